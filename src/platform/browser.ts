@@ -1,0 +1,33 @@
+import type { Platform, System, SystemName } from "./Platform";
+import { pageSecrets } from "./secrets";
+
+export function browserPlatform(): Platform {
+  return {
+    kind: "browser",
+    system: readSystem(navigator.userAgent),
+    /** Asked for at each use: where storage is forbidden, even naming it throws. */
+    get storage() {
+      return localStorage;
+    },
+    secrets: pageSecrets,
+  };
+}
+
+/** The first that fits: HarmonyOS also calls itself Android, and Android Linux. */
+const SYSTEMS: [name: SystemName, pattern: RegExp][] = [
+  ["HarmonyOS", /(?:OpenHarmony|HarmonyOS) ?([\d.]*)/],
+  ["Android", /Android ?([\d.]*)/],
+  ["iOS", /(?:iPhone|iPad|iPod).*? OS ([\d_]+)/],
+  ["Windows", /Windows NT ([\d.]+)/],
+  ["macOS", /Mac OS X ([\d_.]+)/],
+  ["Linux", /Linux()/],
+];
+
+export function readSystem(userAgent: string): System {
+  for (const [name, pattern] of SYSTEMS) {
+    const version = userAgent.match(pattern)?.[1];
+    if (version === undefined) continue;
+    return { name, version: version.replaceAll("_", "."), isMobile: /Mobi|Android|iPad/.test(userAgent) };
+  }
+  return { name: undefined, version: "", isMobile: false };
+}
