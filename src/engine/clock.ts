@@ -1,0 +1,120 @@
+import { guard } from "./log";
+
+/** Something that moves with the frames for as long as it has joined the clock. */
+export interface Ticking {
+  tick(seconds: number): void;
+}
+
+/** The order of work within a frame. */
+const PHASES = ["start", "update", "schedule", "tween", "arrange", "draw"] as const;
+export type Phase = (typeof PHASES)[number];
+
+/** Sums of frame times miss round numbers by a hair. */
+export const HAIR = 1e-6;
+
+/** A frame after a hitch moves things on by no more than this. */
+const LONGEST_FRAME = 0.25;
+
+export class Timer {
+  constructor(
+    readonly fn: () => void,
+    public due: number,
+    readonly interval: number | undefined,
+    private readonly timers: Set<Timer>,
+  ) {
+    timers.add(this);
+  }
+
+  cancel(): void {
+    this.timers.delete(this);
+  }
+}
+
+/** The one clock: frames, schedules, tweens and plain timers all run on it. */
+class Clock {
+  /** How much faster than real time the game runs. */
+  speed = 1;
+
+  #now = 0;
+  #timers = new Set<Timer>();
+  #ticking = new Map<Phase, Set<Ticking>>(PHASES.map((phase) => [phase, new Set()]));
+
+  /** Milliseconds since the start. */
+  get now(): number {
+    return this.#now;
+  }
+
+  after(ms: number, fn: () => void): Timer {
+    return new Timer(fn, this.#now + ms, undefined, this.#timers);
+  }
+
+  /** At most once a frame, however short the interval. */
+  every(ms: number, fn: () => void): Timer {
+    return new Timer(fn, this.#now + ms, ms, this.#timers);
+  }
+
+  /** Who joins during a phase takes part from the next frame on. */
+  join(phase: Phase, member: Ticking): void {
+    this.#ticking.get(phase)!.add(member);
+  }
+
+  leave(phase: Phase, member: Ticking): void {
+    this.#ticking.get(phase)!.delete(member);
+  }
+
+  /** Turns the clock by hand, in frames of `step` seconds. */
+  advance(seconds: number, step = 1 / 60): void {
+    let left = seconds;
+    while (left > HAIR) {
+      const part = Math.min(left, step);
+      this.runTimers(part);
+      this.runFrame(part);
+      left -= part;
+    }
+  }
+
+  /** Real time has passed and the screen shows a new frame. */
+  frame(seconds: number): void {
+    const frames = Math.ceil(this.speed);
+    for (let i = 0; i < frames; i++) {
+      const part = (seconds * this.speed) / frames;
+      this.runTimers(part);
+      this.runFrame(Math.min(part, LONGEST_FRAME));
+    }
+  }
+
+  /** Real time has passed without a frame, since nobody is looking. */
+  runTimers(seconds: number): void {
+    this.#now += seconds * 1000;
+    if (this.#timers.size === 0) return;
+    const due = [...this.#timers].filter((timer) => timer.due <= this.#now + HAIR);
+    for (const timer of due.sort((a, b) => a.due - b.due)) {
+      if (this.#timers.has(timer)) this.#ring(timer);
+    }
+  }
+
+  /** Forgets everything that waits or moves, and starts again at 0. */
+  reset(): void {
+    this.#now = 0;
+    this.speed = 1;
+    this.#timers.clear();
+    for (const members of this.#ticking.values()) members.clear();
+  }
+
+  private runFrame(seconds: number): void {
+    for (const members of this.#ticking.values()) {
+      if (members.size === 0) continue;
+      for (const member of [...members]) {
+        if (members.has(member)) guard("frame", () => member.tick(seconds));
+      }
+    }
+  }
+
+  #ring(timer: Timer): void {
+    if (timer.interval === undefined) timer.cancel();
+    else timer.due = Math.max(timer.due + timer.interval, this.#now);
+    guard("timer", timer.fn);
+  }
+}
+
+export const clock = new Clock();
