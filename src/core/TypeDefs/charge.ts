@@ -1,0 +1,98 @@
+import type { Values } from "../../wire/heads";
+
+/** Kinds of requests for charge menus. */
+export const EDepositeReqType = {
+  eUnknown: 0,
+  eMallMenu: 1,
+  eFastChargeList: 2,
+  eCharge: 4,
+  eSurpriseGiftPackage: 5,
+  eLimitedTimeDiscount: 6,
+  eWinFirstFastCharge: 9,
+  eBuyItemMenu: 12,
+  eFirstRechargeBigGiftPackage: 13,
+  eChargeActivity: 14,
+  eDressUp4: 14,
+  eChargeDailySup: 18,
+  eChargeGodSup: 19,
+  eChargeDailySup2: 20,
+  eChargeGodSup2: 21,
+} as const;
+export type EDepositeReqType = Values<typeof EDepositeReqType>;
+
+/** Where a purchase was begun. Travels as decimal text; four digits refine a scene of three. */
+export const EChargeSceneID = {
+  eUnknown: 0,
+  eNormal: 101,
+  eMallDiamond: 1011,
+  eMallGift: 1012,
+  eFastCharge: 102,
+  eFastChargeLose: 1021,
+  eFastChargeLoseTimesCard: 1022,
+  eOneYuanPlayGift: 1023,
+  eFastChargeWinDoubleCard: 1024,
+  eFastChargeWinFirst: 1025,
+  eFastChargeWinProtectCard: 1026,
+  eTicketCharge: 103,
+  eSurpriseGiftPackage: 104,
+  eLimitedTimeDiscount: 105,
+  eFirstRechargeBigGiftPackage: 106,
+  eVideoAdCardCharge: 107,
+  eFastChargeLostRecovery: 108,
+  eFastChargeDegrade: 109,
+  eGameGoldNotEnoughLeft: 1101,
+  eGameGoldNotEnoughRight: 1102,
+  eHallGoldNotEnoughLeft: 1103,
+  eHallGoldNotEnoughRight: 1104,
+  eSpringGift: 112,
+  eFourChargeDailySup: 113,
+  eFourChargeGoldNotEnough: 114,
+  eFourChargeGodSup: 115,
+  eUpgradeChargeADailySup: 116,
+  eUpgradeChargeGoldNotEnough: 117,
+  eUpgradeChargeAGodSup: 118,
+  eMonthCard: 119,
+  eDailySupMonthCard: 120,
+  eDressup4: 121,
+  eOnlyReqSecondChargeMenu: 2001,
+} as const;
+export type EChargeSceneID = Values<typeof EChargeSceneID>;
+
+/** Which offer dialog presents a menu item. */
+export const EChargeInstMenu = {
+  eNormal: 0,
+  eFastCharge: 1,
+  eItemPurchase: 2,
+  eStepUp: 3,
+  eLimit: 4,
+  eWechatPurchase: 5,
+  eDowngrade: 6,
+  eLose: 7,
+  eWin: 8,
+  eHead: 9,
+  ePlay: 10,
+  eLimitDaily: 11,
+  eFirstCharge: 13,
+  eLunarActivity: 14,
+  eLoseFree: 15,
+  eWinDouble: 16,
+  eSubCard: 17,
+  eDailySurprise: 18,
+  eGodSup: 19,
+  eDailySurprise2: 20,
+  eGodSup2: 21,
+} as const;
+export type EChargeInstMenu = Values<typeof EChargeInstMenu>;
+
+/** The tabs of the store. */
+export const StoreMenuType = { GOLD: "jinbi", DIAMOND: "zuans", GIFT: "gift" } as const;
+export type StoreMenuType = Values<typeof StoreMenuType>;
+
+/** From where a gold offer was opened. */
+export const EStoreGoldFrom = {
+  eDefault: 0,
+  eMatch: 1,
+  eGameResult: 2,
+  eGameZoneItem: 3,
+} as const;
+export type EStoreGoldFrom = Values<typeof EStoreGoldFrom>;
