@@ -3,7 +3,7 @@ import { defineConfig } from "vitest/config";
 export default defineConfig({
   test: {
     include: ["src/**/*.test.ts", "server/**/*.test.ts"],
-    setupFiles: ["src/engine/headless.ts"],
     isolate: false,
+    setupFiles: "test/setup.ts",
   },
 });

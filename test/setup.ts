@@ -1,0 +1,26 @@
+import { createCanvas, Image } from "@napi-rs/canvas";
+import type { Adapter } from "pixi.js";
+import { afterEach } from "vitest";
+
+/** PixiJS builds and measures its scenes in Node once it finds a navigator and canvases. */
+Object.assign(globalThis, { navigator: globalThis.navigator ?? { userAgent: "node" } });
+const { DOMAdapter } = await import("pixi.js");
+
+const canvases = {
+  createCanvas: (width = 1, height = 1) => createCanvas(width, height),
+  createImage: () => new Image(),
+  getCanvasRenderingContext2D: () => createCanvas(1, 1).getContext("2d").constructor,
+  getNavigator: () => navigator,
+  getBaseUrl: () => "http://localhost/",
+  getFontFaceSet: () => null,
+  fetch,
+};
+// Node's canvases do all that measuring asks of a browser's, yet their types differ in what nobody calls here.
+DOMAdapter.set(canvases as unknown as Adapter);
+
+/** Whoever keeps something beyond a test puts it back here; all files of a worker share their modules. */
+const resets: (() => void)[] = [];
+
+afterEach(() => {
+  for (const reset of resets) reset();
+});
