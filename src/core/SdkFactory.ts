@@ -1,0 +1,97 @@
+import type { ChargeRequest } from "./SdkConstants";
+import { ESdkLoginType } from "./SdkConstants";
+import { SystemMgr } from "./SystemMgr";
+
+/** What the platform is told of the build when it starts. */
+export interface SdkRecord {
+  sp: number;
+  op: number;
+  gameId: number;
+  gameHallId: number;
+  gameVersion: string;
+  gameLanguage: number;
+  gameName: string;
+  testMode: boolean;
+}
+
+/** Another mini program to open. */
+export interface MiniProgram {
+  appid?: string;
+  path: string;
+  title?: string;
+  desc?: string;
+  extradata?: object;
+}
+
+/** What is shared, and what the invited player brings back. Every field has a default. */
+export interface ShareMessage {
+  shareTitle?: string;
+  shareImageUrl?: string;
+  shareImageUrlId?: string;
+  shareImagePath?: string;
+  shareScene?: string;
+  shareType?: number;
+  roomNo?: number;
+  teamNo?: number;
+  matchId?: number;
+  matchPwd?: string;
+  otherBonusReqType?: number;
+  activityTaskId?: number;
+  playId?: number;
+}
+
+export interface LoginSdk {
+  init(record: SdkRecord): void;
+  login(): boolean;
+  exitApp(): void;
+  restartApp(): void;
+  shareAppMessage(share: ShareMessage): boolean;
+  updateShareMenu(options: object): void;
+  jumpToMiniGame(target: MiniProgram): void;
+  /** Asks whether the platform takes payments. */
+  checkIsSupportPay?(): void;
+}
+
+export interface ChargeSdk {
+  charge(request: ChargeRequest): void;
+  checkCachedOrder(): void;
+}
+
+export interface AdSdk {
+  showVideoAd(adCodeId: string, onSuccess: () => void, onFail: (code?: number) => void): boolean;
+  showInterstitialAd(adCodeId: string, onSuccess: () => void, onFail: () => void): boolean;
+  showBannerAd(
+    onSuccess: () => void,
+    onFail: () => void,
+    sceneId: number,
+    adCodeId: string,
+    posY: number,
+    width: number,
+  ): boolean;
+  closeBannerAd(): void;
+  reportNativeInfo?(info: unknown): void;
+}
+
+/** The SDK objects of platforms without a native host, by their type. */
+class SdkRegistry<Sdk> {
+  private readonly sdks = new Map<number, Sdk>();
+
+  register(type: number, sdk: Sdk) {
+    this.sdks.set(type, sdk);
+  }
+
+  getInstance(type: number) {
+    return this.sdks.get(type);
+  }
+}
+
+/** The mini game knows one login, whatever type the build names. */
+class LoginSdkRegistry extends SdkRegistry<LoginSdk> {
+  override getInstance(type: number) {
+    return super.getInstance(SystemMgr.isWechatGame ? ESdkLoginType.eWeiXin : type);
+  }
+}
+
+export const SdkBaseFactory = new LoginSdkRegistry();
+export const ChargeFactory = new SdkRegistry<ChargeSdk>();
+export const AdFactory = new SdkRegistry<AdSdk>();

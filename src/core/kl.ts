@@ -1,0 +1,135 @@
+import type { CardTestUtils } from "../cards/CardTestUtils";
+import type { CardUtilsNew } from "../cards/CardUtilsNew";
+import type { GameData } from "../cards/GameData";
+import type { GuandanProxy } from "../cards/GuandanProxy";
+import type { AudioMgr } from "../gameend/AudioMgr";
+import type { GuandanMatchProxy } from "../match/GuandanMatchProxy";
+import type { CaProxy } from "../net/CaProxy";
+import type { CommCenterProxy } from "../net/CommCenterProxy";
+import type { CtrlPointMgr } from "../net/CtrlPointMgr";
+import type { GameLobbyProxy } from "../net/GameLobbyProxy";
+import type { GoodPlayProxy } from "../net/GoodPlayProxy";
+import type { KLHotUpdate } from "../net/KLHotUpdate";
+import type { MagicProxy } from "../net/MagicProxy";
+import type { MsgboxProxy } from "../net/MsgboxProxy";
+import type { NetProxy } from "../net/NetProxy";
+import type { OtherMsgProxy } from "../net/OtherMsgProxy";
+import type { ReportMgr } from "../net/ReportMgr";
+import type { CommonData } from "../net/records/CommonData";
+import type { HallData } from "../net/records/HallData";
+import type { UserData } from "../net/records/UserData";
+import type { SystemMsgProxy } from "../net/SystemMsgProxy";
+import type { UserProxy } from "../net/UserProxy";
+import type { GuandanInviteProxy } from "../rooms/GuandanInviteProxy";
+import type { DepositeProxy } from "../shop/DepositeProxy";
+import { type AttributionSdk, startAttributionSdk } from "./AttributionSdk";
+import type { ConfigDef } from "./ConfigDef";
+import type { ExtModuleLoader } from "./ExtModuleLoader";
+import type { KLi18n } from "./KLi18n";
+import type { PhoneTool } from "./PhoneTool";
+import type { PopLayerMgr } from "./PopLayerMgr";
+import type { RollMsgData } from "./RollMsgData";
+import { SdkBaseFactory } from "./SdkFactory";
+import { SystemMgr } from "./SystemMgr";
+import type { Utils } from "./Utils";
+import type { WapTools } from "./WapTools";
+
+/** The session's records: proxies write them, screens read them, none is ever replaced. */
+export interface DataCenter {
+  readonly USER_DATA: UserData;
+  readonly HALL_DATA: HallData;
+  readonly COMMON_DATA: CommonData;
+  readonly GAME_DATA: GameData;
+  readonly ROLLMSG_DATA: RollMsgData;
+  readonly SOCIA_DATA: { reportDescription: string };
+}
+
+/** One for each family of messages. */
+export interface Proxies {
+  readonly COMMCENTER_PROXY: CommCenterProxy;
+  readonly COMMON_PROXY: object;
+  readonly CA_PROXY: CaProxy;
+  readonly USER_PROXY: UserProxy;
+  readonly LOBBY_PROXY: GameLobbyProxy;
+  readonly SOCIAL_PROXY: object;
+  readonly FRIEND_PROXY: object;
+  readonly DYNAMI_PROXY: object;
+  readonly DEPOSITE_PROXY: DepositeProxy;
+  readonly FORUM_PROXY: object;
+  readonly MSGBOX_PROXY: MsgboxProxy;
+  readonly MAGIC_PROXY: MagicProxy;
+  readonly SYSTEM_PROXY: SystemMsgProxy;
+  readonly GOODPLAY_PROXY: GoodPlayProxy;
+  readonly GUANDAN_MATCH_PROXY: GuandanMatchProxy;
+  readonly GUANDAN_INVITE_PROXY: GuandanInviteProxy;
+  readonly GUANDAN_PROXY: GuandanProxy;
+  readonly OTHERMSG_PROXY: OtherMsgProxy;
+}
+
+export interface Services {
+  readonly CONFIG: ConfigDef;
+  readonly UTILS: Utils;
+  readonly WAP_TOOLS: WapTools;
+  readonly DATACENTER: DataCenter;
+  readonly NET: NetProxy & Proxies;
+  readonly AUDIO_MGR: AudioMgr;
+  readonly REPORT_MGR: ReportMgr;
+  readonly PHONE_TOOL: PhoneTool;
+  readonly CARD_UTILS: CardUtilsNew;
+  readonly CARD_TEST_UTILS: CardTestUtils;
+  readonly HOT_UPDATE: KLHotUpdate;
+  readonly I18N: KLi18n;
+  readonly CTRLPOINT: CtrlPointMgr;
+  readonly EXTMODULE_LOADER: ExtModuleLoader;
+}
+
+/** How to make each member; they are made in the order in which they stand here. */
+export type Makers<Members> = { readonly [Name in keyof Members]: () => Members[Name] };
+
+/** Every member is in its place as soon as it exists, so that the later ones can use it while they are made. */
+export function makeInto<Owner extends object, Members extends object>(
+  owner: Owner,
+  makers: Makers<Members>,
+) {
+  for (const [name, make] of Object.entries<() => unknown>(makers)) {
+    Object.assign(owner, { [name]: make() });
+  }
+  return owner as Owner & Members;
+}
+
+/** What every part of the client reaches the others through. */
+class ServiceObject {
+  /** There while the pop-up layer stands. */
+  POPLAYER_MGR: PopLayerMgr | undefined;
+  /** There on the mini game only. */
+  SDK: AttributionSdk | undefined;
+  inited = false;
+  private makers: Makers<Services> | undefined;
+  private readonly extModules = new Map<string, object>();
+
+  /** Hands over how to make the services; before that there is nothing to `init`. */
+  provide(makers: Makers<Services>) {
+    this.makers = makers;
+  }
+
+  init() {
+    console.info(`tabo-h5 : kl init, inited=${this.inited}`);
+    if (this.inited || !this.makers) return;
+    this.inited = true;
+    const { CONFIG } = makeInto(this, this.makers);
+    if (!SystemMgr.isWechatGame) return;
+    this.SDK = startAttributionSdk();
+    if (CONFIG.USE_PAY) SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.checkIsSupportPay?.();
+  }
+
+  registerExtModule(module: object, name: string) {
+    this.extModules.set(name, module);
+  }
+
+  getExtModule(name: string) {
+    return this.extModules.get(name);
+  }
+}
+
+export const kl = new ServiceObject() as ServiceObject & Services;
+export default kl;
