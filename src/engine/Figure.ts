@@ -25,6 +25,7 @@ export abstract class Figure {
   #y = 0;
   #scaleX = 1;
   #scaleY = 1;
+  #zoom = 1;
   #angle = 0;
   #opacity = 255;
   #visible = true;
@@ -127,6 +128,16 @@ export abstract class Figure {
   set scale(scale: number) {
     this.#scaleX = scale;
     this.#scaleY = scale;
+    this.#scaleView();
+  }
+
+  get zoom(): number {
+    return this.#zoom;
+  }
+
+  /** Scales what is drawn and nothing else: a pressed button gives way and keeps its scale and its box. */
+  set zoom(zoom: number) {
+    this.#zoom = zoom;
     this.#scaleView();
   }
 
@@ -236,7 +247,7 @@ export abstract class Figure {
 
   #scaleView(): void {
     const fit = this.#wrapped ? NATURAL : this.#fit;
-    this.#view.scale.set(this.#scaleX * fit.x, this.#scaleY * fit.y);
+    this.#view.scale.set(this.#scaleX * fit.x * this.#zoom, this.#scaleY * fit.y * this.#zoom);
   }
 
   /** Puts another view into the place of the present one. */

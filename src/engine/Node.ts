@@ -15,6 +15,8 @@ export interface Touch {
   readonly start: Point;
   /** The movement since the last event. */
   readonly delta: Point;
+  /** A list around the node may still take the touch over to scroll. */
+  readonly contested?: boolean;
 }
 
 export interface NodeEvents {
