@@ -48,8 +48,11 @@ export interface LoginSdk {
   shareAppMessage(share: ShareMessage): boolean;
   updateShareMenu(options: object): void;
   jumpToMiniGame(target: MiniProgram): void;
-  /** Asks whether the platform takes payments. */
+  /** Asks whether the platform takes payments; the answer comes later. */
   checkIsSupportPay?(): void;
+  readonly isSupportMidasPayment?: boolean;
+  openCustomerServiceConversation?(sessionFrom: string, onSuccess?: () => void, onFail?: () => void): void;
+  triggerGC?(): void;
 }
 
 export interface ChargeSdk {

@@ -1,9 +1,28 @@
 /** The operator's own values. A build takes them from its `VITE_…` variables, which the README lists. */
 const env: Partial<Record<string, string>> = import.meta.env ?? {};
 
+/** A server that the build does not name is the one that served the page. */
+const page = globalThis.location?.origin ?? "http://localhost";
+
+const serversOf = (prefix: string) => ({
+  game: env[`${prefix}_GAME_SERVER`] || page.replace(/^http/, "ws"),
+  web: env[`${prefix}_WEB_SERVER`] || page,
+  api: env[`${prefix}_API_SERVER`] || page,
+  resource: env[`${prefix}_RESOURCE_SERVER`] || page,
+});
+
 export const settings = {
   packageName: env.VITE_PACKAGE_NAME || "com.example.guandan",
 
+  servers: serversOf("VITE"),
+  testServers: serversOf("VITE_TEST"),
+  /** The list of the outside SDKs that the app shares data with. */
+  sdkListPage: env.VITE_SDK_LIST_PAGE || `${page}/help/sdk-list.html`,
+  /** Agreed with the web service: goes into the signature of feedback. */
+  commentKey: env.VITE_COMMENT_KEY || "",
+
+  /** The map service tells roughly where a network address is. */
+  mapServer: env.VITE_MAP_SERVER || page,
   /** Keys of the map service, and the certificate that the Android key is bound to. */
   locationKeyIos: env.VITE_LOCATION_KEY_IOS || "0".repeat(32),
   locationKeyAndroid: env.VITE_LOCATION_KEY_ANDROID || "0".repeat(32),

@@ -1,8 +1,12 @@
 export { Component } from "./Component";
 export { clock, type Timer } from "./clock";
+export type { Ease } from "./easing";
+export { game } from "./game";
 export type { Hold } from "./hold";
-export { logError } from "./log";
+export { guard, logError } from "./log";
 export { node, owned, type Place, screen, template, use } from "./make";
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
+export { scenes } from "./scenes";
 export { type Box, boxAround, boxContains, DESIGN, type Point, type Size, visibleSize } from "./space";
 export { stage } from "./stage";
+export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";

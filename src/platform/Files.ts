@@ -1,8 +1,9 @@
-/** A download reports here until it ends or is stopped. */
+/** Hears of a download, never before `download` has returned, and nothing after its end. */
 export interface DownloadEvents {
-  progress(bytes: number, total: number, expected: number): void;
-  success(): void;
-  error(code: number, internalCode: number, reason: string): void;
+  /** `expected` is 0 while the whole size is unknown. */
+  progress?(received: number, expected: number): void;
+  success?(): void;
+  error?(reason: string): void;
 }
 
 /** The file system of a native build; paths are texts as the host writes them. */
@@ -11,5 +12,6 @@ export interface Files {
   readonly writablePath: string;
   exists(path: string): boolean;
   remove(path: string): void;
-  download(url: string, path: string, events: DownloadEvents): { stop(): void };
+  /** A download that is stopped writes and tells nothing more. */
+  download(url: string, path: string, events: Required<DownloadEvents>): { stop(): void };
 }

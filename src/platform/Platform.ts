@@ -1,3 +1,5 @@
+import type { Files } from "./Files";
+
 export type SystemName = "Android" | "iOS" | "HarmonyOS" | "Windows" | "macOS" | "Linux";
 
 export interface System {
@@ -23,4 +25,6 @@ export interface Platform {
   readonly system: System;
   readonly storage: TextStore;
   readonly secrets: SecretStore;
+  /** Native builds only. */
+  readonly files?: Files;
 }

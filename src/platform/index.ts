@@ -2,6 +2,7 @@ import { browserPlatform } from "./browser";
 import { headlessPlatform } from "./headless";
 import type { Platform } from "./Platform";
 
+export type * from "./Files";
 export type * from "./Platform";
 
 export let platform: Platform = typeof document === "undefined" ? headlessPlatform() : browserPlatform();
