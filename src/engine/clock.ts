@@ -15,6 +15,9 @@ export const HAIR = 1e-6;
 /** A frame after a hitch moves things on by no more than this. */
 const LONGEST_FRAME = 0.25;
 
+/** What is arranged may change the size of what stands around it, which is then arranged in the same frame. */
+const DEEPEST = 8;
+
 export class Timer {
   constructor(
     readonly fn: () => void,
@@ -102,10 +105,12 @@ class Clock {
   }
 
   private runFrame(seconds: number): void {
-    for (const members of this.#ticking.values()) {
-      if (members.size === 0) continue;
-      for (const member of [...members]) {
-        if (members.has(member)) guard("frame", () => member.tick(seconds));
+    for (const [phase, members] of this.#ticking) {
+      const rounds = phase === "arrange" ? DEEPEST : 1;
+      for (let round = 0; round < rounds && members.size > 0; round++) {
+        for (const member of [...members]) {
+          if (members.has(member)) guard("frame", () => member.tick(seconds));
+        }
       }
     }
   }

@@ -1,0 +1,65 @@
+import "pixi.js/unsafe-eval";
+import "pixi.js/filters";
+import "pixi.js/graphics";
+import "pixi.js/sprite-nine-slice";
+import "pixi.js/text";
+import { Container, type RenderGroup, WebGLRenderer } from "pixi.js";
+import type { Ticking } from "./clock";
+import { DESIGN, type Size } from "./space";
+import { stage } from "./stage";
+
+/** Even a still picture is drawn this often, so that PixiJS keeps its textures. */
+const REFRESH_SECONDS = 1;
+
+/** Draws the stage whenever something on it has changed. */
+export class Painter implements Ticking {
+  #renderer = new WebGLRenderer();
+  #root = new Container();
+  #still = Number.POSITIVE_INFINITY;
+
+  async init(canvas: HTMLCanvasElement): Promise<void> {
+    const sharp = window.devicePixelRatio >= 2;
+    await this.#renderer.init({
+      canvas,
+      resolution: Math.min(window.devicePixelRatio, 2),
+      autoDensity: true,
+      antialias: !sharp,
+      skipExtensionImports: true,
+    });
+    this.#root.addChild(stage.view);
+  }
+
+  resize({ width, height }: Size): void {
+    this.#renderer.resize(width, height);
+    this.#root.scale.set(height / DESIGN.height);
+    this.#root.position.y = height;
+    this.redraw();
+  }
+
+  /** For what PixiJS does not notice by itself. */
+  redraw(): void {
+    this.#still = Number.POSITIVE_INFINITY;
+  }
+
+  tick(seconds: number): void {
+    this.#still += seconds;
+    if (this.#still < REFRESH_SECONDS && !hasChanged(this.#root.renderGroup)) return;
+    this.#still = 0;
+    this.#renderer.render(this.#root);
+  }
+
+  destroy(): void {
+    this.#root.removeChildren();
+    this.#renderer.destroy();
+  }
+}
+
+/** Asks the lists of what PixiJS will bring up to date when it draws next. */
+function hasChanged(group: RenderGroup): boolean {
+  return (
+    group.structureDidChange ||
+    group.childrenRenderablesToUpdate.index > 0 ||
+    Object.values(group.childrenToUpdate).some((depth) => depth.index > 0) ||
+    group.renderGroupChildren.some(hasChanged)
+  );
+}

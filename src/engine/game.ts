@@ -1,0 +1,114 @@
+import { clock } from "./clock";
+import { Emitter } from "./Emitter";
+import { Painter } from "./Painter";
+import { hearPointers } from "./pointer";
+import { fitScreen } from "./space";
+import { stage } from "./stage";
+import { fromPage, setViewport, styleOf, viewportIn } from "./viewport";
+
+interface GameEvents {
+  ready: [];
+  /** The page has come back into sight, or gone out of it. */
+  shown: [];
+  hidden: [];
+  resized: [];
+  orientation: [];
+  fullscreen: [];
+}
+
+/** Without frames for so long, timers go on by themselves. */
+const UNSEEN_MS = 250;
+
+/** The game in its page: its canvas, its pulse, and what happens to the window. */
+class Game extends Emitter<GameEvents> {
+  #canvas: HTMLCanvasElement | undefined;
+  #painter = new Painter();
+  #lastTime = 0;
+  #stopWatching = new AbortController();
+
+  /** Holds the canvas, and the page elements that lie over it. */
+  get frame(): HTMLElement | undefined {
+    return this.#canvas?.parentElement ?? undefined;
+  }
+
+  async start(canvas = addCanvas()): Promise<void> {
+    this.#canvas = canvas;
+    await this.#painter.init(canvas);
+    this.#fitWindow();
+    this.#watchWindow();
+    hearPointers(canvas, fromPage);
+    clock.join("draw", this.#painter);
+    this.#beat();
+    this.emit("ready");
+  }
+
+  /** Stops for good and leaves an empty page, where the browser does not close it. */
+  end(): void {
+    this.#stopWatching.abort();
+    stage.removeAllChildren();
+    clock.reset();
+    this.#painter.destroy();
+    this.frame?.remove();
+    window.close();
+  }
+
+  restart(): void {
+    window.location.reload();
+  }
+
+  /** Draws the next frame in any case, for changes that PixiJS cannot see. */
+  redraw(): void {
+    this.#painter.redraw();
+  }
+
+  /** Frames carry the clock; a page that is out of sight has none, and its timers go on without. */
+  #beat(): void {
+    const ended = this.#stopWatching.signal;
+    const passed = () => {
+      const seconds = (performance.now() - this.#lastTime) / 1000;
+      this.#lastTime += seconds * 1000;
+      return seconds;
+    };
+    const frame = () => {
+      if (ended.aborted) return;
+      requestAnimationFrame(frame);
+      clock.frame(passed());
+    };
+    this.#lastTime = performance.now();
+    requestAnimationFrame(frame);
+    const unseen = setInterval(() => {
+      if (performance.now() - this.#lastTime >= UNSEEN_MS) clock.runTimers(passed());
+    }, UNSEEN_MS);
+    ended.addEventListener("abort", () => clearInterval(unseen));
+  }
+
+  #watchWindow(): void {
+    const until = { signal: this.#stopWatching.signal };
+    window.addEventListener("resize", () => this.#fitWindow(), until);
+    screen.orientation?.addEventListener("change", () => this.emit("orientation"), until);
+    document.addEventListener("fullscreenchange", () => this.emit("fullscreen"), until);
+    document.addEventListener(
+      "visibilitychange",
+      () => this.emit(document.hidden ? "hidden" : "shown"),
+      until,
+    );
+  }
+
+  #fitWindow(): void {
+    const handheld = matchMedia("(pointer: coarse)").matches;
+    const viewport = viewportIn({ width: innerWidth, height: innerHeight }, handheld);
+    setViewport(viewport);
+    if (this.frame) Object.assign(this.frame.style, styleOf(viewport));
+    this.#painter.resize(viewport);
+    const { width, height } = fitScreen(viewport.width, viewport.height);
+    stage.setSize(width, height);
+    this.emit("resized");
+  }
+}
+
+function addCanvas(): HTMLCanvasElement {
+  const frame = document.body.appendChild(document.createElement("div"));
+  return frame.appendChild(document.createElement("canvas"));
+}
+
+export const game = new Game();
