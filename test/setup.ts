@@ -18,8 +18,17 @@ const canvases = {
 // Node's canvases do all that measuring asks of a browser's, yet their types differ in what nobody calls here.
 DOMAdapter.set(canvases as unknown as Adapter);
 
+const { clock } = await import("../src/engine/clock");
+const { Node } = await import("../src/engine/Node");
+const { scenes } = await import("../src/engine/scenes");
+const { stage } = await import("../src/engine/stage");
+
 /** Whoever keeps something beyond a test puts it back here; all files of a worker share their modules. */
-const resets: (() => void)[] = [];
+const resets: (() => void)[] = [
+  () => scenes.show(new Node(), ""),
+  () => stage.removeAllChildren(),
+  () => clock.reset(),
+];
 
 afterEach(() => {
   for (const reset of resets) reset();

@@ -1,10 +1,5 @@
-import { afterEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { Component, clock, node, screen, stage, template } from "./index";
-
-afterEach(() => {
-  stage.removeAllChildren();
-  clock.reset();
-});
 
 test("a component lives through its callbacks in order", () => {
   const told: string[] = [];
