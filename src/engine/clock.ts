@@ -6,7 +6,7 @@ export interface Ticking {
 }
 
 /** The order of work within a frame. */
-const PHASES = ["start", "update", "schedule", "tween", "arrange", "draw"] as const;
+const PHASES = ["start", "update", "schedule", "tween", "arrange", "cull", "draw"] as const;
 export type Phase = (typeof PHASES)[number];
 
 /** Sums of frame times miss round numbers by a hair. */
