@@ -1,4 +1,5 @@
-import type { NativeSdkCallback, NativeTools } from "./NativeDefs";
+import type { Values } from "../wire/heads";
+import type { NativeSdkCallback, NativeSdks, NativeTools } from "./NativeDefs";
 
 /** Every key that travels on the event bus, by group. What a key carries stands in `EventArgs`. */
 export const EventDefs = {
@@ -335,9 +336,11 @@ export const EventDefs = {
   },
 } as const;
 
-type Values<T> = T[keyof T];
 type DefinedKey = Values<{ [Group in keyof typeof EventDefs]: Values<(typeof EventDefs)[Group]> }>;
-type NativeKey = Values<typeof NativeSdkCallback> | Values<typeof NativeTools>;
+
+/** The native host's answers travel under the names of the calls. */
+export type NativeKey =
+  Values<typeof NativeSdkCallback> | Values<typeof NativeTools> | Values<typeof NativeSdks>;
 
 /** A received message travels under its head in decimal. */
 export type NetEventKey = `EVENT_NET_${number}`;

@@ -19,6 +19,14 @@ export interface SecretStore {
   remove(key: string): Promise<void>;
 }
 
+export type Heard = (name: string, text: string) => void;
+
+/** The native host. Names and texts cross the line, nothing else; an answer is heard under its call's name. */
+export interface HostLine {
+  listen(names: readonly string[], heard: Heard): void;
+  call(name: string, text: string, isSync: boolean): void;
+}
+
 /** What differs between a browser, the native host and the mini game. */
 export interface Platform {
   readonly kind: "browser" | "native" | "minigame";
@@ -26,5 +34,6 @@ export interface Platform {
   readonly storage: TextStore;
   readonly secrets: SecretStore;
   /** Native builds only. */
+  readonly host?: HostLine;
   readonly files?: Files;
 }

@@ -1,0 +1,4 @@
+import { Outline } from "../core/Outline";
+
+/** Hands on which the card rules test themselves. */
+export class CardTestUtils extends Outline {}

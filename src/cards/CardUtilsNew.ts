@@ -1,0 +1,4 @@
+import { Outline } from "../core/Outline";
+
+/** The card rules, bound to the current deal. */
+export class CardUtilsNew extends Outline {}

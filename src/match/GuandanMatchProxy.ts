@@ -1,0 +1,4 @@
+import { Outline } from "../core/Outline";
+
+/** The matches' messages. */
+export class GuandanMatchProxy extends Outline {}

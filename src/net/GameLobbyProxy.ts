@@ -1,0 +1,4 @@
+import { Outline } from "../core/Outline";
+
+/** The lobby's messages. */
+export class GameLobbyProxy extends Outline {}
