@@ -2,7 +2,7 @@
  * Values that travel as plain numbers inside messages. They are agreed with the server: never renumber them,
  * and keep the names as they are, odd spellings included.
  */
-import type { Values } from "./heads.ts";
+import type { Values } from "./heads";
 
 /** Where an account comes from. */
 export const EAccountType = {
