@@ -1,0 +1,62 @@
+import { createHash } from "node:crypto";
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { basename, join } from "node:path";
+import { run } from "./shell.mjs";
+
+/** Writes what the source is made from: the wire's messages, the pictures and their names, the names of the sounds. */
+export function generate() {
+  make("generated/klnet", ["proto", "buf.gen.yaml"], () => run("buf", "generate"));
+  make("generated/art", ["art", "scripts/art.ts"], () => run("tsx", "scripts/art.ts"));
+  make("generated/sounds.ts", ["sound"], listSounds);
+}
+
+export function build() {
+  generate();
+  make("dist", ["src", "generated", "index.html", "vite.config.ts", "package-lock.json"], () =>
+    run("vite", "build"),
+  );
+}
+
+/**
+ * Skipped while the result stands and its sources are what they were.
+ * @param {string} result
+ * @param {string[]} sources
+ * @param {() => void} maker
+ */
+function make(result, sources, maker) {
+  const note = `generated/.made/${basename(result)}`;
+  const state = digest(sources);
+  if (existsSync(result) && existsSync(note) && readFileSync(note, "utf8") === state) return;
+  maker();
+  mkdirSync("generated/.made", { recursive: true });
+  writeFileSync(note, state);
+}
+
+/** @param {string[]} sources */
+function digest(sources) {
+  const hash = createHash("sha256");
+  for (const file of sources.flatMap(filesIn)) hash.update(file).update(readFileSync(file));
+  return hash.digest("hex");
+}
+
+/** @param {string} path @returns {string[]} */
+function filesIn(path) {
+  if (!statSync(path).isDirectory()) return [path];
+  const names = readdirSync(path).filter((name) => !name.startsWith("."));
+  return names.sort().flatMap((name) => filesIn(join(path, name)));
+}
+
+function listSounds() {
+  const names = filesIn("sound")
+    .filter((file) => file.endsWith(".mp3"))
+    .map((file) => file.replaceAll("\\", "/").slice("sound/".length, -".mp3".length));
+  const list = JSON.stringify(names, null, 2);
+  writeFileSync(
+    "generated/sounds.ts",
+    `/** Clips by their names; each is served as sound/<name>.mp3. */
+export const sounds = ${list} as const;
+
+export type SoundName = (typeof sounds)[number];
+`,
+  );
+}

@@ -1,0 +1,15 @@
+import type { RequestListener, Server } from "node:http";
+import { serveFiles } from "./static";
+
+/** Pictures and sounds are no part of the page's source. */
+const made = /^\/(art|sound)\//;
+
+/** While developing, the page is built as it is asked for and follows every change of the source. */
+export async function serveLive(server: Server): Promise<RequestListener> {
+  const { createServer } = await import("vite");
+  const vite = await createServer({ server: { middlewareMode: true, ws: { server } } });
+  return (request, response) => {
+    if (made.test(request.url ?? "")) return serveFiles(request, response);
+    vite.middlewares(request, response, () => response.writeHead(404).end());
+  };
+}
