@@ -18,6 +18,11 @@ export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
     );
   }
 
+  /** Removes everything that was added for a target. */
+  forget(target: object): void {
+    for (const event in this.#entries) this.off(event, undefined, target);
+  }
+
   emit<K extends keyof Events>(event: K, ...args: Events[K]): void {
     const entries = this.#entries[event];
     if (!entries) return;

@@ -189,6 +189,11 @@ export class Node extends Figure {
     this.#events?.off(event, handler, target);
   }
 
+  /** Removes all listeners of a target. */
+  forget(target: object): void {
+    this.#events?.forget(target);
+  }
+
   emit<K extends keyof NodeEvents>(event: K, ...args: NodeEvents[K]): void {
     this.#events?.emit(event, ...args);
   }
