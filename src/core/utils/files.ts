@@ -1,0 +1,26 @@
+import { platform } from "../../platform";
+import { md5 } from "./md5";
+
+/** Where the file of an address is kept. */
+export function getDownloadFilePath(url: string, ext: string): string {
+  return `${platform.files?.writablePath ?? ""}${md5(url)}.${ext.replace(/^\./, "")}`;
+}
+
+export function isFileExist(path: string): boolean {
+  return platform.files?.exists(path) ?? false;
+}
+
+export function isDownloadFileExist(url: string, ext: string): boolean {
+  return isFileExist(getDownloadFilePath(url, ext));
+}
+
+export function delDownloadFile(url: string, ext: string): void {
+  const path = getDownloadFilePath(url, ext);
+  if (isFileExist(path)) platform.files?.remove(path);
+}
+
+/** The folder of a hot update, or of all of them without a version. */
+export function getHotUpdateWritablePath(version = ""): string {
+  const root = (platform.files?.writablePath ?? "").replace(/\/?$/, "/");
+  return `${root}kl-gd-asset/${version && `${version}/`}`;
+}

@@ -1,0 +1,76 @@
+import type { Sprite } from "../../engine";
+import { kl } from "../kl";
+import { LocalStorageMgr } from "../LocalStorageMgr";
+import { NetAddress } from "../NetAddress";
+import { StorageKeys } from "../StorageKeys";
+import { request } from "./http";
+import { loadRemoteSpriteWithUrl } from "./pictures";
+
+const { avatar_version: VERSION, icon_checking_status: REVIEW } = StorageKeys.User;
+const REVIEWED = "2";
+
+const PLAIN_HEAD = 11;
+const PLATFORM_HEAD = 101;
+const OWN_ADDRESS_HEAD = 102;
+
+/** The head picture last found for each player. */
+export const userHeaderUrl = new Map<number, string>();
+
+/** Whose head a sprite is to show; an address that is found too late for it is only kept. */
+const shown = new WeakMap<Sprite, number>();
+
+/** Shows a player's head; without any the sprite keeps what it shows. */
+export async function updateUserHeadImg(
+  sprite: Sprite,
+  userId: number,
+  headId = PLAIN_HEAD,
+  sex = 0,
+  updateTime = 0,
+  url = "",
+): Promise<void> {
+  shown.set(sprite, userId);
+  const known = headAddress(userId, headId, url);
+  if (known) {
+    userHeaderUrl.set(userId, known);
+    await loadRemoteSpriteWithUrl(sprite, versioned(known, userId, updateTime), "contain");
+  } else if (headId !== PLAIN_HEAD) {
+    const [status, found] = await request(kl.WAP_TOOLS.getHeadImgUrlNew(userId, sex));
+    if (status !== 200) return;
+    userHeaderUrl.set(userId, found);
+    if (shown.get(sprite) === userId) await loadRemoteSpriteWithUrl(sprite, found, "contain");
+  }
+}
+
+function headAddress(userId: number, headId: number, url: string): string | undefined {
+  const isBuiltIn = headId > 0 && ![PLAIN_HEAD, PLATFORM_HEAD, OWN_ADDRESS_HEAD].includes(headId);
+  if (isBuiltIn) return NetAddress.instance.getRobotHeadAddress(headId);
+  if (headId === PLATFORM_HEAD) return NetAddress.instance.getUsertHeadAddress(userId);
+  return url.startsWith("http") ? url : userHeaderUrl.get(userId);
+}
+
+/** A changed picture gets a new address, so that no cache on the way serves the old one. */
+function versioned(url: string, userId: number, updateTime: number): string {
+  const isMine = kl.DATACENTER.USER_DATA.isMyUserId(userId);
+  const version = isMine ? `v=${ownVersion()}&` : "";
+  return `${url}${url.includes("?") ? "&" : "?"}${version}updateTime=${updateTime}`;
+}
+
+/** A picture that has passed its review is the next version. */
+function ownVersion(): number {
+  if (LocalStorageMgr.getItem(REVIEW) !== REVIEWED) return getAvatarVersion();
+  LocalStorageMgr.removeItem(REVIEW);
+  return incrementAvatarVersion();
+}
+
+export function getAvatarVersion(): number {
+  const version = Number.parseInt(LocalStorageMgr.getItem(VERSION, ""), 10);
+  if (version > 0) return version;
+  LocalStorageMgr.setItem(VERSION, 1);
+  return 1;
+}
+
+export function incrementAvatarVersion(): number {
+  const version = getAvatarVersion() + 1;
+  LocalStorageMgr.setItem(VERSION, version);
+  return version;
+}

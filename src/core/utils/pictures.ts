@@ -1,0 +1,20 @@
+import type { Sprite } from "../../engine";
+import { kl } from "../kl";
+
+/** How a remote picture takes its place: in its own size, over the whole node, or inside it. */
+export type PictureFit = "natural" | "cover" | "contain";
+
+/** Says whether the picture shows; when it can't be had, the sprite keeps what it showed before. */
+export async function loadRemoteSpriteWithUrl(
+  sprite: Sprite | undefined,
+  url: string,
+  fit: PictureFit = "natural",
+): Promise<boolean> {
+  if (!sprite?.isValid || !url) return false;
+  sprite.fit = fit;
+  return sprite.setRemote(url);
+}
+
+export function loadRemoteSpriteWithMagicID(sprite: Sprite | undefined, itemId: number, fit?: PictureFit) {
+  return loadRemoteSpriteWithUrl(sprite, kl.WAP_TOOLS.getMagicImageUrl(itemId), fit);
+}

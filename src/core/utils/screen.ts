@@ -1,0 +1,70 @@
+import { DESIGN, type Node, type Point, visibleSize } from "../../engine";
+
+export interface AdaptScale {
+  /** Whether `adaptScale` enlarges things beyond what merely fits. */
+  isAdapt: boolean;
+  minScale: number;
+  adaptScale: number;
+}
+
+export function getAspectRatio(): number {
+  const { width, height } = visibleSize();
+  return Math.fround(width / height);
+}
+
+export function getMinScale(): number {
+  return Math.min(...ratios());
+}
+
+export function getMaxScale(): number {
+  return Math.max(...ratios());
+}
+
+/** Squarer screens have room above and below, so that parts of the table and the hall may be larger there. */
+export function getAdaptScale(): AdaptScale {
+  const ratio = getAspectRatio();
+  if (ratio >= 1 && ratio < Math.fround(1.34)) return enlarged(1.25);
+  return enlarged(ratio >= 1 && ratio < Math.fround(1.8) ? 1.2 : 1);
+}
+
+/** The same for the player's own hand. */
+export function getMyCardScale(): AdaptScale {
+  return enlarged(Math.max(1, 3 - 2 * (getAspectRatio() - 1)));
+}
+
+/** Shrinks a screen's body to what the visible area can hold. */
+export function adaptNode(node: Node, useMax = false): void {
+  node.scale = useMax ? getMaxScale() : getMinScale();
+}
+
+/** Shows a background and scales it until it covers the screen. */
+export function adaptBg(node: Node | undefined): void {
+  if (!node) return;
+  const { width, height } = visibleSize();
+  node.active = true;
+  node.scale = Math.max(width / node.width, height / node.height);
+}
+
+/** From the engine's space to that of the platform, whose y counts from the top. */
+export function convertToUI({ x, y }: Point): Point {
+  const { width, height } = visibleSize();
+  return {
+    x: Math.round((x * width) / DESIGN.width),
+    y: Math.round(((height - y) * height) / DESIGN.height),
+  };
+}
+
+export function visibleWidth(): number {
+  return Math.min(DESIGN.width, visibleSize().width);
+}
+
+function ratios(): [width: number, height: number] {
+  const { width, height } = visibleSize();
+  return [width / DESIGN.width, height / DESIGN.height];
+}
+
+function enlarged(factor: number): AdaptScale {
+  const minScale = getMinScale();
+  const adaptScale = minScale * factor;
+  return { isAdapt: adaptScale > minScale, minScale, adaptScale };
+}

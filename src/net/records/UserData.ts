@@ -1,0 +1,281 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { EPopUpScene, type EReddotType } from "../../core/TypeDefs";
+import { jsonStrToJsonObject } from "../../core/utils/json";
+import { EGender, EMagicFid } from "../../wire/enums";
+import type {
+  ChargeMenuItemInfo,
+  GuandanUserInfo,
+  MagicCountInfo,
+  RespLoginMsg,
+  RespUserMagicInfo,
+  StoreMagicItem,
+  UseMagicNotify,
+  UserMagicInfo,
+  UserPrivilegeCards,
+  UserVipInfo,
+} from "../../wire/messages";
+import { countOf, firstToExpire, heldWith, remainingMs } from "./heldItems";
+import { exchangeGoldOf, nicknameColorOf } from "./vipPrivileges";
+
+const DAY_MS = 86_400_000;
+const MONTH_CARD_MS = 30 * DAY_MS;
+
+/** What a link, a restart or a partner hands to a start of the app. */
+export interface EnterParam {
+  roomNo?: number;
+  matchId?: number;
+  matchPwd?: string;
+  teamNo?: number;
+  /** "ToMatch", "MatchList", "PrizeMatchList" or "QuickStart". */
+  toScene?: string;
+  reward?: number;
+  inviteUserId?: number;
+  launchSign?: string;
+  launchMatchId?: number;
+  launchTicketId?: number;
+}
+
+/** The registration award until the hall has shown it. */
+export interface RegisterAward {
+  magics: MagicCountInfo[];
+  msg: UseMagicNotify;
+  times: number;
+}
+
+/** A store item to buy as soon as the diamonds for it arrive. */
+export interface StoreExchange {
+  chargeMenu: ChargeMenuItemInfo;
+  storeItem: StoreMagicItem;
+  diamondCnt: number;
+}
+
+type PopUpMoment =
+  typeof EPopUpScene.eLogin | typeof EPopUpScene.eEnterGameZone | typeof EPopUpScene.eReturnGameZone;
+
+function perMoment<T>(): Record<PopUpMoment, T[]> {
+  return { [EPopUpScene.eLogin]: [], [EPopUpScene.eEnterGameZone]: [], [EPopUpScene.eReturnGameZone]: [] };
+}
+
+/**
+ * The player of this session. Proxies write it from the server's answers, every screen reads it. It outlives
+ * a login: the next one overwrites what its answers carry.
+ */
+export class UserData {
+  /** 0 while nobody is logged in. */
+  userID = 0;
+  pwd = "";
+  nickname = "";
+  wxOpenID = "";
+  session_key = "0";
+  user_ip = "127.000.000.001";
+  gender: EGender = EGender.eMale;
+  regionStr = "中国";
+  /** Changes with the head picture, so that no cache shows the old one. */
+  updateTime = 0;
+  userInfo?: GuandanUserInfo;
+  /** Server time of `userInfo`. */
+  refreshUserInfoTime = 0;
+  rspLogin?: RespLoginMsg;
+  /** 2 on a first start, 3 on the first of a day, else 0. */
+  firstLoginFlag = 0;
+
+  gold = 0;
+  diamond = 0;
+  charm = 0;
+  /** What a new player was given; the hall counts it in once the award has been shown. */
+  registerGold = 0;
+  registerAward?: RegisterAward;
+
+  userMagicInfoList: UserMagicInfo[] = [];
+  hasNewMagic = false;
+  hasNewPoint = false;
+  /** The held item that was bought last, 0 once its award has been shown. */
+  buyUserMagicId?: number;
+  videoAdCardMagicCountInfo?: MagicCountInfo;
+  userStoreExchangeData?: StoreExchange;
+  /** 1 where the mini game may charge on iOS. */
+  hasIosRechargeOpened = 0;
+
+  readonly theMaxGrade = 12;
+  userVipInfo?: UserVipInfo;
+  /** The grade that the player has been told of, -1 before the first answer. */
+  userLastVipGrade = -1;
+  userPrivilegeCards?: UserPrivilegeCards;
+
+  enterParam: EnterParam = {};
+  /** Who shared the link that this start came from. */
+  inviteUserId = 0;
+  wxShareAwardDesc = "";
+
+  unreadMailNum = 0;
+  todayIsSignin = false;
+  hasSendedSetting = false;
+  isFirstSeqBomb = false;
+  isExitGameAndReturnGameZoneList = false;
+  readonly userReddotData = new Map<EReddotType, 0 | 1>();
+
+  /** The server's pop-ups for each moment, with their pictures and parameters. */
+  readonly popUpIdsMap = perMoment<number>();
+  readonly popUpPicsMap = perMoment<string>();
+  readonly popUpParamsMap = perMoment<string>();
+
+  private icon = 11;
+
+  get iconID() {
+    return this.icon;
+  }
+  set iconID(id: number) {
+    if (id >= 0) this.icon = id;
+  }
+
+  /** Ids arrive as numbers and as texts. An absent id is nobody's. */
+  isMyUserId(id: number | string | undefined): boolean {
+    return id !== undefined && id !== "" && Number(id) === this.userID;
+  }
+
+  isBindWxOpenID() {
+    return this.wxOpenID !== "";
+  }
+
+  get headFrameId() {
+    return this.userInfo?.userInfo?.headID ?? 0;
+  }
+  get chatFrameId() {
+    return this.userInfo?.userInfo?.chatFrameId ?? 0;
+  }
+  get cardFrameId() {
+    return this.userInfo?.userInfo?.cardFrameId ?? 0;
+  }
+
+  getRegDays(): number {
+    const registered = this.userInfo?.newUserExtInfo?.regTime ?? 0;
+    return Math.floor((kl.DATACENTER.COMMON_DATA.nowTime - registered) / DAY_MS);
+  }
+
+  putUserMagicList(items: readonly UserMagicInfo[] = []): void {
+    this.userMagicInfoList = [...items];
+  }
+
+  /** Only an item that is held already takes the answer over. */
+  updateUserMagicInfo(answer: RespUserMagicInfo | undefined): void {
+    const item = answer?.result === 1 ? answer.magicInfo : undefined;
+    const index = this.userMagicInfoList.findIndex(({ userMagicID }) => userMagicID === item?.userMagicID);
+    if (item && index >= 0) this.userMagicInfoList[index] = item;
+  }
+
+  removeUserMagic(userMagicID: number, count: number): void {
+    const item = this.getUserMagicByUserMagicID(userMagicID);
+    if (!item) return;
+    item.magicCount -= count;
+    if (item.magicCount <= 0) this.userMagicInfoList.splice(this.userMagicInfoList.indexOf(item), 1);
+  }
+
+  /** Also finds an item that is worn or in use. */
+  getUserMagicByUserMagicID(userMagicID: number) {
+    return this.userMagicInfoList.find((item) => item.userMagicID === userMagicID);
+  }
+  getUserMagicListByMagicId(magicID: number) {
+    return heldWith(this.userMagicInfoList, "magicID", magicID);
+  }
+  getUserMagicListByFid(fid: number) {
+    return heldWith(this.userMagicInfoList, "fid", fid);
+  }
+  getUserMagicCountByMagicId(magicID: number) {
+    return countOf(this.getUserMagicListByMagicId(magicID));
+  }
+  getUserMagicCountByFid(fid: number) {
+    return countOf(this.getUserMagicListByFid(fid));
+  }
+
+  /** Card recorders come by use and by time. */
+  getTimesCardRecorderCount() {
+    return this.getUserMagicCountByFid(EMagicFid.eFid_Gd_JPQ_CNT);
+  }
+  getLastTimesCardRecorder() {
+    return firstToExpire(this.getUserMagicListByFid(EMagicFid.eFid_Gd_JPQ_CNT));
+  }
+  getDurationCardRecorder() {
+    return this.getUserMagicListByFid(EMagicFid.eFid_Gd_JPQ_DUR)[0];
+  }
+
+  getPlayAnyWayCardRemainMS() {
+    return remainingMs(this.getUserMagicListByFid(EMagicFid.eFid_PLAY_ANYWAY_Card)[0]);
+  }
+  getAdCardRemainMS() {
+    return remainingMs(this.getUserMagicListByFid(EMagicFid.eFid_AD_Card)[0]);
+  }
+  isAdCardValid() {
+    return this.getAdCardRemainMS() > 0;
+  }
+  haveInteractMagicQcl() {
+    return this.getUserMagicCountByFid(EMagicFid.eFid_Gd_QCL) > 0;
+  }
+
+  putUserReddotFlag(type: EReddotType): void {
+    this.userReddotData.set(type, 1);
+  }
+  removeUserReddotFlag(type: EReddotType): void {
+    this.userReddotData.set(type, 0);
+  }
+  getUserReddotFlag(type: EReddotType): boolean {
+    return this.userReddotData.get(type) === 1;
+  }
+
+  get userVipGrade() {
+    return Math.min(this.userVipInfo?.vipGrade ?? 0, this.theMaxGrade);
+  }
+  isVipValid() {
+    return (this.userVipInfo?.expTime ?? 0) >= Date.now();
+  }
+
+  /** By how much VIP multiplies the gold that diamonds buy. */
+  getUserVipExchangeGold(): number {
+    return this.isVipValid() ? exchangeGoldOf(this.userVipInfo, this.userVipGrade) : 1;
+  }
+
+  /** Of others only the grade is known; the player himself loses his colour with his VIP time. */
+  getUserVipNicknameColor(
+    grade = this.userVipGrade,
+    defaultColor?: string,
+    userId: number | string = this.userID,
+  ) {
+    const expired = this.isMyUserId(userId) && !this.isVipValid();
+    return nicknameColorOf(expired ? 0 : grade, defaultColor);
+  }
+
+  /** Tells of a new VIP grade, of each once. */
+  checkVipGradeUpAndTriggerEvent(): void {
+    if (this.userVipGrade <= this.userLastVipGrade) return;
+    this.userLastVipGrade = this.userVipGrade;
+    EventMgr.emit(EventDefs.User.user_vip_grade_up);
+  }
+
+  setUserPrivilegeCards(cards?: UserPrivilegeCards): void {
+    this.userPrivilegeCards = cards;
+  }
+  getUserMonthCardInfo() {
+    return this.userPrivilegeCards?.monthCard;
+  }
+  getMonthCardConfData(): unknown {
+    return jsonStrToJsonObject(this.getUserMonthCardInfo()?.cardConf);
+  }
+  activateMonthCard(): void {
+    const card = this.getUserMonthCardInfo();
+    if (!card) return;
+    card.hasCard = true;
+    card.expTime = Date.now() + MONTH_CARD_MS;
+  }
+  updateMonthCardAwardStatus(received = true): void {
+    const card = this.getUserMonthCardInfo();
+    if (card) card.dailyRecept = received;
+  }
+  isMonthCardValid(): boolean {
+    const card = this.getUserMonthCardInfo();
+    return !!card?.hasCard && card.expTime > Date.now();
+  }
+  isYearCardValid(): boolean {
+    return false;
+  }
+}

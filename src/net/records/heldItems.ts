@@ -1,0 +1,29 @@
+import { parseLocalTime } from "../../core/utils/dates";
+import type { UserMagicInfo } from "../../wire/messages";
+
+/** Items with this status are worn or in use and don't count as held. */
+const IN_USE = 1;
+
+export function heldWith(
+  items: readonly UserMagicInfo[],
+  key: "magicID" | "fid",
+  id: number,
+): UserMagicInfo[] {
+  return items.filter((item) => item[key] === id && item.status !== IN_USE);
+}
+
+export function countOf(items: readonly UserMagicInfo[]): number {
+  return items.reduce((total, item) => total + item.magicCount, 0);
+}
+
+/** Items whose time can't be read come last. */
+export function firstToExpire(items: readonly UserMagicInfo[]): UserMagicInfo | undefined {
+  const expiry = (item: UserMagicInfo) => parseLocalTime(item.expireTime) ?? Number.POSITIVE_INFINITY;
+  return [...items].sort((a, b) => (expiry(a) < expiry(b) ? -1 : expiry(a) > expiry(b) ? 1 : 0))[0];
+}
+
+/** Negative once it has expired, 0 without an item or a readable time. */
+export function remainingMs(item: UserMagicInfo | undefined): number {
+  const expiry = parseLocalTime(item?.expireTime);
+  return expiry === undefined ? 0 : expiry - Date.now();
+}

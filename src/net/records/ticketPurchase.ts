@@ -1,0 +1,62 @@
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { kl } from "../../core/kl";
+import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { StorageKeys } from "../../core/StorageKeys";
+import { EChargeSceneID, EDepositeReqType, EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
+import { EBankID, EStoreType } from "../../wire/enums";
+import type { StoreMagicItem } from "../../wire/messages";
+
+/** The scene that customer service is told of. */
+const IOS_SCENE = 5103;
+
+/** Offers the cheapest match ticket for diamonds, or the diamonds that it takes. */
+export function goBuyTicket({ contentText = "" } = {}): void {
+  const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
+  const ticket = COMMON_DATA.getSuitableStoreMagic(1, EStoreType.eST_Ticket);
+  if (!ticket) {
+    kl.POPLAYER_MGR?.showToast("暂无门票");
+    return;
+  }
+  const price = ticket.exchMagicInfo?.count || 1;
+  const priceText = `${price}钻石=1张门票`;
+  if (USER_DATA.diamond >= price) {
+    offerTicket(ticket, `${contentText || "门票不足，是否花费钻石购买？"}\n${priceText}`);
+  } else offerDiamonds(ticket, price - USER_DATA.diamond, priceText);
+}
+
+function offerTicket({ storeMagicID, storeID }: StoreMagicItem, contentText: string) {
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText,
+    leftBtnText: CommonDialogBtnText.cancel,
+    rightBtnText: kl.UTILS.isNoChargeFunction() ? CommonDialogBtnText.exchange : CommonDialogBtnText.buy,
+    rightCallback: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1),
+  });
+}
+
+function offerDiamonds({ storeMagicID, storeID }: StoreMagicItem, missing: number, priceText: string) {
+  const charge = kl.DATACENTER.COMMON_DATA.getSuitableChargeDiamond(missing);
+  if (!charge) return;
+  if (kl.UTILS.isNoChargeFunction()) {
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+    kl.POPLAYER_MGR?.showToast("钻石不足");
+    return;
+  }
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: `钻石不足，是否购买${charge.goodsName}？\n${priceText}`,
+    leftBtnText: CommonDialogBtnText.cancel,
+    rightBtnText: CommonDialogBtnText.buy,
+    siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
+    name: EPopNodeName.AwardResultGold,
+    rightCallback: () => {
+      const isTaken = kl.UTILS.goIosCharge(charge.menuItemID, IOS_SCENE);
+      LocalStorageMgr.setItem(StorageKeys.Global.ticket_charge_exchangeParam, { storeMagicID, storeID });
+      if (isTaken) return;
+      kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
+        type: EDepositeReqType.eMallMenu,
+        menuID: charge.menuItemID,
+        bankID: EBankID.eBankDiamond,
+        transmit: String(EChargeSceneID.eTicketCharge),
+      });
+    },
+  });
+}
