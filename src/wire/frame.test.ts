@@ -1,0 +1,48 @@
+import { create } from "@bufbuild/protobuf";
+import { describe, expect, it } from "vitest";
+import { wrap } from "./envelope";
+import { decodeAnswer, decodeRequest, encodeAnswer, encodeRequest, MAX_REQUEST_BYTES } from "./frame";
+import { GuandanPlayCardSchema, NetMsgSchema, ReportCSQuestionMsgSchema } from "./messages";
+
+const message = wrap(GuandanPlayCardSchema, { playId: 2 ** 53 - 1, playCard: Uint8Array.of(0x31, 0x52) });
+
+describe("a frame", () => {
+  it("brings a request with its id", () => {
+    expect(decodeRequest(encodeRequest({ id: 255, message }))).toEqual({ id: 255, message });
+  });
+
+  it("brings an answer with both counters, wherever its bytes lie in a larger buffer", () => {
+    const frame = encodeAnswer({ taken: 7, serial: 0xfffffffe, message });
+    const received = new Uint8Array([9, 9, 9, ...frame]).subarray(3);
+    expect(decodeAnswer(received)).toEqual({ taken: 7, serial: 0xfffffffe, message });
+  });
+
+  it("is refused when it is cut off, anywhere in the message's body", () => {
+    const request = encodeRequest({ id: 1, message });
+    const answer = encodeAnswer({ taken: 1, serial: 1, message });
+    for (let missing = 1; missing < 15; missing++) {
+      expect(decodeRequest(request.subarray(0, -missing))).toBeUndefined();
+      expect(decodeAnswer(answer.subarray(0, -missing))).toBeUndefined();
+    }
+  });
+
+  it.each([
+    ["nothing", []],
+    ["an id without a message", [1]],
+    ["text", [...new TextEncoder().encode("GET / HTTP/1.1")]],
+  ])("is refused when it holds %s", (_, bytes) => {
+    expect(decodeRequest(Uint8Array.from(bytes))).toBeUndefined();
+    expect(decodeAnswer(Uint8Array.from(bytes))).toBeUndefined();
+  });
+
+  it("is refused when a request is too long", () => {
+    const long = wrap(ReportCSQuestionMsgSchema, { content: "x".repeat(MAX_REQUEST_BYTES) });
+    expect(decodeRequest(encodeRequest({ id: 1, message: long }))).toBeUndefined();
+  });
+
+  it("drops what a later schema may have added", () => {
+    const later = encodeRequest({ id: 1, message: create(NetMsgSchema, { head: 5 }) });
+    const unknownField = [0xf8, 0x7f, 1];
+    expect(decodeRequest(Uint8Array.from([...later, ...unknownField]))?.message.$unknown).toBeUndefined();
+  });
+});

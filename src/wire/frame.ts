@@ -1,0 +1,72 @@
+/**
+ * The frame around a `NetMsg`: the counters by which both sides know what the other has got, so that a lost
+ * connection can go on where it broke.
+ *
+ *   client to server   id · message
+ *   server to client   taken · serial (4 bytes, high byte first) · message
+ */
+import { fromBinary, toBinary } from "@bufbuild/protobuf";
+import { type NetMsg, NetMsgSchema } from "./messages";
+
+export interface RequestFrame {
+  /** 1 on a new channel, then counting on; 0 follows 255. */
+  id: number;
+  message: NetMsg;
+}
+
+export interface AnswerFrame {
+  /** The id of the last request that the server has taken, of those that the client keeps; 0 before the first. */
+  taken: number;
+  /** The server's own count. The client names the last one it got when it resumes a channel. */
+  serial: number;
+  message: NetMsg;
+}
+
+/** No honest request comes near this; a longer frame is not even decoded. */
+export const MAX_REQUEST_BYTES = 64 * 1024;
+
+const REQUEST_HEADER = 1;
+const ANSWER_HEADER = 5;
+
+export function encodeRequest({ id, message }: RequestFrame): Uint8Array<ArrayBuffer> {
+  const frame = frameOf(REQUEST_HEADER, message);
+  frame[0] = id;
+  return frame;
+}
+
+export function encodeAnswer({ taken, serial, message }: AnswerFrame): Uint8Array<ArrayBuffer> {
+  const frame = frameOf(ANSWER_HEADER, message);
+  frame[0] = taken;
+  new DataView(frame.buffer).setUint32(1, serial);
+  return frame;
+}
+
+/** Nothing when the bytes are no request. */
+export function decodeRequest(frame: Uint8Array): RequestFrame | undefined {
+  if (frame.length > MAX_REQUEST_BYTES) return undefined;
+  const message = messageIn(frame, REQUEST_HEADER);
+  return message && { id: frame[0]!, message };
+}
+
+/** Nothing when the bytes are no answer. */
+export function decodeAnswer(frame: Uint8Array): AnswerFrame | undefined {
+  const message = messageIn(frame, ANSWER_HEADER);
+  const serial = () => new DataView(frame.buffer, frame.byteOffset).getUint32(1);
+  return message && { taken: frame[0]!, serial: serial(), message };
+}
+
+function frameOf(header: number, message: NetMsg): Uint8Array<ArrayBuffer> {
+  const body = toBinary(NetMsgSchema, message);
+  const frame = new Uint8Array(header + body.length);
+  frame.set(body, header);
+  return frame;
+}
+
+function messageIn(frame: Uint8Array, header: number): NetMsg | undefined {
+  if (frame.length <= header) return undefined;
+  try {
+    return fromBinary(NetMsgSchema, frame.subarray(header), { readUnknownFields: false });
+  } catch {
+    return undefined;
+  }
+}
