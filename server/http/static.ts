@@ -55,7 +55,8 @@ export const serveFiles: RequestListener = async (request, response) => {
 
   const encoding = kind.text ? bestEncoding(request.headers["accept-encoding"]) : "identity";
   const body = await file.encoded(encoding);
-  response.writeHead(200, { ...headers, "content-encoding": encoding, "content-length": body.length });
+  if (encoding !== "identity") response.setHeader("content-encoding", encoding);
+  response.writeHead(200, { ...headers, "content-length": body.length });
   response.end(request.method === "HEAD" ? undefined : body);
 };
 

@@ -1,0 +1,3 @@
+import { game } from "./engine";
+
+await game.start();
