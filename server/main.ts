@@ -1,9 +1,7 @@
-import { createServer } from "node:http";
-import { serveFiles } from "./http/static";
+import { startServer } from "./start";
 
-const port = Number(process.env.PORT ?? 8080);
-
-const server = createServer();
-const live = process.argv.includes("--live") && (await import("./http/live"));
-server.on("request", live ? await live.serveLive(server) : serveFiles);
-server.listen(port, () => console.log(`\n  掼蛋  http://localhost:${port}\n`));
+const { address } = await startServer({
+  port: Number(process.env.PORT ?? 8080),
+  live: process.argv.includes("--live"),
+});
+console.log(`\n  掼蛋  ${address}\n`);

@@ -8,6 +8,7 @@ const made = /^\/(art|sound)\//;
 export async function serveLive(server: Server): Promise<RequestListener> {
   const { createServer } = await import("vite");
   const vite = await createServer({ server: { middlewareMode: true, ws: { server } } });
+  server.on("close", () => vite.close());
   return (request, response) => {
     if (made.test(request.url ?? "")) return serveFiles(request, response);
     vite.middlewares(request, response, () => response.writeHead(404).end());
