@@ -1,0 +1,101 @@
+import { Component } from "./Component";
+import { clock } from "./clock";
+import { Emitter } from "./Emitter";
+import { Give } from "./Give";
+import { isNear } from "./hit";
+import { guard } from "./log";
+import type { Touch } from "./Node";
+
+/** A tap calls `target[handler](data, button)`. */
+export interface ClickEntry {
+  target: Component;
+  handler: string;
+  data: string;
+}
+
+/** A finger that slides off the edge no further than this still means the button. */
+const SLIP = 24;
+
+/** Acts when a finger leaves the screen on the node on which it went down. */
+export class Button extends Component {
+  /** Hears each tap of any button before it acts: the place for the sound. */
+  static onTap: ((button: Button) => void) | undefined;
+
+  /** When off, taps do nothing, and nothing below gets them either. */
+  interactable = true;
+  /** Seconds after a tap in which further ones are ignored. */
+  guard = 0;
+  readonly clicks: ClickEntry[] = [];
+
+  #clicked = new Emitter<{ click: [] }>();
+  #give = new Give(this);
+  #finger: number | undefined;
+  #over = false;
+  #lastTap = Number.NEGATIVE_INFINITY;
+
+  override onEnable(): void {
+    this.node.on("touchStart", this.#onStart, this);
+    this.node.on("touchMove", this.#onMove, this);
+    this.node.on("touchEnd", this.#onEnd, this);
+    this.node.on("touchCancel", this.#onCancel, this);
+  }
+
+  override onDisable(): void {
+    this.node.off("touchStart", this.#onStart, this);
+    this.node.off("touchMove", this.#onMove, this);
+    this.node.off("touchEnd", this.#onEnd, this);
+    this.node.off("touchCancel", this.#onCancel, this);
+    this.#finger = undefined;
+    this.#give.reset();
+  }
+
+  onClick(fn: () => void, target?: object): void {
+    this.#clicked.on("click", fn, target);
+  }
+
+  /** Does what a tap does, whether the player may tap or not. */
+  tap(): void {
+    for (const entry of [...this.clicks]) {
+      if (entry.target.isValid) guard(`tap on "${this.node.name}"`, () => run(entry, this));
+    }
+    this.#clicked.emit("click");
+  }
+
+  #onStart({ id, contested }: Touch): void {
+    if (!this.interactable || this.#finger !== undefined) return;
+    this.#finger = id;
+    this.#over = true;
+    this.#give.press(contested);
+  }
+
+  #onMove({ id, position }: Touch): void {
+    const over = isNear(this.node, position, SLIP);
+    if (id !== this.#finger || over === this.#over) return;
+    this.#over = over;
+    if (over) this.#give.press();
+    else this.#give.letGo();
+  }
+
+  #onEnd({ id }: Touch): void {
+    if (id !== this.#finger) return;
+    this.#finger = undefined;
+    if (!this.#over) return;
+    this.#give.tap();
+    if (!this.interactable || clock.now - this.#lastTap < this.guard * 1000) return;
+    this.#lastTap = clock.now;
+    Button.onTap?.(this);
+    this.tap();
+  }
+
+  #onCancel({ id }: Touch): void {
+    if (id !== this.#finger) return;
+    this.#finger = undefined;
+    if (this.#over) this.#give.letGo();
+  }
+}
+
+function run({ target, handler, data }: ClickEntry, button: Button): unknown {
+  const method: unknown = Reflect.get(target, handler);
+  if (typeof method !== "function") throw new Error(`${target.constructor.name} has no method "${handler}"`);
+  return method.call(target, data, button);
+}

@@ -1,0 +1,113 @@
+import { Component } from "./Component";
+import { clock, type Ticking } from "./clock";
+import { drawWithin } from "./cull";
+import { Layout } from "./Layout";
+import type { Node } from "./Node";
+import { type ScrollEvents, ScrollMotion } from "./ScrollMotion";
+import type { Point } from "./space";
+
+/**
+ * Shows a part of its "view/content", which fingers and the wheel move. Code may put the content anywhere, also
+ * beyond its ends, where it stays until the next touch.
+ */
+export class ScrollView extends Component {
+  horizontal = false;
+  vertical = true;
+  /** Whether the content can be pulled beyond its ends. */
+  bounce = true;
+
+  #motion = new ScrollMotion(this);
+  #culling: Ticking = { tick: () => this.#cull() };
+
+  override onEnable(): void {
+    this.#motion.enable();
+    clock.join("cull", this.#culling);
+  }
+
+  override update(seconds: number): void {
+    this.#motion.update(seconds);
+  }
+
+  override onDisable(): void {
+    this.#motion.disable();
+    clock.leave("cull", this.#culling);
+  }
+
+  on(event: keyof ScrollEvents, fn: () => void, target?: object): void {
+    this.#motion.on(event, fn, target);
+  }
+
+  off(event: keyof ScrollEvents, fn?: () => void, target?: object): void {
+    this.#motion.off(event, fn, target);
+  }
+
+  get view(): Node {
+    return this.at("view");
+  }
+
+  get content(): Node {
+    return this.at("view/content");
+  }
+
+  /** How far the content is scrolled from its left and from its top. */
+  get offset(): Point {
+    const { view, content } = this;
+    const right = content.anchorX * content.width * content.scaleX - content.x;
+    const up = (1 - content.anchorY) * content.height * content.scaleY + content.y;
+    return { x: right - view.anchorX * view.width, y: up - (1 - view.anchorY) * view.height };
+  }
+
+  set offset({ x, y }: Point) {
+    const { content, offset } = this;
+    content.setPosition(content.x + offset.x - x, content.y + y - offset.y);
+  }
+
+  /** The largest offset at which the content still fills the view. */
+  get range(): Point {
+    const { view, content } = this;
+    return {
+      x: Math.max(0, content.width * content.scaleX - view.width),
+      y: Math.max(0, content.height * content.scaleY - view.height),
+    };
+  }
+
+  /** Goes to parts of the range, 0 to 1 from the left and from the top: at once, or in so many seconds. */
+  scrollTo(fraction: Partial<Point>, seconds = 0): void {
+    this.content.get(Layout)?.apply();
+    const { offset, range } = this;
+    const goal = {
+      x: fraction.x === undefined ? offset.x : fraction.x * range.x,
+      y: fraction.y === undefined ? offset.y : fraction.y * range.y,
+    };
+    if (seconds > 0) this.#motion.send(goal, seconds);
+    else this.offset = goal;
+  }
+
+  scrollToTop(seconds?: number): void {
+    this.scrollTo({ y: 0 }, seconds);
+  }
+
+  scrollToBottom(seconds?: number): void {
+    this.scrollTo({ y: 1 }, seconds);
+  }
+
+  scrollToLeft(seconds?: number): void {
+    this.scrollTo({ x: 0 }, seconds);
+  }
+
+  scrollToRight(seconds?: number): void {
+    this.scrollTo({ x: 1 }, seconds);
+  }
+
+  #cull(): void {
+    const { view, content, offset } = this;
+    const width = view.width / content.scaleX;
+    const height = view.height / content.scaleY;
+    drawWithin(content, {
+      x: offset.x / content.scaleX - content.anchorX * content.width,
+      y: (1 - content.anchorY) * content.height - offset.y / content.scaleY - height,
+      width,
+      height,
+    });
+  }
+}

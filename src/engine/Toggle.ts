@@ -1,0 +1,51 @@
+import { Button } from "./Button";
+import { Emitter } from "./Emitter";
+import type { ToggleGroup } from "./ToggleGroup";
+
+/** A switch. Its child "on" shows while it is checked, its child "off" while it is not; either may be missing. */
+export class Toggle extends Button {
+  #checked = false;
+  #changed = new Emitter<{ change: [checked: boolean, toggle: Toggle] }>();
+
+  override onLoad(): void {
+    this.#show();
+  }
+
+  get checked(): boolean {
+    return this.#checked;
+  }
+
+  /** Set by code it tells nobody; in a group the others go off. */
+  set checked(on: boolean) {
+    this.#checked = on;
+    if (on) this.#group?.choose(this);
+    if (this.node) this.#show();
+  }
+
+  onChange(fn: (checked: boolean, toggle: Toggle) => void, target?: object): void {
+    this.#changed.on("change", fn, target);
+  }
+
+  override tap(): void {
+    if (this.#checked && this.#group?.allowNone === false) return;
+    this.checked = !this.#checked;
+    this.#changed.emit("change", this.#checked, this);
+    super.tap();
+  }
+
+  /** Found by name, since the two classes know each other. */
+  get #group(): ToggleGroup | undefined {
+    for (let node = this.node.parent; node; node = node.parent) {
+      const group = node.get("ToggleGroup");
+      if (group) return group as ToggleGroup;
+    }
+    return undefined;
+  }
+
+  #show(): void {
+    const on = this.node.child("on");
+    const off = this.node.child("off");
+    if (on) on.active = this.#checked;
+    if (off) off.active = !this.#checked;
+  }
+}

@@ -1,0 +1,34 @@
+import type { Point } from "./space";
+import { touch } from "./touch";
+
+/** Hears the mouse and the fingers on the canvas. `toGame` turns a place in the window into one in the game. */
+export function hearPointers(canvas: HTMLCanvasElement, toGame: (x: number, y: number) => Point): void {
+  const at = (event: MouseEvent) => toGame(event.clientX, event.clientY);
+
+  canvas.style.touchAction = "none";
+  canvas.addEventListener("pointerdown", (event) => {
+    if (event.button !== 0) return;
+    canvas.setPointerCapture(event.pointerId);
+    const { x, y } = at(event);
+    touch.down(x, y, event.pointerId);
+  });
+  canvas.addEventListener("pointermove", (event) => {
+    const { x, y } = at(event);
+    touch.move(x, y, event.pointerId);
+  });
+  canvas.addEventListener("pointerup", (event) => {
+    const { x, y } = at(event);
+    touch.move(x, y, event.pointerId);
+    touch.up(event.pointerId);
+  });
+  canvas.addEventListener("pointercancel", (event) => touch.cancel(event.pointerId));
+  canvas.addEventListener(
+    "wheel",
+    (event) => {
+      event.preventDefault();
+      const { x, y } = at(event);
+      touch.wheel(x, y, { x: event.deltaX, y: -event.deltaY });
+    },
+    { passive: false },
+  );
+}
