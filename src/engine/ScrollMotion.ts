@@ -47,6 +47,7 @@ export class ScrollMotion extends Emitter<ScrollEvents> implements Taker {
     view.on("touchCancel", this.#drop, this);
     view.on("resized", this.#keepWithin, this);
     content.on("resized", this.#keepWithin, this);
+    this.#measure();
   }
 
   disable(): void {
@@ -60,13 +61,11 @@ export class ScrollMotion extends Emitter<ScrollEvents> implements Taker {
   /** A touch that stops a running list means nothing else. */
   wants({ start, position }: Touch): boolean {
     if (this.#state !== "resting") return true;
+    if (Math.hypot(position.x - start.x, position.y - start.y) < SLIP) return false;
     const { view, vertical, horizontal } = this.list;
     const from = view.toLocal(start);
     const to = view.toLocal(position);
-    const across = Math.abs(to.x - from.x);
-    const along = Math.abs(to.y - from.y);
-    if (Math.max(across, along) < SLIP) return false;
-    return along > across ? vertical : horizontal;
+    return Math.abs(to.y - from.y) > Math.abs(to.x - from.x) ? vertical : horizontal;
   }
 
   wheel({ x, y }: Point): void {

@@ -1,3 +1,5 @@
+export { BlockInput } from "./BlockInput";
+export { Button, type ClickEntry } from "./Button";
 export { Component } from "./Component";
 export { clock, type Timer } from "./clock";
 export type { Ease } from "./easing";
@@ -7,8 +9,12 @@ export { Layout } from "./Layout";
 export { guard, logError } from "./log";
 export { node, owned, type Place, screen, template, use } from "./make";
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
+export { ScrollView } from "./ScrollView";
 export { scenes } from "./scenes";
 export { type Box, boxAround, boxContains, DESIGN, type Point, type Size, visibleSize } from "./space";
 export { stage } from "./stage";
+export { Toggle } from "./Toggle";
+export { ToggleGroup } from "./ToggleGroup";
 export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";
+export { press, touch } from "./touch";
 export { Widget } from "./Widget";
