@@ -1,0 +1,40 @@
+import { vi } from "vitest";
+import { GameData } from "../src/cards/GameData";
+import { ConfigDef } from "../src/core/ConfigDef";
+import { kl } from "../src/core/kl";
+import { LocalStorageMgr } from "../src/core/LocalStorageMgr";
+import { RollMsgData } from "../src/core/RollMsgData";
+import { Utils } from "../src/core/Utils";
+import { WapTools } from "../src/core/WapTools";
+import { CommonData } from "../src/net/records/CommonData";
+import { HallData } from "../src/net/records/HallData";
+import { UserData } from "../src/net/records/UserData";
+
+/** Records as a new process has them, and a pop-up layer and proxies that only listen. */
+export function newSession() {
+  LocalStorageMgr.clear();
+  const popLayer = {
+    showToast: vi.fn(),
+    showCommonDialog1: vi.fn(),
+    showLoadingLayer: vi.fn(),
+    hideLoadingLayer: vi.fn(),
+  };
+  const requests = { buyMagicReq: vi.fn(), chargeMoneyInfoReq: vi.fn() };
+  const records = {
+    USER_DATA: new UserData(),
+    HALL_DATA: new HallData(),
+    COMMON_DATA: new CommonData(),
+    GAME_DATA: new GameData(),
+    ROLLMSG_DATA: new RollMsgData(),
+    SOCIA_DATA: { reportDescription: "" },
+  };
+  Object.assign(kl, {
+    CONFIG: new ConfigDef(),
+    UTILS: Utils,
+    WAP_TOOLS: new WapTools(),
+    DATACENTER: records,
+    POPLAYER_MGR: popLayer,
+    NET: { MAGIC_PROXY: requests, DEPOSITE_PROXY: requests },
+  });
+  return { ...records, popLayer, requests };
+}
