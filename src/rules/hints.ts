@@ -1,0 +1,103 @@
+import { beats, byPower } from "./beats";
+import { bombs } from "./bombs";
+import { rankOf } from "./cards";
+import type { Deal } from "./deal";
+import { fullHouses } from "./fullHouses";
+import { groupBy, type Hand, handOf, pickUp } from "./hand";
+import { ECardType, type Play } from "./play";
+import { type Finder, recognise, recogniseAll } from "./recognise";
+import { consecutiveBombs, flushes, plates, straights, threePairs } from "./runs";
+import { pairs, singles, triples } from "./sets";
+
+/** How a hand is laid out, as indexes of its cards. */
+export interface Layout {
+  /** The combinations that the player has arranged. */
+  groups: readonly (readonly number[])[];
+  /** The other cards, a column for each rank. */
+  columns: readonly (readonly number[])[];
+}
+
+const SAME_TYPE: Readonly<Partial<Record<ECardType, Finder>>> = {
+  [ECardType.eONE]: singles,
+  [ECardType.ePAIR]: pairs,
+  [ECardType.eTHREE]: triples,
+  [ECardType.ePAIRS]: threePairs,
+  [ECardType.eTHREES]: plates,
+  [ECardType.eTHREE_PAIR]: fullHouses,
+  [ECardType.eSEQ]: straights,
+};
+
+export function columnsByRank(cards: readonly number[]): Layout {
+  return { groups: [], columns: [...groupBy(cards.keys(), (at) => rankOf(cards[at]!)).values()] };
+}
+
+/**
+ * What the hand offers on the table's play, in the order of the hint button: what lies ready as a group or a column
+ * first, then what the loose cards make, then what would break up a group. A leader is offered only what lies ready.
+ */
+export function hints(
+  cards: readonly number[],
+  table: Play | undefined,
+  deal: Deal,
+  { groups, columns }: Layout = columnsByRank(cards),
+): Play[] {
+  const whole = recognise(cards, deal, table?.type);
+  if (whole && beats(whole, table)) return [whole];
+
+  const held = pickUp(cards, deal);
+  const ready = [...groups, ...columns]
+    .map((pile) =>
+      recogniseAll(
+        held.filter(({ at }) => pile.includes(at)),
+        pile.length,
+        deal,
+        table?.type,
+      ),
+    )
+    .filter((play) => play !== undefined)
+    .filter((play) => beats(play, table))
+    .sort(byPower);
+  if (!table) return ready;
+
+  const arranged = new Set(groups.flat());
+  const loose = answers(
+    handOf(
+      held.filter(({ at }) => !arranged.has(at)),
+      deal,
+    ),
+    table,
+  );
+  addNew(
+    ready,
+    loose.filter(({ type, split }) => type === table.type && !split),
+  );
+  ready.sort(byPower);
+  addNew(ready, loose);
+  if (arranged.size > 0) addNew(ready, answers(handOf(held, deal), table));
+  return ready;
+}
+
+/** Every play of the hand that beats the table's. */
+function answers(hand: Hand, table: Play): Play[] {
+  const sameType = SAME_TYPE[table.type];
+  const finders = sameType
+    ? [sameType, bombs, consecutiveBombs, flushes]
+    : [bombs, flushes, consecutiveBombs];
+  return finders.flatMap((find) => find(hand)).filter((play) => beats(play, table));
+}
+
+function addNew(plays: Play[], more: readonly Play[]) {
+  for (const play of more) {
+    if (!plays.some((other) => looksLike(other, play))) plays.push(play);
+  }
+}
+
+/** The same ranks and wild cards in the same order, whatever the suits. */
+const looksLike = (a: Play, b: Play) =>
+  a.type === b.type &&
+  a.value === b.value &&
+  a.size === b.size &&
+  a.cards.every(({ card, wild }, i) => {
+    const other = b.cards[i]!;
+    return wild === other.wild && (wild || rankOf(card) === rankOf(other.card));
+  });

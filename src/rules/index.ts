@@ -1,0 +1,6 @@
+export { beats } from "./beats";
+export { cardOf, ECardNumber, ECardSuit, rankOf, suitOf } from "./cards";
+export { type Deal, isWild, worth } from "./deal";
+export { hints, type Layout } from "./hints";
+export { ECardType, type Play, type PlayCard, type Strength } from "./play";
+export { recognise, recogniseTable } from "./recognise";

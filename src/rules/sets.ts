@@ -1,0 +1,44 @@
+import { ECardNumber } from "./cards";
+import { compose } from "./compose";
+import { worth } from "./deal";
+import { type Hand, ranksByWorth } from "./hand";
+import { ECardType, type Play } from "./play";
+
+/** As many cards of one rank as make a bomb; smaller plays never break them up. */
+export const BOMB = 4;
+
+export const singles = (hand: Hand) => sets(hand, ECardType.eONE, 1);
+export const pairs = (hand: Hand) => sets(hand, ECardType.ePAIR, 2);
+export const triples = (hand: Hand) => sets(hand, ECardType.eTHREE, 3);
+
+/** Plays of one rank, those first that spoil the least: ranks of just that size, then ranks made up by wild cards. */
+function sets(hand: Hand, type: ECardType, size: number): Play[] {
+  const exact: Play[] = [];
+  const madeUp: Play[] = [];
+  const oneOver: Play[] = [];
+  const moreOver: Play[] = [];
+
+  for (const [rank, held] of ranksByWorth(hand)) {
+    if (held.length >= BOMB) continue;
+    const play = compose(hand, type, worth(rank, hand.deal), [{ rank, size, held }]);
+    if (!play) continue;
+    if (play.wild) madeUp.push(play);
+    else if (held.length === size) exact.push(play);
+    else if (held.length === size + 1) oneOver.push(play);
+    else moreOver.push(play);
+  }
+
+  if (hand.wild.length >= size) exact.push(wildAlone(hand, type, size));
+  return [...exact, ...madeUp, ...oneOver, ...moreOver];
+}
+
+/** Wild cards without company are the level cards that they are. */
+const wildAlone = ({ wild }: Hand, type: ECardType, size: number): Play => ({
+  type,
+  value: ECardNumber.eRLevel,
+  size,
+  cards: wild.slice(0, size),
+  pairValue: ECardNumber.eInvalid,
+  wild: true,
+  split: true,
+});
