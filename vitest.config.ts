@@ -2,8 +2,28 @@ import { defineConfig } from "vitest/config";
 
 export default defineConfig({
   test: {
-    include: ["src/**/*.test.ts", "server/**/*.test.ts"],
     isolate: false,
-    setupFiles: "test/setup.ts",
+    silent: "passed-only",
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: "unit",
+          include: ["src/**/*.test.ts", "server/**/*.test.ts"],
+          setupFiles: "test/setup.ts",
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: "app",
+          include: ["test/**/*.test.ts"],
+          globalSetup: "test/build.ts",
+          testTimeout: 60_000,
+          maxWorkers: 2,
+          sequence: { groupOrder: 1 },
+        },
+      },
+    ],
   },
 });

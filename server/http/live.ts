@@ -2,7 +2,7 @@ import type { RequestListener, Server } from "node:http";
 import { serveFiles } from "./static";
 
 /** Pictures and sounds are no part of the page's source. */
-const made = /^\/(art|sound)\//;
+const made = /^\/(art\/[^/]+|sound\/.+)$/;
 
 /** While developing, the page is built as it is asked for and follows every change of the source. */
 export async function serveLive(server: Server): Promise<RequestListener> {

@@ -1,0 +1,32 @@
+import { test as base, expect } from "vitest";
+import { type ServerOptions, startServer } from "../server/start";
+import { openBrowser, openPage } from "./browser";
+
+const options: ServerOptions = {};
+
+/**
+ * Tests of the built game in a real browser. Each gets a server of its own (`test.override({ options })` says how it
+ * runs) and the page as a new player has just opened it, and fails when the game reports an error.
+ */
+export const test = base
+  // biome-ignore lint/correctness/noEmptyPattern: the test runner reads what a fixture needs from its pattern
+  .extend("browser", { scope: "worker" }, async ({}, { onCleanup }) => {
+    const browser = await openBrowser();
+    onCleanup(() => browser.close());
+    return browser;
+  })
+  .extend("options", options)
+  .extend("server", async ({ options }, { onCleanup }) => {
+    const server = await startServer(options);
+    onCleanup(server.close);
+    return server;
+  })
+  .extend("page", async ({ browser, server }, { onCleanup }) => {
+    const { page, complaints } = await openPage(browser);
+    onCleanup(async () => {
+      await page.close();
+      expect(complaints).toEqual([]);
+    });
+    await page.goto(server.address);
+    return page;
+  });
