@@ -2,6 +2,7 @@ import type { CardTestUtils } from "../cards/CardTestUtils";
 import type { CardUtilsNew } from "../cards/CardUtilsNew";
 import type { GameData } from "../cards/GameData";
 import type { GuandanProxy } from "../cards/GuandanProxy";
+import { clock, logError, scenes } from "../engine";
 import type { AudioMgr } from "../gameend/AudioMgr";
 import type { GuandanMatchProxy } from "../match/GuandanMatchProxy";
 import type { CaProxy } from "../net/CaProxy";
@@ -31,6 +32,7 @@ import type { PopLayerMgr } from "./PopLayerMgr";
 import type { RollMsgData } from "./RollMsgData";
 import { SdkBaseFactory } from "./SdkFactory";
 import { SystemMgr } from "./SystemMgr";
+import { type GameEvent, GameEventConf } from "./TypeDefs";
 import type { Utils } from "./Utils";
 import type { WapTools } from "./WapTools";
 
@@ -106,6 +108,7 @@ class ServiceObject {
   inited = false;
   private makers: Makers<Services> | undefined;
   private readonly extModules = new Map<string, object>();
+  private sceneChanges = 0;
 
   /** Hands over how to make the services; before that there is nothing to `init`. */
   provide(makers: Makers<Services>) {
@@ -122,6 +125,24 @@ class ServiceObject {
     if (CONFIG.USE_PAY) SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.checkIsSupportPay?.();
   }
 
+  /** Messages wait from here until the new scene resumes them. */
+  async loadScene(name: string, onLaunched?: () => void) {
+    const change = ++this.sceneChanges;
+    const startedAt = clock.now;
+    const former = scenes.current;
+    tellServer(GameEventConf.loadScene, name);
+    kl.DATACENTER.COMMON_DATA.lastSceneName = former;
+    kl.NET.pauseMsgConsume();
+    await showSpinner();
+    const launched = await scenes.load(name, () => {
+      tellServer(GameEventConf.loadSceneSucc, name);
+      kl.UTILS.triggerGC();
+      onLaunched?.();
+      console.info(`tabo-h5 : scene ${former} -> ${name}, ${Math.round(clock.now - startedAt)} ms`);
+    });
+    if (!launched && change === this.sceneChanges) stayInScene();
+  }
+
   registerExtModule(module: object, name: string) {
     this.extModules.set(name, module);
   }
@@ -133,3 +154,22 @@ class ServiceObject {
 
 export const kl = new ServiceObject() as ServiceObject & Services;
 export default kl;
+
+function tellServer(event: GameEvent, sceneName: string) {
+  kl.NET.COMMCENTER_PROXY.serverTimeReq(event, sceneName);
+}
+
+/** A scene comes without it rather than not at all. */
+async function showSpinner() {
+  try {
+    await kl.POPLAYER_MGR?.showFlashLoading();
+  } catch (error) {
+    logError("flash loading", error);
+  }
+}
+
+/** The player goes on where he is when the next scene cannot be had. */
+function stayInScene() {
+  kl.POPLAYER_MGR?.hideFlashLoading();
+  kl.NET.resumeMsgConsume();
+}

@@ -11,6 +11,7 @@ export interface Files {
   /** The folder where the app may write. */
   readonly writablePath: string;
   exists(path: string): boolean;
+  read(path: string): Promise<Uint8Array<ArrayBuffer>>;
   remove(path: string): void;
   /** A download that is stopped writes and tells nothing more. */
   download(url: string, path: string, events: Required<DownloadEvents>): { stop(): void };

@@ -27,12 +27,43 @@ export interface HostLine {
   call(name: string, text: string, isSync: boolean): void;
 }
 
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export interface Area extends Size {
+  x: number;
+  y: number;
+}
+
+/** What a device does and tells. What it cannot do fails, what it does not know is empty. */
+export interface Phone {
+  readonly brand: string;
+  terminalInfo(): Promise<string>;
+  networkType(): Promise<string>;
+  vibrate(): void;
+  showToast(text: string): void;
+  copyText(text: string): Promise<void>;
+  /** The bytes of a picture that the player picks, or its path; nothing when he picks none. */
+  pickPicture(action: number, crop: number): Promise<Uint8Array<ArrayBuffer> | string | undefined>;
+  /** A picture of the game's canvas, `size` large; what comes back is its path. */
+  captureScreen(area: Area, size?: Size): Promise<string>;
+  saveToAlbum(path: string, doneText: string): Promise<void>;
+  uploadFile(url: string, path: string, fieldName: string): Promise<[status: number, reply: string]>;
+}
+
 /** What differs between a browser, the native host and the mini game. */
 export interface Platform {
   readonly kind: "browser" | "native" | "minigame";
   readonly system: System;
   readonly storage: TextStore;
   readonly secrets: SecretStore;
+  /** On a native build the page's; the device is behind the host. */
+  readonly phone: Phone;
+  openUrl(url: string): void;
+  /** Only the mini game can be asked for it. */
+  collectGarbage?(): void;
   /** Native builds only. */
   readonly host?: HostLine;
   readonly files?: Files;

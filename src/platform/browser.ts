@@ -1,4 +1,5 @@
 import type { Platform, System, SystemName } from "./Platform";
+import { pagePhone } from "./pagePhone";
 import { pageSecrets } from "./secrets";
 
 export function browserPlatform(): Platform {
@@ -10,6 +11,8 @@ export function browserPlatform(): Platform {
       return localStorage;
     },
     secrets: pageSecrets,
+    phone: pagePhone,
+    openUrl: (url) => window.open(url, "_blank", "noopener"),
   };
 }
 

@@ -1,4 +1,5 @@
 import type { Platform, SecretStore, TextStore } from "./Platform";
+import { pagePhone } from "./pagePhone";
 
 /** Without a page, as in tests and scripts: everything lasts as long as the process. */
 export function headlessPlatform(): Platform {
@@ -7,6 +8,8 @@ export function headlessPlatform(): Platform {
     system: { name: undefined, version: "", isMobile: false },
     storage: memoryStore(),
     secrets: memorySecrets(),
+    phone: pagePhone,
+    openUrl: () => {},
   };
 }
 

@@ -1,0 +1,36 @@
+import type { DataCenter, Proxies, Services } from "./core/kl";
+import type { Outline } from "./core/Outline";
+import type { AdMgr } from "./promo/AdMgr";
+
+type OutlinesIn<Members> = {
+  [Name in keyof Members]: Members[Name] extends Outline ? Name : never;
+}[keyof Members];
+
+/**
+ * What still stands as an outline, and what it waits for. The list is checked: an outline that is missing here
+ * does not compile, nor does a line whose service has been built.
+ */
+export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr }>, string> = {
+  NET: "the socket and the handshake",
+  COMMCENTER_PROXY: "the socket and the handshake",
+  SYSTEM_PROXY: "the socket and the handshake",
+  CA_PROXY: "the login",
+  USER_PROXY: "the login",
+  LOBBY_PROXY: "the hall",
+  MSGBOX_PROXY: "the hall",
+  MAGIC_PROXY: "the hall",
+  OTHERMSG_PROXY: "the hall",
+  REPORT_MGR: "the hall",
+  CTRLPOINT: "the hall",
+  HOT_UPDATE: "installed games",
+  CARD_UTILS: "the card rules",
+  CARD_TEST_UTILS: "the card rules",
+  GAME_DATA: "the card rules",
+  GUANDAN_PROXY: "the table",
+  AUDIO_MGR: "the end of a game",
+  GUANDAN_MATCH_PROXY: "matches",
+  GUANDAN_INVITE_PROXY: "friends' rooms",
+  GOODPLAY_PROXY: "replays",
+  DEPOSITE_PROXY: "the shop",
+  AdMgr: "ads",
+};

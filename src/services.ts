@@ -1,0 +1,90 @@
+import { CardTestUtils } from "./cards/CardTestUtils";
+import { CardUtilsNew } from "./cards/CardUtilsNew";
+import { GameData } from "./cards/GameData";
+import { GuandanProxy } from "./cards/GuandanProxy";
+import { ConfigDef } from "./core/ConfigDef";
+import { ExtModuleLoader } from "./core/ExtModuleLoader";
+import { KLi18n } from "./core/KLi18n";
+import { type DataCenter, kl, type Makers, makeInto, type Proxies, type Services } from "./core/kl";
+import { PhoneTool } from "./core/PhoneTool";
+import { RollMsgData } from "./core/RollMsgData";
+import { Utils } from "./core/Utils";
+import { WapTools } from "./core/WapTools";
+import { AudioMgr } from "./gameend/AudioMgr";
+import { GuandanMatchProxy } from "./match/GuandanMatchProxy";
+import { CaProxy } from "./net/CaProxy";
+import { CommCenterProxy } from "./net/CommCenterProxy";
+import { CtrlPointMgr } from "./net/CtrlPointMgr";
+import { GameLobbyProxy } from "./net/GameLobbyProxy";
+import { GoodPlayProxy } from "./net/GoodPlayProxy";
+import { KLHotUpdate } from "./net/KLHotUpdate";
+import { MagicProxy } from "./net/MagicProxy";
+import { MsgboxProxy } from "./net/MsgboxProxy";
+import { NetProxy } from "./net/NetProxy";
+import { OtherMsgProxy } from "./net/OtherMsgProxy";
+import { ReportMgr } from "./net/ReportMgr";
+import { CommonData } from "./net/records/CommonData";
+import { HallData } from "./net/records/HallData";
+import { UserData } from "./net/records/UserData";
+import { SystemMsgProxy } from "./net/SystemMsgProxy";
+import { UserProxy } from "./net/UserProxy";
+import { AdMgr } from "./promo/AdMgr";
+import { GuandanInviteProxy } from "./rooms/GuandanInviteProxy";
+import { DepositeProxy } from "./shop/DepositeProxy";
+
+/** In this order two proxies hear the same message. Families that the game does not use have nothing to do. */
+const proxies: Makers<Proxies> = {
+  COMMCENTER_PROXY: () => new CommCenterProxy(),
+  COMMON_PROXY: () => ({}),
+  CA_PROXY: () => new CaProxy(),
+  USER_PROXY: () => new UserProxy(),
+  LOBBY_PROXY: () => new GameLobbyProxy(),
+  SOCIAL_PROXY: () => ({}),
+  FRIEND_PROXY: () => ({}),
+  DYNAMI_PROXY: () => ({}),
+  DEPOSITE_PROXY: () => new DepositeProxy(),
+  FORUM_PROXY: () => ({}),
+  MSGBOX_PROXY: () => new MsgboxProxy(),
+  MAGIC_PROXY: () => new MagicProxy(),
+  SYSTEM_PROXY: () => new SystemMsgProxy(),
+  GOODPLAY_PROXY: () => new GoodPlayProxy(),
+  GUANDAN_MATCH_PROXY: () => new GuandanMatchProxy(),
+  GUANDAN_INVITE_PROXY: () => new GuandanInviteProxy(),
+  GUANDAN_PROXY: () => new GuandanProxy(),
+  OTHERMSG_PROXY: () => new OtherMsgProxy(),
+};
+
+const records: Makers<DataCenter> = {
+  USER_DATA: () => new UserData(),
+  HALL_DATA: () => new HallData(),
+  COMMON_DATA: () => new CommonData(),
+  GAME_DATA: () => new GameData(),
+  ROLLMSG_DATA: () => new RollMsgData(),
+  SOCIA_DATA: () => ({ reportDescription: "" }),
+};
+
+/** Later services may use earlier ones while they are made. */
+export const services: Makers<Services> = {
+  CONFIG: makeConfig,
+  UTILS: () => Utils,
+  WAP_TOOLS: () => new WapTools(),
+  DATACENTER: () => makeInto({}, records),
+  NET: () => makeInto(new NetProxy(), proxies),
+  AUDIO_MGR: () => new AudioMgr(),
+  REPORT_MGR: () => new ReportMgr(),
+  PHONE_TOOL: () => new PhoneTool(),
+  CARD_UTILS: () => new CardUtilsNew(),
+  CARD_TEST_UTILS: () => new CardTestUtils(),
+  HOT_UPDATE: () => new KLHotUpdate(),
+  I18N: () => new KLi18n(),
+  CTRLPOINT: () => new CtrlPointMgr(),
+  EXTMODULE_LOADER: () => new ExtModuleLoader(),
+};
+
+kl.provide(services);
+
+function makeConfig() {
+  const config = new ConfigDef();
+  if (config.USE_VIDEO_AD) AdMgr.init();
+  return config;
+}
