@@ -6,6 +6,7 @@ import * as files from "./utils/files";
 import * as http from "./utils/http";
 import * as json from "./utils/json";
 import * as numbers from "./utils/numbers";
+import * as page from "./utils/page";
 import * as pictures from "./utils/pictures";
 import * as reports from "./utils/reports";
 import * as screen from "./utils/screen";
@@ -21,6 +22,7 @@ export const KLUtils = {
   ...http,
   ...json,
   ...numbers,
+  ...page,
   ...pictures,
   ...reports,
   ...screen,

@@ -1,95 +1,18 @@
-import { logError, Node, type Point, Sprite } from "../engine";
+import { logError, Node, Sprite } from "../engine";
+import {
+  type CategoryConfig,
+  type DressUpPicture,
+  type DressUpResource,
+  isConfig,
+  PICTURES,
+} from "./dressUp";
 import { NetAddress } from "./NetAddress";
 import { request } from "./utils/http";
-import { isNumber, isText, listOf, optional, parseJson, recordOf } from "./utils/json";
+import { parseJson } from "./utils/json";
 
-interface Image {
-  id: number;
-  path: string;
-}
-
-interface Layer {
-  type: string;
-  path: string;
-  zOrder: number;
-  position?: Point;
-}
-
-/** One thing to wear, as its category lists it. */
-export interface DressUpResource {
-  id: number;
-  name: string;
-  /** "png", "jpg", "multi-png" (one of `images`) or "mixed" (all `layers`). */
-  type: string;
-  path: string;
-  images?: Image[];
-  layers?: Layer[];
-}
-
-interface CategoryConfig {
-  category: string;
-  resources: DressUpResource[];
-}
-
-const isConfig = recordOf<CategoryConfig>({
-  category: isText,
-  resources: listOf(
-    recordOf<DressUpResource>({
-      id: isNumber,
-      name: isText,
-      type: isText,
-      path: isText,
-      images: optional(listOf(recordOf<Image>({ id: isNumber, path: isText }))),
-      layers: optional(
-        listOf(
-          recordOf<Layer>({
-            type: isText,
-            path: isText,
-            zOrder: isNumber,
-            position: optional(recordOf({ x: isNumber, y: isNumber })),
-          }),
-        ),
-      ),
-    }),
-  ),
-});
-
-interface RemotePicture {
-  name: string;
-  path: string;
+interface RemotePicture extends DressUpPicture {
   url: string;
-  position?: Point;
 }
-
-type PicturesOf = (
-  resource: DressUpResource,
-  category: string,
-  subId: number,
-) => Omit<RemotePicture, "url">[];
-
-const single: PicturesOf = ({ id, path }) => [{ name: String(id), path }];
-
-const PICTURES: Partial<Record<string, PicturesOf>> = {
-  png: single,
-  jpg: single,
-  "multi-png": ({ id, images = [] }, category, subId) =>
-    images
-      .filter((image) => image.id === IMAGE_IDS[category]?.(subId))
-      .map(({ path }) => ({ name: String(id), path })),
-  mixed: ({ layers = [] }) =>
-    [...layers]
-      .sort((a, b) => a.zOrder - b.zOrder)
-      .map(({ path, position }, i) => ({ name: `layer-${i}`, path, position })),
-};
-
-/** A card's face by its suit, or by its rank for a joker. */
-const CARD_IMAGES: Partial<Record<number, number>> = { 17: 5, 16: 6, 4: 1, 3: 2, 1: 3, 2: 4 };
-
-/** Which of its images an item shows for a sub id. */
-const IMAGE_IDS: Partial<Record<string, (subId: number) => number>> = {
-  card: (subId) => CARD_IMAGES[subId] ?? 0,
-  clock: (subId) => subId,
-};
 
 /** Head frames, card faces, chat frames, table backgrounds and clocks, which the resource server keeps. */
 export class MultiCategoryResourceManager {

@@ -1,0 +1,96 @@
+import type { Point } from "../engine";
+import { ECardNumber, ECardSuit } from "../rules";
+import { isNumber, isText, listOf, optional, recordOf } from "./utils/json";
+
+interface Image {
+  id: number;
+  path: string;
+}
+
+interface Layer {
+  type: string;
+  path: string;
+  zOrder: number;
+  position?: Point;
+}
+
+/** One thing to wear, as its category lists it. */
+export interface DressUpResource {
+  id: number;
+  name: string;
+  /** "png", "jpg", "multi-png" (one of `images`) or "mixed" (all `layers`). */
+  type: string;
+  path: string;
+  images?: Image[];
+  layers?: Layer[];
+}
+
+export interface CategoryConfig {
+  category: string;
+  resources: DressUpResource[];
+}
+
+export const isConfig = recordOf<CategoryConfig>({
+  category: isText,
+  resources: listOf(
+    recordOf<DressUpResource>({
+      id: isNumber,
+      name: isText,
+      type: isText,
+      path: isText,
+      images: optional(listOf(recordOf<Image>({ id: isNumber, path: isText }))),
+      layers: optional(
+        listOf(
+          recordOf<Layer>({
+            type: isText,
+            path: isText,
+            zOrder: isNumber,
+            position: optional(recordOf({ x: isNumber, y: isNumber })),
+          }),
+        ),
+      ),
+    }),
+  ),
+});
+
+/** A picture of an item, the child that shows it, and where. */
+export interface DressUpPicture {
+  name: string;
+  path: string;
+  position?: Point;
+}
+
+type PicturesOf = (resource: DressUpResource, category: string, subId: number) => DressUpPicture[];
+
+const single: PicturesOf = ({ id, path }) => [{ name: String(id), path }];
+
+/** The pictures of an item by its type; `subId` chooses among several. Skeletons have none. */
+export const PICTURES: Partial<Record<string, PicturesOf>> = {
+  png: single,
+  jpg: single,
+  "multi-png": ({ id, images = [] }, category, subId) =>
+    images
+      .filter((image) => image.id === IMAGE_IDS[category]?.(subId))
+      .map(({ path }) => ({ name: String(id), path })),
+  mixed: ({ layers = [] }) =>
+    layers
+      .filter(({ type }) => type === "png" || type === "jpg")
+      .sort((a, b) => a.zOrder - b.zOrder)
+      .map(({ path, position }, i) => ({ name: `layer-${i}`, path, position })),
+};
+
+/** A card's face by its suit, a joker's by its rank. */
+const CARD_IMAGES: Partial<Record<number, number>> = {
+  [ECardSuit.eSpade]: 1,
+  [ECardSuit.eHeart]: 2,
+  [ECardSuit.eDiamond]: 3,
+  [ECardSuit.eClub]: 4,
+  [ECardNumber.eRedJoker]: 5,
+  [ECardNumber.eBlackJoker]: 6,
+};
+
+/** Which of its images an item shows for a sub id. */
+const IMAGE_IDS: Partial<Record<string, (subId: number) => number>> = {
+  card: (subId) => CARD_IMAGES[subId] ?? 0,
+  clock: (subId) => subId,
+};
