@@ -1,10 +1,20 @@
-import { create } from "@bufbuild/protobuf";
+import { create, getOption } from "@bufbuild/protobuf";
 import { describe, expect, it } from "vitest";
+import { head } from "../../generated/klnet/rules_pb";
 import { unwrap, wrap } from "./envelope";
 import * as heads from "./heads";
 import { GameZoneInfoSchema, GeneralMsgSchema, NetMsgSchema, ReqLobbyMsgSchema } from "./messages";
 
 describe("the envelope", () => {
+  it("has a head of its own, which the tables list, for every record", () => {
+    const listed = new Set<number>(Object.values(heads).flatMap((table) => Object.values(table)));
+    const used = NetMsgSchema.fields
+      .flatMap((body) => body.message?.fields ?? [])
+      .map((record) => getOption(record, head));
+    expect(used.filter((value) => !listed.has(value))).toEqual([]);
+    expect(new Set(used).size).toBe(used.length);
+  });
+
   it("carries a record under its head, in its family's body", () => {
     const message = wrap(ReqLobbyMsgSchema, { reqType: 4 });
     expect(message.head).toBe(heads.EGameLobbyMsgHead.eReqLobby);

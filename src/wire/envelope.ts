@@ -1,4 +1,4 @@
-/** Puts a record into its `NetMsg` and takes it out again. The schema says which head and body belong to it. */
+/** Puts a record into its `NetMsg` and takes it out again. The schema knows the head and body of each. */
 import {
   create,
   type DescField,

@@ -15,7 +15,7 @@ export interface RequestFrame {
 }
 
 export interface AnswerFrame {
-  /** The id of the last request that the server has taken, of those that the client keeps; 0 before the first. */
+  /** Id of the last request that the server has taken, of those the client keeps; 0 before the first. */
   taken: number;
   /** The server's own count. The client names the last one it got when it resumes a channel. */
   serial: number;
@@ -51,8 +51,9 @@ export function decodeRequest(frame: Uint8Array): RequestFrame | undefined {
 /** Nothing when the bytes are no answer. */
 export function decodeAnswer(frame: Uint8Array): AnswerFrame | undefined {
   const message = messageIn(frame, ANSWER_HEADER);
-  const serial = () => new DataView(frame.buffer, frame.byteOffset).getUint32(1);
-  return message && { taken: frame[0]!, serial: serial(), message };
+  if (!message) return undefined;
+  const serial = new DataView(frame.buffer, frame.byteOffset).getUint32(1);
+  return { taken: frame[0]!, serial, message };
 }
 
 function frameOf(header: number, message: NetMsg): Uint8Array<ArrayBuffer> {

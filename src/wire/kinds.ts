@@ -1,5 +1,5 @@
 /**
- * What a record's `reqType`, `type`, `action` or `moduleId` stands for: the tables that client and server need to
+ * What a record's `reqType`, `type`, `action` or `moduleId` stands for: the tables by which client and server
  * understand each other's requests, lists and notices.
  */
 import type { Values } from "./heads";

@@ -1,5 +1,5 @@
 /**
- * The kinds of matches, of their lists and of the questions about them. The older matches have tables of their own
+ * The kinds of matches, of their lists and of the questions about them. The older matches have their own tables
  * in `enums.ts`, one of them under the same name.
  */
 import type { Values } from "./heads";
