@@ -5,7 +5,8 @@ import type { EPopNodeSiblingIndex } from "./TypeDefs";
  * What opens at a path: the screen's component, by its class name. Each subsystem adds its own from its own folder:
  * `declare module "../core/Screens" { interface Screens { "Hall/store": { Store: Store } } }`.
  */
-export type Screens = {};
+// biome-ignore lint/suspicious/noEmptyInterface: only an interface can be added to
+export interface Screens {}
 
 /** Whatever `updateUI` takes. */
 type DataOf<Screen> = Screen extends { updateUI(data: infer Data): unknown } ? Data : undefined;
