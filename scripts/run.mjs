@@ -4,7 +4,9 @@ import { installBrowser, installPackages } from "./install.mjs";
 import { build, generate } from "./make.mjs";
 import { run } from "./shell.mjs";
 
-/** @type {Record<string, () => unknown>} */
+const [command = "", ...rest] = process.argv.slice(2);
+
+/** @type {Record<string, () => void>} */
 const commands = {
   generate,
   build,
@@ -13,11 +15,9 @@ const commands = {
     generate();
     check();
   },
-  async start() {
+  start() {
     build();
-    const { register } = await import("tsx/esm/api");
-    register();
-    await import("../server/main.ts");
+    run("tsx", "server/main.ts");
   },
   dev() {
     generate();
@@ -25,14 +25,14 @@ const commands = {
   },
   bench() {
     build();
-    run("tsx", "scripts/bench.ts");
+    run("tsx", "scripts/bench.ts", ...rest);
   },
   tour() {
     installBrowser();
     generate();
-    run("tsx", "scripts/tour.ts");
+    run("tsx", "scripts/tour.ts", ...rest);
   },
 };
 
 installPackages();
-await commands[process.argv[2] ?? ""]?.();
+commands[command]?.();

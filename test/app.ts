@@ -22,11 +22,10 @@ export const test = base
     return server;
   })
   .extend("page", async ({ browser, server }, { onCleanup }) => {
-    const { page, complaints } = await openPage(browser);
+    const { page, complaints } = await openPage(browser, server.address);
     onCleanup(async () => {
       await page.close();
       expect(complaints).toEqual([]);
     });
-    await page.goto(server.address);
     return page;
   });

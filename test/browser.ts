@@ -2,17 +2,20 @@ import { type Browser, chromium } from "playwright-core";
 import { findBrowser } from "../scripts/install.mjs";
 
 /** As the pictures are drawn for. */
-export const SCREEN = { width: 1624, height: 750 };
+const SCREEN = { width: 1624, height: 750 };
 
 export const openBrowser = () => chromium.launch({ executablePath: findBrowser() });
 
 /** A fresh player: nothing stored yet. All that the game complains about is collected. */
-export async function openPage(browser: Browser) {
-  const page = await browser.newPage({ viewport: SCREEN });
+export async function openPage(browser: Browser, address: string) {
+  const page = await browser.newPage({ viewport: SCREEN, baseURL: address });
   const complaints: string[] = [];
   page.on("pageerror", (error) => complaints.push(String(error)));
   page.on("console", (message) => {
     if (message.type() === "error") complaints.push(message.text());
   });
+  // A page built live stays as it is while the source is edited.
+  await page.routeWebSocket(/\?token=/, () => {});
+  await page.goto("");
   return { page, complaints };
 }
