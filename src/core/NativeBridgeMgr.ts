@@ -18,7 +18,9 @@ export class NativeBridgeMgr {
 
   private constructor(private readonly host: HostLine | undefined) {
     host?.listen(NAMES, (name, text) => {
-      // Harmony's host may use names that the tables do not know: nobody listens to them.
+      // The name only: the text may hold a password.
+      console.info(`KLCore : native event ${name}`);
+      // Harmony's host may use names that no table knows; then nobody listens.
       EventMgr.emit(name as NativeKey, text);
     });
   }

@@ -17,10 +17,18 @@ interface ExportOptions {
   quality?: number;
 }
 
+interface MiniGameImage {
+  width: number;
+  height: number;
+  src: string;
+  onload: ((event: unknown) => void) | null;
+  onerror: ((event: unknown) => void) | null;
+}
+
 export interface MiniGameCanvas {
   width: number;
   height: number;
-  getContext(kind: "2d"): CanvasRenderingContext2D;
+  getContext(kind: "2d"): { drawImage(image: MiniGameImage, ...fromAndTo: number[]): void };
   toTempFilePath(options: ExportOptions & Ends<{ tempFilePath: string }>): void;
 }
 
@@ -42,7 +50,7 @@ export interface MiniGameApi {
   chooseMedia(
     options: { count: number; mediaType: ["image"] } & Ends<{ tempFiles: { tempFilePath: string }[] }>,
   ): void;
-  createImage(): HTMLImageElement;
+  createImage(): MiniGameImage;
   createCanvas(): MiniGameCanvas;
   saveImageToPhotosAlbum(options: { filePath: string } & Ends): void;
   uploadFile(options: { url: string; filePath: string; name: string } & Ends<{ data: string }>): void;

@@ -1,0 +1,57 @@
+import { expect, test, vi } from "vitest";
+import { readSystem } from "./browser";
+import { type MiniGameApi, type MiniGameCanvas, miniGamePlatform } from "./minigame";
+
+test.each([
+  ["Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) Mobile/15E148", "iOS", "17.4", true],
+  ["Mozilla/5.0 (Linux; Android 14; Pixel 8) Mobile Safari/537.36", "Android", "14", true],
+  ["Mozilla/5.0 (Phone; OpenHarmony 5.0) Mobile", "HarmonyOS", "5.0", true],
+  ["Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)", "macOS", "10.15.7", false],
+  ["Mozilla/5.0 (X11; Linux x86_64)", "Linux", "", false],
+])("%s", (userAgent, name, version, isMobile) => {
+  expect(readSystem(userAgent)).toEqual({ name, version, isMobile });
+});
+
+/** A mini game whose player picks a picture of this size. */
+function miniGame(width: number, height: number) {
+  const drawImage = vi.fn();
+  const canvas: MiniGameCanvas = {
+    width: 0,
+    height: 0,
+    getContext: () => ({ drawImage }),
+    toTempFilePath: ({ success }) => success?.({ tempFilePath: "/cropped.jpg" }),
+  };
+  const api: Partial<MiniGameApi> = {
+    getDeviceInfo: () => ({ brand: "Hua Wei", model: "P 60", platform: "android", system: "Android 14" }),
+    chooseMedia: ({ success }) => success?.({ tempFiles: [{ tempFilePath: "/picked.png" }] }),
+    createImage: () => {
+      const image = { width, height, src: "", onload: () => {}, onerror: null };
+      queueMicrotask(() => image.onload());
+      return image;
+    },
+    createCanvas: () => canvas,
+  };
+  return { ...miniGamePlatform(api as MiniGameApi), canvas, drawImage };
+}
+
+test.each([
+  [1000, 600, [200, 0, 600, 600], 320],
+  [200, 300, [0, 50, 200, 200], 200],
+])("a picked picture of %i x %i is cropped to its middle", async (width, height, square, side) => {
+  const { phone, canvas, drawImage } = miniGame(width, height);
+  expect(await phone.pickPicture(1, 1)).toBe("/cropped.jpg");
+  expect(drawImage.mock.lastCall?.slice(1)).toEqual([...square, 0, 0, side, side]);
+  expect([canvas.width, canvas.height]).toEqual([side, side]);
+});
+
+test("a picture that cannot be cropped goes as it is", async () => {
+  const { phone, canvas } = miniGame(100, 100);
+  canvas.toTempFilePath = ({ fail }) => fail?.("no space");
+  expect(await phone.pickPicture(1, 1)).toBe("/picked.png");
+});
+
+test("the mini game names its device", async () => {
+  const { phone, system } = miniGame(1, 1);
+  expect(await phone.terminalInfo()).toBe("HuaWei P60");
+  expect(system).toEqual({ name: "Android", version: "14", isMobile: true });
+});
