@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { kl, makeInto } from "./core/kl";
+import { Node, scenes } from "./engine";
+import { services } from "./services";
+
+let beacons: string[] = [];
+let paused = false;
+
+beforeEach(() => {
+  vi.spyOn(console, "info").mockReturnValue();
+  kl.inited = false;
+  kl.provide(services);
+  kl.init();
+  beacons = [];
+  vi.spyOn(kl.NET.COMMCENTER_PROXY, "serverTimeReq").mockImplementation(({ name }, scene) => {
+    beacons.push(`${name}:${scene}`);
+  });
+  vi.spyOn(kl.NET, "pauseMsgConsume").mockImplementation(() => {
+    paused = true;
+  });
+  vi.spyOn(kl.NET, "resumeMsgConsume").mockImplementation(() => {
+    paused = false;
+  });
+  scenes.register("NextScene", async () => () => new Node());
+  scenes.show(new Node(), "LogoScene");
+});
+afterEach(() => {
+  kl.POPLAYER_MGR = undefined;
+  vi.restoreAllMocks();
+});
+
+test("services are made once", () => {
+  const made = { ...kl };
+  kl.init();
+  expect({ ...kl }).toEqual(made);
+  expect(kl.NET).toBe(made.NET);
+});
+
+test("what is made later finds what was made before", () => {
+  const owner: { first?: string; second?: string } = {};
+  makeInto(owner, { first: () => "1", second: () => `${owner.first}2` });
+  expect(owner.second).toBe("12");
+});
+
+test("a new scene is announced, and waits with the messages paused", async () => {
+  const onLaunched = vi.fn();
+  await kl.loadScene("NextScene", onLaunched);
+  expect(scenes.current).toBe("NextScene");
+  expect(kl.DATACENTER.COMMON_DATA.lastSceneName).toBe("LogoScene");
+  expect(beacons).toEqual(["loadScene:NextScene", "loadSceneSucc:NextScene"]);
+  expect(onLaunched).toHaveBeenCalledOnce();
+  expect(paused).toBe(true);
+});
+
+test("a scene comes even when its spinner does not", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const showFlashLoading = () => Promise.reject(new Error("no layout"));
+  Object.assign(kl, { POPLAYER_MGR: { showFlashLoading } });
+  await kl.loadScene("NextScene");
+  expect(scenes.current).toBe("NextScene");
+});
+
+test("a scene that cannot be had leaves the player where he is, able to go on", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const layer = { showFlashLoading: async () => {}, hideFlashLoading: vi.fn() };
+  Object.assign(kl, { POPLAYER_MGR: layer });
+  await kl.loadScene("NoScene");
+  expect(scenes.current).toBe("LogoScene");
+  expect(layer.hideFlashLoading).toHaveBeenCalled();
+  expect(paused).toBe(false);
+});
