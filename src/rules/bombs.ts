@@ -2,8 +2,8 @@ import { ECardNumber } from "./cards";
 import { compose } from "./compose";
 import { worth } from "./deal";
 import { type Hand, ranksByWorth } from "./hand";
+import { BOMB } from "./ofAKind";
 import { ECardType, type Play } from "./play";
-import { BOMB } from "./sets";
 
 /** Bombs of one rank, the small ones first, then those with wild cards, then the four jokers. */
 export function bombs(hand: Hand): Play[] {

@@ -33,7 +33,8 @@ export enum ECardNumber {
 }
 
 const TWO = 13;
-const RED_JOKER = 2;
+const BLACK_JOKER = 0x51;
+const RED_JOKER = 0x52;
 
 /** A card is one byte: its suit in the high four bits; 1 to 12 for the ranks 3 to A and 13 for the 2 below. */
 export const suitOf = (card: number): ECardSuit => card >> 4;
@@ -43,7 +44,7 @@ export function rankOf(card: number): ECardNumber {
   const suit = suitOf(card);
   const place = card & 0xf;
   if (suit === ECardSuit.eJoker) {
-    return place === RED_JOKER ? ECardNumber.eRedJoker : ECardNumber.eBlackJoker;
+    return card === RED_JOKER ? ECardNumber.eRedJoker : ECardNumber.eBlackJoker;
   }
   if (suit < ECardSuit.eDiamond || suit > ECardSuit.eJoker || place < 1 || place > TWO) {
     return ECardNumber.eInvalid;
@@ -54,3 +55,12 @@ export function rankOf(card: number): ECardNumber {
 /** The card of a suited rank from 2 to A. */
 export const cardOf = (rank: ECardNumber, suit: ECardSuit): number =>
   (suit << 4) | (rank === ECardNumber.eR2 ? TWO : rank - 2);
+
+/** Two decks with their jokers. */
+export const DECK: readonly number[] = [
+  ...[ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade].flatMap((suit) =>
+    Array.from({ length: TWO }, (_, i) => cardOf(ECardNumber.eR2 + i, suit)),
+  ),
+  BLACK_JOKER,
+  RED_JOKER,
+].flatMap((card) => [card, card]);

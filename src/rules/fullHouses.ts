@@ -2,8 +2,8 @@ import { ECardNumber } from "./cards";
 import { compose } from "./compose";
 import { worth } from "./deal";
 import { type Hand, ranksByWorth } from "./hand";
+import { BOMB } from "./ofAKind";
 import { ECardType, type Play } from "./play";
-import { BOMB } from "./sets";
 
 /** Triples with a pair, the lowest pair first; those whose triple needs a wild card come last. */
 export function fullHouses(hand: Hand): Play[] {

@@ -1,14 +1,21 @@
 import { ECardNumber, rankOf } from "./cards";
 import { type Deal, isWild, worth } from "./deal";
-import type { PlayCard } from "./play";
+import type { Play, PlayCard } from "./play";
 
 /** Cards as the finders look at them: the wild ones apart, the others by rank in the order given. */
 export interface Hand {
   deal: Deal;
+  size: number;
   plain: readonly PlayCard[];
   wild: readonly PlayCard[];
   ranks: ReadonlyMap<ECardNumber, readonly PlayCard[]>;
 }
+
+/** Lists the plays of one kind that a hand holds, each with as few wild cards as it needs. */
+export type Finder = (hand: Hand) => Play[];
+
+/** Every player is dealt so many cards, and never has more to play from. */
+export const FULL_HAND = 27;
 
 /** Lists by key; the keys stay in the order in which they were first met. */
 export function groupBy<T, K>(items: Iterable<T>, keyOf: (item: T) => K): Map<K, T[]> {
@@ -22,16 +29,16 @@ export function groupBy<T, K>(items: Iterable<T>, keyOf: (item: T) => K): Map<K,
   return groups;
 }
 
-/** The cards of a list that the finders may use; a byte that is no card is left out. */
+/** A list's cards as plays count them; none when it holds a byte that is no card. */
 export const pickUp = (cards: readonly number[], deal: Deal): PlayCard[] =>
-  cards
-    .map((card, at) => ({ card, at, wild: isWild(card, deal) }))
-    .filter(({ card }) => rankOf(card) !== ECardNumber.eInvalid);
+  cards.every((card) => rankOf(card) !== ECardNumber.eInvalid)
+    ? cards.map((card, at) => ({ card, at, wild: isWild(card, deal) }))
+    : [];
 
 export function handOf(cards: readonly PlayCard[], deal: Deal): Hand {
-  const plain = cards.filter((card) => !card.wild);
-  const wild = cards.filter((card) => card.wild);
-  return { deal, plain, wild, ranks: groupBy(plain, ({ card }) => rankOf(card)) };
+  const plain = cards.filter(({ wild }) => !wild);
+  const wild = cards.filter(({ wild }) => wild);
+  return { deal, size: cards.length, plain, wild, ranks: groupBy(plain, ({ card }) => rankOf(card)) };
 }
 
 /** The ranks held, from the lowest to the jokers, with the level cards above the aces. */

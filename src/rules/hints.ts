@@ -3,11 +3,11 @@ import { bombs } from "./bombs";
 import { rankOf } from "./cards";
 import type { Deal } from "./deal";
 import { fullHouses } from "./fullHouses";
-import { groupBy, type Hand, handOf, pickUp } from "./hand";
-import { ECardType, type Play } from "./play";
-import { type Finder, recognise, recogniseAll } from "./recognise";
+import { type Finder, FULL_HAND, groupBy, type Hand, handOf, pickUp } from "./hand";
+import { pairs, singles, triples } from "./ofAKind";
+import { ECardType, type Play, type Strength } from "./play";
+import { readWhole } from "./recognise";
 import { consecutiveBombs, flushes, plates, straights, threePairs } from "./runs";
-import { pairs, singles, triples } from "./sets";
 
 /** How a hand is laid out, as indexes of its cards. */
 export interface Layout {
@@ -37,27 +37,29 @@ export function columnsByRank(cards: readonly number[]): Layout {
  */
 export function hints(
   cards: readonly number[],
-  table: Play | undefined,
+  table: Strength | undefined,
   deal: Deal,
   { groups, columns }: Layout = columnsByRank(cards),
 ): Play[] {
-  const whole = recognise(cards, deal, table?.type);
+  if (cards.length > FULL_HAND) return [];
+  const held = pickUp(cards, deal);
+  const hand = handOf(held, deal);
+  const whole = readWhole(hand, table?.type);
   if (whole && beats(whole, table)) return [whole];
 
-  const held = pickUp(cards, deal);
-  const ready = [...groups, ...columns]
+  const plays = [...groups, ...columns]
     .map((pile) =>
-      recogniseAll(
-        held.filter(({ at }) => pile.includes(at)),
-        pile.length,
-        deal,
+      readWhole(
+        handOf(
+          held.filter(({ at }) => pile.includes(at)),
+          deal,
+        ),
         table?.type,
       ),
     )
     .filter((play) => play !== undefined)
-    .filter((play) => beats(play, table))
-    .sort(byPower);
-  if (!table) return ready;
+    .filter((play) => beats(play, table));
+  if (!table) return plays.sort(byPower);
 
   const arranged = new Set(groups.flat());
   const loose = answers(
@@ -68,17 +70,17 @@ export function hints(
     table,
   );
   addNew(
-    ready,
+    plays,
     loose.filter(({ type, split }) => type === table.type && !split),
   );
-  ready.sort(byPower);
-  addNew(ready, loose);
-  if (arranged.size > 0) addNew(ready, answers(handOf(held, deal), table));
-  return ready;
+  plays.sort(byPower);
+  addNew(plays, loose);
+  if (arranged.size > 0) addNew(plays, answers(hand, table));
+  return plays;
 }
 
 /** Every play of the hand that beats the table's. */
-function answers(hand: Hand, table: Play): Play[] {
+function answers(hand: Hand, table: Strength): Play[] {
   const sameType = SAME_TYPE[table.type];
   const finders = sameType
     ? [sameType, bombs, consecutiveBombs, flushes]

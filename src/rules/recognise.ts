@@ -1,15 +1,13 @@
 import { bombs } from "./bombs";
 import type { Deal } from "./deal";
 import { fullHouses } from "./fullHouses";
-import { type Hand, handOf, pickUp } from "./hand";
-import { ECardType, type Play, type PlayCard } from "./play";
+import { type Finder, FULL_HAND, type Hand, handOf, pickUp } from "./hand";
+import { pairs, singles, triples } from "./ofAKind";
+import { ECardType, type Play } from "./play";
 import { consecutiveBombs, plates, straights, threePairs } from "./runs";
-import { pairs, singles, triples } from "./sets";
 
-export type Finder = (hand: Hand) => Play[];
-
-/** As many cards as a player is dealt. */
-const MOST_CARDS = 27;
+/** The longest run, of consecutive bombs, has six ranks. */
+const MOST_RANKS = 6;
 
 /** What so many cards may be when they are no bomb, the preferred reading first. */
 const READINGS: Readonly<Record<number, readonly Finder[]>> = {
@@ -20,33 +18,31 @@ const READINGS: Readonly<Record<number, readonly Finder[]>> = {
   6: [plates, threePairs],
 };
 
-/**
- * The one play that all the cards make together. Six cards with wild ones can be a plate and three pairs at once:
- * they are a plate, unless another play than a plate has to be beaten.
- */
-export const recognise = (cards: readonly number[], deal: Deal, against = ECardType.eInvalid) =>
-  cards.length <= MOST_CARDS ? recogniseAll(pickUp(cards, deal), cards.length, deal, against) : undefined;
+/** With wild cards, six cards can be both a plate and three pairs: they are what the table asks for. */
+function readings(size: number, against: ECardType): readonly Finder[] {
+  const onlyPairs = size === 6 && against !== ECardType.eInvalid && against !== ECardType.eTHREES;
+  return onlyPairs ? [threePairs] : (READINGS[size] ?? []);
+}
 
-/** A play on the table: its wild cards have become the cards they stood for, so none counts as wild again. */
-export const recogniseTable = (cards: readonly number[], deal: Deal): Play | undefined =>
-  recogniseAll(
-    pickUp(cards, deal).map((card) => ({ ...card, wild: false })),
-    cards.length,
-    deal,
-  ) ?? recognise(cards, deal);
-
-export function recogniseAll(
-  cards: readonly PlayCard[],
-  size: number,
-  deal: Deal,
-  against = ECardType.eInvalid,
-) {
-  const hand = handOf(cards, deal);
-  const platesAllowed = against === ECardType.eInvalid || against === ECardType.eTHREES;
-  for (const find of [consecutiveBombs, bombs, ...(READINGS[size] ?? [])]) {
-    if (find === plates && !platesAllowed) continue;
-    const plays = find(hand).filter((play) => play.size === size);
+/** The one play that all cards of the hand make together, if they make one. */
+export function readWhole(hand: Hand, against = ECardType.eInvalid): Play | undefined {
+  if (hand.size > FULL_HAND || hand.ranks.size > MOST_RANKS) return undefined;
+  for (const find of [consecutiveBombs, bombs, ...readings(hand.size, against)]) {
+    const plays = find(hand).filter(({ size }) => size === hand.size);
     if (plays.length > 0) return plays.reduce((best, play) => (play.value > best.value ? play : best));
   }
   return undefined;
+}
+
+/** Recognises a selection that is to be played on a play of the type `against`, or to lead. */
+export const recognise = (cards: readonly number[], deal: Deal, against?: ECardType): Play | undefined =>
+  readWhole(handOf(pickUp(cards, deal), deal), against);
+
+/**
+ * Recognises the play on the table from its cards as they were counted. Its wild cards have become the cards that
+ * they stood for; one that stood for a heart level card must not be taken for wild again.
+ */
+export function recogniseTable(cards: readonly number[], deal: Deal): Play | undefined {
+  const counted = pickUp(cards, deal).map((card) => ({ ...card, wild: false }));
+  return readWhole(handOf(counted, deal)) ?? recognise(cards, deal);
 }

@@ -1,8 +1,8 @@
 import { ECardNumber, ECardSuit, suitOf } from "./cards";
 import { compose, type Place } from "./compose";
-import { groupBy, type Hand } from "./hand";
+import { groupBy, type Hand, handOf } from "./hand";
+import { BOMB } from "./ofAKind";
 import { ECardType, type Play } from "./play";
-import { BOMB } from "./sets";
 
 /** Adjacent ranks with the same number of cards of each. */
 interface Shape {
@@ -37,20 +37,20 @@ export const plates = (hand: Hand) => runs(hand, PLATE).sort(naturalFirst);
 export const straights = (hand: Hand) =>
   runs({ ...hand, ranks: new Map([...hand.ranks].sort(([a], [b]) => a - b)) }, STRAIGHT);
 
-export const consecutiveBombs = (hand: Hand) =>
-  hand.deal.bombSequence
-    ? CONSECUTIVE_BOMBS.flatMap((shape) => runs(hand, shape).sort((a, b) => b.value - a.value))
-    : [];
+export function consecutiveBombs(hand: Hand): Play[] {
+  if (!hand.deal.bombSequence) return [];
+  const counts = [...hand.ranks.values()].map((held) => held.length + hand.wild.length);
+  return CONSECUTIVE_BOMBS.filter(
+    ({ ranks, each }) => counts.filter((n) => n >= each).length >= ranks,
+  ).flatMap((shape) => runs(hand, shape).sort((a, b) => b.value - a.value));
+}
 
 /** The straight flushes of each suit that has cards enough for one. */
-export function flushesBySuit(hand: Hand): Map<ECardSuit, Play[]> {
+export function flushesBySuit({ deal, plain, wild }: Hand): Map<ECardSuit, Play[]> {
   const flushes = new Map<ECardSuit, Play[]>();
-  for (const [suit, plain] of groupBy(hand.plain, ({ card }) => suitOf(card))) {
-    if (suit === ECardSuit.eJoker || plain.length + hand.wild.length < STRAIGHT.ranks) continue;
-    const ranks = new Map(
-      [...hand.ranks].map(([rank, held]) => [rank, held.filter((c) => suitOf(c.card) === suit)]),
-    );
-    flushes.set(suit, runs({ ...hand, plain, ranks }, STRAIGHT));
+  for (const [suit, cards] of groupBy(plain, ({ card }) => suitOf(card))) {
+    if (suit === ECardSuit.eJoker || cards.length + wild.length < STRAIGHT.ranks) continue;
+    flushes.set(suit, runs(handOf([...cards, ...wild], deal), STRAIGHT));
   }
   return flushes;
 }
