@@ -15,10 +15,12 @@ export const cards = (text: string): number[] =>
 
 const rankText = (card: number) => RANKS[rankOf(card)] ?? (card === JOKERS.rj ? "r" : "b");
 
+const typeText = (type: ECardType) => Object.entries(ECardType).find(([, value]) => value === type)?.[0];
+
 /** A play in short, wild cards with a star: "eTHREE_PAIR 6: 6 6 6* 5 5". */
 export const brief = (play: Play | undefined) =>
   play &&
-  `${ECardType[play.type]} ${play.value}: ${play.cards.map(({ card, wild }) => rankText(card) + (wild ? "*" : "")).join(" ")}`;
+  `${typeText(play.type)} ${play.value}: ${play.cards.map(({ card, wild }) => rankText(card) + (wild ? "*" : "")).join(" ")}`;
 
 export const dealAt = (level: ECardNumber, bombSequence = false): Deal => ({ level, bombSequence });
 

@@ -1,36 +1,39 @@
-export enum ECardSuit {
-  eInvalid = 0,
-  eDiamond = 1,
-  eClub = 2,
-  eHeart = 3,
-  eSpade = 4,
-  eJoker = 5,
-}
+export const ECardSuit = {
+  eInvalid: 0,
+  eDiamond: 1,
+  eClub: 2,
+  eHeart: 3,
+  eSpade: 4,
+  eJoker: 5,
+} as const;
+export type ECardSuit = number;
 
-export enum ECardNumber {
-  eInvalid = 0,
+export const ECardNumber = {
+  eInvalid: 0,
   /** The ace at the bottom of a run. */
-  eR1 = 1,
-  eR2 = 2,
-  eR3 = 3,
-  eR4 = 4,
-  eR5 = 5,
-  eR6 = 6,
-  eR7 = 7,
-  eR8 = 8,
-  eR9 = 9,
-  eR10 = 10,
-  eRJ = 11,
-  eRQ = 12,
-  eRK = 13,
-  eRA = 14,
+  eR1: 1,
+  eR2: 2,
+  eR3: 3,
+  eR4: 4,
+  eR5: 5,
+  eR6: 6,
+  eR7: 7,
+  eR8: 8,
+  eR9: 9,
+  eR10: 10,
+  eRJ: 11,
+  eRQ: 12,
+  eRK: 13,
+  eRA: 14,
   /** What a level card is worth outside runs. */
-  eRLevel = 15,
-  eBlackJoker = 16,
-  eRedJoker = 17,
+  eRLevel: 15,
+  eBlackJoker: 16,
+  eRedJoker: 17,
   /** A wild card that stands for another card. */
-  eLaizi = 18,
-}
+  eLaizi: 18,
+} as const;
+/** Ranks are reckoned with: any number will do. */
+export type ECardNumber = number;
 
 const TWO = 13;
 const BLACK_JOKER = 0x51;

@@ -18,7 +18,7 @@ export function compose(
   type: ECardType,
   value: ECardNumber,
   places: readonly Place[],
-  suit = ECardSuit.eDiamond,
+  suit: ECardSuit = ECardSuit.eDiamond,
 ): Play | undefined {
   const cards: PlayCard[] = [];
   let wildUsed = 0;

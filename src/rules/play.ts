@@ -1,28 +1,29 @@
 import type { ECardNumber } from "./cards";
 
-export enum ECardType {
-  eInvalid = 0,
-  eONE = 1,
-  ePAIR = 2,
-  eTHREE = 3,
+export const ECardType = {
+  eInvalid: 0,
+  eONE: 1,
+  ePAIR: 2,
+  eTHREE: 3,
   /** Three consecutive pairs. */
-  ePAIRS = 4,
+  ePAIRS: 4,
   /** Two consecutive triples, the plate. */
-  eTHREES = 5,
-  eTHREE_PAIR = 6,
-  eSEQ = 7,
+  eTHREES: 5,
+  eTHREE_PAIR: 6,
+  eSEQ: 7,
   /** Four to ten cards of one rank. */
-  eBOMB = 8,
-  eFLUSH_BOMB = 9,
+  eBOMB: 8,
+  eFLUSH_BOMB: 9,
   /** The four jokers. */
-  eROCKET_BOMB = 10,
+  eROCKET_BOMB: 10,
   /** Two to six adjacent bombs of equal size. */
-  eBOMB_S2 = 17,
-  eBOMB_S3 = 18,
-  eBOMB_S4 = 19,
-  eBOMB_S5 = 20,
-  eBOMB_S6 = 21,
-}
+  eBOMB_S2: 17,
+  eBOMB_S3: 18,
+  eBOMB_S4: 19,
+  eBOMB_S5: 20,
+  eBOMB_S6: 21,
+} as const;
+export type ECardType = (typeof ECardType)[keyof typeof ECardType];
 
 /** A card as a play counts it. */
 export interface PlayCard {

@@ -25,7 +25,7 @@ function readings(size: number, against: ECardType): readonly Finder[] {
 }
 
 /** The one play that all cards of the hand make together, if they make one. */
-export function readWhole(hand: Hand, against = ECardType.eInvalid): Play | undefined {
+export function readWhole(hand: Hand, against: ECardType = ECardType.eInvalid): Play | undefined {
   if (hand.size > FULL_HAND || hand.ranks.size > MOST_RANKS) return undefined;
   for (const find of [consecutiveBombs, bombs, ...readings(hand.size, against)]) {
     const plays = find(hand).filter(({ size }) => size === hand.size);

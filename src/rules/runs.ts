@@ -85,7 +85,7 @@ function runFrom(
   { type, ranks, each, sparesBombs }: Shape,
 ): Play | undefined {
   const places: Place[] = [];
-  let suit = ECardSuit.eInvalid;
+  let suit: ECardSuit = ECardSuit.eInvalid;
   for (let rank = start; rank < start + ranks; rank++) {
     const natural = rank === ECardNumber.eR1 ? ECardNumber.eRA : rank;
     const held = hand.ranks.get(natural) ?? [];
