@@ -1,0 +1,69 @@
+interface Waiting {
+  due: number;
+  act: () => void;
+  timer?: NodeJS.Timeout;
+}
+
+/** The server's only source of time. It can run fast, and tests skip what they would have to wait for. */
+export class Clock {
+  private readonly started = Date.now();
+  private readonly waiting = new Set<Waiting>();
+  private skipped = 0;
+
+  constructor(private readonly speed = 1) {}
+
+  /** Milliseconds since 1970. */
+  now(): number {
+    return Math.floor(this.started + (Date.now() - this.started) * this.speed + this.skipped);
+  }
+
+  /** Calls back later. What comes back calls it off. */
+  after(milliseconds: number, act: () => void): () => void {
+    const entry: Waiting = { due: this.now() + milliseconds, act };
+    this.waiting.add(entry);
+    this.arm(entry);
+    return () => this.take(entry);
+  }
+
+  wait(milliseconds: number): Promise<void> {
+    return new Promise((done) => this.after(milliseconds, done));
+  }
+
+  /** Moves on at once, and with it all that was to happen on the way, in its order. */
+  skip(milliseconds: number) {
+    const end = this.now() + milliseconds;
+    for (let next = this.next(end); next; next = this.next(end)) {
+      this.skipped += Math.max(0, next.due - this.now());
+      this.run(next);
+    }
+    this.skipped += Math.max(0, end - this.now());
+    for (const entry of this.waiting) this.arm(entry);
+  }
+
+  stop() {
+    for (const entry of this.waiting) this.take(entry);
+  }
+
+  private next(end: number) {
+    let first: Waiting | undefined;
+    for (const entry of this.waiting) {
+      if (entry.due <= end && (!first || entry.due < first.due)) first = entry;
+    }
+    return first;
+  }
+
+  private arm(entry: Waiting) {
+    clearTimeout(entry.timer);
+    entry.timer = setTimeout(() => this.run(entry), (entry.due - this.now()) / this.speed);
+  }
+
+  private run(entry: Waiting) {
+    this.take(entry);
+    entry.act();
+  }
+
+  private take(entry: Waiting) {
+    clearTimeout(entry.timer);
+    this.waiting.delete(entry);
+  }
+}

@@ -1,0 +1,127 @@
+import { digestOf, newPassword } from "./passwords";
+import { SafeFile } from "./SafeFile";
+
+/** What the server keeps of a player. */
+export interface Account {
+  readonly id: number;
+  /** Of the password, which itself is kept nowhere. */
+  readonly digest: string;
+  readonly registered: number;
+  nickname: string;
+  gender: number;
+  icon: number;
+  /** When the picture last changed. */
+  iconChanged: number;
+  gold: number;
+  diamonds: number;
+  lastLogin: number;
+}
+
+const FIRST_ID = 20_860_001;
+/** Changes of one moment are written together. */
+const SOON = 500;
+
+/** What an account has that was stored before the server knew of it. */
+const blank: Account = {
+  id: 0,
+  digest: "",
+  registered: 0,
+  nickname: "",
+  gender: 1,
+  icon: 1,
+  iconChanged: 0,
+  gold: 0,
+  diamonds: 0,
+  lastLogin: 0,
+};
+
+/** Every player's account, in memory and in one small file. */
+export class Accounts {
+  private readonly byId = new Map<number, Account>();
+  private soon: NodeJS.Timeout | undefined;
+  private saving: Promise<void> | undefined;
+  private waiting: Promise<void> | undefined;
+
+  private constructor(private readonly file?: SafeFile) {}
+
+  /** Without a path nothing outlives the process. */
+  static async open(path?: string): Promise<Accounts> {
+    if (!path) return new Accounts();
+    const file = new SafeFile(path);
+    const accounts = new Accounts(file);
+    const text = await file.read();
+    if (text === undefined) return accounts;
+    try {
+      for (const account of readAccounts(text)) accounts.byId.set(account.id, account);
+    } catch (error) {
+      console.error(`The accounts can't be read (${error}). The file is kept as ${await file.setAside()}`);
+    }
+    return accounts;
+  }
+
+  get(id: number): Account | undefined {
+    return this.byId.get(id);
+  }
+
+  /** The password is told here and never again. */
+  async register(details: Omit<Account, "id" | "digest">): Promise<{ account: Account; password: string }> {
+    const password = newPassword();
+    const account = { id: this.nextId(), digest: digestOf(password), ...details };
+    this.byId.set(account.id, account);
+    try {
+      await this.save();
+    } catch (error) {
+      this.byId.delete(account.id);
+      throw error;
+    }
+    return { account, password };
+  }
+
+  /** For whoever changed an account and has nothing to wait for. */
+  changed() {
+    this.soon ??= setTimeout(() => {
+      this.save().catch((error) => console.error("The accounts can't be written", error));
+    }, SOON);
+  }
+
+  /** Done once everything that is true now is on the disk. Calls that come while it writes share the next turn. */
+  save(): Promise<void> {
+    clearTimeout(this.soon);
+    this.soon = undefined;
+    if (!this.saving) {
+      this.saving = this.write().finally(() => {
+        this.saving = undefined;
+      });
+      return this.saving;
+    }
+    this.waiting ??= this.saving
+      .catch(() => {})
+      .then(() => {
+        this.waiting = undefined;
+        return this.save();
+      });
+    return this.waiting;
+  }
+
+  private async write() {
+    await this.file?.write(JSON.stringify({ accounts: [...this.byId.values()] }));
+  }
+
+  private nextId() {
+    let last = FIRST_ID - 1;
+    for (const id of this.byId.keys()) last = Math.max(last, id);
+    return last + 1;
+  }
+}
+
+function readAccounts(text: string): Account[] {
+  const { accounts } = JSON.parse(text) as { accounts: Partial<Account>[] };
+  return accounts.map((stored) => {
+    const account = { ...blank, ...stored };
+    const wrong = (Object.keys(blank) as (keyof Account)[]).find(
+      (field) => typeof account[field] !== typeof blank[field],
+    );
+    if (wrong) throw new Error(`account ${account.id}: ${wrong} is ${account[wrong]}`);
+    return account;
+  });
+}

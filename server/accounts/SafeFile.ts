@@ -1,0 +1,50 @@
+import { mkdir, open, readFile, rename } from "node:fs/promises";
+import { dirname } from "node:path";
+
+/** A small file that a crash never leaves half written: a new version takes the old one's place in one step. */
+export class SafeFile {
+  constructor(readonly path: string) {}
+
+  /** Nothing when the file isn't there yet. */
+  async read(): Promise<string | undefined> {
+    try {
+      return await readFile(this.path, "utf8");
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code === "ENOENT") return undefined;
+      throw error;
+    }
+  }
+
+  async write(text: string) {
+    const folder = dirname(this.path);
+    await mkdir(folder, { recursive: true });
+    const next = `${this.path}.next`;
+    const file = await open(next, "w", 0o600);
+    try {
+      await file.writeFile(text);
+      await file.sync();
+    } finally {
+      await file.close();
+    }
+    await rename(next, this.path);
+    await keepNames(folder);
+  }
+
+  /** Keeps what can't be read for somebody to look at, and makes room for a new file. */
+  async setAside(): Promise<string> {
+    const aside = `${this.path}.damaged-${Date.now()}`;
+    await rename(this.path, aside);
+    return aside;
+  }
+}
+
+/** A new name is safe once its folder is on the disk too. Not every system can do that for folders. */
+async function keepNames(folder: string) {
+  if (process.platform === "win32") return;
+  const handle = await open(folder, "r");
+  try {
+    await handle.sync();
+  } finally {
+    await handle.close();
+  }
+}

@@ -1,0 +1,80 @@
+import { randomBytes } from "node:crypto";
+import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
+import type { WebSocket } from "ws";
+import { wrap } from "../../src/wire/envelope";
+import { encodeAnswer } from "../../src/wire/frame";
+import { HandShakeSchema, type NetMsg } from "../../src/wire/messages";
+import type { Clock } from "../Clock";
+import type { Player } from "../players/Player";
+import { isKept } from "./isKept";
+import { Outbox } from "./Outbox";
+
+/** A client that reads nothing for so long is cut off, and may come back. */
+const MOST_UNREAD_BYTES = 1024 * 1024;
+/** Ids run from 0 to 255 and around: one that lies so little behind is old, any other is new. */
+const OLD_IDS = 100;
+
+/** One conversation with one client, over as many sockets as it takes: nothing is lost or done twice on the way. */
+export class Channel {
+  /** Whoever knows it can go on with the channel, so nobody can guess it. */
+  readonly id = randomId();
+  /** Nobody until the login. */
+  player: Player | undefined;
+
+  private readonly outbox = new Outbox();
+  private socket: WebSocket | undefined;
+  private taken = 0;
+
+  constructor(
+    /** Where the client is, as the network tells. */
+    readonly address: string,
+    private readonly clock: Clock,
+  ) {}
+
+  /** Shakes hands over a new socket, then repeats all that came after the last answer that the client got. */
+  connect(socket: WebSocket, lastAnswer: number) {
+    this.disconnect();
+    this.socket = socket;
+    const message = wrap(HandShakeSchema, { sucess: true, channelId: this.id, ip: this.address });
+    this.write(encodeAnswer({ taken: this.taken, serial: lastAnswer, message }));
+    for (const frame of this.outbox.after(lastAnswer, this.taken)) this.write(frame);
+  }
+
+  canGoOnAfter(lastAnswer: number): boolean {
+    return this.outbox.reaches(lastAnswer);
+  }
+
+  isOn(socket: WebSocket): boolean {
+    return this.socket === socket;
+  }
+
+  disconnect() {
+    const { socket } = this;
+    this.socket = undefined;
+    socket?.close();
+  }
+
+  /** Whether a request is still to be handled: the client sends again what it isn't sure of. */
+  take(id: number, message: NetMsg): boolean {
+    this.outbox.settle(this.clock.now());
+    if (!isKept(message.head)) return true;
+    if (((this.taken - id) & 0xff) < OLD_IDS) return false;
+    this.taken = id;
+    return true;
+  }
+
+  send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
+    this.write(this.outbox.add(this.taken, wrap(schema, fields), this.clock.now()));
+  }
+
+  private write(frame: Uint8Array) {
+    this.socket?.send(frame);
+    if (this.socket && this.socket.bufferedAmount > MOST_UNREAD_BYTES) this.socket.terminate();
+  }
+}
+
+/** From 1 to 2^53 - 1. */
+function randomId(): number {
+  const bytes = randomBytes(8);
+  return bytes.readUInt32BE() * 2 ** 21 + (bytes.readUInt32BE(4) >>> 11) || randomId();
+}

@@ -1,0 +1,51 @@
+import type { Clock } from "../Clock";
+import { Channel } from "./Channel";
+
+/** A client that was away for more than 150 s starts afresh by itself. */
+const KEPT = 180_000;
+
+/** Every open channel, also those that wait for their client to come back. */
+export class Channels {
+  private readonly byId = new Map<number, Channel>();
+  private readonly lost = new Map<Channel, () => void>();
+
+  constructor(private readonly clock: Clock) {}
+
+  open(address: string): Channel {
+    const channel = new Channel(address, this.clock);
+    this.byId.set(channel.id, channel);
+    return channel;
+  }
+
+  /** Only the player who logged in on a channel can go on with it, and only while no answer is missing. */
+  resume(id: number, userId: number, lastAnswer: number): Channel | undefined {
+    const channel = this.byId.get(id);
+    if (channel?.player?.id !== userId || !channel.canGoOnAfter(lastAnswer)) return undefined;
+    this.found(channel);
+    return channel;
+  }
+
+  has(channel: Channel): boolean {
+    return this.byId.has(channel.id);
+  }
+
+  /** The client is gone, perhaps for a moment. Before a login there is nothing to come back to. */
+  lose(channel: Channel) {
+    channel.disconnect();
+    if (!channel.player) return this.close(channel);
+    const end = this.clock.after(KEPT, () => this.close(channel));
+    this.lost.set(channel, end);
+  }
+
+  close(channel: Channel) {
+    this.found(channel);
+    this.byId.delete(channel.id);
+    channel.disconnect();
+    channel.player?.leave(channel);
+  }
+
+  private found(channel: Channel) {
+    this.lost.get(channel)?.();
+    this.lost.delete(channel);
+  }
+}

@@ -1,0 +1,66 @@
+import { WebSocket } from "ws";
+import { findFault } from "../../src/wire/check";
+import { unwrap, wrap } from "../../src/wire/envelope";
+import { decodeRequest, encodeAnswer } from "../../src/wire/frame";
+import { ECommMsgHead } from "../../src/wire/heads";
+import { type HandShake, HandShakeSchema, type NetMsg } from "../../src/wire/messages";
+import { answer } from "../answers";
+import type { Services } from "../Services";
+import type { Channel } from "./Channel";
+
+/** A client says something every 20 s; from a page in the background it is once a minute. */
+const LONGEST_SILENCE = 90_000;
+
+const NOT_UNDERSTOOD = 1002;
+
+/** One socket, from its handshake to its end. What outlives it is the channel's. */
+export class Connection {
+  private channel: Channel | undefined;
+  private forgetSilence = () => {};
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly address: string,
+    private readonly services: Services,
+  ) {
+    this.watchSilence();
+  }
+
+  hear(bytes: Uint8Array) {
+    if (this.socket.readyState !== WebSocket.OPEN) return;
+    this.watchSilence();
+
+    const frame = decodeRequest(bytes);
+    if (!frame) return this.socket.close(NOT_UNDERSTOOD);
+    const isHandshake = frame.message.head === ECommMsgHead.eHandShake;
+    if (isHandshake === !!this.channel) return this.socket.close(NOT_UNDERSTOOD);
+    if (!this.channel) return this.shakeHands(frame.message);
+    if (this.channel.take(frame.id, frame.message)) answer(this.channel, frame.message, this.services);
+  }
+
+  end() {
+    this.forgetSilence();
+    if (this.channel?.isOn(this.socket)) this.services.channels.lose(this.channel);
+  }
+
+  /** A client asks for a new channel, or for the one that it had. */
+  private shakeHands(message: NetMsg) {
+    const request = findFault(message) ? undefined : (unwrap(message) as HandShake | undefined);
+    if (!request) return this.socket.close(NOT_UNDERSTOOD);
+
+    const { channels } = this.services;
+    const { sucess: goesOn, channelId, userId, serverId } = request;
+    const channel = goesOn ? channels.resume(channelId, userId, serverId) : channels.open(this.address);
+    if (!channel) {
+      const refusal = wrap(HandShakeSchema, { sucess: false });
+      return this.socket.send(encodeAnswer({ taken: 0, serial: 0, message: refusal }));
+    }
+    this.channel = channel;
+    channel.connect(this.socket, goesOn ? serverId : 0);
+  }
+
+  private watchSilence() {
+    this.forgetSilence();
+    this.forgetSilence = this.services.clock.after(LONGEST_SILENCE, () => this.socket.terminate());
+  }
+}

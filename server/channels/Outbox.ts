@@ -1,0 +1,52 @@
+import { decodeAnswer, encodeAnswer } from "../../src/wire/frame";
+import type { NetMsg } from "../../src/wire/messages";
+
+/** An answer is past doubt when the client has been heard for so long after it. */
+const DOUBT = 60_000;
+const MOST_BYTES = 512 * 1024;
+
+interface Sent {
+  serial: number;
+  at: number;
+  frame: Uint8Array;
+}
+
+/** Numbers a channel's answers, and keeps those that a lost connection may have swallowed. */
+export class Outbox {
+  private readonly sent: Sent[] = [];
+  private serial = 0;
+  private bytes = 0;
+
+  add(taken: number, message: NetMsg, now: number): Uint8Array {
+    const frame = encodeAnswer({ taken, serial: ++this.serial, message });
+    this.sent.push({ serial: this.serial, at: now, frame });
+    this.bytes += frame.length;
+    while (this.bytes > MOST_BYTES) this.forgetFirst();
+    return frame;
+  }
+
+  /** Whether every answer after the given one is still here. */
+  reaches(serial: number): boolean {
+    return serial >= this.firstKept - 1 && serial <= this.serial;
+  }
+
+  /** The answers after the given one, in order, as they read now that `taken` is the last request taken. */
+  after(serial: number, taken: number): Uint8Array[] {
+    return this.sent
+      .slice(serial - this.firstKept + 1)
+      .map(({ frame }) => encodeAnswer({ ...decodeAnswer(frame)!, taken }));
+  }
+
+  /** The client is there: what was sent long ago has arrived. */
+  settle(now: number) {
+    while (this.sent[0] && this.sent[0].at < now - DOUBT) this.forgetFirst();
+  }
+
+  private get firstKept() {
+    return this.sent[0]?.serial ?? this.serial + 1;
+  }
+
+  private forgetFirst() {
+    this.bytes -= this.sent.shift()?.frame.length ?? 0;
+  }
+}
