@@ -23,7 +23,6 @@ export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdM
   REPORT_MGR: "the hall",
   CTRLPOINT: "the hall",
   HOT_UPDATE: "installed games",
-  CARD_UTILS: "the card rules",
   CARD_TEST_UTILS: "the card rules",
   GAME_DATA: "the card rules",
   GUANDAN_PROXY: "the table",

@@ -1,5 +1,6 @@
 import { ECardNumber, rankOf } from "./cards";
 import { type Deal, isWild, worth } from "./deal";
+import { groupBy } from "./groupBy";
 import type { Play, PlayCard } from "./play";
 
 /** Cards as the finders look at them: the wild ones apart, the others by rank in the order given. */
@@ -16,18 +17,6 @@ export type Finder = (hand: Hand) => Play[];
 
 /** Every player is dealt so many cards, and never has more to play from. */
 export const FULL_HAND = 27;
-
-/** Lists by key; the keys stay in the order in which they were first met. */
-export function groupBy<T, K>(items: Iterable<T>, keyOf: (item: T) => K): Map<K, T[]> {
-  const groups = new Map<K, T[]>();
-  for (const item of items) {
-    const key = keyOf(item);
-    const group = groups.get(key);
-    if (group) group.push(item);
-    else groups.set(key, [item]);
-  }
-  return groups;
-}
 
 /** A list's cards as plays count them; none when it holds a byte that is no card. */
 export const pickUp = (cards: readonly number[], deal: Deal): PlayCard[] =>

@@ -1,6 +1,20 @@
 export { beats } from "./beats";
+export { bombs } from "./bombs";
 export { cardOf, DECK, ECardNumber, ECardSuit, rankOf, suitOf } from "./cards";
 export { type Deal, isWild, worth } from "./deal";
+export { fullHouses } from "./fullHouses";
+export { groupBy } from "./groupBy";
+export { type Finder, type Hand, handOf, pickUp } from "./hand";
 export { hints, type Layout } from "./hints";
+export { pairs, singles, triples } from "./ofAKind";
 export { ECardType, type Play, type PlayCard, type Strength } from "./play";
 export { recognise, recogniseTable } from "./recognise";
+export {
+  CONSEC_NUM_TO_BOMB_TYPE,
+  consecutiveBombs,
+  flushes,
+  flushesBySuit,
+  plates,
+  straights,
+  threePairs,
+} from "./runs";

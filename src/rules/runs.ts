@@ -1,6 +1,7 @@
 import { ECardNumber, ECardSuit, suitOf } from "./cards";
 import { compose, type Place } from "./compose";
-import { groupBy, type Hand, handOf } from "./hand";
+import { groupBy } from "./groupBy";
+import { type Hand, handOf } from "./hand";
 import { BOMB } from "./ofAKind";
 import { ECardType, type Play } from "./play";
 

@@ -1,0 +1,109 @@
+import type { Values } from "../wire/heads";
+import type { GameZoneInfo } from "../wire/messages";
+
+/** Where a seat is seen from the own one; play passes in rising order. */
+export const EPlayerPos = {
+  eNoSeatPlayer: -1,
+  eSelfPlayer: 0,
+  eRightPlayer: 1,
+  eFacePlayer: 2,
+  eLeftPlayer: 3,
+} as const;
+export type EPlayerPos = Values<typeof EPlayerPos>;
+
+/** The phase of a deal. */
+export const EGameState = {
+  eUnknown: -1,
+  /** Seated, the deal has not begun. */
+  eGameReady: 0,
+  /** The losers pay tribute. */
+  eTribute: 1,
+  /** The winners return a card. */
+  eHuangong: 2,
+  ePlayCard: 3,
+  /** Each player may double. */
+  eDouble: 5,
+  eGameOver: 9,
+} as const;
+export type EGameState = Values<typeof EGameState>;
+
+/** The measures of the own hand, in design pixels. */
+export const ECardLayout = {
+  eCardWidth: 119,
+  eCardHeight: 158,
+  /** From one column to the next. */
+  eSmallCardHorizSpacing: 106,
+  /** From one card of a column to the next, for each card size. */
+  eSmallCardVertSpacing: 52,
+  eBigCardVertSpacing: 58,
+} as const;
+
+/** The measures of played cards and of other seats' hands, in design pixels. */
+export const GameConst = {
+  PLAY_CARD_DISTANCEX: 70,
+  PLAY_CARD_HEIGHT: 114,
+  OTHER_HAND_CARD_SCALE: 0.6,
+  /** Between another seat's remaining cards, eight to a row. */
+  OTHER_REMAIN_CARD_DISTANCEX: 42,
+  OTHER_REMAIN_CARD_DISTANCEY: 60,
+  /** The bar under the own hand. */
+  BOTTOM_HEIGHT: 69,
+} as const;
+
+/** How the next deal is joined. */
+export const EContinueType = {
+  eNoChangeDesk: 0,
+  eChangeDesk: 1,
+  /** The server places the player by his history. */
+  eByUserHistory: 2,
+} as const;
+export type EContinueType = Values<typeof EContinueType>;
+
+/** How a zone suits the player's gold. */
+export const ESuitGameZoneInfoState = {
+  eUnknown: -1,
+  eNormal: 0,
+  /** A richer zone would suit better. */
+  eUpgrade: 1,
+  /** Only a poorer one will do. */
+  eDegrade: 2,
+  /** The player cannot afford any. */
+  eBankruptcy: 3,
+} as const;
+export type ESuitGameZoneInfoState = Values<typeof ESuitGameZoneInfoState>;
+
+/** That verdict, and the zone that it suggests. */
+export class SuitGameZoneInfo {
+  constructor(
+    readonly state: ESuitGameZoneInfoState,
+    readonly suitRoom: GameZoneInfo | undefined,
+  ) {}
+}
+
+/** How a recorded deal is watched. */
+export const EReviewMode = {
+  eUnknown: 0,
+  /** The recording plays by itself. */
+  eReplayMode: 1,
+  /** The viewer plays any seat from a position of the recording. */
+  eManualMode: 2,
+  /** The server's robot does. */
+  eAutoMode: 3,
+} as const;
+export type EReviewMode = Values<typeof EReviewMode>;
+
+/** Where a replay was opened. */
+export const EReplayFromWay = {
+  eUnknown: 0,
+  /** The history of plays. */
+  eNormal: 1,
+  eShare: 2,
+  eGoldGameResult: 3,
+  eRoomOverReplay: 4,
+  eDuplicateRoomOverReplay: 5,
+  eDuplicateRoomOverReview: 6,
+  eRoomLogReplay: 7,
+  eDuplicateRoomLogReplay: 8,
+  eDuplicateRoomLogReview: 9,
+} as const;
+export type EReplayFromWay = Values<typeof EReplayFromWay>;

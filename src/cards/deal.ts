@@ -1,0 +1,13 @@
+import type { Deal } from "../rules";
+
+const NO_DEAL: Deal = { level: 2, bombSequence: false };
+
+let deal = NO_DEAL;
+
+/** The deal at the table, by which cards are made and plays are judged. */
+export const currentDeal = (): Deal => deal;
+
+/** What is handed over is asked anew each time, so it may be a record that changes with the deals. */
+export function setCurrentDeal(next: Deal = NO_DEAL) {
+  deal = next;
+}

@@ -1,0 +1,50 @@
+import { groupBy } from "../rules";
+import type { GuandanPlayCard } from "../wire/messages";
+import { type HandSlot, isLoose } from "./arrangement";
+import { Card } from "./Card";
+
+/** So many rows are always kept free above the hand. */
+const LEAST_ROWS = 4;
+
+export const groupCardNodesBySortKey = <Slot extends HandSlot>(slots: readonly Slot[]) =>
+  groupBy(
+    slots.filter((slot) => !isLoose(slot)),
+    ({ sortKey }) => sortKey,
+  );
+
+export const groupCardNodesByCol = <Slot extends HandSlot>(slots: readonly Slot[]) =>
+  groupBy(slots, ({ col }) => col);
+
+export const groupCardNodesByRow = <Slot extends HandSlot>(slots: readonly Slot[]) =>
+  groupBy(slots, ({ row }) => row);
+
+export const groupCardsByCol = (cards: readonly Card[]) => groupBy(cards, ({ col }) => col);
+
+export const getMaxRowNum = (slots: readonly HandSlot[]) =>
+  Math.max(LEAST_ROWS, ...slots.map(({ row }) => row));
+
+export const getNoSortedCardNodes = <Slot extends HandSlot>(slots: readonly Slot[]) => slots.filter(isLoose);
+
+export const cardNodesToCards = (slots: readonly HandSlot[]) => slots.map((slot) => slot.getCard());
+
+/** A byte of 0 is no card. */
+export const cardValuesToCards = (bytes: Iterable<number> = []) =>
+  [...bytes].filter((cardValue) => cardValue !== 0).map((cardValue) => new Card(cardValue));
+
+/** A play as the table keeps it: whose it is, the hand cards, and the cards as they count. */
+export const createPlayCardData = (msg: GuandanPlayCard) => ({
+  userId: msg.playUserId,
+  srcCards: cardValuesToCards(msg.playSrcCard),
+  playCards: cardValuesToCards(msg.playCard),
+  msg,
+});
+export type PlayCardData = ReturnType<typeof createPlayCardData>;
+
+type Valued = number | { readonly cardValue: number };
+
+/** Whether two lists hold the same cards, in any order. */
+export function compareCardValues(a: readonly Valued[], b: readonly Valued[]): boolean {
+  const sorted = (list: readonly Valued[]) =>
+    list.map((item) => (typeof item === "number" ? item : item.cardValue)).sort((x, y) => x - y);
+  return sorted(a).join() === sorted(b).join();
+}
