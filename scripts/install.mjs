@@ -25,7 +25,7 @@ export function installBrowser() {
   if (process.getuid?.() === 0 && output("which", "apt-get")) {
     run("sh", "-c", `export DEBIAN_FRONTEND=noninteractive; apt-get update && ${install}`);
   }
-  if (findBrowser()) return;
+  if (findBrowser() && hasChineseFont()) return;
   console.error(`The browser tests need Chromium and a Chinese font. Install them, on Debian or Ubuntu with
 
   sudo ${install}
