@@ -54,7 +54,7 @@ export const GameConst = {
 export const EContinueType = {
   eNoChangeDesk: 0,
   eChangeDesk: 1,
-  /** The server places the player by his history. */
+  /** The server places the player by history. */
   eByUserHistory: 2,
 } as const;
 export type EContinueType = Values<typeof EContinueType>;

@@ -5,9 +5,8 @@ export class Round<Item> {
   constructor(readonly items: readonly Item[] = []) {}
 
   next(): Item | undefined {
-    const item = this.items[this.#next];
-    this.#next = (this.#next + 1) % this.items.length || 0;
-    return item;
+    if (this.#next >= this.items.length) this.restart();
+    return this.items[this.#next++];
   }
 
   restart() {

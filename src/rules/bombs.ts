@@ -25,14 +25,9 @@ export function bombs(hand: Hand): Play[] {
   return jokers ? [...plays, jokers] : plays;
 }
 
-const fourJokers = (hand: Hand) =>
-  compose(
-    hand,
-    ECardType.eROCKET_BOMB,
-    ECardNumber.eRedJoker,
-    [ECardNumber.eBlackJoker, ECardNumber.eRedJoker].map((rank) => ({
-      rank,
-      size: 2,
-      held: hand.ranks.get(rank) ?? [],
-    })),
-  );
+const JOKERS = [ECardNumber.eBlackJoker, ECardNumber.eRedJoker];
+
+function fourJokers(hand: Hand): Play | undefined {
+  const places = JOKERS.map((rank) => ({ rank, size: 2, held: hand.ranks.get(rank) ?? [] }));
+  return compose(hand, ECardType.eROCKET_BOMB, ECardNumber.eRedJoker, places);
+}

@@ -32,7 +32,7 @@ export const ECardNumber = {
   /** A wild card that stands for another card. */
   eLaizi: 18,
 } as const;
-/** Ranks are reckoned with: any number will do. */
+/** Ranks are added and subtracted, so the type takes any number. */
 export type ECardNumber = number;
 
 const TWO = 13;

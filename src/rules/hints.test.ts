@@ -94,12 +94,12 @@ test("every hint is a play that beats the table", () => {
 
 test("there is a hint whenever some selection beats the table", () => {
   for (const { deal, hand, theirs, random } of randomDeals(150, 9)) {
-    const table = anyPlay(theirs, deal, random);
+    const table = random() < 0.1 ? undefined : anyPlay(theirs, deal, random);
     const selections = Array.from({ length: 2 ** hand.length }, (_, bits) =>
       hand.filter((_, i) => bits & (1 << i)),
     );
     const winner = selections.find((selected) => {
-      const play = recognise(selected, deal, table.type);
+      const play = recognise(selected, deal, table?.type);
       return play && beats(play, table);
     });
     expect(hints(hand, table, deal).length > 0, `${hand} on ${brief(table)}`).toBe(winner !== undefined);

@@ -6,7 +6,7 @@ import { fullHouses } from "./fullHouses";
 import { groupBy } from "./groupBy";
 import { type Finder, FULL_HAND, type Hand, handOf, pickUp } from "./hand";
 import { pairs, singles, triples } from "./ofAKind";
-import { ECardType, type Play, type Strength } from "./play";
+import { ECardType, type Play, type PlayCard, type Strength } from "./play";
 import { readWhole } from "./recognise";
 import { consecutiveBombs, flushes, plates, straights, threePairs } from "./runs";
 
@@ -28,7 +28,8 @@ const SAME_TYPE: Readonly<Partial<Record<ECardType, Finder>>> = {
   [ECardType.eSEQ]: straights,
 };
 
-export function columnsByRank(cards: readonly number[]): Layout {
+/** A hand in which nothing is arranged. */
+function columnsByRank(cards: readonly number[]): Layout {
   return { groups: [], columns: [...groupBy(cards.keys(), (at) => rankOf(cards[at]!)).values()] };
 }
 
@@ -42,42 +43,31 @@ export function hints(
   deal: Deal,
   { groups, columns }: Layout = columnsByRank(cards),
 ): Play[] {
-  if (cards.length > FULL_HAND) return [];
   const held = pickUp(cards, deal);
-  const hand = handOf(held, deal);
-  const whole = readWhole(hand, table?.type);
-  if (whole && beats(whole, table)) return [whole];
+  if (held.length === 0 || held.length > FULL_HAND) return [];
+  const toHand = (some: readonly PlayCard[]) => handOf(some, deal);
 
-  const plays = [...groups, ...columns]
-    .map((pile) =>
-      readWhole(
-        handOf(
-          held.filter(({ at }) => pile.includes(at)),
-          deal,
-        ),
-        table?.type,
-      ),
-    )
-    .filter((play) => play !== undefined)
-    .filter((play) => beats(play, table));
+  const allAtOnce = inOnePlay(toHand(held), table);
+  if (allAtOnce.length > 0) return allAtOnce;
+
+  const piles = [...groups, ...columns].map((pile) => pile.map((at) => held[at]!));
+  const plays = piles.flatMap((pile) => inOnePlay(toHand(pile), table));
   if (!table) return plays.sort(byPower);
 
   const arranged = new Set(groups.flat());
-  const loose = answers(
-    handOf(
-      held.filter(({ at }) => !arranged.has(at)),
-      deal,
-    ),
-    table,
-  );
-  addNew(
-    plays,
-    loose.filter(({ type, split }) => type === table.type && !split),
-  );
+  const loose = answers(toHand(held.filter(({ at }) => !arranged.has(at))), table);
+  const fitting = loose.filter(({ type, split }) => type === table.type && !split);
+  addNew(plays, fitting);
   plays.sort(byPower);
   addNew(plays, loose);
-  if (arranged.size > 0) addNew(plays, answers(hand, table));
+  if (arranged.size > 0) addNew(plays, answers(toHand(held), table));
   return plays;
+}
+
+/** The play that all the cards make, if it beats the table's. */
+function inOnePlay(hand: Hand, table: Strength | undefined): Play[] {
+  const play = readWhole(hand, table?.type);
+  return play && beats(play, table) ? [play] : [];
 }
 
 /** Every play of the hand that beats the table's. */

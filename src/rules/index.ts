@@ -1,3 +1,8 @@
+/**
+ * The rules of the game, for whoever plays or judges it. Cards are bytes. `recognise` tells what a selection is,
+ * `beats` whether it may be played, `hints` what a hand could play. Below them, the finders list all plays of one
+ * kind; each says which cards a play needs, and `compose` lets wild cards fill the gaps.
+ */
 export { beats } from "./beats";
 export { bombs } from "./bombs";
 export { cardOf, DECK, ECardNumber, ECardSuit, rankOf, suitOf } from "./cards";

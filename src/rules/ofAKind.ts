@@ -7,12 +7,12 @@ import { ECardType, type Play } from "./play";
 /** As many cards of one rank as make a bomb; smaller plays never break them up. */
 export const BOMB = 4;
 
-export const singles = (hand: Hand) => sets(hand, ECardType.eONE, 1);
-export const pairs = (hand: Hand) => sets(hand, ECardType.ePAIR, 2);
-export const triples = (hand: Hand) => sets(hand, ECardType.eTHREE, 3);
+export const singles = (hand: Hand) => ofAKind(hand, ECardType.eONE, 1);
+export const pairs = (hand: Hand) => ofAKind(hand, ECardType.ePAIR, 2);
+export const triples = (hand: Hand) => ofAKind(hand, ECardType.eTHREE, 3);
 
 /** Plays of one rank, those first that spoil the least: ranks of just that size, then ranks made up by wild cards. */
-function sets(hand: Hand, type: ECardType, size: number): Play[] {
+function ofAKind(hand: Hand, type: ECardType, size: number): Play[] {
   const exact: Play[] = [];
   const madeUp: Play[] = [];
   const oneOver: Play[] = [];

@@ -40,7 +40,8 @@ export const recognise = (cards: readonly number[], deal: Deal, against?: ECardT
 
 /**
  * Recognises the play on the table from its cards as they were counted. Its wild cards have become the cards that
- * they stood for; one that stood for a heart level card must not be taken for wild again.
+ * they stood for; one that stood for a heart level card must not be taken for wild again. Only cards that make no
+ * play this way are read like a selection.
  */
 export function recogniseTable(cards: readonly number[], deal: Deal): Play | undefined {
   const counted = pickUp(cards, deal).map((card) => ({ ...card, wild: false }));

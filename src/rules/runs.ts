@@ -40,10 +40,12 @@ export const straights = (hand: Hand) =>
 
 export function consecutiveBombs(hand: Hand): Play[] {
   if (!hand.deal.bombSequence) return [];
-  const counts = [...hand.ranks.values()].map((held) => held.length + hand.wild.length);
-  return CONSECUTIVE_BOMBS.filter(
-    ({ ranks, each }) => counts.filter((n) => n >= each).length >= ranks,
-  ).flatMap((shape) => runs(hand, shape).sort((a, b) => b.value - a.value));
+  // Nearly every shape is out at a glance: too few ranks come close to its size.
+  const reach = [...hand.ranks.values()].map((held) => held.length + hand.wild.length);
+  const possible = CONSECUTIVE_BOMBS.filter(
+    ({ ranks, each }) => reach.filter((count) => count >= each).length >= ranks,
+  );
+  return possible.flatMap((shape) => runs(hand, shape).sort((a, b) => b.value - a.value));
 }
 
 /** The straight flushes of each suit that has cards enough for one. */
