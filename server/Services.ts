@@ -1,14 +1,20 @@
 import type { Accounts } from "./accounts/Accounts";
 import type { Attempts } from "./accounts/Attempts";
+import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Players } from "./players/Players";
+import type { Random } from "./random";
 
 /** What a request may need beside the player who sent it. */
 export interface Services {
   clock: Clock;
+  random: Random;
   accounts: Accounts;
   attempts: Attempts;
   channels: Channels;
   players: Players;
+  refusals: Refusals;
+  /** Whether players have to say who they are. */
+  asksIdentity: boolean;
 }

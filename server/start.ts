@@ -3,11 +3,13 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { Accounts } from "./accounts/Accounts";
 import { Attempts } from "./accounts/Attempts";
+import { Refusals } from "./answers/Refusals";
 import { Clock } from "./Clock";
 import { Channels } from "./channels/Channels";
-import { acceptSockets } from "./channels/sockets";
+import { Sockets } from "./channels/Sockets";
 import { serveFiles } from "./http/static";
 import { Players } from "./players/Players";
+import { seeded, unpredictable } from "./random";
 import type { Services } from "./Services";
 
 export interface ServerOptions {
@@ -15,39 +17,53 @@ export interface ServerOptions {
   port?: number;
   /** Builds the page as it is asked for, and again with every change of its source. */
   live?: boolean;
-  /** The file that keeps the accounts. Without it they end with the process. */
+  /** Keeps the accounts. Without it they end with the process. */
   accountsFile?: string;
   /** How much faster than everybody's the server's clock runs. */
   speed?: number;
+  /** Makes the cards, and all else that is left to chance, fall the same way each time. */
+  seed?: number;
+  /** Lets only those play who prove that they are of age. */
+  asksIdentity?: boolean;
 }
 
-/** One process for the page, its pictures and sounds, and the game. */
-export async function startServer({ port = 0, live = false, accountsFile, speed }: ServerOptions = {}) {
+/**
+ * One process for the page, its pictures and sounds, and the game. What comes back is also how tests steer it: they
+ * skip time, cut the network, have requests refused, and look into accounts.
+ */
+export async function startServer(options: ServerOptions = {}) {
+  const { port = 0, live = false, accountsFile, speed, seed, asksIdentity = false } = options;
   const clock = new Clock(speed);
+  const accounts = await Accounts.open(accountsFile);
   const services: Services = {
     clock,
-    accounts: await Accounts.open(accountsFile),
+    random: seed === undefined ? unpredictable : seeded(seed),
+    accounts,
     attempts: new Attempts(clock),
     channels: new Channels(clock),
-    players: new Players(),
+    players: new Players(accounts),
+    refusals: new Refusals(),
+    asksIdentity,
   };
 
   const server = createServer();
   server.on("request", live ? await (await import("./http/live")).serveLive(server) : serveFiles);
-  const sockets = acceptSockets(server, services);
+  const sockets = new Sockets(server, services);
   server.listen(port);
   await once(server, "listening");
 
   return {
     ...services,
+    sockets,
     address: `http://localhost:${(server.address() as AddressInfo).port}/`,
     async close() {
+      const closed = once(server, "close");
       server.close();
       sockets.close();
       server.closeAllConnections();
+      await closed;
       clock.stop();
-      await services.accounts.save();
-      if (server.listening) await once(server, "close");
+      await accounts.save();
     },
   };
 }

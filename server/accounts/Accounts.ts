@@ -9,31 +9,57 @@ export interface Account {
   readonly registered: number;
   nickname: string;
   gender: number;
+  /** An `EIdentity`. What proved it is not kept. */
+  identity: number;
   icon: number;
   /** When the picture last changed. */
   iconChanged: number;
   gold: number;
   diamonds: number;
+  /** Everything but gold and diamonds. */
+  items: HeldItem[];
   lastLogin: number;
+  /** Rated games: all, won, finished first, left before the end. */
+  played: number;
+  won: number;
+  first: number;
+  left: number;
+  /** On which day the player last got help for want of gold, and how often on that day. */
+  helpDay: string;
+  helpCount: number;
+}
+
+export interface HeldItem {
+  /** Of this piece, among all that the player ever had. */
+  id: number;
+  item: number;
+  count: number;
 }
 
 const FIRST_ID = 20_860_001;
 /** Changes of one moment are written together. */
 const SOON = 500;
 
-/** What an account has that was stored before the server knew of it. */
-const blank: Account = {
+const emptyAccount = (): Account => ({
   id: 0,
   digest: "",
   registered: 0,
   nickname: "",
   gender: 1,
+  identity: 2,
   icon: 1,
   iconChanged: 0,
   gold: 0,
   diamonds: 0,
+  items: [],
   lastLogin: 0,
-};
+  played: 0,
+  won: 0,
+  first: 0,
+  left: 0,
+  helpDay: "",
+  helpCount: 0,
+});
 
 /** Every player's account, in memory and in one small file. */
 export class Accounts {
@@ -64,9 +90,9 @@ export class Accounts {
   }
 
   /** The password is told here and never again. */
-  async register(details: Omit<Account, "id" | "digest">): Promise<{ account: Account; password: string }> {
+  async register(details: Partial<Account>): Promise<{ account: Account; password: string }> {
     const password = newPassword();
-    const account = { id: this.nextId(), digest: digestOf(password), ...details };
+    const account = { ...emptyAccount(), ...details, id: this.nextId(), digest: digestOf(password) };
     this.byId.set(account.id, account);
     try {
       await this.save();
@@ -114,12 +140,14 @@ export class Accounts {
   }
 }
 
+/** What an older file doesn't know of is as in an empty account. */
 function readAccounts(text: string): Account[] {
   const { accounts } = JSON.parse(text) as { accounts: Partial<Account>[] };
   return accounts.map((stored) => {
-    const account = { ...blank, ...stored };
-    const wrong = (Object.keys(blank) as (keyof Account)[]).find(
-      (field) => typeof account[field] !== typeof blank[field],
+    const empty = emptyAccount();
+    const account = { ...empty, ...stored };
+    const wrong = (Object.keys(empty) as (keyof Account)[]).find(
+      (field) => typeof account[field] !== typeof empty[field],
     );
     if (wrong) throw new Error(`account ${account.id}: ${wrong} is ${account[wrong]}`);
     return account;

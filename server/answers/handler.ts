@@ -8,38 +8,65 @@ import type { Services } from "../Services";
 export interface Outcome {
   result: number;
   reason: string;
+  /** What the request was about, if its own kind doesn't say it. */
+  reasonType?: number;
 }
 
 export const done = (reason = ""): Outcome => ({ result: 0, reason });
 /** The reason is shown to the player. */
 export const refused = (reason: string): Outcome => ({ result: 1, reason });
 export const tooLittleGold = (reason = ""): Outcome => ({ result: 2, reason });
+export const notOpenYet = refused("暂未开放");
 
 type Answered = Outcome | undefined;
+type Handle<From, Request> = (
+  from: From,
+  request: Request,
+  services: Services,
+) => Answered | Promise<Answered>;
 
 export interface Handler {
   /** Of the request that it handles. */
   head: number;
-  handle(channel: Channel, request: Message, services: Services): Answered | Promise<Answered>;
-}
-
-/** Handles a request of a player, `on(ReqLobbyMsgSchema, (player, { reqType }) => ...)`. Who isn't logged in is refused. */
-export function on<Desc extends DescMessage>(
-  schema: Desc,
-  handle: (player: Player, request: MessageShape<Desc>, services: Services) => Answered | Promise<Answered>,
-): Handler {
-  return onAnybody(schema, ({ player }, request, services) =>
-    player ? handle(player, request, services) : refused("请先登录"),
-  );
+  handle: Handle<Channel, Message>;
 }
 
 /** Handles a request that needs no login. */
 export function onAnybody<Desc extends DescMessage>(
   schema: Desc,
-  handle: (channel: Channel, request: MessageShape<Desc>, services: Services) => Answered | Promise<Answered>,
+  handle: Handle<Channel, MessageShape<Desc>>,
 ): Handler {
   return {
-    head: wrap(schema, undefined as never).head,
+    head: wrap(schema, {} as never).head,
     handle: (channel, request, services) => handle(channel, request as MessageShape<Desc>, services),
   };
+}
+
+/** Handles a player's request: `on(ReqUserInfoSchema, (player, { userId }) => ...)`. */
+export function on<Desc extends DescMessage>(
+  schema: Desc,
+  handle: Handle<Player, MessageShape<Desc>>,
+): Handler {
+  return onAnybody(schema, ({ player }, request, services) => {
+    if (!player) return refused("请先登录");
+    if (player.isWaiting) return refused("请先完成实名认证");
+    return handle(player, request, services);
+  });
+}
+
+/** What a player's request is answered by its kind. */
+export type Kinds<Desc extends DescMessage> = Partial<Record<number, Handle<Player, MessageShape<Desc>>>>;
+
+/** Handles a request that stands for many: `onKinds(ReqLobbyMsgSchema, { [ELobbyReqType.eResumeGame]: ... })`. */
+export function onKinds<Desc extends DescMessage>(schema: Desc, kinds: Kinds<Desc>): Handler {
+  return on(schema, (player, request, services) => {
+    const handle = kinds[kindOf(request)];
+    return handle ? handle(player, request, services) : notOpenYet;
+  });
+}
+
+/** What a request is about within its family. */
+export function kindOf(request: Message): number {
+  const { reqType, type } = request as { reqType?: number; type?: number };
+  return reqType ?? type ?? 0;
 }

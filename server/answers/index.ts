@@ -4,15 +4,35 @@ import { unwrap } from "../../src/wire/envelope";
 import { GeneralMsgSchema, type NetMsg } from "../../src/wire/messages";
 import type { Channel } from "../channels/Channel";
 import type { Services } from "../Services";
+import { activityAnswers } from "./activities";
+import { bonusAnswers } from "./bonuses";
+import { chargeAnswers } from "./charges";
 import { connectionAnswers } from "./connection";
-import { type Outcome, refused } from "./handler";
+import { kindOf, notOpenYet, type Outcome, refused } from "./handler";
+import { itemAnswers } from "./items";
 import { lobbyAnswers } from "./lobby";
 import { loginAnswers } from "./login";
+import { mailAnswers } from "./mail";
+import { matchAnswers } from "./matches";
+import { playerAnswers } from "./players";
+import { roomAnswers } from "./rooms";
 
-/** Who answers a request, by the request's head. */
-const handlers = new Map(
-  [connectionAnswers, loginAnswers, lobbyAnswers].flat().map((handler) => [handler.head, handler.handle]),
-);
+const answers = [
+  connectionAnswers,
+  loginAnswers,
+  playerAnswers,
+  lobbyAnswers,
+  itemAnswers,
+  activityAnswers,
+  bonusAnswers,
+  mailAnswers,
+  chargeAnswers,
+  matchAnswers,
+  roomAnswers,
+].flat();
+
+/** Who handles a request, by the request's head. */
+const handlers = new Map(answers.map(({ head, handle }) => [head, handle]));
 
 /** Answers one request. Whatever is wrong with it, the server goes on and the client hears of it. */
 export async function answer(channel: Channel, message: NetMsg, services: Services) {
@@ -20,7 +40,8 @@ export async function answer(channel: Channel, message: NetMsg, services: Servic
   const request = findFault(message) ? undefined : unwrap(message);
   const outcome = request ? await outcomeOf(channel, head, request, services) : refused("请求有误");
   if (!outcome) return;
-  channel.send(GeneralMsgSchema, { requestMsgType: head, reasonType: kindOf(request), ...outcome });
+  const reasonType = request ? kindOf(request) : 0;
+  channel.send(GeneralMsgSchema, { requestMsgType: head, reasonType, ...outcome });
 }
 
 async function outcomeOf(
@@ -30,17 +51,11 @@ async function outcomeOf(
   services: Services,
 ): Promise<Outcome | undefined> {
   const handle = handlers.get(head);
-  if (!handle) return refused("暂未开放");
+  if (!handle) return notOpenYet;
   try {
-    return await handle(channel, request, services);
+    return services.refusals.next(head) ?? (await handle(channel, request, services));
   } catch (error) {
     console.error(`Request 0x${head.toString(16).padStart(6, "0")}`, error);
     return refused("服务器开小差了，请稍后再试");
   }
-}
-
-/** What a request is about within its family. */
-function kindOf(request: Message | undefined): number {
-  const { reqType, type } = (request ?? {}) as { reqType?: number; type?: number };
-  return reqType ?? type ?? 0;
 }

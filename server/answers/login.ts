@@ -1,4 +1,5 @@
 import {
+  RealNameAuthMsgSchema,
   RefuseLoginMsgSchema,
   ReqLoginMsgSchema,
   ReqLogoutSchema,
@@ -6,25 +7,30 @@ import {
   RespLoginMsgSchema,
   RespLogoutSchema,
   RespRegisterSchema,
+  RollMsgSchema,
 } from "../../src/wire/messages";
 import { isPassword } from "../accounts/passwords";
 import type { Channel } from "../channels/Channel";
 import { newcomer } from "../content/newcomer";
+import { rollingLines } from "../content/notices";
 import { systemSettings } from "../content/systemSettings";
+import { EIdentity, judgeIdentity } from "../players/identity";
+import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { on, onAnybody, refused } from "./handler";
+import { done, onAnybody, refused } from "./handler";
 
 const ON_ANOTHER_DEVICE = 9;
 
 /** From a stranger to a player. */
 export const loginAnswers = [
-  onAnybody(ReqRegisterSchema, async (channel, { nickname, gender }, { accounts, clock }) => {
-    const { account, password } = await accounts.register(newcomer(nickname, gender, clock.now()));
+  onAnybody(ReqRegisterSchema, async (channel, { nickname, gender }, { accounts, clock, random }) => {
+    const details = newcomer(nickname, gender, clock.now(), random);
+    const { account, password } = await accounts.register(details);
     channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
   }),
 
   onAnybody(ReqLoginMsgSchema, async (channel, { account: name, userPwd }, services) => {
-    const { accounts, attempts, channels, clock, players } = services;
+    const { accounts, attempts, players } = services;
     const attempt = `${name} from ${channel.address}`;
     if (!(await attempts.turn(attempt))) return refused("尝试次数过多，请稍后再试");
 
@@ -34,33 +40,55 @@ export const loginAnswers = [
       return refused("账号或密码错误");
     }
     attempts.succeed(attempt);
-    if (!channels.has(channel)) return;
-
-    const player = players.of(account);
-    if (channel.player && channel.player !== player) return refused("请重新登录");
-    if (player.channel && player.channel !== channel) sendAway(player.channel, services);
-    player.enter(channel, userPwd);
-    channel.send(RespLoginMsgSchema, {
-      userId: account.id,
-      userPwd,
-      nickName: account.nickname,
-      sysParams: JSON.stringify(systemSettings),
-      firstLogon: account.lastLogin === 0,
-      privilegeCards: {},
-      popInfo: {},
-    });
-    account.lastLogin = clock.now();
-    accounts.changed();
+    return enter(channel, players.of(account), userPwd, services);
   }),
 
-  on(ReqLogoutSchema, (player, _, { channels }) => {
-    player.send(RespLogoutSchema, {});
-    if (player.channel) channels.close(player.channel);
+  onAnybody(RealNameAuthMsgSchema, ({ player }, { idNumber }, { clock }) => {
+    if (!player) return refused("请先登录");
+    if (!player.isWaiting) return done();
+    const verdict = judgeIdentity(idNumber, clock.now());
+    player.account.identity = verdict;
+    player.isWaiting = verdict !== EIdentity.eKnown;
+    player.save();
+    return { ...done(), reasonType: verdict };
+  }),
+
+  onAnybody(ReqLogoutSchema, (channel, _, { channels }) => {
+    channel.send(RespLogoutSchema, {});
+    channels.close(channel);
   }),
 ];
 
-/** A player has one device; the older one learns why it stops. */
-function sendAway(channel: Channel, { channels }: Services) {
-  channel.send(RefuseLoginMsgSchema, { reasonType: ON_ANOTHER_DEVICE });
-  channels.close(channel);
+function enter(
+  channel: Channel,
+  player: Player,
+  password: string,
+  { clock, channels, asksIdentity }: Services,
+) {
+  // The client may have gone while its password was looked at.
+  if (!channels.has(channel)) return undefined;
+  if (channel.player && channel.player !== player) return refused("请重新登录");
+  if (player.channel && player.channel !== channel) {
+    player.send(RefuseLoginMsgSchema, { reasonType: ON_ANOTHER_DEVICE });
+    channels.close(player.channel);
+  }
+
+  const { account } = player;
+  const realNameAuth = asksIdentity ? account.identity : EIdentity.eKnown;
+  player.enter(channel, password);
+  player.isWaiting = realNameAuth !== EIdentity.eKnown;
+  player.send(RespLoginMsgSchema, {
+    userId: account.id,
+    userPwd: password,
+    nickName: account.nickname,
+    realNameAuth,
+    sysParams: JSON.stringify(systemSettings),
+    firstLogon: account.lastLogin === 0,
+    privilegeCards: {},
+    popInfo: {},
+  });
+  for (const content of rollingLines) player.send(RollMsgSchema, { content });
+  account.lastLogin = clock.now();
+  player.save();
+  return undefined;
 }

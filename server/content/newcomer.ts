@@ -1,19 +1,23 @@
-import { EGender } from "../../src/wire/enums";
+import { EGender, EMagicFid } from "../../src/wire/enums";
 
+/** Of the drawn heads in `art/heads`. */
 const HEADS = 8;
 const LONGEST_NAME = 12;
 
 /** With what a player starts. */
-export function newcomer(name: string, gender: number, now: number) {
+export function newcomer(name: string, gender: number, now: number, random: () => number) {
   return {
     registered: now,
     nickname: readableName(name) || "牌友",
     gender: gender === EGender.eFemale ? EGender.eFemale : EGender.eMale,
-    icon: 1 + Math.floor(Math.random() * HEADS),
+    icon: 1 + Math.floor(random() * HEADS),
     iconChanged: now,
     gold: 20_000,
     diamonds: 100,
-    lastLogin: 0,
+    items: [
+      { id: 1, item: EMagicFid.eFid_Gd_JPQ_CNT, count: 3 },
+      { id: 2, item: EMagicFid.eFid_Gd_Flower, count: 5 },
+    ],
   };
 }
 

@@ -1,5 +1,17 @@
 import { EGameWinType, EGuandanPlayType } from "../../src/wire/enums";
 
+/** Marks on a play type's tab. */
+const NEW = 1;
+const HOT = 2;
+
+/** The play types that this server deals. The hall starts with the first. */
+export const playTypes = [
+  { playType: EGuandanPlayType.eGdClassic, recommend: HOT },
+  { playType: EGuandanPlayType.eGdAnyOne },
+  { playType: EGuandanPlayType.eGdTurnRound },
+  { playType: EGuandanPlayType.eBombMultiple, recommend: NEW },
+];
+
 export interface Zone {
   id: number;
   playType: number;
@@ -9,35 +21,31 @@ export interface Zone {
   most: number;
   /** What a game costs each player. */
   tax: number;
-  /** The stake of one point. */
+  /** The stake, and by how much the play type raises it from the start. */
   pointBase: number;
   multiple: number;
-  /** What is played for. */
-  zoneWin: number;
+  /** How many robots wait there for somebody to play with. */
+  robots: number;
 }
 
-/** Stakes from the beginners' room up. Each play type has these rooms. */
-const stakes = [
-  { name: "新手房", least: 1000, most: 50_000, tax: 100, pointBase: 200 },
-  { name: "初级房", least: 50_000, most: 300_000, tax: 500, pointBase: 1000 },
-  { name: "中级房", least: 300_000, most: 2_000_000, tax: 2500, pointBase: 5000 },
-  { name: "高级房", least: 2_000_000, most: 0, tax: 10_000, pointBase: 20_000 },
-];
-
-/** The play types that this server deals, the first being the one that the hall starts with. */
-export const playTypes = [
-  { playType: EGuandanPlayType.eGdClassic, recommend: 2 },
-  { playType: EGuandanPlayType.eGdAnyOne, recommend: 0 },
-  { playType: EGuandanPlayType.eGdTurnRound, recommend: 0 },
-  { playType: EGuandanPlayType.eBombMultiple, recommend: 1 },
+/** Every play type has these rooms, the lowest first. */
+const rooms = [
+  { name: "新手房", least: 1000, most: 50_000, tax: 100, pointBase: 200, robots: 862 },
+  { name: "初级房", least: 50_000, most: 300_000, tax: 500, pointBase: 1000, robots: 1204 },
+  { name: "中级房", least: 300_000, most: 2_000_000, tax: 2500, pointBase: 5000, robots: 987 },
+  { name: "高级房", least: 2_000_000, most: 0, tax: 10_000, pointBase: 20_000, robots: 305 },
 ];
 
 export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
-  stakes.map((stake, index) => ({
-    id: playType * 100 + index + 1,
-    playType,
-    multiple: 1,
-    zoneWin: EGameWinType.eGold,
-    ...stake,
-  })),
+  rooms.map((room, index) => ({ id: playType * 100 + index + 1, playType, multiple: 1, ...room })),
 );
+
+/** A zone as the messages tell of it. */
+export const zoneInfo = ({ id, least, most, robots, ...zone }: Zone) => ({
+  ...zone,
+  zoneAdaptID: id,
+  fortuneMin: least,
+  fortuneMax: most,
+  zoneWin: EGameWinType.eGold,
+  zonePlayer: robots,
+});

@@ -1,5 +1,5 @@
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
-import type { Account } from "../accounts/Accounts";
+import type { Account, Accounts } from "../accounts/Accounts";
 import type { Channel } from "../channels/Channel";
 
 /** Somebody who has logged in since the server started, and the channel on which he can be reached, if there is one. */
@@ -7,8 +7,13 @@ export class Player {
   channel: Channel | undefined;
   /** Known while the session lives: what is proved with it is checked against it. */
   password = "";
+  /** Logged in, but not yet let in. */
+  isWaiting = false;
 
-  constructor(readonly account: Account) {}
+  constructor(
+    readonly account: Account,
+    private readonly accounts: Accounts,
+  ) {}
 
   get id() {
     return this.account.id;
@@ -28,5 +33,10 @@ export class Player {
 
   send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
     this.channel?.send(schema, fields);
+  }
+
+  /** Whoever changes the account says so, or the change ends with the process. */
+  save() {
+    this.accounts.changed();
   }
 }

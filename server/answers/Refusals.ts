@@ -1,0 +1,18 @@
+import type { DescMessage } from "@bufbuild/protobuf";
+import { wrap } from "../../src/wire/envelope";
+import { type Outcome, refused } from "./handler";
+
+/** Lets tests have a request refused that would have been answered. */
+export class Refusals {
+  private readonly waiting: { head: number; outcome: Outcome }[] = [];
+
+  /** The next request of this sort is refused. */
+  add(schema: DescMessage, outcome = refused("测试")) {
+    this.waiting.push({ head: wrap(schema, {} as never).head, outcome });
+  }
+
+  next(head: number): Outcome | undefined {
+    const index = this.waiting.findIndex((refusal) => refusal.head === head);
+    return index < 0 ? undefined : this.waiting.splice(index, 1)[0]?.outcome;
+  }
+}

@@ -1,0 +1,37 @@
+import { EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import {
+  ReqOtherBonusSchema,
+  RspCldSignInConfSchema,
+  RspOtherBonusListSchema,
+} from "../../src/wire/messages";
+import { dayRewards, makeUpPrices, streakRewards } from "../content/signIn";
+import { takeHelp } from "../players/help";
+import { done, notOpenYet, onKinds, refused } from "./handler";
+
+/** Gifts for want of gold travel among the awards for watched videos, though they need none. */
+const HELP_AWARDS = [20, 21];
+
+/** Sign-in, and help for those without gold. */
+export const bonusAnswers = [
+  onKinds(ReqOtherBonusSchema, {
+    [EBonusReqType.eCalendarSigninList](player, _, { clock }) {
+      const today = new Date(clock.now());
+      player.send(RspCldSignInConfSchema, {
+        monthStr: `${today.getFullYear()}-${today.getMonth() + 1}`,
+        dailySignMagic: dayRewards,
+        retroSignInMagic: makeUpPrices,
+        conSignInMagic: streakRewards,
+      });
+    },
+
+    /** There are no videos here. */
+    [EBonusReqType.eHallVideoAdList](player) {
+      player.send(RspOtherBonusListSchema, { reqType: EBonusListType.eHallVideoAd });
+    },
+
+    [EBonusReqType.eVideoAdAward](player, { param1: award }, { clock }) {
+      if (!HELP_AWARDS.includes(award)) return notOpenYet;
+      return takeHelp(player, clock.now()) ? done() : refused("今天的金币已领完，请明天再来");
+    },
+  }),
+];

@@ -1,0 +1,43 @@
+import { EMagicReqType } from "../../src/wire/kinds";
+import {
+  ReqMagicInfoSchema,
+  ReqStoreMagicListSchema,
+  RespMagicInfoSchema,
+  RespMagicStoreDeptListSchema,
+  RespStoreMagicListSchema,
+  RespUserMagicInfoSchema,
+  RespUserMagicListSchema,
+} from "../../src/wire/messages";
+import { findItem, itemInfo } from "../content/items";
+import { goodsOf } from "../content/stores";
+import { itemsOf } from "../players/belongings";
+import { on, onKinds, refused } from "./handler";
+
+/** What players have, and what the stores sell. */
+export const itemAnswers = [
+  onKinds(ReqMagicInfoSchema, {
+    [EMagicReqType.eUserMagicList](player, { type }) {
+      player.send(RespUserMagicListSchema, { type, magicList: itemsOf(player.account) });
+    },
+
+    [EMagicReqType.eUserMagicInfo](player, { param1: id }) {
+      const magicInfo = itemsOf(player.account).find(({ userMagicID }) => userMagicID === id);
+      player.send(RespUserMagicInfoSchema, { result: magicInfo ? 1 : 0, magicInfo });
+    },
+
+    [EMagicReqType.eMagicInfo](player, { param1: id }) {
+      if (!findItem(id)) return refused("没有这个道具");
+      player.send(RespMagicInfoSchema, { magicInfo: itemInfo(id) });
+    },
+
+    [EMagicReqType.eStoreDeptList](player) {
+      player.send(RespMagicStoreDeptListSchema, {});
+    },
+  }),
+
+  on(ReqStoreMagicListSchema, (player, { storeType, deptId }) => {
+    const magicItem = goodsOf(storeType);
+    if (!magicItem) return refused("没有这个商店");
+    player.send(RespStoreMagicListSchema, { storeType, deptId, magicItem });
+  }),
+];

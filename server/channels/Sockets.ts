@@ -1,0 +1,58 @@
+import type { IncomingMessage, Server } from "node:http";
+import type { Duplex } from "node:stream";
+import { type WebSocket, WebSocketServer } from "ws";
+import { MAX_REQUEST_BYTES } from "../../src/wire/frame";
+import type { Services } from "../Services";
+import { Connection } from "./Connection";
+import { Turns } from "./Turns";
+
+/** Takes the clients' sockets on the port that serves the page. */
+export class Sockets {
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_REQUEST_BYTES });
+  private readonly turns = new Turns();
+  private isDown = false;
+
+  constructor(
+    server: Server,
+    private readonly services: Services,
+  ) {
+    server.on("upgrade", (request, stream, head) => this.take(request, stream, head));
+  }
+
+  /** Cuts every client off, as a bad network does. They may come back at once, or once the network is up again. */
+  drop({ stayDown = false } = {}) {
+    this.isDown = stayDown;
+    for (const socket of this.sockets.clients) socket.terminate();
+  }
+
+  bringUp() {
+    this.isDown = false;
+  }
+
+  close() {
+    this.drop();
+    this.sockets.close();
+  }
+
+  private take(request: IncomingMessage, stream: Duplex, head: Buffer) {
+    // While developing, the page's tools have sockets too. They name a protocol, the game doesn't.
+    if (request.headers["sec-websocket-protocol"]) return;
+    if (this.isDown) {
+      stream.destroy();
+      return;
+    }
+    this.sockets.handleUpgrade(request, stream, head, (socket) => this.connect(socket, addressOf(request)));
+  }
+
+  private connect(socket: WebSocket, address: string) {
+    const connection = new Connection(socket, address, this.services);
+    const inbox = this.turns.inbox(socket, (bytes) => connection.hear(bytes));
+    socket.on("message", (data) => inbox.add(data as Buffer));
+    socket.on("close", () => connection.end());
+    socket.on("error", () => socket.terminate());
+  }
+}
+
+function addressOf({ socket }: IncomingMessage): string {
+  return (socket.remoteAddress ?? "").replace(/^::ffff:/, "");
+}

@@ -1,0 +1,17 @@
+import { EActivityType } from "../../src/wire/enums";
+
+const { eActivityType_Text } = EActivityType;
+
+/** What the activity centre shows, each with its text and where its button leads. */
+export const activities = [
+  {
+    activityInfo: { activityID: 1, activityType: eActivityType_Text, name: "新手指南" },
+    content: "点击“快速开始”，系统会为您选择合适的房间。\n轮到您出牌时点“提示”，看看能出哪些牌。",
+    extParas: JSON.stringify({ type: "gameZoneList", playType: 1 }),
+  },
+  {
+    activityInfo: { activityID: 2, activityType: eActivityType_Text, name: "玩法推荐" },
+    content: "不洗牌：上一局的牌原样发出，炸弹满天飞。\n团团转：翻牌定搭档，每局都有新朋友。",
+    extParas: JSON.stringify({ type: "gameZoneList", playType: 2 }),
+  },
+];

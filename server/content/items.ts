@@ -1,0 +1,71 @@
+import { EMagicFid, EMagicType } from "../../src/wire/enums";
+
+interface Item {
+  /** Names the item and its picture. */
+  id: number;
+  /** What can be done with it. Of things to wear there are many of a kind. */
+  fid: number;
+  type: number;
+  name: string;
+  about: string;
+  /** A drawing in `art/`; without one the item's picture shows its name. */
+  art?: string;
+}
+
+const { eCommon, ePresent, eGameCash, eDressUp } = EMagicType;
+
+const goods: [fid: number, type: number, name: string, about: string, art?: string][] = [
+  [EMagicFid.eFid_Gold, eGameCash, "金币", "进入金币场的凭证", "icons/coin"],
+  [EMagicFid.eFid_Diamond, eGameCash, "钻石", "可在商城兑换金币和道具", "icons/diamond"],
+  [EMagicFid.eFid_POINT, eGameCash, "积分", "可在积分商城兑换礼品", "icons/star"],
+  [EMagicFid.eFid_PIECE, eGameCash, "碎片", "集齐后可在积分商城兑换礼品", "icons/exchange"],
+
+  [EMagicFid.eFid_Gd_Ticket, eCommon, "比赛门票", "报名比赛时使用", "icons/ticket"],
+  [EMagicFid.eFid_Gd_JPQ_CNT, eCommon, "记牌器", "每张可用一局", "icons/recorder"],
+  [EMagicFid.eFid_Gd_JPQ_DUR, eCommon, "限时记牌器", "有效期内每局可用", "icons/recorder"],
+  [EMagicFid.eFid_Win_Dbl_Card, eCommon, "赢金翻倍卡", "赢牌时赢得的金币翻倍", "icons/double-card"],
+  [EMagicFid.eFid_MONTH_Card, eCommon, "月卡", "30天内每天领取奖励", "icons/month-card"],
+
+  [EMagicFid.eFid_Gd_Flower, ePresent, "鲜花", "送给牌桌上的玩家"],
+  [EMagicFid.eFid_Gd_FlowerX10, ePresent, "鲜花x10", "一次送出十朵"],
+  [EMagicFid.eFid_Gd_Like, ePresent, "点赞", "送给牌桌上的玩家"],
+  [EMagicFid.eFid_Gd_LikeX10, ePresent, "点赞x10", "连点十个赞"],
+  [EMagicFid.eFid_Gd_Egg, ePresent, "鸡蛋", "扔向牌桌上的玩家"],
+  [EMagicFid.eFid_Gd_EggX10, ePresent, "鸡蛋x10", "一次扔出十个"],
+  [EMagicFid.eFid_Gd_Brick, ePresent, "砖头", "扔向牌桌上的玩家"],
+  [EMagicFid.eFid_Gd_BrickX10, ePresent, "砖头x10", "一次扔出十块"],
+];
+
+/** Their ids are those of the pictures in `dressUp.ts`. */
+const clothes: [id: number, fid: number, name: string, art?: string][] = [
+  [1001, EMagicFid.eFid_Avatar_Frame, "鎏金头像框", "heads/frame-gold"],
+  [2001, EMagicFid.eFid_Chat_Frame, "云纹气泡", "icons/chat"],
+  [3001, EMagicFid.eFid_Card_Frame, "花笺牌面"],
+  [4001, EMagicFid.eFid_CLOCK, "青玉闹钟", "table/clock"],
+];
+
+export const items: Item[] = [
+  ...goods.map(([fid, type, name, about, art]) => ({ id: fid, fid, type, name, about, art })),
+  ...clothes.map(([id, fid, name, art]) => ({ id, fid, type: eDressUp, name, about: "可在背包中换装", art })),
+];
+
+const byId = new Map(items.map((item) => [item.id, item]));
+
+export const findItem = (id: number) => byId.get(id);
+
+/** An item as the messages tell of it. */
+export function itemInfo(id: number) {
+  const item = byId.get(id);
+  if (!item) throw new Error(`There is no item ${id}`);
+  return {
+    magicID: id,
+    fid: item.fid,
+    magicType: item.type,
+    magicName: item.name,
+    magicDesc: item.about,
+  };
+}
+
+export const amountOf = (id: number, count: number) => ({ magicInfo: itemInfo(id), count });
+export const gold = (count: number) => amountOf(EMagicFid.eFid_Gold, count);
+export const diamonds = (count: number) => amountOf(EMagicFid.eFid_Diamond, count);

@@ -1,0 +1,46 @@
+import { EMagicFid, EMagicIssueType } from "../../src/wire/enums";
+import { EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
+import { RspOtherBonusListSchema } from "../../src/wire/messages";
+import { itemInfo } from "../content/items";
+import { zones } from "../content/zones";
+import { give } from "./belongings";
+import type { Player } from "./Player";
+
+const GOLD = 2000;
+const TIMES_A_DAY = 3;
+
+/** Below this no room is open to a player. */
+const leastGold = Math.min(...zones.map(({ least }) => least));
+
+/** Tells a player without gold of the help that he can take, if there is any left today. */
+export function offerHelp(player: Player, now: number) {
+  const left = helpLeft(player, now);
+  if (!left) return;
+  const { magicID, fid, magicType, magicName } = itemInfo(EMagicFid.eFid_Gold);
+  player.send(RspOtherBonusListSchema, {
+    reqType: EBonusListType.eNoGoldGift,
+    keepCount: left,
+    prospect: TIMES_A_DAY,
+    item: [{ fId: fid, magicId: magicID, magicType, magicData: GOLD, name: magicName }],
+  });
+}
+
+/** False when the player isn't entitled to it. */
+export function takeHelp(player: Player, now: number): boolean {
+  const left = helpLeft(player, now);
+  if (!left) return false;
+  player.account.helpDay = dayOf(now);
+  player.account.helpCount = TIMES_A_DAY - left + 1;
+  give(player, EMagicFid.eFid_Gold, GOLD, {
+    issueType: EMagicIssueType.eLackMoney2MIT,
+    eventSubType: EMagicEventSubType.eBroken,
+  });
+  return true;
+}
+
+function helpLeft({ account }: Player, now: number): number {
+  if (account.gold >= leastGold) return 0;
+  return TIMES_A_DAY - (account.helpDay === dayOf(now) ? account.helpCount : 0);
+}
+
+const dayOf = (now: number) => new Date(now).toDateString();

@@ -1,0 +1,33 @@
+import type { Account } from "../accounts/Accounts";
+
+const WINS_A_GRADE = 10;
+
+/** What everybody may see of a player. */
+export const basicInfo = ({ id, nickname, gender, icon, iconChanged }: Account) => ({
+  userID: id,
+  nickname,
+  gender,
+  iconID: icon,
+  updateTime: iconChanged,
+});
+
+/** The same with what he owns and how he plays. */
+export function gameInfo(account: Account) {
+  const { gold, diamonds, played, won, first, left, registered } = account;
+  const grade = 1 + Math.floor(won / WINS_A_GRADE);
+  return {
+    userInfo: basicInfo(account),
+    gold,
+    diamond: diamonds,
+    grade,
+    score: won,
+    nextGradeScore: grade * WINS_A_GRADE,
+    rank1: first,
+    play: played,
+    victories: shareOf(won, played),
+    brokenRate: shareOf(left, played),
+    newUserExtInfo: { regTime: registered },
+  };
+}
+
+const shareOf = (part: number, whole: number) => (whole ? part / whole : 0);

@@ -1,0 +1,20 @@
+import { randomInt } from "node:crypto";
+
+/** A number from 0 on and below 1. */
+export type Random = () => number;
+
+const FINENESS = 2 ** 47;
+
+/** Nobody can tell the next card from those before. */
+export const unpredictable: Random = () => randomInt(FINENESS) / FINENESS;
+
+/** The same numbers for the same seed, so that a test can tell the next card (mulberry32). */
+export function seeded(seed: number): Random {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}

@@ -1,0 +1,64 @@
+import type { Play, Deal as Rank } from "../../../src/rules";
+import type { PlayTypeRules } from "../rules";
+import type { Seat } from "./seats";
+
+export type Phase = "doubling" | "tribute" | "return" | "play" | "over";
+
+/**
+ * One deal, from the cards in the hands to the last place. It is plain data: `double`, `give` and `play` move it on,
+ * each when it is that player's turn to do so, and nothing else does. Every list has one entry for each seat.
+ */
+export interface Deal extends Rank {
+  rules: PlayTypeRules;
+  phase: Phase;
+  hands: (readonly number[])[];
+  /** Nothing for who has not decided yet. */
+  doubled: (boolean | undefined)[];
+  /** 1 for the first who got rid of his cards; 0 for who still plays. */
+  places: number[];
+  tribute: Tribute;
+  /** Whose turn it is to play, or who leads once the tribute is over. */
+  turn: Seat;
+  /** The play to beat; nothing for who leads. */
+  top: Top | undefined;
+  /** What the bombs so far multiply the stake by. */
+  bombs: number;
+  /** The cards played, as they fell. */
+  fallen: number[];
+  trump: TrumpCard | undefined;
+}
+
+export interface Top {
+  seat: Seat;
+  play: Play;
+  /** The cards as they were in the hand, in the order of the play's. */
+  cards: readonly number[];
+}
+
+export interface Tribute {
+  /** Who must still give a card: the losers their highest, then the winners one in return. */
+  owing: readonly Seat[];
+  /** Cards on their way. They arrive together. */
+  given: readonly Gift[];
+  /** What the winners got, from the highest on. */
+  paid: readonly Gift[];
+  /** The losers who hold the two red jokers, and so pay nothing. */
+  resistedBy: readonly Seat[];
+}
+
+export interface Gift {
+  from: Seat;
+  to: Seat;
+  card: number;
+}
+
+/** The card whose two holders are partners. */
+export interface TrumpCard {
+  card: number;
+  /** One player may hold both copies. */
+  holders: readonly Seat[];
+  /** Where everybody sat before a holder changed seats to sit opposite the other. */
+  satBefore: readonly Seat[];
+  /** The holder who changed seats, if one did. */
+  moved: Seat | undefined;
+}
