@@ -1,5 +1,6 @@
 import type { Accounts } from "./accounts/Accounts";
 import type { Attempts } from "./accounts/Attempts";
+import type { HeadPictures } from "./accounts/HeadPictures";
 import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
@@ -11,6 +12,7 @@ export interface Services {
   clock: Clock;
   random: Random;
   accounts: Accounts;
+  heads: HeadPictures;
   attempts: Attempts;
   channels: Channels;
   players: Players;

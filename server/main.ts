@@ -3,6 +3,6 @@ import { startServer } from "./start";
 const { address } = await startServer({
   port: Number(process.env.PORT ?? 8080),
   live: process.argv.includes("--live"),
-  accountsFile: "data/accounts.json",
+  dataFolder: "data",
 });
 console.log(`\n  掼蛋  ${address}\n`);

@@ -1,12 +1,15 @@
 import { once } from "node:events";
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
+import { join } from "node:path";
 import { Accounts } from "./accounts/Accounts";
 import { Attempts } from "./accounts/Attempts";
+import { HeadPictures } from "./accounts/HeadPictures";
 import { Refusals } from "./answers/Refusals";
 import { Clock } from "./Clock";
 import { Channels } from "./channels/Channels";
 import { Sockets } from "./channels/Sockets";
+import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
@@ -17,8 +20,8 @@ export interface ServerOptions {
   port?: number;
   /** Builds the page as it is asked for, and again with every change of its source. */
   live?: boolean;
-  /** Keeps the accounts. Without it they end with the process. */
-  accountsFile?: string;
+  /** Keeps the accounts and what belongs to them. Without it they end with the process. */
+  dataFolder?: string;
   /** How much faster than everybody's the server's clock runs. */
   speed?: number;
   /** Makes the cards, and all else that is left to chance, fall the same way each time. */
@@ -32,13 +35,14 @@ export interface ServerOptions {
  * skip time, cut the network, have requests refused, and look into accounts.
  */
 export async function startServer(options: ServerOptions = {}) {
-  const { port = 0, live = false, accountsFile, speed, seed, asksIdentity = false } = options;
+  const { port = 0, live = false, dataFolder, speed, seed, asksIdentity = false } = options;
   const clock = new Clock(speed);
-  const accounts = await Accounts.open(accountsFile);
+  const accounts = await Accounts.open(dataFolder && join(dataFolder, "accounts.json"));
   const services: Services = {
     clock,
     random: seed === undefined ? unpredictable : seeded(seed),
     accounts,
+    heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     attempts: new Attempts(clock),
     channels: new Channels(clock),
     players: new Players(accounts),
@@ -47,7 +51,8 @@ export async function startServer(options: ServerOptions = {}) {
   };
 
   const server = createServer();
-  server.on("request", live ? await (await import("./http/live")).serveLive(server) : serveFiles);
+  const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles;
+  server.on("request", servePages(services, files));
   const sockets = new Sockets(server, services);
   server.listen(port);
   await once(server, "listening");

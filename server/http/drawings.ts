@@ -1,0 +1,76 @@
+import { readFile } from "node:fs/promises";
+import { join, resolve } from "node:path";
+import { renderAsync } from "@resvg/resvg-js";
+
+/** A picture made of the game's own art. */
+export interface Drawing {
+  /** Its path in `art/`, without the ending. */
+  art: string;
+  /** Colours of the art, and what takes their place. */
+  colours?: Record<string, string>;
+  /** Another drawing on top: left, top, width and height. */
+  over?: { art: string; box: [number, number, number, number] };
+  /** Stands on a tile then, over this name. */
+  name?: string;
+}
+
+const folder = resolve(import.meta.dirname, "../../art");
+const FONTS = "'PingFang SC', 'Noto Sans CJK SC', 'HarmonyOS Sans SC', 'Microsoft YaHei', sans-serif";
+
+/** Phones are finer than the design; what fills the screen may be stretched. */
+const FINE = 2;
+const WIDE = 1000;
+
+const drawn = new Map<string, Promise<Buffer>>();
+
+/** The drawing as PNG. Each is drawn once: there are as many as the content names. */
+export function draw(drawing: Drawing): Promise<Buffer> {
+  const key = JSON.stringify(drawing);
+  let picture = drawn.get(key);
+  if (!picture) {
+    picture = render(drawing);
+    drawn.set(key, picture);
+    picture.catch(() => drawn.delete(key));
+  }
+  return picture;
+}
+
+async function render(drawing: Drawing): Promise<Buffer> {
+  const svg = await compose(drawing);
+  const image = await renderAsync(svg, {
+    fitTo: { mode: "zoom", value: widthOf(svg) < WIDE ? FINE : 1 },
+    font: { loadSystemFonts: drawing.name !== undefined },
+  });
+  return image.asPng();
+}
+
+async function compose({ art, colours = {}, over, name }: Drawing): Promise<string> {
+  let svg = await read(art);
+  for (const [from, to] of Object.entries(colours)) svg = svg.replaceAll(from, to);
+  if (over) svg = svg.replace("</svg>", `${place(await read(over.art), over.box)}</svg>`);
+  return name === undefined ? svg : tile(svg, name);
+}
+
+const read = (art: string) => readFile(join(folder, `${art}.svg`), "utf8");
+
+const widthOf = (svg: string) => Number(/ width="(\d+)"/.exec(svg)?.[1]);
+
+/** A drawing inside another one. Names that both use don't get mixed up. */
+function place(svg: string, [x, y, width, height]: [number, number, number, number]): string {
+  return svg
+    .replace(
+      /<svg[^>]*? viewBox="([^"]*)"[^>]*>/,
+      `<svg x="${x}" y="${y}" width="${width}" height="${height}" viewBox="$1">`,
+    )
+    .replace(/(id="|url\(#)/g, "$1over-");
+}
+
+function tile(svg: string, name: string): string {
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 160 160">
+    <rect x="2" y="2" width="156" height="156" rx="24" fill="#FFF3DA" stroke="#9C6B35" stroke-width="3"/>
+    ${place(svg, [34, 14, 92, 92])}
+    <text x="80" y="138" text-anchor="middle" font-family="${FONTS}" font-weight="700" font-size="${Math.min(26, 148 / [...name].length)}" fill="#4A2816">${escaped(name)}</text>
+  </svg>`;
+}
+
+const escaped = (text: string) => text.replace(/[<>&"]/g, (character) => `&#${character.charCodeAt(0)};`);

@@ -1,0 +1,30 @@
+import type { IncomingMessage } from "node:http";
+import type { Services } from "../Services";
+
+export interface Asked {
+  query: URLSearchParams;
+  request: IncomingMessage;
+  services: Services;
+}
+
+export interface Reply {
+  status?: number;
+  type: string;
+  body: string | Buffer;
+  /** For how many seconds a browser may keep it. */
+  maxAge?: number;
+}
+
+/** An address, and what it shows; the brackets of the address come as `parts`. Nothing means that it isn't there. */
+export type Page = [
+  address: RegExp,
+  show: (parts: string[], asked: Asked) => Reply | undefined | Promise<Reply | undefined>,
+];
+
+export const text = (body: string, status = 200): Reply => ({
+  status,
+  type: "text/plain; charset=utf-8",
+  body,
+});
+export const json = (value: unknown): Reply => ({ type: "application/json", body: JSON.stringify(value) });
+export const picture = (body: Buffer, type = "image/png"): Reply => ({ type, body, maxAge: 3600 });
