@@ -5,6 +5,7 @@ export { clock, type Timer } from "./clock";
 export type { Ease } from "./easing";
 export { game } from "./game";
 export type { Hold } from "./hold";
+export { Label, label } from "./Label";
 export { Layout } from "./Layout";
 export { guard, logError } from "./log";
 export { node, owned, type Place, screen, template, use } from "./make";

@@ -45,14 +45,14 @@ const unbound = new WeakMap<Node, (screen: Component) => void>();
 export function make<Options extends object>(
   name: string,
   rest: Rest<Options>,
-  dress: (node: Node, options: Partial<Options>) => void,
+  dress: (node: Node, options: Partial<Options>, place: Place) => void,
 ): Node {
   const [place, children = []] = isChildren(rest) ? [{} as Place & Options, rest[0]] : rest;
   const { box, at, fill, hold, anchor, scale, angle, opacity, active, with: more, ...options } = place;
   const node = new Node(name);
   if (box) node.setSize(box[2], box[3]);
   if (anchor) node.setAnchor(...anchor);
-  dress(node, options as unknown as Partial<Options>);
+  dress(node, options as unknown as Partial<Options>, place);
   if (scale !== undefined) node.scale = scale;
   if (angle !== undefined) node.angle = angle;
   if (opacity !== undefined) node.opacity = opacity;

@@ -1,0 +1,97 @@
+import { Sprite, Texture } from "pixi.js";
+import { Display, shown } from "../Display";
+import type { Picture } from "../Figure";
+import type { Box, Point } from "../space";
+import { greyTexture } from "../textures/grey";
+import { sharpness } from "../textures/sharpness";
+import { type Align, BEFORE, type TextBlock } from "./TextBlock";
+import { textTexture } from "./textTexture";
+
+/** Shows a block of text in the node's box. */
+export abstract class TextDisplay extends Display implements Picture {
+  @shown accessor fontSize = 26;
+  @shown accessor color = "#4A2816";
+  @shown accessor align: Align = "center";
+  @shown accessor valign: "top" | "middle" | "bottom" = "middle";
+  /** From line to line; by the size of the letters unless given. */
+  @shown accessor lineHeight = 0;
+  @shown accessor grey = false;
+
+  readonly view = new Sprite({ roundPixels: true });
+
+  #block!: TextBlock;
+  /** What is painted of the block, in the block's space: downwards from its top left corner. */
+  #part!: Box;
+  #texture = Texture.EMPTY;
+  #pixels = 0;
+
+  override onAdd(): void {
+    this.refresh();
+    this.show(this);
+  }
+
+  override onEnable(): void {
+    sharpness.members.add(this);
+    if (this.#pixels !== sharpness.pixels) this.sharpen();
+  }
+
+  override onDisable(): void {
+    sharpness.members.delete(this);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.#texture.destroy(true);
+  }
+
+  fit(): Point {
+    const { width, height, anchorX, anchorY } = this.node;
+    const box = this.#boxAround(this.#block);
+    this.view.pivot.set(
+      box.x + anchorX * width - this.#part.x,
+      box.y + (1 - anchorY) * height - this.#part.y,
+    );
+    return { x: 1, y: 1 };
+  }
+
+  /** Paints the text anew for the present sharpness of the screen. */
+  sharpen(): void {
+    const old = this.#texture;
+    this.#pixels = sharpness.pixels;
+    this.#texture = this.#block.width > 0 ? textTexture(this.#block, this.#part) : Texture.EMPTY;
+    this.view.texture = this.grey ? greyTexture(this.#texture) : this.#texture;
+    old.destroy(true);
+  }
+
+  /** Shows a block, or only as much of it as lies in the node's box. */
+  protected write(block: TextBlock, clip = false): void {
+    const { margin, width, height } = block;
+    const whole = { x: -margin, y: -margin, width: width + 2 * margin, height: height + 2 * margin };
+    this.#block = block;
+    this.#part = clip ? overlap(whole, this.#boxAround(block)) : whole;
+    this.sharpen();
+    this.node.fitPicture();
+  }
+
+  /** The node's box in the block's space. */
+  #boxAround(block: TextBlock): Box {
+    const { width, height } = this.node;
+    return {
+      x: (block.width - width) * BEFORE[this.align],
+      y: (block.height - height) * BEFORE[this.valign],
+      width,
+      height,
+    };
+  }
+}
+
+function overlap(a: Box, b: Box): Box {
+  const x = Math.max(a.x, b.x);
+  const y = Math.max(a.y, b.y);
+  return {
+    x,
+    y,
+    width: Math.max(1, Math.min(a.x + a.width, b.x + b.width) - x),
+    height: Math.max(1, Math.min(a.y + a.height, b.y + b.height) - y),
+  };
+}
