@@ -21,12 +21,14 @@ DOMAdapter.set(canvases as unknown as Adapter);
 const { clock } = await import("../src/engine/clock");
 const { Node } = await import("../src/engine/Node");
 const { scenes } = await import("../src/engine/scenes");
-const { stage } = await import("../src/engine/stage");
+const { DESIGN } = await import("../src/engine/space");
+const { fitStage, stage } = await import("../src/engine/stage");
 
 /** Whoever keeps something beyond a test puts it back here; all files of a worker share their modules. */
 const resets: (() => void)[] = [
   () => scenes.show(new Node(), ""),
   () => stage.removeAllChildren(),
+  () => fitStage(DESIGN),
   () => clock.reset(),
 ];
 

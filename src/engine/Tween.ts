@@ -25,6 +25,7 @@ export class Tween<T extends object> implements Ticking {
   #course: Course | undefined;
   #paused = false;
   #frame = 0;
+  #over = false;
   #waiting: (() => void)[] = [];
 
   constructor(private readonly target: T) {}
@@ -75,6 +76,7 @@ export class Tween<T extends object> implements Ticking {
   stop(): void {
     if (!this.#course) return;
     this.#course = undefined;
+    this.#over = true;
     clock.leave("tween", this);
     tweensOf.get(this.target)?.delete(this as Tween<object>);
     for (const resolve of this.#waiting.splice(0)) resolve();
@@ -90,7 +92,7 @@ export class Tween<T extends object> implements Ticking {
 
   /** Resolves when the movement has ended, been stopped or lost its target. */
   get done(): Promise<void> {
-    return new Promise((resolve) => this.#waiting.push(resolve));
+    return new Promise((resolve) => (this.#over ? resolve() : this.#waiting.push(resolve)));
   }
 
   tick(seconds: number): void {
@@ -100,6 +102,7 @@ export class Tween<T extends object> implements Ticking {
   /** Makes ready to run from the first step on. */
   begin(): void {
     this.#paused = false;
+    this.#over = false;
     this.#course = this.#play();
     this.#course.next();
     const tweens = tweensOf.get(this.target) ?? new Set();

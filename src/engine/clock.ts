@@ -1,4 +1,4 @@
-import { guard } from "./log";
+import { guard, logError } from "./log";
 
 /** Something that moves with the frames for as long as it has joined the clock. */
 export interface Ticking {
@@ -109,7 +109,7 @@ class Clock {
       const rounds = phase === "arrange" ? DEEPEST : 1;
       for (let round = 0; round < rounds && members.size > 0; round++) {
         for (const member of [...members]) {
-          if (members.has(member)) guard("frame", () => member.tick(seconds));
+          if (members.has(member)) tick(member, seconds, phase);
         }
       }
     }
@@ -119,6 +119,15 @@ class Clock {
     if (timer.interval === undefined) timer.cancel();
     else timer.due = Math.max(timer.due + timer.interval, this.#now);
     guard("timer", timer.fn);
+  }
+}
+
+/** Like `guard`, without a closure for each member of each frame. */
+function tick(member: Ticking, seconds: number, phase: Phase): void {
+  try {
+    member.tick(seconds);
+  } catch (error) {
+    logError(phase, error);
   }
 }
 

@@ -2,8 +2,7 @@ import { clock } from "./clock";
 import { Emitter } from "./Emitter";
 import { Painter } from "./Painter";
 import { hearPointers } from "./pointer";
-import { fitScreen } from "./space";
-import { stage } from "./stage";
+import { fitStage, stage } from "./stage";
 import { fromPage, setViewport, styleOf, viewportIn } from "./viewport";
 
 interface GameEvents {
@@ -100,8 +99,7 @@ class Game extends Emitter<GameEvents> {
     setViewport(viewport);
     if (this.frame) Object.assign(this.frame.style, styleOf(viewport));
     this.#painter.resize(viewport);
-    const { width, height } = fitScreen(viewport.width, viewport.height);
-    stage.setSize(width, height);
+    fitStage(viewport);
     this.emit("resized");
   }
 }

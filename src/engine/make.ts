@@ -57,8 +57,7 @@ export function make<Options extends object>(
   if (angle !== undefined) node.angle = angle;
   if (opacity !== undefined) node.opacity = opacity;
   if (active !== undefined) node.active = active;
-  node.hold = fill ? "stretch" : hold;
-  unplaced.set(node, { box, at, fill });
+  unplaced.set(node, { box, at, fill, hold });
   addChildren(node, children);
   for (const add of more ?? []) add(node);
   return node;
@@ -138,6 +137,7 @@ export function place(node: Node, parent: Size & { anchorX: number; anchorY: num
     (1 - parent.anchorY) * parent.height - top - (1 - node.anchorY) * h,
   );
   if (where.fill) placeChildren(node);
+  node.hold = where.fill ? "stretch" : where.hold;
 }
 
 function placeChildren(parent: Node): void {
