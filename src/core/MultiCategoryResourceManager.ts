@@ -25,9 +25,11 @@ export class MultiCategoryResourceManager {
 
   /** Never fails: without its list a category has nothing to wear, and everything keeps its plain look. */
   async loadCategoryConfig(category: string): Promise<void> {
+    const fault = `加载分类 [${category}] 配置失败`;
     const url = `${this.folderOf(category)}${category}-config.json?tn=${Date.now()}`;
     const [status, reply] = await request(url);
-    const config = status === 200 ? parseJson(reply, isConfig, `加载分类 [${category}] 配置失败`) : undefined;
+    if (status !== 200) logError(fault, status);
+    const config = status === 200 ? parseJson(reply, isConfig, fault) : undefined;
     if (!config) return;
     this.categoryConfigs.set(config.category, config);
     for (const { id } of config.resources) this.resourceIdToCategory.set(id, config.category);

@@ -10,9 +10,9 @@ export async function loadRemoteSpriteWithUrl(
   url: string,
   fit: PictureFit = "natural",
 ): Promise<boolean> {
-  if (!sprite?.isValid || !url) return false;
+  if (!sprite?.isValid || !url || !(await sprite.setRemote(url))) return false;
   sprite.fit = fit;
-  return sprite.setRemote(url);
+  return true;
 }
 
 export function loadRemoteSpriteWithMagicID(sprite: Sprite | undefined, itemId: number, fit?: PictureFit) {

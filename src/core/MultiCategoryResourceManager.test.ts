@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, expect, type MockInstance, test, vi } from "vitest";
+import { newSession } from "../../test/session";
+import { Node, Sprite } from "../engine";
+import { ECardNumber, ECardSuit } from "../rules";
+import { MultiCategoryResourceManager } from "./MultiCategoryResourceManager";
+
+const FOLDER = "http://localhost/minigame/rzgd/dressup/";
+const FACES = [0, 1, 5].map((id) => ({ id, path: `face/${id}.png` }));
+
+const CARDS = {
+  category: "card",
+  resources: [
+    { id: 301, name: "jade", type: "multi-png", path: "face", images: FACES },
+    { id: 302, name: "dragon", type: "spine", path: "dragon" },
+    {
+      id: 303,
+      name: "garden",
+      type: "mixed",
+      path: "garden",
+      layers: [
+        { type: "png", path: "flowers.png", zOrder: 2, position: { x: 5, y: 6 } },
+        { type: "png", path: "grass.png", zOrder: 1 },
+      ],
+    },
+  ],
+};
+
+let manager: MultiCategoryResourceManager;
+let load: MockInstance<Sprite["setRemote"]>;
+let complaint: MockInstance<Console["error"]>;
+
+beforeEach(async () => {
+  newSession();
+  manager = new MultiCategoryResourceManager();
+  load = vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  complaint = vi.spyOn(console, "error").mockImplementation(() => {});
+  vi.stubGlobal("fetch", async () => Response.json(CARDS));
+  await manager.loadCategoryConfig("faces");
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const namesIn = (node: Node) => node.children.map(({ name }) => name);
+
+test("a card's face follows its suit, a joker's its rank", async () => {
+  const face = (subId: number) => manager.getPictureUrl(301, subId);
+  expect([ECardSuit.eSpade, ECardNumber.eRedJoker, 99].map(face)).toEqual(
+    [1, 5, 0].map((id) => `${FOLDER}card/face/${id}.png`),
+  );
+});
+
+test("two nodes can ask for one item at once", async () => {
+  const nodes = [new Node(), new Node()];
+  await Promise.all(nodes.map((node) => manager.loadResourceById(301, node)));
+  expect(nodes.map(namesIn)).toEqual([["301"], ["301"]]);
+});
+
+test("layers lie in their order, the lowest at the bottom", async () => {
+  const node = new Node();
+  await manager.loadResourceById(303, node);
+  expect(load.mock.calls).toEqual([[`${FOLDER}card/grass.png`], [`${FOLDER}card/flowers.png`]]);
+  expect(namesIn(node)).toEqual(["layer-0", "layer-1"]);
+  expect(node.child("layer-1")?.x).toBe(5);
+});
+
+test("only what a node was asked to wear last is put on", async () => {
+  const node = new Node();
+  load.mockImplementationOnce(() => new Promise((late) => setTimeout(late, 20, true)));
+  await Promise.all([manager.loadResourceById(301, node), manager.loadResourceById(303, node)]);
+  expect(namesIn(node)).toEqual(["layer-0", "layer-1"]);
+});
+
+test("what can't be had adds nothing", async () => {
+  const [node, gone] = [new Node(), new Node()];
+  gone.destroy();
+  load.mockResolvedValueOnce(false);
+  const added = [
+    await manager.loadResourceById(301, node),
+    await manager.loadResourceById(301, gone),
+    await manager.loadResourceById(302, node),
+    await manager.loadResourceById(999, node),
+  ];
+  expect([...added, namesIn(node).length]).toEqual([false, false, false, false, 0]);
+  expect(complaint.mock.calls.map(([, reason]) => reason)).toEqual([
+    "不支持的资源类型: spine",
+    "找不到 ID 为 999 的资源配置",
+  ]);
+});
+
+test("without its list a category is empty", async () => {
+  vi.stubGlobal("fetch", async () => Response.json({ category: "head" }));
+  await manager.loadCategoryConfig("head");
+  vi.stubGlobal("fetch", async () => new Response("", { status: 404 }));
+  await manager.loadCategoryConfig("head");
+  expect([manager.getResourcesByCategory("head"), complaint.mock.calls.length]).toEqual([[], 2]);
+});
