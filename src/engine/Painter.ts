@@ -2,11 +2,12 @@ import "pixi.js/unsafe-eval";
 import "pixi.js/filters";
 import "pixi.js/graphics";
 import "pixi.js/sprite-nine-slice";
-import "pixi.js/text";
+import "./textures/LateSource";
 import { Container, type RenderGroup, WebGLRenderer } from "pixi.js";
 import type { Ticking } from "./clock";
 import { DESIGN, type Size } from "./space";
 import { stage } from "./stage";
+import { sharpness } from "./textures/sharpness";
 
 /** Even a still picture is drawn this often, so that PixiJS keeps its textures. */
 const REFRESH_SECONDS = 1;
@@ -33,6 +34,7 @@ export class Painter implements Ticking {
     this.#renderer.resize(width, height);
     this.#root.scale.set(height / DESIGN.height);
     this.#root.position.y = height;
+    sharpness.pixels = this.#renderer.resolution * this.#root.scale.y;
     this.redraw();
   }
 

@@ -1,0 +1,49 @@
+import { atlases, type Frame, pictures } from "../../../generated/pictures";
+import { clock } from "../clock";
+import { game } from "../game";
+import { logError } from "../log";
+import { loadImage } from "./images";
+import { LateSource } from "./LateSource";
+
+export type AtlasName = keyof typeof atlases;
+
+const RETRY_MS = 5000;
+
+/** Many pictures in one file, which is fetched when the first of them is to be seen. */
+export class Atlas {
+  readonly source: LateSource;
+  #image: HTMLImageElement | undefined;
+  #arrival: Promise<void> | undefined;
+
+  constructor(private readonly name: AtlasName) {
+    const frames = Object.values<Frame>(pictures).filter((frame) => frame.atlas === name);
+    const { scale } = frames[0]!;
+    this.source = new LateSource({
+      width: Math.max(...frames.map(({ x, width }) => x + width)) / scale,
+      height: Math.max(...frames.map(({ y, height }) => y + height)) / scale,
+      resolution: scale,
+      resource: () => {
+        this.load();
+        return this.#image;
+      },
+    });
+  }
+
+  /** Ends when the pictures are there: what fails is tried again until it comes. */
+  load(): Promise<void> {
+    this.#arrival ??= this.#fetch();
+    return this.#arrival;
+  }
+
+  async #fetch(): Promise<void> {
+    for (let failures = 0; !this.#image; failures++) {
+      if (failures > 0) await new Promise<void>((resolve) => clock.after(RETRY_MS, resolve));
+      this.#image = await loadImage(atlases[this.name]).catch((error) => {
+        if (failures === 0) logError(`pictures "${this.name}"`, error);
+        return undefined;
+      });
+    }
+    this.source.unload();
+    game.redraw();
+  }
+}

@@ -1,0 +1,32 @@
+import { Texture } from "pixi.js";
+import { logError } from "../log";
+import { loadImage } from "./images";
+import { LateSource } from "./LateSource";
+
+/** Pictures that were shown lately appear at once when they are asked for again. */
+const KEPT = 100;
+const kept = new Map<string, Promise<Texture | undefined>>();
+
+/** Gives nothing when the picture cannot be had. */
+export function remoteTexture(url: string): Promise<Texture | undefined> {
+  const texture = kept.get(url) ?? fetchTexture(url);
+  kept.delete(url);
+  kept.set(url, texture);
+  for (const oldest of kept.keys()) {
+    if (kept.size <= KEPT) break;
+    kept.delete(oldest);
+  }
+  return texture;
+}
+
+async function fetchTexture(url: string): Promise<Texture | undefined> {
+  try {
+    const image = await loadImage(url);
+    const { width, height } = image;
+    return new Texture({ source: new LateSource({ width, height, resource: () => image }) });
+  } catch (error) {
+    kept.delete(url);
+    logError(`picture ${url}`, error);
+    return undefined;
+  }
+}
