@@ -40,7 +40,7 @@ const FIRST_ID = 20_860_001;
 /** Changes of one moment are written together. */
 const SOON = 500;
 
-const emptyAccount = (): Account => ({
+export const emptyAccount = (): Account => ({
   id: 0,
   digest: "",
   registered: 0,

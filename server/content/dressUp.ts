@@ -21,47 +21,59 @@ const face = (suit: string): Drawing => ({
 });
 
 /** What can be worn or chosen, by category. */
-export const wardrobe: Partial<Record<string, Thing[]>> = {
-  gamebg: [
-    { id: 1, name: "翡翠", drawing: { art: "table/felt-jade" } },
-    { id: 2, name: "湖蓝", drawing: { art: "table/felt-blue" } },
-    { id: 3, name: "紫檀", drawing: felt("#9A72B8", "#6A4790", "#3A2357", "#EAD8FF") },
-    { id: 4, name: "朱砂", drawing: felt("#C2705C", "#95443A", "#551F1C", "#FFE0D2") },
+export const wardrobe = new Map<string, Thing[]>([
+  [
+    "gamebg",
+    [
+      { id: 1, name: "翡翠", drawing: { art: "table/felt-jade" } },
+      { id: 2, name: "湖蓝", drawing: { art: "table/felt-blue" } },
+      { id: 3, name: "紫檀", drawing: felt("#9A72B8", "#6A4790", "#3A2357", "#EAD8FF") },
+      { id: 4, name: "朱砂", drawing: felt("#C2705C", "#95443A", "#551F1C", "#FFE0D2") },
+    ],
   ],
-  head: [{ id: 1001, name: "鎏金", drawing: { art: "heads/frame-gold" } }],
-  chat: [
-    {
-      id: 2001,
-      name: "云纹",
-      drawing: { art: "panels/bubble", colours: { "#FFF1D2": "#CDEBFF", "#8E5A24": "#1D6FB8" } },
-    },
-  ],
-  card: [
-    {
-      id: 3001,
-      name: "花笺",
-      drawing: {
-        0: { art: "cards/face", colours: PAPER },
-        1: face("spade"),
-        2: face("heart"),
-        3: face("diamond"),
-        4: face("club"),
-        5: { art: "cards/joker-red", colours: PAPER },
-        6: { art: "cards/joker-black", colours: PAPER },
+  ["head", [{ id: 1001, name: "鎏金", drawing: { art: "heads/frame-gold" } }]],
+  [
+    "chat",
+    [
+      {
+        id: 2001,
+        name: "云纹",
+        drawing: { art: "panels/bubble", colours: { "#FFF1D2": "#CDEBFF", "#8E5A24": "#1D6FB8" } },
       },
-    },
+    ],
   ],
-  clock: [
-    {
-      id: 4001,
-      name: "青玉",
-      drawing: {
-        1: {
-          art: "table/clock",
-          colours: { "#FFE58B": "#B6F2D0", "#EF951F": "#2FB57F", "#84410A": "#0A4A3C" },
+  [
+    "card",
+    [
+      {
+        id: 3001,
+        name: "花笺",
+        drawing: {
+          0: { art: "cards/face", colours: PAPER },
+          1: face("spade"),
+          2: face("heart"),
+          3: face("diamond"),
+          4: face("club"),
+          5: { art: "cards/joker-red", colours: PAPER },
+          6: { art: "cards/joker-black", colours: PAPER },
         },
-        2: { art: "table/clock-alert" },
       },
-    },
+    ],
   ],
-};
+  [
+    "clock",
+    [
+      {
+        id: 4001,
+        name: "青玉",
+        drawing: {
+          1: {
+            art: "table/clock",
+            colours: { "#FFE58B": "#B6F2D0", "#EF951F": "#2FB57F", "#84410A": "#0A4A3C" },
+          },
+          2: { art: "table/clock-alert" },
+        },
+      },
+    ],
+  ],
+]);

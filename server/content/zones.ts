@@ -24,16 +24,26 @@ export interface Zone {
   /** The stake, and by how much the play type raises it from the start. */
   pointBase: number;
   multiple: number;
+  /** Players may double their stakes before they see their cards. */
+  doubling: boolean;
   /** How many robots wait there for somebody to play with. */
   robots: number;
 }
 
 /** Every play type has these rooms, the lowest first. */
 const rooms = [
-  { name: "新手房", least: 1000, most: 50_000, tax: 100, pointBase: 200, robots: 862 },
-  { name: "初级房", least: 50_000, most: 300_000, tax: 500, pointBase: 1000, robots: 1204 },
-  { name: "中级房", least: 300_000, most: 2_000_000, tax: 2500, pointBase: 5000, robots: 987 },
-  { name: "高级房", least: 2_000_000, most: 0, tax: 10_000, pointBase: 20_000, robots: 305 },
+  { name: "新手房", least: 1000, most: 50_000, tax: 100, pointBase: 200, doubling: false, robots: 862 },
+  { name: "初级房", least: 50_000, most: 300_000, tax: 500, pointBase: 1000, doubling: true, robots: 1204 },
+  {
+    name: "中级房",
+    least: 300_000,
+    most: 2_000_000,
+    tax: 2500,
+    pointBase: 5000,
+    doubling: true,
+    robots: 987,
+  },
+  { name: "高级房", least: 2_000_000, most: 0, tax: 10_000, pointBase: 20_000, doubling: true, robots: 305 },
 ];
 
 export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
@@ -41,7 +51,7 @@ export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
 );
 
 /** A zone as the messages tell of it. */
-export const zoneInfo = ({ id, least, most, robots, ...zone }: Zone) => ({
+export const zoneInfo = ({ id, least, most, doubling, robots, ...zone }: Zone) => ({
   ...zone,
   zoneAdaptID: id,
   fortuneMin: least,

@@ -15,7 +15,7 @@ export interface Drawing {
 }
 
 const folder = resolve(import.meta.dirname, "../../art");
-const FONTS = "'PingFang SC', 'Noto Sans CJK SC', 'HarmonyOS Sans SC', 'Microsoft YaHei', sans-serif";
+const FONTS = "'Noto Sans CJK SC', 'PingFang SC', 'Microsoft YaHei', sans-serif";
 
 /** Phones are finer than the design; what fills the screen may be stretched. */
 const FINE = 2;

@@ -7,7 +7,7 @@ export const dressUpPages: Page[] = [
   [
     /^\/minigame\/rzgd\/dressup\/(\w+)\/\1-config\.json$/,
     ([category = ""]) => {
-      const things = wardrobe[category];
+      const things = wardrobe.get(category);
       return things && json({ category, resources: things.map(resourceOf) });
     },
   ],
@@ -15,7 +15,7 @@ export const dressUpPages: Page[] = [
   [
     /^\/minigame\/rzgd\/dressup\/(\w+)\/(\d+)(?:-(\d))?\.png$/,
     async ([category = "", id, part]) => {
-      const drawing = wardrobe[category]?.find((thing) => thing.id === Number(id))?.drawing;
+      const drawing = wardrobe.get(category)?.find((thing) => thing.id === Number(id))?.drawing;
       const wanted = drawing && ("art" in drawing ? drawing : drawing[Number(part)]);
       return wanted && picture(await draw(wanted));
     },

@@ -1,0 +1,64 @@
+import { mkdtemp, readdir, readFile, rm, stat, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { test as base, describe, expect, vi } from "vitest";
+import { Accounts } from "./Accounts";
+import { isPassword } from "./passwords";
+
+// biome-ignore lint/correctness/noEmptyPattern: the test runner reads what a fixture needs from its pattern
+const test = base.extend("folder", async ({}, { onCleanup }) => {
+  const folder = await mkdtemp(join(tmpdir(), "guandan-"));
+  onCleanup(() => rm(folder, { recursive: true }));
+  return folder;
+});
+
+describe("the accounts", () => {
+  test("are found again by the next process, without their passwords", async ({ folder }) => {
+    const path = join(folder, "new", "accounts.json");
+    const { account, password } = await (await Accounts.open(path)).register({ nickname: "小明", gold: 5 });
+
+    expect(await readFile(path, "utf8")).not.toContain(password);
+    expect((await stat(path)).mode & 0o077).toBe(0);
+    const found = (await Accounts.open(path)).get(account.id);
+    expect(found).toEqual(account);
+    expect(isPassword(password, found?.digest ?? "")).toBe(true);
+    expect(isPassword("", found?.digest ?? "")).toBe(false);
+  });
+
+  test("survive a crash in the middle of writing", async ({ folder }) => {
+    const path = join(folder, "accounts.json");
+    const { account } = await (await Accounts.open(path)).register({});
+    await writeFile(`${path}.next`, '{"accounts":[{"id":');
+    const accounts = await Accounts.open(path);
+    expect(accounts.get(account.id)).toEqual(account);
+    await accounts.save();
+    expect(await readdir(folder)).toEqual(["accounts.json"]);
+  });
+
+  test("are on the disk as they were when saving was asked, however many ask at once", async ({ folder }) => {
+    const path = join(folder, "accounts.json");
+    const accounts = await Accounts.open(path);
+    const { account } = await accounts.register({});
+    const saved = [1, 2, 3, 4].map((gold) => {
+      account.gold = gold;
+      return accounts.save();
+    });
+    await Promise.all(saved);
+    expect((await Accounts.open(path)).get(account.id)?.gold).toBe(4);
+  });
+
+  test.for(["", "null", '{"accounts":[{"id":7,"gold":"viel"}]}'])(
+    "that can't be read are kept aside: %j",
+    async (text, { folder }) => {
+      const complaint = vi.spyOn(console, "error").mockReturnValue();
+      const path = join(folder, "accounts.json");
+      await writeFile(path, text);
+      const { account } = await (await Accounts.open(path)).register({});
+      complaint.mockRestore();
+
+      const [aside = ""] = (await readdir(folder)).filter((file) => file.includes("damaged"));
+      expect(await readFile(join(folder, aside), "utf8")).toBe(text);
+      expect((await Accounts.open(path)).get(account.id)).toBeDefined();
+    },
+  );
+});

@@ -1,0 +1,91 @@
+import { describe, expect } from "vitest";
+import {
+  RealNameAuthMsgSchema,
+  RefuseLoginMsgSchema,
+  ReqGameZoneSchema,
+  ReqLoginMsgSchema,
+  ReqRegisterSchema,
+  RespGameZoneListSchema,
+  RespRegisterSchema,
+} from "../../src/wire/messages";
+import { test } from "../testServer";
+import { refused } from "./handler";
+
+describe("the login", () => {
+  test("lets a new guest in, and later the same one", async ({ connect }) => {
+    const client = await connect();
+    await client.register();
+    expect(client.password).toMatch(/^[\w-]{22}$/);
+    expect(await client.logIn()).toMatchObject({
+      userId: client.userId,
+      nickName: "rzgd-test",
+      firstLogon: true,
+    });
+
+    const later = await connect();
+    Object.assign(later, { userId: client.userId, password: client.password });
+    expect(await later.logIn()).toMatchObject({ userId: client.userId, firstLogon: false });
+  });
+
+  test("tells the older device that another one took its place", async ({ server, connect, join }) => {
+    const older = await join();
+    const newer = await connect();
+    Object.assign(newer, { userId: older.userId, password: older.password });
+    await newer.logIn();
+    expect(await older.next(RefuseLoginMsgSchema)).toMatchObject({ reasonType: 9 });
+    await older.closed();
+    expect((await older.resume()).sucess).toBe(false);
+    expect(server.players.get(newer.userId)?.channel?.id).toBe(newer.channelId);
+  });
+
+  test("refuses a wrong password, and is slower to look at the next", async ({ server, connect }) => {
+    const client = await connect();
+    await client.register();
+    const guess = (userPwd: string) =>
+      client.resultOf(ReqLoginMsgSchema, { account: String(client.userId), userPwd });
+    expect(await guess("")).toMatchObject({ requestMsgType: 0x020101, result: 1 });
+
+    const second = guess(client.password.slice(1));
+    const third = client.logIn();
+    await client.ask(ReqRegisterSchema, {}, RespRegisterSchema);
+    expect(client.received).toEqual([]);
+    server.clock.skip(60_000);
+    await second;
+    server.clock.skip(60_000);
+    expect((await third).userId).toBe(client.userId);
+  });
+
+  test("of a channel is for one player", async ({ join, connect }) => {
+    const client = await join();
+    const other = await (await connect()).register();
+    const { userId, password } = other;
+    const login = { account: String(userId), userPwd: password };
+    expect(await client.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1 });
+  });
+
+  test("can be refused for a test, once", async ({ server, connect }) => {
+    const client = await connect();
+    await client.register();
+    server.refusals.add(ReqLoginMsgSchema, refused("维护中"));
+    const login = { account: String(client.userId), userPwd: client.password };
+    expect(await client.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1, reason: "维护中" });
+    await client.logIn();
+  });
+});
+
+describe("where players have to say who they are", () => {
+  test.override({ options: { asksIdentity: true } });
+
+  test("nobody gets on before he has", async ({ connect }) => {
+    const client = await connect();
+    await client.register();
+    expect(await client.logIn()).toMatchObject({ realNameAuth: 2 });
+    expect(await client.resultOf(ReqGameZoneSchema, {})).toMatchObject({ result: 1 });
+
+    const stateAfter = async (idNumber: string) =>
+      (await client.resultOf(RealNameAuthMsgSchema, { realName: "张三", idNumber })).reasonType;
+    expect(await stateAfter("110101199003070012")).toBe(2);
+    expect(await stateAfter("11010119900307803X")).toBe(0);
+    await client.ask(ReqGameZoneSchema, {}, RespGameZoneListSchema);
+  });
+});

@@ -1,0 +1,27 @@
+import { test as base } from "vitest";
+import { type ServerOptions, startServer } from "./start";
+import { TestClient } from "./TestClient";
+
+const options: ServerOptions = {};
+
+/** Tests of the running server, each with a server of its own: `test.override({ options })` says how it runs. */
+export const test = base
+  .extend("options", options)
+  .extend("server", async ({ options }, { onCleanup }) => {
+    const server = await startServer(options);
+    onCleanup(server.close);
+    return server;
+  })
+  /** Makes a client that has shaken hands and no more. */
+  .extend("connect", ({ server }) => async () => {
+    const client = await new TestClient(server).open();
+    await client.shakeHands();
+    return client;
+  })
+  /** Makes a new player who stands before the hall. */
+  .extend("join", ({ connect }) => async () => {
+    const client = await connect();
+    await client.register();
+    await client.logIn();
+    return client;
+  });
