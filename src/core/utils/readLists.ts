@@ -1,10 +1,10 @@
 import { LocalStorageMgr } from "../LocalStorageMgr";
 import { StorageKeys } from "../StorageKeys";
-import { type Check, isNumber, isText, listOf, parseJson } from "./json";
+import { isNumber, isText, listOf, parseJson } from "./json";
 
 /** Ids are compared as they were stored: 7 and "7" are two. */
 type Id = number | string;
-const isIdList = listOf<Id>(((id) => isNumber(id) || isText(id)) as Check<Id>);
+const isIdList = listOf((id): id is Id => isNumber(id) || isText(id));
 
 /** The ids of the activities that the player has opened, newest first. */
 export function getReadedActivityIdList(): Id[] {
