@@ -6,6 +6,7 @@ import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
+import type { Tables } from "./table/Tables";
 
 /** What a request may need beside the player who sent it. */
 export interface Services {
@@ -16,6 +17,7 @@ export interface Services {
   attempts: Attempts;
   channels: Channels;
   players: Players;
+  tables: Tables;
   refusals: Refusals;
   /** Whether players have to say who they are. */
   asksIdentity: boolean;

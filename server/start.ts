@@ -14,6 +14,8 @@ import { serveFiles } from "./http/static";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import type { Services } from "./Services";
+import { atOnce, likePeople } from "./table/pace";
+import { Tables } from "./table/Tables";
 
 export interface ServerOptions {
   /** 0 takes any that is free. */
@@ -24,6 +26,8 @@ export interface ServerOptions {
   dataFolder?: string;
   /** How much faster than everybody's the server's clock runs. */
   speed?: number;
+  /** Robots neither think nor keep anybody waiting for a table. */
+  hurries?: boolean;
   /** Makes the cards, and all else that is left to chance, fall the same way each time. */
   seed?: number;
   /** Lets only those play who prove that they are of age. */
@@ -35,17 +39,19 @@ export interface ServerOptions {
  * skip time, cut the network, have requests refused, and look into accounts.
  */
 export async function startServer(options: ServerOptions = {}) {
-  const { port = 0, live = false, dataFolder, speed, seed, asksIdentity = false } = options;
+  const { port = 0, live = false, dataFolder, speed, hurries, seed, asksIdentity = false } = options;
   const clock = new Clock(speed);
   const accounts = await Accounts.open(dataFolder && join(dataFolder, "accounts.json"));
+  const random = seed === undefined ? unpredictable : seeded(seed);
   const services: Services = {
     clock,
-    random: seed === undefined ? unpredictable : seeded(seed),
+    random,
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     attempts: new Attempts(clock),
     channels: new Channels(clock),
     players: new Players(accounts),
+    tables: new Tables({ clock, random, waits: hurries ? atOnce : likePeople }),
     refusals: new Refusals(),
     asksIdentity,
   };

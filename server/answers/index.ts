@@ -16,6 +16,7 @@ import { mailAnswers } from "./mail";
 import { matchAnswers } from "./matches";
 import { playerAnswers } from "./players";
 import { roomAnswers } from "./rooms";
+import { tableAnswers } from "./table";
 
 const answers = [
   connectionAnswers,
@@ -29,6 +30,7 @@ const answers = [
   chargeAnswers,
   matchAnswers,
   roomAnswers,
+  tableAnswers,
 ].flat();
 
 /** Who handles a request, by the request's head. */

@@ -1,6 +1,7 @@
 import { ELobbyReqType } from "../../src/wire/kinds";
 import {
   ReqGameZoneSchema,
+  type ReqLobbyMsg,
   ReqLobbyMsgSchema,
   RespGameZoneListSchema,
   RspGamePlayTypeMsgSchema,
@@ -8,12 +9,28 @@ import {
 } from "../../src/wire/messages";
 import { hallEntries } from "../content/hall";
 import { playTypes, zoneInfo, zones } from "../content/zones";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
 import { on, onKinds, refused } from "./handler";
+
+const CHANGE_TABLE = 1;
+
+function findTable(player: Player, { reqType, zoneAdaptID, param }: ReqLobbyMsg, { tables }: Services) {
+  const zone = zones.find(({ id }) => id === zoneAdaptID);
+  if (!zone) return refused("房间不存在");
+  return tables.match(player, zone, reqType === ELobbyReqType.eContinueGame && param !== CHANGE_TABLE);
+}
 
 /** The hall: what it shows, and the way to a table. */
 export const lobbyAnswers = [
   onKinds(ReqLobbyMsgSchema, {
-    [ELobbyReqType.eResumeGame]: () => refused("没有进行中的对局"),
+    [ELobbyReqType.eMatchingGame]: findTable,
+    [ELobbyReqType.eContinueGame]: findTable,
+    [ELobbyReqType.eCancelMatching]: (player, _, { tables }) => tables.cancel(player),
+
+    [ELobbyReqType.eResumeGame](player, _, { tables }) {
+      if (!tables.resume(player)) return refused("没有进行中的对局");
+    },
 
     [ELobbyReqType.eGamePlayTypeMsg](player, { param }) {
       const gameTypeInfo = playTypes.map((type) => ({ ...type, showOnHall: 1 }));

@@ -19,10 +19,11 @@ export const houseRules = {
 
 /** What a bomb multiplies the stake by. */
 interface BombMultiples {
-  /** Of four or five cards, or a straight flush. */
-  small: number;
-  /** Of six cards and more. */
-  big: number;
+  four: number;
+  five: number;
+  straightFlush: number;
+  /** And more. */
+  six: number;
   fourJokers: number;
   consecutive: number;
 }
@@ -46,7 +47,7 @@ export const playTypeRules: Readonly<Record<number, PlayTypeRules>> = {
     levels: "climb",
     pack: "shuffled",
     partners: "fixed",
-    bombs: { small: 1, big: 2, fourJokers: 4, consecutive: 1 },
+    bombs: { four: 1, five: 1, straightFlush: 1, six: 2, fourJokers: 4, consecutive: 1 },
     bombsCountForWinners: true,
   },
   [EGuandanPlayType.eGdAnyOne]: { levels: "drawn", pack: "as it fell", partners: "fixed" },
@@ -55,24 +56,23 @@ export const playTypeRules: Readonly<Record<number, PlayTypeRules>> = {
     levels: "drawn",
     pack: "shuffled",
     partners: "fixed",
-    bombs: { small: 2, big: 3, fourJokers: 4, consecutive: 1 },
+    bombs: { four: 1, five: 2, straightFlush: 2, six: 3, fourJokers: 4, consecutive: 1 },
   },
   [EGuandanPlayType.eBombSeq]: {
     levels: "drawn",
     pack: "as it fell",
     partners: "fixed",
-    bombs: { small: 1, big: 2, fourJokers: 4, consecutive: 4 },
+    bombs: { four: 1, five: 1, straightFlush: 1, six: 2, fourJokers: 4, consecutive: 4 },
     bombsCountForWinners: true,
     bombSequence: true,
   },
 };
 
-const BIG_BOMB = 6;
-
 /** What a play multiplies the stake by; 1 for what is no bomb. */
 export function multipleOf({ type, size }: Strength, { bombs }: PlayTypeRules): number {
   if (!bombs || type < ECardType.eBOMB) return 1;
+  if (type === ECardType.eFLUSH_BOMB) return bombs.straightFlush;
   if (type === ECardType.eROCKET_BOMB) return bombs.fourJokers;
   if (type > ECardType.eROCKET_BOMB) return bombs.consecutive;
-  return type === ECardType.eBOMB && size >= BIG_BOMB ? bombs.big : bombs.small;
+  return size === 4 ? bombs.four : size === 5 ? bombs.five : bombs.six;
 }

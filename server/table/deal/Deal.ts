@@ -12,12 +12,12 @@ export interface Deal extends Rank {
   rules: PlayTypeRules;
   phase: Phase;
   hands: (readonly number[])[];
-  /** Nothing for who has not decided yet. */
+  /** Nothing for who has not decided, or was not asked. */
   doubled: (boolean | undefined)[];
   /** 1 for the first who got rid of his cards; 0 for who still plays. */
   places: number[];
   tribute: Tribute;
-  /** Whose turn it is to play, or who leads once the tribute is over. */
+  /** Whose turn it is to play, or who leads when nobody pays tribute. */
   turn: Seat;
   /** The play to beat; nothing for who leads. */
   top: Top | undefined;
@@ -36,11 +36,13 @@ export interface Top {
 }
 
 export interface Tribute {
+  /** Who is paid: the first place, and his partner when he came second. */
+  winners: readonly Seat[];
   /** Who must still give a card: the losers their highest, then the winners one in return. */
   owing: readonly Seat[];
   /** Cards on their way. They arrive together. */
-  given: readonly Gift[];
-  /** What the winners got, from the highest on. */
+  given: readonly { from: Seat; card: number }[];
+  /** What the winners got, the highest card first. */
   paid: readonly Gift[];
   /** The losers who hold the two red jokers, and so pay nothing. */
   resistedBy: readonly Seat[];
@@ -57,8 +59,6 @@ export interface TrumpCard {
   card: number;
   /** One player may hold both copies. */
   holders: readonly Seat[];
-  /** Where everybody sat before a holder changed seats to sit opposite the other. */
-  satBefore: readonly Seat[];
-  /** The holder who changed seats, if one did. */
-  moved: Seat | undefined;
+  /** The holder who changed seats to sit opposite the other, if he had to, and with whom. */
+  moved?: { seat: Seat; with: Seat };
 }

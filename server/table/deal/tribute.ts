@@ -1,42 +1,71 @@
-import { cardOf, ECardNumber, ECardSuit, isWild, rankOf, type Deal as Rank, worth } from "../../../src/rules";
+import { ECardNumber, isWild, rankOf } from "../../../src/rules";
 import { houseRules } from "../rules";
 import type { Deal, Gift, Tribute } from "./Deal";
-import { nextTo, partnerOf, type Seat } from "./seats";
+import { without, worthOf } from "./hand";
+import { partnerOf, type Seat, stepsFrom } from "./seats";
+import { type View, viewOf } from "./view";
 
-export const noTribute: Tribute = { owing: [], given: [], paid: [], resistedBy: [] };
+export const noTribute: Tribute = { winners: [], owing: [], given: [], paid: [], resistedBy: [] };
 
-/** What the losers of the last deal owe, given by its seats from the first place to the last. */
-export function tributeAfter([first, second, third, last]: readonly Seat[], hands: Deal["hands"]): Tribute {
-  if (first === undefined) return noTribute;
-  const losers = second === partnerOf(first) ? [third!, last!] : [last!];
+/** What the last deal's losers owe its winners. `finished` lists the seats from the first place to the last. */
+export function tributeAfter(finished: readonly Seat[], hands: Deal["hands"]): Tribute {
+  const [first, second] = finished as [Seat, Seat];
+  const bothLost = second === partnerOf(first);
+  const losers = finished.slice(bothLost ? 2 : 3);
+
   const redJokers = losers.flatMap((seat) => hands[seat]!.filter(isRedJoker).map(() => seat));
-  return redJokers.length === 2
-    ? { ...noTribute, resistedBy: [...new Set(redJokers)] }
-    : { ...noTribute, owing: losers };
+  if (redJokers.length === 2) return { ...noTribute, resistedBy: [...new Set(redJokers)] };
+  return { ...noTribute, winners: bothLost ? [first, second] : [first], owing: losers };
 }
 
 const isRedJoker = (card: number) => rankOf(card) === ECardNumber.eRedJoker;
 
-export const worthOf = (card: number, deal: Rank) => worth(rankOf(card), deal);
-
-/** The cards that a player may give who owes one. */
-export function cardsToGive(deal: Deal, seat: Seat): number[] {
-  const hand = deal.hands[seat]!.filter((card) => !isWild(card, deal));
-  const values = hand.map((card) => worthOf(card, deal));
-  if (deal.phase === "tribute") return hand.filter((_, i) => values[i] === Math.max(...values));
-  const limit = Math.max(houseRules.highestReturn, Math.min(...values));
-  return hand.filter((_, i) => values[i]! <= limit);
+/** What a player may choose from who owes a card: his highest, or any low one in return. Wild cards stay. */
+export function cardsToGive(view: View): number[] {
+  const cards = view.hand.filter((card) => !isWild(card, view));
+  const values = cards.map((card) => worthOf(card, view));
+  const least = view.phase === "tribute" ? Math.max(...values) : 0;
+  const most = Math.max(houseRules.highestReturn, Math.min(...values), least);
+  return cards.filter((_, i) => values[i]! >= least && values[i]! <= most);
 }
 
-/** A player gives the card that he owes. Nothing when he may not; what changes hands, once everybody has given. */
+/** A player gives the card that he owes: nothing when he may not, else what changes hands now that he has. */
 export function give(deal: Deal, seat: Seat, card: number): readonly Gift[] | undefined {
-  const { tribute } = deal;
-  if (!tribute.owing.includes(seat) || deal.phase === "doubling") return undefined;
-  if (!cardsToGive(deal, seat).includes(card)) return undefined;
+  const { phase, tribute } = deal;
+  const isHis = phase === "tribute" || phase === "return" ? tribute.owing.includes(seat) : false;
+  if (!isHis || !cardsToGive(viewOf(deal, seat)).includes(card)) return undefined;
 
-  deal.hands[seat] = without(deal.hands[seat]!, [card]);
-  const to = tribute.paid.find((gift) => gift.to === seat)?.from ?? seat;
+  deal.hands[seat] = without(deal.hands[seat]!, [card])!;
   const owing = tribute.owing.filter((other) => other !== seat);
-  deal.tribute = { ...tribute, owing, given: [...tribute.given, { from: seat, to, card }] };
-  return owing.length ? [] : exchange(deal);
+  deal.tribute = { ...tribute, owing, given: [...tribute.given, { from: seat, card }] };
+  if (owing.length) return [];
+
+  const gifts = phase === "tribute" ? payWinners(deal) : payBack(deal);
+  for (const { to, card } of gifts) deal.hands[to] = [...deal.hands[to]!, card];
+  return gifts;
+}
+
+/** The higher card goes to the first; of two equal ones that of the player who sits next after him. */
+function payWinners(deal: Deal): readonly Gift[] {
+  const { winners, given } = deal.tribute;
+  const paid = [...given]
+    .sort(
+      (a, b) =>
+        worthOf(b.card, deal) - worthOf(a.card, deal) ||
+        stepsFrom(winners[0]!, a.from) - stepsFrom(winners[0]!, b.from),
+    )
+    .map((gift, place) => ({ ...gift, to: winners[place]! }));
+  deal.tribute = { ...deal.tribute, paid, given: [], owing: winners };
+  deal.phase = "return";
+  return paid;
+}
+
+/** Everybody gets a card from whom he paid, and who paid the first leads. */
+function payBack(deal: Deal): readonly Gift[] {
+  const { paid, given } = deal.tribute;
+  const gifts = given.map((gift) => ({ ...gift, to: paid.find(({ to }) => to === gift.from)!.from }));
+  deal.tribute = { ...deal.tribute, given: [] };
+  deal.turn = paid[0]!.from;
+  deal.phase = "play";
+  return gifts;
 }

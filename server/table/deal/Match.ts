@@ -1,0 +1,65 @@
+import { ECardNumber } from "../../../src/rules";
+import type { Random } from "../../random";
+import type { PlayTypeRules } from "../rules";
+import type { Deal } from "./Deal";
+import { afterDoubling } from "./double";
+import { dealAsItFell, dealShuffled, usedPack } from "./pack";
+import { SEATS, type Seat, sideOf } from "./seats";
+import { noTribute, tributeAfter } from "./tribute";
+import { changeSeats, turnUp } from "./trumpCard";
+
+const { eR2, eRA } = ECardNumber;
+
+/** What the players of a table carry from deal to deal. */
+export interface Match {
+  rules: PlayTypeRules;
+  /** Of seats 0 and 2, and of the others. */
+  levels: readonly number[];
+  /** How often each side has failed to pass A. */
+  triesAtA: readonly number[];
+  /** The seats in the order in which they finished the last deal; nobody before the first. */
+  finished: readonly Seat[];
+  /** The last deal's cards, as they fell. */
+  pack: readonly number[];
+}
+
+export const newMatch = (rules: PlayTypeRules, random: Random): Match => ({
+  rules,
+  levels: [eR2, eR2],
+  triesAtA: [0, 0],
+  finished: [],
+  pack: usedPack(random),
+});
+
+/** Deals the cards: with `doubling`, the players may double their stakes before they see them. */
+export function startDeal(match: Match, doubling: boolean, random: Random): Deal {
+  const { rules, finished } = match;
+  const dealt = rules.pack === "shuffled" ? dealShuffled(random) : dealAsItFell(match.pack, random);
+  const trump = rules.partners === "turned up" ? turnUp(dealt, random) : undefined;
+  const hands = trump ? changeSeats(dealt, trump) : dealt;
+  const tribute = finished.length ? tributeAfter(finished, hands) : noTribute;
+
+  const deal: Deal = {
+    rules,
+    level: levelOf(match, random),
+    bombSequence: !!rules.bombSequence,
+    phase: "doubling",
+    hands,
+    doubled: SEATS.map(() => undefined),
+    places: [0, 0, 0, 0],
+    tribute,
+    turn: trump?.holders[0] ?? finished[0] ?? Math.floor(random() * SEATS.length),
+    top: undefined,
+    bombs: 1,
+    fallen: [],
+    trump,
+  };
+  if (!doubling) deal.phase = afterDoubling(deal);
+  return deal;
+}
+
+/** The last winners play their level. */
+function levelOf({ rules, levels, finished }: Match, random: Random): number {
+  if (rules.levels === "drawn") return eR2 + Math.floor(random() * (eRA - eR2 + 1));
+  return levels[sideOf(finished[0] ?? 0)]!;
+}

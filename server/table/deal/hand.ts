@@ -1,0 +1,15 @@
+import { type Deal as Rank, rankOf, worth } from "../../../src/rules";
+
+/** What a card counts outside runs. */
+export const worthOf = (card: number, deal: Rank) => worth(rankOf(card), deal);
+
+/** The hand without the given cards; nothing when one of them isn't in it. */
+export function without(hand: readonly number[], cards: readonly number[]): number[] | undefined {
+  const left = [...hand];
+  for (const card of cards) {
+    const at = left.indexOf(card);
+    if (at < 0) return undefined;
+    left.splice(at, 1);
+  }
+  return left;
+}

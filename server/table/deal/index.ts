@@ -1,0 +1,17 @@
+/**
+ * The game as a table plays it, without sockets, clocks or gold: `startDeal` deals the cards, `double`, `give` and
+ * `play` are the players' moves, `climb` takes the match on to the next deal and `settle` tells who pays what.
+ */
+export type { Deal, Gift, Phase, Top, TrumpCard } from "./Deal";
+export { double } from "./double";
+export { without } from "./hand";
+export { climb } from "./levels";
+export { type Match, newMatch, startDeal } from "./Match";
+export { play, type Turn } from "./play";
+export { nextTo, partnerOf, SEATS, type Seat, sideOf } from "./seats";
+export { doublesOf, settle } from "./stakes";
+export { cardsToGive, give } from "./tribute";
+export { changeSeats } from "./trumpCard";
+export { mustMove } from "./turns";
+export { type View, viewOf } from "./view";
+export { winOf } from "./win";

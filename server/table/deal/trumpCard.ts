@@ -1,0 +1,26 @@
+import { DECK } from "../../../src/rules";
+import type { Random } from "../../random";
+import type { TrumpCard } from "./Deal";
+import { nextTo, partnerOf, SEATS, type Seat } from "./seats";
+
+/** Turns a card up. The two players who hold its copies become partners, for which one may have to change seats. */
+export function turnUp(hands: readonly (readonly number[])[], random: Random): TrumpCard {
+  const card = DECK[Math.floor(random() * DECK.length)]!;
+  const holders = SEATS.filter((seat) => hands[seat]!.includes(card));
+  const [one, other] = holders as [Seat, Seat?];
+  if (other === undefined || other === partnerOf(one)) return { card, holders };
+
+  // As every client does it for itself: with the next player, or when that is his new partner, with the one before.
+  const neighbour = nextTo(other) === one ? partnerOf(nextTo(other)) : nextTo(other);
+  return { card, holders, moved: { seat: other, with: neighbour } };
+}
+
+/** The same list after two players have changed seats. */
+export function changeSeats<T>(bySeat: readonly T[], { moved }: TrumpCard): T[] {
+  const changed = [...bySeat];
+  if (moved) {
+    changed[moved.seat] = bySeat[moved.with]!;
+    changed[moved.with] = bySeat[moved.seat]!;
+  }
+  return changed;
+}

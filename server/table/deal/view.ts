@@ -1,0 +1,23 @@
+import type { Deal as Rank } from "../../../src/rules";
+import type { Deal, Phase, Top } from "./Deal";
+import { partnerOf, type Seat } from "./seats";
+
+/** What a player can see of a deal. */
+export interface View extends Rank {
+  seat: Seat;
+  phase: Phase;
+  hand: readonly number[];
+  /** How many cards each seat holds. */
+  counts: readonly number[];
+  places: readonly number[];
+  top: Top | undefined;
+  /** His partner's cards, once he has none himself. */
+  partnersHand: readonly number[];
+}
+
+export function viewOf(deal: Deal, seat: Seat): View {
+  const { level, bombSequence, phase, hands, places, top } = deal;
+  const partnersHand = places[seat] ? hands[partnerOf(seat)]! : [];
+  const counts = hands.map((hand) => hand.length);
+  return { level, bombSequence, seat, phase, hand: hands[seat]!, counts, places, top, partnersHand };
+}

@@ -1,0 +1,40 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import type { GuandanGameOverMsgSchema } from "../../src/wire/messages";
+import { doublesOf, SEATS, sideOf, winOf } from "./deal";
+import type { Table } from "./Table";
+
+/** How a deal ended, for everybody: `changes` is what each player won or lost, `gained` how many levels the winners. */
+export function overMessage(
+  { playId, deal, sitters, idOf }: Table,
+  changes: readonly number[],
+  gained: number,
+  nextLevel: number,
+  timestamp: number,
+): MessageInitShape<typeof GuandanGameOverMsgSchema> {
+  const { first, partner, side, partnerPlace, multiple } = winOf(deal);
+  const raised = deal.bombs * multiple;
+  return {
+    playId,
+    players: SEATS.map((seat) => ({
+      userId: idOf(seat),
+      seatId: seat + 1,
+      cards: Uint8Array.from(deal.hands[seat]!),
+      ranking: deal.places[seat]!,
+      result: {
+        win: sideOf(seat) === side,
+        ranking: deal.places[seat]!,
+        fortune: changes[seat]!,
+        totalFortune: sitters[seat]!.account.gold,
+        dChangeMultiple: raised * doublesOf(deal, seat),
+      },
+    })),
+    win1UserId: idOf(first),
+    win2UserId: idOf(partner),
+    win2Ranking: partnerPlace,
+    upLevelNum: gained,
+    nextLevel,
+    changeMultiple: raised,
+    upLevelMultiple: multiple,
+    timestamp,
+  };
+}

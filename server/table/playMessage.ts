@@ -1,0 +1,36 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import type { GuandanPlayCardSchema } from "../../src/wire/messages";
+import { type Seat, type Turn, type View, viewOf } from "./deal";
+import { pace } from "./pace";
+import { chooseCards } from "./robots/choose";
+import type { Table } from "./Table";
+
+/** What a player is told of a turn, be it his own. */
+export function playMessage(
+  { playId, deal, idOf }: Table,
+  turn: Turn,
+  seenBy: Seat,
+): MessageInitShape<typeof GuandanPlayCardSchema> {
+  const { seat, play, cards, multiple, place, next, catchesWind } = turn;
+  return {
+    playId,
+    playUserId: idOf(seat),
+    playCard: Uint8Array.from(play?.cards ?? [], ({ card }) => card),
+    playSrcCard: Uint8Array.from(cards),
+    playCardType: play?.type,
+    playCardValue: play?.value,
+    bombMultiple: multiple > 1 ? multiple : 0,
+    playUserRanking: place,
+    flag: Number(catchesWind),
+    nextPlayUseId: next === undefined ? 0 : idOf(next),
+    nextTimeout: next === undefined ? 0 : pace.play,
+    faceCard: Uint8Array.from(seat === seenBy ? viewOf(deal, seat).partnersHand : []),
+    playCardTips: next === seenBy ? advice(viewOf(deal, next)) : [],
+  };
+}
+
+/** What a friend behind the player would say: one play, or none when he had better pass. */
+function advice(view: View): Uint8Array[] {
+  const cards = chooseCards(view);
+  return cards.length ? [Uint8Array.from(cards)] : [];
+}

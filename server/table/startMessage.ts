@@ -1,0 +1,124 @@
+import type { Message, MessageInitShape } from "@bufbuild/protobuf";
+import { DECK, ECardNumber, isWild, rankOf } from "../../src/rules";
+import type { GuandanGameStartMsgSchema, GuandanStartPlayerSchema } from "../../src/wire/messages";
+import { zoneInfo } from "../content/zones";
+import { gameInfo } from "../players/profile";
+import {
+  changeSeats,
+  type Deal,
+  type Phase,
+  partnerOf,
+  SEATS,
+  type Seat,
+  sideOf,
+  type TrumpCard,
+  without,
+} from "./deal";
+import { pace } from "./pace";
+import type { Table } from "./Table";
+
+type StartMessage = Exclude<MessageInitShape<typeof GuandanGameStartMsgSchema>, Message>;
+type StartPlayer = MessageInitShape<typeof GuandanStartPlayerSchema>;
+
+const STATUS: Readonly<Record<Phase, number>> = { doubling: 5, tribute: 1, return: 2, play: 3, over: 9 };
+const RESUMED = 1;
+const PAYS = 1;
+const RETURNS = 2;
+const DOUBLED = 1;
+const DECLINED = 2;
+
+/** What a player is told when the cards are dealt. */
+export function startMessage(table: Table, seat: Seat): StartMessage {
+  const { tribute, trump } = table.deal;
+  const [kgUserId1 = 0, kgUserId2 = 0] = tribute.resistedBy.map((holder) => table.idOf(holder));
+  return {
+    ...asItStands(table, seat),
+    kangGong: Number(kgUserId1 > 0),
+    kgUserId1,
+    kgUserId2,
+    ...(trump && turnedUp(table, trump, seat)),
+  };
+}
+
+/** What a player is told who comes back in the middle of a deal. */
+export function resumeMessage(table: Table, seat: Seat, secondsLeft: number): StartMessage {
+  const { phase, top, bombs } = table.deal;
+  return {
+    ...asItStands(table, seat),
+    type: RESUMED,
+    [phase === "play" ? "playTimeout" : "jgTimeout"]: secondsLeft,
+    gdMatchBombMul: bombs,
+    ...(top && {
+      lastPlayUserId: table.idOf(top.seat),
+      lastPlayCard: Uint8Array.from(top.play.cards, ({ card }) => card),
+      lastPlaySrcCard: Uint8Array.from(top.cards),
+      lastPlayCardType: top.play.type,
+      lastPlayCardValue: top.play.value,
+    }),
+  };
+}
+
+function asItStands(table: Table, seat: Seat): StartMessage {
+  const { playId, zone, deal, match, sitters } = table;
+  const [level13ATry, level24ATry] = match.triesAtA;
+  const unseen = without(DECK, deal.fallen)!;
+  return {
+    playId,
+    gameZoneInfo: zoneInfo(zone),
+    status: STATUS[deal.phase],
+    level: deal.level,
+    level13ATry,
+    level24ATry,
+    playTimeout: pace.play,
+    jgTimeout: pace.tribute,
+    players: SEATS.map((other) => startPlayer(table, other, seat)),
+    userInfo: sitters.map(({ account }) => gameInfo(account)),
+    nextPlayerUserId: deal.tribute.owing.length ? 0 : table.idOf(deal.turn),
+    remainCard: countByKind(unseen, deal),
+    remainCardSrc: Uint8Array.from(unseen),
+  };
+}
+
+/** A seat as another player may see it: with its cards only if they are his, or his partner's once he has none. */
+function startPlayer({ deal, match, sitters }: Table, seat: Seat, seenBy: Seat): StartPlayer {
+  const { hands, places, doubled, tribute, phase, rules } = deal;
+  const isSeen = seat === seenBy || (seat === partnerOf(seenBy) && places[seenBy]! > 0);
+  const owes = tribute.owing.includes(seat);
+  return {
+    userId: sitters[seat]!.account.id,
+    seatId: seat + 1,
+    playLevel: rules.levels === "climb" ? match.levels[sideOf(seat)]! : deal.level,
+    tributeStatus: owes ? (phase === "return" ? RETURNS : PAYS) : 0,
+    lastRanking: match.finished.indexOf(seat) + 1,
+    currRanking: places[seat]!,
+    cards: Uint8Array.from(isSeen ? hands[seat]! : []),
+    cardsLen: hands[seat]!.length,
+    multipleFlag: doubled[seat] === undefined ? 0 : doubled[seat] ? DOUBLED : DECLINED,
+  };
+}
+
+/** A client gets the players as they sat when the card was turned up, and lets them change seats itself. */
+function turnedUp(table: Table, trump: TrumpCard, seat: Seat): StartMessage {
+  const satBefore = changeSeats(SEATS, trump);
+  const idBefore = (seat: Seat | undefined) => (seat === undefined ? 0 : table.idOf(satBefore[seat]!));
+  return {
+    players: SEATS.map((other) => ({ ...startPlayer(table, other, seat), seatId: satBefore[other]! + 1 })),
+    trumpCard: trump.card,
+    tcUserId1: idBefore(trump.holders[0]),
+    tcUserId2: idBefore(trump.holders[1]),
+    tCMoveUserId: idBefore(trump.moved?.seat),
+  };
+}
+
+/** How many cards there are of each rank from 2 to A, of black and red jokers, and of wild cards. */
+function countByKind(cards: readonly number[], deal: Deal): number[] {
+  const counts = new Array<number>(16).fill(0);
+  for (const card of cards) counts[kindOf(card, deal)]! += 1;
+  return counts;
+}
+
+function kindOf(card: number, deal: Deal): number {
+  if (isWild(card, deal)) return 15;
+  const rank = rankOf(card);
+  return rank >= ECardNumber.eBlackJoker ? rank - ECardNumber.eBlackJoker + 13 : rank - ECardNumber.eR2;
+}
