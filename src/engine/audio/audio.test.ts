@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Music } from "./Music";
+import { Sounds } from "./Sounds";
+import { Speaker } from "./Speaker";
+
+/** What came out of the speaker, as "clip@position". */
+let heard: string[];
+let page: EventTarget;
+let context: FakeContext;
+
+/** A browser's, silent until it is resumed after a touch. */
+class FakeContext extends EventTarget {
+  state = "suspended";
+  currentTime = 0;
+  constructor() {
+    super();
+    context = this;
+  }
+  resume() {
+    this.state = "running";
+    this.dispatchEvent(new Event("statechange"));
+  }
+  decodeAudioData = async (clip: string) => ({ clip, duration: 10 });
+}
+
+class FakeNode {
+  readonly gain = { value: 1 };
+  readonly context = context;
+  constructor(
+    _: unknown,
+    private readonly options: { buffer?: { clip: string } } = {},
+  ) {}
+  connect = (next: unknown) => next;
+  disconnect() {}
+  start(_ = 0, position = 0) {
+    heard.push(`${this.options.buffer?.clip}@${position}`);
+  }
+  stop() {
+    heard.push("stop");
+  }
+}
+
+beforeEach(() => {
+  heard = [];
+  page = new EventTarget();
+  vi.stubGlobal("document", page);
+  vi.stubGlobal("AudioContext", FakeContext);
+  vi.stubGlobal("GainNode", FakeNode);
+  vi.stubGlobal("AudioBufferSourceNode", FakeNode);
+  vi.stubGlobal("fetch", async (address: string) => ({
+    ok: address !== "lost",
+    arrayBuffer: async () => address,
+  }));
+});
+
+afterEach(() => vi.unstubAllGlobals());
+
+const touch = () => page.dispatchEvent(new Event("pointerup"));
+
+test("music asked for before the first touch begins with it, once; sounds are dropped", async () => {
+  const speaker = new Speaker();
+  const sounds = new Sounds(speaker);
+  const music = new Music(speaker);
+  await Promise.all([music.play("hall"), music.play("table"), sounds.play("deal"), sounds.play("deal")]);
+  expect(heard).toEqual([]);
+  touch();
+  touch();
+  expect(heard).toEqual(["table@0"]);
+  await Promise.all([sounds.play("deal"), sounds.play("win")]);
+  expect(heard).toEqual(["table@0", "deal@0", "win@0"]);
+});
+
+test("a stop also ends music that is still on its way", async () => {
+  const music = new Music(new Speaker());
+  const loading = music.play("hall");
+  touch();
+  music.stop();
+  await loading;
+  music.resume();
+  expect(heard).toEqual([]);
+});
+
+test("paused music goes on where it was", async () => {
+  const music = new Music(new Speaker());
+  await music.play("hall");
+  touch();
+  context.currentTime = 13;
+  music.pause();
+  music.resume();
+  expect(heard).toEqual(["hall@0", "stop", "hall@3"]);
+});
+
+test("a sound that comes too late is dropped, a lost one only logged", async () => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  const speaker = new Speaker();
+  const sounds = new Sounds(speaker);
+  speaker.context;
+  touch();
+  const slow = sounds.play("deal");
+  context.currentTime = 5;
+  await slow;
+  await sounds.play("lost");
+  expect(heard).toEqual([]);
+  expect(log).toHaveBeenCalledTimes(1);
+  log.mockRestore();
+});
