@@ -3,7 +3,7 @@ import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
 import { ConfigDef } from "./core/ConfigDef";
-import { ExtModuleLoader } from "./core/ExtModuleLoader";
+import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
 import { type DataCenter, kl, type Makers, makeInto, type Proxies, type Services } from "./core/kl";
 import { PhoneTool } from "./core/PhoneTool";
@@ -63,6 +63,9 @@ const records: Makers<DataCenter> = {
   SOCIA_DATA: () => ({ reportDescription: "" }),
 };
 
+/** Each registers itself with `kl` when it arrives. */
+const extensions: Extensions = {};
+
 /** Later services may use earlier ones while they are made. */
 export const services: Makers<Services> = {
   CONFIG: makeConfig,
@@ -78,7 +81,7 @@ export const services: Makers<Services> = {
   HOT_UPDATE: () => new KLHotUpdate(),
   I18N: () => new KLi18n(),
   CTRLPOINT: () => new CtrlPointMgr(),
-  EXTMODULE_LOADER: () => new ExtModuleLoader(),
+  EXTMODULE_LOADER: () => new ExtModuleLoader(extensions),
 };
 
 kl.provide(services);

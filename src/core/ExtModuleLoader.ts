@@ -1,13 +1,15 @@
-import { bundles, logError } from "../engine";
+import { logError } from "../engine";
 
-/** Bundles that no screen waits for. */
-const EXTENSIONS = ["MiniModule", "MagicAnim"];
+/** Modules by name, each with the import that fetches it. */
+export type Extensions = Readonly<Record<string, () => Promise<unknown>>>;
 
-/** Loads the extension bundles ahead, while the player still looks at the logo. */
+/** Fetches what no screen waits for, while the player still looks at the logo. */
 export class ExtModuleLoader {
+  constructor(private readonly extensions: Extensions) {}
+
   async loadBundle() {
-    for (const name of EXTENSIONS) {
-      await bundles.load(name).catch((error) => logError(`bundle ${name}`, error));
+    for (const [name, load] of Object.entries(this.extensions)) {
+      await load().catch((error) => logError(`extension ${name}`, error));
     }
   }
 }

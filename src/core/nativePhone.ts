@@ -42,7 +42,7 @@ function ask(name: NativeKey, text = "") {
   return new Promise<string>((answer) => NativeBridgeMgr.instance.callNativeMethod(name, text, answer));
 }
 
-/** The picture comes as an event, after the call has been answered. */
+/** The host tells of the picture by an event of its own. Whoever asked before waits for nothing any more. */
 async function pickPicture(action: number, crop: number) {
   const eventName = NativeSdkCallback.UploadImageCallback;
   EventMgr.remove(eventName);
