@@ -1,41 +1,62 @@
 import { Graphics } from "pixi.js";
 import { Component } from "./Component";
+import type { Node } from "./Node";
+import { Clip } from "./textures/ClipPipe";
 
-/** Shows of its node, children included, only what lies inside the shape. */
+/** Each shape sets its cut up and gives what takes it away again. */
+const CUTS = { rect: cutBox, round: cutEllipse };
+
+/**
+ * Shows of its node, children included, only what lies inside the node's box or the ellipse in it. A "rect" stays
+ * upright. Each mask takes steps to draw: switch it off while nothing sticks out.
+ */
 export class Mask extends Component {
-  #shape: "rect" | "round" = "rect";
-  #cut = new Graphics();
+  #shape: keyof typeof CUTS = "rect";
+  #undo: (() => void) | undefined;
 
-  get shape(): "rect" | "round" {
+  get shape(): keyof typeof CUTS {
     return this.#shape;
   }
 
-  set shape(shape: "rect" | "round") {
+  set shape(shape: keyof typeof CUTS) {
     this.#shape = shape;
-    this.#draw();
+    if (!this.#undo) return;
+    this.onDisable();
+    this.onEnable();
   }
 
-  override onAdd(): void {
-    const { container } = this.node;
-    container.addChildAt(this.#cut, 0);
-    container.mask = this.#cut;
-    this.node.on("resized", this.#draw, this);
-    this.#draw();
+  override onEnable(): void {
+    this.#undo = CUTS[this.#shape](this.node);
   }
 
-  override onDestroy(): void {
-    this.node.off("resized", this.#draw, this);
-    this.node.container.mask = null;
-    this.#cut.destroy();
+  override onDisable(): void {
+    this.#undo?.();
+    this.#undo = undefined;
   }
+}
 
-  #draw(): void {
-    const { width, height, anchorX, anchorY } = this.node;
-    const left = -anchorX * width;
-    const top = (anchorY - 1) * height;
-    this.#cut.clear();
-    if (this.#shape === "rect") this.#cut.rect(left, top, width, height);
-    else this.#cut.ellipse(left + width / 2, top + height / 2, width / 2, height / 2);
-    this.#cut.fill("white");
-  }
+function cutBox(node: Node): () => void {
+  const clip = new Clip(() => node.worldBox);
+  const { container } = node;
+  container.addEffect(clip);
+  return () => container.removeEffect(clip);
+}
+
+function cutEllipse(node: Node): () => void {
+  const ellipse = new Graphics();
+  const draw = () => {
+    const { width, height, anchorX, anchorY } = node;
+    ellipse.clear();
+    ellipse.ellipse((0.5 - anchorX) * width, (anchorY - 0.5) * height, width / 2, height / 2).fill("white");
+  };
+  draw();
+  node.on("resized", draw);
+  const { container } = node;
+  container.addChildAt(ellipse, 0);
+  container.mask = ellipse;
+  return () => {
+    node.off("resized", draw);
+    container.mask = null;
+    ellipse.destroy();
+  };
 }

@@ -2,6 +2,7 @@ import "pixi.js/unsafe-eval";
 import "pixi.js/filters";
 import "pixi.js/graphics";
 import "pixi.js/sprite-nine-slice";
+import "./textures/ClipPipe";
 import "./textures/LateSource";
 import { Container, type RenderGroup, WebGLRenderer } from "pixi.js";
 import type { Ticking } from "./clock";

@@ -25,7 +25,7 @@ export function topmost(root: Node, point: Point, listens: (node: Node) => boole
   let missed: Node | undefined;
 
   function search(node: Node): Node | undefined {
-    if (!node.active || (node.get(Mask) && !covers(node, point))) return undefined;
+    if (!node.active || (node.get(Mask)?.enabled && !covers(node, point))) return undefined;
     for (let i = node.children.length - 1; i >= 0; i--) {
       const hit = search(node.children[i]!);
       if (hit) return hit;

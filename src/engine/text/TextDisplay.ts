@@ -1,7 +1,7 @@
 import { Sprite, Texture } from "pixi.js";
 import { Display, shown } from "../Display";
 import type { Picture } from "../Figure";
-import type { Box, Point } from "../space";
+import { type Box, overlap, type Point } from "../space";
 import { greyTexture } from "../textures/grey";
 import { sharpness } from "../textures/sharpness";
 import { type Align, BEFORE, type TextBlock } from "./TextBlock";
@@ -58,7 +58,8 @@ export abstract class TextDisplay extends Display implements Picture {
   sharpen(): void {
     const old = this.#texture;
     this.#pixels = sharpness.pixels;
-    this.#texture = this.#block.width > 0 ? textTexture(this.#block, this.#part) : Texture.EMPTY;
+    const isSeen = this.#block.width > 0 && this.#part.width > 0 && this.#part.height > 0;
+    this.#texture = isSeen ? textTexture(this.#block, this.#part) : Texture.EMPTY;
     this.view.texture = this.grey ? greyTexture(this.#texture) : this.#texture;
     old.destroy(true);
   }
@@ -83,15 +84,4 @@ export abstract class TextDisplay extends Display implements Picture {
       height,
     };
   }
-}
-
-function overlap(a: Box, b: Box): Box {
-  const x = Math.max(a.x, b.x);
-  const y = Math.max(a.y, b.y);
-  return {
-    x,
-    y,
-    width: Math.max(1, Math.min(a.x + a.width, b.x + b.width) - x),
-    height: Math.max(1, Math.min(a.y + a.height, b.y + b.height) - y),
-  };
 }
