@@ -4,7 +4,10 @@ import { Emitter } from "./Emitter";
 import { Give } from "./Give";
 import { isNear } from "./hit";
 import { guard } from "./log";
-import type { Touch } from "./Node";
+import { make, type Rest, whenBound } from "./make";
+import type { Node, Touch } from "./Node";
+import type { PictureName } from "./pictures";
+import { Sprite } from "./Sprite";
 
 /** A tap calls `target[handler](data, button)`. */
 export interface ClickEntry {
@@ -56,7 +59,7 @@ export class Button extends Component {
   /** Does what a tap does, whether the player may tap or not. */
   tap(): void {
     for (const entry of [...this.clicks]) {
-      if (entry.target.isValid) guard(`tap on "${this.node.name}"`, () => run(entry, this));
+      if (entry.target.isValid) guard(`tap on "${this.node.name}"`, () => methodOf(entry)(entry.data, this));
     }
     this.#clicked.emit("click");
   }
@@ -94,8 +97,35 @@ export class Button extends Component {
   }
 }
 
-function run({ target, handler, data }: ClickEntry, button: Button): unknown {
+export interface ClickOptions {
+  /** A method of the component that the layout belongs to. */
+  click?: string;
+  data?: string;
+}
+
+/** Lets the taps of a button in a layout call the component that the layout belongs to. */
+export function bindClick(button: Button, { click: handler, data = "" }: ClickOptions): void {
+  if (!handler) return;
+  whenBound(button.node, (target) => {
+    const entry = { target, handler, data };
+    methodOf(entry);
+    button.clicks.push(entry);
+  });
+}
+
+type ButtonOptions = ClickOptions & Partial<Pick<Button, "interactable" | "guard">>;
+
+/** A picture that can be tapped; none for a bare area. */
+export function button(name: string, picture: PictureName | undefined, ...rest: Rest<ButtonOptions>): Node {
+  return make<ButtonOptions>(name, rest, (node, { click, data, ...options }, { fill }) => {
+    node.add(Sprite, { ...(fill && { fit: "stretch" }), picture });
+    bindClick(node.add(Button, options), { click, data });
+  });
+}
+
+/** Fails when the target has no such method. */
+function methodOf({ target, handler }: ClickEntry): (data: string, button: Button) => unknown {
   const method: unknown = Reflect.get(target, handler);
   if (typeof method !== "function") throw new Error(`${target.constructor.name} has no method "${handler}"`);
-  return method.call(target, data, button);
+  return method.bind(target);
 }

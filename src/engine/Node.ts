@@ -141,7 +141,7 @@ export class Node extends Figure {
   }
 
   /** Adds a component; on a living node it is loaded and enabled before this returns. */
-  add<T extends Component>(type: new () => T, values?: Partial<T>): T {
+  add<T extends Component>(type: new () => T, values?: Partial<NoInfer<T>>): T {
     const component = new type();
     Object.assign(component, { node: this });
     this.#components.push(component);

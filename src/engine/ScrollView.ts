@@ -2,6 +2,8 @@ import { Component } from "./Component";
 import { clock, type Ticking } from "./clock";
 import { drawWithin } from "./cull";
 import { Layout } from "./Layout";
+import { Mask } from "./Mask";
+import { type Children, make, node, type Place, use } from "./make";
 import type { Node } from "./Node";
 import { type ScrollEvents, ScrollMotion } from "./ScrollMotion";
 import type { Point } from "./space";
@@ -110,4 +112,29 @@ export class ScrollView extends Component {
       height,
     });
   }
+}
+
+type ScrollOptions = Partial<Pick<ScrollView, "bounce">> & {
+  direction?: "vertical" | "horizontal" | "both";
+  /** How the children are lined up: one after the other unless given. */
+  layout?: Partial<Pick<Layout, "type" | "spacingX" | "spacingY" | "padding" | "columns">>;
+  /** Of a content that is not lined up. */
+  size?: readonly [width: number, height: number];
+};
+
+/** The children go into the content, which stands at 0, 0 until it is scrolled. */
+export function scrollView(name: string, options: Place & ScrollOptions, children: Children = []): Node {
+  const { direction = "vertical", layout, size, bounce = true, ...place } = options;
+  const type = direction === "horizontal" ? "row" : "column";
+  const content = size
+    ? node("content", { box: [0, 0, ...size], anchor: [0, 1], hold: "top left" }, children)
+    : node("content", { anchor: [0, 1], with: [use(Layout, { type, resize: true, ...layout })] }, children);
+  const view = node("view", { anchor: [0, 1], with: [use(Mask)] }, [content]);
+  return make(name, [{ fill: !place.box, ...place }, [view]], (made) => {
+    made.add(ScrollView, {
+      bounce,
+      horizontal: direction !== "vertical",
+      vertical: direction !== "horizontal",
+    });
+  });
 }

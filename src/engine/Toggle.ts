@@ -1,5 +1,9 @@
-import { Button } from "./Button";
+import { Button, bindClick, type ClickOptions } from "./Button";
 import { Emitter } from "./Emitter";
+import { type Children, make, type Place } from "./make";
+import type { Node } from "./Node";
+import { type PictureName, rimOf } from "./pictures";
+import { sprite } from "./Sprite";
 import type { ToggleGroup } from "./ToggleGroup";
 
 /** A switch. Its child "on" shows while it is checked, its child "off" while it is not; either may be missing. */
@@ -48,4 +52,20 @@ export class Toggle extends Button {
     if (on) on.active = this.#checked;
     if (off) off.active = !this.#checked;
   }
+}
+
+type ToggleOptions = ClickOptions & Partial<Pick<Toggle, "checked" | "interactable">>;
+type Pictures = { on?: PictureName; off?: PictureName };
+
+/** A switch, or with other pictures a check box or a tab. */
+export function toggle(
+  name: string,
+  options: Place & ToggleOptions & Pictures,
+  children: Children = [],
+): Node {
+  const { on = "buttons/toggle-on", off = "buttons/toggle-off", ...rest } = options;
+  const pictures = [sprite("off", off, { fill: !!rimOf(off) }), sprite("on", on, { fill: !!rimOf(on) })];
+  return make<ToggleOptions>(name, [rest, [...pictures, ...children]], (node, { click, data, ...values }) => {
+    bindClick(node.add(Toggle, values), { click, data });
+  });
 }

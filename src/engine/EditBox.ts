@@ -1,0 +1,165 @@
+import { Component } from "./Component";
+import { Emitter } from "./Emitter";
+import { game } from "./game";
+import { covers } from "./hit";
+import { Label, label } from "./Label";
+import { type Children, make, type Place } from "./make";
+import type { Node, Touch } from "./Node";
+import { PageField } from "./PageField";
+import type { PictureName } from "./pictures";
+import { Sprite } from "./Sprite";
+
+interface EditEvents {
+  /** The player has written something; words that an input method still offers do not count yet. */
+  change: [text: string];
+  return: [text: string];
+  end: [text: string];
+}
+
+const DOT = "●";
+
+/** A line, or more, that the player writes. */
+export class EditBox extends Component {
+  /** 0 for as much as the player likes. */
+  maxLength = 0;
+  password = false;
+  multiline = false;
+  /** Which keyboard a phone shows. */
+  inputMode: "text" | "numeric" | "decimal" | "tel" | "email" | "search" = "text";
+
+  #text = "";
+  #events = new Emitter<EditEvents>();
+  #focused = false;
+  #field: PageField | undefined;
+
+  override onLoad(): void {
+    this.#show();
+  }
+
+  override onEnable(): void {
+    this.node.on("touchEnd", this.#onTouch, this);
+  }
+
+  override onDisable(): void {
+    this.node.forget(this);
+    this.#close();
+  }
+
+  on<K extends keyof EditEvents>(event: K, fn: (...args: EditEvents[K]) => void, target?: object): void {
+    this.#events.on(event, fn, target);
+  }
+
+  off<K extends keyof EditEvents>(event: K, fn?: (...args: EditEvents[K]) => void, target?: object): void {
+    this.#events.off(event, fn, target);
+  }
+
+  get text(): string {
+    return this.#text;
+  }
+
+  /** Set by code it tells nobody. */
+  set text(text: string) {
+    this.#text = text;
+    if (this.#field) this.#field.value = text;
+    this.#show();
+  }
+
+  get placeholder(): string {
+    return this.part("placeholder", Label).text;
+  }
+
+  set placeholder(text: string) {
+    this.part("placeholder", Label).text = text;
+  }
+
+  focus(): void {
+    if (this.#focused || !this.node.activeInHierarchy) return;
+    this.#focused = true;
+    if (!game.frame) return;
+    this.#field = new PageField(game.frame, this);
+    this.#field.open(this.part("text", Label));
+    this.schedule(this.#follow);
+    this.#show();
+  }
+
+  blur(): void {
+    this.#field?.settle();
+    if (!this.#focused) return;
+    this.#close();
+    this.#events.emit("end", this.#text);
+  }
+
+  /** What the player's keyboard does; in tests too. */
+  type(text: string): void {
+    const fitting = this.maxLength > 0 ? text.slice(0, this.maxLength) : text;
+    if (fitting === this.#text) return;
+    this.text = fitting;
+    this.#events.emit("change", fitting);
+  }
+
+  pressReturn(): void {
+    this.#events.emit("return", this.#text);
+    this.blur();
+  }
+
+  #onTouch({ position }: Touch): void {
+    if (covers(this.node, position)) this.focus();
+  }
+
+  /** The page's field follows its node. */
+  #follow = () => {
+    this.#field?.cover(this.at("text"));
+    this.#show();
+  };
+
+  #close(): void {
+    this.#focused = false;
+    this.unschedule(this.#follow);
+    this.#field?.remove();
+    this.#field = undefined;
+    this.#show();
+  }
+
+  #show(): void {
+    const text = this.node.child("text");
+    const placeholder = this.node.child("placeholder");
+    if (text) {
+      text.active = !this.#field;
+      text.get(Label)!.text = this.password ? DOT.repeat(this.#text.length) : this.#text;
+    }
+    if (placeholder) placeholder.active = (this.#field?.value ?? this.#text) === "";
+  }
+}
+
+type Kind = Partial<Pick<EditBox, "maxLength" | "password" | "multiline" | "inputMode">>;
+type Look = Partial<Pick<Label, "fontSize" | "color" | "align">> & { picture?: PictureName };
+type Box = Required<Pick<Place, "box">>;
+
+const MARGIN_X = 20;
+const MARGIN_Y = 12;
+
+/** The placeholder says what to write. */
+export function editBox(
+  name: string,
+  placeholder: string,
+  options: Place & Box & Kind & Look,
+  children: Children = [],
+): Node {
+  const { picture = "panels/input", fontSize, color, align = "left", ...rest } = options;
+  const [, , width, height] = options.box;
+  const look = {
+    box: [MARGIN_X, MARGIN_Y, width - 2 * MARGIN_X, height - 2 * MARGIN_Y],
+    hold: "stretch",
+    overflow: options.multiline ? "shrink" : "clip",
+    valign: options.multiline ? "top" : "middle",
+    bold: false,
+    fontSize,
+    color,
+    align,
+  } as const;
+  const texts = [label("placeholder", placeholder, { ...look, opacity: 130 }), label("text", "", look)];
+  return make<Kind>(name, [rest, [...texts, ...children]], (node, values) => {
+    node.add(Sprite, { picture });
+    node.add(EditBox, values);
+  });
+}

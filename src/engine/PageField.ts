@@ -1,0 +1,104 @@
+import type { EditBox } from "./EditBox";
+import type { Label } from "./Label";
+import type { Node } from "./Node";
+import { DESIGN } from "./space";
+import { fontOf } from "./text/fonts";
+
+const BARE: Partial<CSSStyleDeclaration> = {
+  position: "absolute",
+  left: "0",
+  top: "0",
+  transformOrigin: "0 0",
+  boxSizing: "border-box",
+  margin: "0",
+  padding: "0",
+  border: "0",
+  outline: "0",
+  background: "transparent",
+  resize: "none",
+  userSelect: "text",
+  webkitUserSelect: "text",
+};
+
+/**
+ * A text field of the page that lies over the canvas while a player writes: only the page's own know every keyboard
+ * and every way of writing Chinese.
+ */
+export class PageField {
+  #element: HTMLInputElement | HTMLTextAreaElement;
+
+  constructor(
+    private readonly frame: HTMLElement,
+    private readonly box: EditBox,
+  ) {
+    const element = document.createElement(box.multiline ? "textarea" : "input");
+    element.value = box.text;
+    element.inputMode = box.inputMode;
+    if (box.maxLength > 0) element.maxLength = box.maxLength;
+    if (box.password) element.setAttribute("type", "password");
+    this.#element = element;
+    this.#listen(element);
+  }
+
+  /** With what an input method still offers. */
+  get value(): string {
+    return this.#element.value;
+  }
+
+  set value(text: string) {
+    if (text !== this.value) this.#element.value = text;
+  }
+
+  /** Takes the place of the label that shows the text otherwise. */
+  open(label: Label): void {
+    const { color, align } = label;
+    Object.assign(this.#element.style, BARE, { font: fontOf(label), color, textAlign: align });
+    this.cover(label.node);
+    this.frame.append(this.#element);
+    this.#element.focus();
+    this.#element.setSelectionRange(this.value.length, this.value.length);
+  }
+
+  /** Lies over a node, however that is scaled or turned. */
+  cover(node: Node): void {
+    const { width, height } = node;
+    const scale = this.frame.clientHeight / DESIGN.height;
+    const corner = (right: number, up: number) => {
+      const { x, y } = node.toWorld({ x: (right - node.anchorX) * width, y: (up - node.anchorY) * height });
+      return { x: x * scale, y: (DESIGN.height - y) * scale };
+    };
+    const [start, right, down] = [corner(0, 1), corner(1, 1), corner(0, 0)];
+    const across = [(right.x - start.x) / width, (right.y - start.y) / width];
+    const along = [(down.x - start.x) / height, (down.y - start.y) / height];
+    Object.assign(this.#element.style, {
+      width: `${width}px`,
+      height: `${height}px`,
+      transform: `matrix(${[...across, ...along, start.x, start.y].join()})`,
+    });
+  }
+
+  /** Makes an input method write what it offers. */
+  settle(): void {
+    this.#element.blur();
+  }
+
+  remove(): void {
+    this.#element.remove();
+  }
+
+  #listen(element: HTMLElement): void {
+    const { box } = this;
+    const write = () => box.type(this.value);
+    element.addEventListener("input", (event) => {
+      if (!(event as InputEvent).isComposing) write();
+    });
+    element.addEventListener("compositionend", write);
+    element.addEventListener("keydown", (event) => {
+      if (event.key === "Enter" && !event.isComposing && !box.multiline) box.pressReturn();
+    });
+    element.addEventListener("blur", () => {
+      const leftWindow = document.activeElement === element;
+      if (!leftWindow) box.blur();
+    });
+  }
+}
