@@ -1,6 +1,5 @@
 import type { DataCenter, Proxies, Services } from "./core/kl";
 import type { Outline } from "./core/Outline";
-import type { PopLayerMgr } from "./core/PopLayerMgr";
 import type { AdMgr } from "./promo/AdMgr";
 
 type OutlinesIn<Members> = {
@@ -11,11 +10,7 @@ type OutlinesIn<Members> = {
  * What still stands as an outline, and what it waits for. The list is checked: an outline that is missing here
  * does not compile, nor does a line whose service has been built.
  */
-export const outlines: Record<
-  OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr; POPLAYER_MGR: PopLayerMgr }>,
-  string
-> = {
-  POPLAYER_MGR: "the pop-up layer",
+export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr }>, string> = {
   NET: "the socket and the handshake",
   COMMCENTER_PROXY: "the socket and the handshake",
   SYSTEM_PROXY: "the socket and the handshake",

@@ -2,11 +2,13 @@ import { CardTestUtils } from "./cards/CardTestUtils";
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
+import { type Layouts, provideLayouts } from "./core/BundleMgr";
 import { ConfigDef } from "./core/ConfigDef";
 import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
 import { type DataCenter, kl, type Makers, makeInto, type Proxies, type Services } from "./core/kl";
 import { PhoneTool } from "./core/PhoneTool";
+import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
@@ -63,6 +65,9 @@ const records: Makers<DataCenter> = {
   SOCIA_DATA: () => ({ reportDescription: "" }),
 };
 
+/** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
+export const layouts: Layouts = { ...core };
+
 /** Each registers itself with `kl` when it arrives. */
 const extensions: Extensions = {};
 
@@ -85,6 +90,7 @@ export const services: Makers<Services> = {
 };
 
 kl.provide(services);
+provideLayouts(layouts);
 
 function makeConfig() {
   const config = new ConfigDef();

@@ -1,41 +1,150 @@
-import type { Node } from "../engine";
-import { nothing, Outline } from "./Outline";
-import type { PopupOptions } from "./Screens";
-import type { EPopNodeSiblingIndex } from "./TypeDefs";
+import { type Node, type Point, scenes } from "../engine";
+import type { RspGamePlayTaskInfo } from "../wire/messages";
+import { bundleMgr } from "./BundleMgr";
+import { EventDefs } from "./EventDefs";
+import { EventMgr } from "./EventMgr";
+import { kl } from "./kl";
+import { PrefabConf } from "./PrefabConf";
+import { type Award, pointsGift } from "./popups/awards";
+import { Overlay } from "./popups/Overlay";
+import { PopScreens } from "./popups/PopScreens";
+import { RedDot } from "./popups/RedDot";
+import { EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "./TypeDefs";
 
-export interface CommonDialogOptions {
-  title?: string;
-  contentText?: string;
-  leftBtnText?: string;
-  rightBtnText?: string;
-  leftCallback?: () => void;
-  rightCallback?: () => void;
-  closeCallback?: () => void;
-  hideBtnClose?: number;
-  siblingIndex?: EPopNodeSiblingIndex;
-  name?: string;
+const { Dialog, Global, User } = EventDefs;
+const { Hall, Public } = PrefabConf;
+
+declare module "./EventDefs" {
+  interface EventArgs {
+    "Dialog.show_award_result_dialog": [award: Award];
+    "Dialog.close_award_result_dialog": [award?: Award];
+  }
 }
 
-export interface LoadingOptions {
-  progressBar?: boolean;
-  text?: string;
-  /** Seconds. */
-  timeout?: number;
-  callback?: () => void;
-  matching?: boolean;
+/** The layer above all scenes on which screens open. It also leads what waits to be shown. */
+export class PopLayerMgr extends PopScreens {
+  readonly popCallbackSequence: (() => void)[] = [];
+  readonly awardDialogQueue: Award[] = [];
+  isDisplayingDialogResult = false;
+
+  readonly #redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
+
+  override onLoad() {
+    kl.POPLAYER_MGR = this;
+    EventMgr.on(Global.show_toast, this.showToast, this);
+    EventMgr.on(Global.remove_loading, this.hideLoadingLayer, this);
+    EventMgr.on(Dialog.show_award_result_dialog, this.onShowAwardResultDialog, this);
+    EventMgr.on(Dialog.close_award_result_dialog, this.onColseAwardResultDialog, this);
+    EventMgr.on(User.user_vip_grade_up, this.onVipGradeUp, this);
+    console.info("tabo-h5 : PopLayerMgr onLoad");
+  }
+
+  override onDestroy() {
+    if (kl.POPLAYER_MGR === this) kl.POPLAYER_MGR = undefined;
+    EventMgr.off(Global.show_toast, this.showToast, this);
+    EventMgr.off(Global.remove_loading, this.hideLoadingLayer, this);
+    EventMgr.off(Dialog.show_award_result_dialog, this.onShowAwardResultDialog, this);
+    EventMgr.off(Dialog.close_award_result_dialog, this.onColseAwardResultDialog, this);
+    EventMgr.off(User.user_vip_grade_up, this.onVipGradeUp, this);
+  }
+
+  /** Without a count a plain dot; without a position at the top right corner. */
+  async addRedDot2Node(
+    node: Node | undefined,
+    type: EReddotType,
+    position?: Point,
+    count = -2,
+    pulses = false,
+  ) {
+    if (!node) return;
+    this.removeRedDot4Node(node, type);
+    kl.DATACENTER.USER_DATA.putUserReddotFlag(type);
+    const dot = await this.#redDots.showOver(node);
+    const { x, y } = position ?? { x: 0.49 * node.width, y: 0.49 * node.height };
+    dot?.setPosition(x, y);
+    dot?.get(RedDot)?.show(count, pulses);
+  }
+
+  removeRedDot4Node(node: Node | undefined, type: EReddotType = EReddotType.eUnknown) {
+    kl.DATACENTER.USER_DATA.removeUserReddotFlag(type);
+    if (node) this.#redDots.hideOver(node);
+  }
+
+  /** Screens that must come one after another wait as callbacks; whichever is done asks for the next. */
+  pushLayerCreateCallback(callback: () => void, position = -1) {
+    const queue = this.popCallbackSequence;
+    queue.splice(position < 0 ? queue.length : position, 0, callback);
+  }
+
+  doLayerCreateCallback(position = -1) {
+    const queue = this.popCallbackSequence;
+    const [callback] = queue.splice(position > 0 && position < queue.length ? position : 0, 1);
+    callback?.();
+  }
+
+  clearLayerCreateCallback() {
+    this.popCallbackSequence.length = 0;
+  }
+
+  /** At once, and outside the queue. */
+  showAwardResult(award: Award) {
+    return this.showPopup({
+      path: Public.award_result.path,
+      componentName: "AwardResult",
+      siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
+      uiData: award,
+    });
+  }
+
+  /** Awards that come together are shown one after another. */
+  async showAwardResultDialog(award: Award): Promise<Node | undefined> {
+    if (this.isDisplayingDialogResult) {
+      this.awardDialogQueue.push(award);
+      return undefined;
+    }
+    this.isDisplayingDialogResult = true;
+    const node = await this.showAwardResult(award);
+    if (!node) this.onColseAwardResultDialog();
+    return node;
+  }
+
+  hideAwardResultDialog() {
+    this.isDisplayingDialogResult = false;
+  }
+
+  onShowAwardResultDialog(award: Award) {
+    const gift = pointsGift(award);
+    return gift ? this.showTask(gift) : this.showAwardResultDialog(award);
+  }
+
+  onColseAwardResultDialog() {
+    this.isDisplayingDialogResult = false;
+    const next = this.awardDialogQueue.shift();
+    if (next) this.showAwardResultDialog(next);
+    else EventMgr.emit(Dialog.pop_up_dialog_new);
+  }
+
+  onVipGradeUp() {
+    if (kl.CONFIG.isNoctar) return;
+    this.showPopup({
+      path: Hall.VipInfoGradeUp.path,
+      componentName: "VipInfoGradeUp",
+      popName: EPopNodeName.VipGradeUp,
+    });
+  }
+
+  private showTask(task: RspGamePlayTaskInfo) {
+    return this.showPopup({
+      path: Public.game_task.path,
+      componentName: "GameTask",
+      siblingIndex: EPopNodeSiblingIndex.eLoadingLayer,
+      uiData: task,
+    });
+  }
 }
 
-type Opened = Promise<Node | undefined>;
-
-const openNothing = async () => undefined;
-
-/** The layer above all scenes on which screens open. */
-export class PopLayerMgr extends Outline {
-  showPopup: <Path extends string>(options: PopupOptions<Path>) => Opened = openNothing;
-  showCommonDialog1: (options: CommonDialogOptions) => Opened = openNothing;
-  showToast: (text: string, seconds?: number) => Promise<void> = openNothing;
-  showLoadingLayer: (options?: LoadingOptions) => Opened = openNothing;
-  hideLoadingLayer: () => void = nothing;
-  showFlashLoading: (parent?: Node, seconds?: number, blocksInput?: boolean) => Opened = openNothing;
-  hideFlashLoading: (parent?: Node) => void = nothing;
+/** Takes the place of a layer that stands already, with all that is open on it. */
+export async function renewPopLayer() {
+  kl.POPLAYER_MGR?.node.destroy();
+  scenes.addPersistent(await bundleMgr.loadAndInstantiatePrefab(Public.global_layer_mgr.path));
 }

@@ -28,6 +28,13 @@ export const settings = {
   locationKeyAndroid: env.VITE_LOCATION_KEY_ANDROID || "0".repeat(32),
   locationCertificate: env.VITE_LOCATION_CERTIFICATE || Array(20).fill("00").join(":"),
 
+  /** Who owns, publishes and runs each edition, and under which numbers: one fact a line, "|" between them. */
+  legalFacts: {
+    classic: env.VITE_LEGAL_FACTS || "",
+    lumo: env.VITE_LEGAL_FACTS_LUMO || "",
+    noctar: env.VITE_LEGAL_FACTS_NOCTAR || "",
+  },
+
   /** The mini game and what its platform keeps for it. */
   wxAppId: env.VITE_WX_APPID || `wx${"0".repeat(16)}`,
   wxChargeId: env.VITE_WX_CHARGE_ID || "0".repeat(10),

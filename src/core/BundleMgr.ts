@@ -1,0 +1,136 @@
+import { type Bundle, bundles, clock, logError, type Node, type Prefab } from "../engine";
+import { type Edition, edition } from "./kit/Edition";
+import { kl } from "./kl";
+
+/** Makes the nodes of a screen as an edition wants them. */
+export type Layout = (edition: Edition) => Node;
+
+/** A subsystem's layouts by their paths; the code of each arrives when it is first opened. */
+export type Layouts = Readonly<Record<string, () => Promise<{ default: Layout }>>>;
+
+type Progress = (fraction: number) => void;
+
+/** Loads screens and sounds. A layout stays loaded for as long as something that was made from it is there. */
+export class BundleMgr {
+  static readonly instance = new BundleMgr();
+
+  readonly audioBundleName = "Audio";
+  readonly dressUpBundleName = "DressUp";
+
+  /** The themed edition has screens of its own at the same places. */
+  get prefabBundleName() {
+    return kl.CONFIG.isNoctar ? "PrefabNoctar" : "Prefab";
+  }
+
+  /** Nothing when it cannot be had. */
+  async getBundle(name: string, version?: string, onProgress?: Progress): Promise<Bundle | undefined> {
+    const loaded = bundles.get(name);
+    if (loaded) return loaded;
+    try {
+      const bundle = await this.loadBundle(name, version);
+      if (onProgress) await this.loadAssetsWithProgress(bundle, onProgress);
+      return bundle;
+    } catch (error) {
+      logError(`分包 ${name} 加载失败`, error);
+      return undefined;
+    }
+  }
+
+  async loadBundle(name: string, version = ""): Promise<Bundle> {
+    const bundle = await bundles.load(name);
+    console.info(`tabo-h5 : 分包 ${name} ${version} 加载成功`);
+    return bundle;
+  }
+
+  removeBundle(bundle: Bundle) {
+    bundles.remove(bundle.name);
+  }
+
+  getPrefabBundle() {
+    return this.getBundle(this.prefabBundleName);
+  }
+
+  getAudioBundle() {
+    return this.getBundle(this.audioBundleName);
+  }
+
+  /** Takes a reference, which `releasePrefab` gives back. */
+  async loadPrefab(path: string): Promise<Prefab> {
+    const startedAt = clock.now;
+    const bundle = present(await this.getPrefabBundle());
+    const prefab = await reported(`加载prefab ${path}`, bundle.load(path));
+    prefab.addRef();
+    console.info(`tabo-h5 : 加载prefab ${path} 成功 耗时：${Math.round(clock.now - startedAt)}ms`);
+    return prefab;
+  }
+
+  async loadAndInstantiatePrefab(path: string): Promise<Node> {
+    const prefab = await this.loadPrefab(path).catch((cause) => {
+      throw new Error(`预制体${path}未找到`, { cause });
+    });
+    try {
+      return prefab.make();
+    } catch (error) {
+      logError(`预制体${path}`, error);
+      prefab.release();
+      throw error;
+    }
+  }
+
+  /** Gives the name by which `sounds` and `music` play the clip. */
+  async loadAudioClip(path: string): Promise<string> {
+    const bundle = present(await this.getAudioBundle());
+    return reported(`加载AudioClip ${path}`, bundle.clip(path));
+  }
+
+  /** Makes a screen that is about to be needed open at once. */
+  async preloadPrefab(path: string) {
+    const bundle = await this.getPrefabBundle();
+    await bundle?.preload(path).catch((error) => logError(`预加载prefab ${path} 失败`, error));
+  }
+
+  releasePrefab(path: string) {
+    bundles.get(this.prefabBundleName)?.get(path)?.release();
+  }
+
+  async loadAssetsWithProgress(bundle: Bundle, onProgress: Progress) {
+    const { paths } = bundle;
+    let done = 0;
+    const load = async (path: string) => {
+      await bundle.preload(path);
+      onProgress(++done / paths.length);
+    };
+    await Promise.all(paths.map(load));
+    if (paths.length === 0) onProgress(1);
+  }
+}
+
+export const bundleMgr = BundleMgr.instance;
+
+function present(bundle: Bundle | undefined): Bundle {
+  if (!bundle) throw new Error("分包未找到");
+  return bundle;
+}
+
+async function reported<T>(what: string, load: Promise<T>): Promise<T> {
+  try {
+    return await load;
+  } catch (error) {
+    logError(`${what} 失败`, error);
+    throw error;
+  }
+}
+
+/** Says where each screen's layout is. Both editions build from the same ones, each in its own look. */
+export function provideLayouts(layouts: Layouts) {
+  const prefabs = Object.fromEntries(
+    Object.entries(layouts).map(([path, load]) => [path, () => load().then(inEdition)]),
+  );
+  bundles.register("Prefab", { prefabs });
+  bundles.register("PrefabNoctar", { prefabs });
+}
+
+const inEdition =
+  ({ default: layout }: { default: Layout }) =>
+  () =>
+    layout(edition());

@@ -1,0 +1,40 @@
+import { Component } from "../engine";
+import { bundleMgr } from "./BundleMgr";
+
+interface PopupRecord {
+  path: string;
+  popName?: string;
+}
+
+/** Leads a screen of the pop-up layer. */
+export abstract class PopComponent extends Component {
+  protected _config: PopupRecord | undefined;
+
+  /** The layer tells how the screen was opened before it loads. */
+  updatePopupConfig(config: PopupRecord) {
+    this._config = config;
+    this.node.add(PopupLife, { config });
+  }
+
+  get popName() {
+    return this._config?.popName || "unknow";
+  }
+}
+
+/** Beside the screen's own component, so that none of them has to remember it. */
+class PopupLife extends Component {
+  config!: PopupRecord;
+
+  override onLoad() {
+    this.log("onLoad");
+  }
+
+  override onDestroy() {
+    this.log("onDestroy");
+    bundleMgr.releasePrefab(this.config.path);
+  }
+
+  private log(moment: string) {
+    console.info(`tabo-h5 : ${this.config.popName} ${moment}`);
+  }
+}

@@ -1,0 +1,18 @@
+import type { PictureName } from "../../engine";
+import { kl } from "../kl";
+import { type Palette, palette } from "./palette";
+
+/** How an edition of the game looks. Every layout is given the one that is being played. */
+export interface Edition {
+  readonly palette: Palette;
+  /** Fills the screen behind pages. */
+  readonly backdrop: PictureName;
+}
+
+const classic: Edition = { palette, backdrop: "hall/background" };
+export const noctar: Edition = { palette: { ...palette, dim: "#0B0A1E" }, backdrop: "table/felt-blue" };
+
+/** May change with the channel, so that nothing may ask for it while a module loads. */
+export function edition(): Edition {
+  return kl.CONFIG.isNoctar ? noctar : classic;
+}

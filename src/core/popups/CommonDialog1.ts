@@ -1,0 +1,18 @@
+import { RichText } from "../../engine";
+import { CommonDialog, type CommonDialogOptions } from "./CommonDialog";
+
+const ROOM = 220;
+
+/** For a question or a short notice. */
+export class CommonDialog1 extends CommonDialog {
+  override updateUI(options: CommonDialogOptions) {
+    super.updateUI(options);
+    this.at("body/btn_close").active = !options.hideBtnClose;
+  }
+
+  protected override showText(text: string) {
+    const content = this.part("body/content", RichText);
+    content.text = text;
+    while (content.node.height > ROOM && content.fontSize > 20) content.fontSize--;
+  }
+}

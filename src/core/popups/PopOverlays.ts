@@ -1,0 +1,60 @@
+import { BlockInput, type Node } from "../../engine";
+import { bundleMgr } from "../BundleMgr";
+import { PrefabConf } from "../PrefabConf";
+import { EPopNodeName } from "../TypeDefs";
+import { LoadingLayer, type LoadingOptions } from "./LoadingLayer";
+import { Overlay } from "./Overlay";
+import { PopStack } from "./PopStack";
+import { Toast } from "./Toast";
+
+const { toast, loading, loading_flash } = PrefabConf.Public;
+
+/** What the layer shows in front of all screens: toasts, the loading layer and the spinner. */
+export class PopOverlays extends PopStack {
+  readonly #loading = new Overlay(loading.path, EPopNodeName.LoadingLayer);
+  readonly #spinner = new Overlay(loading_flash.path, EPopNodeName.FlashLoading);
+
+  async showToast(text: string, seconds = 5) {
+    const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
+    if (!node) return;
+    node.name = EPopNodeName.Toast;
+    node.get(Toast)?.updatePopupConfig({ path: toast.path, popName: EPopNodeName.Toast });
+    for (const earlier of this.node.inChildren(Toast)) earlier.makeRoom();
+    this.node.addChild(node).get(Toast)?.show(text, seconds);
+  }
+
+  onShowToast(text: string) {
+    return this.showToast(text);
+  }
+
+  /** Keeps the player from touching anything until it is hidden or its time is up. */
+  async showLoadingLayer(options: LoadingOptions = {}): Promise<Node | undefined> {
+    const node = await this.#loading.showOver(this.node);
+    if (!node) return undefined;
+    this.hideFlashLoading();
+    node.get(LoadingLayer)?.updateUI(options);
+    return node;
+  }
+
+  hideLoadingLayer() {
+    this.#loading.hideOver(this.node);
+  }
+
+  /** Not beside a loading layer. */
+  async showFlashLoading(
+    parent: Node = this.node,
+    seconds = 0,
+    blocksInput = false,
+  ): Promise<Node | undefined> {
+    if (this.findPopNodeByName(EPopNodeName.LoadingLayer)) return undefined;
+    parent.active = true;
+    const node = await this.#spinner.showOver(parent);
+    if (blocksInput) node?.add(BlockInput);
+    if (node && seconds > 0) this.scheduleOnce(() => node.destroy(), seconds);
+    return node;
+  }
+
+  hideFlashLoading(parent: Node = this.node) {
+    this.#spinner.hideOver(parent);
+  }
+}

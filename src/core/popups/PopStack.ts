@@ -1,0 +1,101 @@
+import { Component, guard, type Node } from "../../engine";
+import { bundleMgr } from "../BundleMgr";
+import { EventDefs } from "../EventDefs";
+import { EventMgr } from "../EventMgr";
+import { PopComponent } from "../PopComponent";
+import { PopDialogComponent } from "../PopDialogComponent";
+import type { PopupOptions } from "../Screens";
+import { EPopNodeName, EPopNodeSiblingIndex } from "../TypeDefs";
+import { IN_FRONT_OF } from "./bands";
+
+declare module "../EventDefs" {
+  interface EventArgs {
+    "Global.show_toast": [text: string, seconds?: number];
+  }
+}
+
+/** Screens over the scene, each a child of this node: one of a name, the last in front. */
+export class PopStack extends Component {
+  /** Gives the screen's node, or nothing when it cannot be had. */
+  async showPopup<Path extends string>(options: PopupOptions<Path>): Promise<Node | undefined> {
+    const { path, siblingIndex, componentName = "", uiData, callback } = options;
+    const node = await open(path);
+    if (!node || !this.isValid) return undefined;
+    const name = options.popName || componentName;
+    options.popName = name;
+    node.name = name;
+    node.get(PopComponent)?.updatePopupConfig(options);
+    this.removePopNodeByName(name);
+    this.node.addChild(node, this.childrenCnt() - this.calculateSiblingIndex(siblingIndex));
+    const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
+    if (gradeUp) this.node.addChild(gradeUp);
+    if (uiData) guard(`${name}.updateUI`, () => updateUI(node.get(componentName), uiData));
+    node.get(PopDialogComponent)?.showAnim();
+    callback?.(node);
+    return node;
+  }
+
+  /** How many screens stay in front of one that opens in this band. */
+  calculateSiblingIndex(band: EPopNodeSiblingIndex = EPopNodeSiblingIndex.eCommonLayer) {
+    return this.findPopNodeCountByNames(IN_FRONT_OF[band]);
+  }
+
+  childrenCnt() {
+    return this.node.children.length;
+  }
+
+  getCurPopNode() {
+    return this.screens.at(-1);
+  }
+
+  removeCurPopNode() {
+    this.getCurPopNode()?.destroy();
+  }
+
+  findPopNodeByName(name: string) {
+    return this.node.child(name);
+  }
+
+  findPopComponentByName(className: string) {
+    return this.screens.map((node) => node.get(className)).find((component) => component);
+  }
+
+  /** However many nodes bear a name, it counts once. */
+  findPopNodeCountByNames(names: readonly string[]) {
+    return names.filter((name) => this.findPopNodeByName(name)).length;
+  }
+
+  removePopNodeByName(name: string) {
+    this.findPopNodeByName(name)?.destroy();
+  }
+
+  /** Toasts stay in any case. */
+  removeAllPopNode(namesToKeep: readonly string[] = []) {
+    for (const node of this.screens) if (!namesToKeep.includes(node.name)) node.destroy();
+  }
+
+  private get screens() {
+    return this.node.children.filter((node) => node.name !== EPopNodeName.Toast);
+  }
+}
+
+/** A screen that cannot be had says so and leaves everything as it is. */
+async function open(path: string) {
+  const bundle = await bundleMgr.getPrefabBundle();
+  if (!bundle?.paths.includes(path)) {
+    EventMgr.emit(EventDefs.Global.show_toast, "暂未开放，敬请期待");
+    return undefined;
+  }
+  try {
+    return await bundleMgr.loadAndInstantiatePrefab(path);
+  } catch {
+    EventMgr.emit(EventDefs.Global.show_toast, "页面加载失败，请稍后重试");
+    return undefined;
+  }
+}
+
+function updateUI(component: Component | undefined, data: unknown) {
+  if (component && "updateUI" in component && typeof component.updateUI === "function") {
+    component.updateUI(data);
+  }
+}
