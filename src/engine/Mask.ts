@@ -1,5 +1,6 @@
 import { Graphics } from "pixi.js";
 import { Component } from "./Component";
+import { make, type Rest } from "./make";
 import type { Node } from "./Node";
 import { Clip } from "./textures/ClipPipe";
 
@@ -59,4 +60,11 @@ function cutEllipse(node: Node): () => void {
     container.mask = null;
     ellipse.destroy();
   };
+}
+
+/** A node that shows its children only as far as they lie in it. */
+export function mask(name: string, ...rest: Rest<{ shape?: Mask["shape"] }>): Node {
+  return make<{ shape?: Mask["shape"] }>(name, rest, (node, options) => {
+    node.add(Mask, options);
+  });
 }

@@ -1,5 +1,4 @@
 import "pixi.js/unsafe-eval";
-import "pixi.js/filters";
 import "pixi.js/graphics";
 import "pixi.js/sprite-nine-slice";
 import "./textures/ClipPipe";
@@ -23,7 +22,7 @@ export class Painter implements Ticking {
     const sharp = window.devicePixelRatio >= 2;
     await this.#renderer.init({
       canvas,
-      resolution: Math.min(window.devicePixelRatio, 2),
+      resolution: Math.min(window.devicePixelRatio, 3),
       autoDensity: true,
       antialias: !sharp,
       skipExtensionImports: true,

@@ -15,7 +15,7 @@ export type { Hold } from "./hold";
 export { Label, label } from "./Label";
 export { Layout } from "./Layout";
 export { guard, logError } from "./log";
-export { Mask } from "./Mask";
+export { Mask, mask } from "./Mask";
 export { type Children, node, owned, type Place, screen, template, use } from "./make";
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
 export { ProgressBar, progressBar } from "./ProgressBar";

@@ -52,7 +52,7 @@ export function make<Options extends object>(
   const node = new Node(name);
   if (box) node.setSize(box[2], box[3]);
   if (anchor) node.setAnchor(...anchor);
-  dress(node, options as unknown as Partial<Options>, place);
+  dress(node, withoutGaps(options) as Partial<Options>, place);
   if (scale !== undefined) node.scale = scale;
   if (angle !== undefined) node.angle = angle;
   if (opacity !== undefined) node.opacity = opacity;
@@ -142,6 +142,11 @@ export function place(node: Node, parent: Size & { anchorX: number; anchorY: num
 
 function placeChildren(parent: Node): void {
   for (const child of parent.children) place(child, parent);
+}
+
+/** An option that is handed on without a value leaves the default as it is. */
+function withoutGaps(options: object): object {
+  return Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined));
 }
 
 function firstOf<T, Found>(list: readonly T[], find: (item: T) => Found | undefined): Found | undefined {
