@@ -1,24 +1,13 @@
-import { Component, digits, label, mask, type Node, node, owned, richText, Sprite, sprite } from "../engine";
-
-/** A picture whose address does not say that it is one. */
-const REMOTE = `data:image/svg+xml,${encodeURIComponent(
-  `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="60">
-    <rect width="120" height="60" rx="12" fill="#1D6FB8"/><circle cx="60" cy="30" r="20" fill="#FFE994"/>
-  </svg>`,
-)}`;
-
-class Display extends Component {
-  override start(): void {
-    this.part("remote", Sprite).setRemote(REMOTE);
-  }
-}
+import { digits, label, mask, type Node, node, richText, sprite } from "../engine";
 
 /** What the engine draws by itself: pictures in every shape, text in every look. */
 export function display(): Node {
-  return owned(
-    Display,
-    node("display", { box: [44, 24, 744, 702] }, [...stretched(), ...texts(), ...richTexts(), ...pictures()]),
-  );
+  return node("display", { box: [44, 24, 744, 702] }, [
+    ...stretched(),
+    ...texts(),
+    ...richTexts(),
+    ...pictures(),
+  ]);
 }
 
 /** One picture, however large. */

@@ -1,0 +1,141 @@
+import { dangerButton, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
+import {
+  Component,
+  editBox,
+  Label,
+  label,
+  type Node,
+  node,
+  owned,
+  type PictureName,
+  ProgressBar,
+  progressBar,
+  ScrollView,
+  scrollView,
+  sprite,
+  ToggleGroup,
+  toggle,
+  tween,
+  use,
+} from "../engine";
+
+/** Answers to every touch, so that one sees it arrive. */
+class Controls extends Component {
+  #taps = 0;
+
+  override start(): void {
+    this.load();
+  }
+
+  say(text: string): void {
+    this.part("told", Label).text = `${text} · ${++this.#taps}`;
+  }
+
+  load(): void {
+    const bar = this.part("bar", ProgressBar);
+    bar.progress = 0;
+    tween(bar).to(1.5, { progress: 0.72 }, { ease: "quadOut" }).start();
+  }
+
+  toEnd(): void {
+    this.part("list", ScrollView).scrollToBottom(0.5);
+  }
+}
+
+const TABS = ["经典", "比赛", "好友"];
+
+/** What the engine lets a finger do. */
+export function controls(): Node {
+  return owned(
+    Controls,
+    node("controls", { box: [836, 24, 744, 702] }, [
+      label("told", "点一点", { box: [0, 0, 744, 40], color: "#C4301F" }),
+      ...buttons(),
+      ...toggles(),
+      ...fields(),
+      ...lists(),
+    ]),
+  );
+}
+
+function buttons(): Node[] {
+  const tap = (index: number, data: string) =>
+    ({ box: [index * 150, 48, 140, 84], click: "say", data, fontSize: 32 }) as const;
+  return [
+    primaryButton("primary", "出牌", tap(0, "出牌")),
+    secondaryButton("secondary", "提示", tap(1, "提示")),
+    infoButton("info", "分享", tap(2, "分享")),
+    quietButton("quiet", "不出", tap(3, "不出")),
+    dangerButton("danger", "离开", tap(4, "离开")),
+  ];
+}
+
+function toggles(): Node[] {
+  return [
+    toggle("switch", { box: [0, 150, 108, 72], checked: true, click: "say", data: "开关" }),
+    toggle("check", {
+      box: [130, 150, 60, 72],
+      on: "buttons/check-on",
+      off: "buttons/check-off",
+      click: "say",
+      data: "勾选",
+    }),
+    node(
+      "tabs",
+      { box: [220, 146, 524, 80], with: [use(ToggleGroup)] },
+      TABS.map((text, index) =>
+        toggle(text, {
+          box: [index * 176, 0, 168, 80],
+          on: tabFace("buttons/tab-on", text, "#FFF3D0"),
+          off: tabFace("buttons/tab-off", text, "#7A4A1E"),
+          checked: index === 0,
+          click: "say",
+          data: text,
+        }),
+      ),
+    ),
+  ];
+}
+
+function tabFace(picture: PictureName, text: string, color: string): Node {
+  return sprite("face", picture, { fill: true }, [label("txt", text, { fontSize: 32, color })]);
+}
+
+function fields(): Node[] {
+  return [
+    editBox("name", "请输入你的昵称", { box: [0, 244, 364, 72], maxLength: 7 }),
+    editBox("code", "六位数字密码", {
+      box: [380, 244, 364, 72],
+      maxLength: 6,
+      password: true,
+      inputMode: "numeric",
+    }),
+    editBox("letter", "问题内容", { box: [0, 330, 364, 130], multiline: true }),
+    progressBar("bar", { box: [380, 340, 364, 28] }),
+    secondaryButton("load", "加载", { box: [380, 380, 174, 80], click: "load", fontSize: 30 }),
+    quietButton("end", "到底", { box: [570, 380, 174, 80], click: "toEnd", fontSize: 30 }),
+  ];
+}
+
+function lists(): Node[] {
+  const rows = Array.from({ length: 200 }, (_, index) =>
+    sprite(`row${index}`, "panels/row", { box: [0, 0, 364, 100] }, [
+      label("txt", `第${index + 1}局`, { box: [24, 30, 150, 36], align: "left" }),
+      secondaryButton("look", "回放", {
+        box: [210, 12, 134, 72],
+        click: "say",
+        data: `回放${index + 1}`,
+        fontSize: 28,
+      }),
+    ]),
+  );
+  const heads = [1, 2, 3, 4, 5, 6, 7, 8] as const;
+  return [
+    scrollView("list", { box: [0, 474, 364, 228], layout: { spacingY: 10 } }, rows),
+    scrollView(
+      "heads",
+      { box: [380, 474, 364, 130], direction: "horizontal", layout: { spacingX: 12 } },
+      heads.map((head) => sprite(`head${head}`, `heads/${head}`, { box: [0, 0, 120, 120] })),
+    ),
+  ];
+}
