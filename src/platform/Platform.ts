@@ -53,6 +53,26 @@ export interface Phone {
   uploadFile(url: string, path: string, fieldName: string): Promise<[status: number, reply: string]>;
 }
 
+/** What becomes of a socket. */
+export interface SocketEvents {
+  opened(): void;
+  received(bytes: Uint8Array): void;
+  closed(reason: unknown): void;
+  failed(reason: unknown): void;
+}
+
+/** A WebSocket for binary messages. Once it is closed from this side it tells nothing more. */
+export interface Socket {
+  send(bytes: Uint8Array<ArrayBuffer>): void;
+  close(): void;
+}
+
+export interface Network {
+  readonly isOnline: boolean;
+  watch(heard: (isOnline: boolean) => void): void;
+  open(address: string, events: SocketEvents): Socket;
+}
+
 /** What differs between a browser, the native host and the mini game. */
 export interface Platform {
   readonly kind: "browser" | "native" | "minigame";
@@ -61,6 +81,7 @@ export interface Platform {
   readonly secrets: SecretStore;
   /** On a native build the page's; the device is behind the host. */
   readonly phone: Phone;
+  readonly network: Network;
   openUrl(url: string): void;
   /** Only the mini game can be asked for it. */
   collectGarbage?(): void;

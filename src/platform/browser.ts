@@ -1,4 +1,5 @@
 import type { Platform, System, SystemName } from "./Platform";
+import { pageNetwork } from "./pageNetwork";
 import { pagePhone } from "./pagePhone";
 import { pageSecrets } from "./secrets";
 
@@ -12,6 +13,7 @@ export function browserPlatform(): Platform {
     },
     secrets: pageSecrets,
     phone: pagePhone,
+    network: pageNetwork,
     openUrl: (url) => window.open(url, "_blank", "noopener"),
   };
 }

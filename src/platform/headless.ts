@@ -1,4 +1,5 @@
 import type { Platform, SecretStore, TextStore } from "./Platform";
+import { pageNetwork } from "./pageNetwork";
 import { pagePhone } from "./pagePhone";
 
 /** Without a page, as in tests and scripts: everything lasts as long as the process. */
@@ -9,6 +10,7 @@ export function headlessPlatform(): Platform {
     storage: memoryStore(),
     secrets: memorySecrets(),
     phone: pagePhone,
+    network: pageNetwork,
     openUrl: () => {},
   };
 }

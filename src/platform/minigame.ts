@@ -1,4 +1,4 @@
-import type { Phone, Platform, SecretStore, System, SystemName, TextStore } from "./Platform";
+import type { Network, Phone, Platform, SecretStore, System, SystemName, TextStore } from "./Platform";
 
 /** Ends a call to the mini-game platform. */
 interface Ends<Result = unknown> {
@@ -54,6 +54,17 @@ export interface MiniGameApi {
   createCanvas(): MiniGameCanvas;
   saveImageToPhotosAlbum(options: { filePath: string } & Ends): void;
   uploadFile(options: { url: string; filePath: string; name: string } & Ends<{ data: string }>): void;
+  onNetworkStatusChange(heard: (status: { isConnected: boolean }) => void): void;
+  connectSocket(options: { url: string }): MiniGameSocket;
+}
+
+interface MiniGameSocket {
+  onOpen(heard: () => void): void;
+  onMessage(heard: (message: { data: ArrayBuffer }) => void): void;
+  onClose(heard: (end: { code: number }) => void): void;
+  onError(heard: (error: unknown) => void): void;
+  send(options: { data: ArrayBuffer }): void;
+  close(options: object): void;
 }
 
 /** The longest side of a picked picture. */
@@ -72,6 +83,7 @@ export function miniGamePlatform(api: MiniGameApi, canvas?: MiniGameCanvas): Pla
     storage: storageOf(api),
     secrets: secretsOf(api),
     phone: phoneOf(api, canvas),
+    network: networkOf(api),
     openUrl: () => {},
     collectGarbage: () => api.triggerGC(),
   };
@@ -146,6 +158,39 @@ function phoneOf(api: MiniGameApi, canvas?: MiniGameCanvas): Phone {
         ({ data }) => [200, data],
         (error) => [UPLOAD_FAILED, String(error)],
       ),
+  };
+}
+
+function networkOf(api: MiniGameApi): Network {
+  let isOnline = true;
+  api.onNetworkStatusChange(({ isConnected }) => {
+    isOnline = isConnected;
+  });
+  return {
+    get isOnline() {
+      return isOnline;
+    },
+    watch: (heard) => api.onNetworkStatusChange(({ isConnected }) => heard(isConnected)),
+    open(url, events) {
+      const socket = api.connectSocket({ url });
+      let isClosed = false;
+      const unlessClosed =
+        <Args extends unknown[]>(tell: (...args: Args) => void) =>
+        (...args: Args) => {
+          if (!isClosed) tell(...args);
+        };
+      socket.onOpen(unlessClosed(events.opened));
+      socket.onMessage(unlessClosed(({ data }) => events.received(new Uint8Array(data))));
+      socket.onClose(unlessClosed(({ code }) => events.closed(code)));
+      socket.onError(unlessClosed(events.failed));
+      return {
+        send: ({ buffer }) => socket.send({ data: buffer }),
+        close() {
+          isClosed = true;
+          socket.close({});
+        },
+      };
+    },
   };
 }
 

@@ -28,10 +28,14 @@ const places = recordsOf(NetMsgSchema).flatMap((body) =>
 const placeByHead = new Map(places.map((place) => [place.head, place]));
 const placeByRecord = new Map(places.map((place) => [place.record.message.typeName, place]));
 
+/** The head under which a record travels. */
+export function headOf(schema: DescMessage): number {
+  return placeOf(schema).head;
+}
+
 /** A message that carries the given record: `wrap(ReqLobbyMsgSchema, { reqType: 4 })`. */
 export function wrap<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>): NetMsg {
-  const place = placeByRecord.get(schema.typeName);
-  if (!place) throw new Error(`${schema.typeName} travels inside other records only`);
+  const place = placeOf(schema);
   const body = reflect(place.body.message);
   body.set(place.record, reflect(schema, create(schema, fields)));
   const message = create(NetMsgSchema, { head: place.head });
@@ -45,6 +49,12 @@ export function unwrap(message: NetMsg): Message | undefined {
   if (!place) return undefined;
   const body = reflect(NetMsgSchema, message).get(place.body);
   return body.isSet(place.record) ? body.get(place.record).message : undefined;
+}
+
+function placeOf({ typeName }: DescMessage): Place {
+  const place = placeByRecord.get(typeName);
+  if (!place) throw new Error(`${typeName} travels inside other records only`);
+  return place;
 }
 
 function recordsOf(desc: DescMessage): RecordField[] {

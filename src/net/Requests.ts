@@ -1,0 +1,49 @@
+import type { NetMsg } from "../wire/messages";
+
+/** Ids run from 0 to 255 and around; one that lies so little ahead belongs to a later request. */
+const LATER_IDS = 100;
+
+/** The requests on their way: those that wait for their turn, and those that may yet have to go again. */
+export class Requests {
+  private waiting: NetMsg[] = [];
+  private unconfirmed: { id: number; message: NetMsg }[] = [];
+
+  get next(): NetMsg | undefined {
+    return this.waiting[0];
+  }
+
+  add(message: NetMsg) {
+    this.waiting.push(message);
+  }
+
+  /** The next one is off. */
+  shift() {
+    this.waiting.shift();
+  }
+
+  /** Until the server confirms it, the message may get lost. */
+  keep(id: number, message: NetMsg) {
+    this.unconfirmed = this.unconfirmed.filter((request) => request.id !== id);
+    this.unconfirmed.push({ id, message });
+  }
+
+  /** The server has the request of this id, and with it every earlier one. */
+  confirm(id: number) {
+    if (!this.unconfirmed.some((request) => request.id === id)) return;
+    this.unconfirmed = this.unconfirmed.filter((request) => {
+      const ahead = (request.id - id) & 0xff;
+      return ahead >= 1 && ahead <= LATER_IDS;
+    });
+  }
+
+  /** What the server doesn't have goes again, once, in its order and before all that waits. */
+  repeat() {
+    this.waiting.unshift(...this.unconfirmed.map(({ message }) => message));
+    this.unconfirmed = [];
+  }
+
+  clear() {
+    this.waiting = [];
+    this.unconfirmed = [];
+  }
+}
