@@ -13,13 +13,8 @@ type OutlinesIn<Members> = {
 export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr }>, string> = {
   NET: "the socket and the handshake",
   COMMCENTER_PROXY: "the socket and the handshake",
-  SYSTEM_PROXY: "the socket and the handshake",
   CA_PROXY: "the login",
-  USER_PROXY: "the login",
-  LOBBY_PROXY: "the hall",
   MSGBOX_PROXY: "the hall",
-  MAGIC_PROXY: "the hall",
-  OTHERMSG_PROXY: "the hall",
   REPORT_MGR: "the hall",
   CTRLPOINT: "the hall",
   HOT_UPDATE: "installed games",

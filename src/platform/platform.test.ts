@@ -30,6 +30,7 @@ function miniGame(width: number, height: number) {
       return image;
     },
     createCanvas: () => canvas,
+    onNetworkStatusChange: () => {},
   };
   return { ...miniGamePlatform(api as MiniGameApi), canvas, drawImage };
 }

@@ -1,8 +1,13 @@
-import { nothing, Outline } from "../core/Outline";
+import { Outline } from "../core/Outline";
 import type { EInviteRoomAction } from "../core/TypeDefs";
+import { NetMgr } from "../net/NetMgr";
+import { wrap } from "../wire/envelope";
+import { ReqGDBuddyRoomActionSchema } from "../wire/messages";
 
 /** The messages of friends' rooms. */
 export class GuandanInviteProxy extends Outline {
-  roomActionReq: (action: EInviteRoomAction, roomNo?: number, data?: string, inviteUserId?: number) => void =
-    nothing;
+  roomActionReq(reqType: EInviteRoomAction, roomNo = 0, reqData = "", inviteUserId = 0) {
+    const action = { reqType, roomNo, reqData, inviteUserId };
+    NetMgr.instance.send(wrap(ReqGDBuddyRoomActionSchema, action));
+  }
 }
