@@ -9,6 +9,7 @@ export class Clock {
   private readonly started = Date.now();
   private readonly waiting = new Set<Waiting>();
   private skipped = 0;
+  private stopped = false;
 
   constructor(private readonly speed = 1) {}
 
@@ -40,7 +41,9 @@ export class Clock {
     for (const entry of this.waiting) this.arm(entry);
   }
 
+  /** Nothing happens from now on, whoever still asks for it. */
   stop() {
+    this.stopped = true;
     for (const entry of this.waiting) this.take(entry);
   }
 
@@ -54,6 +57,7 @@ export class Clock {
 
   private arm(entry: Waiting) {
     clearTimeout(entry.timer);
+    if (this.stopped) return;
     entry.timer = setTimeout(() => this.run(entry), (entry.due - this.now()) / this.speed);
   }
 

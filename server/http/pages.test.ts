@@ -1,0 +1,84 @@
+import { createHash } from "node:crypto";
+import { describe, expect } from "vitest";
+import { test as base } from "../testServer";
+
+const test = base.extend(
+  "fetchPage",
+  ({ server }) =>
+    (path: string, options?: RequestInit) =>
+      fetch(new URL(path, server.address), options),
+);
+
+const PNG = Buffer.from("89504e470d0a1a0a00000000", "hex");
+
+describe("the web service", () => {
+  test("tells help texts as the client reads them", async ({ fetchPage }) => {
+    const reply = await fetchPage("/help/helpapi.jsp?gameid=1017&subjectid=28");
+    const { content } = (await reply.json()) as { content: string };
+    expect(decodeURIComponent(content.replaceAll("+", " "))).toContain("逢人配");
+    expect((await fetchPage("/help/helpapi.jsp?subjectid=constructor")).status).toBe(404);
+  });
+
+  test.for(["head", "card", "chat", "gamebg", "clock"])(
+    "lists what there is of %s, with pictures that load",
+    async (category, { fetchPage }) => {
+      const folder = `/minigame/rzgd/dressup/${category}/`;
+      const list = await (await fetchPage(`${folder}${category}-config.json?tn=1`)).json();
+      expect(list.category).toBe(category);
+      const paths = list.resources.flatMap(
+        ({ path, images }: { path: string; images?: { path: string }[] }) =>
+          images ? images.map((image) => image.path) : path,
+      );
+      expect(paths.length).toBeGreaterThan(0);
+      for (const path of paths) await expectPicture(await fetchPage(folder + path));
+    },
+  );
+
+  test.for([
+    "/tessel/sys/image/user/29/i3.png",
+    "/tessel/sys/image/user/29/i99.png",
+    "/tessel/user/rzgd_weix_icon/5/105.jpg",
+    "/tessel/sys/gd/chargeinfo/ci_1_img_1.png?rn=1",
+    "/tessel/sys/gd/gamemagic/a.png",
+    "/tessel/sys/gd/zoneinfo/share_buddyroom_1.png",
+    "/tessel/sys/gd/activity/a.png",
+    "/tessel/sys/gd/matchinfo/101_ma_1_match_room.png",
+    "/tessel/sys/gd/matchinfo/zone.png",
+    "/vnbox/getsrc_gd.jsp?vt=1&st=13002101&picid=20020002",
+    "/vnbox/getsrc_gd.jsp?vt=1&st=13001101&picid=101",
+    "/vnbox/images/wxshare.png",
+  ])("draws a picture for %s", async (path, { fetchPage }) => {
+    await expectPicture(await fetchPage(path));
+  });
+
+  test("takes a new head picture from the player himself only", async ({ server, join, fetchPage }) => {
+    const { userId, password } = await join();
+    const upload = (proof: string, time: number, body = PNG) => {
+      const digest = createHash("md5")
+        .update(time + proof)
+        .digest("hex");
+      const query = `userid=${userId}&time=${time}&password=${digest}`;
+      return fetchPage(`/vnbox/upload_gd_custom_native.jsp?${query}`, { method: "POST", body });
+    };
+    const now = Math.floor(server.clock.now() / 1000);
+    expect((await upload("guess", now)).status).toBe(403);
+    expect((await upload("", now)).status).toBe(403);
+    expect((await upload(password, now - 3600)).status).toBe(403);
+    expect((await upload(password, now, Buffer.from("<svg onload='alert(1)'/>"))).status).toBe(400);
+    expect((await upload(password, now)).status).toBe(200);
+
+    expect(server.accounts.get(userId)?.icon).toBe(101);
+    const address = await (await fetchPage(`/vnbox/smallgameDo.jsp?action=6&userid=${userId}`)).text();
+    expect(Buffer.from(await (await fetch(address)).arrayBuffer())).toEqual(PNG);
+  });
+});
+
+async function expectPicture(reply: Response) {
+  expect(reply.status).toBe(200);
+  expect(reply.headers.get("content-type")).toBe("image/png");
+  expect(
+    Buffer.from(await reply.arrayBuffer())
+      .subarray(1, 4)
+      .toString(),
+  ).toBe("PNG");
+}
