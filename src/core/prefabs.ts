@@ -10,4 +10,6 @@ export const prefabs: Layouts = {
   [Public.loading_flash.path]: () => import("./popups/FlashLoading.prefab"),
   [Public.reddot.path]: () => import("./popups/RedDot.prefab"),
   [Public.CommonDialog_dialog_1.path]: () => import("./popups/CommonDialog1.prefab"),
+  [Public.CommonDialog_dialog_2.path]: () => import("./popups/CommonDialog2.prefab"),
+  [Public.CommonDialog_dialog_bigtext.path]: () => import("./popups/CommonDialogBigtext.prefab"),
 };

@@ -1,4 +1,11 @@
 import { node, screen, sprite } from "../../engine";
 import { FlashLoading } from "./FlashLoading";
 
-export default () => screen(FlashLoading, node("loading_flash", [sprite("splash", "icons/loading")]));
+export default () =>
+  screen(
+    FlashLoading,
+    node("loading_flash", [
+      sprite("back", "panels/toast", { box: [756, 319, 112, 112] }),
+      sprite("splash", "icons/loading", { box: [780, 343, 64, 64] }),
+    ]),
+  );

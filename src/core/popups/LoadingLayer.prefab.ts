@@ -3,17 +3,21 @@ import type { Edition } from "../kit";
 import { LoadingLayer } from "./LoadingLayer";
 
 export default ({ palette }: Edition) => {
-  const outline = { color: palette.cinnabar.line, width: 5 };
-  const words = { fontSize: 30, color: palette.cream, outline };
+  const words = { fontSize: 30, color: palette.cream };
+  const row = use(Layout, { spacingX: 20, padding: 32, resize: true });
   return screen(
     LoadingLayer,
     node("loading", { fill: true, with: [use(BlockInput)] }, [
-      progressBar("progressBar", { box: [412, 640, 800, 28], hold: "bottom" }, [
-        label("lb_progress", "", { at: [400, -30], ...words }),
+      progressBar("progressBar", { box: [512, 652, 600, 28], hold: "bottom" }, [
+        label("lb_progress", "", {
+          at: [300, -28],
+          ...words,
+          outline: { color: palette.cinnabar.line, width: 5 },
+        }),
       ]),
       node("loadingNode", [
-        node("Layout", { at: [812, 375], with: [use(Layout, { spacingX: 20, resize: true })] }, [
-          sprite("splash", "icons/loading"),
+        sprite("Layout", "panels/toast", { box: [612, 323, 400, 104], with: [row] }, [
+          sprite("splash", "icons/loading", { box: [32, 20, 64, 64] }),
           label("txt_loading", "加载中…", words),
           label("common_txt_waitplay", "正在寻找牌友…", words),
           label("lb_loading", "", words),

@@ -1,35 +1,41 @@
-import { Label, tween } from "../../engine";
+import { Label, stopTweens, tween } from "../../engine";
 import { PopComponent } from "../PopComponent";
-import { adaptNode } from "../utils/screen";
+import { getMinScale } from "../utils/screen";
 
 const RISE = 24;
+const WIDEST = 1000;
+const GAP = 12;
 
 /** A short message that goes by itself. */
 export class Toast extends PopComponent {
+  private room = 0;
+
   override onLoad() {
-    adaptNode(this.node);
+    this.at("bg").scale = getMinScale();
   }
 
   show(text: string, seconds = 5) {
     const bg = this.at("bg");
     const content = this.part("bg/lb_content", Label);
     content.text = text;
-    bg.setSize(content.node.width + 88, content.node.height + 36);
+    if (content.node.width > WIDEST) {
+      content.node.width = WIDEST;
+      content.overflow = "wrap";
+    }
+    bg.setSize(content.node.width + 88, content.node.height + 40);
+    const { y } = bg;
+    bg.y = y - RISE;
     bg.opacity = 0;
-    bg.y -= RISE;
-    tween(bg).by(0.18, { y: RISE }, { ease: "sineOut" }).start();
-    tween(bg)
-      .to(0.18, { opacity: 255 })
-      .delay(Math.max(0, seconds - 0.34))
-      .to(0.16, { opacity: 0 })
-      .call(() => this.node.destroy())
-      .start();
+    tween(bg).to(0.18, { y, opacity: 255 }, { ease: "sineOut" }).start();
+    this.scheduleOnce(() => tween(bg).to(0.16, { opacity: 0 }).start(), seconds - 0.16);
+    this.scheduleOnce(() => this.node.destroy(), seconds);
   }
 
-  /** A newer toast comes to the same place. */
+  /** A newer one comes to the same place. */
   makeRoom() {
-    tween(this.node)
-      .by(0.18, { y: this.at("bg").height + 12 }, { ease: "sineOut" })
-      .start();
+    const bg = this.at("bg");
+    this.room += bg.height * bg.scale + GAP;
+    stopTweens(this.node);
+    tween(this.node).to(0.18, { y: this.room }, { ease: "sineOut" }).start();
   }
 }
