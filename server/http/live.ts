@@ -7,7 +7,7 @@ const made = /^\/(art\/[^/]+|sound\/.+)$/;
 /** While developing, the page is built as it is asked for and follows every change of the source. */
 export async function serveLive(server: Server): Promise<RequestListener> {
   const { createServer } = await import("vite");
-  const vite = await createServer({ server: { middlewareMode: true, ws: { server } } });
+  const vite = await createServer({ logLevel: "warn", server: { middlewareMode: true, ws: { server } } });
   server.on("close", () => vite.close());
   return (request, response) => {
     if (made.test(request.url ?? "")) return serveFiles(request, response);
