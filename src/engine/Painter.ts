@@ -27,6 +27,7 @@ export class Painter implements Ticking {
       antialias: !sharp,
       skipExtensionImports: true,
     });
+    canvas.addEventListener("webglcontextrestored", () => this.#restart());
     this.#root.addChild(stage.view);
   }
 
@@ -48,6 +49,12 @@ export class Painter implements Ticking {
     if (this.#still < REFRESH_SECONDS && !hasChanged(this.#root.renderGroup)) return;
     this.#still = 0;
     this.#renderer.render(this.#root);
+  }
+
+  /** The graphics card has lost everything; PixiJS still takes some textures for bound. */
+  #restart(): void {
+    this.#renderer.resetState();
+    this.redraw();
   }
 
   destroy(): void {
