@@ -7,7 +7,13 @@ import { succeeds } from "./shell.mjs";
 
 /** Runs every check, whatever the ones before it found, and closes with the sum of their results. */
 export function check() {
-  const results = [result(succeeds("biome", "ci", "--error-on-warnings")), result(succeeds("tsc")), tests()];
+  const results = [
+    result(
+      succeeds("biome", "ci", "--error-on-warnings", `--colors=${process.stdout.isTTY ? "force" : "off"}`),
+    ),
+    result(succeeds("tsc")),
+    tests(),
+  ];
   const passed = sum(results.map((result) => result.passed));
   const failed = sum(results.map((result) => result.failed));
   const skipped = sum(results.map((result) => result.skipped));

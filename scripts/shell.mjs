@@ -5,6 +5,9 @@ const project = resolve(import.meta.dirname, "..");
 process.chdir(project);
 process.env.PATH = [resolve("node_modules/.bin"), process.env.PATH].join(delimiter);
 
+// Logs are read without colours.
+if (!process.stdout.isTTY) process.env.NO_COLOR = "1";
+
 /**
  * Runs a command in the project's folder and tells whether it succeeded.
  * @param {string} command
