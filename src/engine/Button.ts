@@ -1,5 +1,6 @@
 import { Component } from "./Component";
 import { clock } from "./clock";
+import { setGrey } from "./Display";
 import { Emitter } from "./Emitter";
 import { Give } from "./Give";
 import { isNear } from "./hit";
@@ -24,17 +25,22 @@ export class Button extends Component {
   /** Hears each tap of any button before it acts: the place for the sound. */
   static onTap: ((button: Button) => void) | undefined;
 
-  /** When off, taps do nothing, and nothing below gets them either. */
-  interactable = true;
   /** Seconds after a tap in which further ones are ignored. */
   guard = 0;
   readonly clicks: ClickEntry[] = [];
+  /** Shows whether it is interactable. */
+  dress = (on: boolean): void => setGrey(this.node, !on);
 
+  #interactable = true;
   #clicked = new Emitter<{ click: [] }>();
   #give = new Give(this);
   #finger: number | undefined;
   #over = false;
   #lastTap = Number.NEGATIVE_INFINITY;
+
+  override onLoad(): void {
+    if (!this.#interactable) this.dress(false);
+  }
 
   override onEnable(): void {
     this.node.on("touchStart", this.#onStart, this);
@@ -44,12 +50,20 @@ export class Button extends Component {
   }
 
   override onDisable(): void {
-    this.node.off("touchStart", this.#onStart, this);
-    this.node.off("touchMove", this.#onMove, this);
-    this.node.off("touchEnd", this.#onEnd, this);
-    this.node.off("touchCancel", this.#onCancel, this);
+    this.node.forget(this);
     this.#finger = undefined;
     this.#give.reset();
+  }
+
+  get interactable(): boolean {
+    return this.#interactable;
+  }
+
+  /** When off, taps do nothing, and nothing below gets them either. */
+  set interactable(on: boolean) {
+    if (on === this.#interactable) return;
+    this.#interactable = on;
+    this.dress(on);
   }
 
   onClick(fn: () => void, target?: object): void {

@@ -16,7 +16,7 @@ interface EditEvents {
   end: [text: string];
 }
 
-const DOT = "●";
+const DOT = "•";
 
 /** A line, or more, that the player writes. */
 export class EditBox extends Component {

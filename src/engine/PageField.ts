@@ -52,7 +52,7 @@ export class PageField {
   /** Takes the place of the label that shows the text otherwise. */
   open(label: Label): void {
     const { color, align } = label;
-    Object.assign(this.#element.style, BARE, { font: fontOf(label), color, textAlign: align });
+    Object.assign(this.#element.style, BARE, { font: fontOf(label), lineHeight: 1.25, color, textAlign: align });
     this.cover(label.node);
     this.frame.append(this.#element);
     this.#element.focus();

@@ -12,6 +12,7 @@ export class Toggle extends Button {
   #changed = new Emitter<{ change: [checked: boolean, toggle: Toggle] }>();
 
   override onLoad(): void {
+    super.onLoad();
     this.#show();
   }
 
@@ -55,17 +56,20 @@ export class Toggle extends Button {
 }
 
 type ToggleOptions = ClickOptions & Partial<Pick<Toggle, "checked" | "interactable">>;
-type Pictures = { on?: PictureName; off?: PictureName };
+/** How it looks in either state: a picture, or a node with more to it. */
+type Faces = { on?: PictureName | Node; off?: PictureName | Node };
 
-/** A switch, or with other pictures a check box or a tab. */
-export function toggle(
-  name: string,
-  options: Place & ToggleOptions & Pictures,
-  children: Children = [],
-): Node {
+/** The kit's switch unless it is given other faces, such as a check box's or a tab's. */
+export function toggle(name: string, options: Place & ToggleOptions & Faces, children: Children = []): Node {
   const { on = "buttons/toggle-on", off = "buttons/toggle-off", ...rest } = options;
-  const pictures = [sprite("off", off, { fill: !!rimOf(off) }), sprite("on", on, { fill: !!rimOf(on) })];
-  return make<ToggleOptions>(name, [rest, [...pictures, ...children]], (node, { click, data, ...values }) => {
+  const faces = [face("off", off), face("on", on)];
+  return make<ToggleOptions>(name, [rest, [...faces, ...children]], (node, { click, data, ...values }) => {
     bindClick(node.add(Toggle, values), { click, data });
   });
+}
+
+function face(name: string, look: PictureName | Node): Node {
+  if (typeof look === "string") return sprite(name, look, { fill: !!rimOf(look) });
+  look.name = name;
+  return look;
 }

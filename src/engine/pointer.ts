@@ -8,6 +8,7 @@ export function hearPointers(canvas: HTMLCanvasElement, toGame: (x: number, y: n
   canvas.style.touchAction = "none";
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0) return;
+    stopWriting();
     canvas.setPointerCapture(event.pointerId);
     const { x, y } = at(event);
     touch.down(x, y, event.pointerId);
@@ -31,4 +32,9 @@ export function hearPointers(canvas: HTMLCanvasElement, toGame: (x: number, y: n
     },
     { passive: false },
   );
+}
+
+/** A tap elsewhere ends it first, so that a button finds all that the player has written. */
+function stopWriting(): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
 }

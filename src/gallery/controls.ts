@@ -1,5 +1,6 @@
 import { dangerButton, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
 import {
+  Button,
   Component,
   editBox,
   Label,
@@ -60,13 +61,16 @@ export function controls(): Node {
 
 function buttons(): Node[] {
   const tap = (index: number, data: string) =>
-    ({ box: [index * 150, 48, 140, 84], click: "say", data, fontSize: 32 }) as const;
+    ({ box: [index * 126, 48, 114, 84], click: "say", data, fontSize: 30 }) as const;
+  const off = quietButton("off", "等待", tap(5, "等待"));
+  off.get(Button)!.interactable = false;
   return [
     primaryButton("primary", "出牌", tap(0, "出牌")),
     secondaryButton("secondary", "提示", tap(1, "提示")),
     infoButton("info", "分享", tap(2, "分享")),
     quietButton("quiet", "不出", tap(3, "不出")),
     dangerButton("danger", "离开", tap(4, "离开")),
+    off,
   ];
 }
 

@@ -1,4 +1,14 @@
-import { button, label, type Node, type PictureName, type Place, sprite } from "../../engine";
+import {
+  Button,
+  button,
+  Label,
+  label,
+  type Node,
+  type PictureName,
+  type Place,
+  Sprite,
+  sprite,
+} from "../../engine";
 
 export interface ButtonOptions extends Place {
   /** A method of the screen's component. */
@@ -16,25 +26,35 @@ const LETTERS = {
   info: { color: "#FFFFFF", outline: { color: "#14508C", width: 4 } },
   danger: { color: "#FFFFFF", outline: { color: "#8A1A12", width: 4 } },
   quiet: { color: "#7A4A1E" },
+  disabled: { color: "#FFFFFF", outline: { color: "#857A6C", width: 4 } },
 } as const;
+
+type Kind = keyof typeof LETTERS;
 
 /** The lower lip makes the middle of a button's face lie higher than that of its picture. */
 const LIP = 5;
 
-function textButton(kind: keyof typeof LETTERS) {
+function textButton(kind: Kind) {
   return (name: string, text: string, { fontSize = 34, icon, ...options }: ButtonOptions): Node => {
     const [, , width, height] = options.box ?? [0, 0, 250, 92];
     const letters = { ...LETTERS[kind], fontSize, tracking: 2 };
     const middle = height / 2 - LIP;
     const side = fontSize * 1.35;
-    return button(name, `buttons/${kind}`, { box: [0, 0, width, height], ...options }, [
+    const made = button(name, `buttons/${kind}`, { box: [0, 0, width, height], ...options }, [
       icon
         ? label("txt", text, { at: [(width + side + 10) / 2, middle], ...letters }, [
             sprite("icon", icon, { box: [-side - 10, 0, side, side], hold: "left" }),
           ])
         : label("txt", text, { box: [24, middle - 30, width - 48, 60], ...letters }),
     ]);
+    made.get(Button)!.dress = (on) => dress(made, on ? kind : "disabled");
+    return made;
   };
+}
+
+function dress(made: Node, kind: Kind): void {
+  made.get(Sprite)!.picture = `buttons/${kind}`;
+  Object.assign(made.child("txt")!.get(Label)!, { outline: undefined, ...LETTERS[kind] });
 }
 
 /** The one that the eye should find first: at most one on a screen. */
