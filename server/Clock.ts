@@ -58,7 +58,16 @@ export class Clock {
   private arm(entry: Waiting) {
     clearTimeout(entry.timer);
     if (this.stopped) return;
-    entry.timer = setTimeout(() => this.run(entry), (entry.due - this.now()) / this.speed);
+    entry.timer = setTimeout(() => this.ring(entry), (entry.due - this.now()) / this.speed);
+  }
+
+  /** One table's mistake stops no other. */
+  private ring(entry: Waiting) {
+    try {
+      this.run(entry);
+    } catch (error) {
+      console.error("What was to happen now failed", error);
+    }
   }
 
   private run(entry: Waiting) {

@@ -1,5 +1,5 @@
 import type { Accounts } from "./accounts/Accounts";
-import type { Attempts } from "./accounts/Attempts";
+import type { Allowance } from "./accounts/Allowance";
 import type { HeadPictures } from "./accounts/HeadPictures";
 import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
@@ -14,7 +14,8 @@ export interface Services {
   random: Random;
   accounts: Accounts;
   heads: HeadPictures;
-  attempts: Attempts;
+  registrations: Allowance;
+  logins: Allowance;
   channels: Channels;
   players: Players;
   tables: Tables;

@@ -3,7 +3,7 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { Accounts } from "./accounts/Accounts";
-import { Attempts } from "./accounts/Attempts";
+import { Allowance } from "./accounts/Allowance";
 import { HeadPictures } from "./accounts/HeadPictures";
 import { Refusals } from "./answers/Refusals";
 import { Clock } from "./Clock";
@@ -48,7 +48,8 @@ export async function startServer(options: ServerOptions = {}) {
     random,
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
-    attempts: new Attempts(clock),
+    registrations: new Allowance(clock, 100, 10_000),
+    logins: new Allowance(clock, 3, 5000),
     channels: new Channels(clock),
     players: new Players(accounts),
     tables: new Tables({ clock, random, waits: hurries ? atOnce : likePeople }),

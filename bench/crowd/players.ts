@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import { TestClient } from "../../server/TestClient";
 import {
   HeartSchema,
@@ -9,14 +10,19 @@ import {
   RespUserMagicListSchema,
 } from "../../src/wire/messages";
 
-/** Players in a process of their own: they enter the hall, then each word from the parent is one heartbeat of all. */
-const [address = "", count] = process.argv.slice(2);
-const AT_ONCE = 50;
-
-const players: TestClient[] = [];
-while (players.length < Number(count)) {
-  players.push(...(await Promise.all(Array.from({ length: AT_ONCE }, enter))));
+export interface Login {
+  userId: number;
+  password: string;
 }
+
+/**
+ * Players in a process of their own. The parent's first word is who they are; each further one is a heartbeat of
+ * them all.
+ */
+const address = process.argv[2] ?? "";
+const [logins] = (await once(process, "message")) as [Login[]];
+const players: TestClient[] = [];
+for (const login of logins) players.push(await enter(login));
 process.send?.("in");
 
 process.on("message", async () => {
@@ -25,10 +31,10 @@ process.on("message", async () => {
   process.send?.("beaten");
 });
 
-async function enter() {
+async function enter(login: Login) {
   const player = await new TestClient({ address }).open();
   await player.shakeHands();
-  await player.register();
+  Object.assign(player, login);
   await player.logIn();
   await player.ask(ReqMagicInfoSchema, { type: 1 }, RespUserMagicListSchema);
   await player.ask(ReqStoreMagicListSchema, { storeType: 1001 }, RespStoreMagicListSchema);

@@ -15,7 +15,8 @@ export interface Outcome {
 export const done = (reason = ""): Outcome => ({ result: 0, reason });
 /** The reason is shown to the player. */
 export const refused = (reason: string): Outcome => ({ result: 1, reason });
-export const tooLittleGold = (reason = ""): Outcome => ({ result: 2, reason });
+export const TOO_LITTLE_GOLD = 2;
+export const tooLittleGold = (reason = ""): Outcome => ({ result: TOO_LITTLE_GOLD, reason });
 export const notOpenYet = refused("暂未开放");
 
 type Answered = Outcome | undefined;

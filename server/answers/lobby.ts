@@ -9,16 +9,24 @@ import {
 } from "../../src/wire/messages";
 import { hallEntries } from "../content/hall";
 import { playTypes, zoneInfo, zones } from "../content/zones";
+import { offerHelp } from "../players/help";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { on, onKinds, refused } from "./handler";
+import { on, onKinds, refused, TOO_LITTLE_GOLD } from "./handler";
 
 const CHANGE_TABLE = 1;
 
-function findTable(player: Player, { reqType, zoneAdaptID, param }: ReqLobbyMsg, { tables }: Services) {
+function findTable(
+  player: Player,
+  { reqType, zoneAdaptID, param }: ReqLobbyMsg,
+  { tables, clock }: Services,
+) {
   const zone = zones.find(({ id }) => id === zoneAdaptID);
   if (!zone) return refused("房间不存在");
-  return tables.match(player, zone, reqType === ELobbyReqType.eContinueGame && param !== CHANGE_TABLE);
+  const stays = reqType === ELobbyReqType.eContinueGame && param !== CHANGE_TABLE;
+  const outcome = tables.match(player, zone, stays);
+  if (outcome?.result === TOO_LITTLE_GOLD) offerHelp(player, clock.now());
+  return outcome;
 }
 
 /** The hall: what it shows, and the way to a table. */

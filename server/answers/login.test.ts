@@ -4,9 +4,8 @@ import {
   RefuseLoginMsgSchema,
   ReqGameZoneSchema,
   ReqLoginMsgSchema,
-  ReqRegisterSchema,
   RespGameZoneListSchema,
-  RespRegisterSchema,
+  SysTimeSchema,
 } from "../../src/wire/messages";
 import { test } from "../testServer";
 import { refused } from "./handler";
@@ -38,21 +37,22 @@ describe("the login", () => {
     expect(server.players.get(newer.userId)?.channel?.id).toBe(newer.channelId);
   });
 
-  test("refuses a wrong password, and is slower to look at the next", async ({ server, connect }) => {
+  test("refuses a wrong password, and lets nobody guess quickly", async ({ server, connect }) => {
     const client = await connect();
     await client.register();
     const guess = (userPwd: string) =>
       client.resultOf(ReqLoginMsgSchema, { account: String(client.userId), userPwd });
-    expect(await guess("")).toMatchObject({ requestMsgType: 0x020101, result: 1 });
+    for (const wrong of ["", client.password.slice(1), `${client.password} `]) {
+      expect(await guess(wrong)).toMatchObject({ requestMsgType: 0x020101, result: 1 });
+    }
 
-    const second = guess(client.password.slice(1));
-    const third = client.logIn();
-    await client.ask(ReqRegisterSchema, {}, RespRegisterSchema);
-    expect(client.received).toEqual([]);
-    server.clock.skip(60_000);
-    await second;
-    server.clock.skip(60_000);
-    expect((await third).userId).toBe(client.userId);
+    const login = client.logIn();
+    await client.ask(SysTimeSchema, {}, SysTimeSchema);
+    const isIn = () => server.players.get(client.userId)?.channel !== undefined;
+    expect(isIn()).toBe(false);
+    server.clock.skip(5000);
+    expect(await login).toMatchObject({ userId: client.userId });
+    expect(isIn()).toBe(true);
   });
 
   test("of a channel is for one player", async ({ join, connect }) => {

@@ -20,26 +20,25 @@ import type { Services } from "../Services";
 import { done, onAnybody, refused } from "./handler";
 
 const ON_ANOTHER_DEVICE = 9;
+const tooOften = refused("操作过于频繁，请稍后再试");
 
 /** From a stranger to a player. */
 export const loginAnswers = [
-  onAnybody(ReqRegisterSchema, async (channel, { nickname, gender }, { accounts, clock, random }) => {
+  onAnybody(ReqRegisterSchema, async (channel, { nickname, gender }, services) => {
+    const { accounts, registrations, clock, random } = services;
+    if (!(await registrations.turn(channel.address))) return tooOften;
     const details = newcomer(nickname, gender, clock.now(), random);
     const { account, password } = await accounts.register(details);
     channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
   }),
 
   onAnybody(ReqLoginMsgSchema, async (channel, { account: name, userPwd }, services) => {
-    const { accounts, attempts, players } = services;
-    const attempt = `${name} from ${channel.address}`;
-    if (!(await attempts.turn(attempt))) return refused("尝试次数过多，请稍后再试");
-
+    const { accounts, logins, players } = services;
     const account = accounts.get(Number(name));
-    if (!account || !isPassword(userPwd, account.digest)) {
-      attempts.fail(attempt);
-      return refused("账号或密码错误");
-    }
-    attempts.succeed(attempt);
+    const attempt = `${account?.id} from ${channel.address}`;
+    if (!(await logins.turn(attempt))) return tooOften;
+    if (!account || !isPassword(userPwd, account.digest)) return refused("账号或密码错误");
+    logins.restore(attempt);
     return enter(channel, players.of(account), userPwd, services);
   }),
 

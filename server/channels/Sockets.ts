@@ -13,7 +13,7 @@ export class Sockets {
   private isDown = false;
 
   constructor(
-    server: Server,
+    private readonly server: Server,
     private readonly services: Services,
   ) {
     server.on("upgrade", (request, stream, head) => this.take(request, stream, head));
@@ -35,8 +35,8 @@ export class Sockets {
   }
 
   private take(request: IncomingMessage, stream: Duplex, head: Buffer) {
-    // While developing, the page's tools have sockets too. They name a protocol, the game doesn't.
-    if (request.headers["sec-websocket-protocol"]) return;
+    // While developing, the page's tools listen too. Their sockets name a protocol, the game's don't.
+    if (request.headers["sec-websocket-protocol"] && this.server.listenerCount("upgrade") > 1) return;
     if (this.isDown) {
       stream.destroy();
       return;
