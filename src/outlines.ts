@@ -11,9 +11,6 @@ type OutlinesIn<Members> = {
  * does not compile, nor does a line whose service has been built.
  */
 export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr }>, string> = {
-  NET: "the socket and the handshake",
-  COMMCENTER_PROXY: "the socket and the handshake",
-  CA_PROXY: "the login",
   MSGBOX_PROXY: "the hall",
   REPORT_MGR: "the hall",
   CTRLPOINT: "the hall",

@@ -1,3 +1,4 @@
+import type { EGender } from "../wire/enums";
 import type { ChargeRequest } from "./SdkConstants";
 import { ESdkLoginType } from "./SdkConstants";
 import { SystemMgr } from "./SystemMgr";
@@ -40,6 +41,28 @@ export interface ShareMessage {
   playId?: number;
 }
 
+/** What the mini-game platform tells of a player who lets it, and a proof of that for the server. */
+export interface WechatProfile {
+  userInfo: WechatUser;
+  iv: string;
+  encryptedData: string;
+}
+
+export interface WechatUser {
+  nickName: string;
+  gender: EGender;
+  province: string;
+  city: string;
+  avatarUrl: string;
+}
+
+/** What the mini game was opened with this time. */
+export interface EnterOptions {
+  scene?: number;
+  query?: Partial<Record<string, string>>;
+  referrerInfo?: { extraData?: unknown };
+}
+
 export interface LoginSdk {
   init(record: SdkRecord): void;
   login(): boolean;
@@ -53,6 +76,23 @@ export interface LoginSdk {
   readonly isSupportMidasPayment?: boolean;
   openCustomerServiceConversation?(sessionFrom: string, onSuccess?: () => void, onFail?: () => void): void;
   triggerGC?(): void;
+
+  /** The mini game's own. */
+  isClickShare?: boolean;
+  getEnterOptionsSync?(): EnterOptions;
+  /** `beforeButton` is called when the player has to be asked first. */
+  getUserInfo?(
+    onSuccess: (profile: Partial<WechatProfile>) => void,
+    onFail: (error: { errMsg?: string }) => void,
+    onComplete?: () => void,
+    beforeButton?: () => void,
+  ): void;
+  onShareAppMessage?(): void;
+  onShareTimeline?(): void;
+  onShow?(handler: (options: EnterOptions) => void): void;
+  onHide?(handler: () => void): void;
+  setKeepScreenOn?(): void;
+  checkForUpdate?(): void;
 }
 
 export interface ChargeSdk {

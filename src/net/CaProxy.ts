@@ -1,4 +1,213 @@
-import { Outline } from "../core/Outline";
+import { DUDAV } from "../core/DUDAV";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { NativeSdkCallback } from "../core/NativeDefs";
+import { ESdkLoginResultType, ESdkLoginType } from "../core/SdkConstants";
+import type { WechatUser } from "../core/SdkFactory";
+import { StorageKeys } from "../core/StorageKeys";
+import { SystemMgr } from "../core/SystemMgr";
+import { EPopNodeName, GameEventConf } from "../core/TypeDefs";
+import { removeHotUpdate } from "../core/utils/files";
+import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
+import { clock } from "../engine";
+import { ELoginType, EStoreType } from "../wire/enums";
+import { ECaMsgHead } from "../wire/heads";
+import { EBonusReqType, EMagicReqType } from "../wire/kinds";
+import {
+  type GeneralMsg,
+  type RespLoginMsg,
+  RespLoginMsgSchema,
+  RespLogoutSchema,
+  type RespRegister,
+  RespRegisterSchema,
+  type UserNotice,
+  UserNoticeSchema,
+} from "../wire/messages";
+import { AccountRequests } from "./login/AccountRequests";
+import { awaitAdvertisingId } from "./login/awaitAdvertisingId";
+import { Destination } from "./login/Destination";
+import { showLoginFailure, showRegistrationFailure } from "./login/failures";
+import { firstLoginFlag } from "./login/firstLoginFlag";
+import { takeLoginAnswer } from "./login/takeLoginAnswer";
+import { tellPlatform } from "./login/tellPlatform";
+import { reportTencentHeadImg, WechatRegistration } from "./login/WechatRegistration";
 
-/** The account's messages, and the road from a new channel to the first scene. */
-export class CaProxy extends Outline {}
+const { Ca, Global, Net } = EventDefs;
+const { idfa_send_date: IDFA_DATE } = StorageKeys.User;
+const { ios_login_type: IOS_LOGIN_TYPE, privacy_policy_agree: CONSENT } = StorageKeys.Global;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Ca.login_succ": [answer: RespLoginMsg];
+    "Ca.login_fail": [reason: string];
+    "Ca.register_fail": [reason: string];
+  }
+}
+
+/** Another version of the game is needed. */
+const FORCED_UPDATE = 2;
+const IDENTITY_WANTED = 2;
+const MINOR = 3;
+
+/** How the server refuses a login whose account or password is wrong. */
+const WRONG_ACCOUNT = 1;
+
+const isLoginResult = recordOf({
+  ret: isNumber,
+  loginType: optional(isNumber),
+  account: optional(isText),
+  pwd: optional(isText),
+  mid: optional(isText),
+  pkgName: optional(isText),
+  desc: optional(isText),
+});
+
+/** The road from a new channel to the first scene. */
+export class CaProxy extends AccountRequests {
+  readonly reportTencentHeadImg: (userId: number, user: WechatUser) => void = reportTencentHeadImg;
+
+  private readonly destination = new Destination();
+  private readonly wechat = new WechatRegistration((fields) => this.sendRegistration(fields));
+  /** What a platform login said while a player was logged in; the next login begins with it. */
+  private sdkLoginStr = "";
+  private triesLocalAccount = false;
+  private idfaReport: Promise<void> | undefined;
+
+  constructor() {
+    super();
+    this.hear(RespLoginMsgSchema, this.onLoginRsp);
+    this.hear(RespRegisterSchema, this.onRegisterRsp);
+    this.hear(RespLogoutSchema, () => console.info("tabo-h5 : onLogoutRsp"));
+    this.hear(UserNoticeSchema, this.onUserNotice);
+    EventMgr.on(Net.handshake_succ, this.onHandshakeSucc, this);
+    EventMgr.on(Ca.login_succ, this.onLoginSucc, this);
+    EventMgr.on(Ca.login_fail, showLoginFailure);
+    EventMgr.on(Ca.register_fail, showRegistrationFailure);
+    EventMgr.on(Global.general_msg, this.onGeneralMsg, this);
+    EventMgr.on(NativeSdkCallback.LoginCallback, this.onLoginCallback, this);
+  }
+
+  startLogin() {
+    kl.DATACENTER.USER_DATA.firstLoginFlag = firstLoginFlag();
+    this.autoLogin();
+  }
+
+  /** By the platform's account where it has any, else by the one that the device keeps. */
+  autoLogin() {
+    const iosType = Number(LocalStorageMgr.getItem(IOS_LOGIN_TYPE, 0));
+    const [uid, pwd] = kl.UTILS.getLocalAccount();
+    const knowsWechat = SystemMgr.isNativeIOS && uid && pwd && iosType === ELoginType.eWXSDK;
+    const type = SystemMgr.isNativeIOS ? iosType : kl.CONFIG.LOGIN_TYPE;
+    if (knowsWechat || !DUDAV.login(type)) this.loginWithLocalAccount();
+  }
+
+  loginWithLocalAccount() {
+    const [account, pwd] = kl.UTILS.getLocalAccount();
+    this.triesLocalAccount = !!account;
+    if (account) this.loginReq({ loginType: ESdkLoginType.eKelo, account, pwd });
+    else this.registerReq();
+  }
+
+  loginWithSdkCallback(text: string) {
+    this.sdkLoginStr = "";
+    const result = parseJson(text, isLoginResult, "LoginCallback");
+    const { ret, account, pwd, desc, ...rest } = result ?? { ret: ESdkLoginResultType.eException };
+    const isDone = ret === ESdkLoginResultType.eSucess;
+    if (isDone && account && pwd) {
+      this.triesLocalAccount = false;
+      this.loginReq({ account, pwd, ...rest });
+    } else if (isDone || ret === ESdkLoginResultType.eLoginWithLocalAccount) this.loginWithLocalAccount();
+    else EventMgr.emit(Ca.login_fail, desc || "sdk 登录失败");
+  }
+
+  /** Back to the logo, where the login starts anew. */
+  relogin() {
+    kl.NET.endSession();
+    clock.after(200, () => kl.loadScene("LogoScene"));
+  }
+
+  /** Without consent nothing is said of the player; the logo scene asks for it. */
+  private onHandshakeSucc() {
+    const agreed = LocalStorageMgr.getBoolean(CONSENT);
+    if (agreed && SystemMgr.isNative) this.idfaReport ??= this.reportIdfa();
+    if (!agreed && !SystemMgr.isWechatGame) return;
+    if (this.sdkLoginStr) this.loginWithSdkCallback(this.sdkLoginStr);
+    else this.startLogin();
+  }
+
+  /** Once a day. */
+  private async reportIdfa() {
+    const today = kl.DATACENTER.COMMON_DATA.serverTimeFormatDate;
+    const id = LocalStorageMgr.getItem(IDFA_DATE) !== today && (await awaitAdvertisingId());
+    if (id) {
+      this.idfaReq(id);
+      LocalStorageMgr.setItem(IDFA_DATE, today);
+    }
+    this.idfaReport = undefined;
+  }
+
+  private onLoginCallback(text: string) {
+    if (kl.DATACENTER.USER_DATA.userID > 0) {
+      this.sdkLoginStr = text;
+      this.relogin();
+    } else this.loginWithSdkCallback(text);
+  }
+
+  private onLoginRsp(answer: RespLoginMsg) {
+    const { userId, verStatus, realNameAuth } = answer;
+    console.info(`tabo-h5 : onLoginRsp ${userId} verStatus=${verStatus} realNameAuth=${realNameAuth}`);
+    const { USER_DATA } = kl.DATACENTER;
+    USER_DATA.rspLogin = answer;
+    USER_DATA.userID = userId;
+    if (SystemMgr.isNative && verStatus === FORCED_UPDATE) {
+      kl.POPLAYER_MGR?.hideLoadingLayer();
+      const { downloadUrl, description: text } = answer;
+      kl.POPLAYER_MGR?.showCommonDialogUpdate({ downloadUrl, force: true, text });
+      removeHotUpdate();
+    } else if (realNameAuth === MINOR) {
+      kl.POPLAYER_MGR?.hideLoadingLayer();
+      kl.POPLAYER_MGR?.showTooYoung();
+    } else if (realNameAuth === IDENTITY_WANTED) {
+      kl.POPLAYER_MGR?.hideLoadingLayer();
+      kl.POPLAYER_MGR?.showRealNameNotify();
+    } else EventMgr.emit(Ca.login_succ, answer);
+  }
+
+  private onLoginSucc(answer: RespLoginMsg) {
+    const { COMMCENTER_PROXY, MAGIC_PROXY, OTHERMSG_PROXY } = kl.NET;
+    takeLoginAnswer(answer);
+    if (answer.userPwd) kl.UTILS.saveLocalAccount(answer.userId, answer.userPwd);
+    tellPlatform();
+    kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.LoadingLayer]);
+    COMMCENTER_PROXY.serverTimeReq(GameEventConf.loginSucc);
+    if (answer.popInfo?.MRFLPop) OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eLoginPop);
+    this.destination.ask();
+    MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
+    MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Magic);
+  }
+
+  private onRegisterRsp({ userID, userPwd }: RespRegister) {
+    if (!userID) return EventMgr.emit(Ca.register_fail, "注册失败!");
+    const { USER_DATA } = kl.DATACENTER;
+    const pwd = userPwd || USER_DATA.pwd;
+    USER_DATA.pwd = pwd;
+    if (this.wechat.finish(userID)) return;
+    this.loginReq({ loginType: ESdkLoginType.eKelo, account: String(userID), pwd });
+  }
+
+  /** The content holds the session's key. */
+  private onUserNotice(notice: UserNotice) {
+    console.info(`tabo-h5 : onUserNotice type=${notice.type}`);
+    if (SystemMgr.isWechatGame) this.wechat.take(notice);
+  }
+
+  private onGeneralMsg({ requestMsgType, result, reason }: GeneralMsg) {
+    if (requestMsgType === ECaMsgHead.eReqRegister) EventMgr.emit(Ca.register_fail, reason);
+    if (requestMsgType !== ECaMsgHead.eReqLogin) return;
+    // A guest has nothing else to come back with: what he has goes only when it is good for nothing.
+    if (this.triesLocalAccount && result === WRONG_ACCOUNT) kl.UTILS.removeLocalAccount();
+    EventMgr.emit(Ca.login_fail, reason);
+  }
+}

@@ -1,8 +1,114 @@
-import { nothing, Outline } from "../core/Outline";
+import { CommonDialogBtnText } from "../core/CommonDialogTexts";
+import { DUDAV } from "../core/DUDAV";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
+import type { RefuseLoginMsg } from "../wire/messages";
+import { NetMgr, type Pause } from "./NetMgr";
 
-/** The hub of all proxies; while messages are paused, they wait in their order. */
-export class NetProxy extends Outline {
-  init: () => void = nothing;
-  pauseMsgConsume: () => void = nothing;
-  resumeMsgConsume: () => void = nothing;
+const { Global, Net } = EventDefs;
+
+const ON_ANOTHER_DEVICE = 9;
+const LOGGED_IN_ELSEWHERE = "账号已在其他设备上登录，你已被迫下线，若有安全问题请及时处理！";
+
+/** The hub of all proxies, and what the rest of the game may ask of the connection. */
+export class NetProxy {
+  constructor() {
+    EventMgr.on(Net.connect_open, this.onConnectOpen, this);
+    EventMgr.on(Net.connect_fail, this.onConnectFail, this);
+    EventMgr.on(Net.show_reconnect, this.onShowReconnect, this);
+    EventMgr.on(Net.hide_reconnect, this.onHideReconnect, this);
+    EventMgr.on(Global.refuse_login, this.onRefuseLogin, this);
+  }
+
+  init() {
+    NetMgr.instance.init();
+  }
+
+  /** Received messages wait, in their order, until the same reason has ended. */
+  pauseMsgConsume(why: Pause = "scene") {
+    NetMgr.instance.pause(why);
+  }
+
+  resumeMsgConsume(why: Pause = "scene") {
+    NetMgr.instance.resume(why);
+  }
+
+  /** Whether the game is in the background, where a lost connection stays lost. */
+  get hide() {
+    return NetMgr.instance.hide;
+  }
+  set hide(hide: boolean) {
+    NetMgr.instance.hide = hide;
+  }
+
+  /** The server has sent the player away, and only he decides whether he comes back. */
+  get refuseLogin() {
+    return NetMgr.instance.refuseLogin;
+  }
+
+  restartNetWork() {
+    NetMgr.instance.restartNetWork();
+  }
+
+  /** Connects again if there was a connection and it got lost. */
+  checkNetWork() {
+    const { isInited, isConnected } = NetMgr.instance;
+    if (isInited && !isConnected) this.restartNetWork();
+  }
+
+  /** Whatever connects next has to log in. */
+  endSession() {
+    kl.DATACENTER.USER_DATA.userID = 0;
+    NetMgr.instance.channelId = 0;
+    NetMgr.instance.stopNetWork();
+  }
+
+  private onConnectOpen() {
+    kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.NetErrorDialog);
+  }
+
+  private onShowReconnect() {
+    kl.POPLAYER_MGR?.showFlashLoading();
+  }
+
+  private onHideReconnect() {
+    kl.POPLAYER_MGR?.hideFlashLoading();
+  }
+
+  private onConnectFail() {
+    if (!this.hasEnded) this.showEnd("网络连接异常，请检查网络是否正常");
+  }
+
+  private onRefuseLogin({ reasonType, desc }: RefuseLoginMsg) {
+    console.info(`tabo-h5 : onRefuseLogin ${reasonType} ${desc}`);
+    if (this.hasEnded) return;
+    NetMgr.instance.refuseLogin = true;
+    this.showEnd(reasonType === ON_ANOTHER_DEVICE ? LOGGED_IN_ELSEWHERE : desc);
+  }
+
+  private get hasEnded() {
+    return !!kl.POPLAYER_MGR?.findPopNodeByName(EPopNodeName.NetErrorDialog);
+  }
+
+  /** The session is over; the player starts the game again or leaves it. */
+  private showEnd(contentText: string) {
+    kl.POPLAYER_MGR?.removeAllPopNode();
+    this.endSession();
+    const exit = () => DUDAV.exitApp();
+    kl.POPLAYER_MGR?.showCommonDialog1({
+      contentText,
+      leftBtnText: CommonDialogBtnText.retry,
+      leftCallback: () => {
+        EventMgr.emit(Global.show_toast, "重试中，请稍后");
+        DUDAV.restartApp();
+      },
+      rightBtnText: CommonDialogBtnText.quit,
+      rightCallback: exit,
+      closeCallback: exit,
+      siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
+      name: EPopNodeName.NetErrorDialog,
+    });
+  }
 }

@@ -1,4 +1,7 @@
+import { logError } from "../../engine";
 import { platform } from "../../platform";
+import { LocalStorageMgr } from "../LocalStorageMgr";
+import { StorageKeys } from "../StorageKeys";
 import { md5 } from "./md5";
 
 /** Where the file of an address is kept. */
@@ -23,4 +26,18 @@ export function delDownloadFile(url: string, ext: string): void {
 export function getHotUpdateWritablePath(version = ""): string {
   const root = (platform.files?.writablePath ?? "").replace(/\/?$/, "/");
   return `${root}kl-gd-asset/${version && `${version}/`}`;
+}
+
+/** Goes back to the files that the app came with. Says whether there were others. */
+export function removeHotUpdate(version = ""): boolean {
+  const folder = getHotUpdateWritablePath(version);
+  LocalStorageMgr.removeItem(StorageKeys.Global.hotUpdate_searchPaths);
+  if (!isFileExist(folder)) return false;
+  try {
+    platform.files?.remove(folder);
+    return true;
+  } catch (error) {
+    logError("Failed to remove directory for old version", error);
+    return false;
+  }
 }

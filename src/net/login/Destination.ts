@@ -1,0 +1,58 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { EGameGDBuddyMsgHead, EGameLobbyMsgHead } from "../../wire/heads";
+import { EInviteRoomAction, ELobbyReqType } from "../../wire/kinds";
+import type { GeneralMsg } from "../../wire/messages";
+
+const { Global, Guandan, Invite } = EventDefs;
+
+const REFUSED = 1;
+
+/** Where a player belongs after the login: at the table of a game that goes on, in his room, or in the hall. */
+export class Destination {
+  /** A login may come while the last one's question is still open. */
+  ask() {
+    this.stopListening();
+    EventMgr.on(Guandan.game_start, this.goToTable, this);
+    EventMgr.on(Invite.room_info, this.goToTable, this);
+    EventMgr.on(Global.general_msg, this.onGeneralMsg, this);
+    kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eResumeGame);
+  }
+
+  private onGeneralMsg({ requestMsgType, reasonType, result }: GeneralMsg) {
+    if (result !== REFUSED) return;
+    if (requestMsgType === EGameLobbyMsgHead.eReqLobby && reasonType === ELobbyReqType.eResumeGame) {
+      kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReturnMyRoomInfo);
+    }
+    if (
+      requestMsgType === EGameGDBuddyMsgHead.eReqGDBuddyRoomAction &&
+      reasonType === EInviteRoomAction.eReturnMyRoomInfo
+    ) {
+      kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+      this.go("HallScene");
+    }
+  }
+
+  private goToTable() {
+    const { LOBBY_PROXY, USER_PROXY } = kl.NET;
+    USER_PROXY.guandanUserInfoReq();
+    USER_PROXY.vipInfoReq();
+    LOBBY_PROXY.allGameZoneListReq();
+    this.go("GameScene");
+  }
+
+  private go(scene: "GameScene" | "HallScene") {
+    this.stopListening();
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+    kl.loadScene(scene, () => {
+      kl.DATACENTER.COMMON_DATA.lastSceneName = "LogoScene";
+    });
+  }
+
+  private stopListening() {
+    EventMgr.off(Guandan.game_start, this.goToTable, this);
+    EventMgr.off(Invite.room_info, this.goToTable, this);
+    EventMgr.off(Global.general_msg, this.onGeneralMsg, this);
+  }
+}

@@ -1,0 +1,107 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { SdkBaseFactory, type WechatProfile, type WechatUser } from "../../core/SdkFactory";
+import { EAccountType, ERegisterType } from "../../wire/enums";
+import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    /** Whether the head picture has changed as well. */
+    "User.update_user_info_ui": [withHead?: boolean];
+    "User.update_user_head_info": [head: HeadChange];
+  }
+}
+
+export interface HeadChange {
+  userId: number;
+  updateTime: number;
+  headurl: string;
+  headFrameId: number;
+  nickname: string;
+}
+
+/** The server knows the player's WeChat account, or wants his profile as well. */
+const PROFILE_WANTED = 3;
+const KNOWN = 4;
+
+/** Shown for a head picture that the player has brought along. */
+const OWN_PICTURE = 101;
+
+type Fields = MessageInitShape<typeof ReqRegisterSchema>;
+
+/** On the mini game a new player registers with his WeChat profile. */
+export class WechatRegistration {
+  /** Of the player who is being registered. */
+  private user: WechatUser | undefined;
+
+  constructor(private readonly register: (fields: Fields) => void) {}
+
+  take({ type, content }: UserNotice) {
+    if (type !== PROFILE_WANTED && type !== KNOWN) return;
+    const [, openId = "", sessionKey = ""] = content.split(",");
+    kl.DATACENTER.USER_DATA.wxOpenID = openId;
+    kl.DATACENTER.USER_DATA.session_key = sessionKey;
+    if (type === KNOWN) kl.SDK?.setOpenId(openId);
+    else this.askProfile(content);
+  }
+
+  /** Says whether there was a profile to finish the registration with. */
+  finish(userId: number): boolean {
+    const { user } = this;
+    this.user = undefined;
+    if (user) reportTencentHeadImg(userId, user);
+    return !!user;
+  }
+
+  private askProfile(notice: string) {
+    SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE)?.getUserInfo?.(
+      (profile) => this.onProfile(profile, notice),
+      ({ errMsg = "" }) => report(errMsg.includes("privacy") ? "refuseprivacy" : "refuseuserinfo"),
+      undefined,
+      () => {
+        report("show");
+        kl.POPLAYER_MGR?.hideLoadingLayer();
+      },
+    );
+  }
+
+  private onProfile({ userInfo, iv, encryptedData }: Partial<WechatProfile>, notice: string) {
+    if (!userInfo || !iv || !encryptedData) return console.warn("tabo-h5 : incomplete WeChat profile");
+    const { CONFIG, DATACENTER, SDK } = kl;
+    this.user = userInfo;
+    this.register({
+      accountType: EAccountType.eWxMiniPrograms,
+      registerAccount: notice,
+      identifyCode: `${encryptedData},${iv}`,
+      nickname: userInfo.nickName,
+      gender: userInfo.gender,
+      version: CONFIG.GAME_VERSION,
+      gameModel: DATACENTER.COMMON_DATA.terminalInfo,
+      regType: ERegisterType.eWap,
+      param: JSON.stringify(SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.getEnterOptionsSync?.() ?? {}),
+    });
+    report("agree");
+    SDK?.onRegister();
+  }
+}
+
+const report = (step: string) => kl.REPORT_MGR.report(`guandan.login.wxauth.${step}`);
+
+/** Takes a WeChat profile over, head picture included. */
+export function reportTencentHeadImg(userId: number, user: WechatUser) {
+  const { USER_DATA } = kl.DATACENTER;
+  USER_DATA.regionStr = `${user.province} ${user.city}`;
+  USER_DATA.nickname = user.nickName;
+  USER_DATA.gender = user.gender;
+  kl.POPLAYER_MGR?.showLoadingLayer();
+  kl.WAP_TOOLS.reportHeadImgUrl(userId, user.avatarUrl, (_, reply) => {
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+    if (reply.trim().toLowerCase() === "success") USER_DATA.iconID = OWN_PICTURE;
+    const { headFrameId, nickname } = USER_DATA;
+    const change = { userId, updateTime: Date.now(), headurl: user.avatarUrl, headFrameId, nickname };
+    EventMgr.emit(EventDefs.User.update_user_info_ui, true);
+    EventMgr.emit(EventDefs.User.update_user_head_info, change);
+  });
+}

@@ -1,0 +1,15 @@
+import { kl } from "../../core/kl";
+import { clock } from "../../engine";
+
+const MOST_ATTEMPTS = 300;
+const PAUSE_MS = 300;
+
+/** A host may know the id only after a while; until then it says zeros. Nothing when it never does. */
+export async function awaitAdvertisingId(): Promise<string | undefined> {
+  for (let attempt = 0; attempt < MOST_ATTEMPTS; attempt++) {
+    const id = await kl.PHONE_TOOL.getIDFAAsync();
+    if (!id.startsWith("00000000")) return id;
+    await new Promise<void>((next) => clock.after(PAUSE_MS, next));
+  }
+  return undefined;
+}
