@@ -1,0 +1,87 @@
+import { create } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { clock } from "../engine";
+import { GeneralMsgSchema } from "../wire/messages";
+import { ask } from "./ask";
+import { EventDefs } from "./EventDefs";
+import { EventMgr } from "./EventMgr";
+import type { PopLayerMgr } from "./PopLayerMgr";
+import { EPopNodeName } from "./TypeDefs";
+
+const HEAD = 0x010101;
+const answer = EventDefs.Ad.videoad_callback;
+
+let layer: PopLayerMgr;
+beforeEach(async () => {
+  ({ layer } = await newPopLayer());
+});
+
+const result = (values: object) =>
+  EventMgr.emit(EventDefs.Global.general_msg, create(GeneralMsgSchema, { requestMsgType: HEAD, ...values }));
+const isCovered = () => !!layer.findPopNodeByName(EPopNodeName.LoadingLayer);
+/** Lets everything happen that waits for nothing but its turn. */
+const flush = () => new Promise((resolve) => setTimeout(resolve));
+
+test("an answer ends it, whatever else comes by", async () => {
+  const reply = ask({ head: HEAD, type: 2, send: () => {}, answer, fits: (text) => text.startsWith("mine") });
+  result({ result: 1, reasonType: 3 });
+  result({ result: 1, requestMsgType: 5 });
+  result({ result: 0, reasonType: 2 });
+  EventMgr.emit(answer, "another's");
+  EventMgr.emit(answer, "mine");
+  EventMgr.emit(answer, "mine, but late");
+  expect(await reply).toEqual({ answer: ["mine"] });
+});
+
+test("so does a refusal", async () => {
+  const reply = ask({ head: HEAD, send: () => result({ result: 1, reason: "金币不足" }), answer });
+  expect((await reply).refusal?.reason).toBe("金币不足");
+});
+
+test("a request without an answer of its own ends when it has been carried out", async () => {
+  const { answer, refusal } = await ask({ head: HEAD, send: () => result({ result: 0 }) });
+  expect([answer?.[0].result, refusal]).toEqual([0, undefined]);
+});
+
+test("of two that ask the same, each gets its own answer", async () => {
+  const asked = { head: HEAD, send: () => {}, answer };
+  const replies = ["a", "b"].map((name) => ask({ ...asked, fits: (text) => text === name }));
+  EventMgr.emit(answer, "b");
+  EventMgr.emit(answer, "a");
+  expect(await Promise.all(replies)).toEqual([{ answer: ["a"] }, { answer: ["b"] }]);
+});
+
+test("a loading layer comes after a moment, and goes with the last who waits", async () => {
+  const first = ask({ head: HEAD, type: 1, send: () => {} });
+  const second = ask({ head: HEAD, type: 2, send: () => {} });
+  clock.advance(0.3);
+  expect(isCovered()).toBe(false);
+  clock.advance(0.2);
+  await vi.waitFor(() => expect(isCovered()).toBe(true));
+  result({ reasonType: 1 });
+  await first;
+  expect(isCovered()).toBe(true);
+  result({ reasonType: 2 });
+  await second;
+  await flush();
+  expect(isCovered()).toBe(false);
+});
+
+test("a loading layer that has yet to come does not stay", async () => {
+  const reply = ask({ head: HEAD, send: () => {} });
+  clock.advance(0.5);
+  result({ result: 0 });
+  await reply;
+  await flush();
+  expect(isCovered()).toBe(false);
+});
+
+test("when nothing comes, the player is told and may go on", async () => {
+  const reply = ask({ head: HEAD, send: () => {}, seconds: 3 });
+  clock.advance(3.1);
+  expect(await reply).toEqual({});
+  await vi.waitFor(() => expect(layer.findPopNodeByName(EPopNodeName.Toast)).toBeDefined());
+  await flush();
+  expect(isCovered()).toBe(false);
+});

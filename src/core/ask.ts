@@ -1,0 +1,66 @@
+import { clock } from "../engine";
+import type { GeneralMsg } from "../wire/messages";
+import { type ArgsOf, EventDefs, type EventKey } from "./EventDefs";
+import { EventMgr } from "./EventMgr";
+import { coverWhile } from "./popups/coverWhile";
+
+const { general_msg, show_toast } = EventDefs.Global;
+
+declare module "./EventDefs" {
+  interface EventArgs {
+    "Global.general_msg": [result: GeneralMsg];
+  }
+}
+
+export interface Question<K extends EventKey> {
+  /** The request's head: the server names it when it refuses. */
+  head: number;
+  /** The request's sub-type, where others of the same head may be on their way too. */
+  type?: number;
+  send: () => void;
+  /** What brings the answer; without it the server only says that the request was carried out. */
+  answer?: K;
+  /** Tells the answer from the same news about something else. */
+  fits?: (...news: ArgsOf<K>) => boolean;
+  /** What the player reads when the answer takes longer than a moment. */
+  text?: string;
+  seconds?: number;
+}
+
+/** How a request ended. Without answer and refusal its time was up, of which the player has been told. */
+export interface Reply<K extends EventKey> {
+  answer?: ArgsOf<K>;
+  refusal?: GeneralMsg;
+}
+
+/** Sends a request and waits until it has ended, in one way or another. */
+export async function ask<K extends EventKey = typeof general_msg>(question: Question<K>): Promise<Reply<K>> {
+  const reply = await coverWhile(replyTo(question), question.text);
+  if (!reply.answer && !reply.refusal) EventMgr.emit(show_toast, "网络不给力，请稍后再试");
+  return reply;
+}
+
+function replyTo<K extends EventKey>(question: Question<K>): Promise<Reply<K>> {
+  const { head, type, send, answer, fits = () => true, seconds = 10 } = question;
+  return new Promise((resolve) => {
+    const asker = {};
+    const end = (reply: Reply<K>) => {
+      timer.cancel();
+      EventMgr.off(general_msg, onResult, asker);
+      if (answer) EventMgr.off(answer, onAnswer, asker);
+      resolve(reply);
+    };
+    const onAnswer = (...news: ArgsOf<K>) => {
+      if (fits(...news)) end({ answer: news });
+    };
+    const onResult = (result: GeneralMsg) => {
+      if (result.requestMsgType !== head || (type !== undefined && result.reasonType !== type)) return;
+      if (result.result > 0) end({ refusal: result });
+      else if (!answer) end({ answer: [result] as ArgsOf<K> });
+    };
+    const timer = clock.after(seconds * 1000, () => end({}));
+    EventMgr.on(general_msg, onResult, asker);
+    if (answer) EventMgr.on(answer, onAnswer, asker);
+    send();
+  });
+}
