@@ -1,6 +1,7 @@
-import { DOMAdapter, type ICanvasRenderingContext2D } from "pixi.js";
+import type { ICanvasRenderingContext2D } from "pixi.js";
 import { fontOf, type Look } from "./fonts";
 import { breakLines, type Span } from "./lines";
+import { widthOf } from "./widthOf";
 
 /** A stretch of text in one look. */
 export interface Run extends Look {
@@ -42,7 +43,7 @@ export const BEFORE = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bot
 
 /** In parts of the font size. */
 const LINE_HEIGHT = 1.25;
-const MIDDLE = 0.375;
+export const MIDDLE = 0.375;
 const UNDERLINE_DROP = 0.12;
 const UNDERLINE_WIDTH = 0.06;
 const OVERHANG = 0.2;
@@ -122,14 +123,6 @@ function cut(runs: readonly Run[], [start, end]: Span): Run[] {
     at += run.text.length;
   }
   return parts;
-}
-
-let ruler: ICanvasRenderingContext2D | null = null;
-
-function widthOf(run: Run): number {
-  ruler ??= DOMAdapter.get().createCanvas(1, 1).getContext("2d")!;
-  ruler.font = fontOf(run);
-  return ruler.measureText(run.text).width;
 }
 
 /** All of a line before the first letter is filled, which the next one's outline would cover. */

@@ -27,12 +27,14 @@ function wrap(text: string, whole: Span, room: number, measure: Measure): Span[]
   let [first] = whole;
   let width = 0;
   for (const chunk of chunksOf(text, whole, room, measure)) {
-    if (width + measure(withoutBlanks(text, chunk)) > room && chunk[0] > first) {
+    const seen = withoutBlanks(text, chunk);
+    const seenWidth = measure(seen);
+    if (width + seenWidth > room && chunk[0] > first) {
       lines.push(withoutBlanks(text, [first, chunk[0]]));
       first = chunk[0];
       width = 0;
     }
-    width += measure(chunk);
+    width += seen[1] < chunk[1] ? measure(chunk) : seenWidth;
   }
   return [...lines, [first, whole[1]]];
 }

@@ -27,6 +27,8 @@ export class Atlas {
         return this.#image;
       },
     });
+    // The graphics card keeps it: to hand over so large a picture again would halt the game for a moment.
+    this.source.autoGarbageCollect = false;
   }
 
   /** Ends when the pictures are there: what fails is tried again until it comes. */

@@ -8,6 +8,7 @@ export type Image = HTMLImageElement | HTMLCanvasElement;
  */
 export class LateSource extends TextureSource<() => Image | undefined> {
   override uploadMethodId = "late";
+  override autoGarbageCollect = true;
 }
 
 extensions.add({
