@@ -1,8 +1,12 @@
 import { startServer } from "./start";
 
-const { address } = await startServer({
+const server = await startServer({
   port: Number(process.env.PORT ?? 8080),
   live: process.argv.includes("--live"),
   dataFolder: "data",
 });
-console.log(`\n  掼蛋  ${address}\n`);
+console.log(`\n  掼蛋  ${server.address}\n`);
+
+for (const signal of ["SIGINT", "SIGTERM"]) {
+  process.once(signal, () => server.close().finally(() => process.exit()));
+}

@@ -47,7 +47,7 @@ describe("the accounts", () => {
     expect((await Accounts.open(path)).get(account.id)?.gold).toBe(4);
   });
 
-  test.for(["", "null", '{"accounts":[{"id":7,"gold":"viel"}]}'])(
+  test.for(["", "null", '{"lastId":20860001,"accounts":[{"id":20860001,"gold":"viel"}]}'])(
     "that can't be read are kept aside: %j",
     async (text, { folder }) => {
       const complaint = vi.spyOn(console, "error").mockReturnValue();

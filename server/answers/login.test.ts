@@ -4,6 +4,7 @@ import {
   RefuseLoginMsgSchema,
   ReqGameZoneSchema,
   ReqLoginMsgSchema,
+  ReqUserInfoSchema,
   RespGameZoneListSchema,
   SysTimeSchema,
 } from "../../src/wire/messages";
@@ -61,6 +62,19 @@ describe("the login", () => {
     const { userId, password } = other;
     const login = { account: String(userId), userPwd: password };
     expect(await client.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1 });
+  });
+
+  test("of a closed account is refused, and its id stays unused", async ({ server, join, connect }) => {
+    const client = await join();
+    client.send(ReqUserInfoSchema, { reqType: 10_000, userId: 1 });
+    await client.closed();
+    expect(server.accounts.get(client.userId)).toBeUndefined();
+
+    const later = await connect();
+    const login = { account: String(client.userId), userPwd: client.password };
+    expect(await later.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1 });
+    await later.register();
+    expect(later.userId).toBeGreaterThan(client.userId);
   });
 
   test("can be refused for a test, once", async ({ server, connect }) => {

@@ -1,6 +1,7 @@
 import {
   RealNameAuthMsgSchema,
   RefuseLoginMsgSchema,
+  ReqIDFAInMsgSchema,
   ReqLoginMsgSchema,
   ReqLogoutSchema,
   ReqRegisterSchema,
@@ -20,7 +21,8 @@ import type { Services } from "../Services";
 import { done, onAnybody, refused } from "./handler";
 
 const ON_ANOTHER_DEVICE = 9;
-const tooOften = refused("操作过于频繁，请稍后再试");
+/** Not 1, at which a client forgets the account that it tried. */
+const tooOften = { ...refused("操作过于频繁，请稍后再试"), result: 2 };
 
 /** From a stranger to a player. */
 export const loginAnswers = [
@@ -51,6 +53,9 @@ export const loginAnswers = [
     player.save();
     return { ...done(), reasonType: verdict };
   }),
+
+  /** Of use to advertisers, not here. */
+  onAnybody(ReqIDFAInMsgSchema, () => {}),
 
   onAnybody(ReqLogoutSchema, (channel, _, { channels }) => {
     channel.send(RespLogoutSchema, {});

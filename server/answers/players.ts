@@ -1,23 +1,33 @@
 import { EUserInfoReqType } from "../../src/wire/kinds";
-import { ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
-import type { Account } from "../accounts/Accounts";
+import { type ReqUserInfo, ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
+import type { Account } from "../accounts/Account";
+import type { Player } from "../players/Player";
 import { basicInfo, gameInfo } from "../players/profile";
-import { on, refused } from "./handler";
-
-/** The record of each kind, as a field of the answer. */
-const records: Partial<Record<number, (account: Account) => object>> = {
-  [EUserInfoReqType.eBasicUserInfo]: (account) => ({ basicUserInfo: basicInfo(account) }),
-  [EUserInfoReqType.eGameUserInfo]: (account) => ({ gameUserInfo: { userInfo: basicInfo(account) } }),
-  [EUserInfoReqType.eGuandanUserInfo]: (account) => ({ guandanUserInfo: gameInfo(account) }),
-  [EUserInfoReqType.eVipInfo]: ({ id }) => ({ userVipInfo: { userId: id } }),
-};
+import type { Services } from "../Services";
+import { onKinds, refused } from "./handler";
 
 /** Who a player is. */
 export const playerAnswers = [
-  on(ReqUserInfoSchema, (player, { reqType, userId }, { accounts }) => {
-    const record = records[reqType];
-    const account = accounts.get(userId);
-    if (!record || !account) return refused("没有这个玩家的信息");
-    player.send(RespUserInfoSchema, { reqType, ...record(account) });
+  onKinds(ReqUserInfoSchema, {
+    [EUserInfoReqType.eBasicUserInfo]: tell((account) => ({ basicUserInfo: basicInfo(account) })),
+    [EUserInfoReqType.eGameUserInfo]: tell((account) => ({ gameUserInfo: { userInfo: basicInfo(account) } })),
+    [EUserInfoReqType.eGuandanUserInfo]: tell((account) => ({ guandanUserInfo: gameInfo(account) })),
+    [EUserInfoReqType.eVipInfo]: tell(({ id }) => ({ userVipInfo: { userId: id } })),
+
+    /** The player closes his account. */
+    [EUserInfoReqType.eLogoffAccount](player, _, { accounts, channels }) {
+      accounts.close(player.id);
+      if (player.channel) channels.close(player.channel);
+    },
   }),
 ];
+
+/** Answers with a record of the player that was asked about. */
+function tell(record: (account: Account) => object) {
+  return (player: Player, { reqType, userId }: ReqUserInfo, { accounts }: Services) => {
+    const account = accounts.get(userId);
+    if (!account) return refused("没有这个玩家");
+    player.send(RespUserInfoSchema, { reqType, ...record(account) });
+    return undefined;
+  };
+}

@@ -1,5 +1,6 @@
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
-import type { Account, Accounts } from "../accounts/Accounts";
+import type { Account } from "../accounts/Account";
+import type { Accounts } from "../accounts/Accounts";
 import type { Channel } from "../channels/Channel";
 
 /** Somebody who has logged in since the server started, and the channel on which he can be reached, if there is one. */

@@ -1,4 +1,5 @@
-import type { Account, Accounts } from "../accounts/Accounts";
+import type { Account } from "../accounts/Account";
+import type { Accounts } from "../accounts/Accounts";
 import { Player } from "./Player";
 
 /** Everybody who has logged in since the server started. */

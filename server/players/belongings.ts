@@ -1,7 +1,7 @@
 import { EMagicFid, type EMagicIssueType } from "../../src/wire/enums";
 import type { EMagicEventSubType } from "../../src/wire/kinds";
 import { UseMagicNotifySchema } from "../../src/wire/messages";
-import type { Account } from "../accounts/Accounts";
+import type { Account } from "../accounts/Account";
 import { amountOf, itemInfo } from "../content/items";
 import type { Player } from "./Player";
 

@@ -1,4 +1,4 @@
-import type { Account } from "../accounts/Accounts";
+import type { Account } from "../accounts/Account";
 
 const WINS_A_GRADE = 10;
 

@@ -9,7 +9,7 @@ import {
   GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../../src/wire/messages";
-import type { Account } from "../accounts/Accounts";
+import type { Account } from "../accounts/Account";
 import type { Clock } from "../Clock";
 import type { Zone } from "../content/zones";
 import type { Player } from "../players/Player";

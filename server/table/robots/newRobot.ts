@@ -1,5 +1,5 @@
 import { EGender } from "../../../src/wire/enums";
-import { type Account, emptyAccount } from "../../accounts/Accounts";
+import { type Account, emptyAccount } from "../../accounts/Account";
 import { robotNames } from "../../content/robots";
 import type { Zone } from "../../content/zones";
 import type { Random } from "../../random";

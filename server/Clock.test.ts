@@ -1,0 +1,25 @@
+import { afterEach, expect, test } from "vitest";
+import { Clock } from "./Clock";
+
+const clock = new Clock();
+afterEach(() => clock.stop());
+
+test("skipped time brings all that was to happen in it, in order and at its time", () => {
+  const start = clock.now();
+  const events: [string, number][] = [];
+  const note = (name: string) => () => events.push([name, Math.round((clock.now() - start) / 1000)]);
+  clock.after(3000, note("third"));
+  clock.after(1000, () => {
+    note("first")();
+    clock.after(1000, note("second"));
+  });
+  clock.after(2500, note("called off"))();
+  clock.after(9000, note("too late"));
+  clock.skip(5000);
+  expect(events).toEqual([
+    ["first", 1],
+    ["second", 2],
+    ["third", 3],
+  ]);
+  expect(clock.now() - start).toBeGreaterThanOrEqual(5000);
+});

@@ -1,0 +1,65 @@
+/** What the server keeps of a player. */
+export interface Account {
+  readonly id: number;
+  /** Of the password, which itself is kept nowhere. */
+  readonly digest: string;
+  readonly registered: number;
+  nickname: string;
+  gender: number;
+  /** An `EIdentity`. What proved it is not kept. */
+  identity: number;
+  icon: number;
+  /** When the picture last changed. */
+  iconChanged: number;
+  gold: number;
+  diamonds: number;
+  /** Everything but gold and diamonds. */
+  items: HeldItem[];
+  lastLogin: number;
+  /** Games: all, won, finished first, left before the end. */
+  played: number;
+  won: number;
+  first: number;
+  left: number;
+  /** On which day the player last got help for want of gold, and how often on that day. */
+  helpDay: string;
+  helpCount: number;
+}
+
+export interface HeldItem {
+  /** Of this piece, among all that the player ever had. */
+  id: number;
+  item: number;
+  count: number;
+}
+
+export const emptyAccount = (): Account => ({
+  id: 0,
+  digest: "",
+  registered: 0,
+  nickname: "",
+  gender: 1,
+  identity: 2,
+  icon: 1,
+  iconChanged: 0,
+  gold: 0,
+  diamonds: 0,
+  items: [],
+  lastLogin: 0,
+  played: 0,
+  won: 0,
+  first: 0,
+  left: 0,
+  helpDay: "",
+  helpCount: 0,
+});
+
+/** An account as it was stored; what an older server didn't know of is as in an empty one. */
+export function readAccount(stored: Partial<Account>): Account {
+  const empty = emptyAccount();
+  const account = { ...empty, ...stored };
+  const fields = Object.keys(empty) as (keyof Account)[];
+  const wrong = fields.find((field) => typeof account[field] !== typeof empty[field]);
+  if (wrong) throw new Error(`account ${account.id}: ${wrong} is ${account[wrong]}`);
+  return account;
+}
