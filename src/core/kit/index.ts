@@ -5,5 +5,6 @@ export { type Edition, edition } from "./Edition";
 export * from "./listRow";
 export type { Palette } from "./palette";
 export * from "./redDot";
+export * from "./scrollLabel";
 export * from "./tab";
 export * from "./topBar";

@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../../test/popLayer";
+import { clock, Label, type Node, ProgressBar, press } from "../../engine";
+import type { PopLayerMgr } from "../PopLayerMgr";
+
+let layer: PopLayerMgr;
+beforeEach(async () => {
+  ({ layer } = await newPopLayer());
+});
+
+const standing = () => clock.advance(0.3);
+const buttons = (dialog: Node | undefined) =>
+  ["btn_left", "btn_right", "btn_close"].filter((name) => dialog?.find(`body/${name}`)?.active);
+
+test("a dialog shows the buttons that have texts, a single one in the middle", async () => {
+  const both = await layer.showCommonDialog1({ leftBtnText: "取消", rightBtnText: "购买" });
+  expect(buttons(both)).toEqual(["btn_left", "btn_right", "btn_close"]);
+  const one = await layer.showCommonDialog1({ rightBtnText: "确定", hideBtnClose: 1 });
+  expect([buttons(one), one?.find("body/btn_right")?.x]).toEqual([["btn_right"], 0]);
+  expect(one?.find("body/title")?.get(Label)?.text).toBe("提示");
+  expect(buttons(await layer.showCommonDialog2({ hideBtnClose: 1 }))).toEqual(["btn_close"]);
+});
+
+test("a pressed button closes the dialog and then acts, once", async () => {
+  const rightCallback = vi.fn(() => {
+    expect(layer.findPopNodeByName("CommonDialog1")).toBeUndefined();
+    layer.showCommonDialog1({ contentText: "再来一次", rightBtnText: "确定" });
+  });
+  const dialog = await layer.showCommonDialog1({ rightBtnText: "重试", rightCallback });
+  standing();
+  const button = dialog!.find("body/btn_right")!;
+  press(button);
+  press(button);
+  expect(rightCallback).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(layer.findPopNodeByName("CommonDialog1")).toBeDefined());
+  standing();
+  expect([dialog!.isValid, layer.childrenCnt()]).toEqual([false, 1]);
+});
+
+test("buttons take their room from a long text", async () => {
+  const height = async (options: object) => {
+    const dialog = await layer.showBigTextDialog({ contentText: "一\n二", ...options });
+    return dialog!.find("body/scroll")!.height;
+  };
+  expect((await height({})) - (await height({ rightBtnText: "同意" }))).toBe(100);
+});
+
+test("a loading layer goes when its time is up, and only then says so", async () => {
+  const callback = vi.fn();
+  await layer.showLoadingLayer({ timeout: 3, callback });
+  layer.hideLoadingLayer();
+  await layer.showLoadingLayer({ timeout: 3, callback });
+  clock.advance(2.9);
+  expect(callback).not.toHaveBeenCalled();
+  clock.advance(0.2);
+  expect([callback.mock.calls.length, layer.childrenCnt()]).toEqual([1, 0]);
+});
+
+test("a loading layer's bar never arrives, and its picture gives way to a text", async () => {
+  const bar = (await layer.showLoadingLayer({ progressBar: true }))!.find("progressBar")!.get(ProgressBar)!;
+  clock.advance(5);
+  expect(bar.progress).toBe(0.99);
+  const words = async (options: object) => {
+    const row = (await layer.showLoadingLayer(options))!.find("loadingNode/Layout")!;
+    return row.children.filter((child) => child.active).map((child) => child.name);
+  };
+  expect(await words({})).toEqual(["splash", "txt_loading"]);
+  expect(await words({ matching: true })).toEqual(["splash", "common_txt_waitplay"]);
+  expect(await words({ matching: true, text: "正在加入房间" })).toEqual(["splash", "lb_loading"]);
+});
+
+test("toasts stand above each other for their time", async () => {
+  await layer.showToast("一", 2);
+  await layer.showToast("二", 3);
+  clock.advance(0.5);
+  const [first, second] = layer.node.children.map((toast) => toast.child("bg")!);
+  expect([first!.opacity, second!.opacity]).toEqual([255, 255]);
+  expect(first!.worldBox.y).toBeGreaterThan(second!.worldBox.y + second!.height);
+  clock.advance(1.6);
+  expect(layer.childrenCnt()).toBe(1);
+  clock.advance(1);
+  expect(layer.childrenCnt()).toBe(0);
+});

@@ -1,0 +1,117 @@
+import { expect, test, vi } from "vitest";
+import { newSession } from "../../../test/session";
+import {
+  Component,
+  clock,
+  Label,
+  label,
+  type Node,
+  node,
+  ScrollView,
+  scenes,
+  scrollView,
+  template,
+  use,
+} from "../../engine";
+import { scrollLabel } from "../kit";
+import { kl } from "../kl";
+import { ESPConfig } from "../TypeDefs";
+import { BgAdapt } from "./BgAdapt";
+import { BigText } from "./BigText";
+import { DebounceClick } from "./DebounceClick";
+import { HorizontalScrollLabel } from "./HorizontalScrollLabel";
+
+test("a long text grows as its reader goes on", () => {
+  const line = template("line", () => label("line", "", { box: [0, 0, 400, 0], overflow: "wrap" }));
+  const root = scrollView("text", { box: [0, 0, 400, 300], with: [use(BigText)] }, [line]);
+  scenes.show(root);
+  const text = root.get(BigText)!;
+  const scroll = root.get(ScrollView)!;
+  const linesShown = () => scroll.content.children.map((chunk) => chunk.get(Label)!.text.split("\n").length);
+  const read = () => {
+    scroll.scrollToBottom(0.1);
+    clock.advance(0.5);
+  };
+  text.setLongText(Array(40).fill("行").join("\n"));
+  clock.advance(1);
+  expect(linesShown()).toEqual([15]);
+  read();
+  expect(linesShown()).toEqual([15, 15]);
+  read();
+  read();
+  expect(linesShown()).toEqual([15, 15, 10]);
+  text.setLongText("短\n");
+  clock.advance(1);
+  expect(linesShown()).toEqual([2]);
+});
+
+test("lines that leave room are followed by more", () => {
+  const line = template("line", () =>
+    label("line", "", { box: [0, 0, 400, 0], overflow: "wrap", fontSize: 20 }),
+  );
+  const root = scrollView("text", { box: [0, 0, 400, 600], with: [use(BigText)] }, [line]);
+  scenes.show(root);
+  root.get(BigText)!.setLongText(Array(40).fill("行").join("\n"));
+  clock.advance(1);
+  expect(root.get(ScrollView)!.content.children).toHaveLength(2);
+});
+
+test("a name that is too long moves to and fro in its room", () => {
+  const root = scrollLabel("name");
+  scenes.show(root);
+  const name = root.get(HorizontalScrollLabel)!;
+  const letters = root.find("mask/lb_roll")!;
+  expect(name.getMaskWidth()).toBe(150);
+  const short = name.updateContent({ content: "好运", fontSize: 20 });
+  const full = name.updateContent({ content: "江淮小王子爱打掼蛋", fontSize: 20 });
+  expect(full).toBeCloseTo(3 * short);
+  expect(name.updateContent({ content: "江淮小王子爱打掼蛋" })).toBe(full);
+  const hidden = letters.width - full;
+  clock.advance(hidden / 40 + 1);
+  expect(letters.x).toBeCloseTo(-hidden - 5);
+  clock.advance(1 + hidden / 40 + 1);
+  expect(letters.x).toBeCloseTo(0);
+});
+
+test("a button that was tapped just now rests, and its neighbours with it", () => {
+  const store = vi.fn();
+  class Menu extends Component {
+    @DebounceClick(2) clickStore(item: string): boolean | undefined {
+      store(item);
+      return true;
+    }
+    @DebounceClick(2) clickMail(): boolean | undefined {
+      return true;
+    }
+  }
+  const menu = node("menu").add(Menu);
+  expect([menu.clickStore("gold"), menu.clickStore("gold"), menu.clickMail()]).toEqual([
+    true,
+    undefined,
+    undefined,
+  ]);
+  clock.advance(2.1);
+  expect(menu.clickMail()).toBe(true);
+  expect(store.mock.calls).toEqual([["gold"]]);
+});
+
+test.each([
+  [1, ["bg1", "bg2", "bg_black"], "bg1"],
+  [2, ["bg1", "bg2", "bg_black"], "bg2"],
+  [2, ["bg1"], "bg1"],
+])("background %i of %j is %s, and the themed edition has its own", (type, names, expected) => {
+  newSession();
+  const shown = () => {
+    const root: Node = node(
+      "bg",
+      { with: [use(BgAdapt, { type })] },
+      names.map((name) => node(name, { box: [0, 0, 8, 8] })),
+    );
+    scenes.show(root);
+    clock.advance(0.1);
+    return root.children.filter((child) => child.active).map((child) => child.name);
+  };
+  expect(shown()).toEqual([expected]);
+  kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;
+  expect(shown()).toEqual(names.filter((name) => name === "bg_black"));
+});
