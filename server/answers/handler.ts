@@ -55,8 +55,8 @@ export function on<Desc extends DescMessage>(
   });
 }
 
-/** What a player's request is answered by its kind. */
-export type Kinds<Desc extends DescMessage> = Partial<Record<number, Handle<Player, MessageShape<Desc>>>>;
+/** By the request's kind. */
+type Kinds<Desc extends DescMessage> = Partial<Record<number, Handle<Player, MessageShape<Desc>>>>;
 
 /** Handles a request that stands for many: `onKinds(ReqLobbyMsgSchema, { [ELobbyReqType.eResumeGame]: ... })`. */
 export function onKinds<Desc extends DescMessage>(schema: Desc, kinds: Kinds<Desc>): Handler {

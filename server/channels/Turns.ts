@@ -43,9 +43,4 @@ class Inbox {
     if (this.waiting.length) this.queue(this);
     else if (this.socket.isPaused) this.socket.resume();
   }
-
-  /** What the client sent after its last word is not heard. */
-  clear() {
-    this.waiting.length = 0;
-  }
 }
