@@ -15,8 +15,6 @@ const { Global } = EventDefs;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
-    /** How a request ended that has no answer of its own. Who made it looks for its head and kind. */
-    "Global.general_msg": [result: GeneralMsg];
     "Global.refuse_login": [refusal: RefuseLoginMsg];
     "Global.ctrl_point_msg": [point: RespReferencePoint];
   }

@@ -1,0 +1,167 @@
+import { describe, expect, vi } from "vitest";
+import { logIn, pass, test, until } from "../../test/online";
+import { EventDefs, type EventKey } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { clock } from "../engine";
+import { platform } from "../platform";
+import { wrap } from "../wire/envelope";
+import { ECommMsgHead, EUserMsgHead } from "../wire/heads";
+import { ReqUserInfoSchema, RollMsgSchema, SysTimeSchema } from "../wire/messages";
+import { NetMgr } from "./NetMgr";
+import { toNetEvent } from "./toNetEvent";
+
+const { Net } = EventDefs;
+
+/** Each of these requests has an answer that names its number. */
+const ask = (type: number) => NetMgr.instance.send(wrap(SysTimeSchema, { type, name: "test" }));
+
+/** The numbers of the answers as they are handed on. */
+function answers() {
+  const types: number[] = [];
+  EventMgr.on(toNetEvent(ECommMsgHead.eSysTime), ({ commCenterMsgBody }) => {
+    const { name, type } = commCenterMsgBody?.sysTime ?? {};
+    if (name === "test") types.push(type ?? 0);
+  });
+  return types;
+}
+
+const numbers = (length: number) => Array.from({ length }, (_, i) => i);
+
+/** The socket's own events, to which a test can add. */
+function spyOnSocket() {
+  const open = vi.spyOn(platform.network, "open");
+  return () => open.mock.lastCall![1];
+}
+
+/** Notes when something is told, in whole seconds. */
+function timesOf(key: EventKey) {
+  const start = clock.now;
+  const times: number[] = [];
+  EventMgr.on(key, () => times.push(Math.round((clock.now - start) / 1000)));
+  return times;
+}
+
+describe("messages", () => {
+  test("go and come in their order, at most one of each in 33 ms", async ({ net: _ }) => {
+    await logIn();
+    const heard = answers();
+    numbers(20).forEach(ask);
+    await pass(0.34);
+    expect(heard.length).toBeLessThan(11);
+    await until(() => heard.length === 20);
+    expect(heard).toEqual(numbers(20));
+  });
+
+  test("wait until every reason to wait has ended, though the connection breaks", async ({ server, net }) => {
+    await logIn();
+    const heard = answers();
+    kl.NET.pauseMsgConsume("scene");
+    kl.NET.pauseMsgConsume("background");
+    numbers(3).forEach(ask);
+    await pass(1);
+    kl.NET.resumeMsgConsume("background");
+    server.sockets.drop();
+    await until(() => !net.isConnected);
+    await until(() => net.isConnected);
+    await pass(1);
+    expect(heard).toEqual([]);
+    kl.NET.resumeMsgConsume("scene");
+    await until(() => heard.length === 3);
+    expect(heard).toEqual(numbers(3));
+  });
+
+  test("are handled once and in order, however often the connection breaks", async ({ server, net: _ }) => {
+    await logIn();
+    const heard = answers();
+    for (const type of numbers(400)) {
+      ask(type);
+      if (type % 50 === 17) {
+        await pass(0.5);
+        server.sockets.drop();
+      }
+    }
+    await until(() => heard.length >= 400);
+    await pass(1);
+    expect(heard).toEqual(numbers(400));
+  });
+
+  test("that can't be read or written are the only ones that are lost", async ({ net }) => {
+    const complaints = vi.spyOn(console, "error").mockReturnValue();
+    const socket = spyOnSocket();
+    await logIn();
+    const heard = answers();
+    EventMgr.on(toNetEvent(ECommMsgHead.eSysTime), () => {
+      throw new Error("a fault in a screen");
+    });
+    socket().received(Uint8Array.of(1, 2, 3));
+    net.send(wrap(ReqUserInfoSchema, { reqType: -1 }));
+    numbers(2).forEach(ask);
+    await until(() => heard.length === 2);
+    expect(complaints).toHaveBeenCalledTimes(4);
+  });
+});
+
+describe("a lost connection", () => {
+  test("goes on with what the server said meanwhile", async ({ server, net }) => {
+    await logIn();
+    const { userID } = kl.DATACENTER.USER_DATA;
+    const heard: string[] = [];
+    EventMgr.on(toNetEvent(EUserMsgHead.eRollMsg), ({ userMsgBody }) => {
+      heard.push(userMsgBody?.rollMsg?.content ?? "");
+    });
+    await pass(1);
+    heard.length = 0;
+    const { channelId } = net;
+    server.sockets.drop({ stayDown: true });
+    await until(() => !net.isConnected);
+    const lines = ["一", "二", "三"];
+    for (const content of lines) server.players.get(userID)?.send(RollMsgSchema, { content });
+    server.sockets.bringUp();
+    await until(() => heard.length === 3);
+    expect([heard, net.channelId, kl.DATACENTER.USER_DATA.userID]).toEqual([lines, channelId, userID]);
+  });
+
+  test("that the server has forgotten becomes a new one, with a login", async ({ server, net }) => {
+    await logIn();
+    const { channelId } = net;
+    const { userID } = kl.DATACENTER.USER_DATA;
+    server.sockets.drop({ stayDown: true });
+    await until(() => !net.isConnected);
+    server.clock.skip(200_000);
+    server.sockets.bringUp();
+    vi.mocked(kl.loadScene).mockClear();
+    await until(() => vi.mocked(kl.loadScene).mock.calls.length);
+    expect(kl.DATACENTER.USER_DATA.userID).toBe(userID);
+    expect(net.channelId).not.toBe(channelId);
+  });
+
+  test("is tried five times, 3 s apart, then given up", async ({ server, net }) => {
+    await logIn();
+    const tries = timesOf(Net.show_reconnect);
+    const ends = timesOf(Net.connect_fail);
+    server.sockets.drop({ stayDown: true });
+    await until(() => ends.length);
+    expect([tries, ends]).toEqual([[0, 3, 6, 9, 12], [15]]);
+    await pass(10);
+    expect([tries.length, net.channelId]).toEqual([5, 0]);
+  });
+
+  test("stays lost in the background", async ({ server, net }) => {
+    await logIn();
+    net.hide = true;
+    const tries = timesOf(Net.show_reconnect);
+    server.sockets.drop();
+    await until(() => !net.isConnected);
+    await pass(5);
+    expect(tries).toEqual([]);
+  });
+});
+
+test("a client that has nothing to say is heard every 20 s", async ({ net: _ }) => {
+  await logIn();
+  await pass(1);
+  const beats = timesOf(toNetEvent(ECommMsgHead.eHeart));
+  await pass(63);
+  expect(beats).toHaveLength(3);
+});

@@ -1,0 +1,99 @@
+import { setTimeout } from "node:timers/promises";
+import { test as base, vi } from "vitest";
+import { WebSocket } from "ws";
+import { type ServerOptions, startServer } from "../server/start";
+import { TestClient } from "../server/TestClient";
+import { EventMgr } from "../src/core/EventMgr";
+import { kl } from "../src/core/kl";
+import { LocalStorageMgr } from "../src/core/LocalStorageMgr";
+import { NetAddress } from "../src/core/NetAddress";
+import { ProtectedStorageMgr } from "../src/core/ProtectedStorageMgr";
+import { StorageKeys } from "../src/core/StorageKeys";
+import { clock } from "../src/engine";
+import { NetMgr } from "../src/net/NetMgr";
+import { services } from "../src/services";
+
+const options: ServerOptions = {};
+
+/**
+ * Tests of the client and the server in one process, over a real socket: `test.override({ options })` says how the
+ * server runs. The game's clock runs only while a test waits with `until` or `pass`.
+ */
+export const test = base
+  .extend("options", options)
+  .extend("server", async ({ options }, { onCleanup }) => {
+    const server = await startServer(options);
+    onCleanup(server.close);
+    return server;
+  })
+  /** The app as it was just opened on a new device, before it connects. */
+  .extend("net", async ({ server }, { onCleanup }) => {
+    vi.stubGlobal("WebSocket", WebSocket);
+    vi.spyOn(NetAddress.instance, "serverAddress", "get").mockReturnValue(
+      server.address.replace("http", "ws"),
+    );
+    LocalStorageMgr.clear();
+    ProtectedStorageMgr.removeItem(StorageKeys.User.pwd);
+    newStart();
+    onCleanup(() => {
+      restNetwork();
+      EventMgr.clearAll();
+      vi.unstubAllGlobals();
+      vi.restoreAllMocks();
+    });
+    return NetMgr.instance;
+  })
+  /** Another device of the same player. */
+  .extend("otherDevice", ({ server }) => async () => {
+    const client = await new TestClient(server).open();
+    await client.shakeHands();
+    const { userID, pwd } = kl.DATACENTER.USER_DATA;
+    Object.assign(client, { userId: userID, password: pwd });
+    return client;
+  });
+
+/** Somebody who has agreed to the terms opens the app, perhaps again. */
+export function newStart() {
+  restNetwork();
+  EventMgr.clearAll();
+  kl.inited = false;
+  kl.provide(services);
+  kl.init();
+  kl.NET.init();
+  NetMgr.instance.hide = false;
+  LocalStorageMgr.setItem(StorageKeys.Global.privacy_policy_agree, true);
+}
+
+function restNetwork() {
+  const net = NetMgr.instance;
+  net.stopNetWork();
+  net.clearMessageQueue();
+  Object.assign(net, { hide: true, channelId: 0, pauseMsgSend: false, refuseLogin: false });
+  for (const why of ["scene", "levelCard", "background"] as const) net.resume(why);
+}
+
+/** Lets the game and the network run until it is so. */
+export async function until<T>(holds: () => T): Promise<NonNullable<T>> {
+  const end = performance.now() + 4000;
+  for (;;) {
+    const result = holds();
+    if (result) return result;
+    if (performance.now() > end) throw new Error(`In vain: ${holds}`);
+    clock.advance(0.033, 0.033);
+    await setTimeout(1);
+  }
+}
+
+/** Connects and logs in. The scene that the player belongs in is named, not loaded. */
+export async function logIn(): Promise<string> {
+  const loadScene = vi.spyOn(kl, "loadScene").mockResolvedValue();
+  NetMgr.instance.startNetWork();
+  const [scene] = await until(() => loadScene.mock.lastCall);
+  return scene;
+}
+
+/** Lets the game run for so many seconds, and the network with it. */
+export async function pass(seconds: number) {
+  const end = clock.now + seconds * 1000;
+  await until(() => clock.now >= end);
+}
