@@ -69,7 +69,9 @@ const records: Makers<DataCenter> = {
 export const layouts: Layouts = { ...core };
 
 /** Each registers itself with `kl` when it arrives. */
-const extensions: Extensions = {};
+const extensions: Extensions = {
+  MiniModule: () => import("./core/MiniModule"),
+};
 
 /** Later services may use earlier ones while they are made. */
 export const services: Makers<Services> = {

@@ -12,6 +12,14 @@ export const EMatchType = {
 } as const;
 export type EMatchType = Values<typeof EMatchType>;
 
+/** Who signs up for a match: a player, or a team of two. */
+export const EMatchSignType = {
+  eUnknown: 0,
+  eSingle: 1,
+  eTeam: 2,
+} as const;
+export type EMatchSignType = Values<typeof EMatchSignType>;
+
 /** From 11 on the client's own lists: they never travel. */
 export const EMatchListType = {
   eUnknown: 0,

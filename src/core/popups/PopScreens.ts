@@ -1,3 +1,5 @@
+import { EMatchSignType, EMatchType } from "../../wire/matches";
+import type { GDZVMatchInfo } from "../../wire/messages";
 import { CommonDialogBtnText, CommonDialogTitleText } from "../CommonDialogTexts";
 import { DUDAV } from "../DUDAV";
 import { EventDefs } from "../EventDefs";
@@ -11,6 +13,14 @@ import { PopOverlays } from "./PopOverlays";
 
 const { Guandan, Hall, Public } = PrefabConf;
 const { eAwardDialog, eCommonDialog, eLoadingLayer, eNetErrorLayer } = EPopNodeSiblingIndex;
+
+interface SignupOptions {
+  matchInfo?: GDZVMatchInfo;
+  teamNo?: number;
+}
+
+/** Kinds of matches whose sign-up tells more than the others'. */
+const OWN_RULES: readonly number[] = [EMatchType.eESport, EMatchType.eSelfBuild];
 
 /** Screens that many parts of the game open. */
 export class PopScreens extends PopOverlays {
@@ -123,6 +133,22 @@ export class PopScreens extends PopOverlays {
 
   showGiftStore() {
     return this.showStore(StoreMenuType.GIFT);
+  }
+
+  /** Who signs up, and for what kind of match, decides the screen; a match that nobody can sign up for has none. */
+  async showMatchSignupDialog({ matchInfo, teamNo = 0 }: SignupOptions) {
+    if (matchInfo?.signType === EMatchSignType.eTeam) {
+      const uiData = { teamNo, matchInfo };
+      return this.showPopup({ path: Hall.im_signup_team.path, componentName: "IMTeamSignup", uiData });
+    }
+    if (matchInfo?.signType !== EMatchSignType.eSingle) return undefined;
+    return OWN_RULES.includes(matchInfo.matchType)
+      ? this.showPopup({
+          path: Hall.im_signup_single.path,
+          componentName: "IMSingleSignup",
+          uiData: matchInfo,
+        })
+      : this.showPopup({ path: Hall.im_signup.path, componentName: "IMSignup", uiData: matchInfo });
   }
 
   showTicketCharge() {

@@ -1,0 +1,67 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { bundles, Node } from "../engine";
+import { bundleMgr } from "./BundleMgr";
+import { EventDefs } from "./EventDefs";
+import { EventMgr } from "./EventMgr";
+import type { Edition } from "./kit";
+import { kl } from "./kl";
+import { MiniModule } from "./MiniModule";
+import { ESPConfig } from "./TypeDefs";
+
+beforeEach(async () => {
+  const page = ({ backdrop }: Edition) => new Node(backdrop);
+  await newPopLayer({ "test/page": async () => ({ default: page }) });
+  vi.spyOn(console, "error").mockReturnValue();
+});
+
+test("each edition builds the screens in its own look", async () => {
+  expect((await bundleMgr.loadAndInstantiatePrefab("test/page")).name).toBe("hall/background");
+  kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;
+  expect((await bundleMgr.loadAndInstantiatePrefab("test/page")).name).toBe("table/felt-blue");
+  expect(bundles.get("PrefabNoctar")?.get("test/page")).toBeDefined();
+  bundleMgr.releasePrefab("test/page");
+  expect(bundles.get("PrefabNoctar")?.get("test/page")).toBeUndefined();
+});
+
+test("what cannot be loaded is told once and harms nobody", async () => {
+  await expect(bundleMgr.loadAndInstantiatePrefab("test/nothing")).rejects.toThrow(
+    "预制体test/nothing未找到",
+  );
+  await expect(bundleMgr.loadAudioClip("nothing")).rejects.toThrow();
+  expect(await bundleMgr.getBundle("nowhere")).toBeUndefined();
+  expect(console.error).toHaveBeenCalledTimes(3);
+  await bundleMgr.preloadPrefab("test/nothing");
+  bundleMgr.releasePrefab("test/nothing");
+});
+
+test("a bundle tells how much of it has come", async () => {
+  const load = async () => () => new Node();
+  bundles.register("test/two", { prefabs: { a: load, b: load } });
+  bundles.register("test/none", {});
+  const progress: number[] = [];
+  await bundleMgr.getBundle("test/two", "1", (fraction) => progress.push(fraction));
+  await bundleMgr.getBundle("test/none", "1", (fraction) => progress.push(fraction));
+  expect(progress).toEqual([0.5, 1, 1]);
+});
+
+test("a mini module is loaded under a loading layer, and let go when it closes", async () => {
+  const { open_mini_module, close_mini_module } = EventDefs.MiniModule;
+  const fetched = vi.fn(async () => () => new Node());
+  bundles.register("test/mini", { prefabs: { entry: fetched } });
+  const bundle = await bundles.load("test/mini");
+  const show = vi.spyOn(kl.POPLAYER_MGR!, "showLoadingLayer");
+  const hide = vi.spyOn(kl.POPLAYER_MGR!, "hideLoadingLayer");
+  const modules = new MiniModule({ fallBox: { entryPath: "entry", componentName: "FallBox" } });
+
+  EventMgr.emit(open_mini_module, { name: "fallBox" });
+  modules.setBundle(bundle);
+  EventMgr.emit(open_mini_module, { name: "unknown" });
+  expect(show).not.toHaveBeenCalled();
+
+  EventMgr.emit(open_mini_module, { name: "fallBox" });
+  await vi.waitFor(() => expect(hide).toHaveBeenCalledOnce());
+  expect(bundle.get("entry")).toBeDefined();
+  EventMgr.emit(close_mini_module, "fallBox");
+  expect(bundle.get("entry")).toBeUndefined();
+});
