@@ -8,6 +8,7 @@ import type { Node, Touch } from "./Node";
 import { PageField } from "./PageField";
 import type { PictureName } from "./pictures";
 import { Sprite } from "./Sprite";
+import { isOpen } from "./touch";
 
 interface EditEvents {
   /** The player has written something; words that an input method still offers do not count yet. */
@@ -106,8 +107,9 @@ export class EditBox extends Component {
     if (covers(this.node, position)) this.focus();
   }
 
-  /** The page's field follows its node. */
+  /** The page's field goes with its node, and goes away when something opens over it. */
   #follow = () => {
+    if (!isOpen(this.node)) return this.blur();
     this.#field?.cover(this.at("text"));
     this.#show();
   };

@@ -240,6 +240,7 @@ export class Node extends Figure {
     parent.#children.splice(this.siblingIndex, 1);
     this.#parent = undefined;
     this.view.removeFromParent();
+    this.view.culled = false;
     parent.emit("childrenChanged");
   }
 

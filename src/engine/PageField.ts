@@ -3,6 +3,7 @@ import type { Label } from "./Label";
 import type { Node } from "./Node";
 import { DESIGN } from "./space";
 import { fontOf } from "./text/fonts";
+import { MIDDLE } from "./text/TextBlock";
 
 const BARE: Partial<CSSStyleDeclaration> = {
   position: "absolute",
@@ -26,6 +27,7 @@ const BARE: Partial<CSSStyleDeclaration> = {
  */
 export class PageField {
   #element: HTMLInputElement | HTMLTextAreaElement;
+  #sunk = 0;
 
   constructor(
     private readonly frame: HTMLElement,
@@ -52,7 +54,13 @@ export class PageField {
   /** Takes the place of the label that shows the text otherwise. */
   open(label: Label): void {
     const { color, align } = label;
-    Object.assign(this.#element.style, BARE, { font: fontOf(label), lineHeight: 1.25, color, textAlign: align });
+    Object.assign(this.#element.style, BARE, {
+      font: fontOf(label),
+      lineHeight: 1.25,
+      color,
+      textAlign: align,
+    });
+    this.#sunk = sunkBy(label);
     this.cover(label.node);
     this.frame.append(this.#element);
     this.#element.focus();
@@ -73,7 +81,7 @@ export class PageField {
     Object.assign(this.#element.style, {
       width: `${width}px`,
       height: `${height}px`,
-      transform: `matrix(${[...across, ...along, start.x, start.y].join()})`,
+      transform: `matrix(${[...across, ...along, start.x, start.y].join()}) translateY(${-this.#sunk}px)`,
     });
   }
 
@@ -101,4 +109,12 @@ export class PageField {
       if (!leftWindow) box.blur();
     });
   }
+}
+
+/** How much lower than a label the page sets the same text: it goes by the font's own measures. */
+function sunkBy(label: Label): number {
+  const context = document.createElement("canvas").getContext("2d")!;
+  context.font = fontOf(label);
+  const { fontBoundingBoxAscent: above, fontBoundingBoxDescent: below } = context.measureText("");
+  return (above - below) / 2 - MIDDLE * label.fontSize;
 }

@@ -137,7 +137,7 @@ export class ScrollMotion extends Emitter<ScrollEvents> implements Taker {
   #rest(): void {
     this.#state = "resting";
     for (const axis of AXES) this.#glides[axis].stop();
-    this.emit("end");
+    if (this.list.isValid) this.emit("end");
   }
 
   #measure(): void {

@@ -1,34 +1,23 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { Button } from "./Button";
 import { clock } from "./clock";
-import { Layout } from "./Layout";
-import { Mask } from "./Mask";
-import { Node } from "./Node";
-import { ScrollView } from "./ScrollView";
+import { node, use } from "./make";
+import type { Node } from "./Node";
+import { ScrollView, scrollView } from "./ScrollView";
 import { stage } from "./stage";
 import { press, touch } from "./touch";
 
 let list: ScrollView;
 let told: string[];
 
-function box(name: string, parent: Node, width: number, height: number): Node {
-  const node = parent.addChild(new Node(name));
-  node.setSize(width, height);
-  return node;
+/** A column of rows, 100 high each, in a view of 400 by 300. */
+function makeList(rows: number): ScrollView {
+  const made = Array.from({ length: rows }, (_, index) => makeRow(`row${index}`));
+  return scrollView("list", { box: [0, 0, 400, 300] }, made).get(ScrollView)!;
 }
 
-/** A view of 400 by 300 in the middle of 600, 400, over a column of rows that are 100 high. */
-function makeList(rows: number): ScrollView {
-  const node = box("list", stage, 400, 300);
-  node.setPosition(600, 400);
-  const view = box("view", node, 400, 300);
-  view.add(Mask);
-  const content = box("content", view, 400, 0);
-  content.setAnchor(0.5, 1);
-  content.y = 150;
-  for (let i = 0; i < rows; i++) box(`row${i}`, content, 400, 100).add(Button);
-  content.add(Layout, { type: "column", resize: true });
-  return node.add(ScrollView);
+function makeRow(name: string): Node {
+  return node(name, { box: [0, 0, 400, 100], with: [use(Button)] });
 }
 
 function row(index: number): Node {
@@ -47,6 +36,8 @@ function drag(way: number, seconds = 0.2, x = 600, y = 400): void {
 
 beforeEach(() => {
   list = makeList(20);
+  stage.addChild(list.node);
+  list.node.setPosition(600, 400);
   told = [];
   for (const event of ["begin", "end", "bounceTop", "bounceBottom"] as const) {
     list.on(event, () => told.push(event));
@@ -100,14 +91,11 @@ describe("a finger on a list", () => {
   });
 
   test("goes through a list that lies the other way inside another one", () => {
-    const pages = list;
-    Object.assign(pages, { horizontal: true, vertical: false });
-    pages.content.get(Layout)?.destroy();
-    pages.content.setSize(800, 300);
-    pages.scrollToLeft();
-    list = makeList(20);
+    const made = scrollView("pages", { box: [0, 0, 400, 300], direction: "horizontal", size: [800, 300] });
+    const pages = stage.addChild(made).get(ScrollView)!;
+    made.setPosition(600, 400);
     pages.content.addChild(list.node);
-    list.node.setPosition(0, -150);
+    list.node.setPosition(200, -150);
     touch.down(600, 400);
     touch.move(580, 400);
     touch.move(500, 400);
@@ -137,7 +125,7 @@ describe("the ends", () => {
   });
 
   test("hold what code has put beyond them, also when it does so as they pull back", () => {
-    list.content.y = 50;
+    list.content.y = -100;
     clock.advance(1);
     expect(list.offset.y).toBe(-100);
     list.on("bounceTop", () => {
@@ -159,7 +147,7 @@ describe("the ends", () => {
 });
 
 test("code goes to a part of the list at once or in a given time", () => {
-  box("late", list.content, 400, 100);
+  list.content.addChild(makeRow("late"));
   list.scrollTo({ y: 0.5 });
   expect(list.offset.y).toBe(900);
   list.scrollToTop(0.1);

@@ -1,6 +1,6 @@
 import { Component } from "./Component";
 import { clock, type Ticking } from "./clock";
-import { drawWithin } from "./cull";
+import { drawAll, drawWithin } from "./cull";
 import { Layout } from "./Layout";
 import { Mask } from "./Mask";
 import { type Children, make, node, type Place, use } from "./make";
@@ -33,6 +33,7 @@ export class ScrollView extends Component {
   override onDisable(): void {
     this.#motion.disable();
     clock.leave("cull", this.#culling);
+    drawAll(this.content);
   }
 
   on(event: keyof ScrollEvents, fn: () => void, target?: object): void {
@@ -53,15 +54,14 @@ export class ScrollView extends Component {
 
   /** How far the content is scrolled from its left and from its top. */
   get offset(): Point {
-    const { view, content } = this;
-    const right = content.anchorX * content.width * content.scaleX - content.x;
-    const up = (1 - content.anchorY) * content.height * content.scaleY + content.y;
-    return { x: right - view.anchorX * view.width, y: up - (1 - view.anchorY) * view.height };
+    const { content } = this;
+    const start = this.#start;
+    return { x: start.x - content.x, y: content.y - start.y };
   }
 
   set offset({ x, y }: Point) {
-    const { content, offset } = this;
-    content.setPosition(content.x + offset.x - x, content.y + y - offset.y);
+    const start = this.#start;
+    this.content.setPosition(start.x - x, start.y + y);
   }
 
   /** The largest offset at which the content still fills the view. */
@@ -99,6 +99,15 @@ export class ScrollView extends Component {
 
   scrollToRight(seconds?: number): void {
     this.scrollTo({ x: 1 }, seconds);
+  }
+
+  /** Where the content stands while it is not scrolled. */
+  get #start(): Point {
+    const { view, content } = this;
+    return {
+      x: content.anchorX * content.width * content.scaleX - view.anchorX * view.width,
+      y: (1 - view.anchorY) * view.height - (1 - content.anchorY) * content.height * content.scaleY,
+    };
   }
 
   #cull(): void {

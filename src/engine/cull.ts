@@ -9,6 +9,10 @@ export function drawWithin(parent: Node, part: Box): void {
   for (const child of parent.children) child.view.culled = !mayShow(child, part);
 }
 
+export function drawAll(parent: Node): void {
+  for (const child of parent.children) child.view.culled = false;
+}
+
 function mayShow(node: Node, part: Box): boolean {
   if (node.angle !== 0 || node.width === 0 || node.height === 0) return true;
   const reachX = Math.max(node.anchorX, 1 - node.anchorX) * node.width * Math.abs(node.scaleX) + OVERHANG;

@@ -23,6 +23,8 @@ export function hearPointers(canvas: HTMLCanvasElement, toGame: (x: number, y: n
     touch.up(event.pointerId);
   });
   canvas.addEventListener("pointercancel", (event) => touch.cancel(event.pointerId));
+  // A long press is the game's own.
+  canvas.addEventListener("contextmenu", (event) => event.preventDefault());
   canvas.addEventListener(
     "wheel",
     (event) => {

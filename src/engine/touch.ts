@@ -132,6 +132,11 @@ export function press(node: Node): void {
   touch.up();
 }
 
+/** Whether nothing keeps a finger from the middle of a node. */
+export function isOpen(node: Node): boolean {
+  return lineage(hitAt(middle(node))).includes(node);
+}
+
 function hitAt(point: Point): Node | undefined {
   return topmost(stage, point, (node) => takers.has(node) || EVENTS.some((event) => node.hears(event)));
 }
