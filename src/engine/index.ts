@@ -11,6 +11,7 @@ export { setGrey } from "./Display";
 export { EditBox, editBox } from "./EditBox";
 export type { Ease } from "./easing";
 export { game } from "./game";
+export { covers } from "./hit";
 export type { Hold } from "./hold";
 export { Label, label } from "./Label";
 export { Layout } from "./Layout";
