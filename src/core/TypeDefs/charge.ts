@@ -1,25 +1,5 @@
 import type { Values } from "../../wire/heads";
 
-/** Kinds of requests for charge menus. */
-export const EDepositeReqType = {
-  eUnknown: 0,
-  eMallMenu: 1,
-  eFastChargeList: 2,
-  eCharge: 4,
-  eSurpriseGiftPackage: 5,
-  eLimitedTimeDiscount: 6,
-  eWinFirstFastCharge: 9,
-  eBuyItemMenu: 12,
-  eFirstRechargeBigGiftPackage: 13,
-  eChargeActivity: 14,
-  eDressUp4: 14,
-  eChargeDailySup: 18,
-  eChargeGodSup: 19,
-  eChargeDailySup2: 20,
-  eChargeGodSup2: 21,
-} as const;
-export type EDepositeReqType = Values<typeof EDepositeReqType>;
-
 /** Where a purchase was begun. Travels as decimal text; four digits refine a scene of three. */
 export const EChargeSceneID = {
   eUnknown: 0,

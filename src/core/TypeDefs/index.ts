@@ -1,5 +1,6 @@
+export * from "../../wire/kinds";
+export * from "./accounts";
 export * from "./beacons";
-export * from "./bonuses";
 export * from "./channels";
 export * from "./charge";
 export * from "./iosModels";
@@ -7,6 +8,5 @@ export * from "./items";
 export * from "./modules";
 export * from "./network";
 export * from "./popups";
-export * from "./requests";
 export * from "./rooms";
 export * from "./subjects";

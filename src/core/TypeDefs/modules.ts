@@ -79,32 +79,6 @@ export const EClientModuleId = {
 } as const;
 export type EClientModuleId = Values<typeof EClientModuleId>;
 
-/** Modules of the hall. */
-export const EHallModuleId = {
-  eMatch: 801,
-  eRoomFriend: 802,
-  eRoomMatching: 1017,
-  eMatchNormal: 8011,
-  eMatchPrize: 8012,
-  eMatchSelfBuild: 8013,
-  eKovVipZone: 2001,
-  eVipZone: 702,
-  eHallLeftSmallIconMonthCard: 3001,
-  eHallLeftSmallIconFirstRecharge: 3002,
-  eHallLeftSmallIconLimitedTimeDiscount: 3003,
-  eHallLeftSmallIconDailyReward: 3004,
-  eHallLeftSmallIconActivity: 3005,
-  eHallLeftSmallIconDailyMandatory: 3006,
-  eHallLeftSmallIconVideoAd: 3007,
-  eHallLeftSmallIconCollectReward: 3008,
-  eHallLeftSmallIconDailySup: 3009,
-  eHallLeftSmallIconGodSup: 3010,
-  eHallLeftSmallIconDailySup2: 3011,
-  eHallLeftSmallIconGodSup2: 3012,
-  eHallLeftSmallIconDressup4: 3013,
-} as const;
-export type EHallModuleId = Values<typeof EHallModuleId>;
-
 /** Kinds of entries in the middle of the hall. */
 export const EHallMiddleIconType = {
   eDefault: 0,
