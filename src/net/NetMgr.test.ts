@@ -42,6 +42,13 @@ function timesOf(key: EventKey) {
   return times;
 }
 
+/** Breaks the connection and waits until the client has noticed. */
+async function cut(sockets: { drop(options?: { stayDown: boolean }): void }, stayDown = false) {
+  const losses = timesOf(Net.connect_close);
+  sockets.drop({ stayDown });
+  await until(() => losses.length);
+}
+
 describe("messages", () => {
   test("go and come in their order, at most one of each in 33 ms", async ({ net: _ }) => {
     await logIn();
@@ -61,8 +68,7 @@ describe("messages", () => {
     numbers(3).forEach(ask);
     await pass(1);
     kl.NET.resumeMsgConsume("background");
-    server.sockets.drop();
-    await until(() => !net.isConnected);
+    await cut(server.sockets);
     await until(() => net.isConnected);
     await pass(1);
     expect(heard).toEqual([]);
@@ -71,15 +77,15 @@ describe("messages", () => {
     expect(heard).toEqual(numbers(3));
   });
 
-  test("are handled once and in order, however often the connection breaks", async ({ server, net: _ }) => {
+  test("are handled once and in order, however often the connection breaks", async ({ server, net }) => {
     await logIn();
     const heard = answers();
-    for (const type of numbers(400)) {
-      ask(type);
-      if (type % 50 === 17) {
-        await pass(0.5);
-        server.sockets.drop();
-      }
+    for (let type = 0; type < 400; type += 8) {
+      for (const next of numbers(8)) ask(type + next);
+      await until(() => net.isConnected && !net.pauseMsgSend);
+      // What these frames carry is on its way when the connection breaks, and never arrives.
+      clock.advance(0.2);
+      await cut(server.sockets);
     }
     await until(() => heard.length >= 400);
     await pass(1);
@@ -113,8 +119,7 @@ describe("a lost connection", () => {
     await pass(1);
     heard.length = 0;
     const { channelId } = net;
-    server.sockets.drop({ stayDown: true });
-    await until(() => !net.isConnected);
+    await cut(server.sockets, true);
     const lines = ["一", "二", "三"];
     for (const content of lines) server.players.get(userID)?.send(RollMsgSchema, { content });
     server.sockets.bringUp();
@@ -126,8 +131,7 @@ describe("a lost connection", () => {
     await logIn();
     const { channelId } = net;
     const { userID } = kl.DATACENTER.USER_DATA;
-    server.sockets.drop({ stayDown: true });
-    await until(() => !net.isConnected);
+    await cut(server.sockets, true);
     server.clock.skip(200_000);
     server.sockets.bringUp();
     vi.mocked(kl.loadScene).mockClear();

@@ -116,6 +116,7 @@ export class NetMgr {
   /** For a channel that goes on: what the server missed comes first. */
   repairSendMsgQueue() {
     this.#requests.repeat();
+    NetMsgAssembler.instance.repeatClientMsgIds();
   }
 
   private connect() {

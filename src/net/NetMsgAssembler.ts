@@ -9,6 +9,8 @@ export class NetMsgAssembler {
   clientMsgId = 0;
   /** Of the last answer that came. */
   serverMsgId = 0;
+  /** Of the last kept request that the server has taken. */
+  private takenMsgId = 0;
 
   /** Only a kept request takes a new id. Throws when a number in the message can't be written. */
   exchangeSendMsg(message: NetMsg, keep: boolean) {
@@ -18,16 +20,22 @@ export class NetMsgAssembler {
     return { frame, id };
   }
 
-  /** With the id of the last kept request that the server has taken; nothing when the bytes are no answer. */
+  /** With the id of the last request that the server has taken; nothing when the bytes are no answer. */
   exchangeRecvMsg(frame: Uint8Array) {
     const answer = decodeAnswer(frame);
     if (!answer) return undefined;
     this.serverMsgId = answer.serial;
+    this.takenMsgId = answer.taken;
     return { message: answer.message, id: answer.taken };
   }
 
   /** A new channel counts from the beginning. */
   resetClientMsgId() {
     this.clientMsgId = 0;
+  }
+
+  /** Requests that go again go under their former ids. */
+  repeatClientMsgIds() {
+    this.clientMsgId = this.takenMsgId;
   }
 }
