@@ -11,3 +11,14 @@ export const currentDeal = (): Deal => deal;
 export function setCurrentDeal(next: Deal = NO_DEAL) {
   deal = next;
 }
+
+/** Makes cards of a deal that is not at the table yet. */
+export function inDeal<T>(other: Deal, make: () => T): T {
+  const former = deal;
+  deal = other;
+  try {
+    return make();
+  } finally {
+    deal = former;
+  }
+}

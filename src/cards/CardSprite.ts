@@ -1,0 +1,237 @@
+import { kl } from "../core/kl";
+import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
+import { Component, Node, type PictureName, type Point, Sprite } from "../engine";
+import { ECardType } from "../rules";
+import type { Values } from "../wire/heads";
+import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose, type SortInfo } from "./arrangement";
+import type { Card } from "./Card";
+import { ConsecBombsCardTools } from "./ConsecBombsCardTools";
+import { BIG_CARDS, type CardLayout } from "./cardLayout";
+import { type Box, FACES, FLAGS, LETTERS, PARTS, type Part, RANKS, SUITS } from "./cardLook";
+import { ECardLayout } from "./GameEnums";
+
+export const ECardState = {
+  eCardNormal: 1,
+  eCardSelected: 2,
+  /** Being dealt. */
+  eCardDistribute: 3,
+  /** Under a finger that is still down. */
+  eCardSelecting: 4,
+  eCardDisable: 5,
+} as const;
+export type ECardState = Values<typeof ECardState>;
+
+const COVERED: readonly ECardState[] = [
+  ECardState.eCardSelecting,
+  ECardState.eCardSelected,
+  ECardState.eCardDisable,
+];
+
+const PART_NAMES = Object.keys(PARTS);
+const BOMB = 4;
+
+export interface CardLook {
+  /** 1 is the size of a card in the own hand. */
+  size?: number;
+  /** What the card wears, 0 for the plain face. */
+  pokerFrameId?: number;
+  /** A wild card shows what it stands for. */
+  showSubstitute?: boolean;
+  /** The own hand's letters. */
+  layout?: CardLayout;
+}
+
+/** Shows a card; in a hand it is the slot as well. */
+export class CardSprite extends Component implements HandSlot {
+  /** The size of cards that lie on the table. */
+  static readonly SMALL = 0.8;
+
+  clickState: ECardState = ECardState.eCardNormal;
+  lastCardState: ECardState = ECardState.eCardNormal;
+  /** The card is in the hand's last column. */
+  isLastCol = false;
+  /** A card of the next column covers the right part. */
+  isNearCard = false;
+  pokerFrameId = 0;
+  sortInfo: SortInfo = { cardType: ESortCardType.eInvalid, maxNum: 0, key: 0, pokerCnt: 0 };
+
+  private card!: Card;
+  private letters: Partial<Record<Part, Box>> = {};
+
+  /** Makes a node with the card. */
+  static create(card: Card, { size = 1, pokerFrameId, showSubstitute, layout }: CardLook = {}): CardSprite {
+    const node = new Node();
+    node.setSize(ECardLayout.eCardWidth * size, ECardLayout.eCardHeight * size);
+    node.add(Sprite);
+    const sprite = node.add(CardSprite);
+    sprite.initByCard(card, pokerFrameId, showSubstitute, layout);
+    return sprite;
+  }
+
+  initByCard(card: Card, pokerFrameId = 0, showSubstitute = false, layout?: CardLayout): void {
+    this.card = card;
+    this.node.name = card.name;
+    this.changeCardSuit(layout);
+    if (this.isSuited) {
+      const num = showSubstitute ? card.changeNum : card.num;
+      const suit = showSubstitute ? card.changeSuit : card.suit;
+      this.showPart("num", RANKS[num], SUITS[suit]?.color);
+      this.showPart("flag_level", card.isLevelCard && !card.isLaizi ? "cards/mark-level" : undefined);
+      this.showPart("flag_laizi", card.isLaizi ? "cards/mark-wild" : undefined);
+    }
+    this.wear(pokerFrameId);
+  }
+
+  /** Draws the suits, in the own hand as its layout says. */
+  changeCardSuit(layout?: CardLayout): void {
+    const suit = SUITS[this.card.suit];
+    if (!suit) return;
+    if (layout) this.letters = layout.cardSizeIdx === BIG_CARDS ? LETTERS.big : LETTERS.normal;
+    this.showPart("suit_small", this.card.isLaizi ? undefined : suit.small);
+    this.showPart("suit_big", this.pokerFrameId > 0 ? undefined : suit.big);
+    const num = this.node.child("num");
+    if (num) this.place(num, "num");
+  }
+
+  getCard(): Card {
+    return this.card;
+  }
+  get cardValue() {
+    return this.card.cardValue;
+  }
+  get cardNum() {
+    return this.card.changeNum;
+  }
+  get cardSuit() {
+    return this.card.suit;
+  }
+  get cardName() {
+    return this.card.name || this.node.name;
+  }
+  set cardName(name) {
+    this.card.name = name;
+  }
+  get col() {
+    return this.card.col;
+  }
+  set col(col) {
+    this.card.col = col;
+  }
+  get row() {
+    return this.card.row;
+  }
+  set row(row) {
+    this.card.row = row;
+  }
+
+  get sortCardType() {
+    return this.sortInfo.cardType;
+  }
+  get sortMaxNum() {
+    return this.sortInfo.maxNum;
+  }
+  get sortKey() {
+    return this.sortInfo.key;
+  }
+  get sortCardsCnt() {
+    return this.sortInfo.pokerCnt;
+  }
+  setCardSortInfo(cardType: ESortCardType, maxNum = 0, key = 0, pokerCnt = 0): void {
+    this.sortInfo = { cardType, maxNum, key, pokerCnt };
+    this.showCardTypeFlag(ESortCardType.eInvalid);
+    this.showSeqBombHookFlag(false);
+    if (cardType === ESortCardType.eInvalid) this.card.laiziValue = 0;
+  }
+
+  get cardState() {
+    return this.clickState;
+  }
+  get isEnable() {
+    return this.clickState !== ECardState.eCardDisable;
+  }
+  getLastCardState(): ECardState {
+    return this.lastCardState;
+  }
+  setCardState(state: ECardState): void {
+    if (state === this.clickState) return;
+    this.lastCardState = this.clickState;
+    this.clickState = state;
+    const isGuide = kl.DATACENTER.GAME_DATA.startData?.isGuide;
+    this.showPart("cardGreyFlag", COVERED.includes(state) && !isGuide ? "cards/cover" : undefined);
+  }
+
+  /** Whether a point of the screen lies on the part of the card that its neighbours leave free. */
+  isContainsTouch({ position }: { position: Point }, start = kl.DATACENTER.GAME_DATA.startData): boolean {
+    if (!start || this.clickState === ECardState.eCardDistribute) return false;
+    const { cardWidth, cardHeight, cardHorizSpacing, cardVertSpacing } = start.cardLayout;
+    const { x, y } = this.node.toLocal(position);
+    const right = x + this.node.width / 2;
+    const down = this.node.height / 2 - y;
+    const width = this.isNearCard ? cardHorizSpacing : cardWidth;
+    const height = this.row > 1 ? cardVertSpacing : cardHeight;
+    return right >= 0 && right <= width && down >= 0 && down <= height;
+  }
+
+  /** Names the arranged group that begins with this card. */
+  showCardTypeFlag(type: ESortCardType): void {
+    this.showPart("cardTypeFlag", FLAGS[type]);
+  }
+  hideSortCardType(): void {
+    this.showPart("cardTypeFlag", undefined);
+  }
+  /** Names a bomb on the table, the last card of which this is; the smallest ones need no name. */
+  showPlayBombFlag(type: ECardType, sortType: ESortCardType, cardCount: number): void {
+    const isNamed = type === ECardType.eBOMB ? cardCount > BOMB : ConsecBombsCardTools.isSeqBomb(type);
+    if (isNamed) this.showCardTypeFlag(sortType);
+  }
+  /** Names a column of loose cards that is a bomb. */
+  showBombCardTypeFlag(cardCount: number): void {
+    if (isLoose(this) && this.isSuited) this.showCardTypeFlag(cardTypeToSortType(ECardType.eBOMB, cardCount));
+  }
+  /** Marks the other columns of a consecutive bomb. */
+  showSeqBombHookFlag(on: boolean): void {
+    this.showPart("flag_hook", on ? "buttons/check-on" : undefined);
+  }
+
+  private get isSuited() {
+    return !(this.card.num in FACES);
+  }
+
+  /** The picture that a card wears has its own big suit. */
+  private async wear(pokerFrameId: number) {
+    if (pokerFrameId > 0 && pokerFrameId === this.pokerFrameId) return;
+    const { suit, num } = this.card;
+    const face = this.node.get(Sprite)!;
+    this.pokerFrameId = pokerFrameId;
+    face.picture = FACES[num] ?? "cards/face";
+    this.showPart("suit_big", SUITS[suit]?.big);
+    if (pokerFrameId === 0) return;
+    const url = MultiCategoryResourceManager.instance.getPictureUrl(pokerFrameId, this.isSuited ? suit : num);
+    if (url && (await face.setRemote(url))) this.showPart("suit_big", undefined);
+    else if (this.pokerFrameId === pokerFrameId) this.pokerFrameId = 0;
+  }
+
+  /** Parts are made when they are first needed, and hidden without a picture. */
+  private showPart(name: Part, picture: PictureName | undefined, color = "#FFFFFF") {
+    let part = this.node.child(name);
+    if (part) part.active = !!picture;
+    if (!picture || !this.isValid) return;
+    if (!part) {
+      const order = PART_NAMES.indexOf(name);
+      const below = this.node.children.filter((other) => PART_NAMES.indexOf(other.name) < order);
+      part = this.node.addChild(new Node(name), below.length);
+      part.add(Sprite, { fit: "contain" });
+    }
+    this.place(part, name);
+    Object.assign(part.get(Sprite)!, { picture, color });
+  }
+
+  private place(part: Node, name: Part) {
+    const [left, top, width, height] = this.letters[name] ?? PARTS[name];
+    const size = this.node.width / ECardLayout.eCardWidth;
+    const x = left + (width - ECardLayout.eCardWidth) / 2;
+    const y = (ECardLayout.eCardHeight - height) / 2 - top;
+    part.setSize(width * size, height * size);
+    part.setPosition(x * size, y * size);
+  }
+}

@@ -1,0 +1,44 @@
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { ERoomType } from "../core/TypeDefs";
+import { EGameWinType } from "../wire/enums";
+import type { GuandanGameOverMsg, GuandanOverPlayer } from "../wire/messages";
+
+/** How a deal ended, as the own player sees it. */
+export class GameOverData {
+  /** Nothing for a player who only watched. */
+  readonly myOverPlayer: GuandanOverPlayer | undefined;
+  /** Levels gained. */
+  readonly upLevelNum: number;
+  /** Gold won, or lost below 0. */
+  readonly myLostFortune: number;
+  readonly myChangeMultiple: number;
+  readonly isMyWin: boolean;
+  /** The own side took the first two places. */
+  readonly isMyDoubleWin: boolean;
+
+  constructor(
+    readonly guandanOverMsg: GuandanGameOverMsg,
+    readonly isReplay = false,
+  ) {
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    const { players, upLevelNum, win2Ranking } = guandanOverMsg;
+    this.myOverPlayer = players.find(({ userId }) => USER_DATA.isMyUserId(userId));
+    const result = this.myOverPlayer?.result;
+    this.upLevelNum = GAME_DATA.zoneInfo?.playType === ERoomType.eClassicRoom ? upLevelNum : 0;
+    this.myLostFortune = result?.fortune ?? 0;
+    this.myChangeMultiple = result?.dChangeMultiple ?? 1;
+    this.isMyWin = this.isWin(USER_DATA.userID);
+    this.isMyDoubleWin = this.isMyWin && win2Ranking === 2;
+
+    if (isReplay || !result || GAME_DATA.zoneInfo?.zoneWin !== EGameWinType.eGold) return;
+    USER_DATA.gold = result.totalFortune;
+    EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);
+  }
+
+  isWin(userId: number): boolean {
+    const { win1UserId, win2UserId } = this.guandanOverMsg;
+    return userId === win1UserId || userId === win2UserId;
+  }
+}

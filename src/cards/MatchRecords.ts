@@ -1,0 +1,97 @@
+import { clone } from "@bufbuild/protobuf";
+import { EMatchType } from "../wire/matches";
+import {
+  type GDZVMatchInfo,
+  GDZVMatchInfoSchema,
+  type RspGDMatchCountDown,
+  type RspGDMatchNotice,
+  type RspGDZVMatchList,
+  type RspInstMatchDetail,
+  RspInstMatchDetailSchema,
+} from "../wire/messages";
+
+/** Match notices that concern the whole match and no round of it. */
+const ELIMINATED = 25;
+const MATCH_OVER = 27;
+
+const START_COUNT_DOWN = 2;
+
+/** Match lists by match type and list type: the hall knows all matches once these have come. */
+const ALL_LISTS = [
+  [EMatchType.eInstMatch, 0],
+  [EMatchType.eESport, 0],
+  [EMatchType.eSelfBuild, 1],
+  [EMatchType.eSelfBuild, 2],
+] as const;
+
+const keyOf = (...parts: number[]) => parts.join(":");
+
+/** What the server has told of matches. */
+export abstract class MatchRecords {
+  private readonly matchListMap = new Set<string>();
+  private readonly matchInfoMap = new Map<number, GDZVMatchInfo>();
+  private readonly matchDetailMap = new Map<number, RspInstMatchDetail>();
+  private readonly over_NoticeMap = new Map<string, RspGDMatchNotice[]>();
+  private readonly over_CountDownMap = new Map<string, RspGDMatchCountDown>();
+
+  putZVMatchList({ matchType, listType, matchInfo }: RspGDZVMatchList): void {
+    this.matchListMap.add(keyOf(matchType, listType));
+    for (const info of matchInfo) this.putZVMatchInfo(info);
+  }
+
+  putZVMatchInfo(info: GDZVMatchInfo): void {
+    const copy = clone(GDZVMatchInfoSchema, info);
+    this.matchInfoMap.set(copy.matchId, copy);
+    const detail = this.matchDetailMap.get(copy.matchId);
+    if (detail) detail.matchInfo = copy;
+  }
+
+  putInstMatchDetail(detail: RspInstMatchDetail): void {
+    if (!detail.matchInfo) return;
+    this.matchDetailMap.set(detail.matchInfo.matchId, clone(RspInstMatchDetailSchema, detail));
+    this.putZVMatchInfo(detail.matchInfo);
+  }
+
+  getZVMatchInfo(matchId: number) {
+    return this.matchInfoMap.get(matchId);
+  }
+  getInstMatchDetail(matchId: number) {
+    return this.matchDetailMap.get(matchId);
+  }
+  get matchInfoList(): GDZVMatchInfo[] {
+    return [...this.matchInfoMap.values()];
+  }
+  get isGetAllMatchList(): boolean {
+    return ALL_LISTS.every((list) => this.matchListMap.has(keyOf(...list)));
+  }
+  clearMatchInfoMap(): void {
+    this.matchListMap.clear();
+    this.matchInfoMap.clear();
+    this.matchDetailMap.clear();
+  }
+
+  saveMatchNotice(notice: RspGDMatchNotice): void {
+    const { type, matchId, curRound } = notice;
+    const key = keyOf(matchId, type === ELIMINATED || type === MATCH_OVER ? 0 : curRound);
+    this.over_NoticeMap.set(key, [...(this.over_NoticeMap.get(key) ?? []), notice]);
+  }
+
+  /** The newest of its type. */
+  findMatchNotice(type: number, matchId: number, round = 0) {
+    return this.over_NoticeMap.get(keyOf(matchId, round))?.findLast((notice) => notice.type === type);
+  }
+
+  saveMatchCountDown(countDown: RspGDMatchCountDown): void {
+    const { matchId, round, type } = countDown;
+    this.over_CountDownMap.set(keyOf(matchId, round, type), countDown);
+  }
+  findMatchCountDown(matchId: number, round: number, type = START_COUNT_DOWN) {
+    return this.over_CountDownMap.get(keyOf(matchId, round, type));
+  }
+
+  /** What is over with the deal. */
+  protected clearRounds(): void {
+    this.over_NoticeMap.clear();
+    this.over_CountDownMap.clear();
+  }
+}
