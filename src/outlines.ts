@@ -16,8 +16,6 @@ export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdM
   CTRLPOINT: "the hall",
   HOT_UPDATE: "installed games",
   CARD_TEST_UTILS: "the card rules",
-  GAME_DATA: "the card rules",
-  GUANDAN_PROXY: "the table",
   AUDIO_MGR: "the end of a game",
   GUANDAN_MATCH_PROXY: "matches",
   GUANDAN_INVITE_PROXY: "friends' rooms",
