@@ -13,6 +13,7 @@ import { RollMsgData } from "./core/RollMsgData";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { AudioMgr } from "./gameend/AudioMgr";
+import { prefabs as gameend } from "./gameend/prefabs";
 import { GuandanMatchProxy } from "./match/GuandanMatchProxy";
 import { CaProxy } from "./net/CaProxy";
 import { CommCenterProxy } from "./net/CommCenterProxy";
@@ -66,7 +67,7 @@ const records: Makers<DataCenter> = {
 };
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = { ...core };
+export const layouts: Layouts = { ...core, ...gameend };
 
 /** Each registers itself with `kl` when it arrives. */
 const extensions: Extensions = {

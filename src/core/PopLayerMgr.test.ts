@@ -1,12 +1,13 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/popLayer";
-import { bundles, clock, Label, Node, node, screen } from "../engine";
+import { bundles, clock, Label, Node, node, scenes, screen, tween } from "../engine";
 import { EMagicFid, EMagicIssueType } from "../wire/enums";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
 import type { Layouts } from "./BundleMgr";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
+import { idle } from "./idle";
 import { kl } from "./kl";
 import { PopDialogComponent } from "./PopDialogComponent";
 import { type PopLayerMgr, renewPopLayer } from "./PopLayerMgr";
@@ -147,6 +148,22 @@ describe("what waits for an answer", () => {
     clock.advance(1);
     expect(parent.children).toEqual([]);
   });
+});
+
+test("what only looks alive rests behind a screen, and goes on when that has gone", async () => {
+  const cat = scenes.root.addChild(new Node("cat"));
+  const lamp = (await open("Store"))!.addChild(new Node("lamp"));
+  for (const node of [cat, lamp]) idle(node, tween(node).by(1, { x: 10 }).forever());
+  const moved = () => {
+    const before = [cat.x, lamp.x];
+    clock.advance(0.5);
+    return [cat.x > before[0]!, lamp.x > before[1]!];
+  };
+  expect(moved()).toEqual([false, true]);
+  await open("Rules");
+  expect(moved()).toEqual([false, false]);
+  layer.removeAllPopNode();
+  expect(moved()).toEqual([true, false]);
 });
 
 test("a red dot tells its number, and goes even before it has come", async () => {

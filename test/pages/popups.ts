@@ -1,13 +1,11 @@
+import { create } from "@bufbuild/protobuf";
 import "../../src/services";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { EReddotType } from "../../src/core/TypeDefs";
 import { Component, game, loadPictures, node, scenes, screen, sprite } from "../../src/engine";
-
-declare global {
-  interface Window {
-    kl: typeof kl;
-  }
-}
+import { EMagicFid } from "../../src/wire/enums";
+import { MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 
 class PlainScene extends Component {}
 
@@ -26,4 +24,70 @@ scenes.show(
   ),
 );
 await renewPopLayer();
-window.kl = kl;
+
+const layer = kl.POPLAYER_MGR!;
+const gold = (count: number) =>
+  create(MagicCountInfoSchema, { count, magicInfo: { fid: EMagicFid.eFid_Gold, magicName: "金币" } });
+
+const AGREEMENT = `一、总则
+本协议是您与掼蛋游戏之间关于使用游戏服务所订立的协议。请您仔细阅读，确认理解全部条款后再开始游戏。
+
+二、账号
+您应妥善保管自己的账号与密码，不得转让、出借或出售。因保管不善造成的损失由您自行承担。
+
+三、文明游戏
+游戏中的金币、钻石和道具仅限在游戏内使用，不得兑换现金。请勿使用外挂、与他人串通或以其他方式破坏公平。
+`;
+
+const popups = {
+  question: () =>
+    layer.showCommonDialog1({
+      title: "温馨提示",
+      contentText: "金币不足，无法进入“高级房”\n是否前往领取<color=#C4301F>3000</color>金币？",
+      leftBtnText: "取消",
+      rightBtnText: "前往领取",
+    }),
+  notice: () =>
+    layer.showCommonDialog1({
+      contentText: "网络连接异常，请检查网络是否正常",
+      rightBtnText: "确定",
+      hideBtnClose: 1,
+    }),
+  agreement: () =>
+    layer.showBigTextDialog({
+      title: "服务协议",
+      contentText: AGREEMENT.repeat(12),
+      leftBtnText: "不同意",
+      rightBtnText: "同意",
+    }),
+  about: () => layer.showAboutDialog(),
+  async toasts() {
+    await layer.showToast("金币不足，无法进入房间");
+    await layer.showToast("获取订单失败");
+  },
+  loading: () => layer.showLoadingLayer({ text: "正在加入房间" }),
+  matching: () => layer.showLoadingLayer({ matching: true }),
+  progress: () => layer.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" }),
+  spinner: () => layer.showFlashLoading(),
+  async redDots() {
+    await layer.addRedDot2Node(scenes.root.child("mail"), EReddotType.eMail, undefined, 12);
+    await layer.addRedDot2Node(scenes.root.child("bag"), EReddotType.eGoodsBox);
+  },
+  awards() {
+    for (const magics of [[gold(3000), gold(280000)], [gold(5_000_000)]]) {
+      layer.onShowAwardResultDialog({ magics, msg: create(UseMagicNotifySchema) });
+    }
+  },
+  nextAward: () => layer.removeCurPopNode(),
+};
+
+declare global {
+  interface Window {
+    pop(name: keyof typeof popups): Promise<void>;
+  }
+}
+
+window.pop = async (name) => {
+  if (name !== "nextAward") layer.node.removeAllChildren();
+  await popups[name]();
+};

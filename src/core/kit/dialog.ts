@@ -4,7 +4,7 @@ import { edition } from "./Edition";
 export interface DialogOptions {
   size: readonly [width: number, height: number];
   title: string;
-  /** What the round button in the corner calls; `close` unless given. */
+  /** What the round button in the corner calls; `close` unless given, and "" for a dialog that wants an answer. */
   close?: string;
 }
 
@@ -34,7 +34,7 @@ export function dialog(name: string, { size, title, close = "close" }: DialogOpt
     sprite("body", "panels/dialog", { box: [...corner, width, height] }, [
       label("title", title, { box: [88, 14, width - 176, 60], ...TITLE }),
       ...children,
-      button("btn_close", "buttons/close", { box: [width - 52, -22, 80, 80], click: close }),
+      !!close && button("btn_close", "buttons/close", { box: [width - 52, -22, 80, 80], click: close }),
     ]),
   ]);
 }

@@ -1,3 +1,4 @@
+export * from "./awardItem";
 export * from "./buttons";
 export * from "./counter";
 export * from "./dialog";

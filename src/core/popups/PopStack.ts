@@ -74,9 +74,19 @@ export class PopStack extends Component {
     for (const node of this.screens) if (!namesToKeep.includes(node.name)) node.destroy();
   }
 
+  /** Whether a screen lies in front of a node of the scene, or of another screen. */
+  isOver(node: Node) {
+    const own = this.screens.findIndex((screen) => isWithin(node, screen));
+    return own < this.screens.length - 1;
+  }
+
   private get screens() {
     return this.node.children.filter((node) => node.name !== EPopNodeName.Toast);
   }
+}
+
+function isWithin(node: Node | undefined, root: Node): boolean {
+  return !!node && (node === root || isWithin(node.parent, root));
 }
 
 /** A screen that cannot be had says so and leaves everything as it is. */

@@ -1,0 +1,50 @@
+import { create } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import type { PopLayerMgr } from "../core/PopLayerMgr";
+import { AwardItem } from "../core/widgets/AwardItem";
+import { clock, Label, press } from "../engine";
+import { EMagicFid, EMagicIssueType } from "../wire/enums";
+import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
+
+const closed = EventDefs.Dialog.close_award_result_dialog;
+
+let layer: PopLayerMgr;
+const report = vi.fn();
+beforeEach(async () => {
+  ({ layer } = await newPopLayer());
+  report.mockReset();
+  EventMgr.once(closed, report);
+});
+
+const award = (issueType: number) => ({
+  magics: [3000, 5].map((count) =>
+    create(MagicCountInfoSchema, { count, magicInfo: { fid: EMagicFid.eFid_Gold, magicName: "金币" } }),
+  ),
+  msg: create(UseMagicNotifySchema, { issueType }),
+});
+
+test("an award shows its items, and tells once that it was taken", async () => {
+  const given = award(EMagicIssueType.eActivityMIT);
+  const dialog = await layer.showAwardResult(given);
+  clock.advance(1);
+  const items = dialog!.inChildren(AwardItem).map((item) => item.part("award/lb_cnt", Label).text);
+  expect([items, dialog!.find("body/lb_tips")?.get(Label)?.text]).toEqual([
+    ["x3000", "x5"],
+    "完成活动任务，奖励",
+  ]);
+  press(dialog!.find("body/btn_ok")!);
+  expect(report.mock.calls).toEqual([[given]]);
+});
+
+test("an award that the game waits for ends with the player's tap alone", async () => {
+  const given = award(EMagicIssueType.eCWLBMoneyMIT);
+  (await layer.showAwardResult(given))!.destroy();
+  expect(report).not.toHaveBeenCalled();
+  const dialog = await layer.showAwardResult(given);
+  clock.advance(1);
+  press(dialog!.find("body/btn_ok")!);
+  expect(report).toHaveBeenCalledOnce();
+});
