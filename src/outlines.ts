@@ -11,15 +11,11 @@ type OutlinesIn<Members> = {
  * does not compile, nor does a line whose service has been built.
  */
 export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr }>, string> = {
-  MSGBOX_PROXY: "the hall",
-  REPORT_MGR: "the hall",
-  CTRLPOINT: "the hall",
   HOT_UPDATE: "installed games",
   CARD_TEST_UTILS: "the card rules",
   AUDIO_MGR: "the end of a game",
   GUANDAN_MATCH_PROXY: "matches",
   GUANDAN_INVITE_PROXY: "friends' rooms",
-  GOODPLAY_PROXY: "replays",
   DEPOSITE_PROXY: "the shop",
   AdMgr: "ads",
 };

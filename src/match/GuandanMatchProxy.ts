@@ -1,4 +1,61 @@
-import { Outline } from "../core/Outline";
+import { EventDefs } from "../core/EventDefs";
+import { answer, type NewsOf } from "../net/answers";
+import { MessageProxy } from "../net/MessageProxy";
+import {
+  ReqInstMatchDataSchema,
+  RspGDMatchCountDownSchema,
+  RspGDMatchNoticeSchema,
+  RspGDZVMatchListSchema,
+  RspInstMatchDetailSchema,
+} from "../wire/messages";
+import { EInstMatchReqType, EMatchType } from "./MatchDefs";
 
-/** The matches' messages. */
-export class GuandanMatchProxy extends Outline {}
+const { Match } = EventDefs;
+
+const answers = {
+  [Match.match_list]: answer(RspGDZVMatchListSchema, ({ GAME_DATA }, list) => GAME_DATA.putZVMatchList(list)),
+  [Match.match_detail]: answer(RspInstMatchDetailSchema, ({ GAME_DATA }, detail) =>
+    GAME_DATA.putInstMatchDetail(detail),
+  ),
+  [Match.countdown]: answer(RspGDMatchCountDownSchema),
+  [Match.notice]: answer(RspGDMatchNoticeSchema),
+};
+
+declare module "../core/EventDefs" {
+  interface EventArgs extends NewsOf<typeof answers> {}
+}
+
+/** The messages about matches. So far the lists come that the hall waits for. */
+export class GuandanMatchProxy extends MessageProxy {
+  declare readonly isOutline: true;
+
+  constructor() {
+    super();
+    this.tell(answers);
+  }
+
+  instMatchDataReq(
+    type: EInstMatchReqType,
+    matchId = 0,
+    teamNo = 0,
+    instMatchId = 0,
+    startNo = 0,
+    count = 0,
+    Param1 = "",
+  ) {
+    this.send(ReqInstMatchDataSchema, { type, matchId, teamNo, instMatchId, startNo, count, Param1 });
+  }
+
+  normalMatchList(matchType: EMatchType = EMatchType.eInstMatch) {
+    this.instMatchDataReq(EInstMatchReqType.eMatchList, 0, 0, 0, 0, 0, String(matchType));
+  }
+
+  prizeMatchList() {
+    this.normalMatchList(EMatchType.eESport);
+  }
+
+  /** Matches that players have built: everybody's, the player's own, or those that a search finds. */
+  selfBuildMatchList(reqType: EInstMatchReqType, startNo: number, count = 10, param = "") {
+    this.instMatchDataReq(reqType, 0, 0, 0, startNo, count, param);
+  }
+}

@@ -1,15 +1,149 @@
-import { kl } from "../core/kl";
-import type { ELobbyReqType } from "../wire/kinds";
-import { ReqGameZoneSchema, ReqLobbyMsgSchema } from "../wire/messages";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { type DataCenter, kl } from "../core/kl";
+import { EPopUpScene, ERoomType } from "../core/TypeDefs";
+import { EGuandanPlayType } from "../wire/enums";
+import { EHallModuleId, ELobbyReqType } from "../wire/kinds";
+import {
+  type GameZoneChatList,
+  GameZoneChatListSchema,
+  GameZoneChatMsgSchema,
+  GameZoneMandateMsgSchema,
+  InteracMagicMsgSchema,
+  type ModuleEntryInfo,
+  ReqGameZoneSchema,
+  ReqLobbyMsgSchema,
+  type RespGameZoneList,
+  RespGameZoneListSchema,
+  type RspGamePlayTypeMsg,
+  RspGamePlayTypeMsgSchema,
+  type RspModuleEntryInfo,
+  RspModuleEntryInfoSchema,
+} from "../wire/messages";
+import { answer, type NewsOf } from "./answers";
 import { MessageProxy } from "./MessageProxy";
 
-/** The lobby's messages. */
+const { Guandan, Lobby } = EventDefs;
+
+const answers = {
+  [Lobby.game_playtype_list]: answer(RspGamePlayTypeMsgSchema, keepPlayTypes),
+  [Guandan.mandant_notify]: answer(GameZoneMandateMsgSchema),
+  [Guandan.game_chat_msg_response]: answer(GameZoneChatMsgSchema),
+  [Guandan.interact_magic_use]: answer(InteracMagicMsgSchema),
+};
+
+declare module "../core/EventDefs" {
+  interface EventArgs extends NewsOf<typeof answers> {
+    "Lobby.game_zone_list_fail": [reason: string];
+    "Lobby.module_entry_list": [entries: RspModuleEntryInfo];
+    "Lobby.hall_left_small_icon_list": [entries: RspModuleEntryInfo];
+  }
+}
+
+/** What the entries of an answer are for. */
+const EEntryCategory = { eHall: 0, eMatches: 1, eSmallIcons: 2 } as const;
+
+/** Back from a game, in the words of a request for play types. */
+const FROM_GAME = 1;
+
+/** The hall's messages: zones, play types and the way to a table; and what players say and throw there. */
 export class GameLobbyProxy extends MessageProxy {
+  constructor() {
+    super();
+    this.tell(answers);
+    this.hear(RespGameZoneListSchema, this.onGameZoneList, () => {
+      EventMgr.emit(Lobby.game_zone_list_fail, "房间列表获取失败，请退出游戏再试试");
+    });
+    this.hear(RspModuleEntryInfoSchema, this.onModuleEntryInfo);
+    this.hear(GameZoneChatListSchema, this.onGameZoneChatList);
+  }
+
   lobbyReq(reqType: ELobbyReqType, zoneAdaptID = 0, param = 0) {
     this.send(ReqLobbyMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, zoneAdaptID, param });
   }
 
-  allGameZoneListReq() {
-    this.send(ReqGameZoneSchema, { gameID: kl.CONFIG.GAME_ID });
+  moduleEntryInfoReq(category: number = EEntryCategory.eHall) {
+    this.lobbyReq(ELobbyReqType.eModuleEntryInfo, 0, category);
   }
+
+  gameZoneReq(gameID: number, playType: EGuandanPlayType) {
+    this.send(ReqGameZoneSchema, { gameID, playType });
+  }
+
+  allGameZoneListReq() {
+    this.gameZoneReq(kl.CONFIG.GAME_ID, EGuandanPlayType.eGdUnkown);
+  }
+
+  /** Type 1 lets the server play for the player, 2 ends that. */
+  gameZoneMandateReq(type: number, roomId = 0) {
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    const ids = { gameId: kl.CONFIG.GAME_ID, userId: USER_DATA.userID, playId: GAME_DATA.gamePlayID, roomId };
+    this.send(GameZoneMandateMsgSchema, { type, ...ids });
+  }
+
+  gameZoneChatMsgReq(
+    msgType: number,
+    playId: number,
+    toUserId: number,
+    msgId: number,
+    content: string,
+    roomId: number,
+    userType: number,
+  ) {
+    const { userID: userId } = kl.DATACENTER.USER_DATA;
+    const line = { msgType, userId, playId, toUserId, msgId, content, roomId, userType };
+    this.send(GameZoneChatMsgSchema, { ...line, gameId: kl.CONFIG.GAME_ID, timestamp: seconds() });
+  }
+
+  gameZoneChatListReq(msgType: number) {
+    this.send(GameZoneChatListSchema, { msgType, gameId: kl.CONFIG.GAME_ID });
+  }
+
+  /** Throws an item that the player holds. */
+  useInteracMagicReq(magicId: number, fid: number, toUserId = 0, playId = 0, roomNo = 0, count = 1) {
+    const { userID: fromUserId } = kl.DATACENTER.USER_DATA;
+    const item = { magicId, fid, count, fromUserId, toUserId, playId, roomNo };
+    this.send(InteracMagicMsgSchema, { ...item, gameId: kl.CONFIG.GAME_ID, timestamp: seconds() });
+  }
+
+  /** Without any zone those from before stay. */
+  private onGameZoneList({ defaultPlayType, zoneInfos }: RespGameZoneList) {
+    const { HALL_DATA } = kl.DATACENTER;
+    HALL_DATA.defaultPlayType = defaultPlayType || ERoomType.eClassicRoom;
+    if (zoneInfos.length === 0) return EventMgr.emit(Lobby.game_zone_list_fail, "房间列表为空");
+    HALL_DATA.clearGameZoneInfo();
+    for (const zone of zoneInfos) HALL_DATA.saveGameZoneInfo(zone);
+    EventMgr.emit(Lobby.game_zone_list);
+  }
+
+  private onModuleEntryInfo(answer: RspModuleEntryInfo) {
+    answer.moduleEntry.sort((a, b) => a.showOrder - b.showOrder);
+    if (answer.category === EEntryCategory.eMatches) keepMatchEntries(answer.moduleEntry);
+    if (answer.category === EEntryCategory.eSmallIcons) {
+      EventMgr.emit(Lobby.hall_left_small_icon_list, answer);
+    }
+    EventMgr.emit(Lobby.module_entry_list, answer);
+  }
+
+  private onGameZoneChatList({ chat }: GameZoneChatList) {
+    for (const line of chat) line.content = line.content.replace(/[\n\r\t]/g, "").trim();
+    kl.DATACENTER.GAME_DATA.gameChatList = chat;
+    EventMgr.emit(Guandan.game_chat_list_response);
+  }
+}
+
+const seconds = () => Date.now() / 1000;
+
+function keepPlayTypes({ HALL_DATA, USER_DATA }: DataCenter, answer: RspGamePlayTypeMsg) {
+  const { param, popUpIds, popUpPics, popUpParams } = answer;
+  HALL_DATA.savePlayTypeMsg(answer);
+  const moment = param === FROM_GAME ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone;
+  USER_DATA.putPopUps(moment, popUpIds, popUpPics, popUpParams);
+}
+
+function keepMatchEntries(entries: readonly ModuleEntryInfo[]) {
+  const { HALL_DATA } = kl.DATACENTER;
+  HALL_DATA.clearMatchEntryInfo();
+  for (const entry of entries) HALL_DATA.saveMatchEntryInfo(entry);
+  HALL_DATA.hasPrizeMatchEntry = HALL_DATA.hasMatchEntryInfo(EHallModuleId.eMatchPrize);
 }

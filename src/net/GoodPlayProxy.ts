@@ -1,4 +1,62 @@
-import { Outline } from "../core/Outline";
+import { EReplayFromWay } from "../cards/GameEnums";
+import { ReplayData } from "../cards/ReplayData";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { EGoodPlayReqType } from "../wire/kinds";
+import {
+  type GamePlayListMsg,
+  GamePlayListMsgSchema,
+  ReqGoodPlayMsgSchema,
+  RspCasualPlayLogMsgSchema,
+} from "../wire/messages";
+import { answer, type NewsOf } from "./answers";
+import { MessageProxy } from "./MessageProxy";
 
-/** The recorded games' messages. */
-export class GoodPlayProxy extends Outline {}
+const { GoodPlay } = EventDefs;
+
+const answers = { [GoodPlay.gamezone_play_logs]: answer(RspCasualPlayLogMsgSchema) };
+
+declare module "../core/EventDefs" {
+  interface EventArgs extends NewsOf<typeof answers> {
+    "GoodPlay.replay_playdata": [replay: ReplayData];
+  }
+}
+
+const RECORDED_GAMES = 1;
+
+/** Recorded games, and the history of those played in gold rooms. */
+export class GoodPlayProxy extends MessageProxy {
+  /** Of the replay asked for last: an earlier one comes too late. */
+  private currReplayPlayId = -1;
+
+  constructor() {
+    super();
+    this.tell(answers);
+    this.hear(GamePlayListMsgSchema, this.onGamePlayList);
+  }
+
+  replayReq(fromWay: EReplayFromWay, playId: number) {
+    this.currReplayPlayId = playId;
+    this.goodPlayReq(EGoodPlayReqType.eSpecificPlayBack, { param: String(fromWay), playId });
+  }
+
+  /** One page: the first for 0, each further one for the last game of the page before. */
+  gameZonePlayLogsReq(lastPlayId: number) {
+    this.goodPlayReq(EGoodPlayReqType.eGameZonePlayLogs, { lastObjID: String(lastPlayId) });
+  }
+
+  private goodPlayReq(
+    reqType: EGoodPlayReqType,
+    about: { param?: string; playId?: number; lastObjID?: string },
+  ) {
+    this.send(ReqGoodPlayMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, ...about });
+  }
+
+  private onGamePlayList({ type, transmit, PlayList }: GamePlayListMsg) {
+    const game = PlayList.find(({ playID }) => playID === this.currReplayPlayId);
+    if (type !== RECORDED_GAMES || !game) return;
+    const fromWay = Object.values(EReplayFromWay).find((way) => String(way) === transmit);
+    EventMgr.emit(GoodPlay.replay_data, new ReplayData(fromWay ?? EReplayFromWay.eUnknown, game));
+  }
+}

@@ -1,19 +1,102 @@
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { nothing } from "../core/Outline";
-import type { EStoreType } from "../wire/enums";
-import type { EMagicReqType } from "../wire/kinds";
-import { ReqMagicInfoSchema, ReqStoreMagicListSchema } from "../wire/messages";
+import { EStoreType } from "../wire/enums";
+import { EMagicReqType, type EUseMagicReq } from "../wire/kinds";
+import {
+  ReqBuyMagicSchema,
+  ReqMagicInfoSchema,
+  ReqStoreMagicListSchema,
+  ReqUseMagicSchema,
+  RespBuyMagicSchema,
+  RespMagicInfoSchema,
+  RespMagicStoreDeptListSchema,
+  RespStoreMagicListSchema,
+  RespUseMagicSchema,
+  RespUserMagicInfoSchema,
+  type RespUserMagicList,
+  RespUserMagicListSchema,
+  type UseMagicNotify,
+  UseMagicNotifySchema,
+} from "../wire/messages";
+import { answer, type NewsOf } from "./answers";
+import { showAward } from "./items/award";
+import { CAME, itemsIn, takeItems } from "./items/notice";
+import { endPurchase } from "./items/purchase";
 import { MessageProxy } from "./MessageProxy";
 
-/** The items' messages. */
+const { Magic } = EventDefs;
+
+const answers = {
+  [Magic.user_magic_info]: answer(RespUserMagicInfoSchema, (data, info) =>
+    data.USER_DATA.updateUserMagicInfo(info),
+  ),
+  [Magic.magic_info]: answer(RespMagicInfoSchema, (data, info) => data.COMMON_DATA.setMagicInfo(info)),
+  [Magic.store_magic_list]: answer(RespStoreMagicListSchema, (data, list) =>
+    data.COMMON_DATA.saveStoreMagicList(list),
+  ),
+  [Magic.store_dept_list]: answer(RespMagicStoreDeptListSchema, (data, list) =>
+    data.COMMON_DATA.setStoreDept(list),
+  ),
+  [Magic.use_magic_result]: answer(RespUseMagicSchema),
+  [Magic.buy_magic_result]: answer(RespBuyMagicSchema),
+};
+
+declare module "../core/EventDefs" {
+  interface EventArgs extends NewsOf<typeof answers> {
+    "Magic.user_magic_info_list": [answer: RespUserMagicList];
+    /** Items came or went, whatever the way: also the only word of a purchase's success. */
+    "Magic.magic_notify": [notice: UseMagicNotify];
+  }
+}
+
+/** The messages about items, which the protocol calls magic. */
 export class MagicProxy extends MessageProxy {
-  buyMagicReq: (storeMagicID: number, storeID: number, count?: number) => void = nothing;
+  readonly getMagicsFromMagicNotify = itemsIn;
+
+  constructor() {
+    super();
+    this.tell(answers);
+    this.hear(RespUserMagicListSchema, this.onUserMagicListRsp);
+    this.hear(UseMagicNotifySchema, this.onUseMagicNotify);
+  }
 
   magicInfoReq(type: EMagicReqType, param1 = 0) {
     this.send(ReqMagicInfoSchema, { type, param1 });
   }
 
+  useMagicReq(type: EUseMagicReq, userMagicID: number, useCount: number, exParam1 = "") {
+    this.send(ReqUseMagicSchema, { type, userMagicID, useCount, exParam1 });
+  }
+
   storeMagicListReq(storeType: EStoreType, deptId = 0) {
     this.send(ReqStoreMagicListSchema, { storeType, gameId: kl.CONFIG.GAME_ID, deptId });
+  }
+
+  /** What one department of the points exchange offers. */
+  deptMagicListReq(deptId: number) {
+    this.storeMagicListReq(EStoreType.eST_Point, deptId);
+  }
+
+  buyMagicReq(storeMagicID: number, storeID: number, count = 1, playId = 0, targetUserId = 0, roomId = 0) {
+    this.send(ReqBuyMagicSchema, { storeMagicID, storeID, count, playId, targetUserId, roomId });
+  }
+
+  private onUserMagicListRsp(answer: RespUserMagicList) {
+    if (answer.type !== EMagicReqType.eUserMagicList) return;
+    kl.DATACENTER.USER_DATA.putUserMagicList(answer.magicList);
+    EventMgr.emit(Magic.user_magic_info_list, answer);
+  }
+
+  /** Everything bought, won or given arrives here. */
+  private onUseMagicNotify(notice: UseMagicNotify) {
+    console.info("tabo-h5 : onUseMagicNotify", notice);
+    const magics = itemsIn(notice);
+    takeItems(notice, magics);
+    EventMgr.emit(Magic.magic_notify, notice);
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+    if (notice.eventType !== CAME || magics.length === 0) return;
+    endPurchase(notice);
+    showAward({ magics, msg: notice });
   }
 }

@@ -1,12 +1,77 @@
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { EActivityType, EGender } from "../wire/enums";
 import { EUserInfoReqType } from "../wire/kinds";
-import { RealNameAuthMsgSchema, ReqClientActionSchema, ReqUserInfoSchema } from "../wire/messages";
+import {
+  type ClientActionListMsg,
+  ClientActionListMsgSchema,
+  EditUserInfoMsgSchema,
+  RealNameAuthMsgSchema,
+  ReportCSQuestionMsgSchema,
+  ReqActivityInfoSchema,
+  ReqClientActionSchema,
+  ReqClientInfoSchema,
+  ReqUserInfoSchema,
+  RespUserInfoSchema,
+  type RollMsg,
+  RollMsgSchema,
+  RspActivityDetailSchema,
+  RspActivityListSchema,
+  RspCSQuestionListMsgSchema,
+  RspGamePlayTaskInfoSchema,
+  RspLotteryUserListSchema,
+  RspTxCallBackMsgSchema,
+} from "../wire/messages";
+import { answer, type NewsOf } from "./answers";
 import { MessageProxy } from "./MessageProxy";
+import { tellAdPlatform } from "./users/attribution";
+import { takeUserInfo } from "./users/userInfo";
 
-/** The messages about players. */
+const { User } = EventDefs;
+
+const answers = {
+  [User.activity_list]: answer(RspActivityListSchema),
+  [User.activity_detail]: answer(RspActivityDetailSchema),
+  [User.game_play_task_info]: answer(RspGamePlayTaskInfoSchema),
+  [User.lottery_user_list]: answer(RspLotteryUserListSchema),
+  [User.report_cs_question_msg_list]: answer(RspCSQuestionListMsgSchema),
+};
+
+declare module "../core/EventDefs" {
+  interface EventArgs extends NewsOf<typeof answers> {}
+}
+
+/** What a `ReqActivityInfo` asks. */
+const EActivityReqType = { eDetail: 2, eTaskAward: 4, eTaskAwardAfterVideo: 5 } as const;
+
+/** What a `ReqClientAction` is for. */
+const EClientActionType = { eReport: 1, eKeywords: 2 } as const;
+
+/** The messages about players: who they are, what they do and ask, what they can earn. */
 export class UserProxy extends MessageProxy {
+  /** What the server wants to be told of. */
+  private actionKeywords: ReadonlySet<string> = new Set();
+
+  constructor() {
+    super();
+    this.tell(answers);
+    this.hear(RespUserInfoSchema, takeUserInfo);
+    this.hear(RspTxCallBackMsgSchema, tellAdPlatform);
+    this.hear(RollMsgSchema, this.onRollMsg);
+    this.hear(ClientActionListMsgSchema, this.onClientActionList, this.onClientActionList);
+  }
+
   userInfoReq(reqType: EUserInfoReqType, userId = kl.DATACENTER.USER_DATA.userID) {
     this.send(ReqUserInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, userId });
+  }
+
+  basicUserInfoReq(userId?: number) {
+    this.userInfoReq(EUserInfoReqType.eBasicUserInfo, userId);
+  }
+
+  gameUserInfoReq(userId?: number) {
+    this.userInfoReq(EUserInfoReqType.eGameUserInfo, userId);
   }
 
   guandanUserInfoReq(userId?: number) {
@@ -17,12 +82,99 @@ export class UserProxy extends MessageProxy {
     this.userInfoReq(EUserInfoReqType.eVipInfo, userId);
   }
 
-  /** Which actions the server wants to hear of. */
+  kovVipInfoReq(userId?: number) {
+    this.userInfoReq(EUserInfoReqType.eKovVipInfo, userId);
+  }
+
+  /** Closes the player's account. */
+  logoffAccountReq() {
+    this.userInfoReq(EUserInfoReqType.eLogoffAccount);
+  }
+
+  clientInfoReq(reqType: number) {
+    this.send(ReqClientInfoSchema, { reqType, sp: kl.CONFIG.SP, hallID: kl.CONFIG.GAME_HALLID });
+  }
+
+  updateUserInfoReq(nickname: string, gender: EGender = EGender.eUnkownGender) {
+    this.send(EditUserInfoMsgSchema, { nickname, gender });
+  }
+
+  /** A new head picture has been uploaded. */
+  updateUserIconReq() {
+    this.send(EditUserInfoMsgSchema, { newIcon: true });
+  }
+
+  activityInfoReq(reqType: number, activityId = 0) {
+    this.send(ReqActivityInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, activityId });
+  }
+
+  dailyTaskDetailReq() {
+    this.taskListReq(EActivityType.eActivityType_MRBL);
+  }
+
+  playTaskDetailReq() {
+    this.taskListReq(EActivityType.eActivityType_MRDJRW);
+  }
+
+  dailyTaskAwardReq(taskId: number, userId?: number) {
+    this.taskAwardReq(EActivityReqType.eTaskAward, taskId, userId);
+  }
+
+  /** After a video. */
+  dailyTaskAwardReq2(taskId: number, userId?: number) {
+    this.taskAwardReq(EActivityReqType.eTaskAwardAfterVideo, taskId, userId);
+  }
+
+  /** Use `kl.REPORT_MGR`, which knows of ad cards. */
+  clientActionReq(actionKey: string, params: readonly number[] = []) {
+    if (!this.isValidActionKey(actionKey)) {
+      console.warn("Invalid actionKey: ", actionKey, params);
+      return;
+    }
+    const [gameType, module1, module2, module3] = actionKey.split(".");
+    const { userID, wxOpenID } = kl.DATACENTER.USER_DATA;
+    this.send(ReqClientActionSchema, {
+      type: EClientActionType.eReport,
+      ...{ gameType, module1, module2, module3 },
+      strParam: userID > 0 ? "" : wxOpenID,
+      params: [...params],
+    });
+  }
+
   clientActionKeywordsReq() {
-    this.send(ReqClientActionSchema, { type: 2 });
+    this.send(ReqClientActionSchema, { type: EClientActionType.eKeywords });
+  }
+
+  isValidActionKey(key: string) {
+    return this.actionKeywords.has(key);
   }
 
   realNameAuthReq(realName: string, idNumber: string) {
     this.send(RealNameAuthMsgSchema, { idType: 1, realName, idNumber });
+  }
+
+  /** Files a question with customer service, or with type 1 asks for those filed before. */
+  reportCSRuestionMsgReq(repType: number, subject = "", content = "", noteType = 0) {
+    this.send(ReportCSQuestionMsgSchema, { repType, subject, content, noteType });
+  }
+
+  private taskListReq(activityType: EActivityType) {
+    const { GAME_ID: gameId } = kl.CONFIG;
+    this.send(ReqActivityInfoSchema, { reqType: EActivityReqType.eDetail, gameId, activityType });
+  }
+
+  private taskAwardReq(reqType: number, taskId: number, userId = 0) {
+    const awardUserId = userId > 0 ? userId : kl.DATACENTER.USER_DATA.userID;
+    this.send(ReqActivityInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, taskId, awardUserId });
+  }
+
+  private onClientActionList(list?: ClientActionListMsg) {
+    console.info("tabo-h5 : onClientActionList", list);
+    this.actionKeywords = new Set(list?.keywords);
+  }
+
+  private onRollMsg(message: RollMsg) {
+    kl.DATACENTER.ROLLMSG_DATA.recvRollMsg(message);
+    EventMgr.emit(User.roll_msg);
   }
 }

@@ -13,9 +13,8 @@ export function takeLoginAnswer(answer: RespLoginMsg) {
   USER_DATA.nickname = answer.nickName;
   USER_DATA.hasIosRechargeOpened = answer.IOSCharge;
   USER_DATA.setUserPrivilegeCards(answer.privilegeCards);
-  USER_DATA.popUpIdsMap[EPopUpScene.eLogin] = answer.popInfo?.popUpIds ?? [];
-  USER_DATA.popUpPicsMap[EPopUpScene.eLogin] = answer.popInfo?.popUpPics ?? [];
-  USER_DATA.popUpParamsMap[EPopUpScene.eLogin] = answer.popInfo?.popupParams ?? [];
+  const { popUpIds, popUpPics, popupParams } = answer.popInfo ?? {};
+  USER_DATA.putPopUps(EPopUpScene.eLogin, popUpIds, popUpPics, popupParams);
 
   HALL_DATA.clear();
   GAME_DATA.clearGamePopInfo();

@@ -1,6 +1,7 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import type { Award } from "../../core/popups/awards";
 import { EPopUpScene, type EReddotType } from "../../core/TypeDefs";
 import { jsonStrToJsonObject } from "../../core/utils/json";
 import { EGender, EMagicFid } from "../../wire/enums";
@@ -11,7 +12,6 @@ import type {
   RespLoginMsg,
   RespUserMagicInfo,
   StoreMagicItem,
-  UseMagicNotify,
   UserMagicInfo,
   UserPrivilegeCards,
   UserVipInfo,
@@ -38,9 +38,7 @@ export interface EnterParam {
 }
 
 /** The registration award until the hall has shown it. */
-export interface RegisterAward {
-  magics: MagicCountInfo[];
-  msg: UseMagicNotify;
+export interface RegisterAward extends Award {
   times: number;
 }
 
@@ -152,6 +150,12 @@ export class UserData {
   getRegDays(): number {
     const registered = this.userInfo?.newUserExtInfo?.regTime ?? 0;
     return Math.floor((kl.DATACENTER.COMMON_DATA.nowTime - registered) / DAY_MS);
+  }
+
+  putPopUps(moment: PopUpMoment, ids: number[] = [], pics: string[] = [], params: string[] = []): void {
+    this.popUpIdsMap[moment] = ids;
+    this.popUpPicsMap[moment] = pics;
+    this.popUpParamsMap[moment] = params;
   }
 
   putUserMagicList(items: readonly UserMagicInfo[] = []): void {

@@ -1,0 +1,2 @@
+/** The words of matches. Those that travel are the wire's. */
+export * from "../wire/matches";

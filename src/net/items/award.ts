@@ -1,0 +1,88 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import type { Award } from "../../core/popups/awards";
+import { EMagicEventSubType } from "../../core/TypeDefs";
+import { EMagicFid, EMagicIssueType } from "../../wire/enums";
+import type { UseMagicNotify } from "../../wire/messages";
+import type { RegisterAward } from "../records/UserData";
+import { fidOf } from "./notice";
+import { exchangeDiamonds } from "./purchase";
+
+const { Charge, Dialog, Magic, User } = EventDefs;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "Dialog.show_newuser_gift": [award: RegisterAward];
+    "Dialog.show_grade_up_award": [award: Award & { grade: number }];
+    "Magic.buy_video_ad_card": [notice: UseMagicNotify];
+  }
+}
+
+const WHEEL = 1009;
+/** What a purchase says that brought an ad card as well. */
+const WITH_AD_CARD = "TransmitAdCardChargeSUCC";
+
+type Kinds = readonly number[];
+
+const HELP: Kinds = [
+  EMagicIssueType.eBrokenMIT,
+  EMagicIssueType.eLackMoneyMIT,
+  EMagicIssueType.eLackMoney2MIT,
+];
+const WHEEL_TURNS: Kinds = [EMagicEventSubType.eWatchAd, EMagicEventSubType.eAdCardAward];
+const GRADES: Kinds = [EMagicIssueType.eGradeUpMIT, EMagicIssueType.eGradeCompensateMIT];
+const MATCHES: Kinds = [
+  EMagicIssueType.eInstMatchMIT,
+  EMagicIssueType.ePlayTaskMIT,
+  EMagicIssueType.eTaskLotteryMIT,
+];
+const TASKS: Kinds = [EMagicIssueType.eTaskMIT, EMagicIssueType.eActivityMIT];
+
+/** Decides how the player hears of what he was granted, and whether by a dialog at all. */
+export function showAward(award: Award) {
+  const { issueType, info } = award.msg;
+  if (isShownByItsScreen(award.msg)) return;
+  if (issueType === EMagicIssueType.eCWLBMoneyMIT) kl.DATACENTER.GAME_DATA.saveGamePopInfo(award.msg);
+  else if (fidOf(info) === EMagicFid.eFid_AD_Card) keepAdCard(award.msg);
+  else if (issueType === EMagicIssueType.eNewUserMIT) welcome(award);
+  else if (GRADES.includes(issueType)) {
+    EventMgr.emit(Dialog.show_grade_up_award, { ...award, grade: award.msg.eventId });
+  } else if (!MATCHES.includes(issueType)) showResult(award);
+}
+
+/** Of help, the wheel, times cards and won gold the screens tell that the player took them from. */
+function isShownByItsScreen({ issueType, eventSubType }: UseMagicNotify) {
+  if (eventSubType === EMagicEventSubType.eTimesCard) return true;
+  if (HELP.includes(issueType)) return eventSubType === EMagicEventSubType.eBroken;
+  if (issueType === EMagicIssueType.eSignMIT) return eventSubType === EMagicEventSubType.eLuckDraw;
+  if (issueType === WHEEL) return WHEEL_TURNS.includes(eventSubType);
+  return issueType === EMagicIssueType.eWinMoneyMIT && eventSubType !== EMagicEventSubType.eWatchAd;
+}
+
+function keepAdCard(notice: UseMagicNotify) {
+  kl.DATACENTER.USER_DATA.videoAdCardMagicCountInfo = notice.info;
+  EventMgr.emit(Magic.buy_video_ad_card, notice);
+}
+
+/** The hall shows what a new player gets for his registration. */
+function welcome(award: Award) {
+  const { USER_DATA } = kl.DATACENTER;
+  const gift = { ...award, times: 1 };
+  if (award.msg.eventSubType !== EMagicEventSubType.eRegisterAward) {
+    return EventMgr.emit(Dialog.show_newuser_award, gift);
+  }
+  const gold = award.magics.find((item) => fidOf(item) === EMagicFid.eFid_Gold);
+  USER_DATA.registerGold = gold?.count ?? USER_DATA.registerGold;
+  USER_DATA.registerAward = gift;
+}
+
+function showResult({ magics, msg }: Award) {
+  const { videoAdCardMagicCountInfo: adCard } = kl.DATACENTER.USER_DATA;
+  if (TASKS.includes(msg.issueType)) EventMgr.emit(User.share_task_award);
+  if (!exchangeDiamonds(msg, magics)) {
+    const hasAdCard = adCard && msg.transmit === WITH_AD_CARD;
+    EventMgr.emit(Dialog.show_award_result_dialog, { msg, magics: hasAdCard ? [adCard, ...magics] : magics });
+  }
+  if (fidOf(msg.info) === EMagicFid.eFid_MONTH_Card) EventMgr.emit(Charge.charge_month_card_succ);
+}

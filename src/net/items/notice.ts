@@ -1,0 +1,61 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { EMagicFid, EMagicType } from "../../wire/enums";
+import { EMagicReqType } from "../../wire/kinds";
+import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
+
+const { Magic, User } = EventDefs;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "User.update_gold": [gold: number];
+    "User.update_diamond": [diamonds: number];
+    "Magic.magic_count_change": [change: { notify: UseMagicNotify; magicCountInfo: MagicCountInfo }];
+  }
+}
+
+/** What a notice's `eventType` says of its items. */
+export const CAME = 1;
+const WENT = 2;
+
+const POINTS: readonly (number | undefined)[] = [EMagicFid.eFid_POINT, EMagicFid.eFid_PIECE];
+
+export const fidOf = (item: MagicCountInfo | undefined) => item?.magicInfo?.fid;
+
+/** All that a notice is about. A pack is only what it holds. */
+export function itemsIn({ info, subInfo }: UseMagicNotify): MagicCountInfo[] {
+  const main = info && info.magicInfo?.magicType !== EMagicType.ePACK ? [info] : [];
+  return [...main, ...subInfo].filter(({ count }) => count > 0);
+}
+
+/** Gold and diamonds are counted here; of all else the server says how much there is now. */
+export function takeItems(notify: UseMagicNotify, items: readonly MagicCountInfo[]) {
+  const { USER_DATA } = kl.DATACENTER;
+  let othersChanged = false;
+  for (const item of items) {
+    if (fidOf(item) === EMagicFid.eFid_Gold) {
+      USER_DATA.gold = countAfter(notify, USER_DATA.gold, item);
+      EventMgr.emit(User.update_gold, USER_DATA.gold);
+    } else if (fidOf(item) === EMagicFid.eFid_Diamond) {
+      USER_DATA.diamond = countAfter(notify, USER_DATA.diamond, item);
+      EventMgr.emit(User.update_diamond, USER_DATA.diamond);
+    } else {
+      othersChanged = true;
+      markNew(notify, item);
+      EventMgr.emit(Magic.magic_count_change, { notify, magicCountInfo: item });
+    }
+  }
+  if (othersChanged) kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
+}
+
+function countAfter({ eventType }: UseMagicNotify, before: number, { count }: MagicCountInfo) {
+  if (eventType === CAME) return before + count;
+  return eventType === WENT ? Math.max(0, before - count) : before;
+}
+
+function markNew({ eventType }: UseMagicNotify, item: MagicCountInfo) {
+  if (eventType !== CAME) return;
+  kl.DATACENTER.USER_DATA.hasNewMagic = true;
+  kl.DATACENTER.USER_DATA.hasNewPoint = POINTS.includes(fidOf(item));
+}

@@ -1,0 +1,53 @@
+import { kl } from "../../core/kl";
+import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { StorageKeys } from "../../core/StorageKeys";
+import { EChargeSceneID } from "../../core/TypeDefs";
+import { EMagicFid } from "../../wire/enums";
+import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
+import { fidOf } from "./notice";
+
+const { fast_charge_exchangeParam: FAST, ticket_charge_exchangeParam: TICKET } = StorageKeys.Global;
+const { eFastCharge, eTicketCharge, ...Scene } = EChargeSceneID;
+
+/** Where one of these was bought, others take its place. */
+const OFFERS: readonly number[] = [
+  Scene.eSurpriseGiftPackage,
+  Scene.eLimitedTimeDiscount,
+  503,
+  Scene.eFirstRechargeBigGiftPackage,
+  5106,
+];
+
+/** What a purchase was meant for, by its scene and by the one that customer service tells of. */
+const PURPOSES: Partial<Record<number, string>> = {
+  [eFastCharge]: FAST,
+  5102: FAST,
+  [eTicketCharge]: TICKET,
+  5103: TICKET,
+};
+
+const DIAMOND_SALES: readonly number[] = [Scene.eNormal, Scene.eMallDiamond, Scene.eMallGift];
+
+/** The goods are here: what waited for them is done with. */
+export function endPurchase({ chargeSceneID }: UseMagicNotify) {
+  const purpose = PURPOSES[chargeSceneID];
+  if (purpose) LocalStorageMgr.removeItem(purpose);
+  if (!OFFERS.includes(chargeSceneID)) return;
+  const { DEPOSITE_PROXY } = kl.NET;
+  DEPOSITE_PROXY.firstRechargeBigGiftPackageReq();
+  DEPOSITE_PROXY.surpriseGiftPackageChargeReq();
+  DEPOSITE_PROXY.limitedTimeDiscountReq();
+}
+
+/** Buys what the player wanted the diamonds for. Says whether there was anything. */
+export function exchangeDiamonds({ chargeSceneID }: UseMagicNotify, [item]: readonly MagicCountInfo[]) {
+  const { USER_DATA } = kl.DATACENTER;
+  const exchange = USER_DATA.userStoreExchangeData;
+  const areDiamonds = fidOf(item) === EMagicFid.eFid_Diamond && DIAMOND_SALES.includes(chargeSceneID);
+  if (!exchange || !areDiamonds) return false;
+  const { storeItem, diamondCnt } = exchange;
+  const { storeMagicID, storeID, exchMagicInfo } = storeItem;
+  kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, diamondCnt === exchMagicInfo?.count ? 1 : diamondCnt);
+  USER_DATA.userStoreExchangeData = undefined;
+  return true;
+}
