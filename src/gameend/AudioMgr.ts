@@ -9,6 +9,16 @@ export interface SettingData {
   cardSizeIdx: number;
 }
 
+/** A play as it is voiced. */
+export interface VoicedPlay {
+  cards: readonly { changeNum: number }[];
+  cardType: number;
+  maxNum: number;
+  gender: number;
+  /** It leads, and so beats nobody. */
+  isNewTurn: boolean;
+}
+
 /** Music, sounds and the player's settings. */
 export class AudioMgr extends Outline {
   init: () => void = nothing;
@@ -19,4 +29,10 @@ export class AudioMgr extends Outline {
   stopMusic: () => void = nothing;
   resumeMusic: () => void = nothing;
   restAudioSource: () => void = nothing;
+
+  outPoker: (play: VoicedPlay) => void = nothing;
+  playPass: (gender?: number, afterOwnPlay?: boolean) => void = nothing;
+  playBaodan: (cardsLeft: number, gender?: number) => void = nothing;
+  playDouble: (gender?: number) => void = nothing;
+  playNoDouble: (gender?: number) => void = nothing;
 }
