@@ -1,4 +1,4 @@
-import { type Bundle, bundles, clock, logError, type Node, type Prefab } from "../engine";
+import { type Bundle, bundles, clock, logError, type Node, type Prefab, scenes } from "../engine";
 import { type Edition, edition } from "./kit/Edition";
 import { kl } from "./kl";
 
@@ -128,6 +128,11 @@ export function provideLayouts(layouts: Layouts) {
   );
   bundles.register("Prefab", { prefabs });
   bundles.register("PrefabNoctar", { prefabs });
+}
+
+/** Says where the layouts of the scenes are. */
+export function provideScenes(layouts: Layouts) {
+  for (const [name, load] of Object.entries(layouts)) scenes.register(name, () => load().then(inEdition));
 }
 
 const inEdition =

@@ -1,7 +1,18 @@
 import type { Layouts } from "./BundleMgr";
 import { PrefabConf } from "./PrefabConf";
+import type { CommonDialog1 } from "./popups/CommonDialog1";
+import type { CommonDialog2 } from "./popups/CommonDialog2";
+import type { CommonDialogBigtext } from "./popups/CommonDialogBigtext";
 
 const { Public } = PrefabConf;
+
+declare module "./Screens" {
+  interface Screens {
+    "Public/CommonDialog/dialog_1": { CommonDialog1: CommonDialog1 };
+    "Public/CommonDialog/dialog_2": { CommonDialog2: CommonDialog2 };
+    "Public/CommonDialog/dialog_bigtext": { CommonDialogBigtext: CommonDialogBigtext };
+  }
+}
 
 export const prefabs: Layouts = {
   [Public.global_layer_mgr.path]: () => import("./PopLayerMgr.prefab"),

@@ -38,6 +38,8 @@ export const settings = {
   /** The mini game and what its platform keeps for it. */
   wxAppId: env.VITE_WX_APPID || `wx${"0".repeat(16)}`,
   wxChargeId: env.VITE_WX_CHARGE_ID || "0".repeat(10),
+  /** By this id a partner's mini program says that it has sent the player: ten letters and digits. */
+  partnerId: env.VITE_PARTNER_ID || "0".repeat(10),
   wxShareImageId: env.VITE_WX_SHARE_IMAGE_ID || "A".repeat(24),
 
   /** Where events are filed for the ad-attribution SDK. */

@@ -17,9 +17,9 @@ scenes.show(
     PlainScene,
     node("PlainScene", [
       sprite("background", "hall/background", { fill: true, fit: "cover" }),
-      sprite("mascot", "hall/mascot", { at: [320, 460] }),
-      sprite("mail", "icons/mail", { at: [1180, 640] }),
-      sprite("bag", "icons/bag", { at: [1320, 640] }),
+      sprite("mascot", "hall/mascot", { at: [320, 460], hold: "left" }),
+      sprite("mail", "icons/mail", { at: [1180, 640], hold: "right" }),
+      sprite("bag", "icons/bag", { at: [1320, 640], hold: "right" }),
     ]),
   ),
 );
