@@ -52,7 +52,7 @@ export async function startServer(options: ServerOptions = {}) {
     logins: new Allowance(clock, 3, 5000),
     channels: new Channels(clock),
     players: new Players(accounts),
-    tables: new Tables({ clock, random, waits: hurries ? atOnce : likePeople }),
+    tables: new Tables({ clock, random, manners: hurries ? atOnce : likePeople }),
     refusals: new Refusals(),
     asksIdentity,
   };

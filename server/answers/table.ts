@@ -17,7 +17,7 @@ export const tableAnswers = [
   on(GuandanNoticeSchema, (player, { playId, type }, { tables }) => {
     const place = tables.find(player, playId);
     if (type === READY) place?.table.ready(place.seat);
-    else if (type === ARRANGE) place?.table.arrange(place.seat);
+    else if (type === ARRANGE) place?.table.showHand(place.seat, place.seat);
     else if (type === DOUBLE || type === DECLINE) place?.table.double(place.seat, type === DOUBLE);
   }),
 

@@ -6,7 +6,7 @@ interface TurnClock {
   stop: () => void;
 }
 
-/** The clocks of those who have to move. They show whole seconds, and may ring before or after they reach zero. */
+/** The clocks of those who have to move. What a clock shows and when it rings are two things. */
 export class TurnClocks {
   private readonly running = new Map<Seat, TurnClock>();
 
@@ -17,21 +17,22 @@ export class TurnClocks {
   }
 
   start(seat: Seat, seconds: number) {
+    this.stop(seat);
     this.running.set(seat, { ends: this.clock.now() + seconds * 1000, stop: () => {} });
   }
 
-  /** Rings so long after now, instead of whenever it would have rung. */
-  ring(seat: Seat, seconds: number, act: () => void) {
-    const turn = this.running.get(seat);
-    if (!turn) return;
-    turn.stop();
-    turn.stop = this.clock.after(seconds * 1000, act);
+  /** The seconds that a clock shows, at least one. */
+  left(seat: Seat): number | undefined {
+    const running = this.running.get(seat);
+    return running && Math.max(1, Math.ceil((running.ends - this.clock.now()) / 1000));
   }
 
-  /** What a clock shows, at least one second. */
-  left(seat: Seat): number {
-    const ends = this.running.get(seat)?.ends ?? 0;
-    return Math.max(1, Math.ceil((ends - this.clock.now()) / 1000));
+  /** Makes a running clock ring so much later than now, and no more when it was to ring before. */
+  ringAfter(seat: Seat, seconds: number, act: () => void) {
+    const running = this.running.get(seat);
+    if (!running) return;
+    running.stop();
+    running.stop = this.clock.after(seconds * 1000, act);
   }
 
   stop(seat: Seat) {

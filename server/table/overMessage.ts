@@ -1,14 +1,12 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { GuandanGameOverMsgSchema } from "../../src/wire/messages";
-import { doublesOf, SEATS, sideOf, winOf } from "./deal";
+import { doublesOf, nextLevelOf, SEATS, sideOf, winOf } from "./deal";
 import type { Table } from "./Table";
 
-/** How a deal ended, for everybody: `changes` is what each player won or lost, `gained` how many levels the winners. */
+/** How a deal ended, for everybody, with what each player won or lost. */
 export function overMessage(
-  { playId, deal, sitters, idOf }: Table,
+  { playId, deal, match, sitters, idOf }: Table,
   changes: readonly number[],
-  gained: number,
-  nextLevel: number,
   timestamp: number,
 ): MessageInitShape<typeof GuandanGameOverMsgSchema> {
   const { first, partner, side, partnerPlace, multiple } = winOf(deal);
@@ -31,8 +29,8 @@ export function overMessage(
     win1UserId: idOf(first),
     win2UserId: idOf(partner),
     win2Ranking: partnerPlace,
-    upLevelNum: gained,
-    nextLevel,
+    upLevelNum: match.gained,
+    nextLevel: nextLevelOf(match),
     changeMultiple: raised,
     upLevelMultiple: multiple,
     timestamp,

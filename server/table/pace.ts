@@ -1,20 +1,34 @@
-/** The table's times, in seconds. */
-export const pace = {
-  /** Of these the client gives its player 5, once it shows the table. */
+import type { Random } from "../random";
+import type { Phase } from "./deal";
+
+/** How many seconds a player has for his move. */
+export const seconds: Readonly<Record<Phase, number>> = {
+  /** Of these the client gives him 5, from when it shows the table. */
   doubling: 15,
   tribute: 15,
+  return: 15,
   play: 20,
-  /** A player's client counts down by itself and may be late. Only then the server decides for him. */
-  grace: 2,
-  /** How long a deal waits for clients that still show the beginning. */
-  ready: 15,
-} as const;
+  over: 0,
+};
 
-/** From the shortest to the longest, so that robots seem to think and matching to search. */
-export interface Waits {
-  thinking: readonly [number, number];
-  matching: readonly [number, number];
+/** Clients count down by themselves. Only so long after zero the server decides for a player. */
+export const GRACE = 2;
+
+/** How long a deal waits for clients that still show how it begins. */
+export const BEGINNING = 15;
+
+type Span = readonly [shortest: number, longest: number];
+
+/** How long others seem to need, in seconds. */
+export interface Manners {
+  /** A robot for its move. */
+  thinking: Span;
+  /** The search for a table. */
+  searching: Span;
 }
 
-export const likePeople: Waits = { thinking: [1, 3], matching: [1, 2.5] };
-export const atOnce: Waits = { thinking: [0, 0], matching: [0, 0] };
+export const likePeople: Manners = { thinking: [1, 3], searching: [1, 2] };
+export const atOnce: Manners = { thinking: [0, 0], searching: [0, 0] };
+
+export const within = ([shortest, longest]: Span, random: Random) =>
+  shortest + random() * (longest - shortest);

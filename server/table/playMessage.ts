@@ -1,8 +1,8 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { GuandanPlayCardSchema } from "../../src/wire/messages";
 import { type Seat, type Turn, type View, viewOf } from "./deal";
-import { pace } from "./pace";
-import { chooseCards } from "./robots/choose";
+import { seconds } from "./pace";
+import { choosePlay } from "./robots/choosePlay";
 import type { Table } from "./Table";
 
 /** What a player is told of a turn, be it his own. */
@@ -23,7 +23,7 @@ export function playMessage(
     playUserRanking: place,
     flag: Number(catchesWind),
     nextPlayUseId: next === undefined ? 0 : idOf(next),
-    nextTimeout: next === undefined ? 0 : pace.play,
+    nextTimeout: next === undefined ? 0 : seconds.play,
     faceCard: Uint8Array.from(seat === seenBy ? viewOf(deal, seat).partnersHand : []),
     playCardTips: next === seenBy ? advice(viewOf(deal, next)) : [],
   };
@@ -31,6 +31,6 @@ export function playMessage(
 
 /** What a friend behind the player would say: one play, or none when he had better pass. */
 function advice(view: View): Uint8Array[] {
-  const cards = chooseCards(view);
+  const cards = choosePlay(view);
   return cards.length ? [Uint8Array.from(cards)] : [];
 }

@@ -14,7 +14,7 @@ import {
   type TrumpCard,
   without,
 } from "./deal";
-import { pace } from "./pace";
+import { seconds } from "./pace";
 import type { Table } from "./Table";
 
 type StartMessage = Exclude<MessageInitShape<typeof GuandanGameStartMsgSchema>, Message>;
@@ -69,8 +69,8 @@ function asItStands(table: Table, seat: Seat): StartMessage {
     level: deal.level,
     level13ATry,
     level24ATry,
-    playTimeout: pace.play,
-    jgTimeout: pace.tribute,
+    playTimeout: seconds.play,
+    jgTimeout: seconds.tribute,
     players: SEATS.map((other) => startPlayer(table, other, seat)),
     userInfo: sitters.map(({ account }) => gameInfo(account)),
     nextPlayerUserId: deal.tribute.owing.length ? 0 : table.idOf(deal.turn),

@@ -19,6 +19,8 @@ export interface Match {
   triesAtA: readonly number[];
   /** The seats in the order in which they finished the last deal; nobody before the first. */
   finished: readonly Seat[];
+  /** How many levels the last winners have gained. */
+  gained: number;
   /** The last deal's cards, as they fell. */
   pack: readonly number[];
 }
@@ -28,6 +30,7 @@ export const newMatch = (rules: PlayTypeRules, random: Random): Match => ({
   levels: [eR2, eR2],
   triesAtA: [0, 0],
   finished: [],
+  gained: 0,
   pack: usedPack(random),
 });
 
@@ -41,7 +44,7 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
 
   const deal: Deal = {
     rules,
-    level: levelOf(match, random),
+    level: nextLevelOf(match) || eR2 + Math.floor(random() * (eRA - eR2 + 1)),
     bombSequence: !!rules.bombSequence,
     phase: "doubling",
     hands,
@@ -58,8 +61,6 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
   return deal;
 }
 
-/** The last winners play their level. */
-function levelOf({ rules, levels, finished }: Match, random: Random): number {
-  if (rules.levels === "drawn") return eR2 + Math.floor(random() * (eRA - eR2 + 1));
-  return levels[sideOf(finished[0] ?? 0)]!;
-}
+/** The last winners play their level. 0 when it will be drawn. */
+export const nextLevelOf = ({ rules, levels, finished }: Match): number =>
+  rules.levels === "climb" ? levels[sideOf(finished[0] ?? 0)]! : 0;

@@ -23,8 +23,8 @@ const BOMB_SIZE = 4;
 const STRAIGHT = 5;
 /** So many cards without company are worth a straight that breaks up pairs. */
 const LONELY = 3;
-/** A pair above this is better kept than spent on a triple. */
-const SMALL_PAIR = ECardNumber.eRJ;
+/** A pair from here on is better kept than spent on a triple. */
+const SMALL_PAIR = ECardNumber.eRA;
 
 const SUITS = [ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade];
 

@@ -1,0 +1,101 @@
+import { mustMove, SEATS, type Seat, viewOf } from "./deal";
+import { BEGINNING, GRACE, seconds, within } from "./pace";
+import { chooseGift } from "./robots/chooseGift";
+import { choosePlay } from "./robots/choosePlay";
+import type { House, Table } from "./Table";
+import { TurnClocks } from "./TurnClocks";
+
+/** One robot in so many doubles. */
+const BOLD = 5;
+
+/** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and sleepers. */
+export class Host {
+  private readonly clocks: TurnClocks;
+  /** Whose clients don't show the deal yet. */
+  private readonly awaited = new Set<Seat>();
+  private stopWaiting = () => {};
+
+  constructor(
+    private readonly table: Table,
+    private readonly house: House,
+  ) {
+    this.clocks = new TurnClocks(house.clock);
+  }
+
+  /** The seconds that a clock shows: the player's own, or that of whom everybody waits for. */
+  secondsLeft(seat: Seat): number {
+    const { deal } = this.table;
+    const movers = mustMove(deal);
+    return this.clocks.left(movers.includes(seat) ? seat : movers[0]!) ?? seconds[deal.phase];
+  }
+
+  /** A new deal begins. */
+  begin() {
+    for (const seat of SEATS) if (this.table.sitters[seat]!.player) this.awaited.add(seat);
+    this.goOn();
+  }
+
+  /** A player's client shows the deal. */
+  ready(seat: Seat) {
+    if (this.awaited.delete(seat) && !this.awaited.size) this.goOn();
+  }
+
+  moved(seat: Seat) {
+    this.clocks.stop(seat);
+    this.goOn();
+  }
+
+  /** Calls a deal off that no player has seen yet. */
+  callOff(): boolean {
+    const players = this.table.sitters.filter(({ player }) => player);
+    if (this.awaited.size < players.length) return false;
+    this.stopWaiting();
+    for (const seat of SEATS) this.clocks.stop(seat);
+    return true;
+  }
+
+  /** Rings for who moves by himself when his time is up, and for the others when they seem to have thought enough. */
+  setAlarm(seat: Seat) {
+    const { player, trusts } = this.table.sitters[seat]!;
+    if (player && !trusts) {
+      this.clocks.ringAfter(seat, this.clocks.left(seat)! + GRACE, () => this.sleeps(seat));
+    } else {
+      this.clocks.ringAfter(seat, within(this.house.manners.thinking, this.house.random), () =>
+        this.moveFor(seat),
+      );
+    }
+  }
+
+  /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */
+  private goOn() {
+    const { deal } = this.table;
+    this.stopWaiting();
+    if (this.awaited.size && deal.phase !== "doubling") {
+      this.stopWaiting = this.house.clock.after(BEGINNING * 1000, () => {
+        this.awaited.clear();
+        this.goOn();
+      });
+      return;
+    }
+    for (const seat of mustMove(deal)) {
+      if (this.clocks.isRunning(seat)) continue;
+      this.clocks.start(seat, seconds[deal.phase]);
+      this.setAlarm(seat);
+    }
+  }
+
+  /** From a missed turn on the server plays for a player. */
+  private sleeps(seat: Seat) {
+    if (this.table.deal.phase === "play") this.table.trust(seat, true);
+    this.moveFor(seat);
+  }
+
+  private moveFor(seat: Seat) {
+    const { table, house } = this;
+    const { phase } = table.deal;
+    const view = viewOf(table.deal, seat);
+    if (phase === "doubling") table.double(seat, !table.sitters[seat]!.player && house.random() < 1 / BOLD);
+    else if (phase === "play") table.play(seat, choosePlay(view));
+    else table.give(seat, chooseGift(view));
+  }
+}

@@ -1,0 +1,25 @@
+import type { Account } from "../accounts/Account";
+import type { Player } from "../players/Player";
+import { type Deal, type Seat, sideOf, winOf } from "./deal";
+
+/** Who sits at a table. */
+export interface Sitter {
+  account: Account;
+  /** Nobody behind a robot. */
+  player?: Player;
+  /** The server plays for him until he takes over again. */
+  trusts?: boolean;
+}
+
+export function pay({ account, player }: Sitter, gold: number) {
+  account.gold += gold;
+  player?.save();
+}
+
+/** Enters a deal into the player's record. Who doesn't play himself at its end has left it. */
+export function record({ account, trusts }: Sitter, deal: Deal, seat: Seat) {
+  account.played += 1;
+  account.won += Number(winOf(deal).side === sideOf(seat));
+  account.first += Number(deal.places[seat] === 1);
+  account.left += Number(!!trusts);
+}

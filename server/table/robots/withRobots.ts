@@ -1,0 +1,48 @@
+import { EGender } from "../../../src/wire/enums";
+import { type Account, emptyAccount } from "../../accounts/Account";
+import { robotNames } from "../../content/robots";
+import type { Zone } from "../../content/zones";
+import type { Random } from "../../random";
+import { SEATS } from "../deal";
+import { within } from "../pace";
+import type { Sitter } from "../Sitter";
+
+/** Accounts of players have higher numbers. */
+let lastId = 10_000_000;
+
+/** What the richest robots bring to a room without an upper bound, as a multiple of its least. */
+const RICH = 10;
+
+/** Robots take the free seats, and those of robots who can't afford another game. */
+export function withRobots(sitters: readonly Sitter[], zone: Zone, random: Random): Sitter[] {
+  const staying = SEATS.map((seat) => sitters[seat]).map((sitter) =>
+    sitter?.player || (sitter && sitter.account.gold >= zone.least) ? sitter : undefined,
+  );
+  const heads = staying.map((sitter) => sitter?.account.icon);
+  return staying.map((sitter, seat) => {
+    if (sitter) return sitter;
+    const account = newRobot(zone, heads, random);
+    heads[seat] = account.icon;
+    return { account };
+  });
+}
+
+/** Somebody whose head isn't at the table yet. */
+function newRobot({ least, most }: Zone, heads: readonly (number | undefined)[], random: Random): Account {
+  const pick = <T>(from: readonly T[]) => from[Math.floor(random() * from.length)]!;
+  const free = Object.keys(robotNames).map(Number);
+  const icon = pick(free.filter((head) => !heads.includes(head)));
+  const played = Math.floor(within([50, 2000], random));
+  const won = Math.floor(played * within([0.4, 0.6], random));
+  return {
+    ...emptyAccount(),
+    id: ++lastId,
+    nickname: pick(robotNames[icon]!),
+    gender: icon % 2 ? EGender.eMale : EGender.eFemale,
+    icon,
+    gold: Math.floor(within([least * 3, most || least * RICH], random)),
+    played,
+    won,
+    first: Math.floor(won * within([0.4, 0.6], random)),
+  };
+}
