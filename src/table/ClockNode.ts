@@ -1,0 +1,125 @@
+import { EGameState } from "../cards/GameEnums";
+import type { GameUserData } from "../cards/GameUserData";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
+import { StorageKeys } from "../core/StorageKeys";
+import { Component, clock, Label, type Node, type PictureName, Sprite, stopTweens, tween } from "../engine";
+
+const { clock_drag_tip_showed } = StorageKeys.Guandan;
+
+/** From here on the clock blinks, unless it has begun with as little. */
+const HURRY = 4;
+
+/** The two pictures of a clock: which of its images a skin has for each, and what shows without a skin. */
+const FACES: readonly { path: string; image: number; picture: PictureName }[] = [
+  { path: "", image: 1, picture: "table/clock" },
+  { path: "gs_clock_bg", image: 2, picture: "table/clock-alert" },
+];
+
+export interface Turn {
+  userData?: GameUserData;
+  curState: EGameState;
+  isActive: boolean;
+  /** Seconds. */
+  time: number;
+  /** Runs when the time is up. */
+  calllback?: () => void;
+}
+
+/** Counts the seconds of a turn down. */
+export class ClockNode extends Component {
+  private clockId = 0;
+  private left = 0;
+  private end = 0;
+  private timeUp: (() => void) | undefined;
+
+  async setClockIsActive({ userData, curState, isActive, time, calllback }: Turn) {
+    this.blink(false);
+    this.left = time || 1;
+    this.end = clock.now + this.left * 1000;
+    this.timeUp = calllback;
+    this.showSeconds();
+    this.node.active = isActive;
+    if (isActive) this.schedule(this.tick, 1);
+    else this.unschedule(this.tick);
+    this.showDragTip(isActive && !!userData?.isMe && curState === EGameState.ePlayCard);
+    await this.updateClockUI(userData?.clockFrameId ?? 0);
+  }
+
+  /** Puts a skin on, 0 for the clock's own look. */
+  async updateClockUI(id: number) {
+    if (id === this.clockId) return;
+    this.clockId = id;
+    await Promise.all(FACES.map((face) => this.wear(id, face)));
+  }
+
+  /** The player knows now that the clock can be dragged. */
+  hideTipNode() {
+    const tip = this.at("tipNode");
+    if (!tip.active) return;
+    LocalStorageMgr.setItem(clock_drag_tip_showed, true);
+    tween(tip)
+      .to(0.3, { opacity: 0 })
+      .call(() => this.showDragTip(false))
+      .start();
+  }
+
+  /** Time that passed out of sight counts too, but the last second is always there to be seen. */
+  private tick() {
+    const due = Math.round((this.end - clock.now) / 1000);
+    const before = this.left;
+    this.left = before > 1 ? Math.max(1, Math.min(due, before - 1)) : 0;
+    this.showSeconds();
+    if (before > HURRY && this.left <= HURRY) this.blink(true);
+    if (this.left > 0) return;
+    this.unschedule(this.tick);
+    this.timeUp?.();
+  }
+
+  private showSeconds() {
+    this.part("lb_num", Label).text = `${this.left}`;
+  }
+
+  private blink(on: boolean) {
+    const face = this.at("gs_clock_bg");
+    stopTweens(face);
+    face.active = on;
+    face.opacity = 255;
+    if (on) tween(face).to(0.2, { opacity: 10 }).to(0.2, { opacity: 255 }).forever().start();
+  }
+
+  private async wear(id: number, { path, image, picture }: (typeof FACES)[number]) {
+    const face = this.part(path, Sprite);
+    const url = id > 0 && MultiCategoryResourceManager.instance.getPictureUrl(id, image);
+    const worn = url && (await face.setRemote(url));
+    if (!worn && id === this.clockId) face.picture = picture;
+  }
+
+  private showDragTip(wanted: boolean) {
+    const tip = this.at("tipNode");
+    const shown = wanted && !LocalStorageMgr.getBoolean(clock_drag_tip_showed);
+    stopTweens(tip);
+    tip.active = shown;
+    tip.opacity = 255;
+    point(this.at("tipNode/finger"), shown);
+  }
+}
+
+/** The finger comes along, and then shows again and again how the clock is pushed up. */
+function point(finger: Node, on: boolean) {
+  stopTweens(finger);
+  if (!on) return;
+  const start = { x: 70, y: -20 };
+  const push = () =>
+    tween(finger)
+      .to(0.3, { y: 45 })
+      .to(0, { ...start, opacity: 0 })
+      .delay(0.3)
+      .to(0, { opacity: 255 })
+      .delay(0.3)
+      .forever()
+      .start();
+  finger.setPosition(151, -118);
+  finger.opacity = 255;
+  tween(finger).to(0.3, start).delay(0.5).call(push).start();
+}
