@@ -1,7 +1,7 @@
 import { clone, create } from "@bufbuild/protobuf";
 import { kl } from "../core/kl";
 import { ERoomType } from "../core/TypeDefs";
-import { isObject, parseJson } from "../core/utils/json";
+import { parseJson } from "../core/utils/json";
 import { isSysSortCardSupported } from "../core/utils/rooms";
 import { getSeatIdByPlayerPos } from "../core/utils/seats";
 import { EGameWinType } from "../wire/enums";
@@ -20,6 +20,7 @@ import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
 import { EGameState, EPlayerPos } from "./GameEnums";
 import { GameUserData } from "./GameUserData";
+import { isMatchMulConf, type MatchMulConf } from "./matchMulConf";
 import { createPlayCardData, type PlayCardData } from "./slots";
 
 /** What a table notice says. */
@@ -67,7 +68,7 @@ export class GameStartData {
   readonly matchPlayInfo: MatchPlayInfo | undefined;
   readonly instMatchID: number;
   readonly matchBombMul: number;
-  readonly matchMulConf: object | undefined;
+  readonly matchMulConf: MatchMulConf | undefined;
   readonly roomId: number;
   readonly isTrainMode: boolean;
   /** Which deal of its room's series this is. */
@@ -130,7 +131,7 @@ export class GameStartData {
     this.matchPlayInfo = matchPlayInfo;
     this.instMatchID = matchPlayInfo?.instMatchID ?? 0;
     this.matchBombMul = startMsg.gdMatchBombMul;
-    this.matchMulConf = parseJson(startMsg.gdMatchMulConf, isObject, "match multiples");
+    this.matchMulConf = parseJson(startMsg.gdMatchMulConf, isMatchMulConf, "match multiples");
     this.roomId = startMsg.roomId;
     this.isTrainMode = this.isInviteRoom && buddyPlayInfo?.trainMode === 1;
     this.baseMultiple = this.isInviteRoom ? startMsg.roomMultiple : this.gameZoneInfo.multiple;

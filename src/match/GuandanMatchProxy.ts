@@ -54,6 +54,16 @@ export class GuandanMatchProxy extends MessageProxy {
     this.normalMatchList(EMatchType.eESport);
   }
 
+  /** Answered by the match's detail. */
+  infoDetail(matchId: number, instMatchId = 0) {
+    this.instMatchDataReq(EInstMatchReqType.eMatchInfoDetail, matchId, 0, instMatchId);
+  }
+
+  /** Withdraws from a match that runs. */
+  quitMatch(matchId: number, instMatchId: number) {
+    this.instMatchDataReq(EInstMatchReqType.eQuitMatch, matchId, 0, instMatchId);
+  }
+
   /** Matches that players have built: everybody's, the player's own, or those that a search finds. */
   selfBuildMatchList(reqType: EInstMatchReqType, startNo: number, count = 10, param = "") {
     this.instMatchDataReq(reqType, 0, 0, 0, startNo, count, param);
