@@ -6,7 +6,7 @@ import { mkdir, readdir } from "node:fs/promises";
 import { parse } from "node:path";
 import { startServer } from "../server/start";
 import { openBrowser, openPage } from "../test/browser";
-import type { Stop } from "../test/tour/Stop";
+import type { Journey } from "../test/tour/Stop";
 
 const wanted = process.argv[2] ?? "";
 const files = await readdir("test/tour");
@@ -25,12 +25,12 @@ for (const journey of journeys.sort()) {
 await browser.close();
 
 async function travel(journey: string) {
-  const { stops }: { stops: Stop[] } = await import(`../test/tour/${journey}.ts`);
-  const server = await startServer({ live: true });
+  const { stops, options }: Journey = await import(`../test/tour/${journey}.ts`);
+  const server = await startServer({ live: true, ...options });
   const { page, complaints } = await openPage(browser, server.address);
   try {
     for (const [index, stop] of stops.entries()) {
-      await stop.go(page);
+      await stop.go(page, server);
       const file = `tour/${journey}-${index + 1}-${stop.name}.png`;
       await page.screenshot({ path: file });
       console.log(file);

@@ -1,3 +1,9 @@
-import { game } from "./engine";
+import "./services";
+import { LifeCycleMgr } from "./core/LifeCycleMgr";
+import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
+import { game, scenes } from "./engine";
 
-await game.start();
+scenes.preload("LogoScene");
+await Promise.all([ProtectedStorageMgr.load(), game.start()]);
+new LifeCycleMgr().start();
+await scenes.load("FirstScene");

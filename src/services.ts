@@ -2,7 +2,7 @@ import { CardTestUtils } from "./cards/CardTestUtils";
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
-import { type Layouts, provideLayouts } from "./core/BundleMgr";
+import { type Layouts, provideLayouts, provideScenes } from "./core/BundleMgr";
 import { ConfigDef } from "./core/ConfigDef";
 import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
@@ -25,6 +25,7 @@ import { MagicProxy } from "./net/MagicProxy";
 import { MsgboxProxy } from "./net/MsgboxProxy";
 import { NetProxy } from "./net/NetProxy";
 import { OtherMsgProxy } from "./net/OtherMsgProxy";
+import { prefabs as net } from "./net/prefabs";
 import { ReportMgr } from "./net/ReportMgr";
 import { CommonData } from "./net/records/CommonData";
 import { HallData } from "./net/records/HallData";
@@ -67,7 +68,13 @@ const records: Makers<DataCenter> = {
 };
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = { ...core, ...gameend };
+export const layouts: Layouts = { ...core, ...gameend, ...net };
+
+export const sceneLayouts: Layouts = {
+  FirstScene: () => import("./core/launch/FirstScene.prefab"),
+  LogoScene: () => import("./net/logo/LogoScene.prefab"),
+  HallScene: () => import("./hall/HallScene.prefab"),
+};
 
 /** Each registers itself with `kl` when it arrives. */
 const extensions: Extensions = {
@@ -94,6 +101,7 @@ export const services: Makers<Services> = {
 
 kl.provide(services);
 provideLayouts(layouts);
+provideScenes(sceneLayouts);
 
 function makeConfig() {
   const config = new ConfigDef();

@@ -24,6 +24,13 @@ class Scenes {
     this.#loaders.set(name, loader);
   }
 
+  /** Fetches a scene's code before it is wanted. */
+  preload(name: string): void {
+    this.#loaders
+      .get(name)?.()
+      .catch(() => {});
+  }
+
   /** Gives false when the scene cannot be had, or another one was asked for meanwhile. */
   async load(name: string, onLaunched?: () => void): Promise<boolean> {
     const request = ++this.#requests;

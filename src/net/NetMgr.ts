@@ -36,11 +36,10 @@ export class NetMgr {
   channelId = -1;
   /** Nothing is sent before the server has answered the handshake. */
   pauseMsgSend = false;
-  /** The server has sent the player away: no coming back by itself. */
-  refuseLogin = false;
 
   #isInited = false;
   #isConnected = false;
+  #isWanted = false;
   #socket: Socket | undefined;
   #pauses = new Set<Pause>();
   #requests = new Requests();
@@ -59,6 +58,11 @@ export class NetMgr {
     return this.#isConnected;
   }
 
+  /** Whether somebody has started the network and nobody has stopped it; the connection may be lost all the same. */
+  get isWanted() {
+    return this.#isWanted;
+  }
+
   init() {
     if (this.#isInited) return;
     this.#isInited = true;
@@ -71,11 +75,13 @@ export class NetMgr {
 
   startNetWork() {
     console.info(`tabo-h5 : startNetWork onLine=${platform.network.isOnline}`);
+    this.#isWanted = true;
     this.connect();
   }
 
   /** Until somebody starts it again. What waits and what has come stays. */
   stopNetWork() {
+    this.#isWanted = false;
     this.stopTicks();
     this.clearReconnectTimeOut();
     this.#restart?.cancel();
@@ -156,12 +162,14 @@ export class NetMgr {
 
   /** Every three seconds, five times; then the player has to decide. */
   private reconnect() {
-    if (this.#retry || this.#isConnected || this.refuseLogin) return;
+    if (this.#retry || this.#isConnected) return;
     console.info(`tabo-h5 : start reconnect cnt=${this.#retries}`);
     if (this.#retries === MOST_RETRIES) {
       this.stopNetWork();
       EventMgr.emit(Net.hide_reconnect);
       EventMgr.emit(Net.connect_fail);
+      // Whoever leaves the game and comes back may find the network there again.
+      this.#isWanted = true;
       return;
     }
     this.#retries++;

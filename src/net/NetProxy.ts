@@ -43,19 +43,17 @@ export class NetProxy {
     NetMgr.instance.hide = hide;
   }
 
-  /** The server has sent the player away, and only he decides whether he comes back. */
-  get refuseLogin() {
-    return NetMgr.instance.refuseLogin;
-  }
-
   restartNetWork() {
     NetMgr.instance.restartNetWork();
   }
 
-  /** Connects again if there was a connection and it got lost. */
-  checkNetWork() {
-    const { isInited, isConnected } = NetMgr.instance;
-    if (isInited && !isConnected) this.restartNetWork();
+  get isConnected() {
+    return NetMgr.instance.isConnected;
+  }
+
+  /** Nobody wants a connection before the player has agreed, or after the server has sent him away. */
+  get isWanted() {
+    return NetMgr.instance.isWanted;
   }
 
   /** Whatever connects next has to log in. */
@@ -83,9 +81,7 @@ export class NetProxy {
 
   private onRefuseLogin({ reasonType, desc }: RefuseLoginMsg) {
     console.info(`tabo-h5 : onRefuseLogin ${reasonType} ${desc}`);
-    if (this.hasEnded) return;
-    NetMgr.instance.refuseLogin = true;
-    this.showEnd(reasonType === ON_ANOTHER_DEVICE ? LOGGED_IN_ELSEWHERE : desc);
+    if (!this.hasEnded) this.showEnd(reasonType === ON_ANOTHER_DEVICE ? LOGGED_IN_ELSEWHERE : desc);
   }
 
   private get hasEnded() {

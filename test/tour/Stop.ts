@@ -1,7 +1,23 @@
 import type { Page } from "playwright-core";
+import type { ServerOptions, startServer } from "../../server/start";
+
+export type GameServer = Awaited<ReturnType<typeof startServer>>;
 
 /** A screen to take a picture of, and the way there from the stop before. */
 export interface Stop {
   name: string;
-  go(page: Page): Promise<unknown>;
+  go(page: Page, server: GameServer): Promise<unknown>;
+}
+
+/** What each file here exports. */
+export interface Journey {
+  stops: Stop[];
+  /** How the journey's server runs. */
+  options?: ServerOptions;
+}
+
+/** Taps a point of the screen and waits until what it opens stands still. */
+export async function tap(page: Page, x: number, y: number, seconds = 1) {
+  await page.mouse.click(x, y);
+  await page.waitForTimeout(seconds * 1000);
 }

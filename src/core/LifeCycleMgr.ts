@@ -1,0 +1,110 @@
+import { game } from "../engine";
+import { DUDAV } from "./DUDAV";
+import { EventDefs } from "./EventDefs";
+import { EventMgr } from "./EventMgr";
+import { kl } from "./kl";
+import { dropOldUpdate } from "./launch/dropOldUpdate";
+import { takeEnterOptions } from "./launch/takeEnterOptions";
+import { type EnterOptions, SdkBaseFactory } from "./SdkFactory";
+import { SystemMgr } from "./SystemMgr";
+import { type GameEvent, GameEventConf } from "./TypeDefs";
+
+declare module "./EventDefs" {
+  interface EventArgs {
+    /** The mini game was opened anew, with other parameters than before. */
+    "Global.app_onshow": [options: EnterOptions];
+  }
+}
+
+/** Who was away for longer logs in again. */
+const LONG_AWAY = 150;
+/** The mini game's connection hardly outlives the background. */
+const LONG_AWAY_ON_WECHAT = 5;
+
+/** Starts the services, stops the game when it goes out of sight and takes it up again when it comes back. */
+export class LifeCycleMgr {
+  private hideTimeStamp = 0;
+  private lastlaunchOptions = "";
+
+  start() {
+    this.show();
+    if (SystemMgr.isWechatGame) {
+      wechat()?.onShow?.(() => this.show());
+      wechat()?.onHide?.(() => this.hide());
+      wechat()?.checkForUpdate?.();
+    } else {
+      game.on("shown", this.show, this);
+      game.on("hidden", this.hide, this);
+    }
+  }
+
+  /** Each show belongs to one hide, but for the first. */
+  async show() {
+    if (kl.inited && !kl.NET.hide) return;
+    kl.init();
+    kl.NET.hide = false;
+    const away = this.hideTimeStamp ? (Date.now() - this.hideTimeStamp) / 1000 : 0;
+    this.hideTimeStamp = 0;
+    console.info(`tabo-h5 : onShow, away for ${away} s`);
+    tellServer(GameEventConf.onShow);
+    if (SystemMgr.isNative && (await dropOldUpdate())) return;
+    if (kl.NET.hide) return;
+    if (SystemMgr.isWechatGame) this.showOnWechat(away);
+    else comeBack(away);
+  }
+
+  hide() {
+    if (!kl.inited || kl.NET.hide) return;
+    console.info("tabo-h5 : onHide");
+    this.hideTimeStamp = Date.now();
+    kl.NET.hide = true;
+    kl.NET.pauseMsgConsume("background");
+    if (!SystemMgr.isNativeIOS) {
+      kl.AUDIO_MGR.stopSound();
+      kl.AUDIO_MGR.stopMusic();
+    }
+    tellServer(GameEventConf.onHide);
+    kl.SDK?.onEnterBackground();
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+  }
+
+  private showOnWechat(away: number) {
+    wechat()?.setKeepScreenOn?.();
+    DUDAV.updateShareMenu({ withShareTicket: true, isUpdatableMessage: false });
+    const options = wechat()?.getEnterOptionsSync?.() ?? {};
+    const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
+    if (takeEnterOptions(options) && isLoggedIn) return DUDAV.restartApp();
+    if (away > LONG_AWAY_ON_WECHAT && kl.NET.isWanted) kl.NET.restartNetWork();
+    resume();
+    const text = JSON.stringify(options);
+    if (isLoggedIn && text !== this.lastlaunchOptions) {
+      this.lastlaunchOptions = text;
+      EventMgr.emit(EventDefs.Global.app_onshow, options);
+    }
+    kl.SDK?.onEnterForeground();
+  }
+}
+
+function comeBack(away: number) {
+  const { NET } = kl;
+  if (NET.isWanted && away > LONG_AWAY) {
+    NET.endSession();
+    kl.loadScene("LogoScene");
+  } else if (NET.isWanted && !NET.isConnected) NET.restartNetWork();
+  resume();
+}
+
+/** What the game said and played before it went out of sight. */
+function resume() {
+  kl.NET.resumeMsgConsume("background");
+  if (SystemMgr.isNativeIOS) kl.AUDIO_MGR.restAudioSource();
+  else kl.AUDIO_MGR.resumeMusic();
+  const sdk = wechat();
+  if (sdk) sdk.isClickShare = false;
+}
+
+function tellServer(moment: GameEvent) {
+  if (kl.DATACENTER.USER_DATA.userID > 0) kl.NET.COMMCENTER_PROXY.serverTimeReq(moment);
+}
+
+const wechat = () => SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE);

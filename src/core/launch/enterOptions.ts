@@ -1,0 +1,22 @@
+import type { EnterOptions } from "../SdkFactory";
+import { isObject, jsonStrToJsonObject } from "../utils/json";
+
+/** A parameter of the link that opened the mini game, or else of the mini program that did. */
+export function enterParameter(options: EnterOptions, name: string): string | undefined {
+  return options.query?.[name] ?? partnerParameter(options, name);
+}
+
+/** Only what another mini program has handed over. */
+export function partnerParameter({ referrerInfo }: EnterOptions, name: string): string | undefined {
+  const data = readData(referrerInfo?.extraData);
+  const value = Object.entries(data).find(([key]) => key === name)?.[1];
+  return value === undefined ? undefined : String(value);
+}
+
+/** Some send an object, some its JSON, and some that with its quotes escaped. */
+function readData(data: unknown): object {
+  if (isObject(data)) return data;
+  const text = typeof data === "string" ? data : "";
+  const record = jsonStrToJsonObject(text) ?? jsonStrToJsonObject(text.replace(/\\(.)/g, "$1"));
+  return isObject(record) ? record : {};
+}

@@ -1,0 +1,143 @@
+import { DUDAV } from "../../core/DUDAV";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
+import { NativeTools } from "../../core/NativeDefs";
+import { renewPopLayer } from "../../core/PopLayerMgr";
+import { PrefabConf } from "../../core/PrefabConf";
+import { StorageKeys } from "../../core/StorageKeys";
+import { SystemMgr } from "../../core/SystemMgr";
+import { Component, logError, scenes, Toggle } from "../../engine";
+import { platform } from "../../platform";
+import { hasLoginPage } from "../login/hasLoginPage";
+import { NetMgr } from "../NetMgr";
+import { openSubject } from "./subjects";
+
+const { Ca, Net } = EventDefs;
+const { ios_login_type: IOS_LOGIN_TYPE, privacy_policy_agree: CONSENT } = StorageKeys.Global;
+
+const DRESS_UP = ["head", "card", "chat", "gamebg", "clock"];
+
+/** From here the player's consent leads to the connection, and the connection to the hall or the table. */
+export class LogoScene extends Component {
+  readonly clickBtnSubject = openSubject;
+
+  override onEnable() {
+    EventMgr.on(Ca.login_fail, this.showStartButton, this);
+  }
+
+  override onDisable() {
+    EventMgr.off(Ca.login_fail, this.showStartButton, this);
+  }
+
+  override async onLoad() {
+    kl.init();
+    kl.NET.pauseMsgConsume();
+    try {
+      await renewPopLayer();
+    } catch (error) {
+      logError("pop-up layer", error);
+      this.at("failure").active = true;
+      return;
+    }
+    kl.NET.resumeMsgConsume();
+    noteDevice();
+    this.startGame();
+  }
+
+  clickBtnRetry() {
+    DUDAV.restartApp();
+  }
+
+  clickBtnStartGame(loginType: string) {
+    if (!this.agreement.checked) return this.showPrivacyPolicy();
+    if (SystemMgr.isNativeIOS) LocalStorageMgr.setItem(IOS_LOGIN_TYPE, loginType);
+    this.at("page/start").active = false;
+    this.tellConsent();
+  }
+
+  private get agreement() {
+    return this.part("page/nd_proticol/toggle_agree", Toggle);
+  }
+
+  private startGame() {
+    kl.NET.init();
+    if (!hasLoginPage()) {
+      LocalStorageMgr.setItem(CONSENT, true);
+      return connect();
+    }
+    kl.PHONE_TOOL.checkWXAppInstalled((answer) => {
+      const isInstalled = answer === "true";
+      kl.DATACENTER.COMMON_DATA.WXAppInstalled = isInstalled;
+      const button = this.isValid && this.node.find("page/start/btn_login_weixin");
+      if (button) button.active = isInstalled;
+    });
+    const agreed = LocalStorageMgr.getBoolean(CONSENT);
+    this.agreement.checked = agreed;
+    if (agreed) return this.tellConsent();
+    this.showStartButton();
+    this.showPrivacyPolicy();
+  }
+
+  private showStartButton() {
+    if (hasLoginPage()) this.at("page/start").active = true;
+  }
+
+  private showPrivacyPolicy() {
+    kl.POPLAYER_MGR?.showPopup({
+      path: PrefabConf.Hall.dialog_privacy.path,
+      componentName: "YybPravicy",
+      uiData: {
+        clickAgree: () => this.answerPrivacy(true),
+        clickDisagree: () => this.answerPrivacy(false),
+      },
+    });
+  }
+
+  /** On iOS the player still chooses with which account he starts. */
+  private answerPrivacy(agreed: boolean) {
+    LocalStorageMgr.setItem(CONSENT, String(agreed));
+    this.agreement.checked = agreed;
+    this.at("page/start").active = !agreed || SystemMgr.isNativeIOS;
+    if (agreed && SystemMgr.isNativeIOS) kl.PHONE_TOOL.agreePrivacyPolicy(() => {});
+    else if (agreed) this.tellConsent();
+  }
+
+  /** The host begins its own part only now, and may keep the game waiting. */
+  private tellConsent() {
+    kl.PHONE_TOOL.agreePrivacyPolicy(() => {
+      LocalStorageMgr.setItem(CONSENT, true);
+      kl.PHONE_TOOL.checkBootPermission((answer) => {
+        if (answer !== "true") return;
+        EventMgr.remove(NativeTools.checkBootPermission);
+        connect();
+      });
+    });
+  }
+}
+
+/** What the login tells of the device. */
+function noteDevice() {
+  const { COMMON_DATA } = kl.DATACENTER;
+  kl.PHONE_TOOL.getTerminalInfo((model) => {
+    COMMON_DATA.terminalInfo = kl.PHONE_TOOL.convertTerminalInfo(model);
+  });
+  kl.PHONE_TOOL.getNetWorkType((name) => {
+    COMMON_DATA.networkTypeName = name;
+  });
+  if (platform.network.isOnline) return;
+  console.warn("设备未连接互联网");
+  EventMgr.emit(Net.connect_fail);
+}
+
+/** All that the hall will need is fetched while the server is told who plays. */
+function connect() {
+  kl.POPLAYER_MGR?.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });
+  NetMgr.instance.startNetWork();
+  scenes.preload("HallScene");
+  kl.AUDIO_MGR.init();
+  kl.EXTMODULE_LOADER.loadBundle();
+  for (const category of DRESS_UP) MultiCategoryResourceManager.instance.loadCategoryConfig(category);
+}
