@@ -24,7 +24,7 @@ export abstract class Component {
   onDestroy?(): void;
 
   get isValid(): boolean {
-    return !this.life.over;
+    return !this.life.over && this.node.isValid;
   }
 
   get enabled(): boolean {

@@ -5,9 +5,9 @@ export interface Ticking {
   tick(seconds: number): void;
 }
 
-/** The order of work within a frame. */
-const PHASES = ["start", "update", "schedule", "tween", "arrange", "cull", "draw"] as const;
-export type Phase = (typeof PHASES)[number];
+/** The order of work within a frame, before it is drawn. */
+const MOVES = ["start", "update", "schedule", "tween", "arrange", "cull"] as const;
+export type Phase = (typeof MOVES)[number] | "draw";
 
 /** Sums of frame times miss round numbers by a hair. */
 export const HAIR = 1e-6;
@@ -40,7 +40,15 @@ class Clock {
 
   #now = 0;
   #timers = new Set<Timer>();
-  #ticking = new Map<Phase, Set<Ticking>>(PHASES.map((phase) => [phase, new Set()]));
+  #ticking: Record<Phase, Set<Ticking>> = {
+    start: new Set(),
+    update: new Set(),
+    schedule: new Set(),
+    tween: new Set(),
+    arrange: new Set(),
+    cull: new Set(),
+    draw: new Set(),
+  };
 
   /** Milliseconds since the start. */
   get now(): number {
@@ -58,36 +66,47 @@ class Clock {
 
   /** Who joins during a phase takes part from the next frame on. */
   join(phase: Phase, member: Ticking): void {
-    this.#ticking.get(phase)!.add(member);
+    this.#ticking[phase].add(member);
   }
 
   leave(phase: Phase, member: Ticking): void {
-    this.#ticking.get(phase)!.delete(member);
+    this.#ticking[phase].delete(member);
   }
 
-  /** Turns the clock by hand, in frames of `step` seconds. */
+  /** Turns the clock by hand, in frames of `step` seconds which nobody draws. */
   advance(seconds: number, step = 1 / 60): void {
-    let left = seconds;
-    while (left > HAIR) {
+    for (let left = seconds; left > HAIR; left -= step) {
       const part = Math.min(left, step);
-      this.runTimers(part);
-      this.runFrame(part);
-      left -= part;
+      this.#pass(part);
+      this.#move(part);
     }
   }
 
-  /** Real time has passed and the screen shows a new frame. */
+  /** Real time has passed and the screen wants a new frame. A fast game moves several times in between. */
   frame(seconds: number): void {
-    const frames = Math.ceil(this.speed);
-    for (let i = 0; i < frames; i++) {
-      const part = (seconds * this.speed) / frames;
-      this.runTimers(part);
-      this.runFrame(Math.min(part, LONGEST_FRAME));
+    const moves = Math.ceil(this.speed);
+    const part = (seconds * this.speed) / moves;
+    for (let i = 0; i < moves; i++) {
+      this.#pass(part);
+      this.#move(Math.min(part, LONGEST_FRAME));
     }
+    this.#run("draw", seconds);
   }
 
-  /** Real time has passed without a frame, since nobody is looking. */
-  runTimers(seconds: number): void {
+  /** Real time has passed without a frame, since nobody is looking: plain timers go on. */
+  unseen(seconds: number): void {
+    this.#pass(seconds * this.speed);
+  }
+
+  /** Forgets everything that waits or moves, and starts again at 0. */
+  reset(): void {
+    this.#now = 0;
+    this.speed = 1;
+    this.#timers.clear();
+    for (const members of Object.values(this.#ticking)) members.clear();
+  }
+
+  #pass(seconds: number): void {
     this.#now += seconds * 1000;
     if (this.#timers.size === 0) return;
     const due = [...this.#timers].filter((timer) => timer.due <= this.#now + HAIR);
@@ -96,22 +115,18 @@ class Clock {
     }
   }
 
-  /** Forgets everything that waits or moves, and starts again at 0. */
-  reset(): void {
-    this.#now = 0;
-    this.speed = 1;
-    this.#timers.clear();
-    for (const members of this.#ticking.values()) members.clear();
+  #move(seconds: number): void {
+    for (const phase of MOVES) {
+      const rounds = phase === "arrange" ? DEEPEST : 1;
+      for (let round = 0; round < rounds; round++) this.#run(phase, seconds);
+    }
   }
 
-  private runFrame(seconds: number): void {
-    for (const [phase, members] of this.#ticking) {
-      const rounds = phase === "arrange" ? DEEPEST : 1;
-      for (let round = 0; round < rounds && members.size > 0; round++) {
-        for (const member of [...members]) {
-          if (members.has(member)) tick(member, seconds, phase);
-        }
-      }
+  #run(phase: Phase, seconds: number): void {
+    const members = this.#ticking[phase];
+    if (members.size === 0) return;
+    for (const member of [...members]) {
+      if (members.has(member)) tick(member, seconds, phase);
     }
   }
 

@@ -76,7 +76,7 @@ class Game extends Emitter<GameEvents> {
     this.#lastTime = performance.now();
     requestAnimationFrame(frame);
     const unseen = setInterval(() => {
-      if (performance.now() - this.#lastTime >= UNSEEN_MS) clock.runTimers(passed());
+      if (performance.now() - this.#lastTime >= UNSEEN_MS) clock.unseen(passed());
     }, UNSEEN_MS);
     ended.addEventListener("abort", () => clearInterval(unseen));
   }

@@ -1,21 +1,12 @@
-import type { Size } from "./space";
+import type { Node } from "./Node";
+import type { Point, Size } from "./space";
 
 /** The edges of its parent that a node keeps to when the parent grows or shrinks; "stretch" keeps to all. */
 export type Hold =
   "left" | "right" | "top" | "bottom" | "top left" | "top right" | "bottom left" | "bottom right" | "stretch";
 
-interface Held extends Size {
-  hold: Hold | undefined;
-  x: number;
-  y: number;
-  anchorX: number;
-  anchorY: number;
-  setPosition(x: number, y: number): void;
-  setSize(width: number, height: number): void;
-}
-
 /** Moves a node as its parent, which has grown by `growth`, asks for. Anything not held keeps to the middle. */
-export function follow(node: Held, parentAnchor: { x: number; y: number }, growth: Size): void {
+export function follow(node: Node, parentAnchor: Point, growth: Size): void {
   const hold = node.hold ?? "";
   const stretch = hold === "stretch";
   const shareX = stretch ? node.anchorX : hold.includes("left") ? 0 : hold.includes("right") ? 1 : 0.5;
