@@ -9,12 +9,16 @@ import { NetMgr } from "./NetMgr";
 import { toNetEvent } from "./toNetEvent";
 
 /**
- * Speaks with the server about one family of messages. Its constructor says what it hears,
- * `this.hear(RespMagicInfoSchema, this.onMagicInfoRsp)`, its request methods what it asks,
- * `this.send(ReqMagicInfoSchema, { reqType })`. Answers become records and events; screens know nothing of messages.
+ * Speaks with the server about one family of messages. Answers become records and events; screens know nothing of
+ * messages. Most of a proxy is a table of its answers, which `tell` passes on:
+ * `{ [Magic.magic_info]: answer(RespMagicInfoSchema, (data, info) => data.COMMON_DATA.setMagicInfo(info)) }`.
+ * Those that mean more have a method: `this.hear(UseMagicNotifySchema, this.onUseMagicNotify)`.
  */
 export abstract class MessageProxy {
-  /** Calls the method with each record of this kind that arrives, for as long as the game runs. */
+  /**
+   * Calls the method with each record of this kind that arrives, for as long as the game runs, and the other one when
+   * the message comes without its record.
+   */
   protected hear<Desc extends DescMessage>(
     schema: Desc,
     take: (record: MessageShape<Desc>) => void,
@@ -26,11 +30,10 @@ export abstract class MessageProxy {
     });
   }
 
-  /** Passes each answer of the table on under its key. */
+  /** The records keep what they want of an answer, then it goes to the screens under its key. */
   protected tell(answers: Partial<Record<EventKey, Answer>>) {
     for (const [key, { schema, keep }] of Object.entries(answers) as [EventKey, Answer][]) {
       this.hear(schema, (answer) => {
-        console.info(`tabo-h5 : ${schema.name}`, answer);
         keep?.(kl.DATACENTER, answer);
         EventMgr.emit(key, ...([answer] as ArgsOf<EventKey>));
       });

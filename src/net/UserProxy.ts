@@ -135,7 +135,10 @@ export class UserProxy extends MessageProxy {
     const { userID, wxOpenID } = kl.DATACENTER.USER_DATA;
     this.send(ReqClientActionSchema, {
       type: EClientActionType.eReport,
-      ...{ gameType, module1, module2, module3 },
+      gameType,
+      module1,
+      module2,
+      module3,
       strParam: userID > 0 ? "" : wxOpenID,
       params: [...params],
     });

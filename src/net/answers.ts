@@ -7,12 +7,11 @@ export interface Answer<Desc extends DescMessage = DescMessage> {
   keep?(records: DataCenter, answer: MessageShape<Desc>): void;
 }
 
-/** A row of a proxy's table: `[Magic.magic_info]: answer(RespMagicInfoSchema, ({ COMMON_DATA }, info) => ...)`. */
 export function answer<Desc extends DescMessage>(schema: Desc, keep?: Answer<Desc>["keep"]): Answer<Desc> {
   return { schema, keep };
 }
 
-/** What the keys of such a table carry: `interface EventArgs extends NewsOf<typeof answers> {}`. */
+/** What the keys of a proxy's table carry: `interface EventArgs extends NewsOf<typeof answers> {}`. */
 export type NewsOf<Table> = {
   [Key in keyof Table]: Table[Key] extends Answer<infer Desc> ? [answer: MessageShape<Desc>] : never;
 };

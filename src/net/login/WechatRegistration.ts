@@ -5,6 +5,9 @@ import { kl } from "../../core/kl";
 import { SdkBaseFactory, type WechatProfile, type WechatUser } from "../../core/SdkFactory";
 import { EAccountType, ERegisterType } from "../../wire/enums";
 import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
+import { ActionKeyDefs } from "../ActionKeyDefs";
+
+const { login: Key } = ActionKeyDefs;
 
 declare module "../../core/EventDefs" {
   interface EventArgs {
@@ -58,10 +61,11 @@ export class WechatRegistration {
   private askProfile(notice: string) {
     SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE)?.getUserInfo?.(
       (profile) => this.onProfile(profile, notice),
-      ({ errMsg = "" }) => report(errMsg.includes("privacy") ? "refuseprivacy" : "refuseuserinfo"),
+      ({ errMsg = "" }) =>
+        report(errMsg.includes("privacy") ? Key.wxauth_refuse_privacy : Key.wxauth_refuse_userinfo),
       undefined,
       () => {
-        report("show");
+        report(Key.wxauth_show);
         kl.POPLAYER_MGR?.hideLoadingLayer();
       },
     );
@@ -82,12 +86,12 @@ export class WechatRegistration {
       regType: ERegisterType.eWap,
       param: JSON.stringify(SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.getEnterOptionsSync?.() ?? {}),
     });
-    report("agree");
+    report(Key.wxauth_agree);
     SDK?.onRegister();
   }
 }
 
-const report = (step: string) => kl.REPORT_MGR.report(`guandan.login.wxauth.${step}`);
+const report = (key: string) => kl.REPORT_MGR.report(key);
 
 /** Takes a WeChat profile over, head picture included. */
 export function reportTencentHeadImg(userId: number, user: WechatUser) {

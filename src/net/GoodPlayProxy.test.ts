@@ -1,0 +1,35 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { newSession, receive } from "../../test/session";
+import { EReplayFromWay } from "../cards/GameEnums";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { GamePlayListMsgSchema } from "../wire/messages";
+import { GoodPlayProxy } from "./GoodPlayProxy";
+import { NetMgr } from "./NetMgr";
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  EventMgr.clearAll();
+});
+
+test("only the replay that was asked for last begins, and knows from where", () => {
+  newSession();
+  vi.spyOn(NetMgr.instance, "send").mockReturnValue();
+  const replays: number[][] = [];
+  EventMgr.on(EventDefs.GoodPlay.replay_data, ({ fromWay, playDataMsg }) => {
+    replays.push([fromWay, playDataMsg.playID]);
+  });
+  const proxy = new GoodPlayProxy();
+  const answer = (playID: number, transmit: string, type = 1) =>
+    receive(GamePlayListMsgSchema, { type, transmit, PlayList: [{ playID }] });
+  proxy.replayReq(EReplayFromWay.eNormal, 11);
+  proxy.replayReq(EReplayFromWay.eShare, 22);
+  answer(11, "1");
+  answer(22, "2", 3);
+  answer(22, "2");
+  answer(22, "abc");
+  expect(replays).toEqual([
+    [EReplayFromWay.eShare, 22],
+    [EReplayFromWay.eUnknown, 22],
+  ]);
+});
