@@ -63,17 +63,18 @@ export class Layout extends Component {
 
   #lines(): Node[][] {
     const children = this.node.children.filter((child) => child.active);
-    const perLine = { row: children.length, column: 1, grid: this.columns || this.#fitting(children[0]) }[
-      this.type
-    ];
+    const perLine = this.#perLine(children);
     const lines: Node[][] = [];
     for (let i = 0; i < children.length; i += perLine) lines.push(children.slice(i, i + perLine));
     return lines;
   }
 
-  #fitting(child: Node | undefined): number {
+  #perLine(children: readonly Node[]): number {
+    if (this.type === "row") return children.length;
+    if (this.type === "column") return 1;
+    if (this.columns > 0) return this.columns;
     const room = this.node.width - 2 * this.padding + this.spacingX;
-    return child ? Math.max(1, Math.floor(room / (child.width + this.spacingX))) : 1;
+    return Math.max(1, Math.floor(room / ((children[0]?.width ?? 0) + this.spacingX)));
   }
 
   #changed(): void {
