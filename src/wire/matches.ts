@@ -20,6 +20,14 @@ export const EMatchSignType = {
 } as const;
 export type EMatchSignType = Values<typeof EMatchSignType>;
 
+/** By what players drop out, or stand in the match's list. */
+export const EMatchScoreType = {
+  eUnknown: 0,
+  eBaseScore: 1,
+  eRoundScore: 2,
+} as const;
+export type EMatchScoreType = Values<typeof EMatchScoreType>;
+
 /** From 11 on the client's own lists: they never travel. */
 export const EMatchListType = {
   eUnknown: 0,

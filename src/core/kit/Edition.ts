@@ -7,10 +7,16 @@ export interface Edition {
   readonly palette: Palette;
   /** Fills the screen behind pages. */
   readonly backdrop: PictureName;
+  /** Covers the table. */
+  readonly felt: PictureName;
 }
 
-const classic: Edition = { palette, backdrop: "hall/background" };
-export const noctar: Edition = { palette: { ...palette, dim: "#0B0A1E" }, backdrop: "table/felt-blue" };
+const classic: Edition = { palette, backdrop: "hall/background", felt: "table/felt-jade" };
+export const noctar: Edition = {
+  palette: { ...palette, dim: "#0B0A1E" },
+  backdrop: "table/felt-blue",
+  felt: "table/felt-blue",
+};
 
 /** May change with the channel, so that nothing may ask for it while a module loads. */
 export function edition(): Edition {

@@ -1,0 +1,74 @@
+import type { Palette } from "../core/kit";
+import { label, node, owned, type PictureName, richText, sprite } from "../engine";
+import { GameBackUI } from "./GameBackUI";
+
+/** Captions on the felt. */
+const CAPTION = { fontSize: 21, color: "#BFE6D2", align: "left" } as const;
+
+/** Lies behind the seats and fills the table. */
+export function backLayer(name: string, { money }: Palette) {
+  return owned(
+    GameBackUI,
+    node(name, [
+      sprite("icon_watermark", "table/watermark", { at: [812, 268], scale: 0.4, active: false }),
+      richText("lb_watermark", "", { at: [812, 408], ...ENGRAVED }),
+      richText("lb_match_watermark", "", { at: [812, 438], ...ENGRAVED, active: false }),
+
+      node("levelNode", { box: [132, 12, 174, 92], hold: "top left" }, [
+        level("nd_selfLevel", "table/level-own", 0, "#B9281B"),
+        level("nd_otherLevel", "table/level-other", 90, "#1D66AB"),
+        sprite("level_flag", "table/level-turn", { box: [28, 94, 28, 25], active: false }),
+      ]),
+      sprite("nd_BasePoint", "panels/dark", { box: [320, 16, 168, 80], hold: "top left" }, [
+        label("caption", "底分\n倍数", { box: [18, 8, 46, 66], ...CAPTION, lineHeight: 33 }),
+        label("lb_baseScore", "", { box: [72, 8, 88, 32], fontSize: 24, color: "#FFFFFF", align: "left" }),
+        label("lb_multiple", "", { at: [72, 57], anchor: [0, 0.5], fontSize: 28, color: "#FFD257" }),
+      ]),
+      label("lb_bomb_tip", "头游已出，炸弹倍数锁定", { at: [404, 116], hold: "top left", ...CAPTION, color: money }),
+      roundInfo(),
+      duplicateInfo(),
+    ]),
+  );
+}
+
+const ENGRAVED = { fontSize: 24, bold: true, opacity: 130 } as const;
+
+function level(name: string, picture: PictureName, left: number, color: string) {
+  return sprite(name, picture, { box: [left, 0, 84, 92] }, [
+    label("lb_level", "?", { box: [10, 34, 64, 48], fontSize: 46, color }),
+    sprite("try", "panels/badge", { box: [54, 66, 34, 32], active: false }, [
+      label("lb_try", "", { box: [2, 2, 30, 28], fontSize: 20, color: "#FFFFFF" }),
+    ]),
+  ]);
+}
+
+/** What a match tells of its round. */
+function roundInfo() {
+  const digits = { fontSize: 24, color: "#FFD257" } as const;
+  return sprite("nd_imTopInfo", "panels/dark", { box: [952, 16, 336, 80], hold: "top right", active: false }, [
+    label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION }),
+    node("nd_timedown", { box: [16, 40, 170, 32], active: false }, [
+      label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
+      label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),
+      label("colon", ":", { box: [116, 0, 10, 32], ...digits }),
+      label("lb_sec", "", { box: [126, 0, 38, 32], ...digits }),
+    ]),
+    label("lb_im_eliminate", "", { box: [186, 40, 138, 32], ...CAPTION, active: false }),
+  ]);
+}
+
+/** The rules of a duplicate room. */
+function duplicateInfo() {
+  return sprite(
+    "nd_rule_info_duplicate",
+    "panels/dark",
+    { box: [1210, 16, 370, 112], hold: "top right", active: false },
+    [
+      label("title", "复式玩法", { box: [16, 6, 338, 32], fontSize: 22, color: "#FFD257" }),
+      label("lb_roomNo", "", { box: [16, 40, 166, 30], ...CAPTION }),
+      label("lb_play_num", "", { box: [188, 40, 166, 30], ...CAPTION }),
+      label("lb_double_downlevel", "", { box: [16, 74, 166, 30], ...CAPTION }),
+      label("lb_waning_cardnum", "", { box: [188, 74, 166, 30], ...CAPTION }),
+    ],
+  );
+}
