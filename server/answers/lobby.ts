@@ -41,8 +41,7 @@ export const lobbyAnswers = [
     },
 
     [ELobbyReqType.eGamePlayTypeMsg](player, { param }) {
-      const gameTypeInfo = playTypes.map((type) => ({ ...type, showOnHall: 1 }));
-      player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo, param });
+      player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypes, param });
     },
 
     [ELobbyReqType.eModuleEntryInfo](player, { param: category }) {

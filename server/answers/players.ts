@@ -24,8 +24,8 @@ export const playerAnswers = [
 
 /** Answers with a record of the player that was asked about. */
 function tell(record: (account: Account) => object) {
-  return (player: Player, { reqType, userId }: ReqUserInfo, { accounts }: Services) => {
-    const account = accounts.get(userId);
+  return (player: Player, { reqType, userId }: ReqUserInfo, { accounts, tables }: Services) => {
+    const account = accounts.get(userId) ?? tables.robotBeside(player, userId);
     if (!account) return refused("没有这个玩家");
     player.send(RespUserInfoSchema, { reqType, ...record(account) });
     return undefined;

@@ -2,6 +2,8 @@ import {
   GameZoneMandateMsgSchema,
   GuandanNoticeSchema,
   GuandanPlayCardSchema,
+  GuandanSelectCardSchema,
+  GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../../src/wire/messages";
 import { on, refused } from "./handler";
@@ -30,6 +32,10 @@ export const tableAnswers = [
     const place = tables.find(player, playId);
     place?.table.play(place.seat, [...playSrcCard]);
   }),
+
+  // Robots don't care how a player arranges his hand, nor which cards he raises.
+  on(GuandanSettleCardSchema, () => {}),
+  on(GuandanSelectCardSchema, () => {}),
 
   on(GameZoneMandateMsgSchema, (player, { playId, type }, { tables }) => {
     const place = tables.find(player, playId);

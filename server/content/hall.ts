@@ -1,11 +1,13 @@
 import { EHallModuleId } from "../../src/wire/kinds";
 import { playTypes } from "./zones";
 
+const iconic = playTypes.filter(({ showOnHall }) => showOnHall);
+
 /** The entries in the middle of the hall, the first two of them big. A room entry stands for the next play type. */
 const middle = [
   EHallModuleId.eRoomMatching,
   EHallModuleId.eMatch,
-  ...playTypes.slice(1).map(() => EHallModuleId.eRoomMatching),
+  ...iconic.slice(1).map(() => EHallModuleId.eRoomMatching),
   EHallModuleId.eRoomFriend,
 ];
 

@@ -4,12 +4,13 @@ import { EGameWinType, EGuandanPlayType } from "../../src/wire/enums";
 const NEW = 1;
 const HOT = 2;
 
-/** The play types that this server deals. The hall starts with the first. */
+/** The play types that this server deals. The hall starts with the first and has an icon for most. */
 export const playTypes = [
-  { playType: EGuandanPlayType.eGdClassic, recommend: HOT },
-  { playType: EGuandanPlayType.eGdAnyOne },
-  { playType: EGuandanPlayType.eGdTurnRound },
-  { playType: EGuandanPlayType.eBombMultiple, recommend: NEW },
+  { playType: EGuandanPlayType.eGdClassic, showOnHall: 1, recommend: HOT },
+  { playType: EGuandanPlayType.eGdAnyOne, showOnHall: 1 },
+  { playType: EGuandanPlayType.eGdTurnRound, showOnHall: 1 },
+  { playType: EGuandanPlayType.eBombMultiple, showOnHall: 1 },
+  { playType: EGuandanPlayType.eBombSeq, showOnHall: 0, recommend: NEW },
 ];
 
 export interface Zone {

@@ -1,12 +1,8 @@
 import { mustMove, SEATS, type Seat, viewOf } from "./deal";
 import { BEGINNING, GRACE, seconds, within } from "./pace";
-import { chooseGift } from "./robots/chooseGift";
-import { choosePlay } from "./robots/choosePlay";
+import { move } from "./robots/move";
 import type { House, Table } from "./Table";
 import { TurnClocks } from "./TurnClocks";
-
-/** One robot in so many doubles. */
-const BOLD = 5;
 
 /** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and sleepers. */
 export class Host {
@@ -90,12 +86,11 @@ export class Host {
     this.moveFor(seat);
   }
 
+  /** Nobody doubles without having said so. */
   private moveFor(seat: Seat) {
     const { table, house } = this;
-    const { phase } = table.deal;
     const view = viewOf(table.deal, seat);
-    if (phase === "doubling") table.double(seat, !table.sitters[seat]!.player && house.random() < 1 / BOLD);
-    else if (phase === "play") table.play(seat, choosePlay(view));
-    else table.give(seat, chooseGift(view));
+    if (view.phase === "doubling" && table.sitters[seat]!.player) table.double(seat, false);
+    else move(view, table, house.random);
   }
 }

@@ -1,3 +1,4 @@
+import type { Account } from "../accounts/Account";
 import { done, type Outcome, refused, tooLittleGold } from "../answers/handler";
 import type { Zone } from "../content/zones";
 import type { Player } from "../players/Player";
@@ -29,6 +30,11 @@ export class Tables {
     const table = this.byPlayer.get(player);
     if (!table || table.isOver || table.playId !== (playId ?? table.playId)) return undefined;
     return { table, seat: table.sitters.findIndex((sitter) => sitter.player === player) };
+  }
+
+  /** Players look each other up. Robots are known at their table only. */
+  robotBeside(player: Player, id: number): Account | undefined {
+    return this.byPlayer.get(player)?.sitters.find(({ account }) => account.id === id)?.account;
   }
 
   /** Takes a player back to a deal that is not over. False when he has none. */

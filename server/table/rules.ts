@@ -62,7 +62,7 @@ export const playTypeRules: Readonly<Record<number, PlayTypeRules>> = {
     levels: "drawn",
     pack: "as it fell",
     partners: "fixed",
-    bombs: { four: 1, five: 1, straightFlush: 1, six: 2, fourJokers: 4, consecutive: 4 },
+    bombs: { four: 1, five: 1, straightFlush: 1, six: 1, fourJokers: 2, consecutive: 4 },
     bombsCountForWinners: true,
     bombSequence: true,
   },

@@ -1,4 +1,5 @@
 import {
+  CONSEC_NUM_TO_BOMB_TYPE,
   type Deal,
   ECardNumber,
   ECardSuit,
@@ -15,18 +16,35 @@ export interface Group extends Strength {
   cards: readonly number[];
 }
 
-const { eR1, eR2, eR10, eRA, eRLevel, eBlackJoker, eRedJoker } = ECardNumber;
+const { eR1, eR2, eRA, eRLevel, eBlackJoker, eRedJoker } = ECardNumber;
 const { eONE, ePAIR, eTHREE, eTHREE_PAIR, ePAIRS, eTHREES, eSEQ, eBOMB, eFLUSH_BOMB, eROCKET_BOMB } =
   ECardType;
 
 const BOMB_SIZE = 4;
 const STRAIGHT = 5;
+const LONGEST_CHAIN = 6;
 /** So many cards without company are worth a straight that breaks up pairs. */
 const LONELY = 3;
 /** A pair from here on is better kept than spent on a triple. */
 const SMALL_PAIR = ECardNumber.eRA;
 
 const SUITS = [ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade];
+
+interface Run {
+  top: number;
+  ranks: readonly number[];
+}
+
+/** The runs of so many ranks, the highest first. In the lowest the ace stands below the 2. */
+const runsOf = (length: number): Run[] =>
+  Array.from({ length: eRA - length + 1 }, (_, i) => {
+    const top = eRA - i;
+    return { top, ranks: Array.from({ length }, (_, below) => (top - below === eR1 ? eRA : top - below)) };
+  });
+
+const STRAIGHTS = runsOf(STRAIGHT);
+const PLATES = runsOf(2);
+const THREE_PAIRS = runsOf(3);
 
 /** Cards that have no group yet: a list for each rank, and the wild ones. */
 interface Loose {
@@ -42,7 +60,8 @@ interface Loose {
 export function arrange(hand: readonly number[], deal: Deal): Group[] {
   const loose: Loose = { deal, ranks: Array.from({ length: eRedJoker + 1 }, () => []), wild: [] };
   for (const card of hand) (isWild(card, deal) ? loose.wild : loose.ranks[rankOf(card)]!).push(card);
-  return steps.flatMap((step) => step(loose));
+  const groups = steps.flatMap((step) => step(loose));
+  return deal.bombSequence ? chainBombs(groups, deal) : groups;
 }
 
 const steps: ((loose: Loose) => Group[])[] = [
@@ -50,8 +69,8 @@ const steps: ((loose: Loose) => Group[])[] = [
   bombs,
   straightFlushes,
   straights,
-  (loose) => runs(loose, eTHREES, 2, 3),
-  (loose) => runs(loose, ePAIRS, 3, 2),
+  (loose) => takeRuns(loose, eTHREES, PLATES, 3),
+  (loose) => takeRuns(loose, ePAIRS, THREE_PAIRS, 2),
   bombsWithWildCards,
   fullHouses,
   whatIsLeft,
@@ -71,37 +90,39 @@ function bombs(loose: Loose): Group[] {
 
 function straightFlushes({ ranks }: Loose): Group[] {
   return SUITS.flatMap((suit) => {
-    const held = (rank: number) => ranks[natural(rank)]!.find((card) => suitOf(card) === suit);
-    const start = startsFrom(eR10).find((rank) => runFrom(rank, STRAIGHT).every(held));
-    if (!start) return [];
-    const cards = runFrom(start, STRAIGHT).map((rank) => held(rank)!);
+    const held = ranks.map((cards) => cards.find((card) => suitOf(card) === suit));
+    const run = STRAIGHTS.find(({ ranks }) => ranks.every((rank) => held[rank]));
+    if (!run) return [];
+    const cards = run.ranks.map((rank) => held[rank]!);
     for (const card of cards) ranks[rankOf(card)]!.splice(ranks[rankOf(card)]!.indexOf(card), 1);
-    return [{ type: eFLUSH_BOMB, value: start + STRAIGHT - 1, size: STRAIGHT, cards }];
+    return [{ type: eFLUSH_BOMB, value: run.top, size: STRAIGHT, cards }];
   });
 }
 
 /** The straights that relieve the hand of the most lonely cards, as long as they are worth it. */
-function straights({ ranks }: Loose): Group[] {
-  const found: Group[] = [];
-  for (;;) {
-    const lonely = (start: number) => {
-      const held = runFrom(start, STRAIGHT).map((rank) => ranks[natural(rank)]!.length);
-      return held.includes(0) ? 0 : held.filter((count) => count === 1).length;
-    };
-    const best = startsFrom(eR10).reduce((best, start) => (lonely(start) > lonely(best) ? start : best));
-    if (lonely(best) < LONELY) return found;
-    const cards = runFrom(best, STRAIGHT).map((rank) => ranks[natural(rank)]!.pop()!);
-    found.push({ type: eSEQ, value: best + STRAIGHT - 1, size: STRAIGHT, cards });
+function straights(loose: Loose): Group[] {
+  const [best] = STRAIGHTS.toSorted((a, b) => lonelyIn(loose, b) - lonelyIn(loose, a)) as [Run];
+  if (lonelyIn(loose, best) < LONELY) return [];
+  const cards = best.ranks.map((rank) => loose.ranks[rank]!.pop()!);
+  return [{ type: eSEQ, value: best.top, size: STRAIGHT, cards }, ...straights(loose)];
+}
+
+/** How many of the run's ranks have a single card; none when one is missing. */
+function lonelyIn({ ranks }: Loose, run: Run): number {
+  let lonely = 0;
+  for (const rank of run.ranks) {
+    if (!ranks[rank]!.length) return 0;
+    if (ranks[rank]!.length === 1) lonely += 1;
   }
+  return lonely;
 }
 
 /** Adjacent ranks that have just as many cards as they need. */
-function runs({ ranks }: Loose, type: Group["type"], length: number, each: number): Group[] {
-  return startsFrom(eRA - length + 1).flatMap((start) => {
-    const run = runFrom(start, length).map(natural);
-    if (!run.every((rank) => ranks[rank]!.length === each)) return [];
-    const cards = run.flatMap((rank) => ranks[rank]!.splice(0));
-    return [{ type, value: start + length - 1, size: cards.length, cards }];
+function takeRuns({ ranks }: Loose, type: Group["type"], runs: readonly Run[], each: number): Group[] {
+  return runs.flatMap((run) => {
+    if (!run.ranks.every((rank) => ranks[rank]!.length === each)) return [];
+    const cards = run.ranks.flatMap((rank) => ranks[rank]!.splice(0));
+    return [{ type, value: run.top, size: cards.length, cards }];
   });
 }
 
@@ -131,6 +152,28 @@ function whatIsLeft(loose: Loose): Group[] {
   return [...byRank, ...loose.wild.map((card) => ({ type: eONE, value: eRLevel, size: 1, cards: [card] }))];
 }
 
+/** Adjacent bombs of equal size are one, where the game knows that. */
+function chainBombs(groups: readonly Group[], deal: Deal): Group[] {
+  const chained: Group[] = groups.filter(({ type }) => type !== eBOMB);
+  const rankIn = ({ cards }: Group) => rankOf(cards.find((card) => !isWild(card, deal))!);
+  const bombs = groups.filter(({ type }) => type === eBOMB).sort((a, b) => rankIn(a) - rankIn(b));
+  while (bombs.length) {
+    const chain = [bombs.shift()!];
+    while (
+      bombs[0] &&
+      chain.length < LONGEST_CHAIN &&
+      rankIn(bombs[0]) === rankIn(chain.at(-1)!) + 1 &&
+      bombs[0].size === chain[0]!.size
+    ) {
+      chain.push(bombs.shift()!);
+    }
+    const cards = chain.flatMap((bomb) => bomb.cards);
+    const type = CONSEC_NUM_TO_BOMB_TYPE[chain.length];
+    chained.push(type ? { type, value: rankIn(chain.at(-1)!), size: cards.length, cards } : chain[0]!);
+  }
+  return chained;
+}
+
 /** The ranks that pass, from the weakest to the strongest. */
 function ranksOf(
   { deal, ranks }: Loose,
@@ -144,8 +187,3 @@ function takeRank({ deal, ranks }: Loose, type: Group["type"], rank: number): Gr
   const cards = ranks[rank]!.splice(0);
   return { type, value: worth(rank, deal), size: cards.length, cards };
 }
-
-/** Where runs may start: from the ace at the bottom up to the given rank. */
-const startsFrom = (highest: number) => Array.from({ length: highest }, (_, i) => highest - i);
-const runFrom = (start: number, length: number) => Array.from({ length }, (_, i) => start + i);
-const natural = (rank: number) => (rank === eR1 ? eRA : rank);
