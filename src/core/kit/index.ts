@@ -3,6 +3,7 @@ export * from "./buttons";
 export * from "./counter";
 export * from "./dialog";
 export { type Edition, edition } from "./Edition";
+export * from "./gradeIcon";
 export * from "./listRow";
 export type { Palette } from "./palette";
 export * from "./redDot";
