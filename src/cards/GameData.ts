@@ -2,11 +2,13 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import type { Award } from "../core/popups/awards";
 import { StorageKeys } from "../core/StorageKeys";
-import { EBonusListType, EChargeInstMenu } from "../core/TypeDefs";
+import { EBonusListType, EChargeInstMenu, type EHallMiddleIconType } from "../core/TypeDefs";
 import type { Deal } from "../rules";
 import type {
   ChargeMenuItemInfo,
+  GamePlayTypeInfo,
   GameZoneChat,
   GameZoneInfo,
   GuandanUserInfo,
@@ -25,6 +27,14 @@ import { type GamePopInfo, isBonusList, isChargeMenu, isItemNotice, isLasting, m
 const PRESET_CHAT = 1;
 const SEATS_AT_A_TABLE = 4;
 const DIRECTIONS = ["东", "北", "西", "南"];
+
+/** What one table of a duplicate room has played. */
+export interface TableStandings {
+  tableNo: number;
+  /** 3 once all deals are played. */
+  tableStatus: number;
+  playResult: { resultUser: { userId: number; addScore: number }[] }[];
+}
 
 type VideoOffer = "overBonusInfo" | "bankruptcyBonusInfo";
 
@@ -49,6 +59,8 @@ export class GameData extends MatchRecords implements Deal {
   buddyRoomInfo: RspGDBuddyRoomInfo | undefined;
   buddyRoomInfoDuplicate: RspGDBuddyRoomInfo | undefined;
   dismissInfo: RspGDBuddyRoomDismissInfo | undefined;
+  /** The own table's results in a duplicate room. */
+  buddyRoomStandingsSelf: TableStandings | undefined;
   /** Which table of a duplicate room is watched. */
   lookPlayTableNo = 1;
 
@@ -66,6 +78,11 @@ export class GameData extends MatchRecords implements Deal {
   /** What the last deal cost, by which the next one is known for a higher or a lower room. */
   gameTaxPrevixRoom = 0;
 
+  /** Which list the hall opens for a player who comes from a table. */
+  goHallZoneListInfo: { type: EHallMiddleIconType; typeInfo: GamePlayTypeInfo } | undefined;
+
+  /** A new VIP grade, to be told after the deal. */
+  gradeUpAwardParam: (Award & { grade: number; initGrade: number }) | undefined;
   overBonusInfo: RspOtherBonusList | undefined;
   bankruptcyBonusInfo: RspOtherBonusList | undefined;
   loseFastChargeMenuItemInfo: ChargeMenuItemInfo | undefined;

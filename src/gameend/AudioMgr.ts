@@ -30,6 +30,11 @@ export class AudioMgr extends Outline {
   resumeMusic: () => void = nothing;
   restAudioSource: () => void = nothing;
 
+  playGameMusic: () => void = nothing;
+  /** As soon as a deal is over, and when its result opens. */
+  playGameWin: (isWin: boolean) => void = nothing;
+  playNewGameWin: (isWin: boolean) => void = nothing;
+
   outPoker: (play: VoicedPlay) => void = nothing;
   playPass: (gender?: number, afterOwnPlay?: boolean) => void = nothing;
   playBaodan: (cardsLeft: number, gender?: number) => void = nothing;

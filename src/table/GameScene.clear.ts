@@ -1,0 +1,40 @@
+import { create } from "@bufbuild/protobuf";
+import { kl } from "../core/kl";
+import { EHallMiddleIconType, ERoomType } from "../core/TypeDefs";
+import { GamePlayTypeInfoSchema } from "../wire/messages";
+import { GameMgr } from "./GameMgr";
+import type { GameScene } from "./GameScene";
+
+/** Clears the table; with the deal goes all that was still to happen in it. */
+export function clearGame(scene: GameScene, withDeal = false): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  GAME_DATA.clearOverData();
+  GAME_DATA.buddyRoomStandingsSelf = undefined;
+  if (withDeal) {
+    GAME_DATA.clearGameData();
+    scene.unscheduleAll();
+    kl.NET.resumeMsgConsume("levelCard");
+  }
+  GameMgr.instance.clear();
+  scene.gameDesk.hideMatchingLayer();
+  scene.gameDesk.clearGameDesk();
+}
+
+export function onExitGoHallScene(scene: GameScene): void {
+  scene.leave();
+  kl.POPLAYER_MGR?.removeAllPopNode();
+  kl.DATACENTER.GAME_DATA.startData = undefined;
+  kl.loadScene("HallScene");
+}
+
+/** The hall opens the list of zones like the one that the player comes from. */
+export function onExitGoHallZoneList(scene: GameScene): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const playType = GAME_DATA.zoneInfo?.playType ?? ERoomType.eClassicRoom;
+  scene.leave();
+  GAME_DATA.startData = undefined;
+  kl.loadScene("HallScene", () => {
+    const typeInfo = create(GamePlayTypeInfoSchema, { playType });
+    GAME_DATA.goHallZoneListInfo = { type: EHallMiddleIconType.eClassicIcon, typeInfo };
+  });
+}

@@ -1,0 +1,59 @@
+import { EGameState } from "../cards/GameEnums";
+import type { GameOverData } from "../cards/GameOverData";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
+import type { Award } from "../core/popups/awards";
+import { groupBy } from "../rules";
+import type { MagicCountInfo } from "../wire/messages";
+import type { GameScene } from "./GameScene";
+
+/** The deal is over: first the seats show it, then the result opens, later after a win that is celebrated. */
+export function gameOver(scene: GameScene, over: GameOverData): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const start = GAME_DATA.startData;
+  if (over.guandanOverMsg.playId !== start?.gamePlayID) return;
+  start.status = EGameState.eGameOver;
+  GAME_DATA.overData = over;
+  kl.AUDIO_MGR.stopMusic();
+  kl.UTILS.triggerGC();
+  scene.scheduleOnce(() => {
+    kl.AUDIO_MGR.playGameWin(over.isMyWin);
+    scene.gameDesk.onGameOver(over);
+  }, 0.5);
+  scene.scheduleOnce(() => startGameOver(over), over.isMyWin ? 5.3 : 3);
+}
+
+/** A new VIP grade comes before the result. */
+async function startGameOver(over: GameOverData): Promise<void> {
+  const { GAME_DATA } = kl.DATACENTER;
+  const showResult = () => openResult(over);
+  const award = GAME_DATA.gradeUpAwardParam;
+  GAME_DATA.gradeUpAwardParam = undefined;
+  const dialog = award && (await kl.POPLAYER_MGR?.showAwardResultUpGrade(award, showResult));
+  if (!dialog) showResult();
+}
+
+/** The way on leads through the result; without it the table offers the next deal itself. */
+async function openResult(over: GameOverData): Promise<void> {
+  kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
+  const { path } = PrefabConf.Guandan.game_result;
+  const result = await kl.POPLAYER_MGR?.showPopup({ path, componentName: "GameResult", uiData: over });
+  if (!result) EventMgr.emit(EventDefs.Guandan.close_game_result);
+}
+
+/** Several grades in one deal are shown as one. */
+export function onShowGradeUpDialog(award: Award & { grade: number }): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { magics, initGrade } = GAME_DATA.gradeUpAwardParam ?? { magics: [], initGrade: award.grade - 1 };
+  GAME_DATA.gradeUpAwardParam = { ...award, initGrade, magics: addUp([...magics, ...award.magics]) };
+}
+
+/** One entry for each kind of item. */
+function addUp(items: readonly MagicCountInfo[]): MagicCountInfo[] {
+  return [...groupBy(items, ({ magicInfo }) => magicInfo?.magicID ?? 0).values()].map((same) => ({
+    ...same[0]!,
+    count: same.reduce((sum, { count }) => sum + count, 0),
+  }));
+}

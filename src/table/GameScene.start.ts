@@ -1,0 +1,118 @@
+import { EGameState } from "../cards/GameEnums";
+import { ENoticeType, type GameStartData } from "../cards/GameStartData";
+import { kl } from "../core/kl";
+import { EPopNodeName } from "../core/TypeDefs";
+import type { GameScene } from "./GameScene";
+import { clearGame } from "./GameScene.clear";
+import { askForCard } from "./GameScene.tribute";
+import { doTrumpCard } from "./GameScene.trumpCard";
+import { MyPlayer } from "./MyPlayer";
+
+const SECONDS_TO_DOUBLE = 5;
+
+/** A new deal begins, or one that was interrupted goes on. */
+export async function onGameStart(scene: GameScene, start: GameStartData): Promise<void> {
+  const { GAME_DATA } = kl.DATACENTER;
+  clearGame(scene, true);
+  kl.AUDIO_MGR.resumeMusic();
+  GAME_DATA.replayData = undefined;
+  GAME_DATA.startData = start;
+  kl.POPLAYER_MGR?.hideLoadingLayer();
+  kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.InviteUI]);
+  if (start.matchId > 0) kl.NET.GUANDAN_MATCH_PROXY.infoDetail(start.matchId, start.instMatchID);
+  if (!start.isWatch && !start.isReplay) GAME_DATA.zoneInfo = start.gameZoneInfo;
+
+  await layTable(scene, start);
+  if (start.isResume) kl.POPLAYER_MGR?.showToast("上局游戏未结束，已为你恢复对局");
+  if (start.status === EGameState.eDouble) readyDouble(scene, start);
+  else if (start.isResume || start.isGuide) goOn(scene, start);
+  else scene.gameDesk.showAniLevelCardAni();
+}
+
+/** Nothing that the server tells is heard before the table can show it. */
+export async function layTable(scene: GameScene, start: GameStartData): Promise<void> {
+  const isGoldGame = start.matchId === 0 && start.roomId === 0;
+  if (isGoldGame && !start.isWatch) kl.DATACENTER.COMMON_DATA.saveLastZoneInfo(start.gameZoneInfo);
+  kl.NET.pauseMsgConsume("levelCard");
+  try {
+    await scene.gameDesk.onGameStart(start);
+  } finally {
+    kl.NET.resumeMsgConsume("levelCard");
+  }
+}
+
+/** The level is known: the cards are dealt. */
+export function onLevelCardAniFinish(scene: GameScene): void {
+  const start = kl.DATACENTER.GAME_DATA.startData;
+  if (start) {
+    scene.gameDesk.showLevelInfo();
+    scene.gameDesk.initPlayerCards();
+  }
+  if (start && start.tcUserId1 > 0) {
+    doTrumpCard(scene, start);
+    scene.scheduleOnce(() => beginWithPartners(scene, start), 2.5);
+    return;
+  }
+  if (start) readyGame(scene, start);
+  kl.NET.resumeMsgConsume("levelCard");
+}
+
+async function beginWithPartners(scene: GameScene, start: GameStartData): Promise<void> {
+  await layTable(scene, start);
+  scene.gameDesk.hideTrumpCardStatus();
+  readyGame(scene, start);
+}
+
+/** Everybody is told that the own player sees the deal, and whoever has to act begins. */
+export function readyGame(scene: GameScene, start: GameStartData): void {
+  kl.DATACENTER.GAME_DATA.loseFastChargeMenuItemInfo = undefined;
+  scene.gameDesk.readyGame(start);
+  kl.NET.GUANDAN_PROXY.guandanNoticeReq(ENoticeType.eReady);
+  if (start.status === EGameState.ePlayCard) {
+    scene.gameDesk.showKangGong(start);
+    scene.getPlayerByUserID(start.nextPlayUserId)?.readyPlayCard(start.playTimeout);
+  }
+  if (start.status === EGameState.eTribute || start.status === EGameState.eHuangong)
+    askForCards(scene, start);
+}
+
+const OWED = [undefined, EGameState.eTribute, EGameState.eHuangong] as const;
+
+function askForCards(scene: GameScene, start: GameStartData): void {
+  for (const { playerPos, tributeStatus } of start.userDatas) {
+    const owed = OWED[tributeStatus];
+    if (owed && (owed === EGameState.eTribute || start.isResume)) {
+      askForCard(scene.getPlayerByPos(playerPos), owed, start.tributeTimeout);
+    }
+  }
+}
+
+function readyDouble(scene: GameScene, start: GameStartData): void {
+  for (const { playerPos, doubleFlag } of start.userDatas) {
+    const seat = scene.getPlayerByPos(playerPos);
+    if (!(seat instanceof MyPlayer)) seat?.showDoubleFlag();
+    else if (doubleFlag === 0) seat.readyDouble(SECONDS_TO_DOUBLE);
+  }
+}
+
+/** Shows a deal as it stands. */
+function goOn(scene: GameScene, start: GameStartData): void {
+  scene.gameDesk.showLevelInfo();
+  scene.gameDesk.initPlayerCards();
+  showLastPlay(scene, start);
+  readyGame(scene, start);
+}
+
+/** A play that has come back to its player needs no answer any more. */
+function showLastPlay(scene: GameScene, start: GameStartData): void {
+  const last = start.lastPlayData;
+  if (!last) return;
+  if (last.userId === start.nextPlayUserId) {
+    start.beforeLastPlayData = last;
+    start.lastPlayData = undefined;
+    return;
+  }
+  const { playCardType, playCardValue } = last.msg;
+  const seat = scene.getPlayerByUserID(last.userId);
+  seat?.showPlayCardResult(last.srcCards, last.playCards, playCardType, playCardValue, false);
+}

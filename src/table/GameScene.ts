@@ -1,0 +1,144 @@
+import { EContinueType } from "../cards/GameEnums";
+import { bundleMgr } from "../core/BundleMgr";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { EPopNodeName } from "../core/TypeDefs";
+import { Component, logError } from "../engine";
+import type { GameZoneInfo, GuandanUserInfo } from "../wire/messages";
+import { GameDesk } from "./GameDesk";
+import { GameMgr } from "./GameMgr";
+import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
+import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
+import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
+import { mandantNotify, onPlayCard } from "./GameScene.play";
+import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
+import { onExchangerCard, onGuandanNotice, onTributeResult } from "./GameScene.tribute";
+
+const { Dialog, Global, Guandan, User } = EventDefs;
+const { path } = PrefabConf.Guandan.gamedesk_ui;
+
+/** Where the player wants to play next, and how he comes there. */
+export interface NextGame {
+  param: number;
+  zoneInfo: GameZoneInfo | undefined;
+}
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Guandan.matching_game": [next: NextGame];
+    "Guandan.click_btn_continue": [next: NextGame];
+    "Guandan.clear_game_scene": [withDeal?: boolean];
+    "Guandan.exit_go_hall_zonelist": [reason?: string];
+  }
+}
+
+/** What outlives the change to the table. */
+const KEPT_SCREENS = [EPopNodeName.NetErrorDialog, EPopNodeName.IMRoundOver];
+
+/**
+ * Leads the table from matching to the next deal. The server decides everything: its news come from the proxies, and
+ * each concern has a file beside this one.
+ */
+export class GameScene extends Component {
+  gameDesk!: GameDesk;
+  private stopListening?: () => void;
+
+  override async onLoad() {
+    try {
+      await this.setTable();
+      if (this.isValid) await this.begin();
+    } catch (error) {
+      logError("table", error);
+      if (this.isValid) onExitGoHallScene(this);
+      return;
+    }
+    if (this.isValid) kl.NET.resumeMsgConsume();
+  }
+
+  override onEnable() {
+    kl.AUDIO_MGR.playGameMusic();
+  }
+
+  override onDisable() {
+    this.leave();
+    kl.POPLAYER_MGR?.clearLayerCreateCallback();
+    kl.AUDIO_MGR.stopMusic();
+  }
+
+  override onDestroy() {
+    const { GAME_DATA } = kl.DATACENTER;
+    GameMgr.instance.clear();
+    GAME_DATA.clearGameData();
+    GAME_DATA.clearOverData();
+    GAME_DATA.gameTaxPrevixRoom = 0;
+    kl.NET.resumeMsgConsume("levelCard");
+  }
+
+  getPlayerByUserID(userId: number) {
+    return userId > 0 ? this.gameDesk.getPlayerByUserId(userId) : undefined;
+  }
+  getPlayerByPos(pos: number) {
+    return this.gameDesk?.getPlayerByPos(pos);
+  }
+
+  /** Nothing that happens from now on concerns this table. */
+  leave() {
+    this.stopListening?.();
+    this.stopListening = undefined;
+  }
+
+  private async setTable() {
+    const node = await bundleMgr.loadAndInstantiatePrefab(path);
+    if (!this.isValid) return node.destroy();
+    node.get(PopComponent)?.updatePopupConfig({ path, popName: "GameDesk" });
+    this.node.addChild(node, 1);
+    this.gameDesk = node.get(GameDesk)!;
+    await this.gameDesk.initAllPlayer();
+    if (!this.isValid) return;
+    kl.POPLAYER_MGR?.clearLayerCreateCallback();
+    kl.POPLAYER_MGR?.removeAllPopNode(KEPT_SCREENS);
+    this.listen();
+  }
+
+  /** With a deal that goes on, or on the way to a new one. */
+  private async begin() {
+    const { startData, buddyRoomInfo, zoneInfo } = kl.DATACENTER.GAME_DATA;
+    if (startData) await onGameStart(this, startData);
+    else if (!buddyRoomInfo) matchingGame(this, { param: EContinueType.eNoChangeDesk, zoneInfo });
+  }
+
+  private listen() {
+    this.stopListening = listen({
+      [Global.general_msg]: (result) => onGeneralMsg(this, result),
+      [Guandan.matching_game]: (next) => matchingGame(this, next),
+      [Guandan.click_btn_continue]: (next) => continueGame(this, next),
+      [Guandan.clear_game_scene]: (withDeal) => clearGame(this, withDeal),
+      [Guandan.exit_go_hall_scene]: () => onExitGoHallScene(this),
+      [Guandan.exit_go_hall_zonelist]: () => onExitGoHallZoneList(this),
+
+      [Guandan.game_start]: (start) => onGameStart(this, start),
+      [Guandan.ani_level_card_finish]: () => onLevelCardAniFinish(this),
+      [Guandan.notice]: (notice) => onGuandanNotice(this, notice),
+      [Guandan.tribute_resp]: (tribute) => onTributeResult(this, tribute),
+      [Guandan.exchange_card]: (exchange) => onExchangerCard(this, exchange),
+      [Guandan.play_card]: (play) => onPlayCard(this, play),
+      [Guandan.mandant_notify]: (mandate) => mandantNotify(this, mandate),
+      [Guandan.game_over]: (over) => gameOver(this, over),
+
+      [Dialog.show_grade_up_award]: onShowGradeUpDialog,
+      [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),
+      [User.game_play_task_info]: (task) => {
+        this.scheduleOnce(() => this.gameDesk.onGamePlayTaskInfo(task), 0.3);
+      },
+    });
+  }
+
+  private onGuandanUserInfo(info: GuandanUserInfo) {
+    const userId = info.userInfo?.userID ?? 0;
+    kl.DATACENTER.GAME_DATA.userInfoDic.set(userId, info);
+    this.getPlayerByUserID(userId)?.onRspGuandanUserInfo(info);
+  }
+}
