@@ -1,8 +1,9 @@
+import { sounds } from "../generated/sounds";
 import { CardTestUtils } from "./cards/CardTestUtils";
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
-import { type Layouts, provideLayouts, provideScenes } from "./core/BundleMgr";
+import { type Layouts, provideLayouts, provideScenes, provideSounds } from "./core/BundleMgr";
 import { ConfigDef } from "./core/ConfigDef";
 import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
@@ -101,6 +102,7 @@ export const services: Makers<Services> = {
 
 kl.provide(services);
 provideLayouts(layouts);
+provideSounds(sounds);
 provideScenes(sceneLayouts);
 
 function makeConfig() {

@@ -1,6 +1,6 @@
 import { createCanvas, Image } from "@napi-rs/canvas";
 import type { Adapter } from "pixi.js";
-import { afterEach } from "vitest";
+import { afterEach, vi } from "vitest";
 
 /** PixiJS builds and measures its scenes in Node once it finds a navigator and canvases. */
 Object.assign(globalThis, { navigator: globalThis.navigator ?? { userAgent: "node" } });
@@ -18,6 +18,7 @@ const canvases = {
 // Node's canvases do all that measuring asks of a browser's, yet their types differ in what nobody calls here.
 DOMAdapter.set(canvases as unknown as Adapter);
 
+const { setCurrentDeal } = await import("../src/cards/deal");
 const { clock } = await import("../src/engine/clock");
 const { Node } = await import("../src/engine/Node");
 const { scenes } = await import("../src/engine/scenes");
@@ -30,6 +31,8 @@ const resets: (() => void)[] = [
   () => stage.removeAllChildren(),
   () => fitStage(DESIGN),
   () => clock.reset(),
+  () => setCurrentDeal(),
+  () => vi.restoreAllMocks(),
 ];
 
 afterEach(() => {

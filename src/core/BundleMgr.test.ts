@@ -28,7 +28,7 @@ test("what cannot be loaded is told once and harms nobody", async () => {
   await expect(bundleMgr.loadAndInstantiatePrefab("test/nothing")).rejects.toThrow(
     "预制体test/nothing未找到",
   );
-  await expect(bundleMgr.loadAudioClip("nothing")).rejects.toThrow();
+  await expect(bundleMgr.loadAudioClip("nothing")).rejects.toThrow("nothing");
   expect(await bundleMgr.getBundle("nowhere")).toBeUndefined();
   expect(console.error).toHaveBeenCalledTimes(3);
   await bundleMgr.preloadPrefab("test/nothing");

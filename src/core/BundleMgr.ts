@@ -130,6 +130,12 @@ export function provideLayouts(layouts: Layouts) {
   bundles.register("PrefabNoctar", { prefabs });
 }
 
+/** Says which clips there are. */
+export function provideSounds(names: readonly string[]) {
+  const clips = Object.fromEntries(names.map((name) => [name, `sound/${name}.mp3`]));
+  bundles.register("Audio", { clips });
+}
+
 /** Says where the layouts of the scenes are. */
 export function provideScenes(layouts: Layouts) {
   for (const [name, load] of Object.entries(layouts)) scenes.register(name, () => load().then(inEdition));

@@ -1,17 +1,22 @@
 import { type Node, stage, tween } from "../engine";
 import { PopComponent } from "./PopComponent";
 
-/** A screen that springs up in the middle: its panel is called "body", what it darkens behind it "dim". */
+/** A screen that springs up in the middle: its panel is called "body" or "pop", what darkens the rest "dim". */
 export abstract class PopDialogComponent extends PopComponent {
-  /** Whether the panel moves when the dialog opens. */
+  /** Whether the dialog moves when it opens and closes. */
   anim = true;
 
+  /** The dialog is over and off its layer at once; only its picture takes a moment to go. */
   close() {
-    sendAway(this.node, this);
+    if (!this.isValid) return;
+    const { node, panel } = this;
+    this.destroy();
+    if (this.anim) fadeAway(node, panel);
+    else node.destroy();
   }
 
   showAnim() {
-    this.showZoomAnim(this.node.child("body") ?? this.node.child("pop"));
+    this.showZoomAnim(this.panel);
   }
 
   showZoomAnim(panel: Node | undefined) {
@@ -32,6 +37,10 @@ export abstract class PopDialogComponent extends PopComponent {
 
   /** The place to start what has to wait until the dialog stands still. */
   onShow() {}
+
+  private get panel() {
+    return this.node.child("body") ?? this.node.child("pop");
+  }
 }
 
 function fadeIn(dim: Node | undefined) {
@@ -41,16 +50,14 @@ function fadeIn(dim: Node | undefined) {
   tween(dim).to(0.16, { opacity }).start();
 }
 
-/** The dialog is over and off the layer at once; only its picture takes a moment to go. */
-function sendAway(node: Node, dialog: PopComponent) {
+function fadeAway(node: Node, panel = node) {
   const { x, y } = node.toWorld({ x: 0, y: 0 });
-  dialog.destroy();
+  const { scale } = panel;
   stage.addChild(node).setPosition(x, y);
-  const panel = node.child("body");
   tween(node)
     .parallel(
       tween(node).to(0.14, { opacity: 0 }, { ease: "quadIn" }),
-      ...(panel ? [tween(panel).to(0.14, { scale: 0.9 * panel.scale }, { ease: "quadIn" })] : []),
+      tween(panel).to(0.14, { scale: 0.9 * scale }, { ease: "quadIn" }),
     )
     .call(() => node.destroy())
     .start();
