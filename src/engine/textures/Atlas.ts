@@ -2,7 +2,7 @@ import { atlases, type Frame, pictures } from "../../../generated/pictures";
 import { clock } from "../clock";
 import { game } from "../game";
 import { logError } from "../log";
-import { loadImage } from "./images";
+import { loadImage, pixelsOf } from "./images";
 import { LateSource } from "./LateSource";
 
 export type AtlasName = keyof typeof atlases;
@@ -38,13 +38,16 @@ export class Atlas {
   }
 
   async #fetch(): Promise<void> {
-    for (let failures = 0; !this.#image; failures++) {
+    let image: HTMLImageElement | undefined;
+    for (let failures = 0; !image; failures++) {
       if (failures > 0) await new Promise<void>((resolve) => clock.after(RETRY_MS, resolve));
-      this.#image = await loadImage(atlases[this.name]).catch((error) => {
+      image = await loadImage(atlases[this.name]).catch((error) => {
         if (failures === 0) logError(`pictures "${this.name}"`, error);
         return undefined;
       });
     }
+    this.source.pixels = await pixelsOf(image);
+    this.#image = image;
     this.source.unload();
     game.redraw();
   }

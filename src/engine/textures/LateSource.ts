@@ -9,17 +9,21 @@ export type Image = HTMLImageElement | HTMLCanvasElement;
 export class LateSource extends TextureSource<() => Image | undefined> {
   override uploadMethodId = "late";
   override autoGarbageCollect = true;
+  /** The image as the graphics card takes it without a halt. It is handed over once. */
+  pixels: ImageBitmap | undefined;
 }
 
 extensions.add({
   type: ExtensionType.TextureUploaderWebGL,
   name: "late",
   ref: {
-    upload({ resource }: LateSource, texture: GlTexture, gl: WebGL2RenderingContext): void {
+    upload(source: LateSource, texture: GlTexture, gl: WebGL2RenderingContext): void {
       const { target, internalFormat, format, type } = texture;
-      const image = resource();
+      const image = source.pixels ?? source.resource();
       if (image) gl.texImage2D(target, 0, internalFormat, format, type, image);
       else gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, null);
+      source.pixels?.close();
+      source.pixels = undefined;
     },
   },
 });

@@ -9,3 +9,8 @@ export async function loadImage(url: string): Promise<HTMLImageElement> {
   await inTime(image.decode());
   return image as HTMLImageElement;
 }
+
+/** Decodes a large image beside the game, which would stand still if the graphics card had to wait for that. */
+export async function pixelsOf(image: HTMLImageElement): Promise<ImageBitmap | undefined> {
+  return globalThis.createImageBitmap?.(image, { premultiplyAlpha: "premultiply" }).catch(() => undefined);
+}
