@@ -10,7 +10,6 @@ import {
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
   GuandanPlayCardSchema,
-  GuandanSettleCardSchema,
   GuandanTributeSchema,
   ReqLobbyMsgSchema,
 } from "../../src/wire/messages";
@@ -19,13 +18,33 @@ import { test as base } from "../testServer";
 
 const { eMatchingGame, eContinueGame, eCancelMatching, eResumeGame } = ELobbyReqType;
 const BEGINNERS = 101;
-const READY = 1;
+const WITH_DOUBLING = 102;
+const NOTICE = { ready: 1, double: 3, decline: 4 };
 const PAYS = 1;
 
 const test = base.override({ options: { hurries: true, seed: 7 } });
 
-const ask = (client: TestClient, reqType: number, param = 0) =>
-  client.send(ReqLobbyMsgSchema, { reqType, zoneAdaptID: BEGINNERS, param });
+const ask = (client: TestClient, reqType: number, zoneAdaptID = BEGINNERS) =>
+  client.send(ReqLobbyMsgSchema, { reqType, zoneAdaptID });
+
+/** Sits down with three robots and shows the table. */
+async function sitDown(client: TestClient) {
+  ask(client, eMatchingGame);
+  const start = await client.next(GuandanGameStartMsgSchema);
+  client.send(GuandanNoticeSchema, { playId: start.playId, type: NOTICE.ready });
+  return start;
+}
+
+/** Waits for the player's first turn, and tells the cards that he has to beat. */
+async function ownTurn(client: TestClient, { nextPlayerUserId }: GuandanGameStartMsg) {
+  let top = new Uint8Array();
+  for (let next = nextPlayerUserId; next !== client.userId; ) {
+    const turn = await client.next(GuandanPlayCardSchema);
+    if (turn.playSrcCard.length) top = turn.playSrcCard.slice();
+    next = turn.nextPlayUseId;
+  }
+  return top;
+}
 
 const without = (hand: number[], card: number) => hand.splice(hand.indexOf(card), 1);
 
@@ -34,7 +53,7 @@ async function playDeal(client: TestClient, start: GuandanGameStartMsg) {
   const { userId } = client;
   const { playId } = start;
   const hand = [...start.players.find((player) => player.userId === userId)!.cards];
-  client.send(GuandanNoticeSchema, { playId, type: READY });
+  client.send(GuandanNoticeSchema, { playId, type: NOTICE.ready });
 
   let next = start.nextPlayerUserId || (await exchangeCards(client, start, hand));
   let advice: Uint8Array | undefined = Uint8Array.of(hand[0]!);
@@ -51,7 +70,7 @@ async function playDeal(client: TestClient, start: GuandanGameStartMsg) {
   const over = await client.next(GuandanGameOverMsgSchema);
   const own = over.players.find((player) => player.userId === userId)!;
   expect([...own.cards].sort()).toEqual(hand.sort());
-  return over;
+  return own.result!;
 }
 
 /** Pays tribute and returns a card, if it is this player's to do so. Tells who leads. */
@@ -76,7 +95,7 @@ async function exchangeCards(client: TestClient, start: GuandanGameStartMsg, han
   }
 }
 
-test("a match from the first deal on", async ({ join, server }) => {
+test("a match goes on from deal to deal, and each costs the tax", async ({ join, server }) => {
   const client = await join();
   const account = server.accounts.get(client.userId)!;
   ask(client, eMatchingGame);
@@ -86,10 +105,98 @@ test("a match from the first deal on", async ({ join, server }) => {
     const seen = start.players.filter(({ cards }) => cards.length);
     expect(seen.map(({ userId, cards }) => [userId, cards.length])).toEqual([[client.userId, 27]]);
 
-    const over = await playDeal(client, start);
-    const { fortune, totalFortune } = over.players.find(({ userId }) => userId === client.userId)!.result!;
-    console.log(start.level, over.upLevelNum, over.nextLevel, fortune, totalFortune);
-    expect(gold - start.gameZoneInfo!.tax + fortune).toBe(totalFortune);
+    const { fortune, totalFortune } = await playDeal(client, start);
+    expect(totalFortune).toBe(gold - start.gameZoneInfo!.tax + fortune);
     ask(client, eContinueGame);
   }
+});
+
+describe("a player", () => {
+  test("comes back in the middle of a deal", async ({ join, connect }) => {
+    const client = await join();
+    const start = await sitDown(client);
+    const top = await ownTurn(client, start);
+    client.close();
+
+    const again = Object.assign(await connect(), { userId: client.userId, password: client.password });
+    await again.logIn();
+    ask(again, eResumeGame);
+    const resumed = await again.next(GuandanGameStartMsgSchema);
+    const [before, now] = [start, resumed].map(({ players }) =>
+      players.find(({ userId }) => userId === client.userId),
+    );
+    expect(resumed).toMatchObject({ type: 1, playId: start.playId, nextPlayerUserId: client.userId });
+    expect(resumed.lastPlaySrcCard).toEqual(top);
+    expect(now!.cards).toEqual(before!.cards);
+  });
+
+  test("who lets his time pass is played for until he takes over", async ({ join, server }) => {
+    const client = await join();
+    const start = await sitDown(client);
+    const { playId } = start;
+    await ownTurn(client, start);
+    server.clock.skip(22_000);
+    expect(await client.next(GameZoneMandateMsgSchema)).toMatchObject({ type: 1, userId: client.userId });
+    expect(await client.next(GuandanPlayCardSchema)).toMatchObject({ playUserId: client.userId });
+    client.send(GameZoneMandateMsgSchema, { type: 2, playId });
+    expect(await client.next(GameZoneMandateMsgSchema)).toMatchObject({ type: 2 });
+  });
+
+  test("who plays what he may not hears of another play or a pass", async ({ join }) => {
+    const client = await join();
+    const start = await sitDown(client);
+    await ownTurn(client, start);
+    const stolen = Uint8Array.of(0x52, 0x52, 0x52);
+    client.send(GuandanPlayCardSchema, { playId: start.playId, playSrcCard: stolen });
+    const turn = await client.next(GuandanPlayCardSchema);
+    expect(turn.playUserId).toBe(client.userId);
+    expect(turn.playSrcCard).not.toEqual(stolen);
+  });
+
+  test("who stops the search pays nothing, even when the cards are dealt", async ({ join, server }) => {
+    const client = await join();
+    const { gold } = server.accounts.get(client.userId)!;
+    const cancelled = { reasonType: eCancelMatching, result: 0 };
+    ask(client, eMatchingGame);
+    ask(client, eCancelMatching);
+    expect(await client.next(GeneralMsgSchema)).toMatchObject(cancelled);
+    ask(client, eMatchingGame);
+    await client.next(GuandanGameStartMsgSchema);
+    ask(client, eCancelMatching);
+    expect(await client.next(GeneralMsgSchema)).toMatchObject(cancelled);
+    expect(server.accounts.get(client.userId)!.gold).toBe(gold);
+    expect(await client.resultOf(ReqLobbyMsgSchema, { reqType: eResumeGame })).toMatchObject({ result: 1 });
+  });
+
+  test.for([
+    ["too little gold", WITH_DOUBLING, 20_000, 2],
+    ["too much gold", BEGINNERS, 60_000, 1],
+    ["no such room", 999, 20_000, 1],
+  ] as const)("is refused for %s", async ([, zoneAdaptID, gold, result], { join, server }) => {
+    const client = await join();
+    server.accounts.get(client.userId)!.gold = gold;
+    const request = { reqType: eMatchingGame, zoneAdaptID };
+    expect(await client.resultOf(ReqLobbyMsgSchema, request)).toMatchObject({
+      reasonType: eMatchingGame,
+      result,
+    });
+  });
+
+  test("doubles before he sees the table", async ({ join, server }) => {
+    const client = await join();
+    server.accounts.get(client.userId)!.gold = 200_000;
+    ask(client, eMatchingGame, WITH_DOUBLING);
+    const { playId, status, nextPlayerUserId } = await client.next(GuandanGameStartMsgSchema);
+    expect(status).toBe(5);
+    client.send(GuandanNoticeSchema, { playId, type: NOTICE.double });
+    const notices = [];
+    for (let i = 0; i < 4; i++) notices.push(await client.next(GuandanNoticeSchema));
+    expect(notices.map(({ exParam }) => exParam)).toEqual([0, 0, 0, 2]);
+    expect(notices).toContainEqual(expect.objectContaining({ userId: client.userId, type: NOTICE.double }));
+
+    client.send(GuandanNoticeSchema, { playId, type: NOTICE.ready });
+    if (nextPlayerUserId !== client.userId) {
+      expect(await client.next(GuandanPlayCardSchema)).toMatchObject({ playUserId: nextPlayerUserId });
+    }
+  });
 });
