@@ -1,0 +1,20 @@
+import { otherPlayer } from "./OtherPlayer.prefab";
+
+/** The partner's seat at the upper edge: his name stands beside his head. */
+export default () =>
+  otherPlayer(
+    "face_player",
+    {
+      plate: { picture: "table/seat-plate-own", box: [6, -40, 226, 78] },
+      head: 100,
+      name: [64, -14],
+      amount: [94, 15],
+      cards: [106, 137],
+      marks: [106, 103],
+      clock: [106, 125],
+      count: [-88, 0],
+      rank: [306, 0],
+      result: [106, 190],
+    },
+    6,
+  );

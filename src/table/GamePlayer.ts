@@ -1,0 +1,380 @@
+import { Card } from "../cards/Card";
+import { CardSprite } from "../cards/CardSprite";
+import { EGameState, EPlayerPos, GameConst } from "../cards/GameEnums";
+import { ENoticeType } from "../cards/GameStartData";
+import type { GameUserData } from "../cards/GameUserData";
+import { kl } from "../core/kl";
+import { type Node, type PictureName, type Point, Sprite, tween } from "../engine";
+import type { ECardNumber, ECardType } from "../rules";
+import type { ERoomPlayerActionType } from "../wire/kinds";
+import type {
+  GDBuddyRoomPlayer,
+  GuandanOverPlayer,
+  GuandanUserInfo,
+  RspInstMatchDetail,
+} from "../wire/messages";
+import { BasePlayer } from "./BasePlayer";
+import { ClockNode } from "./ClockNode";
+import { PlayedCards } from "./PlayedCards";
+import { togglePlayerPanel } from "./playerPanel";
+import { tablePoint } from "./tablePoint";
+
+export type TributeState = typeof EGameState.eTribute | typeof EGameState.eHuangong;
+
+const TRIBUTE_MARKS: Record<TributeState, PictureName> = {
+  [EGameState.eTribute]: "table/mark-tribute",
+  [EGameState.eHuangong]: "table/mark-return",
+};
+/** By `doubleFlag`: undecided, doubled, declined. */
+const DOUBLE_MARKS: readonly PictureName[] = [
+  "table/mark-doubling",
+  "table/mark-double",
+  "table/mark-no-double",
+];
+
+/** Where cards that a seat shows to all fly to. */
+const SHOWN_AT: Partial<Record<EPlayerPos, Point>> = {
+  [EPlayerPos.eSelfPlayer]: { x: 642, y: 280 },
+  [EPlayerPos.eRightPlayer]: { x: -240, y: 0 },
+  [EPlayerPos.eFacePlayer]: { x: 0, y: -180 },
+  [EPlayerPos.eLeftPlayer]: { x: 240, y: 0 },
+};
+
+/** A player who cannot beat the table has no more time than this to say so. */
+const HOPELESS_SECONDS = 5;
+/** The `userType` of a friends' room. */
+export const ROBOT = 3;
+
+/** What a player wears: the seat's field, and the profile's. */
+const WORN = {
+  headFrameId: "headID",
+  clockFrameId: "clickId",
+  chatFrameId: "chatFrameId",
+  pokerFrameId: "cardFrameId",
+} as const;
+
+/** A seat of a running deal: its last play, its clock and its marks. */
+export abstract class GamePlayer extends BasePlayer {
+  cardSpriteArray: CardSprite[] = [];
+  curState: EGameState = EGameState.eGameReady;
+  roomPlayer: GDBuddyRoomPlayer | undefined;
+
+  protected _userData: GameUserData | undefined;
+  /** The seat's parts lie below this node. */
+  protected readonly partsPath: string = "";
+  private reqUserInfoId = 0;
+  private siblingIndex = 0;
+  private siblingIndexOffset = 0;
+
+  override onLoad() {
+    this.siblingIndex = this.node.parent?.siblingIndex ?? 0;
+    this.piece("flag_ready").active = false;
+    this.clear();
+  }
+
+  /** Makes the seat ready for another deal. */
+  clear() {
+    this.setClockIsActive(false);
+    this._userData = undefined;
+    this.curState = EGameState.eGameReady;
+    this.piece("flag_jingonging").active = false;
+    this.piece("flag_double").active = false;
+    this.removeCardsFromScreen();
+    this.removePlayCards();
+    this.showPassCardFlag(false);
+  }
+
+  get userData() {
+    return this._userData;
+  }
+  get userId() {
+    return this._userData?.userId ?? this.roomPlayer?.userId ?? 0;
+  }
+  get seatId() {
+    return this._userData?.seatId ?? this.roomPlayer?.seatNo ?? 0;
+  }
+  get gender() {
+    return this._userData?.gender ?? 0;
+  }
+  /** The place in this deal, 0 while the player still holds cards. */
+  get currRanking() {
+    return this._userData?.currRanking ?? 0;
+  }
+  setCurrRanking(place: number) {
+    if (this._userData) this._userData.currRanking = place;
+  }
+
+  get headFrameId() {
+    return this._userData?.headFrameId ?? 0;
+  }
+  set headFrameId(id) {
+    this.wear("headFrameId", id);
+  }
+  get clockFrameId() {
+    return this._userData?.clockFrameId ?? 0;
+  }
+  set clockFrameId(id) {
+    this.wear("clockFrameId", id);
+  }
+  get chatFrameId() {
+    return this._userData?.chatFrameId ?? 0;
+  }
+  set chatFrameId(id) {
+    this.wear("chatFrameId", id);
+  }
+  get pokerFrameId() {
+    return this._userData?.pokerFrameId ?? 0;
+  }
+  set pokerFrameId(id) {
+    this.wear("pokerFrameId", id);
+  }
+
+  /** The seat's parent rises to the own seat's place in the drawing order while its play is new. */
+  initSiblingIndex(ownIndex: number) {
+    this.siblingIndexOffset = ownIndex - this.siblingIndex;
+  }
+  getSiblingIndex() {
+    return this.siblingIndex;
+  }
+  getSiblingIndexOffset() {
+    return this.siblingIndexOffset;
+  }
+
+  onGameStart(userData: GameUserData) {
+    this._userData = userData;
+    if (this.node.parent) this.node.parent.siblingIndex = this.siblingIndex;
+    this.piece("flag_ready").active = false;
+  }
+
+  readyGame() {
+    this.piece("flag_ready").active = false;
+  }
+
+  onBuddyRoomPlayer(
+    _room = kl.DATACENTER.GAME_DATA.buddyRoomInfo,
+    _action?: ERoomPlayerActionType,
+    roomPlayer?: GDBuddyRoomPlayer,
+  ) {
+    this.roomPlayer = roomPlayer;
+    const { startData } = kl.DATACENTER.GAME_DATA;
+    const isReady = roomPlayer?.userType === ROBOT || roomPlayer?.readyStatus === 1;
+    this.piece("flag_ready").active = isReady && !this.isMe && (!startData || startData.isOver);
+  }
+
+  /** Shows a hand. It may be the partner's, which nobody here can touch. */
+  initWithCards(userData: GameUserData) {
+    this.piece("flag_double").active = false;
+    this.removeCardsFromScreen();
+    for (const card of kl.CARD_UTILS.cardValuesToCards(userData.card)) {
+      card.isClickEnable = userData.userId === this.userId;
+      this.takeCard(card, userData.pokerFrameId);
+    }
+    this.sortHandCardNodes();
+  }
+
+  removeCardsFromScreen() {
+    this.piece("handCardNode").removeAllChildren();
+    this.cardSpriteArray = [];
+  }
+
+  /** Puts the hand in order. */
+  sortHandCardNodes() {
+    kl.CARD_UTILS.sortHandCards(this.cardSpriteArray);
+  }
+
+  /** The turn begins. */
+  readyPlayCard(_seconds: number) {
+    this.removePlayCards();
+    this.showPassCardFlag(false);
+  }
+
+  /** Shows a play, or a pass when it has no cards. */
+  showPlayCardResult(
+    srcCards: readonly Card[],
+    playCards: readonly Card[],
+    cardType: ECardType,
+    maxNum: ECardNumber,
+    leavesHand = true,
+    isVoiced = true,
+  ) {
+    this.setClockIsActive(false);
+    this.removePlayCards();
+    this.showPassCardFlag(srcCards.length === 0);
+    const { startData } = kl.DATACENTER.GAME_DATA;
+    if (srcCards.length === 0) {
+      kl.AUDIO_MGR.playPass(this.gender, startData?.beforeLastPlayUserId === this.userId);
+      return;
+    }
+    if (isVoiced) {
+      const cards = playCards.length > 0 ? playCards : srcCards;
+      const isNewTurn = !startData?.lastPlayUserId;
+      kl.AUDIO_MGR.outPoker({ cards, cardType, maxNum, gender: this.gender, isNewTurn });
+    }
+    if (leavesHand) this.removeCard(srcCards, cardType, maxNum);
+    this.layDown(srcCards, cardType, maxNum);
+  }
+
+  removePlayCards() {
+    this.played.clear();
+  }
+
+  showPassCardFlag(on = false) {
+    this.piece("flag_pass").active = on;
+  }
+
+  setClockIsActive(isActive: boolean, seconds = 0, canPlay = true) {
+    const { curState } = this;
+    this.clock.setClockIsActive({
+      isActive,
+      curState,
+      time: canPlay ? seconds : Math.min(seconds, HOPELESS_SECONDS),
+      userData: this._userData,
+      calllback: () => this.onTimeOut(curState, canPlay),
+    });
+  }
+
+  updateClockUI() {
+    this.clock.updateClockUI(this.clockFrameId);
+  }
+
+  /** The player chooses a card to give away, or has chosen. */
+  showTributeStatus(state: TributeState, on = true) {
+    this.setClockIsActive(false);
+    this.removePlayCards();
+    this.played.node.active = on;
+    this.showMark("flag_jingonging", on ? TRIBUTE_MARKS[state] : undefined);
+  }
+
+  /** The card has been chosen. */
+  onTributeResult(type: TributeState, _card: number) {
+    this.showTributeStatus(type, false);
+  }
+
+  /** A card has come from another player. */
+  onTributecCompleted(cardValue: number, _fromUserId: number) {
+    this.showTributeStatus(EGameState.eTribute, false);
+    if (cardValue > 0) this.addCard([new Card(cardValue)], true);
+  }
+
+  showDoubleFlag() {
+    this.setClockIsActive(false);
+    this.removePlayCards();
+    this.showMark("flag_double", DOUBLE_MARKS[this._userData?.doubleFlag ?? 0]);
+  }
+
+  onDoubleResult(type: number) {
+    if (type === ENoticeType.eDouble) kl.AUDIO_MGR.playDouble(this.gender);
+    if (type === ENoticeType.eNoDouble) kl.AUDIO_MGR.playNoDouble(this.gender);
+    this.showDoubleFlag();
+  }
+
+  /** Cards that decide something for all are held up: red jokers against the tribute, the turned-up card. */
+  showKangGong(cardValue: number, count: number) {
+    const target = SHOWN_AT[this.playerPos];
+    if (!target) return;
+    for (let k = 0; k < count; k++) {
+      const { node } = CardSprite.create(new Card(cardValue), { size: CardSprite.SMALL });
+      const x = k * GameConst.PLAY_CARD_DISTANCEX;
+      node.setPosition(x, 0);
+      this.showsFrom.addChild(node);
+      tween(node)
+        .to(0.5, { x: target.x + x, y: target.y }, { ease: "quadOut" })
+        .delay(2)
+        .call(() => node.destroy())
+        .start();
+    }
+  }
+
+  onGameOver({ result }: Pick<GuandanOverPlayer, "result">) {
+    const place = result?.ranking ?? 0;
+    this.showRankImg(true, place);
+    this.setCurrRanking(place);
+    this.showPassCardFlag(false);
+    this.setClockIsActive(false);
+  }
+
+  /** The first place that is known stays. */
+  showRankImg(_on: boolean, place = 0) {
+    if (this.currRanking === 0) this.setCurrRanking(place);
+  }
+
+  /** Opens the player's panel, as soon as his information is there. */
+  showPlayerInfoNode() {
+    const { userId } = this;
+    const info = this._userData?.userInfo ?? kl.DATACENTER.GAME_DATA.userInfoDic.get(userId);
+    if (info) {
+      togglePlayerPanel(this, info);
+      return;
+    }
+    this.reqUserInfoId = userId;
+    kl.NET.USER_PROXY.guandanUserInfoReq(userId);
+  }
+
+  onRspGuandanUserInfo(info: GuandanUserInfo) {
+    if (this.reqUserInfoId === 0 || info.userInfo?.userID !== this.reqUserInfoId) return;
+    this.reqUserInfoId = 0;
+    togglePlayerPanel(this, info);
+  }
+
+  /** Points for effects, counted from the middle of the screen. */
+  getPlayCardNodePos(): Point {
+    return tablePoint(this.played.node);
+  }
+  abstract getHeadIcon(): Node | undefined;
+  abstract getHeadIconPos(): Point;
+
+  /** Cards come into the hand; they fly in when all are to see it. */
+  abstract addCard(cards: readonly Card[], flies?: boolean): void;
+  abstract removeCard(cards: readonly Card[], cardType: ECardType, maxNum: ECardNumber): void;
+  /** Brings a new card into the hand. */
+  protected abstract takeCard(card: Card, pokerFrameId: number): CardSprite;
+
+  /** What only some seats have to do. */
+  setCardNum(_count: number) {}
+  updatePlayerGold(_price: number) {}
+  updatePlayerZent(_amount: number) {}
+  onInstMatchDetail(_detail: RspInstMatchDetail) {}
+  onGameOverDuplicate(_result: { addScore: number }) {}
+  protected onTimeOut(_state: EGameState, _canPlay: boolean) {}
+
+  protected piece(name: string) {
+    return this.at(this.partsPath + name);
+  }
+  get played() {
+    return this.part(`${this.partsPath}playCardNode`, PlayedCards);
+  }
+  protected get clock() {
+    return this.part(`${this.partsPath}clockNode`, ClockNode);
+  }
+  /** Where cards come from that the seat holds up. */
+  protected get showsFrom() {
+    return this.node;
+  }
+
+  private layDown(srcCards: readonly Card[], cardType: ECardType, maxNum: ECardNumber) {
+    const { buddyRoomInfo, startData } = kl.DATACENTER.GAME_DATA;
+    // Tells the wild cards what they stand for.
+    kl.CARD_UTILS.getCardsPlayTipInfo(srcCards, cardType);
+    this.played.node.active = true;
+    this.played.showPlay(kl.CARD_UTILS.sortOutCard([...srcCards], cardType, maxNum), {
+      pos: this.playerPos,
+      cardType,
+      pokerFrameId: this.pokerFrameId,
+      showSubstitute: buddyRoomInfo?.roomRule?.playLevelShow === 1,
+      vertSpacing: startData?.cardLayout.cardVertSpacing ?? 0,
+    });
+  }
+
+  private showMark(name: string, picture: PictureName | undefined) {
+    const mark = this.piece(name);
+    mark.active = !!picture;
+    if (picture) mark.get(Sprite)!.picture = picture;
+  }
+
+  private wear(what: keyof typeof WORN, id: number) {
+    const profile = this._userData?.userInfo?.userInfo;
+    if (!this._userData || !profile) return;
+    this._userData[what] = id;
+    profile[WORN[what]] = id;
+  }
+}

@@ -1,0 +1,110 @@
+import { create } from "@bufbuild/protobuf";
+import { cardTypeToSortType, ESortCardType } from "../cards/arrangement";
+import type { CardSprite } from "../cards/CardSprite";
+import { kl } from "../core/kl";
+import { ECardType } from "../rules";
+import { type GuandanSettleCard, type PlayCardTips, PlayCardTipsSchema } from "../wire/messages";
+import { columnsOf, takeByValue } from "./handColumns";
+import type { MyPlayer } from "./MyPlayer";
+import { checkIsCanPlayOut } from "./MyPlayer.selection";
+
+const ANSWER_SECONDS = 3;
+
+/** Makes the selected cards a group, or dissolves the group that they are. */
+export function arrangeSelection(seat: MyPlayer) {
+  const selected = seat.getSelectedCardNodes();
+  const keys = new Set(selected.map(({ sortKey }) => sortKey));
+  const isGroup = keys.size === 1 && !keys.has(0);
+  const { cardType } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(selected));
+  if (!isGroup && cardType <= ECardType.eTHREE) {
+    kl.POPLAYER_MGR?.showToast("该牌型不支持理牌哦~");
+    return;
+  }
+  loosen(seat.cardSpriteArray.filter(({ sortKey }) => sortKey > 0 && keys.has(sortKey)));
+  if (!isGroup) group(selected);
+  rearrange(seat);
+}
+
+/** Lets the server arrange the whole hand, or undoes that. */
+export function arrangeBySystem(seat: MyPlayer) {
+  if (seat.userData?.isSysSortCard) {
+    loosen(seat.cardSpriteArray);
+    seat.bottom.resetBtnSysSort(false);
+    rearrange(seat);
+    return;
+  }
+  kl.POPLAYER_MGR?.showLoadingLayer({ timeout: ANSWER_SECONDS });
+  kl.NET.GUANDAN_PROXY.sysSortCardReq();
+}
+
+/** An arranged hand arrives: the own one from the server, or the partner's, who still plays. */
+export function takeSettledHand(seat: MyPlayer, { playUserId, cards, playCardTips }: GuandanSettleCard) {
+  const { startData } = kl.DATACENTER.GAME_DATA;
+  const partner = startData?.faceUserData;
+  if (playUserId === partner?.userId && !seat.isGuide) {
+    if (seat.currRanking === 0) return;
+    partner.card = cards;
+    seat.initWithCards(partner);
+    groupAll(seat, playCardTips);
+    seat.sortHandCardNodes();
+  } else if (playUserId === seat.userId) {
+    loosen(seat.cardSpriteArray);
+    groupAll(seat, playCardTips);
+    seat.bottom.resetBtnSysSort(true);
+    rearrange(seat);
+    checkIsCanPlayOut(seat);
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+  }
+}
+
+/** Tells the partner who has finished, and those who look on, how the hand lies. */
+export function reportHand(seat: MyPlayer) {
+  const { canWatch, startData } = kl.DATACENTER.GAME_DATA;
+  if (!canWatch && !startData?.faceUserData.currRanking) return;
+  const hand = seat.cardSpriteArray;
+  kl.NET.GUANDAN_PROXY.settleCardReq(bytesOf(hand), columnsOf(hand).map(toTips));
+}
+
+function toTips(column: readonly CardSprite[]) {
+  const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(column));
+  return create(PlayCardTipsSchema, {
+    playCardType: cardType,
+    playCardValue: maxNum,
+    playSrcCard: Uint8Array.from(bytesOf(column)),
+  });
+}
+
+/** What follows every change of the arrangement. */
+function rearrange(seat: MyPlayer) {
+  seat.sortHandCardNodes();
+  seat.onUnselectCards();
+  seat.sendSettleCard();
+  if (seat.isChoosing) kl.CARD_UTILS.preparePlayTipsNew(seat.cardSpriteArray, seat.getLastPlayCards());
+}
+
+function loosen(slots: readonly CardSprite[]) {
+  for (const slot of slots) slot.setCardSortInfo(ESortCardType.eInvalid);
+}
+
+/** Gives the cards one key and what they are as a play; wild cards learn what they stand for. */
+function group(slots: readonly CardSprite[], told?: PlayCardTips) {
+  const { cardType, maxNum } = kl.CARD_UTILS.getCardsPlayTipInfo(kl.CARD_UTILS.cardNodesToCards(slots));
+  const isKnown = cardType > ECardType.eTHREE || !told;
+  const count = isKnown ? slots.length : told.playSrcCard.length;
+  const sortType = cardTypeToSortType(isKnown ? cardType : told.playCardType, count);
+  const key = kl.DATACENTER.COMMON_DATA.sortKey;
+  for (const slot of slots) {
+    slot.setCardSortInfo(sortType, isKnown ? maxNum : told.playCardValue, key, count);
+  }
+}
+
+/** Groups the cards as the entries say, as far as they are in the hand. */
+function groupAll(seat: MyPlayer, entries: readonly PlayCardTips[]) {
+  for (const entry of entries) {
+    if (entry.playCardType <= ECardType.eTHREE) continue;
+    const loose = kl.CARD_UTILS.getNoSortedCardNodes(seat.cardSpriteArray);
+    group(takeByValue(loose, entry.playSrcCard), entry);
+  }
+}
+
+const bytesOf = (slots: readonly CardSprite[]) => slots.map(({ cardValue }) => cardValue);

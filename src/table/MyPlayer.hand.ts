@@ -1,0 +1,124 @@
+import { ESortCardType } from "../cards/arrangement";
+import { Card } from "../cards/Card";
+import { CardSprite } from "../cards/CardSprite";
+import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
+import { kl } from "../core/kl";
+import { tween } from "../engine";
+import { ECardNumber, type ECardType } from "../rules";
+import { columnsOf, stepBetween } from "./handColumns";
+import type { MyPlayer } from "./MyPlayer";
+
+const ALL_JOKERS = 4;
+/** The hand stands on the bottom bar. */
+const FOOT = 66;
+/** Up to here a finger is on the hand, and higher only where cards are. */
+const REACH = 430;
+/** Where new cards are shown before they take their place. */
+const SHOWN_AT = { x: 0, y: 350 };
+
+/** Puts the hand in its columns, and each card in front of what it covers. */
+export function layOutHand(seat: MyPlayer) {
+  const { cardSpriteArray: hand, cardLayout: layout } = seat;
+  joinJokers(hand);
+  kl.CARD_UTILS.sortHandCards(hand);
+  const columns = columnsOf(hand);
+  const step = stepBetween(columns.length, layout.scale);
+  layout.cardHorizSpacing = step;
+  hand.forEach((slot, i) => {
+    slot.cardName = String(i);
+    slot.node.name = slot.cardName;
+  });
+  columns.forEach((column, col) => {
+    const x = (col - (columns.length - 1) / 2) * step;
+    const next = columns[col + 1];
+    nameColumn(column);
+    column.forEach((slot, i) => {
+      const row = i + 1;
+      Object.assign(slot, { col, row, isLastCol: !next, isNearCard: !!next && row <= next.length });
+      slot.node.setPosition(x, FOOT + layout.cardHeight / 2 + i * layout.cardVertSpacing);
+    });
+  });
+  drawInOrder(columns.flatMap((column) => column.toReversed()));
+  const rows = kl.CARD_UTILS.getMaxRowNum(hand);
+  seat.setPlayCardBtnNodesetPosition(rows);
+  const top = FOOT + layout.cardHeight + (rows - 1) * layout.cardVertSpacing;
+  seat.handCardNode.setSize(seat.handCardNode.width, Math.max(REACH * layout.scale, top));
+}
+
+/** All four jokers are a bomb of their own, unless the player has arranged them otherwise. */
+function joinJokers(hand: readonly CardSprite[]) {
+  const jokers = kl.CARD_UTILS.getNoSortedCardNodes(hand).filter(
+    ({ cardNum }) => cardNum >= ECardNumber.eBlackJoker,
+  );
+  if (jokers.length !== ALL_JOKERS) return;
+  const key = kl.DATACENTER.COMMON_DATA.sortKey;
+  for (const joker of jokers) {
+    joker.setCardSortInfo(ESortCardType.eROCKET, ECardNumber.eRedJoker, key, ALL_JOKERS);
+  }
+}
+
+/** Says at the foot of a column what it is. */
+function nameColumn(column: readonly CardSprite[]) {
+  const [foot] = column as [CardSprite];
+  const { sortCardType, sortMaxNum, cardNum } = foot;
+  for (const slot of column) {
+    slot.hideSortCardType();
+    slot.showSeqBombHookFlag(false);
+  }
+  if (sortCardType === ESortCardType.eInvalid) {
+    foot.showBombCardTypeFlag(column.length);
+  } else if (ConsecBombsCardTools.isSeqBomb(sortCardType) && cardNum !== sortMaxNum) {
+    foot.showSeqBombHookFlag(true);
+  } else {
+    foot.showCardTypeFlag(sortCardType);
+  }
+}
+
+function drawInOrder(slots: readonly CardSprite[]) {
+  slots.forEach(({ node }, i) => {
+    if (node.parent?.children[i] !== node) node.siblingIndex = i;
+  });
+}
+
+/** Cards that come from another player are shown to their new owner first. */
+export function addToHand(seat: MyPlayer, cards: readonly Card[], flies: boolean) {
+  const added = cards.map(({ cardValue }) => seat.takeCard(new Card(cardValue), seat.pokerFrameId));
+  seat.sortHandCardNodes();
+  if (flies) for (const slot of added) flyIn(seat, slot);
+}
+
+function flyIn(seat: MyPlayer, slot: CardSprite) {
+  const { node } = CardSprite.create(new Card(slot.cardValue), {
+    size: CardSprite.SMALL,
+    pokerFrameId: seat.pokerFrameId,
+  });
+  node.setPosition(SHOWN_AT.x, SHOWN_AT.y);
+  seat.handCardNode.addChild(node);
+  slot.node.active = false;
+  const settle = () => {
+    node.destroy();
+    if (slot.isValid) slot.node.active = true;
+  };
+  const move = () => {
+    const { x, y } = slot.isValid ? slot.node : node;
+    tween(node).to(0.3, { x, y }, { ease: "quadInOut" }).call(settle).start();
+  };
+  tween(node).delay(2).call(move).start();
+}
+
+export function takeFromHand(
+  seat: MyPlayer,
+  cards: readonly Card[],
+  cardType: ECardType,
+  maxNum: ECardNumber,
+) {
+  const { datasToRemove, colsToRemove } = kl.CARD_UTILS.removeCards(
+    cards,
+    cardType,
+    maxNum,
+    seat.cardSpriteArray,
+  );
+  if (!kl.CARD_UTILS.compareCardValues(cards, datasToRemove)) seat.log("cards are missing", cards);
+  seat.sortHandCardNodes();
+  if (colsToRemove.size > 1) seat.sendSettleCard();
+}

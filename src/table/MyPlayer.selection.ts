@@ -1,0 +1,52 @@
+import { type CardSprite, ECardState } from "../cards/CardSprite";
+import { kl } from "../core/kl";
+import { clearAniFire, clearAniSeqbombTip, showFire } from "./handFrames";
+import type { MyPlayer } from "./MyPlayer";
+import { setBtnEnable } from "./MyPlayer.bars";
+
+/** The cards that the finger has marked are lifted, and those that were lifted already are put down. */
+export function setCardsStateOnTouchEnd(seat: MyPlayer) {
+  for (const slot of seat.getSelectingCardNodes()) {
+    const wasSelected = slot.getLastCardState() === ECardState.eCardSelected;
+    slot.setCardState(wasSelected ? ECardState.eCardNormal : ECardState.eCardSelected);
+  }
+  clearAniSeqbombTip(seat.handCardNode);
+  checkIsCanPlayOut(seat);
+}
+
+/** Lets what depends on the selection follow it: the fire around a bomb, the play button, and who looks on. */
+export function checkIsCanPlayOut(seat: MyPlayer) {
+  const selected = seat.getSelectedCardNodes();
+  setBtnSortOnSelectedCard(seat);
+  showFire(seat);
+  if (!seat.isChoosing) return;
+  const cards = kl.CARD_UTILS.cardNodesToCards(selected);
+  const { canPlay } = kl.CARD_UTILS.checkSelectedCard(cards, seat.getLastPlayCards(), false);
+  setBtnEnable(seat, "btn_play_card", canPlay, !seat.mustPass);
+  if (canPlay) seat.raiseHand(false);
+  if (kl.DATACENTER.GAME_DATA.canWatch) reportSelection(selected);
+}
+
+function reportSelection(selected: readonly CardSprite[]) {
+  kl.NET.GUANDAN_PROXY.selectCardReq(
+    selected.map(({ cardValue }) => cardValue),
+    selected.map(({ cardName }) => Number(cardName)),
+  );
+}
+
+export function unselectCards(seat: MyPlayer) {
+  for (const slot of [...seat.getSelectedCardNodes(), ...seat.getSelectingCardNodes()]) {
+    slot.setCardState(ECardState.eCardNormal);
+  }
+  clearAniFire(seat.handCardNode);
+  clearAniSeqbombTip(seat.handCardNode);
+  setBtnSortOnSelectedCard(seat);
+}
+
+/** The arrange button undoes a group when all that is selected belongs to it. */
+function setBtnSortOnSelectedCard(seat: MyPlayer) {
+  const selected = seat.getSelectedCardNodes();
+  const keys = new Set(selected.map(({ sortKey }) => sortKey));
+  const isGroup = keys.size === 1 && !keys.has(0);
+  seat.bottom.setBtnSort(selected.length, !isGroup);
+}

@@ -1,0 +1,119 @@
+import type { CardSprite } from "../cards/CardSprite";
+import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
+import type { CardLayout } from "../cards/cardLayout";
+import { bundleMgr } from "../core/BundleMgr";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import { StorageKeys } from "../core/StorageKeys";
+import type { Component, Node, Size } from "../engine";
+import { ECardType } from "../rules";
+import { type Block, blockOf } from "./handColumns";
+import type { MyPlayer } from "./MyPlayer";
+
+interface Effect {
+  name: string;
+  className: string;
+  path: string;
+}
+
+const FIRE: Effect = { name: "ani_fire", className: "AniFire2", path: PrefabConf.Public.ani_fire2.path };
+const TIP: Effect = {
+  name: "ani_seqbomb_tip",
+  className: "AniSeqBombTip",
+  path: PrefabConf.Public.ani_seqbomb_tip.path,
+};
+const { first_show_sort_seqbomb_tip } = StorageKeys.Global;
+
+const SMALLEST_BOMB = 4;
+const RIM = 5;
+
+/** An effect that takes the size of the cards that it frames. */
+interface Frame extends Component {
+  setPrefabPath?(path: string): void;
+  restUISize(width: number, height: number, layout: CardLayout): void;
+}
+
+export function clearAniFire(hand: Node) {
+  hand.child(FIRE.name)?.destroy();
+}
+
+export function clearAniSeqbombTip(hand: Node) {
+  hand.child(TIP.name)?.destroy();
+  EventMgr.emit(EventDefs.Guandan.show_seqbomb_tip, false);
+}
+
+/** Sets fire around a selected bomb that stands in the hand as one block. */
+export async function showFire(seat: MyPlayer) {
+  clearAniFire(seat.handCardNode);
+  const selected = seat.getSelectedCardNodes();
+  const block = selected.length >= SMALLEST_BOMB && blockOf(selected, seat.cardSpriteArray);
+  if (!block || !isBomb(selected, block)) return;
+  const isWanted = () => {
+    const now = seat.getSelectedCardNodes();
+    return now.length >= SMALLEST_BOMB && now[0] === selected[0];
+  };
+  await frame(seat, FIRE, block, fireSize(block, seat.cardLayout), isWanted);
+}
+
+function isBomb(selected: readonly CardSprite[], { columns }: Block) {
+  const { cardType } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(selected));
+  return cardType >= ECardType.eBOMB && (columns === 1 || ConsecBombsCardTools.isSeqBomb(cardType));
+}
+
+/** The last column of the hand shows its whole width. */
+function fireSize({ columns, rows, isLast }: Block, layout: CardLayout): Size {
+  const { cardWidth, cardHeight, cardHorizSpacing: step, cardVertSpacing } = layout;
+  const last = isLast ? cardWidth : step;
+  return {
+    width: columns === 1 ? cardWidth : (columns - 1) * step + last + RIM,
+    height: cardHeight + (rows - 1) * cardVertSpacing + RIM,
+  };
+}
+
+/** Shows a new player the first consecutive bomb that he is dealt. */
+export async function showFirstSeqBomb(seat: MyPlayer) {
+  if (LocalStorageMgr.getBoolean(first_show_sort_seqbomb_tip)) return;
+  const hand = seat.cardSpriteArray;
+  const bomb = ConsecBombsCardTools.findBestSeqBomb(kl.CARD_UTILS.cardNodesToCards(hand), true);
+  const names = new Set(bomb?.cards.map(({ name }) => name));
+  const block = blockOf(
+    hand.filter(({ cardName }) => names.has(cardName)),
+    hand,
+  );
+  if (!block) return;
+  const { cardHeight, cardHorizSpacing, cardVertSpacing } = seat.cardLayout;
+  const size = {
+    width: block.columns * cardHorizSpacing + 2 * RIM,
+    height: cardHeight + (block.rows - 1) * cardVertSpacing,
+  };
+  EventMgr.emit(EventDefs.Guandan.show_seqbomb_tip, true);
+  LocalStorageMgr.setItem(first_show_sort_seqbomb_tip, "true");
+  await frame(seat, TIP, block, size, () => block.foot.isValid && seat.getSelectedCardNodes().length === 0);
+}
+
+/** Loads an effect and puts it around a block, if that is still wanted then. */
+async function frame(
+  seat: MyPlayer,
+  { name, className, path }: Effect,
+  { columns, rows, foot }: Block<CardSprite>,
+  { width, height }: Size,
+  isWanted: () => boolean,
+) {
+  const node = await bundleMgr.loadAndInstantiatePrefab(path).catch(() => undefined);
+  if (!node) return;
+  if (!seat.isValid || !foot.isValid || !isWanted()) return node.destroy();
+  const { handCardNode, cardLayout } = seat;
+  handCardNode.child(name)?.destroy();
+  node.name = name;
+  node.setPosition(
+    foot.node.x + ((columns - 1) * cardLayout.cardHorizSpacing) / 2,
+    foot.node.y + ((rows - 1) * cardLayout.cardVertSpacing) / 2,
+  );
+  handCardNode.addChild(node);
+  const effect = node.get(className) as Frame | undefined;
+  effect?.setPrefabPath?.(path);
+  effect?.restUISize(width, height, cardLayout);
+}
