@@ -1,5 +1,6 @@
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
 import { vi } from "vitest";
+import { CardUtilsNew } from "../src/cards/CardUtilsNew";
 import { GameData } from "../src/cards/GameData";
 import { ConfigDef } from "../src/core/ConfigDef";
 import { EventMgr } from "../src/core/EventMgr";
@@ -8,6 +9,7 @@ import { LocalStorageMgr } from "../src/core/LocalStorageMgr";
 import { RollMsgData } from "../src/core/RollMsgData";
 import { Utils } from "../src/core/Utils";
 import { WapTools } from "../src/core/WapTools";
+import { AudioMgr } from "../src/gameend/AudioMgr";
 import { CommonData } from "../src/net/records/CommonData";
 import { HallData } from "../src/net/records/HallData";
 import { UserData } from "../src/net/records/UserData";
@@ -37,6 +39,8 @@ export function newSession() {
     UTILS: Utils,
     WAP_TOOLS: new WapTools(),
     DATACENTER: records,
+    AUDIO_MGR: new AudioMgr(),
+    CARD_UTILS: new CardUtilsNew(),
     POPLAYER_MGR: popLayer,
     NET: { MAGIC_PROXY: requests, DEPOSITE_PROXY: requests },
   });

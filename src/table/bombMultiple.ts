@@ -42,5 +42,5 @@ function matchMultipleOf(
 ): number {
   const isBomb = playCardType === ECardType.eBOMB;
   const name = isBomb ? BOMB_MULTIPLES[playSrcCard.length] : OTHER_MULTIPLES[playCardType];
-  return (name && multiples[name]) ?? 0;
+  return (name && multiples?.[name]) ?? 0;
 }
