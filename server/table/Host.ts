@@ -4,7 +4,7 @@ import { move } from "./robots/move";
 import type { House, Table } from "./Table";
 import { TurnClocks } from "./TurnClocks";
 
-/** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and sleepers. */
+/** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and for who lets them pass. */
 export class Host {
   private readonly clocks: TurnClocks;
   /** Whose clients don't show the deal yet. */
@@ -50,16 +50,14 @@ export class Host {
     return true;
   }
 
-  /** Rings for who moves by himself when his time is up, and for the others when they seem to have thought enough. */
+  /** A player's clock rings when his time is up, a robot's when it seems to have thought enough. */
   setAlarm(seat: Seat) {
+    const left = this.clocks.left(seat);
+    if (left === undefined) return;
     const { player, trusts } = this.table.sitters[seat]!;
-    if (player && !trusts) {
-      this.clocks.ringAfter(seat, this.clocks.left(seat)! + GRACE, () => this.sleeps(seat));
-    } else {
-      this.clocks.ringAfter(seat, within(this.house.manners.thinking, this.house.random), () =>
-        this.moveFor(seat),
-      );
-    }
+    const thinking = within(this.house.manners.thinking, this.house.random);
+    if (player && !trusts) this.clocks.ringAfter(seat, left + GRACE, () => this.timeOut(seat));
+    else this.clocks.ringAfter(seat, thinking, () => this.moveFor(seat));
   }
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */
@@ -81,7 +79,7 @@ export class Host {
   }
 
   /** From a missed turn on the server plays for a player. */
-  private sleeps(seat: Seat) {
+  private timeOut(seat: Seat) {
     if (this.table.deal.phase === "play") this.table.trust(seat, true);
     this.moveFor(seat);
   }

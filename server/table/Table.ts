@@ -35,7 +35,7 @@ import { overMessage } from "./overMessage";
 import type { Manners } from "./pace";
 import { playMessage } from "./playMessage";
 import { choosePlay } from "./robots/choosePlay";
-import { playTypeRules } from "./rules";
+import { houseRules, playTypeRules } from "./rules";
 import { pay, record, type Sitter } from "./Sitter";
 import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
@@ -101,10 +101,10 @@ export class Table {
     this.host.ready(seat);
   }
 
-  /** Only who could pay for a second game like this one may double. */
+  /** The last to decide ends the doubling. */
   double(seat: Seat, wants: boolean) {
     const { playId, deal, zone, sitters } = this;
-    const yes = wants && sitters[seat]!.account.gold >= 2 * zone.least;
+    const yes = wants && sitters[seat]!.account.gold >= houseRules.goldToDouble * zone.least;
     if (!double(deal, seat, yes)) return;
     this.tellAll(GuandanNoticeSchema, () => ({
       playId,

@@ -1,20 +1,26 @@
 import { ECardType, type Strength } from "../../src/rules";
 import { EGuandanPlayType } from "../../src/wire/enums";
 
+type ByPlace = Readonly<Record<number, number>>;
+
 /** What ordinary Guandan leaves to the house, and how this house plays. */
 export const houseRules = {
-  /** What the winners get for the place of the first player's partner: levels to climb, and a multiple of the stake. */
-  wins: {
-    2: { levels: 3, multiple: 4 },
-    3: { levels: 2, multiple: 2 },
-    4: { levels: 1, multiple: 1 },
-  } as Readonly<Record<number, { levels: number; multiple: number }>>,
-  /** Whoever plays A so often without passing it starts again at 2. */
+  /** How many levels the winners climb when the first player's partner comes second, third or last. */
+  levelsWon: { 2: 3, 3: 2, 4: 1 } as ByPlace,
+  /** And how often each loser pays each winner the stake. */
+  stakesWon: { 2: 4, 3: 2, 4: 1 } as ByPlace,
+  /** Who passes A needs a partner in this place or a better one. */
+  partnerAtA: 3,
+  /** Who fails at A so often starts again at 2. */
   triesAtA: 3,
-  /** The highest card that may be returned for a tribute. */
+  /** Losers who hold so many red jokers between them pay no tribute. */
+  redJokersToResist: 2,
+  /** No higher card is returned for a tribute. */
   highestReturn: 10,
-  /** Doubles of a loser and a winner multiply what the one pays the other, over this. */
-  doublesOver: 2,
+  /** Who doubles must have so many times the gold that the room asks for. */
+  goldToDouble: 2,
+  /** Cards that are not shuffled go round in runs of so many. */
+  cardsInARun: 9,
 } as const;
 
 /** What a bomb multiplies the stake by. */

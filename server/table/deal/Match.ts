@@ -2,7 +2,7 @@ import { ECardNumber } from "../../../src/rules";
 import type { Random } from "../../random";
 import type { PlayTypeRules } from "../rules";
 import type { Deal } from "./Deal";
-import { afterDoubling } from "./double";
+import { phaseAfterDoubling } from "./double";
 import { dealAsItFell, dealShuffled, usedPack } from "./pack";
 import { SEATS, type Seat, sideOf } from "./seats";
 import { noTribute, tributeAfter } from "./tribute";
@@ -42,11 +42,11 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
   const hands = trump ? changeSeats(dealt, trump) : dealt;
   const tribute = finished.length ? tributeAfter(finished, hands) : noTribute;
 
-  const deal: Deal = {
+  return {
     rules,
     level: nextLevelOf(match) || eR2 + Math.floor(random() * (eRA - eR2 + 1)),
     bombSequence: !!rules.bombSequence,
-    phase: "doubling",
+    phase: doubling ? "doubling" : phaseAfterDoubling(tribute),
     hands,
     doubled: SEATS.map(() => undefined),
     places: [0, 0, 0, 0],
@@ -57,8 +57,6 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
     fallen: [],
     trump,
   };
-  if (!doubling) deal.phase = afterDoubling(deal);
-  return deal;
 }
 
 /** The last winners play their level. 0 when it will be drawn. */

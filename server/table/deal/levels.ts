@@ -6,7 +6,6 @@ import { sideOf } from "./seats";
 import { finishedOf, winOf } from "./win";
 
 const { eR2, eRA } = ECardNumber;
-const LAST = 4;
 
 /** Takes a match on from a deal that is over. */
 export function climb(match: Match, deal: Deal): Match {
@@ -18,7 +17,7 @@ export function climb(match: Match, deal: Deal): Match {
   const win = winOf(deal);
   const playing = sideOf(match.finished[0] ?? 0);
   const playsA = match.levels[playing] === eRA;
-  if (playsA && win.side === playing && win.partnerPlace !== LAST) {
+  if (playsA && win.side === playing && win.partnerPlace <= houseRules.partnerAtA) {
     return { ...match, levels: [eR2, eR2], triesAtA: [0, 0], finished: [], gained: win.levels, pack };
   }
 

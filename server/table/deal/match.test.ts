@@ -1,10 +1,11 @@
 import { describe, expect, test } from "vitest";
-import { DECK } from "../../../src/rules";
+import { DECK, groupBy, rankOf } from "../../../src/rules";
 import { seeded } from "../../random";
 import type { TrumpCard } from "./Deal";
 import { classic, dealOf } from "./deal.fixture";
 import { climb } from "./levels";
 import { type Match, newMatch, nextLevelOf } from "./Match";
+import { dealAsItFell, dealShuffled, usedPack } from "./pack";
 import { partnerOf, SEATS, type Seat } from "./seats";
 import { settle } from "./stakes";
 import { changeSeats, turnUp } from "./trumpCard";
@@ -72,6 +73,18 @@ describe("the stakes", () => {
   ] as const)("%s", (_, places, changes, purses, expected) => {
     expect(settle({ ...over([...places]), ...changes } as never, 100, purses)).toEqual(expected);
   });
+});
+
+test("cards that are put back as they fell bring more bombs", () => {
+  const random = seeded(2);
+  const bombsIn = (hands: readonly (readonly number[])[]) =>
+    hands.flatMap((hand) => [...groupBy(hand, rankOf).values()].filter(({ length }) => length >= 4)).length;
+  let [shuffled, asTheyFell] = [0, 0];
+  for (let deals = 0; deals < 200; deals++) {
+    shuffled += bombsIn(dealShuffled(random));
+    asTheyFell += bombsIn(dealAsItFell(usedPack(random), random));
+  }
+  expect(asTheyFell).toBeGreaterThan(1.5 * shuffled);
 });
 
 describe("the two holders of the card turned up become partners", () => {

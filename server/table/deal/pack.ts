@@ -1,9 +1,7 @@
 import { DECK, groupBy, rankOf } from "../../../src/rules";
 import type { Random } from "../../random";
+import { houseRules } from "../rules";
 import { SEATS } from "./seats";
-
-/** Cards that are not shuffled go round in runs of so many. */
-const RUN = 9;
 
 /** Deals a shuffled pack card by card. */
 export const dealShuffled = (random: Random) => dealRound(shuffle(DECK, random), 1);
@@ -11,7 +9,7 @@ export const dealShuffled = (random: Random) => dealRound(shuffle(DECK, random),
 /** Cuts a pack that was put back as it fell, and deals it in runs: what was played together comes together. */
 export function dealAsItFell(pack: readonly number[], random: Random) {
   const cut = Math.floor(random() * pack.length);
-  return dealRound([...pack.slice(cut), ...pack.slice(0, cut)], RUN);
+  return dealRound([...pack.slice(cut), ...pack.slice(0, cut)], houseRules.cardsInARun);
 }
 
 /** A pack as players leave it, for those who are the first to use it: much of a rank lies together. */

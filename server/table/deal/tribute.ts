@@ -14,7 +14,9 @@ export function tributeAfter(finished: readonly Seat[], hands: Deal["hands"]): T
   const losers = finished.slice(bothLost ? 2 : 3);
 
   const redJokers = losers.flatMap((seat) => hands[seat]!.filter(isRedJoker).map(() => seat));
-  if (redJokers.length === 2) return { ...noTribute, resistedBy: [...new Set(redJokers)] };
+  if (redJokers.length === houseRules.redJokersToResist) {
+    return { ...noTribute, resistedBy: [...new Set(redJokers)] };
+  }
   return { ...noTribute, winners: bothLost ? [first, second] : [first], owing: losers };
 }
 

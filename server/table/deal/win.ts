@@ -7,7 +7,7 @@ export interface Win {
   first: Seat;
   partner: Seat;
   side: number;
-  /** Decides what the win is worth. */
+  /** Decides what the win is worth: levels to climb, and a multiple of the stake. */
   partnerPlace: number;
   levels: number;
   multiple: number;
@@ -17,7 +17,14 @@ export function winOf({ places }: Deal): Win {
   const first = places.indexOf(1);
   const partner = partnerOf(first);
   const partnerPlace = places[partner]!;
-  return { first, partner, side: sideOf(first), partnerPlace, ...houseRules.wins[partnerPlace]! };
+  return {
+    first,
+    partner,
+    side: sideOf(first),
+    partnerPlace,
+    levels: houseRules.levelsWon[partnerPlace]!,
+    multiple: houseRules.stakesWon[partnerPlace]!,
+  };
 }
 
 /** The seats from the first place to the last. */
