@@ -3,8 +3,14 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/popLayer";
 import { bundles, clock, Label, Node, node, scenes, screen, tween } from "../engine";
 import { EMagicFid, EMagicIssueType } from "../wire/enums";
-import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
+import {
+  MagicCountInfoSchema,
+  type RspGDBuddyRoomInfo,
+  RspGDBuddyRoomInfoSchema,
+  UseMagicNotifySchema,
+} from "../wire/messages";
 import type { Layouts } from "./BundleMgr";
+import type { ArgsOf } from "./EventDefs";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { idle } from "./idle";
@@ -28,6 +34,17 @@ class Page extends PopDialogComponent {
   }
 }
 
+type ReplayData = ArgsOf<"GoodPlay.replay_playdata">[0];
+
+class WatchUI extends Page {
+  initReplay(replay: ReplayData) {
+    this.moments.push(`replay ${replay.fromWay}`);
+  }
+  onBuddyRoomInfo({ roomNo }: RspGDBuddyRoomInfo) {
+    this.moments.push(`room ${roomNo}`);
+  }
+}
+
 /** The award dialog and the task banner are built elsewhere. */
 const page = async () => ({ default: () => screen(Page, node("page", [node("body")])) });
 const screens: Layouts = {
@@ -39,6 +56,7 @@ const screens: Layouts = {
   }),
   "Public/CommonDialog/award_result": page,
   "Public/game_task": page,
+  "Guandan/watch_ui": async () => ({ default: () => screen(WatchUI, node("watch_ui")) }),
 };
 
 let layer: PopLayerMgr;
@@ -233,6 +251,22 @@ describe("awards", () => {
     EventMgr.emit(show_award_result_dialog, award(count, notice, EMagicFid.eFid_POINT));
     await vi.waitFor(() => expect(names()).toEqual([name]));
   });
+});
+
+test("whatever there is to watch goes to one table", async () => {
+  const room = create(RspGDBuddyRoomInfoSchema, { roomNo: 123456 });
+  await layer.showLoadingLayer();
+  EventMgr.emit(EventDefs.Invite.watch_room_info, room);
+  EventMgr.emit(EventDefs.GoodPlay.replay_data, { fromWay: 2 } as ReplayData);
+  await vi.waitFor(() => expect(names()).toEqual(["WatchUI"]));
+  EventMgr.emit(EventDefs.Invite.watch_room_info, room);
+  await vi.waitFor(() =>
+    expect(layer.node.inChildren(WatchUI)[0]?.moments.slice(2)).toEqual([
+      "room 123456",
+      "replay 2",
+      "room 123456",
+    ]),
+  );
 });
 
 test("a new layer takes everything over from the old one", async () => {

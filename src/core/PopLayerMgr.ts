@@ -1,7 +1,7 @@
-import { type Node, type Point, scenes } from "../engine";
+import { type Component, type Node, type Point, scenes } from "../engine";
 import type { RspGamePlayTaskInfo } from "../wire/messages";
 import { bundleMgr } from "./BundleMgr";
-import { EventDefs } from "./EventDefs";
+import { type ArgsOf, EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
 import { PrefabConf } from "./PrefabConf";
@@ -11,15 +11,26 @@ import { PopScreens } from "./popups/PopScreens";
 import { RedDot } from "./popups/RedDot";
 import { EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "./TypeDefs";
 
-const { Dialog, Global, User } = EventDefs;
+const { Dialog, Global, GoodPlay, Guandan, Invite, RePlay, User } = EventDefs;
 const { Hall, Public } = PrefabConf;
 
 declare module "./EventDefs" {
   interface EventArgs {
     "Dialog.show_award_result_dialog": [award: Award];
     "Dialog.close_award_result_dialog": [award?: Award];
+    "RePlay.game_start": [start: WatchedStart];
   }
 }
+
+type WatchedStart = ArgsOf<typeof Guandan.watch_game_start>[0];
+type WatchedRoom = ArgsOf<typeof Invite.watch_room_info>[0];
+type Replay = ArgsOf<typeof GoodPlay.replay_data>[0];
+
+/** What the layer asks of the table at which others are watched. */
+type WatchTable = Component & {
+  initReplay(replay: Replay): void;
+  onBuddyRoomInfo(room: WatchedRoom): void;
+};
 
 /** The layer above all scenes on which screens open. It also leads what waits to be shown. */
 export class PopLayerMgr extends PopScreens {
@@ -27,6 +38,7 @@ export class PopLayerMgr extends PopScreens {
   readonly awardDialogQueue: Award[] = [];
   isDisplayingDialogResult = false;
 
+  #watchTable: Promise<Node | undefined> | undefined;
   readonly #redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
 
   override onLoad() {
@@ -36,6 +48,9 @@ export class PopLayerMgr extends PopScreens {
     EventMgr.on(Dialog.show_award_result_dialog, this.onShowAwardResultDialog, this);
     EventMgr.on(Dialog.close_award_result_dialog, this.onColseAwardResultDialog, this);
     EventMgr.on(User.user_vip_grade_up, this.onVipGradeUp, this);
+    EventMgr.on(GoodPlay.replay_data, this.onReplayDataMsg, this);
+    EventMgr.on(Guandan.watch_game_start, this.onWatchGameStart, this);
+    EventMgr.on(Invite.watch_room_info, this.onWatchRoomInfo, this);
     console.info("tabo-h5 : PopLayerMgr onLoad");
   }
 
@@ -46,6 +61,9 @@ export class PopLayerMgr extends PopScreens {
     EventMgr.off(Dialog.show_award_result_dialog, this.onShowAwardResultDialog, this);
     EventMgr.off(Dialog.close_award_result_dialog, this.onColseAwardResultDialog, this);
     EventMgr.off(User.user_vip_grade_up, this.onVipGradeUp, this);
+    EventMgr.off(GoodPlay.replay_data, this.onReplayDataMsg, this);
+    EventMgr.off(Guandan.watch_game_start, this.onWatchGameStart, this);
+    EventMgr.off(Invite.watch_room_info, this.onWatchRoomInfo, this);
   }
 
   /** Without a count a plain dot; without a position at the top right corner. */
@@ -131,6 +149,29 @@ export class PopLayerMgr extends PopScreens {
       componentName: "VipInfoGradeUp",
       popName: EPopNodeName.VipGradeUp,
     });
+  }
+
+  async onReplayDataMsg(replay: Replay) {
+    (await this.openWatchTable())?.initReplay(replay);
+  }
+
+  async onWatchGameStart(start: WatchedStart) {
+    if (await this.openWatchTable()) EventMgr.emit(RePlay.game_start, start);
+  }
+
+  async onWatchRoomInfo(room: WatchedRoom) {
+    (await this.openWatchTable())?.onBuddyRoomInfo(room);
+  }
+
+  /** One table serves whatever there is to see, also when several things come while it opens. */
+  private async openWatchTable() {
+    const path = PrefabConf.Guandan.watch_ui.path;
+    const standing = this.findPopNodeByName(EPopNodeName.WatchUI);
+    if (!standing) this.#watchTable ??= this.showPopup({ path, componentName: EPopNodeName.WatchUI });
+    const node = standing ?? (await this.#watchTable);
+    this.#watchTable = undefined;
+    if (node) this.hideLoadingLayer();
+    return node?.get(EPopNodeName.WatchUI) as WatchTable | undefined;
   }
 
   private showTask(task: RspGamePlayTaskInfo) {
