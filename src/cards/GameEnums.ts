@@ -1,6 +1,8 @@
 import type { Values } from "../wire/heads";
 import type { GameZoneInfo } from "../wire/messages";
 
+export { EContinueType, EGameState } from "../wire/table";
+
 /** Where a seat is seen from the own one; play passes in rising order. */
 export const EPlayerPos = {
   eNoSeatPlayer: -1,
@@ -10,22 +12,6 @@ export const EPlayerPos = {
   eLeftPlayer: 3,
 } as const;
 export type EPlayerPos = Values<typeof EPlayerPos>;
-
-/** The phase of a deal. */
-export const EGameState = {
-  eUnknown: -1,
-  /** Seated, the deal has not begun. */
-  eGameReady: 0,
-  /** The losers pay tribute. */
-  eTribute: 1,
-  /** The winners return a card. */
-  eHuangong: 2,
-  ePlayCard: 3,
-  /** Each player may double. */
-  eDouble: 5,
-  eGameOver: 9,
-} as const;
-export type EGameState = Values<typeof EGameState>;
 
 /** The measures of the own hand, in design pixels. */
 export const ECardLayout = {
@@ -49,15 +35,6 @@ export const GameConst = {
   /** The bar under the own hand. */
   BOTTOM_HEIGHT: 69,
 } as const;
-
-/** How the next deal is joined. */
-export const EContinueType = {
-  eNoChangeDesk: 0,
-  eChangeDesk: 1,
-  /** The server places the player by history. */
-  eByUserHistory: 2,
-} as const;
-export type EContinueType = Values<typeof EContinueType>;
 
 /** How a zone suits the player's gold. */
 export const ESuitGameZoneInfoState = {

@@ -5,7 +5,6 @@ import { parseJson } from "../core/utils/json";
 import { isSysSortCardSupported } from "../core/utils/rooms";
 import { getSeatIdByPlayerPos } from "../core/utils/seats";
 import { EGameWinType } from "../wire/enums";
-import type { Values } from "../wire/heads";
 import { EMatchType } from "../wire/matches";
 import {
   type GameZoneInfo,
@@ -16,6 +15,7 @@ import {
   type GuandanStartPlayer,
   type MatchPlayInfo,
 } from "../wire/messages";
+import { ENoticeType } from "../wire/table";
 import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
 import { EGameState, EPlayerPos } from "./GameEnums";
@@ -23,18 +23,7 @@ import { GameUserData } from "./GameUserData";
 import { isMatchMulConf, type MatchMulConf } from "./matchMulConf";
 import { createPlayCardData, type PlayCardData } from "./slots";
 
-/** What a table notice says. */
-export const ENoticeType = {
-  /** The client is ready for the deal. */
-  eReady: 1,
-  /** Arranges a hand of this deal. */
-  eSortCards: 2,
-  eDouble: 3,
-  eNoDouble: 4,
-  /** Arranges a hand that it brings along. */
-  eSortGivenCards: 5,
-} as const;
-export type ENoticeType = Values<typeof ENoticeType>;
+export { ENoticeType };
 
 const SEATS = [
   EPlayerPos.eSelfPlayer,

@@ -1,0 +1,49 @@
+/** What the numbers in the table's records stand for. */
+import type { Values } from "./heads";
+
+/** The phase of a deal. */
+export const EGameState = {
+  eUnknown: -1,
+  /** Seated, the deal has not begun. */
+  eGameReady: 0,
+  /** The losers pay tribute. */
+  eTribute: 1,
+  /** The winners return a card. */
+  eHuangong: 2,
+  ePlayCard: 3,
+  /** Each player may double. */
+  eDouble: 5,
+  eGameOver: 9,
+} as const;
+export type EGameState = Values<typeof EGameState>;
+
+/** How the next deal is joined. */
+export const EContinueType = {
+  eNoChangeDesk: 0,
+  eChangeDesk: 1,
+  /** The server places the player by history. */
+  eByUserHistory: 2,
+} as const;
+export type EContinueType = Values<typeof EContinueType>;
+
+/** What a table notice says. */
+export const ENoticeType = {
+  /** The client is ready for the deal. */
+  eReady: 1,
+  /** Arranges a hand of this deal. */
+  eSortCards: 2,
+  eDouble: 3,
+  eNoDouble: 4,
+  /** Arranges a hand that it brings along. */
+  eSortGivenCards: 5,
+} as const;
+export type ENoticeType = Values<typeof ENoticeType>;
+
+/** Who plays for a player. */
+export const EMandateType = {
+  /** The server does. */
+  eOn: 1,
+  /** He does so himself again. */
+  eOff: 2,
+} as const;
+export type EMandateType = Values<typeof EMandateType>;
