@@ -25,6 +25,7 @@ export class Painter implements Ticking {
       resolution: Math.min(window.devicePixelRatio, 3),
       autoDensity: true,
       antialias: !sharp,
+      backgroundColor: getComputedStyle(document.body).backgroundColor,
       skipExtensionImports: true,
     });
     canvas.addEventListener("webglcontextrestored", () => this.#restart());
