@@ -13,7 +13,6 @@ type OutlinesIn<Members> = {
 export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr }>, string> = {
   HOT_UPDATE: "installed games",
   CARD_TEST_UTILS: "the card rules",
-  AUDIO_MGR: "the end of a game",
   GUANDAN_MATCH_PROXY: "matches",
   GUANDAN_INVITE_PROXY: "friends' rooms",
   DEPOSITE_PROXY: "the shop",
