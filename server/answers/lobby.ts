@@ -7,14 +7,13 @@ import {
   RspGamePlayTypeMsgSchema,
   RspModuleEntryInfoSchema,
 } from "../../src/wire/messages";
+import { EContinueType } from "../../src/wire/table";
 import { hallEntries } from "../content/hall";
 import { playTypes, zoneInfo, zones } from "../content/zones";
 import { offerHelp } from "../players/help";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { on, onKinds, refused, TOO_LITTLE_GOLD } from "./handler";
-
-const CHANGE_TABLE = 1;
 
 function findTable(
   player: Player,
@@ -23,7 +22,7 @@ function findTable(
 ) {
   const zone = zones.find(({ id }) => id === zoneAdaptID);
   if (!zone) return refused("房间不存在");
-  const stays = reqType === ELobbyReqType.eContinueGame && param !== CHANGE_TABLE;
+  const stays = reqType === ELobbyReqType.eContinueGame && param !== EContinueType.eChangeDesk;
   const outcome = tables.match(player, zone, stays);
   if (outcome?.result === TOO_LITTLE_GOLD) offerHelp(player, clock.now());
   return outcome;

@@ -1,3 +1,4 @@
+import type { DescMessage, MessageShape } from "@bufbuild/protobuf";
 import {
   GameZoneMandateMsgSchema,
   GuandanNoticeSchema,
@@ -6,39 +7,43 @@ import {
   GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../../src/wire/messages";
-import { on, refused } from "./handler";
+import { EMandateType, ENoticeType } from "../../src/wire/table";
+import type { Seat } from "../table/deal";
+import type { Table } from "../table/Table";
+import { type Handler, type Outcome, on, refused } from "./handler";
 
-const READY = 1;
-const ARRANGE = 2;
-const DOUBLE = 3;
-const DECLINE = 4;
-const TRUST = 1;
+/** Handles what a player does at his table. What comes too late for its deal is not answered. */
+function atTable<Desc extends DescMessage>(
+  schema: Desc,
+  handle: (table: Table, seat: Seat, request: MessageShape<Desc>) => Outcome | undefined,
+): Handler {
+  return on(schema, (player, request, { tables }) => {
+    const place = tables.find(player, (request as { playId?: number }).playId);
+    return place && handle(place.table, place.seat, request);
+  });
+}
 
-/** What players do at the table. What comes too late for its deal is not answered. */
 export const tableAnswers = [
-  on(GuandanNoticeSchema, (player, { playId, type }, { tables }) => {
-    const place = tables.find(player, playId);
-    if (type === READY) place?.table.ready(place.seat);
-    else if (type === ARRANGE) place?.table.showHand(place.seat, place.seat);
-    else if (type === DOUBLE || type === DECLINE) place?.table.double(place.seat, type === DOUBLE);
+  atTable(GuandanNoticeSchema, (table, seat, { type }) => {
+    if (type === ENoticeType.eReady) table.ready(seat);
+    if (type === ENoticeType.eSortCards) table.showHand(seat, seat);
+    if (type === ENoticeType.eDouble) table.double(seat, true);
+    if (type === ENoticeType.eNoDouble) table.double(seat, false);
   }),
 
-  on(GuandanTributeSchema, (player, { playId, card }, { tables }) => {
-    const place = tables.find(player, playId);
-    if (place && !place.table.give(place.seat, card)) return refused("不能选这张牌");
+  atTable(GuandanTributeSchema, (table, seat, { card }) => {
+    if (!table.give(seat, card)) return refused("不能选这张牌");
   }),
 
-  on(GuandanPlayCardSchema, (player, { playId, playSrcCard }, { tables }) => {
-    const place = tables.find(player, playId);
-    place?.table.play(place.seat, [...playSrcCard]);
+  atTable(GuandanPlayCardSchema, (table, seat, { playSrcCard }) => {
+    table.play(seat, [...playSrcCard]);
+  }),
+
+  atTable(GameZoneMandateMsgSchema, (table, seat, { type }) => {
+    table.trust(seat, type === EMandateType.eOn);
   }),
 
   // Robots don't care how a player arranges his hand, nor which cards he raises.
   on(GuandanSettleCardSchema, () => {}),
   on(GuandanSelectCardSchema, () => {}),
-
-  on(GameZoneMandateMsgSchema, (player, { playId, type }, { tables }) => {
-    const place = tables.find(player, playId);
-    place?.table.trust(place.seat, type === TRUST);
-  }),
 ];

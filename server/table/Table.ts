@@ -9,6 +9,7 @@ import {
   GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../../src/wire/messages";
+import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import type { Zone } from "../content/zones";
 import type { Random } from "../random";
@@ -39,6 +40,7 @@ import { houseRules, playTypeRules } from "./rules";
 import { pay, record, type Sitter } from "./Sitter";
 import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
+import { statusOf } from "./status";
 
 /** What a table needs of the house that it stands in. */
 export interface House {
@@ -47,10 +49,8 @@ export interface House {
   manners: Manners;
 }
 
-const NOTICE = { double: 3, decline: 4 };
-const TRUST = { on: 1, off: 2 };
+/** What the last notice of the doubling says of what follows. */
 const AFTER_DOUBLING: Partial<Record<Phase, number>> = { tribute: 1, play: 2 };
-const GIFT: Partial<Record<Phase, number>> = { tribute: 1, return: 2 };
 
 /** Four players and their match. It takes their moves, tells everybody what came of them, and pays them out. */
 export class Table {
@@ -58,11 +58,11 @@ export class Table {
   playId = 0;
   match: Match;
   deal!: Deal;
-  sitters: readonly Sitter[] = [];
   private readonly host: Host;
 
   constructor(
     readonly zone: Zone,
+    public sitters: readonly Sitter[],
     private readonly house: House,
   ) {
     this.match = newMatch(playTypeRules[zone.playType]!, house.random);
@@ -109,7 +109,7 @@ export class Table {
     this.tellAll(GuandanNoticeSchema, () => ({
       playId,
       userId: this.idOf(seat),
-      type: yes ? NOTICE.double : NOTICE.decline,
+      type: yes ? ENoticeType.eDouble : ENoticeType.eNoDouble,
       exParam: AFTER_DOUBLING[deal.phase],
     }));
     this.host.moved(seat);
@@ -118,7 +118,7 @@ export class Table {
   /** Pays tribute, or returns a card for it. False for a card that the player may not give. */
   give(seat: Seat, card: number): boolean {
     const { playId, deal } = this;
-    const type = GIFT[deal.phase];
+    const type = statusOf[deal.phase];
     const gifts = give(deal, seat, card);
     if (!gifts) return false;
     this.tellAll(GuandanTributeSchema, () => ({ playId, userId: this.idOf(seat), type, card }));
@@ -143,7 +143,7 @@ export class Table {
   trust(seat: Seat, trusts: boolean) {
     const sitter = this.sitters[seat]!;
     sitter.trusts = trusts;
-    const type = trusts ? TRUST.on : TRUST.off;
+    const type = trusts ? EMandateType.eOn : EMandateType.eOff;
     sitter.player?.send(GameZoneMandateMsgSchema, { type, userId: this.idOf(seat), playId: this.playId });
     this.host.setAlarm(seat);
   }

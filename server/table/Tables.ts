@@ -75,14 +75,16 @@ export class Tables {
 
   private seat(player: Player, zone: Zone, stays: boolean) {
     this.searching.delete(player);
-    const { random } = this.house;
-    const last = stays ? this.byPlayer.get(player) : undefined;
-    const table = last?.zone === zone ? last : new Table(zone, this.house);
-    const sitters =
-      table === last
-        ? withRobots(last.sitters, zone, random)
-        : shuffle(withRobots([{ account: player.account, player }], zone, random), random);
+    const last = this.byPlayer.get(player);
+    const table = stays && last?.zone === zone ? last : this.open(zone, player);
     this.byPlayer.set(player, table);
-    table.start(++this.lastPlayId, sitters);
+    table.start(++this.lastPlayId, withRobots(table.sitters, zone, this.house.random));
+  }
+
+  /** A new table, at which the player takes any seat. */
+  private open(zone: Zone, player: Player): Table {
+    const { random } = this.house;
+    const seats = shuffle([{ account: player.account, player }, undefined, undefined, undefined], random);
+    return new Table(zone, withRobots(seats, zone, random), this.house);
   }
 }

@@ -3,27 +3,15 @@ import { DECK, ECardNumber, isWild, rankOf } from "../../src/rules";
 import type { GuandanGameStartMsgSchema, GuandanStartPlayerSchema } from "../../src/wire/messages";
 import { zoneInfo } from "../content/zones";
 import { gameInfo } from "../players/profile";
-import {
-  changeSeats,
-  type Deal,
-  type Phase,
-  partnerOf,
-  SEATS,
-  type Seat,
-  sideOf,
-  type TrumpCard,
-  without,
-} from "./deal";
+import { changeSeats, type Deal, partnerOf, SEATS, type Seat, sideOf, type TrumpCard, without } from "./deal";
 import { seconds } from "./pace";
+import { statusOf } from "./status";
 import type { Table } from "./Table";
 
 type StartMessage = Exclude<MessageInitShape<typeof GuandanGameStartMsgSchema>, Message>;
 type StartPlayer = MessageInitShape<typeof GuandanStartPlayerSchema>;
 
-const STATUS: Readonly<Record<Phase, number>> = { doubling: 5, tribute: 1, return: 2, play: 3, over: 9 };
 const RESUMED = 1;
-const PAYS = 1;
-const RETURNS = 2;
 const DOUBLED = 1;
 const DECLINED = 2;
 
@@ -65,7 +53,7 @@ function asItStands(table: Table, seat: Seat): StartMessage {
   return {
     playId,
     gameZoneInfo: zoneInfo(zone),
-    status: STATUS[deal.phase],
+    status: statusOf[deal.phase],
     level: deal.level,
     level13ATry,
     level24ATry,
@@ -88,7 +76,7 @@ function startPlayer({ deal, match, sitters }: Table, seat: Seat, seenBy: Seat):
     userId: sitters[seat]!.account.id,
     seatId: seat + 1,
     playLevel: rules.levels === "climb" ? match.levels[sideOf(seat)]! : deal.level,
-    tributeStatus: owes ? (phase === "return" ? RETURNS : PAYS) : 0,
+    tributeStatus: owes ? statusOf[phase] : 0,
     lastRanking: match.finished.indexOf(seat) + 1,
     currRanking: places[seat]!,
     cards: Uint8Array.from(isSeen ? hands[seat]! : []),

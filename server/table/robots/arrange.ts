@@ -1,20 +1,15 @@
 import {
-  CONSEC_NUM_TO_BOMB_TYPE,
   type Deal,
   ECardNumber,
   ECardSuit,
   ECardType,
   isWild,
   rankOf,
-  type Strength,
   suitOf,
   worth,
 } from "../../../src/rules";
-
-/** Cards of a hand that belong together, as the play that they make. */
-export interface Group extends Strength {
-  cards: readonly number[];
-}
+import { chainBombs } from "./chainBombs";
+import type { Group } from "./Group";
 
 const { eR1, eR2, eRA, eRLevel, eBlackJoker, eRedJoker } = ECardNumber;
 const { eONE, ePAIR, eTHREE, eTHREE_PAIR, ePAIRS, eTHREES, eSEQ, eBOMB, eFLUSH_BOMB, eROCKET_BOMB } =
@@ -22,7 +17,6 @@ const { eONE, ePAIR, eTHREE, eTHREE_PAIR, ePAIRS, eTHREES, eSEQ, eBOMB, eFLUSH_B
 
 const BOMB_SIZE = 4;
 const STRAIGHT = 5;
-const LONGEST_CHAIN = 6;
 /** So many cards without company are worth a straight that breaks up pairs. */
 const LONELY = 3;
 /** A pair from here on is better kept than spent on a triple. */
@@ -150,28 +144,6 @@ function whatIsLeft(loose: Loose): Group[] {
     takeRank(loose, [eONE, ePAIR, eTHREE][loose.ranks[rank]!.length - 1]!, rank),
   );
   return [...byRank, ...loose.wild.map((card) => ({ type: eONE, value: eRLevel, size: 1, cards: [card] }))];
-}
-
-/** Adjacent bombs of equal size are one, where the game knows that. */
-function chainBombs(groups: readonly Group[], deal: Deal): Group[] {
-  const chained: Group[] = groups.filter(({ type }) => type !== eBOMB);
-  const rankIn = ({ cards }: Group) => rankOf(cards.find((card) => !isWild(card, deal))!);
-  const bombs = groups.filter(({ type }) => type === eBOMB).sort((a, b) => rankIn(a) - rankIn(b));
-  while (bombs.length) {
-    const chain = [bombs.shift()!];
-    while (
-      bombs[0] &&
-      chain.length < LONGEST_CHAIN &&
-      rankIn(bombs[0]) === rankIn(chain.at(-1)!) + 1 &&
-      bombs[0].size === chain[0]!.size
-    ) {
-      chain.push(bombs.shift()!);
-    }
-    const cards = chain.flatMap((bomb) => bomb.cards);
-    const type = CONSEC_NUM_TO_BOMB_TYPE[chain.length];
-    chained.push(type ? { type, value: rankIn(chain.at(-1)!), size: cards.length, cards } : chain[0]!);
-  }
-  return chained;
 }
 
 /** The ranks that pass, from the weakest to the strongest. */

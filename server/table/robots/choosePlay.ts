@@ -17,7 +17,8 @@ import {
   triples,
 } from "../../../src/rules";
 import { nextTo, partnerOf, type Seat, type Top, type View } from "../deal";
-import { arrange, type Group } from "./arrange";
+import { arrange } from "./arrange";
+import type { Group } from "./Group";
 
 type Cards = readonly number[];
 const PASS: Cards = [];

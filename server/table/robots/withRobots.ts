@@ -3,7 +3,6 @@ import { type Account, emptyAccount } from "../../accounts/Account";
 import { robotNames } from "../../content/robots";
 import type { Zone } from "../../content/zones";
 import type { Random } from "../../random";
-import { SEATS } from "../deal";
 import { within } from "../pace";
 import type { Sitter } from "../Sitter";
 
@@ -14,13 +13,11 @@ let lastId = 10_000_000;
 const RICH = 10;
 
 /** Robots take the free seats, and those of robots who can't afford another game. */
-export function withRobots(sitters: readonly Sitter[], zone: Zone, random: Random): Sitter[] {
-  const staying = SEATS.map((seat) => sitters[seat]).map((sitter) =>
-    sitter?.player || (sitter && sitter.account.gold >= zone.least) ? sitter : undefined,
-  );
-  const heads = staying.map((sitter) => sitter?.account.icon);
-  return staying.map((sitter, seat) => {
-    if (sitter) return sitter;
+export function withRobots(sitters: readonly (Sitter | undefined)[], zone: Zone, random: Random): Sitter[] {
+  const stays = ({ player, account }: Sitter) => player || account.gold >= zone.least;
+  const heads = sitters.map((sitter) => sitter?.account.icon);
+  return sitters.map((sitter, seat) => {
+    if (sitter && stays(sitter)) return sitter;
     const account = newRobot(zone, heads, random);
     heads[seat] = account.icon;
     return { account };
