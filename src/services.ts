@@ -36,6 +36,7 @@ import { UserProxy } from "./net/UserProxy";
 import { AdMgr } from "./promo/AdMgr";
 import { GuandanInviteProxy } from "./rooms/GuandanInviteProxy";
 import { DepositeProxy } from "./shop/DepositeProxy";
+import { prefabs as table } from "./table/prefabs";
 
 /** In this order two proxies hear the same message. Families that the game does not use have nothing to do. */
 const proxies: Makers<Proxies> = {
@@ -69,12 +70,13 @@ const records: Makers<DataCenter> = {
 };
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = { ...core, ...gameend, ...net };
+export const layouts: Layouts = { ...core, ...gameend, ...net, ...table };
 
 export const sceneLayouts: Layouts = {
   FirstScene: () => import("./core/launch/FirstScene.prefab"),
   LogoScene: () => import("./net/logo/LogoScene.prefab"),
   HallScene: () => import("./hall/HallScene.prefab"),
+  GameScene: () => import("./table/GameScene.prefab"),
 };
 
 /** Each registers itself with `kl` when it arrives. */

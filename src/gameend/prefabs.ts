@@ -9,5 +9,7 @@ declare module "../core/Screens" {
 }
 
 export const prefabs: Layouts = {
+  [PrefabConf.Public.ani_level_card.path]: () => import("./AniLevelCard.prefab"),
   [PrefabConf.Public.award_result.path]: () => import("./AwardResult.prefab"),
+  [PrefabConf.Guandan.game_chat_dialog.path]: () => import("./GameChatDialog.prefab"),
 };

@@ -37,7 +37,7 @@ export type ECardNumber = number;
 
 const TWO = 13;
 const BLACK_JOKER = 0x51;
-const RED_JOKER = 0x52;
+export const RED_JOKER = 0x52;
 
 /** A card is one byte: its suit in the high four bits; 1 to 12 for the ranks 3 to A and 13 for the 2 below. */
 export const suitOf = (card: number): ECardSuit => card >> 4;

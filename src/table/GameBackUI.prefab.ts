@@ -24,7 +24,12 @@ export function backLayer(name: string, { money }: Palette) {
         label("lb_baseScore", "", { box: [72, 8, 88, 32], fontSize: 24, color: "#FFFFFF", align: "left" }),
         label("lb_multiple", "", { at: [72, 57], anchor: [0, 0.5], fontSize: 28, color: "#FFD257" }),
       ]),
-      label("lb_bomb_tip", "头游已出，炸弹倍数锁定", { at: [404, 116], hold: "top left", ...CAPTION, color: money }),
+      label("lb_bomb_tip", "头游已出，炸弹倍数锁定", {
+        at: [404, 116],
+        hold: "top left",
+        ...CAPTION,
+        color: money,
+      }),
       roundInfo(),
       duplicateInfo(),
     ]),
@@ -45,16 +50,21 @@ function level(name: string, picture: PictureName, left: number, color: string) 
 /** What a match tells of its round. */
 function roundInfo() {
   const digits = { fontSize: 24, color: "#FFD257" } as const;
-  return sprite("nd_imTopInfo", "panels/dark", { box: [952, 16, 336, 80], hold: "top right", active: false }, [
-    label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION }),
-    node("nd_timedown", { box: [16, 40, 170, 32], active: false }, [
-      label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
-      label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),
-      label("colon", ":", { box: [116, 0, 10, 32], ...digits }),
-      label("lb_sec", "", { box: [126, 0, 38, 32], ...digits }),
-    ]),
-    label("lb_im_eliminate", "", { box: [186, 40, 138, 32], ...CAPTION, active: false }),
-  ]);
+  return sprite(
+    "nd_imTopInfo",
+    "panels/dark",
+    { box: [952, 16, 336, 80], hold: "top right", active: false },
+    [
+      label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION }),
+      node("nd_timedown", { box: [16, 40, 170, 32], active: false }, [
+        label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
+        label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),
+        label("colon", ":", { box: [116, 0, 10, 32], ...digits }),
+        label("lb_sec", "", { box: [126, 0, 38, 32], ...digits }),
+      ]),
+      label("lb_im_eliminate", "", { box: [186, 40, 138, 32], ...CAPTION, active: false }),
+    ],
+  );
 }
 
 /** The rules of a duplicate room. */

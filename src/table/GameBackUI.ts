@@ -20,8 +20,8 @@ import type {
 } from "../wire/messages";
 import { duplicateRules } from "./duplicateRules";
 import { GameMgr } from "./GameMgr";
-import { addBomb, multipleAtEnd, multipleOf } from "./totalMultiple";
 import { tablePoint } from "./tablePoint";
+import { addBomb, multipleAtEnd, multipleOf } from "./totalMultiple";
 
 const { Guandan } = EventDefs;
 
@@ -58,7 +58,9 @@ export class GameBackUI extends Component {
     GameMgr.instance.multiple = total;
     start.win1SeatId ||= start.getUserDataByRanking(1)?.seatId ?? 0;
     const basePoint = kl.DATACENTER.GAME_DATA.getBasePoint();
-    this.at("nd_BasePoint").active = start.isInviteRoom ? !start.isWatch : start.matchId === 0 || basePoint > 0;
+    this.at("nd_BasePoint").active = start.isInviteRoom
+      ? !start.isWatch
+      : start.matchId === 0 || basePoint > 0;
     this.showBasePoint(basePoint);
     if (total > 1) this.scrollMultiple(1, total);
     this.showBombTip(start);

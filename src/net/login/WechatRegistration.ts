@@ -20,9 +20,12 @@ declare module "../../core/EventDefs" {
 export interface HeadChange {
   userId: number;
   updateTime: number;
-  headurl: string;
+  headurl?: string;
+  iconId?: number;
   headFrameId: number;
   nickname: string;
+  /** The new picture waits for its review. */
+  isChecking?: boolean;
 }
 
 /** The server knows the player's WeChat account, or wants his profile as well. */

@@ -1,0 +1,85 @@
+import { gradeIcon, type Palette } from "../core/kit";
+import { label, node, owned, type PictureName, sprite } from "../engine";
+import { playerHead } from "../gameend/PlayerHead.prefab";
+import { GameBottomUI } from "./GameBottomUI";
+import { playAnyWayCard } from "./PlayAnyWayCard.prefab";
+import { rankIcon } from "./RankIcon.prefab";
+import { chip, roundButton } from "./tableButtons";
+
+/** From left to right; the number is the suit's. */
+const SUITS: readonly (readonly [suit: number, picture: PictureName])[] = [
+  [4, "cards/suit-spade-small"],
+  [3, "cards/suit-heart-small"],
+  [2, "cards/suit-club-small"],
+  [1, "cards/suit-diamond-small"],
+];
+
+/** The own player's bar. It fills the table, so that his card recorder may stand at the top. */
+export function bottomBar(name: string, palette: Palette) {
+  return owned(
+    GameBottomUI,
+    node(name, [
+      sprite("strip", "table/strip", { box: [-400, 684, 2424, 66], hold: "bottom" }),
+      ownPlayer(palette),
+      handButtons(palette),
+    ]),
+  );
+}
+
+function ownPlayer({ money }: Palette) {
+  const amount = { box: [0, 0, 170, 28], fontSize: 20, color: money, align: "left" } as const;
+  return node("nd_left", { box: [44, 684, 600, 66], hold: "bottom left" }, [
+    playerHead("headIcon", { box: [0, 4, 60, 60] }),
+    gradeIcon("grade_icon", { box: [40, 40, 26, 26] }),
+    label("lb_name", "", { box: [72, 8, 170, 30], fontSize: 22, color: "#FFFFFF", align: "left" }),
+    node("ndGold", { box: [72, 35, 170, 28] }, [label("lb_score", "", amount)]),
+    node("ndScore", { box: [72, 35, 170, 28], active: false }, [label("lb_score", "", amount)]),
+    sprite("flagDouble", "table/badge-double", { box: [250, 11, 44, 44], active: false }),
+    sprite("flag_double_card", "icons/double-card", { box: [300, 10, 46, 46], active: false }),
+    rankIcon("rankIcon", { box: [354, 3, 124, 60], active: false }),
+    playAnyWayCard("play_anyway_card", { box: [484, 11, 132, 44] }),
+    label("lb_gold", "", { at: [160, -30], fontSize: 30, outline: DARK, active: false }),
+    label("lb_exp", "", { at: [160, 4], fontSize: 22, outline: DARK, active: false }),
+  ]);
+}
+
+const DARK = { color: "#04211E", width: 5 } as const;
+
+function handButtons({ cream }: Palette) {
+  return node("nd_btns", [
+    roundButton("card_record_icon", "icons/recorder", {
+      box: [1408, 18, 76, 76],
+      hold: "top right",
+      click: "clickCardRecorder",
+      active: false,
+    }),
+    chip("btn_sortCard_sys", "一键理牌", { box: [998, 689, 140, 58], hold: "bottom right", active: false }),
+    chip("btn_sortCard", "理牌", {
+      box: [1150, 689, 124, 58],
+      hold: "bottom right",
+      main: true,
+      active: false,
+    }),
+    chip("btn_resumeCard", "恢复", {
+      box: [1150, 689, 124, 58],
+      hold: "bottom right",
+      main: true,
+      active: false,
+    }),
+    node(
+      "ndSameSuit",
+      { box: [1290, 689, 288, 58], hold: "bottom right" },
+      SUITS.map(([suit, picture], i) =>
+        chip(`btnSuit${suit}`, sprite("icon", picture, { box: [18, 11, 30, 30] }), {
+          box: [i * 74, 0, 66, 58],
+        }),
+      ),
+    ),
+    sprite(
+      "flag_tip_seqbomb",
+      "panels/toast",
+      { box: [1000, 606, 424, 72], hold: "bottom right", active: false },
+      [label("txt", "选中后，点击理牌可组成连炸", { box: [20, 16, 384, 38], fontSize: 24, color: cream })],
+    ),
+  ]);
+}

@@ -1,0 +1,118 @@
+import { EContinueType } from "../cards/GameEnums";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { ERoomType } from "../core/TypeDefs";
+import { exchangeMoneyNum } from "../core/utils/money";
+import { Label } from "../engine";
+import { HallMgr } from "../hall/HallMgr";
+import { EInviteRoomAction } from "../wire/kinds";
+import type { GameZoneInfo, RspGDBuddyRoomInfo } from "../wire/messages";
+import type { GameDesk } from "./GameDesk";
+
+const { Guandan, Invite } = EventDefs;
+const { eNoChangeDesk, eChangeDesk, eByUserHistory } = EContinueType;
+
+const GROUP = "foreNode/nd_btns_normal";
+const CLICK_CONTINUE = "guandan.game.continue.click";
+/** The desk proposes a richer room only to those who could lose a while there. */
+const RICH_ENOUGH = 1.5;
+
+/** A room is complete with one table, or with two. */
+const FULL_ROOMS = [4, 8];
+
+/** The deal has been looked back on: how to go on? */
+export function onCloseGameResult(desk: GameDesk) {
+  const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
+  if (room) desk.show("foreNode/btn_ready", mayBeReady(room));
+  else updateNormalBtns(desk);
+}
+
+function mayBeReady({ roomPlayers }: RspGDBuddyRoomInfo): boolean {
+  const own = roomPlayers.find(({ userId }) => kl.DATACENTER.USER_DATA.isMyUserId(userId));
+  return FULL_ROOMS.includes(roomPlayers.length) && own?.readyStatus === 0;
+}
+
+/** Another deal is always offered, and beside it the best of: a richer room, a gift for a video, another table. */
+function updateNormalBtns(desk: GameDesk) {
+  const { overBonusInfo, zoneInfo } = kl.DATACENTER.GAME_DATA;
+  const richer = zoneInfo && richerZone(zoneInfo);
+  const hasVideo = !richer && !!overBonusInfo;
+  const isPlain = !richer && !hasVideo;
+  desk.next = { param: isPlain ? eNoChangeDesk : eByUserHistory, zoneInfo };
+  desk.show(`${GROUP}/btn_update`, !!richer);
+  desk.show(`${GROUP}/btn_video`, hasVideo);
+  desk.show(`${GROUP}/btn_changedesk`, isPlain && zoneInfo?.playType === ERoomType.eClassicRoom);
+  if (richer) desk.part(`${GROUP}/btn_update/txt`, Label).text = `前往${richer.name}`;
+  if (hasVideo) {
+    const amount = exchangeMoneyNum(overBonusInfo.item[0]?.magicData ?? 0);
+    desk.part(`${GROUP}/btn_video/txt`, Label).text = `领${amount}`;
+    desk.show(`${GROUP}/btn_video/txt/icon`, !kl.DATACENTER.USER_DATA.isAdCardValid());
+  }
+  desk.show(GROUP);
+}
+
+function richerZone(zone: GameZoneInfo): GameZoneInfo | undefined {
+  const next = HallMgr.instance.getNextSuitZoneInfo(zone);
+  if (!next || next.fortuneMin <= zone.fortuneMin) return undefined;
+  return kl.DATACENTER.USER_DATA.gold >= RICH_ENOUGH * next.fortuneMin ? next : undefined;
+}
+
+export function onClickBtnContinue(desk: GameDesk) {
+  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
+  EventMgr.emit(Guandan.click_btn_continue, desk.next ?? { param: eNoChangeDesk, zoneInfo });
+  if (desk.at(`${GROUP}/btn_changedesk`).activeInHierarchy) kl.REPORT_MGR.report(CLICK_CONTINUE, [1, 2]);
+}
+
+export function onClickBtnChangeDesk() {
+  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
+  EventMgr.emit(Guandan.click_btn_continue, { param: eChangeDesk, zoneInfo });
+  kl.REPORT_MGR.report(CLICK_CONTINUE, [2, 2]);
+}
+
+export function onClickBtnUpdateZone() {
+  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
+  const next = zoneInfo && HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
+  if (next) EventMgr.emit(Guandan.matching_game, { param: eByUserHistory, zoneInfo: next });
+  else EventMgr.emit(Guandan.click_btn_continue, { param: eNoChangeDesk, zoneInfo });
+}
+
+/** What follows after a game plays the video and grants the gift. */
+export function onClickBtnVideo() {
+  EventMgr.emit(Guandan.play_lose_videoad);
+}
+
+export function onClickBtnReady() {
+  const { buddyRoomInfo: room, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
+  EventMgr.emit(Guandan.clear_game_scene, true);
+  if (!room) return;
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReady, room.roomNo);
+  if (!isDuplicateMatch) askForRoom(room);
+}
+
+/** Between two deals of a duplicate room its master may look after the room. */
+export function showReadyBtnDuplicate(desk: GameDesk) {
+  desk.show("foreNode/btn_ready");
+  if (isRoomMaster()) desk.show("foreNode/btn_roomdetail");
+}
+
+export async function clickBtnRoomDetailByMaster(desk: GameDesk) {
+  const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
+  if (!room || !isRoomMaster()) return;
+  EventMgr.emit(Guandan.clear_game_scene, true);
+  await kl.POPLAYER_MGR?.showLoadingLayer();
+  askForRoom(room);
+  desk.scheduleOnce(() => {
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+    EventMgr.emit(Invite.master_click_roomdetail_duplicate);
+  }, 0.5);
+}
+
+function isRoomMaster(): boolean {
+  const { buddyRoomInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
+  return isDuplicateMatch && kl.DATACENTER.USER_DATA.isMyUserId(buddyRoomInfo?.masterId);
+}
+
+function askForRoom({ roomNo }: RspGDBuddyRoomInfo) {
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, roomNo);
+}

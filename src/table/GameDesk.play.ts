@@ -1,0 +1,73 @@
+import type { GameStartData } from "../cards/GameStartData";
+import { cardValuesToCards } from "../cards/slots";
+import { kl } from "../core/kl";
+import { RED_JOKER } from "../rules";
+import type { GuandanPlayCard } from "../wire/messages";
+import type { GameDesk } from "./GameDesk";
+import type { GamePlayer } from "./GamePlayer";
+
+/** So long a new play lies above those of the other seats. */
+const ON_TOP = 2;
+
+/** Lays the hands out. Who has finished looks at his partner's, when the server shows it. */
+export function initPlayerCards(desk: GameDesk) {
+  const start = kl.DATACENTER.GAME_DATA.startData;
+  if (!start) return;
+  const { myUserData, faceUserData, userDatas } = start;
+  for (const userData of userDatas) {
+    const seat = desk.getPlayerByPos(userData.playerPos);
+    seat?.showRankImg(userData.currRanking > 0, userData.currRanking);
+    if (userData.currRanking === 0) seat?.initWithCards(userData);
+  }
+  if (myUserData.currRanking === 0 || faceUserData.card.length === 0) return;
+  myUserData.showFaceCard = true;
+  desk.getMyPlayer()?.initWithCards(faceUserData);
+  desk.getMyPlayer()?.showFaceCardTip();
+}
+
+export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard) {
+  const { startData: start, overData } = kl.DATACENTER.GAME_DATA;
+  if (!start || (start.isGuide && overData?.isMyWin)) return;
+  const srcCards = cardValuesToCards(msg.playSrcCard);
+  seat.showPlayCardResult(srcCards, cardValuesToCards(msg.playCard), msg.playCardType, msg.playCardValue);
+  raise(desk, seat, start.lastPlayUserId);
+  if (msg.playUserRanking > 0) onFinished(desk, seat, msg, start);
+  if (seat.isFacePlayer && start.myUserData.showFaceCard && srcCards.length > 0) {
+    desk.getMyPlayer()?.removeCard(srcCards, msg.playCardType, msg.playCardValue);
+  }
+  if (!seat.isMe) desk.cardRecorder.onPlayCard(msg, seat.playerPos);
+  desk.gameBackUICom.onPlayCard(msg);
+}
+
+/** The newest play lies on top for a moment. */
+function raise(desk: GameDesk, seat: GamePlayer, lastPlayUserId: number) {
+  const last = lastPlayUserId > 0 ? desk.getPlayerByUserId(lastPlayUserId) : undefined;
+  if (last) layBack(last);
+  seat.node.parent!.siblingIndex = seat.getSiblingIndex() + seat.getSiblingIndexOffset();
+  desk.scheduleOnce(() => layBack(seat), ON_TOP);
+}
+
+function layBack(seat: GamePlayer) {
+  seat.node.parent!.siblingIndex = seat.getSiblingIndex();
+}
+
+/** One of the first two places lets partners see each other's cards. */
+function onFinished(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard, start: GameStartData) {
+  const { playUserRanking: place, faceCard } = msg;
+  seat.showRankImg(true, place);
+  if (start.isGuide || place > 2) return;
+  if (seat.isMe && faceCard.length > 0) {
+    start.myUserData.showFaceCard = true;
+    desk.getMyPlayer()?.showFaceCardTip();
+  }
+  if (seat.isFacePlayer && start.myUserData.currRanking === 0) desk.getMyPlayer()?.sendSettleCard();
+}
+
+/** The losers hold red jokers and need not pay tribute: two of them, or one of each. */
+export function showKangGong(desk: GameDesk, { isResume, isKangGong, kgUserId1, kgUserId2 }: GameStartData) {
+  if (isResume || !isKangGong) return;
+  desk.show("flagKangGong");
+  desk.scheduleOnce(() => desk.show("flagKangGong", false), 3);
+  const holders = [kgUserId1, kgUserId2].filter((id) => id > 0);
+  for (const id of holders) desk.getPlayerByUserId(id)?.showKangGong(RED_JOKER, 2 / holders.length);
+}

@@ -1,0 +1,89 @@
+import { type Edition, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
+import { loadingLayer } from "../core/popups/LoadingLayer.prefab";
+import { Layout, label, node, screen, sprite, use } from "../engine";
+import { CardRecorder } from "./CardRecorder";
+import { backLayer } from "./GameBackUI.prefab";
+import { bottomBar } from "./GameBottomUI.prefab";
+import { GameDesk } from "./GameDesk";
+import { topBar } from "./GameTopUI.prefab";
+import { MovablePanel } from "./MovablePanel";
+import { myPlayer } from "./MyPlayer.prefab";
+import { roundButton } from "./tableButtons";
+
+/** Above the buttons of the running deal, where the partner's cards lie. */
+const MIDDLE = [812, 214] as const;
+
+export default (edition: Edition) => {
+  const { palette } = edition;
+  return screen(
+    GameDesk,
+    node("gamedesk_ui", [
+      backLayer("backUINode", palette),
+      node("backNode1", { at: [812, 375] }),
+      node("seat1", { at: [1518, 212], hold: "right" }),
+      node("seat2", { at: [706, 56], hold: "top" }),
+      node("seat3", { at: [106, 212], hold: "left" }),
+      node("seat0", [myPlayer()]),
+      bottomBar("bottomNode", palette),
+      loadingLayer(edition),
+      node("card_record", {
+        at: [812, 300],
+        active: false,
+        with: [use(CardRecorder), use(MovablePanel)],
+      }),
+      sprite("flagKangGong", "table/mark-resist", { at: MIDDLE, scale: 1.4, active: false }),
+      turnCard(edition),
+      topBar("topNode", palette),
+      foreground(),
+    ]),
+  );
+};
+
+/** What the turned-up card does to the seats. */
+function turnCard({ palette: { cream } }: Edition) {
+  const text = { box: [24, 12, 432, 44], fontSize: 28, color: cream } as const;
+  return sprite("ndTurnCard", "panels/toast", { box: [572, 180, 480, 72], active: false }, [
+    label("changeseat", "换座位，拿到翻牌的两家组队", text),
+    label("no_changeseat", "拿到翻牌的两家组队，无需换座位", text),
+  ]);
+}
+
+/** The ways on after a deal, and the talk at the table. */
+function foreground() {
+  const row = use(Layout, { spacingX: 32, resize: true });
+  const size = { box: [0, 0, 250, 92], fontSize: 36 } as const;
+  return node("foreNode", [
+    node("nd_btns_normal", { box: [312, 500, 1000, 92], active: false, with: [row] }, [
+      quietButton("btn_changedesk", "换桌", { ...size, click: "onClickBtnChangeDesk" }),
+      infoButton("btn_update", "前往高级房", {
+        ...size,
+        box: [0, 0, 330, 92],
+        click: "onClickBtnUpdateZone",
+      }),
+      secondaryButton("btn_video", "", { ...size, icon: "icons/video", click: "onClickBtnVideo" }),
+      primaryButton("btn_continue", "再来一局", {
+        ...size,
+        box: [0, 0, 280, 92],
+        click: "onClickBtnContinue",
+      }),
+    ]),
+    primaryButton("btn_ready", "准备", {
+      box: [672, 500, 280, 92],
+      fontSize: 36,
+      click: "onClickBtnReady",
+      active: false,
+    }),
+    infoButton("btn_roomdetail", "房间详情", {
+      box: [982, 500, 250, 92],
+      fontSize: 32,
+      click: "clickBtnRoomDetailByMaster",
+      active: false,
+    }),
+    roundButton("game_chat", "icons/chat", {
+      box: [1504, 18, 76, 76],
+      hold: "top right",
+      click: "clickGameChat",
+      active: false,
+    }),
+  ]);
+}

@@ -1,0 +1,288 @@
+import { EPlayerPos } from "../cards/GameEnums";
+import type { GameOverData } from "../cards/GameOverData";
+import { ENoticeType, type GameStartData } from "../cards/GameStartData";
+import { bundleMgr } from "../core/BundleMgr";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { LoadingLayer } from "../core/popups/LoadingLayer";
+import type {
+  GameZoneInfo,
+  GuandanNotice,
+  GuandanPlayCard,
+  RspGamePlayTaskInfo,
+  RspGDBuddyRoomInfo,
+  RspGDBuddyRoomPlayer,
+  RspInstMatchDetail,
+} from "../wire/messages";
+import { CardRecorder } from "./CardRecorder";
+import { GameBackUI } from "./GameBackUI";
+import { GameBottomUI } from "./GameBottomUI";
+import * as buttons from "./GameDesk.buttons";
+import { onGameChatMsgRsp } from "./GameDesk.chat";
+import { onUpdateUIInfo } from "./GameDesk.dressUp";
+import { fitDesk } from "./GameDesk.fit";
+import { onEventCardRecoder, onUseMagicRsp } from "./GameDesk.items";
+import { showAniLevelCardAni } from "./GameDesk.levelCard";
+import * as play from "./GameDesk.play";
+import { onBuddyRoomInfo, onBuddyRoomPlayer } from "./GameDesk.rooms";
+import { onGameStart, readyGame } from "./GameDesk.start";
+import { onGamePlayTaskInfo, removeTasks } from "./GameDesk.task";
+import { GamePlayer } from "./GamePlayer";
+import type { NextGame } from "./GameScene";
+import { GameTopUI } from "./GameTopUI";
+import { MyPlayer } from "./MyPlayer";
+
+const { Guandan, Magic, User } = EventDefs;
+const { face_player, other_player } = PrefabConf.Guandan;
+
+/** In the order of play. The own seat is part of the layout. */
+const SEATS = [
+  { pos: EPlayerPos.eSelfPlayer, path: undefined },
+  { pos: EPlayerPos.eRightPlayer, path: other_player.path },
+  { pos: EPlayerPos.eFacePlayer, path: face_player.path },
+  { pos: EPlayerPos.eLeftPlayer, path: other_player.path },
+];
+
+/** What only a running deal shows. */
+const OF_A_DEAL = [
+  "ndTurnCard",
+  "flagKangGong",
+  "card_record",
+  "foreNode/nd_btns_normal",
+  "foreNode/btn_ready",
+  "foreNode/btn_roomdetail",
+  "foreNode/game_chat",
+];
+
+/**
+ * The table as the player sees it: four seats, three bars and what comes and goes between them. The scene drives it;
+ * each concern has a file beside this one.
+ */
+export class GameDesk extends PopComponent {
+  readonly playerList: GamePlayer[] = [];
+  /** What the button for another deal asks for. */
+  next: NextGame | undefined;
+  private stopListening?: () => void;
+
+  override onLoad() {
+    this.part("seat0/self_player", MyPlayer).bottomNode = this.at("bottomNode");
+    this.node.on("resized", this.fit, this);
+    this.fit();
+    this.clearGameDesk();
+  }
+
+  override onEnable() {
+    this.stopListening = listen({
+      [Guandan.close_game_result]: () => buttons.onCloseGameResult(this),
+      [Guandan.update_gamedesk_normal_btn]: () => buttons.onCloseGameResult(this),
+      [Guandan.clear_game_scene]: () => this.show("foreNode/btn_ready", false),
+      [Guandan.settle_card]: (settled) => this.getMyPlayer()?.onGuandanSettleCard(settled),
+      [Guandan.event_card_recoder]: ({ event }) => onEventCardRecoder(this, event),
+      [Guandan.game_chat_msg_response]: (line) => onGameChatMsgRsp(this, line),
+      [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
+      [User.update_user_info_ui]: () => onUpdateUIInfo(this),
+    });
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  get gameBackUICom() {
+    return this.part("backUINode", GameBackUI);
+  }
+  get gameTopUICom() {
+    return this.part("topNode", GameTopUI);
+  }
+  get gameBottomUICom() {
+    return this.part("bottomNode", GameBottomUI);
+  }
+  get cardRecorder() {
+    return this.part("card_record", CardRecorder);
+  }
+  private get bars() {
+    return [this.gameTopUICom, this.gameBackUICom, this.gameBottomUICom];
+  }
+
+  show(path: string, on = true) {
+    this.at(path).active = on;
+  }
+
+  // The seats.
+
+  async initAllPlayer() {
+    const ownIndex = this.at("seat0").siblingIndex;
+    for (const { pos, path } of SEATS) {
+      const seat = this.at(`seat${pos}`);
+      const node = path ? await bundleMgr.loadAndInstantiatePrefab(path) : seat.child("self_player")!;
+      if (!this.isValid) return node.destroy();
+      if (path) seat.addChild(node);
+      const player = node.get(GamePlayer)!;
+      player.initPlayerPos(pos);
+      player.initSiblingIndex(ownIndex);
+      this.playerList[pos] = player;
+    }
+  }
+
+  getMyPlayer() {
+    const own = this.playerList[EPlayerPos.eSelfPlayer];
+    return own instanceof MyPlayer ? own : undefined;
+  }
+  getPlayerByUserId(id: number) {
+    return this.playerList.find(({ userId }) => userId === id);
+  }
+  getPlayerByPos(pos: EPlayerPos): GamePlayer | undefined {
+    return this.playerList[pos];
+  }
+
+  // The course of a deal.
+
+  async onGameStart(start: GameStartData) {
+    onGameStart(this, start);
+  }
+
+  showAniLevelCardAni() {
+    return showAniLevelCardAni(this);
+  }
+
+  showLevelInfo() {
+    const start = kl.DATACENTER.GAME_DATA.startData;
+    if (start) this.gameBackUICom.updateLevelNum(start.myLevel, start.otherLevel);
+  }
+
+  initPlayerCards() {
+    play.initPlayerCards(this);
+  }
+
+  readyGame(start: GameStartData) {
+    readyGame(this, start);
+  }
+
+  showKangGong(start: GameStartData) {
+    play.showKangGong(this, start);
+  }
+
+  /** Whether the holders of the turned-up card have to change seats to become partners. */
+  showTrumpCardStatus(isSwap: boolean) {
+    this.show("ndTurnCard");
+    this.show("ndTurnCard/changeseat", isSwap);
+    this.show("ndTurnCard/no_changeseat", !isSwap);
+  }
+
+  hideTrumpCardStatus() {
+    this.show("ndTurnCard", false);
+  }
+
+  onMyTributeResult(card: number) {
+    this.cardRecorder.addCard([card]);
+  }
+
+  onMyTributecCompleted(card: number) {
+    this.cardRecorder.removeCard([card]);
+  }
+
+  onPlayCard(seat: GamePlayer, msg: GuandanPlayCard) {
+    play.onPlayCard(this, seat, msg);
+  }
+
+  removeAllPlayCardsAndPass() {
+    for (const seat of this.playerList) {
+      seat.removePlayCards();
+      this.scheduleOnce(() => seat.showPassCardFlag(false), 1);
+    }
+  }
+
+  onGuandanNotice(notice: GuandanNotice, seat: GamePlayer) {
+    if (notice.type !== ENoticeType.eDouble && notice.type !== ENoticeType.eNoDouble) return;
+    seat.onDoubleResult(notice.type);
+    this.gameBackUICom.onGuandanNotice(notice);
+  }
+
+  /** The scene calls late: the next deal may have begun. */
+  onGameOver(over: GameOverData) {
+    if (!kl.DATACENTER.GAME_DATA.startData?.isOver) return;
+    kl.POPLAYER_MGR?.removePopNodeByName("PlayerInfoNode");
+    this.show("foreNode/game_chat", false);
+    removeTasks(this);
+    this.gameBackUICom.onGameOver(over);
+    this.gameTopUICom.onGameOver();
+    for (const entry of over.guandanOverMsg.players) this.getPlayerByUserId(entry.userId)?.onGameOver(entry);
+  }
+
+  onGameOverDuplicate({ resultUser }: { resultUser: readonly { userId: number; addScore: number }[] }) {
+    for (const entry of resultUser) this.getPlayerByUserId(entry.userId)?.onGameOverDuplicate(entry);
+  }
+
+  onGamePlayTaskInfo(task: RspGamePlayTaskInfo) {
+    onGamePlayTaskInfo(this, task);
+  }
+
+  clearGameDesk() {
+    this.unscheduleAll();
+    for (const part of [...this.playerList, ...this.bars]) part.clear();
+    for (const path of OF_A_DEAL) this.show(path, false);
+    for (const name of ["DoubleCard", "AniLevelCard"]) this.node.child(name)?.destroy();
+  }
+
+  // Rooms, matches and the search for a table.
+
+  onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
+    onBuddyRoomInfo(this, room);
+  }
+
+  onBuddyRoomPlayer(change: RspGDBuddyRoomPlayer) {
+    onBuddyRoomPlayer(this, change);
+  }
+
+  onInstMatchDetail(detail: RspInstMatchDetail) {
+    for (const part of [...this.bars, ...this.playerList]) part.onInstMatchDetail(detail);
+  }
+
+  showMatchingLayer(zone: GameZoneInfo) {
+    this.show("loading");
+    this.part("loading", LoadingLayer).updateUI({ matching: true });
+    this.gameBackUICom.showMatchingLayer(zone);
+    this.gameTopUICom.showMatchingLayer();
+  }
+
+  hideMatchingLayer() {
+    this.show("loading", false);
+    this.gameTopUICom.hideMatchingLayer();
+  }
+
+  showReadyBtnDuplicate() {
+    buttons.showReadyBtnDuplicate(this);
+  }
+
+  // What the buttons call.
+
+  onClickBtnContinue() {
+    buttons.onClickBtnContinue(this);
+  }
+  onClickBtnChangeDesk() {
+    buttons.onClickBtnChangeDesk();
+  }
+  onClickBtnUpdateZone() {
+    buttons.onClickBtnUpdateZone();
+  }
+  onClickBtnVideo() {
+    buttons.onClickBtnVideo();
+  }
+  onClickBtnReady() {
+    buttons.onClickBtnReady();
+  }
+  clickBtnRoomDetailByMaster() {
+    buttons.clickBtnRoomDetailByMaster(this);
+  }
+  /** The talk at the table is not open yet; the layer says so. */
+  clickGameChat() {
+    kl.POPLAYER_MGR?.showPopup({ path: PrefabConf.Guandan.game_chat.path });
+  }
+
+  private fit() {
+    fitDesk(this);
+  }
+}

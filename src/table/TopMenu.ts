@@ -1,0 +1,121 @@
+import { CommonDialogBtnText, CommonDialogTitleText } from "../core/CommonDialogTexts";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { listen } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { StorageKeys } from "../core/StorageKeys";
+import { Component } from "../engine";
+import { EGameLobbyMsgHead } from "../wire/heads";
+import { EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
+import type { GeneralMsg } from "../wire/messages";
+import { GameMgr } from "./GameMgr";
+
+const { Global, Guandan } = EventDefs;
+const { Hall } = PrefabConf;
+const { hide_gamebg_guide } = StorageKeys.Setting;
+
+/** Tells a screen that it was opened at the table. */
+const FROM_TABLE = 2;
+/** The click data of a button that stands outside the menu. */
+const OUTSIDE = "1";
+
+/** The menu in the corner of the table. */
+export class TopMenu extends Component {
+  /** While a table is being looked for, the way out ends the search. */
+  private showMatching = false;
+  private stopListening?: () => void;
+
+  override onLoad() {
+    const isKnown = LocalStorageMgr.getBoolean(hide_gamebg_guide) || kl.CONFIG.isNoctar;
+    this.at("txt_tip_zhiyin").active = !isKnown;
+  }
+
+  override onEnable() {
+    this.stopListening = listen({
+      [Global.touch_blank_screen]: () => this.open(false),
+      [Global.general_msg]: (result) => this.onGeneralMsg(result),
+    });
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  showMatchingLayer() {
+    this.showMatching = true;
+  }
+
+  hideMatchingLayer() {
+    this.showMatching = false;
+  }
+
+  onGameOver() {
+    this.hideGamebgGuide();
+  }
+
+  onClickMenu() {
+    const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
+    this.at("menuNode/btn_dissroom").active = !!room && kl.DATACENTER.USER_DATA.isMyUserId(room.masterId);
+    this.at("menuNode/btn_goods").active = !room;
+    this.open(!this.at("menuNode").active);
+    this.hideGamebgGuide();
+  }
+
+  onClickSet() {
+    this.openScreen(Hall.setting_node.path, "Setting");
+  }
+
+  clickBtnGoods() {
+    this.openScreen(Hall.goods_box.path, "GoodsBox");
+  }
+
+  onClickExit() {
+    const { GAME_DATA } = kl.DATACENTER;
+    GAME_DATA.gameTaxPrevixRoom = 0;
+    this.open(false);
+    if (!this.showMatching) GameMgr.instance.onClickBtnExitGame();
+    else kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eCancelMatching, GAME_DATA.zoneInfo?.zoneAdaptID);
+  }
+
+  onClickBtnDismissRoom(place: string) {
+    const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
+    if (room) {
+      kl.POPLAYER_MGR?.showCommonDialog1({
+        title: CommonDialogTitleText.dismiss_room,
+        contentText: "是否要解散当前房间？",
+        leftBtnText: CommonDialogBtnText.cancel,
+        rightBtnText: CommonDialogBtnText.confirm,
+        rightCallback: () =>
+          kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eDismissRoom, room.roomNo),
+      });
+    }
+    if (place !== OUTSIDE) this.open(false);
+  }
+
+  private open(on: boolean) {
+    this.at("menuNode").active = on;
+    this.at("btnMenu/icon").angle = on ? 90 : 0;
+  }
+
+  private openScreen(path: string, componentName: string) {
+    this.open(false);
+    kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData: { from: FROM_TABLE } });
+  }
+
+  /** When the search cannot be ended any more, it goes on. */
+  private onGeneralMsg({ requestMsgType, reasonType, result, reason }: GeneralMsg) {
+    const isAnswer =
+      requestMsgType === EGameLobbyMsgHead.eReqLobby && reasonType === ELobbyReqType.eCancelMatching;
+    if (isAnswer && result === 0) EventMgr.emit(Guandan.exit_go_hall_zonelist, reason);
+  }
+
+  /** Whoever has opened the menu once needs no hint any more. */
+  private hideGamebgGuide() {
+    const tip = this.at("txt_tip_zhiyin");
+    if (!tip.active) return;
+    tip.active = false;
+    LocalStorageMgr.setItem(hide_gamebg_guide, true);
+  }
+}

@@ -1,0 +1,27 @@
+import { bundleMgr } from "../core/BundleMgr";
+import { kl } from "../core/kl";
+import { PopComponent } from "../core/PopComponent";
+import { type ComponentType, logError } from "../engine";
+import type { GameDesk } from "./GameDesk";
+
+/** Puts a small screen on the desk, under the name of its component, unless the deal has ended before it came. */
+export async function addToDesk<T extends PopComponent>(
+  desk: GameDesk,
+  path: string,
+  type: ComponentType<T>,
+): Promise<T | undefined> {
+  const start = kl.DATACENTER.GAME_DATA.startData;
+  try {
+    const node = await bundleMgr.loadAndInstantiatePrefab(path);
+    if (desk.isValid && kl.DATACENTER.GAME_DATA.startData === start) {
+      node.name = type.name;
+      node.get(PopComponent)?.updatePopupConfig({ path, popName: type.name });
+      return desk.node.addChild(node).get(type);
+    }
+    node.destroy();
+    bundleMgr.releasePrefab(path);
+  } catch (error) {
+    logError(type.name, error);
+  }
+  return undefined;
+}

@@ -1,0 +1,16 @@
+const MONTH = 30 * 86_400;
+
+const two = (n: number) => `${n}`.padStart(2, "0");
+
+/** How long something still lasts, in its largest units. A month has 30 days; a second that has begun counts. */
+export function remainingTime(ms: number): string {
+  const seconds = Math.ceil((ms - 1) / 1000);
+  const months = Math.floor(seconds / MONTH);
+  const days = Math.floor((seconds % MONTH) / 86_400);
+  const hours = Math.floor((seconds % 86_400) / 3600);
+  const minutes = Math.floor((seconds % 3600) / 60);
+  if (months > 0) return `${months}月${days > 0 ? `${days}天` : ""}`;
+  if (days > 0) return `${days}天${hours > 0 ? `${hours}时` : ""}`;
+  if (hours > 0) return `${two(hours)}:${two(minutes)}:${two(seconds % 60)}`;
+  return minutes > 0 ? `${minutes}分${seconds % 60}秒` : `${seconds}秒`;
+}
