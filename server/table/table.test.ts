@@ -9,6 +9,7 @@ import {
   type GuandanGameStartMsg,
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
+  type GuandanPlayCard,
   GuandanPlayCardSchema,
   GuandanTributeSchema,
   ReqLobbyMsgSchema,
@@ -19,6 +20,7 @@ import { test as base } from "../testServer";
 const { eMatchingGame, eContinueGame, eCancelMatching, eResumeGame } = ELobbyReqType;
 const BEGINNERS = 101;
 const WITH_DOUBLING = 102;
+const TURN_ROUND = 301;
 const NOTICE = { ready: 1, double: 3, decline: 4 };
 const PAYS = 1;
 
@@ -48,8 +50,12 @@ async function ownTurn(client: TestClient, { nextPlayerUserId }: GuandanGameStar
 
 const without = (hand: number[], card: number) => hand.splice(hand.indexOf(card), 1);
 
-/** Plays a deal as a client does, and keeps its own hand by what it hears. */
-async function playDeal(client: TestClient, start: GuandanGameStartMsg) {
+/** Plays a deal as a client does, and keeps its own hand by what it hears. `watchFirst` sees the first turns. */
+async function playDeal(
+  client: TestClient,
+  start: GuandanGameStartMsg,
+  watchFirst = (_turn: GuandanPlayCard) => {},
+) {
   const { userId } = client;
   const { playId } = start;
   const hand = [...start.players.find((player) => player.userId === userId)!.cards];
@@ -57,12 +63,13 @@ async function playDeal(client: TestClient, start: GuandanGameStartMsg) {
 
   let next = start.nextPlayerUserId || (await exchangeCards(client, start, hand));
   let advice: Uint8Array | undefined = Uint8Array.of(hand[0]!);
-  while (next) {
+  for (let turns = 0; next; turns++) {
     if (next === userId) client.send(GuandanPlayCardSchema, { playId, playSrcCard: advice });
     const turn = await client.next(GuandanPlayCardSchema);
     expect(turn.playCardTips.length === 0 || turn.nextPlayUseId === userId).toBe(true);
     if (turn.playUserId === userId) for (const card of turn.playSrcCard) without(hand, card);
     else expect(turn.faceCard).toHaveLength(0);
+    if (turns < 3) watchFirst(turn);
     next = turn.nextPlayUseId;
     advice = turn.playCardTips[0];
   }
@@ -108,6 +115,28 @@ test("a match goes on from deal to deal, and each costs the tax", async ({ join,
     const { fortune, totalFortune } = await playDeal(client, start);
     expect(totalFortune).toBe(gold - start.gameZoneInfo!.tax + fortune);
     ask(client, eContinueGame);
+  }
+});
+
+test("after a card was turned up everybody sits where the clients put him", async ({ join }) => {
+  const client = await join();
+  ask(client, eMatchingGame, TURN_ROUND);
+  for (let deals = 0; deals < 6; deals++) {
+    const start = await client.next(GuandanGameStartMsgSchema);
+    const seats = new Map(start.players.map(({ userId, seatId }) => [userId, seatId - 1]));
+    const userAt = (seat: number) => [...seats].find(([, other]) => other === seat % 4)![0];
+    const { tcUserId1, tcUserId2, tCMoveUserId: mover } = start;
+    if (mover) {
+      const seat = seats.get(mover)!;
+      const right = userAt(seat + 1);
+      const neighbour = right === tcUserId1 || right === tcUserId2 ? userAt(seat + 3) : right;
+      seats.set(mover, seats.get(neighbour)!).set(neighbour, seat);
+      expect(Math.abs(seats.get(tcUserId1)! - seats.get(tcUserId2)!)).toBe(2);
+    }
+    await playDeal(client, start, ({ playUserId, nextPlayUseId }) => {
+      expect(nextPlayUseId).toBe(userAt(seats.get(playUserId)! + 1));
+    });
+    ask(client, eContinueGame, TURN_ROUND);
   }
 });
 
