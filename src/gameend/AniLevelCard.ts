@@ -1,45 +1,45 @@
-import { RANKS } from "../cards/cardLook";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PopComponent } from "../core/PopComponent";
+import { changeLevelToString } from "../core/utils/numbers";
 import { adaptNode } from "../core/utils/screen";
-import { type Point, Sprite, tween } from "../engine";
+import { Skeleton } from "../core/widgets/Skeleton";
+import { Label, type Point, tween } from "../engine";
 
-const TURNS = 4;
-const TURNING = 1.34;
-const SHOWN = 0.7;
-const FLIGHT = 0.3;
-
-/** Turns the card over whose rank the deal is played at, and takes it to the table's levels. */
+/** Turns up the card of the deal's level and carries it to the table's level display. */
 export class AniLevelCard extends PopComponent {
   override onLoad() {
     adaptNode(this.node);
+    this.at("aniNode/face").active = false;
   }
 
+  /** `target` counts from the middle of the screen. */
   initUI(level: number, target: Point) {
-    const { node } = this;
-    const card = this.at("card");
-    const half = TURNING / TURNS / 2;
-    this.part("card/face/rank", Sprite).picture = RANKS[level];
     kl.AUDIO_MGR.playLevelCard();
-    tween(card).to(half, { scaleX: 0 }).to(half, { scaleX: 1 }).repeat(TURNS).start();
-    tween(node)
-      .delay(TURNING)
-      .call(() => this.reveal())
-      .delay(SHOWN)
-      .to(FLIGHT, { x: target.x, y: target.y, scale: 0.5 * node.scale }, { ease: "smoother" })
-      .call(() => {
-        node.destroy();
-        EventMgr.emit(EventDefs.Guandan.ani_level_card_finish);
-      })
+    this.figure.play("pai");
+    this.scheduleOnce(() => this.turnUp(level), 1.34);
+    this.scheduleOnce(() => this.flyTo(target), 2.04);
+  }
+
+  private get figure() {
+    return this.part("aniNode", Skeleton);
+  }
+
+  private turnUp(level: number) {
+    this.part("aniNode/face/lb_level_num", Label).text = changeLevelToString(level);
+    this.figure.play("faguang", 1);
+  }
+
+  private flyTo({ x, y }: Point) {
+    tween(this.node)
+      .to(0.3, { x, y, scale: 0.5 }, { ease: "smoother" })
+      .call(() => this.finish())
       .start();
   }
 
-  private reveal() {
-    const rays = this.at("rays");
-    this.at("card/face").active = true;
-    rays.active = true;
-    tween(rays).by(1, { angle: 30 }).start();
+  private finish() {
+    this.node.destroy();
+    EventMgr.emit(EventDefs.Guandan.ani_level_card_finish);
   }
 }
