@@ -68,7 +68,7 @@ function restNetwork() {
   const net = NetMgr.instance;
   net.stopNetWork();
   net.clearMessageQueue();
-  Object.assign(net, { hide: true, channelId: 0, pauseMsgSend: false });
+  Object.assign(net, { hide: true, channelId: 0 });
   for (const why of ["scene", "levelCard", "background"] as const) net.resume(why);
 }
 

@@ -2,6 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { type GameEvent, GameEventConf } from "../core/TypeDefs";
+import { wrap } from "../wire/envelope";
 import {
   AppLifeCycleEventSchema,
   type HandShake,
@@ -35,17 +36,15 @@ export class CommCenterProxy extends MessageProxy {
   /** Asks for the channel that the client had, or for a new one. All else waits for the answer. */
   shakeHandReq(resumes: boolean) {
     const { OP: op, SP: sp, GAME_LANGUAGE: lang, GAME_HALLID: hallID } = kl.CONFIG;
-    const net = NetMgr.instance;
-    net.pauseMsgSend = false;
-    this.sendNow(HandShakeSchema, {
+    const handshake = wrap(HandShakeSchema, {
       sucess: resumes,
-      channelId: resumes ? net.channelId : 0,
+      channelId: resumes ? NetMgr.instance.channelId : 0,
       userId: resumes ? kl.DATACENTER.USER_DATA.userID : 0,
       serverId: NetMsgAssembler.instance.serverMsgId,
       msgversion: 4,
       ...{ op, sp, lang, hallID },
     });
-    net.pauseMsgSend = true;
+    NetMgr.instance.greet(handshake);
   }
 
   sendLifeCycleEvent(type: number) {
@@ -64,9 +63,7 @@ export class CommCenterProxy extends MessageProxy {
   }
 
   private onHandShake(answer: HandShake) {
-    const net = NetMgr.instance;
-    const resumes = net.channelId > 0;
-    net.pauseMsgSend = false;
+    const resumes = NetMgr.instance.channelId > 0;
     // Whoever knows the channel's id can go on with it, so that no log may have it.
     console.info(`tabo-h5 : handshake resumes=${resumes} sucess=${answer.sucess}`);
     if (answer.sucess) {
@@ -83,11 +80,13 @@ export class CommCenterProxy extends MessageProxy {
     if (!sucess) return net.restartNetWork();
     this.serverTimeReq(GameEventConf.reconnect);
     net.repairSendMsgQueue();
+    net.endGreeting();
     EventMgr.emit(Net.reconnect_succ);
   }
 
   private begin({ channelId }: HandShake) {
     NetMgr.instance.channelId = channelId;
+    NetMgr.instance.endGreeting();
     if (channelId > 0) {
       this.serverTimeReq(GameEventConf.shankhand);
       EventMgr.emit(Net.handshake_succ);

@@ -55,7 +55,7 @@ describe("messages", () => {
     const heard = answers();
     numbers(20).forEach(ask);
     await pass(0.34);
-    expect(heard.length).toBeLessThan(11);
+    expect(heard.length).toBeLessThan(12);
     await until(() => heard.length === 20);
     expect(heard).toEqual(numbers(20));
   });

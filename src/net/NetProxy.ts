@@ -56,11 +56,16 @@ export class NetProxy {
     return NetMgr.instance.isWanted;
   }
 
-  /** Whatever connects next has to log in. */
+  /** Until the network is started again, which then begins with a login. */
   endSession() {
+    NetMgr.instance.stopNetWork();
+    this.forgetSession();
+  }
+
+  private forgetSession() {
     kl.DATACENTER.USER_DATA.userID = 0;
     NetMgr.instance.channelId = 0;
-    NetMgr.instance.stopNetWork();
+    NetMgr.instance.clearMessageQueue();
   }
 
   private onConnectOpen() {
@@ -75,13 +80,18 @@ export class NetProxy {
     kl.POPLAYER_MGR?.hideFlashLoading();
   }
 
+  /** The player may leave the game and come back to find the network there again. */
   private onConnectFail() {
-    if (!this.hasEnded) this.showEnd("网络连接异常，请检查网络是否正常");
+    if (this.hasEnded) return;
+    this.forgetSession();
+    this.showEnd("网络连接异常，请检查网络是否正常");
   }
 
   private onRefuseLogin({ reasonType, desc }: RefuseLoginMsg) {
     console.info(`tabo-h5 : onRefuseLogin ${reasonType} ${desc}`);
-    if (!this.hasEnded) this.showEnd(reasonType === ON_ANOTHER_DEVICE ? LOGGED_IN_ELSEWHERE : desc);
+    if (this.hasEnded) return;
+    this.endSession();
+    this.showEnd(reasonType === ON_ANOTHER_DEVICE ? LOGGED_IN_ELSEWHERE : desc);
   }
 
   private get hasEnded() {
@@ -91,7 +101,6 @@ export class NetProxy {
   /** The session is over; the player starts the game again or leaves it. */
   private showEnd(contentText: string) {
     kl.POPLAYER_MGR?.removeAllPopNode();
-    this.endSession();
     const exit = () => DUDAV.exitApp();
     kl.POPLAYER_MGR?.showCommonDialog1({
       contentText,
