@@ -65,7 +65,7 @@ export class ClockNode extends Component {
   }
 
   /** Time that passed out of sight counts too, but the last second is always there to be seen. */
-  private tick() {
+  private readonly tick = () => {
     const due = Math.round((this.end - clock.now) / 1000);
     const before = this.left;
     this.left = before > 1 ? Math.max(1, Math.min(due, before - 1)) : 0;
@@ -74,7 +74,7 @@ export class ClockNode extends Component {
     if (this.left > 0) return;
     this.unschedule(this.tick);
     this.timeUp?.();
-  }
+  };
 
   private showSeconds() {
     this.part("lb_num", Label).text = `${this.left}`;

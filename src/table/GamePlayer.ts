@@ -1,12 +1,11 @@
 import { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
 import { EGameState, EPlayerPos, GameConst } from "../cards/GameEnums";
-import { ENoticeType } from "../cards/GameStartData";
+import { ENoticeType, type GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
 import { kl } from "../core/kl";
 import { type Node, type PictureName, type Point, Sprite, tween } from "../engine";
 import type { ECardNumber, ECardType } from "../rules";
-import type { ERoomPlayerActionType } from "../wire/kinds";
 import type {
   GDBuddyRoomPlayer,
   GuandanOverPlayer,
@@ -21,7 +20,7 @@ import { tablePoint } from "./tablePoint";
 
 export type TributeState = typeof EGameState.eTribute | typeof EGameState.eHuangong;
 
-const TRIBUTE_MARKS: Record<TributeState, PictureName> = {
+const TRIBUTE_MARKS: Partial<Record<number, PictureName>> = {
   [EGameState.eTribute]: "table/mark-tribute",
   [EGameState.eHuangong]: "table/mark-return",
 };
@@ -146,13 +145,13 @@ export abstract class GamePlayer extends BasePlayer {
     this.piece("flag_ready").active = false;
   }
 
-  readyGame() {
+  readyGame(_start?: GameStartData) {
     this.piece("flag_ready").active = false;
   }
 
   onBuddyRoomPlayer(
     _room = kl.DATACENTER.GAME_DATA.buddyRoomInfo,
-    _action?: ERoomPlayerActionType,
+    _action?: number,
     roomPlayer?: GDBuddyRoomPlayer,
   ) {
     this.roomPlayer = roomPlayer;
@@ -192,7 +191,7 @@ export abstract class GamePlayer extends BasePlayer {
   showPlayCardResult(
     srcCards: readonly Card[],
     playCards: readonly Card[],
-    cardType: ECardType,
+    cardType: number,
     maxNum: ECardNumber,
     leavesHand = true,
     isVoiced = true,
@@ -211,7 +210,7 @@ export abstract class GamePlayer extends BasePlayer {
       kl.AUDIO_MGR.outPoker({ cards, cardType, maxNum, gender: this.gender, isNewTurn });
     }
     if (leavesHand) this.removeCard(srcCards, cardType, maxNum);
-    this.layDown(srcCards, cardType, maxNum);
+    this.layDown(srcCards, cardType as ECardType, maxNum);
   }
 
   removePlayCards() {
@@ -238,7 +237,7 @@ export abstract class GamePlayer extends BasePlayer {
   }
 
   /** The player chooses a card to give away, or has chosen. */
-  showTributeStatus(state: TributeState, on = true) {
+  showTributeStatus(state: number, on = true) {
     this.setClockIsActive(false);
     this.removePlayCards();
     this.played.node.active = on;
@@ -246,7 +245,7 @@ export abstract class GamePlayer extends BasePlayer {
   }
 
   /** The card has been chosen. */
-  onTributeResult(type: TributeState, _card: number) {
+  onTributeResult(type: number, _card: number) {
     this.showTributeStatus(type, false);
   }
 
@@ -325,7 +324,7 @@ export abstract class GamePlayer extends BasePlayer {
 
   /** Cards come into the hand; they fly in when all are to see it. */
   abstract addCard(cards: readonly Card[], flies?: boolean): void;
-  abstract removeCard(cards: readonly Card[], cardType: ECardType, maxNum: ECardNumber): void;
+  abstract removeCard(cards: readonly Card[], cardType: number, maxNum: ECardNumber): void;
   /** Brings a new card into the hand. */
   protected abstract takeCard(card: Card, pokerFrameId: number): CardSprite;
 

@@ -4,7 +4,7 @@ import { CardSprite } from "../cards/CardSprite";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
 import { kl } from "../core/kl";
 import { tween } from "../engine";
-import { ECardNumber, type ECardType } from "../rules";
+import { ECardNumber } from "../rules";
 import { columnsOf, stepBetween } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
 
@@ -109,7 +109,7 @@ function flyIn(seat: MyPlayer, slot: CardSprite) {
 export function takeFromHand(
   seat: MyPlayer,
   cards: readonly Card[],
-  cardType: ECardType,
+  cardType: number,
   maxNum: ECardNumber,
 ) {
   const { datasToRemove, colsToRemove } = kl.CARD_UTILS.removeCards(

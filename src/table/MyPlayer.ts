@@ -12,8 +12,7 @@ import { kl } from "../core/kl";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { getAdaptScale, getMinScale } from "../core/utils/screen";
 import { Button, type Node, type Touch, visibleSize } from "../engine";
-import type { ECardNumber, ECardType } from "../rules";
-import type { ERoomPlayerActionType } from "../wire/kinds";
+import type { ECardNumber } from "../rules";
 import type { GDBuddyRoomPlayer, GuandanOverPlayer, GuandanSettleCard } from "../wire/messages";
 import { GameBottomUI } from "./GameBottomUI";
 import { GamePlayer, type TributeState } from "./GamePlayer";
@@ -190,7 +189,7 @@ export class MyPlayer extends GamePlayer {
   override showPlayCardResult(
     srcCards: readonly Card[],
     playCards: readonly Card[],
-    cardType: ECardType,
+    cardType: number,
     maxNum: ECardNumber,
     leavesHand = true,
     isVoiced = true,
@@ -204,7 +203,7 @@ export class MyPlayer extends GamePlayer {
     this.onUnselectCards();
   }
 
-  override onTributeResult(type: TributeState, cardValue: number) {
+  override onTributeResult(type: number, cardValue: number) {
     super.onTributeResult(type, cardValue);
     showOptBtns(this, EGameState.eGameReady);
     layTributeDown(this, cardValue);
@@ -237,7 +236,7 @@ export class MyPlayer extends GamePlayer {
 
   override onBuddyRoomPlayer(
     room = kl.DATACENTER.GAME_DATA.buddyRoomInfo,
-    action?: ERoomPlayerActionType,
+    action?: number,
     roomPlayer?: GDBuddyRoomPlayer,
   ) {
     super.onBuddyRoomPlayer(room, action, roomPlayer);
@@ -275,7 +274,7 @@ export class MyPlayer extends GamePlayer {
     addToHand(this, cards, flies);
   }
 
-  override removeCard(cards: readonly Card[], cardType: ECardType, maxNum: ECardNumber) {
+  override removeCard(cards: readonly Card[], cardType: number, maxNum: ECardNumber) {
     takeFromHand(this, cards, cardType, maxNum);
   }
 

@@ -9,16 +9,18 @@ import { seatDirection } from "./SeatDirection.prefab";
 import { seatMarks } from "./seatMarks";
 
 type Spot = readonly [x: number, y: number];
+type Frame = readonly [left: number, top: number, width: number, height: number];
 
 /** Where a seat's parts stand, from the middle of its head to the right and down. */
 export interface SeatPlaces {
   plate: {
     picture: "table/seat-plate-own" | "table/seat-plate-other";
-    box: readonly [number, number, number, number];
+    box: Frame;
   };
   head: number;
   name: Spot;
-  amount: Spot;
+  amount: Frame;
+  align: "left" | "center";
   /** The cards that were played, and those that are left in the end. */
   cards: Spot;
   marks: Spot;
@@ -30,7 +32,8 @@ export interface SeatPlaces {
 
 /** A seat of another player. "seat" is himself, "items" what the left seat has on its other side. */
 export function otherPlayer(name: string, places: SeatPlaces, nameLength?: number) {
-  const { plate, head, cards, count, amount } = places;
+  const { plate, head, cards, count, amount, align } = places;
+  const [rankX, rankY] = places.rank;
   const { money } = edition().palette;
   const rim = head / 2;
   const corner = rim - 8;
@@ -40,12 +43,12 @@ export function otherPlayer(name: string, places: SeatPlaces, nameLength?: numbe
       node("seat", { at: [0, 0] }, [
         sprite("bg_player", plate.picture, { box: plate.box }),
         scrollLabel("lb_name", { at: places.name }),
-        label("lb_score", "", { at: amount, fontSize: 20, color: money }),
+        label("lb_score", "", { box: amount, align, fontSize: 20, color: money }),
         playerHead("headIcon", { box: [-rim, -rim, head, head] }, [
           seatDirection("seat_direction", { box: [-8, head - 30, 36, 36] }),
         ]),
-        gradeIcon("grade_icon", { at: [-corner, corner] }),
-        sprite("flagDoubleStatus", "table/badge-double", { at: [corner, corner], active: false }),
+        gradeIcon("grade_icon", { box: [-corner - 22, 2, 44, 44] }),
+        sprite("flagDoubleStatus", "table/badge-double", { at: [corner, 24], active: false }),
         sprite("flagFirstPlay", "table/badge-first", { at: [corner, -corner], active: false }),
         sprite("ndOffline", "table/mark-offline", { at: [0, 0], active: false }),
       ]),
@@ -62,7 +65,7 @@ export function otherPlayer(name: string, places: SeatPlaces, nameLength?: numbe
             outline: { color: "#6B120F", width: 5 },
           }),
         ]),
-        rankIcon("rankIcon", { at: places.rank, active: false }),
+        rankIcon("rankIcon", { box: [rankX - 62, rankY - 30, 124, 60], active: false }),
         label("lb_result", "", {
           at: places.result,
           fontSize: 40,
@@ -81,7 +84,8 @@ export default () =>
     plate: { picture: "table/seat-plate-other", box: [-68, 28, 136, 78] },
     head: 108,
     name: [0, 62],
-    amount: [0, 85],
+    amount: [-64, 72, 128, 26],
+    align: "center",
     cards: [-178, -19],
     marks: [-204, -19],
     clock: [-178, -19],

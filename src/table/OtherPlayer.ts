@@ -91,7 +91,7 @@ export class OtherPlayer extends GamePlayer {
   /** Somebody sits down in a friends' room, leaves, or loses his connection. */
   override onBuddyRoomPlayer(
     room = kl.DATACENTER.GAME_DATA.buddyRoomInfo,
-    action?: ERoomPlayerActionType,
+    action?: number,
     roomPlayer?: GDBuddyRoomPlayer,
   ) {
     const guest = room && roomPlayer?.seatNo ? roomPlayer : undefined;

@@ -2,15 +2,16 @@ import { label, owned, type Place, sprite } from "../../engine";
 import { GradeIcon } from "../widgets/GradeIcon";
 import { edition } from "./Edition";
 
-/** A star with the player's grade, 44 x 44. */
-export function gradeIcon(name: string, place: Place) {
+/** A star with the player's grade, 44 x 44 unless its box says otherwise. */
+export function gradeIcon(name: string, { box = [0, 0, 44, 44], ...place }: Place) {
   const { gold } = edition().palette;
+  const [, , width, height] = box;
   return owned(
     GradeIcon,
-    sprite(name, "icons/star", { box: [0, 0, 44, 44], ...place }, [
+    sprite(name, "icons/star", { box, ...place }, [
       label("lb_grade", "1", {
-        box: [0, 8, 44, 30],
-        fontSize: 21,
+        box: [0, 0.18 * height, width, 0.68 * height],
+        fontSize: 0.48 * height,
         color: "#FFFFFF",
         outline: { color: gold.line, width: 5 },
       }),

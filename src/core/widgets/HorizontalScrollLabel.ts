@@ -1,4 +1,4 @@
-import { Component, Label, pauseTweens, resumeTweens, stopTweens, tween } from "../../engine";
+import { Component, Label, Mask, pauseTweens, resumeTweens, stopTweens, tween } from "../../engine";
 
 export interface ScrollLabelOptions {
   content: string;
@@ -31,7 +31,6 @@ export class HorizontalScrollLabel extends Component {
     const { content, maskLength = 6 } = options;
     this.content = content;
     stopTweens(label.node);
-    label.node.setPosition(0, 0);
     dress(label, options);
     label.text = "国";
     const room = label.node.width * (maskLength || 6);
@@ -39,6 +38,8 @@ export class HorizontalScrollLabel extends Component {
     const { width } = label.node;
     this.maskWidth = Math.min(width, room);
     this.at("mask").setSize(this.maskWidth, label.fontSize + 3);
+    this.part("mask", Mask).enabled = width > room;
+    label.node.setPosition(0, 0);
     if (width > room) this.scroll(width - room);
     return this.maskWidth;
   }
