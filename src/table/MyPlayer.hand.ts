@@ -106,12 +106,7 @@ function flyIn(seat: MyPlayer, slot: CardSprite) {
   tween(node).delay(2).call(move).start();
 }
 
-export function takeFromHand(
-  seat: MyPlayer,
-  cards: readonly Card[],
-  cardType: number,
-  maxNum: ECardNumber,
-) {
+export function takeFromHand(seat: MyPlayer, cards: readonly Card[], cardType: number, maxNum: ECardNumber) {
   const { datasToRemove, colsToRemove } = kl.CARD_UTILS.removeCards(
     cards,
     cardType,

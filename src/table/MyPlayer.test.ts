@@ -1,0 +1,159 @@
+import { expect, test } from "vitest";
+import { EGameState } from "../cards/GameEnums";
+import { toCards } from "../cards/hand.fixture";
+import { kl } from "../core/kl";
+import { Button, clock, Label, press } from "../engine";
+import { ECardNumber, ECardType } from "../rules";
+import { cards as bytes } from "../rules/cards.fixture";
+import type { MyPlayer } from "./MyPlayer";
+import { sitDown, tap, written } from "./ownSeat.fixture";
+import { PlayedCards } from "./PlayedCards";
+
+const shownBars = (seat: MyPlayer) =>
+  ["doubleBtnNode", "jingonBtnNode", "playCardBtnNode", "imgTipBg"].filter(
+    (name) => seat.at(`opts/${name}`).activeInHierarchy,
+  );
+const shownButtons = (seat: MyPlayer) =>
+  seat
+    .at("opts/playCardBtnNode")
+    .children.filter((node) => node.activeInHierarchy)
+    .map(({ name }) => name);
+const secondsLeft = (seat: MyPlayer) => Number(seat.part("clockNode/lb_num", Label).text);
+const select = (seat: MyPlayer, ...indexes: number[]) => {
+  for (const index of indexes) tap(seat.cardSpriteArray[index]!);
+};
+const onTable = (seat: MyPlayer) => seat.part("playCardNode", PlayedCards).node.children.length;
+
+test("a play goes to the server and to the table at once, wild cards as what they stand for", () => {
+  const { seat, sent, onTable: lay } = sitDown("2H KS 5D 5C 4S");
+  lay("3S 3D 3C");
+  seat.readyPlayCard(15);
+  expect(shownButtons(seat)).toEqual(["btn_pass_card", "btn_tip_card", "btn_play_card"]);
+  select(seat, 0, 2, 3);
+  press(seat.findBtnPlayCardNode());
+  const played = bytes("2H 5D 5C");
+  const [srcCards, playCards, ...strength] = sent.playCardReq.mock.calls[0]!;
+  expect([srcCards, strength]).toEqual([played, [ECardType.eTHREE, 5]]);
+  expect(kl.CARD_UTILS.cardValuesToCards(playCards).map(({ num }) => num)).toEqual([5, 5, 5]);
+  expect([written(seat.cardSpriteArray), onTable(seat), shownBars(seat)]).toEqual(["KS 4S", 3, []]);
+
+  seat.showPlayCardResult(toCards("5D 2H 5C"), toCards("5D 5H 5C"), ECardType.eTHREE, 5);
+  expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["KS 4S", 3]);
+});
+
+test("the server's version of a play replaces the own one", () => {
+  const { seat, onTable: lay } = sitDown("KS 2H 5D 5C 4S");
+  lay("3S");
+  seat.readyPlayCard(15);
+  select(seat, 0, 2);
+  select(seat, 2);
+  seat.onClickPlayCards();
+  expect(written(seat.cardSpriteArray)).toBe("KS 5D 5C 4S");
+  seat.showPlayCardResult(toCards("KS"), toCards("KS"), ECardType.eONE, ECardNumber.eRK);
+  expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["2H 5D 5C 4S", 1]);
+});
+
+test("who cannot beat the table may only pass, and soon", () => {
+  const { seat, onTable: lay } = sitDown("3D 4D 6C");
+  lay("8S");
+  seat.readyPlayCard(15);
+  expect([shownButtons(seat), shownBars(seat)]).toEqual([["btn_must_pass"], ["playCardBtnNode", "imgTipBg"]]);
+  expect(secondsLeft(seat)).toBe(5);
+  lay("");
+  seat.readyPlayCard(15);
+  expect([shownButtons(seat).length, secondsLeft(seat)]).toEqual([3, 15]);
+  expect(seat.part("opts/playCardBtnNode/btn_pass_card", Button).interactable).toBe(false);
+});
+
+test("when the clock runs out, the client plays on alone until the player comes back", () => {
+  const { seat, sent, onTable: lay, start } = sitDown("KS KD 9C 4S 4D");
+  seat.readyPlayCard(3);
+  clock.advance(3.1);
+  expect(sent.playCardReq.mock.calls.map(([cards]) => cards)).toEqual([bytes("4S 4D")]);
+  expect([start.isLocalAutoGame, seat.at("autoTipBtn").active]).toEqual([true, true]);
+  seat.showPlayCardResult(toCards("4S 4D"), toCards("4S 4D"), ECardType.ePAIR, 4);
+
+  lay("8S");
+  seat.readyPlayCard(12);
+  expect(sent.playCardReq.mock.lastCall).toEqual([[], []]);
+  seat.showPlayCardResult([], [], 0, 0);
+
+  press(seat.at("autoTipBtn/tip_bg"));
+  expect([start.isLocalAutoGame, shownBars(seat)]).toEqual([false, []]);
+  seat.readyPlayCard(12);
+  expect(shownBars(seat)).toEqual(["playCardBtnNode"]);
+});
+
+test("the last cards are played together if they win", () => {
+  const { seat, sent, onTable: lay } = sitDown("9C 9D");
+  lay("8S 8D");
+  seat.readyPlayCard(12);
+  seat.localAutoPlayCard();
+  expect(sent.playCardReq.mock.lastCall?.[0]).toEqual(bytes("9D 9C"));
+});
+
+test("after trusteeship the player has back what he still owes, with the time that is left", () => {
+  const { seat } = sitDown("KS 9C 4S");
+  seat.readyJingong(20, EGameState.eTribute);
+  seat.onAutoGame(true);
+  expect(shownBars(seat)).toEqual([]);
+  clock.advance(6);
+  seat.onAutoGame(false);
+  expect([shownBars(seat), secondsLeft(seat)]).toEqual([["jingonBtnNode", "imgTipBg"], 14]);
+  seat.onTributeResult(EGameState.eTribute, bytes("KS")[0]!);
+  seat.onAutoGame(false);
+  expect(shownBars(seat)).toEqual([]);
+});
+
+test("an empty table starts no turn", () => {
+  const { seat, start } = sitDown("KS 9C 4S");
+  seat.readyPlayCard(15);
+  seat.onAutoGame(true);
+  seat.clear();
+  expect([shownBars(seat), seat.at("clockNode").active, seat.curState]).toEqual([[], false, 0]);
+  expect(start.isAutoGame).toBe(false);
+});
+
+test.each([
+  [EGameState.eTribute, "", "请选择一张牌"],
+  [EGameState.eTribute, "KS 9C", "只能选一张牌"],
+  [EGameState.eTribute, "2H", "不能选逢人配"],
+  [EGameState.eTribute, "KS", "必须选最大的牌"],
+  [EGameState.eTribute, "2S", undefined],
+  [EGameState.eHuangong, "KS", "不能选大于10的牌"],
+  [EGameState.eHuangong, "2S", "不能选大于10的牌"],
+  [EGameState.eHuangong, "9C", undefined],
+] as const)("in phase %i the cards %j may go unless: %s", (state, cards, refusal) => {
+  const { seat, sent, popLayer } = sitDown("2H 2S KS 9C");
+  seat.readyJingong(20, state);
+  for (const card of cards.split(" ")) {
+    const slot = seat.cardSpriteArray.find((slot) => written([slot]) === card);
+    if (slot) tap(slot);
+  }
+  press(seat.at("opts/jingonBtnNode/btn_jinggong"));
+  if (refusal) expect(popLayer.showToast).toHaveBeenCalledWith(refusal);
+  expect(sent.guandanTributeReq.mock.calls).toEqual(refusal ? [] : [[state, bytes(cards)[0]]]);
+});
+
+test("a tribute lies on the table until cards are exchanged, and the one that comes back flies in", () => {
+  const { seat } = sitDown("KS 9C 4S");
+  seat.readyJingong(20, EGameState.eTribute);
+  seat.onTributeResult(EGameState.eTribute, bytes("KS")[0]!);
+  expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["9C 4S", 1]);
+  seat.onTributecCompleted(bytes("5D")[0]!, 102);
+  expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["9C 5D 4S", 0]);
+  const seen = () => seat.cardSpriteArray.map(({ node }) => node.active);
+  expect(seen()).toEqual([true, false, true]);
+  clock.advance(2.5);
+  expect(seen()).toEqual([true, true, true]);
+  expect(seat.handCardNode.children).toHaveLength(3);
+});
+
+test("doubling takes twice the zone's least gold, and not to answer is to decline", () => {
+  const { seat, sent } = sitDown("", { gameZoneInfo: { fortuneMin: 6000 } });
+  seat.readyDouble(5);
+  const isOffered = (name: string) => seat.part(`opts/doubleBtnNode/${name}`, Button).interactable;
+  expect([isOffered("btn_double"), isOffered("btn_nodouble")]).toEqual([false, true]);
+  clock.advance(5.1);
+  expect(sent.guandanNoticeReq.mock.calls).toEqual([[4]]);
+});

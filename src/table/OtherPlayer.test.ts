@@ -1,0 +1,87 @@
+import { create } from "@bufbuild/protobuf";
+import { expect, test, vi } from "vitest";
+import { startDeal } from "../../test/deal";
+import { newSession } from "../../test/session";
+import type { EPlayerPos } from "../cards/GameEnums";
+import { toCards } from "../cards/hand.fixture";
+import { kl } from "../core/kl";
+import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
+import { clock, Label, scenes } from "../engine";
+import { groupBy } from "../rules";
+import { cards as bytes } from "../rules/cards.fixture";
+import { GuandanOverPlayerSchema } from "../wire/messages";
+import { OtherPlayer } from "./OtherPlayer";
+import otherPlayer from "./OtherPlayer.prefab";
+
+/** An opponent or the partner in a deal that has just begun. */
+function sitDown(pos: EPlayerPos = 1, fields: Parameters<typeof startDeal>[0] = {}) {
+  newSession();
+  const playBaodan = vi.fn();
+  Object.assign(kl.AUDIO_MGR, { playBaodan });
+  const start = startDeal(fields);
+  const node = otherPlayer();
+  scenes.show(node);
+  const seat = node.get(OtherPlayer)!;
+  const userData = start.userDatas[pos]!;
+  seat.initPlayerPos(pos);
+  seat.onGameStart(userData);
+  seat.setCardNum(userData.cardsLen);
+  return { seat, start, playBaodan };
+}
+
+const count = (seat: OtherPlayer) =>
+  seat.at("items/ndCardNum").active && seat.part("items/ndCardNum/lb_num", Label).text;
+
+test("few cards are counted, and said aloud once", () => {
+  const { seat, playBaodan } = sitDown();
+  seat.setCardNum(11);
+  expect(count(seat)).toBe(false);
+  for (const cards of ["5D 5C", "4S", "3S 3D 3C 3H 6S 6D 6C 6H"]) seat.removeCard(toCards(cards));
+  expect(playBaodan.mock.calls).toEqual([[9, 0]]);
+  expect(count(seat)).toBe(false);
+});
+
+test("the first player is shown before his clock starts, which never starts once he has played", () => {
+  const { seat } = sitDown();
+  const seen = () => [seat.at("seat/flagFirstPlay").active, seat.at("items/clockNode").active];
+  seat.readyPlayCard(15);
+  expect(seen()).toEqual([true, false]);
+  clock.advance(3.1);
+  expect([...seen(), seat.part("items/clockNode/lb_num", Label).text]).toEqual([false, true, "12"]);
+
+  seat.readyPlayCard(15);
+  seat.showPlayCardResult(toCards("5D"), toCards("5D"), 1, 5);
+  clock.advance(4);
+  expect(seen()).toEqual([false, false]);
+  seat.readyPlayCard(15);
+  expect(seen()).toEqual([false, true]);
+});
+
+test("a match hides its players until it is known to name them", () => {
+  const { seat } = sitDown(2, { gdMatchId: 9 });
+  const name = () => seat.part("seat/lb_name", HorizontalScrollLabel).getCurrentContent();
+  expect(name()).toBe("玩家2");
+  seat.onInstMatchDetail({ matchInfo: { matchId: 9, individual: 1 } } as never);
+  expect(name()).toBe("player 103");
+});
+
+test.each([
+  [1, -294, 0],
+  [2, -147, 147],
+  [3, 0, 294],
+] as const)("what is left in the hand of seat %i lies in rows of eight", (pos, left, right) => {
+  const { seat } = sitDown(pos);
+  const cards = "3S 3D 3C 4S 4D 4C 5S 5D 5C 6S 6D 6C 7S 7D 7C 8S 8D 8C 9S 9D";
+  seat.onGameOver(
+    create(GuandanOverPlayerSchema, { cards: Uint8Array.from(bytes(cards)), result: { ranking: 4 } }),
+  );
+  const nodes = seat.cardSpriteArray.map(({ node }) => node);
+  const rows = groupBy(nodes, ({ y }) => y);
+  expect([...rows].map(([y, row]) => [y, row.length])).toEqual([
+    [0, 8],
+    [-60, 8],
+    [-120, 4],
+  ]);
+  expect([nodes[0]!.x, nodes[7]!.x, nodes[16]!.x]).toEqual([left, right, left]);
+  expect(seat.currRanking).toBe(4);
+});
