@@ -4,12 +4,8 @@ import { DUDAV } from "../DUDAV";
 
 /** Stands until the logo scene has arrived. */
 export class FirstScene extends Component {
-  override onLoad() {
+  override async onLoad() {
     console.info("tabo-h5 : FirstScene", platform.kind, platform.system);
-    this.at("failure").active = false;
-  }
-
-  override async start() {
     const launched = await scenes.load("LogoScene");
     if (this.isValid) this.at("failure").active = !launched;
   }

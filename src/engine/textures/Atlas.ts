@@ -2,7 +2,7 @@ import { atlases, type Frame, pictures } from "../../../generated/pictures";
 import { clock } from "../clock";
 import { game } from "../game";
 import { logError } from "../log";
-import { loadImage, pixelsOf } from "./images";
+import { type LargeImage, loadLargeImage } from "./images";
 import { LateSource } from "./LateSource";
 
 export type AtlasName = keyof typeof atlases;
@@ -38,16 +38,16 @@ export class Atlas {
   }
 
   async #fetch(): Promise<void> {
-    let image: HTMLImageElement | undefined;
-    for (let failures = 0; !image; failures++) {
+    let loaded: LargeImage | undefined;
+    for (let failures = 0; !loaded; failures++) {
       if (failures > 0) await new Promise<void>((resolve) => clock.after(RETRY_MS, resolve));
-      image = await loadImage(atlases[this.name]).catch((error) => {
+      loaded = await loadLargeImage(atlases[this.name]).catch((error) => {
         if (failures === 0) logError(`pictures "${this.name}"`, error);
         return undefined;
       });
     }
-    this.source.pixels = await pixelsOf(image);
-    this.#image = image;
+    this.#image = loaded.image;
+    this.source.pixels = loaded.pixels;
     this.source.unload();
     game.redraw();
   }

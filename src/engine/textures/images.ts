@@ -10,7 +10,31 @@ export async function loadImage(url: string): Promise<HTMLImageElement> {
   return image as HTMLImageElement;
 }
 
-/** Decodes a large image beside the game, which would stand still if the graphics card had to wait for that. */
-export async function pixelsOf(image: HTMLImageElement): Promise<ImageBitmap | undefined> {
-  return globalThis.createImageBitmap?.(image, { premultiplyAlpha: "premultiply" }).catch(() => undefined);
+export interface LargeImage {
+  image: HTMLImageElement;
+  /** What the graphics card is given, where that can be made ready beside the game. */
+  pixels?: ImageBitmap;
+}
+
+/** Fetches a picture so large that to decode it within a frame would halt the game. */
+export async function loadLargeImage(url: string): Promise<LargeImage> {
+  if (!globalThis.createImageBitmap) return { image: await loadImage(url) };
+  const response = await inTime(fetch(url));
+  if (!response.ok) throw new Error(`HTTP ${response.status}`);
+  const file = await inTime(response.blob());
+  const pixels = await createImageBitmap(file, { premultiplyAlpha: "premultiply" });
+  return { image: await open(file), pixels };
+}
+
+/** The browser decodes it when somebody draws with it. */
+function open(file: Blob): Promise<HTMLImageElement> {
+  return new Promise((resolve, reject) => {
+    const image = new Image();
+    image.onload = () => {
+      URL.revokeObjectURL(image.src);
+      resolve(image);
+    };
+    image.onerror = reject;
+    image.src = URL.createObjectURL(file);
+  });
 }

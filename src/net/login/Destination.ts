@@ -9,29 +9,30 @@ const { Global, Guandan, Invite } = EventDefs;
 
 const REFUSED = 1;
 
+/** What the server says when there is neither a game nor a room, by the request's head and kind. */
+const NO_GAME = `${EGameLobbyMsgHead.eReqLobby}:${ELobbyReqType.eResumeGame}`;
+const NO_ROOM = `${EGameGDBuddyMsgHead.eReqGDBuddyRoomAction}:${EInviteRoomAction.eReturnMyRoomInfo}`;
+
 /** Where a player belongs after the login: at the table of a game that goes on, in his room, or in the hall. */
 export class Destination {
+  private readonly ruledOut = new Set<string>();
+
   /** A login may come while the last one's question is still open. */
   ask() {
     this.stopListening();
+    this.ruledOut.clear();
     EventMgr.on(Guandan.game_start, this.goToTable, this);
     EventMgr.on(Invite.room_info, this.goToTable, this);
     EventMgr.on(Global.general_msg, this.onGeneralMsg, this);
     kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eResumeGame);
+    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReturnMyRoomInfo);
   }
 
   private onGeneralMsg({ requestMsgType, reasonType, result }: GeneralMsg) {
-    if (result !== REFUSED) return;
-    if (requestMsgType === EGameLobbyMsgHead.eReqLobby && reasonType === ELobbyReqType.eResumeGame) {
-      kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReturnMyRoomInfo);
-    }
-    if (
-      requestMsgType === EGameGDBuddyMsgHead.eReqGDBuddyRoomAction &&
-      reasonType === EInviteRoomAction.eReturnMyRoomInfo
-    ) {
-      kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
-      this.go("HallScene");
-    }
+    if (result === REFUSED) this.ruledOut.add(`${requestMsgType}:${reasonType}`);
+    if (!this.ruledOut.has(NO_GAME) || !this.ruledOut.has(NO_ROOM)) return;
+    kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+    this.go("HallScene");
   }
 
   private goToTable() {

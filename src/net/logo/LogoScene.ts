@@ -18,6 +18,7 @@ import { openSubject } from "./subjects";
 const { Ca, Net } = EventDefs;
 const { ios_login_type: IOS_LOGIN_TYPE, privacy_policy_agree: CONSENT } = StorageKeys.Global;
 
+const A_MOMENT = 0.5;
 const DRESS_UP = ["head", "card", "chat", "gamebg", "clock"];
 
 /** From here the player's consent leads to the connection, and the connection to the hall or the table. */
@@ -66,7 +67,7 @@ export class LogoScene extends Component {
     kl.NET.init();
     if (!hasLoginPage()) {
       LocalStorageMgr.setItem(CONSENT, true);
-      return connect();
+      return this.connect();
     }
     kl.PHONE_TOOL.checkWXAppInstalled((answer) => {
       const isInstalled = answer === "true";
@@ -82,6 +83,7 @@ export class LogoScene extends Component {
   }
 
   private showStartButton() {
+    this.unschedule(showProgress);
     if (hasLoginPage()) this.at("page/start").active = true;
   }
 
@@ -112,10 +114,26 @@ export class LogoScene extends Component {
       kl.PHONE_TOOL.checkBootPermission((answer) => {
         if (answer !== "true") return;
         EventMgr.remove(NativeTools.checkBootPermission);
-        connect();
+        this.connect();
       });
     });
   }
+
+  /** All that the hall will need is fetched while the server is told who plays. */
+  private connect() {
+    this.scheduleOnce(showProgress, A_MOMENT);
+    NetMgr.instance.startNetWork();
+    scenes.preload("HallScene");
+    kl.AUDIO_MGR.init();
+    kl.EXTMODULE_LOADER.loadBundle();
+    for (const category of DRESS_UP) MultiCategoryResourceManager.instance.loadCategoryConfig(category);
+  }
+}
+
+/** Who is let in at once sees no loading layer, nor does anybody whom something else is asked. */
+function showProgress() {
+  const layer = kl.POPLAYER_MGR;
+  if (!layer?.getCurPopNode()) layer?.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });
 }
 
 /** What the login tells of the device. */
@@ -130,14 +148,4 @@ function noteDevice() {
   if (platform.network.isOnline) return;
   console.warn("设备未连接互联网");
   EventMgr.emit(Net.connect_fail);
-}
-
-/** All that the hall will need is fetched while the server is told who plays. */
-function connect() {
-  kl.POPLAYER_MGR?.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });
-  NetMgr.instance.startNetWork();
-  scenes.preload("HallScene");
-  kl.AUDIO_MGR.init();
-  kl.EXTMODULE_LOADER.loadBundle();
-  for (const category of DRESS_UP) MultiCategoryResourceManager.instance.loadCategoryConfig(category);
 }
