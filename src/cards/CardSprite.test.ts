@@ -6,6 +6,7 @@ import { ECardType } from "../rules";
 import { ESortCardType } from "./arrangement";
 import { Card } from "./Card";
 import { CardSprite, ECardState } from "./CardSprite";
+import { newCardLayout } from "./cardLayout";
 
 beforeEach(() => {
   newSession();
@@ -34,6 +35,14 @@ test("cards show their rank, their suit and what they are in this deal", () => {
   expect(ten.node.child("num")!.get(Sprite)!.color).toBe("#9B0000");
   expect(shown(CardSprite.create(new Card(SPADE_TWO)))).toHaveProperty("flag_level");
   expect(shown(CardSprite.create(new Card(RED_JOKER)))).toEqual({});
+});
+
+test("in the own hand each suit may have its own colour", () => {
+  const layout = { ...newCardLayout(), cardSuitIdx: 1 };
+  expect(shown(CardSprite.create(new Card(DIAMOND_TEN), { layout }))).toMatchObject({
+    suit_small: "cards/suit-diamond-blue-small",
+    suit_big: "cards/suit-diamond-blue",
+  });
 });
 
 test("a wild card shows what it stands for, until its group falls apart", () => {

@@ -7,7 +7,7 @@ import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose, type SortInf
 import type { Card } from "./Card";
 import { ConsecBombsCardTools } from "./ConsecBombsCardTools";
 import { BIG_CARDS, type CardLayout } from "./cardLayout";
-import { type Box, FACES, FLAGS, LETTERS, PARTS, type Part, RANKS, SUITS } from "./cardLook";
+import { type Box, FACES, FLAGS, FOUR_COLOURS, LETTERS, PARTS, type Part, RANKS, SUITS } from "./cardLook";
 import { ECardLayout } from "./GameEnums";
 
 export const ECardState = {
@@ -57,6 +57,7 @@ export class CardSprite extends Component implements HandSlot {
 
   private card!: Card;
   private letters: Partial<Record<Part, Box>> = {};
+  private suits = SUITS;
 
   /** Makes a node with the card. */
   static create(card: Card, { size = 1, pokerFrameId, showSubstitute, layout }: CardLook = {}): CardSprite {
@@ -84,9 +85,12 @@ export class CardSprite extends Component implements HandSlot {
 
   /** Draws the suits, in the own hand as its layout says. */
   changeCardSuit(layout?: CardLayout): void {
-    const suit = SUITS[this.card.suit];
+    if (layout) {
+      this.letters = layout.cardSizeIdx === BIG_CARDS ? LETTERS.big : LETTERS.normal;
+      this.suits = layout.cardSuitIdx === 0 ? SUITS : FOUR_COLOURS;
+    }
+    const suit = this.suits[this.card.suit];
     if (!suit) return;
-    if (layout) this.letters = layout.cardSizeIdx === BIG_CARDS ? LETTERS.big : LETTERS.normal;
     this.showPart("suit_small", this.card.isLaizi ? undefined : suit.small);
     this.showPart("suit_big", this.pokerFrameId > 0 ? undefined : suit.big);
     const num = this.node.child("num");
@@ -204,7 +208,7 @@ export class CardSprite extends Component implements HandSlot {
     const face = this.node.get(Sprite)!;
     this.pokerFrameId = pokerFrameId;
     face.picture = FACES[num] ?? "cards/face";
-    this.showPart("suit_big", SUITS[suit]?.big);
+    this.showPart("suit_big", this.suits[suit]?.big);
     if (pokerFrameId === 0) return;
     const url = MultiCategoryResourceManager.instance.getPictureUrl(pokerFrameId, this.isSuited ? suit : num);
     if (url && (await face.setRemote(url))) this.showPart("suit_big", undefined);

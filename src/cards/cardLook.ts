@@ -64,6 +64,17 @@ export const SUITS: Partial<Record<ECardSuit, SuitLook>> = {
   [ECardSuit.eSpade]: { big: "cards/suit-spade", small: "cards/suit-spade-small", color: BLACK },
 };
 
+/** In the second style each suit has a colour of its own. */
+export const FOUR_COLOURS: typeof SUITS = {
+  ...SUITS,
+  [ECardSuit.eDiamond]: {
+    big: "cards/suit-diamond-blue",
+    small: "cards/suit-diamond-blue-small",
+    color: RED,
+  },
+  [ECardSuit.eClub]: { big: "cards/suit-club-green", small: "cards/suit-club-green-small", color: BLACK },
+};
+
 /** What stands at the foot of an arranged group's first card. */
 export const FLAGS: Partial<Record<ESortCardType, PictureName>> = {
   [ESortCardType.eTHREE_PAIR]: "cards/flag-full",
