@@ -22,9 +22,8 @@ export class GameChatDialog extends PopComponent {
     if (url) await this.part("icon", Sprite).setRemote(url);
   }
 
-  /** Speaks to the left. */
+  /** For a speaker at its right. */
   mirror() {
-    this.node.anchorX = 1;
     this.at("icon").scaleX = -1;
   }
 }

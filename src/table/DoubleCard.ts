@@ -36,11 +36,11 @@ export class DoubleCard extends PopDialogComponent {
     this.close();
   }
 
-  private tick() {
+  private readonly tick = () => {
     this.left--;
     this.showSeconds();
     if (this.left === 0) this.close();
-  }
+  };
 
   private showSeconds() {
     this.part("body/lb_sec", Label).text = `(${this.left})`;

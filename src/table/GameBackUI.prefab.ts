@@ -10,9 +10,9 @@ export function backLayer(name: string, { money }: Palette) {
   return owned(
     GameBackUI,
     node(name, [
-      sprite("icon_watermark", "table/watermark", { at: [812, 268], scale: 0.4, active: false }),
-      richText("lb_watermark", "", { at: [812, 408], ...ENGRAVED }),
-      richText("lb_match_watermark", "", { at: [812, 438], ...ENGRAVED, active: false }),
+      sprite("icon_watermark", "table/watermark", { at: [812, 268], scale: 0.36, active: false }),
+      richText("lb_watermark", "", { at: [812, 452], ...ENGRAVED }),
+      richText("lb_match_watermark", "", { at: [812, 486], ...ENGRAVED, active: false }),
 
       node("levelNode", { box: [132, 12, 174, 92], hold: "top left" }, [
         level("nd_selfLevel", "table/level-own", 0, "#B9281B"),

@@ -68,6 +68,7 @@ export class GameBottomUI extends Component {
   clear() {
     for (const part of ["rankIcon", "flagDouble"]) this.at(`nd_left/${part}`).active = false;
     this.at("nd_btns/card_record_icon").active = false;
+    this.disableAllBtn();
   }
 
   onGameStart(start: GameStartData, userData: GameUserData) {

@@ -12,7 +12,7 @@ const SAID = 1;
 
 /** From the middle of the speaker's head to his bubble. */
 const BESIDE: Partial<Record<EPlayerPos, Point>> = {
-  [EPlayerPos.eSelfPlayer]: { x: 60, y: 35 },
+  [EPlayerPos.eSelfPlayer]: { x: 60, y: 70 },
   [EPlayerPos.eRightPlayer]: { x: -20, y: 118 },
   [EPlayerPos.eFacePlayer]: { x: 107, y: 10 },
   [EPlayerPos.eLeftPlayer]: { x: 20, y: 118 },
@@ -34,6 +34,7 @@ export async function onGameChatMsgRsp(desk: GameDesk, { msgType, msgId, content
   bubble.initData(text, seat.chatFrameId);
   const head = seat.getHeadIconPos();
   const scale = getMinScale();
-  bubble.node.setPosition(head.x + beside.x * scale, head.y + beside.y * scale);
+  const left = seat.isRightPlayer ? beside.x - bubble.node.width : beside.x;
+  bubble.node.setPosition(head.x + left * scale, head.y + beside.y * scale);
   bubble.scheduleOnce(() => bubble.node.destroy(), GAME_DATA.gameChatShowDuration);
 }

@@ -134,7 +134,7 @@ export class GameDesk extends PopComponent {
   getPlayerByUserId(id: number) {
     return this.playerList.find(({ userId }) => userId === id);
   }
-  getPlayerByPos(pos: EPlayerPos): GamePlayer | undefined {
+  getPlayerByPos(pos: number): GamePlayer | undefined {
     return this.playerList[pos];
   }
 
@@ -225,6 +225,7 @@ export class GameDesk extends PopComponent {
     for (const part of [...this.playerList, ...this.bars]) part.clear();
     for (const path of OF_A_DEAL) this.show(path, false);
     for (const name of ["DoubleCard", "AniLevelCard"]) this.node.child(name)?.destroy();
+    removeTasks(this);
   }
 
   // Rooms, matches and the search for a table.

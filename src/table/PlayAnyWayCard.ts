@@ -11,9 +11,9 @@ export class PlayAnyWayCard extends Component {
     this.show();
   }
 
-  private show() {
+  private readonly show = () => {
     const left = this.end - clock.now;
     if (left <= 0) this.unschedule(this.show);
     this.part("lb_timer", Label).text = left > 0 ? remainingTime(left) : "已过期";
-  }
+  };
 }

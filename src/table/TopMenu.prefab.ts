@@ -8,15 +8,15 @@ export function topMenu(name: string, { paper, cream }: Palette, place: Place) {
   const item = (id: string, icon: PictureName, text: string, click: string) =>
     button(id, undefined, { box: [0, 0, 216, 76], click }, [
       sprite("line", "panels/plain", { box: [16, 75, 184, 2], color: paper.shade }),
-      sprite("icon", icon, { box: [20, 16, 44, 44], color: paper.line }),
+      sprite("icon", icon, { box: [18, 14, 48, 48], ...(icon.includes("glyph") && { color: paper.line }) }),
       label("txt", text, { box: [76, 17, 130, 42], fontSize: 28, align: "left" }),
     ]);
   const column = use(Layout, { type: "column", padding: 8, resize: true });
   return owned(
     TopMenu,
     node(name, { box: [0, 0, 76, 76], ...place }, [
-      sprite("txt_tip_zhiyin", "panels/toast", { box: [0, 88, 316, 64], active: false }, [
-        label("txt", "在设置中可以更换桌面~", { box: [18, 12, 280, 36], fontSize: 24, color: cream }),
+      sprite("txt_tip_zhiyin", "panels/dark", { box: [0, 88, 236, 44], active: false }, [
+        label("txt", "在设置中可以更换桌面~", { box: [8, 6, 220, 32], fontSize: 20, color: cream }),
       ]),
       roundButton("btnMenu", "icons/glyph-menu", { box: [0, 0, 76, 76], click: "onClickMenu" }),
       sprite(
@@ -24,9 +24,9 @@ export function topMenu(name: string, { paper, cream }: Palette, place: Place) {
         "panels/sheet",
         { box: [0, 88, 232, 320], anchor: [0.5, 1], active: false, with: [column] },
         [
-          item("btn_set", "icons/glyph-sound", "设置", "onClickSet"),
-          item("btn_goods", "icons/glyph-friends", "背包", "clickBtnGoods"),
-          item("btn_dissroom", "icons/glyph-refresh", "解散房间", "onClickBtnDismissRoom"),
+          item("btn_set", "icons/settings", "设置", "onClickSet"),
+          item("btn_goods", "icons/bag", "背包", "clickBtnGoods"),
+          item("btn_dissroom", "icons/friends", "解散房间", "onClickBtnDismissRoom"),
           item("btn_exit", "icons/glyph-exit", "退出", "onClickExit"),
         ],
       ),

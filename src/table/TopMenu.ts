@@ -6,7 +6,7 @@ import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { StorageKeys } from "../core/StorageKeys";
-import { Component } from "../engine";
+import { Component, Sprite } from "../engine";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
 import type { GeneralMsg } from "../wire/messages";
@@ -96,7 +96,9 @@ export class TopMenu extends Component {
 
   private open(on: boolean) {
     this.at("menuNode").active = on;
-    this.at("btnMenu/icon").angle = on ? 90 : 0;
+    const icon = this.part("btnMenu/icon", Sprite);
+    icon.picture = on ? "icons/glyph-arrow" : "icons/glyph-menu";
+    icon.node.angle = on ? 90 : 0;
   }
 
   private openScreen(path: string, componentName: string) {
