@@ -12,12 +12,6 @@ import { clearGame, onExitGoHallZoneList } from "./GameScene.clear";
 
 const { Guandan } = EventDefs;
 
-declare module "../core/EventDefs" {
-  interface EventArgs {
-    "Guandan.show_over_pop": [{ continueGame: boolean }];
-  }
-}
-
 /** Asks for the tutorial deal of consecutive bombs. */
 const TUTORIAL = 99;
 

@@ -11,7 +11,7 @@ import { closePlayerPanel } from "./playerPanel";
 
 declare module "../core/EventDefs" {
   interface EventArgs {
-    "Global.touch_blank_screen": [touch: Touch];
+    "Global.touch_blank_screen": [touch?: Touch];
   }
 }
 

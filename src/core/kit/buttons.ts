@@ -1,6 +1,7 @@
 import {
   Button,
   button,
+  type Children,
   Label,
   label,
   type Node,
@@ -35,7 +36,12 @@ type Kind = keyof typeof LETTERS;
 const LIP = 5;
 
 function textButton(kind: Kind) {
-  return (name: string, text: string, { fontSize = 34, icon, ...options }: ButtonOptions): Node => {
+  return (
+    name: string,
+    text: string,
+    { fontSize = 34, icon, ...options }: ButtonOptions,
+    children: Children = [],
+  ): Node => {
     const [, , width, height] = options.box ?? [0, 0, 250, 92];
     const letters = { ...LETTERS[kind], fontSize, tracking: 2 };
     const middle = height / 2 - LIP;
@@ -46,6 +52,7 @@ function textButton(kind: Kind) {
             sprite("icon", icon, { box: [-side - 10, 0, side, side], hold: "left" }),
           ])
         : label("txt", text, { box: [24, middle - 30, width - 48, 60], ...letters }),
+      ...children,
     ]);
     made.get(Button)!.dress = (on) => dress(made, on ? kind : "disabled");
     return made;

@@ -1,0 +1,138 @@
+import { create } from "@bufbuild/protobuf";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { startDeal } from "../../test/deal";
+import { type Ending, endDeal } from "../../test/ending";
+import { newPopLayer } from "../../test/popLayer";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { clock, Digits, Label, type Node, press, touch } from "../engine";
+import { GameZoneInfoSchema, RspGDMatchCountDownSchema, RspGDMatchNoticeSchema } from "../wire/messages";
+
+const { Guandan, Match } = EventDefs;
+const WIN: Ending = { places: [1, 4, 2, 3], gold: [48_000, -48_000, 48_000, -48_000] };
+const ROWS = ["own/first", "own/second", "other/first", "other/second"];
+const ZONES = [
+  { zoneAdaptID: 1, playType: 1, zoneWin: 2, multiple: 1, pointBase: 100, fortuneMin: 1000 },
+  { zoneAdaptID: 2, playType: 1, zoneWin: 2, name: "中级房", fortuneMin: 3000 },
+];
+
+let told: string[];
+let stopListening: () => void;
+let screen: Node;
+const at = (path: string) => screen.find(`body/${path}`)!;
+const textOf = (path: string) => at(path).get(Label)!.text;
+const isShown = (path: string) => at(path).activeInHierarchy;
+
+beforeEach(async () => {
+  const { HALL_DATA } = await newPopLayer();
+  for (const zone of ZONES) HALL_DATA.saveGameZoneInfo(create(GameZoneInfoSchema, zone));
+  Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
+  told = [];
+  const hear = (key: string) => (data?: unknown) => void told.push(`${key} ${JSON.stringify(data ?? "")}`);
+  stopListening = listen({
+    [Guandan.show_over_pop]: hear("offers"),
+    [Guandan.click_btn_continue]: hear("continue"),
+    [Guandan.matching_game]: hear("match"),
+    [Guandan.close_game_result]: hear("close"),
+  });
+});
+afterEach(() => stopListening());
+
+async function open(ending = WIN, isReplay = false) {
+  const uiData = endDeal(ending, isReplay);
+  const { path } = PrefabConf.Guandan.game_result;
+  screen = (await kl.POPLAYER_MGR!.showPopup({ path, componentName: "GameResult", uiData }))!;
+}
+
+test("four players with their gold, their levels and what is special", async () => {
+  startDeal({ gameZoneInfo: ZONES[0] });
+  await open({
+    ...WIN,
+    places: [4, 2, 3, 1],
+    gold: [-0, 123_456, -3000, 0],
+    left: [10, 1e6, 5000],
+    flags: [4],
+  });
+  clock.advance(1);
+  const rows = ROWS.map((row) => [
+    at(`vs/${row}/lb_gold`).get(Digits)!.text,
+    textOf(`vs/${row}/lb_uplevel`),
+    textOf(`vs/${row}/nd_fortuneFlag/txt`),
+  ]);
+  expect(rows).toEqual([
+    ["-0", "-", "免输"],
+    ["-3000", "-", ""],
+    ["+12.35万", "升3级", ""],
+    ["+0", "升3级", ""],
+  ]);
+});
+
+test.each([
+  ["after a moment", [], 2],
+  ["later when an opponent is seen to be ruined", [1e6, 900], 3],
+])("the ways on come %s, and with them the offers", async (_, left, seconds) => {
+  startDeal({ gameZoneInfo: ZONES[0] });
+  await open({ ...WIN, left });
+  clock.advance(seconds - 0.1);
+  expect([isShown("nd_normal"), told]).toEqual([false, []]);
+  clock.advance(0.2);
+  expect([isShown("nd_normal"), told]).toEqual([true, ['offers {"first":true}']]);
+});
+
+test.each([
+  [2999, false, ["换桌", "继续"], "continue", 0],
+  [3000, true, ["前往中级房", "继续"], "match", 2],
+])("with %i gold the richer zone is offered: %s", async (gold, isRicher, captions, key, param) => {
+  startDeal({ gameZoneInfo: ZONES[0] });
+  await open({ ...WIN, left: [gold] });
+  clock.advance(2.5);
+  const shown = at("nd_normal/nd_btns_normal").children.filter(({ active }) => active);
+  expect(shown.map((button) => button.child("txt")!.get(Label)!.text)).toEqual(captions);
+  told = [];
+  press(shown.at(isRicher ? 0 : 1)!);
+  expect(told).toEqual([
+    expect.stringMatching(`${key}.*"param":${param}.*"zoneAdaptID":${isRicher ? 2 : 1},`),
+  ]);
+});
+
+test("a replay ends without offers, and leaves the table as it is", async () => {
+  kl.DATACENTER.GAME_DATA.replayData = startDeal({ gameZoneInfo: ZONES[0] });
+  await open(WIN, true);
+  clock.advance(4);
+  press(at("btn_back"));
+  expect([screen.isValid, told]).toEqual([false, []]);
+});
+
+test("a finger on the result shows the table behind it", async () => {
+  startDeal({ gameZoneInfo: ZONES[0] });
+  await open();
+  clock.advance(1);
+  touch.down(30, 30);
+  expect([screen.child("black_bg")!.active, screen.child("body")!.opacity]).toEqual([false, 0]);
+  touch.up();
+  expect([screen.child("black_bg")!.active, screen.child("body")!.opacity]).toEqual([true, 255]);
+});
+
+test.each([
+  [12, "9", "7"],
+  [1, "0", "0"],
+])(
+  "in a match that says %i seconds the next deal is counted down to 0 and no further",
+  async (seconds, ...left) => {
+    startDeal({ gdMatchId: 5, matchPlayInfo: { roundNum: 2, playNum: 1 } });
+    const countDown = create(RspGDMatchCountDownSchema, { matchId: 5, round: 2, type: 2, seconds });
+    kl.DATACENTER.GAME_DATA.saveMatchCountDown(countDown);
+    await open();
+    const texts = [0.5, 2].map((pause) => {
+      kl.DATACENTER.COMMON_DATA.nowTime += 1000 * pause;
+      clock.advance(pause);
+      return textOf("nd_match/lb_playnum");
+    });
+    expect(texts).toEqual(left.map((count) => `即将开始第3副牌  ${count}`));
+    EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type: 27, matchId: 5 }));
+    expect(screen.isValid).toBe(false);
+  },
+);

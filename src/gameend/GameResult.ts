@@ -1,0 +1,215 @@
+import { EPlayerPos } from "../cards/GameEnums";
+import type { GameOverData } from "../cards/GameOverData";
+import type { GameStartData } from "../cards/GameStartData";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { idle } from "../core/idle";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { ERoomType } from "../core/TypeDefs";
+import { Label, Sprite, tween, visibleSize } from "../engine";
+import { GameMgr } from "../table/GameMgr";
+import { EInviteRoomAction } from "../wire/kinds";
+import type { GuandanOverPlayer } from "../wire/messages";
+import { EFortuneFlag } from "./fortuneFlag";
+import { GameResultMatch } from "./GameResultMatch";
+import { GameResultPlayer } from "./GameResultPlayer";
+import { GameResultZone } from "./GameResultZone";
+
+const { Global, Guandan, Invite } = EventDefs;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Guandan.show_over_pop": [from: { first?: boolean; continueGame?: boolean }];
+  }
+}
+
+/** The players' lines, by their positions. */
+const ROWS: Partial<Record<EPlayerPos, string>> = {
+  [EPlayerPos.eSelfPlayer]: "own/first",
+  [EPlayerPos.eFacePlayer]: "own/second",
+  [EPlayerPos.eRightPlayer]: "other/first",
+  [EPlayerPos.eLeftPlayer]: "other/second",
+};
+
+/** How the winner's partner has finished. */
+const PARTNER_PLACES: Readonly<Record<number, string>> = { 2: "二游", 3: "三游", 4: "末游" };
+
+/** What the panels of both teams need beside each other. */
+const PANELS_WIDTH = 1432;
+
+/** Shows how a deal has ended, and leads on from there. */
+export class GameResult extends PopComponent {
+  private isReplay = false;
+  private stopListening?: () => void;
+
+  override onLoad() {
+    const body = this.at("body");
+    body.on("touchStart", () => this.peek(true), this);
+    body.on("touchEnd", () => this.peek(false), this);
+    body.on("touchCancel", () => this.peek(false), this);
+    this.node.on("resized", this.fit, this);
+    this.fit();
+    const rays = this.at("body/rays");
+    idle(rays, tween(rays).by(40, { angle: -360 }).forever());
+    this.appear();
+    EventMgr.emit(Global.touch_blank_screen);
+  }
+
+  override onEnable() {
+    this.stopListening = listen({ [Invite.game_over_end_duplicate]: () => this.waitForOtherTable() });
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  updateUI(over: GameOverData) {
+    const { replayData, startData } = kl.DATACENTER.GAME_DATA;
+    const start = over.isReplay ? replayData : startData;
+    if (!start) return this.node.destroy();
+    this.isReplay = over.isReplay;
+    this.showOutcome(start, over);
+    const ruined = over.guandanOverMsg.players.filter((player) => this.showPlayer(start, over, player));
+    if (start.matchId > 0) this.beginMatchPause(start);
+    else if (start.isInviteRoom) this.show("body/nd_btns_invite", !over.isReplay);
+    else if (!over.isReplay) this.scheduleOnce(() => this.showWaysOn(), ruined.length > 0 ? 3 : 2);
+  }
+
+  onClickBtnScoreDetail() {
+    const details = this.at("body/multiple_info");
+    details.active = !details.active;
+  }
+
+  /** For the next deal in a friends' room. */
+  onClickBtnReady() {
+    const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
+    EventMgr.emit(Guandan.clear_game_scene, true);
+    for (const action of [EInviteRoomAction.eReady, EInviteRoomAction.eReqMyRoomInfo]) {
+      if (room) kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(action, room.roomNo);
+    }
+    this.node.destroy();
+  }
+
+  onClickBtnLeave() {
+    if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) GameMgr.instance.leaveInviteRoom(false);
+    else EventMgr.emit(Guandan.exit_go_hall_zonelist);
+  }
+
+  /** Back to the table, which has its own buttons. */
+  onClickBtnClose() {
+    this.node.destroy();
+    if (this.isReplay) return;
+    EventMgr.emit(Guandan.close_game_result);
+    EventMgr.emit(Guandan.update_gamedesk_normal_btn);
+  }
+
+  /** The title lands, and the teams come in from their sides. */
+  private appear() {
+    const title = this.at("body/title");
+    title.scale = 1.4;
+    tween(title).to(0.3, { scale: 1 }, { ease: "backOut" }).start();
+    for (const [side, path] of [
+      [-1, "body/vs/own"],
+      [1, "body/vs/other"],
+    ] as const) {
+      const team = this.at(path);
+      const { x } = team;
+      team.x += 120 * side;
+      team.opacity = 0;
+      tween(team).to(0.24, { x, opacity: 255 }, { ease: "quadOut" }).start();
+    }
+  }
+
+  private show(path: string, on = true) {
+    this.at(path).active = on;
+  }
+
+  private write(path: string, text: string) {
+    this.part(path, Label).text = text;
+  }
+
+  private showOutcome(start: GameStartData, over: GameOverData) {
+    const { isMyWin, isReplay, myChangeMultiple } = over;
+    const { isInviteRoom, matchId } = start;
+    this.part("black_bg", Sprite).picture = isMyWin ? "table/result-back-win" : "table/result-back-lose";
+    this.part("body/title", Sprite).picture = isMyWin ? "table/result-win" : "table/result-lose";
+    this.show("body/rays", isMyWin);
+    this.show("body/btn_back", matchId === 0);
+    this.show("body/detail_info", matchId === 0 && !isInviteRoom);
+    this.write("body/detail_info/lb_basescore", `底分：${kl.DATACENTER.GAME_DATA.getBasePoint(isReplay)}`);
+    this.write("body/detail_info/lb_multiple", `倍数：${start.baseMultiple * myChangeMultiple}`);
+    if (start.isGold) this.showMultiples(start, over);
+  }
+
+  /** What the multiple is made of. */
+  private showMultiples({ baseMultiple, bombMultiple, doubleMultiple }: GameStartData, over: GameOverData) {
+    const { upLevelMultiple, win2Ranking } = over.guandanOverMsg;
+    const product = [doubleMultiple, bombMultiple, upLevelMultiple].join("*");
+    const lines = {
+      title_totalscore: `总倍数：${baseMultiple * over.myChangeMultiple}`,
+      title_double: `加倍倍数：${doubleMultiple}`,
+      title_bomb: `炸弹倍数：${bombMultiple}`,
+      title_uplevel: `头游${PARTNER_PLACES[win2Ranking] ?? ""}：${upLevelMultiple}`,
+      lb_product: `总倍数=${product}=${over.myChangeMultiple}`,
+    };
+    for (const [name, text] of Object.entries(lines)) this.write(`body/multiple_info/${name}`, text);
+  }
+
+  /** Says whether an opponent is ruined, which takes a moment to be seen. */
+  private showPlayer(start: GameStartData, over: GameOverData, player: GuandanOverPlayer): boolean {
+    const seat = start.getUserDataByUserId(player.userId);
+    const row = seat && ROWS[seat.playerPos];
+    if (!row) return false;
+    this.show(`body/vs/${row}`);
+    const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
+    const isClassic = start.isClassic || buddyRoomInfo?.roomRule?.playType === ERoomType.eClassicRoom;
+    const line = this.part(`body/vs/${row}`, GameResultPlayer);
+    const flag = line.updateResult(start, over, seat, player, isClassic);
+    if (flag === EFortuneFlag.eNewcomer && !over.isReplay) {
+      this.scheduleOnce(() => showProtection(player.result?.progress), 1.2);
+    }
+    return flag === EFortuneFlag.eBankrupt && !seat.isMe && !seat.isFacePlayer;
+  }
+
+  private beginMatchPause(start: GameStartData) {
+    this.show("body/nd_match");
+    const pause = this.part("body/nd_match", GameResultMatch);
+    pause.onOver = () => this.node.destroy();
+    pause.begin(start);
+  }
+
+  /** Offers that wait for the end of the deal come first. */
+  private showWaysOn() {
+    this.show("body/nd_normal");
+    this.part("body/nd_normal", GameResultZone).updateNormalBtns();
+    EventMgr.emit(Guandan.show_over_pop, { first: true });
+  }
+
+  private waitForOtherTable() {
+    this.show("body/nd_btns_invite/btn_ready", false);
+    this.show("body/lb_desc_wait_duplicate");
+  }
+
+  /** Under a finger the result gives the view of the table free. */
+  private peek(on: boolean) {
+    this.show("black_bg", !on);
+    this.at("body").opacity = on ? 0 : 255;
+    if (!on) this.show("body/multiple_info", false);
+  }
+
+  /** Narrow screens have the panels smaller; everything else has room enough. */
+  private fit() {
+    this.at("body/vs").scale = Math.min(1, visibleSize().width / PANELS_WIDTH);
+  }
+}
+
+async function showProtection(progress = "") {
+  const [tip = "", desc = ""] = progress.split(";");
+  const { path } = PrefabConf.Hall.newuser_protect_dialog2;
+  const uiData = { tip, desc };
+  const dialog = await kl.POPLAYER_MGR?.showPopup({ path, componentName: "NewUserProtectDialog", uiData });
+  if (dialog) kl.AUDIO_MGR.playGoldRainMusic();
+}

@@ -1,0 +1,52 @@
+import type { GameStartData } from "../cards/GameStartData";
+import { countDown } from "../core/countDown";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { Component, Label } from "../engine";
+import type { RspGDMatchNotice } from "../wire/messages";
+
+const { im_eliminate, im_over } = PrefabConf.Hall;
+
+/** How a match can end for the player, by the type of the notice, and the screen that says so. */
+const ENDS: Partial<Record<number, { path: string; componentName: string }>> = {
+  25: { path: im_eliminate.path, componentName: "IMEliminate" },
+  27: { path: im_over.path, componentName: "IMOver" },
+};
+
+/** Seconds until the next deal where the server hasn't said, and by how many the deal comes earlier than it says. */
+const PAUSE = 10;
+const EARLIER = 3;
+
+/** The pause between two deals of a match. */
+export class GameResultMatch extends Component {
+  /** Called when the match is over for the player. */
+  onOver = () => {};
+  private stopListening?: () => void;
+
+  override onEnable() {
+    this.stopListening = listen({ [EventDefs.Match.notice]: (notice) => this.onMatchNotice(notice) });
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  begin({ matchId, matchPlayInfo }: GameStartData) {
+    const { COMMON_DATA, GAME_DATA } = kl.DATACENTER;
+    const { roundNum = 0, playNum = 0 } = matchPlayInfo ?? {};
+    const told = GAME_DATA.findMatchCountDown(matchId, roundNum);
+    const seconds = told ? told.seconds - EARLIER : PAUSE;
+    countDown(this, COMMON_DATA.nowTime + 1000 * seconds, (left) => {
+      this.part("lb_playnum", Label).text = `即将开始第${playNum + 2}副牌  ${left}`;
+    });
+  }
+
+  private onMatchNotice(notice: RspGDMatchNotice) {
+    const end = ENDS[notice.type];
+    if (!end) return;
+    this.onOver();
+    kl.POPLAYER_MGR?.showPopup({ ...end, uiData: notice });
+  }
+}

@@ -1,0 +1,145 @@
+import { EContinueType, EReplayFromWay } from "../cards/GameEnums";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { ERoomType } from "../core/TypeDefs";
+import { Component, Label } from "../engine";
+import { HallMgr } from "../hall/HallMgr";
+import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import type { GameZoneInfo } from "../wire/messages";
+
+const { Dialog, Guandan, User } = EventDefs;
+const { eNoChangeDesk, eChangeDesk, eByUserHistory } = EContinueType;
+const { ad, game } = ActionKeyDefs;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Guandan.gameresult_show_lose_fastcharge_btn": [on: number];
+  }
+}
+
+/** An offer of gold for a video, by the number under which it is reported. */
+const WIN_VIDEO = 1;
+const LOSE_VIDEO = 2;
+const VIDEO_BUTTONS = { [WIN_VIDEO]: "btn_video_win", [LOSE_VIDEO]: "btn_video_lose" };
+
+/** The ways on from the result of a deal in a game zone. */
+export class GameResultZone extends Component {
+  /** What "continue" asks for. */
+  private param: EContinueType = eNoChangeDesk;
+  private video: typeof WIN_VIDEO | typeof LOSE_VIDEO | undefined;
+  private hasSeenVideo = false;
+  private isVideoReported = false;
+  private stopListening?: () => void;
+
+  override onEnable() {
+    this.stopListening = listen({
+      [Dialog.close_award_result_dialog]: () => this.updateNormalBtns(),
+      [User.update_gold]: () => this.updateNormalBtns(),
+      [Guandan.win_gold_not_see_ad]: () => this.offerVideo(WIN_VIDEO),
+      [Guandan.lose_gold_not_see_ad]: () => this.offerVideo(LOSE_VIDEO),
+      [Guandan.lose_gold_have_see_thefirst_ad]: () => this.onVideoSeen(),
+      [Guandan.gameresult_show_lose_fastcharge_btn]: (on) => this.offerGold(on === 1),
+    });
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  /** Another deal is always offered; beside it a richer zone, or else another table. */
+  updateNormalBtns() {
+    const { GAME_DATA } = kl.DATACENTER;
+    const { zoneInfo, isGold } = GAME_DATA;
+    const richer = zoneInfo && richerZone(zoneInfo);
+    this.param = richer ? eByUserHistory : eNoChangeDesk;
+    this.show("btn_replay", isGold);
+    this.show("nd_btns_normal/btn_update", !!richer);
+    this.show("nd_btns_normal/btn_changedesk", !richer && zoneInfo?.playType === ERoomType.eClassicRoom);
+    this.show("nd_btns_normal/btn_video_win", false);
+    this.show("nd_btns_normal/btn_video_lose", this.video === LOSE_VIDEO && !!GAME_DATA.overBonusInfo);
+    if (richer) this.part("nd_btns_normal/btn_update/txt", Label).text = `前往${richer.name}`;
+  }
+
+  onClickBtnContinue() {
+    const { zoneInfo } = kl.DATACENTER.GAME_DATA;
+    const isChoice = this.at("nd_btns_normal/btn_changedesk").active;
+    EventMgr.emit(Guandan.click_btn_continue, { param: this.param, zoneInfo });
+    if (isChoice) kl.REPORT_MGR.report(game.click_continue, [1, 1]);
+  }
+
+  onClickBtnChangeDesk() {
+    const { zoneInfo } = kl.DATACENTER.GAME_DATA;
+    EventMgr.emit(Guandan.click_btn_continue, { param: eChangeDesk, zoneInfo });
+    kl.REPORT_MGR.report(game.click_continue, [2, 1]);
+  }
+
+  /** The player's gold may have changed since the button was shown. */
+  onClickBtnUpdateZone() {
+    const { GAME_DATA } = kl.DATACENTER;
+    const { zoneInfo } = GAME_DATA;
+    const richer = zoneInfo && richerZone(zoneInfo);
+    GAME_DATA.gameTaxPrevixRoom = GAME_DATA.currGameTaxPrevixRoom;
+    if (richer) EventMgr.emit(Guandan.matching_game, { param: eByUserHistory, zoneInfo: richer });
+    else EventMgr.emit(Guandan.click_btn_continue, { param: eNoChangeDesk, zoneInfo });
+  }
+
+  onClickBtnReplay() {
+    const { gamePlayID } = kl.DATACENTER.GAME_DATA;
+    if (gamePlayID === 0) return;
+    kl.POPLAYER_MGR?.showLoadingLayer();
+    kl.NET.GOODPLAY_PROXY.replayReq(EReplayFromWay.eGoldGameResult, gamePlayID);
+    kl.REPORT_MGR.report(game.click_replay);
+  }
+
+  onClickBtnVideo() {
+    if (this.video) kl.REPORT_MGR.report(ad.gameend.click, videoReport(this.video));
+    EventMgr.emit(this.video === WIN_VIDEO ? Guandan.play_win_videoad : Guandan.play_lose_videoad);
+  }
+
+  onClickLoseFastChargeBtn() {
+    EventMgr.emit(Guandan.gameresult_pop_lose_fastcharge);
+  }
+
+  private show(path: string, on: boolean) {
+    this.at(path).active = on;
+  }
+
+  /** Who has closed an offer may come back to it here. */
+  private offerVideo(video: typeof WIN_VIDEO | typeof LOSE_VIDEO) {
+    const isMeant = kl.DATACENTER.GAME_DATA.isMyWin === (video === WIN_VIDEO);
+    if (!isMeant || this.hasSeenVideo || this.video === video) return;
+    this.video = video;
+    const button = `nd_btns_normal/${VIDEO_BUTTONS[video]}`;
+    this.part(`${button}/bg_tip/lb_tip`, Label).text = `免费领${bonusGold()}金币`;
+    this.show(`${button}/txt/icon`, !kl.DATACENTER.USER_DATA.isAdCardValid());
+    this.show(button, true);
+    if (!this.isVideoReported) kl.REPORT_MGR.report(ad.gameend.show, videoReport(video));
+    this.isVideoReported = true;
+  }
+
+  private onVideoSeen() {
+    this.hasSeenVideo = true;
+    this.video = undefined;
+    this.show("nd_btns_normal/btn_video_lose", false);
+  }
+
+  private offerGold(on: boolean) {
+    const item = kl.DATACENTER.GAME_DATA.loseFastChargeMenuItemInfo;
+    this.show("btn_fastcharge_lose", on && !!item);
+    if (item) this.part("btn_fastcharge_lose/txt", Label).text = `${Math.round(item.money / 100)}元礼包`;
+  }
+}
+
+function richerZone(zone: GameZoneInfo): GameZoneInfo | undefined {
+  const next = HallMgr.instance.getNextSuitZoneInfo(zone);
+  return next && next.fortuneMin > zone.fortuneMin ? next : undefined;
+}
+
+const bonusGold = () => kl.DATACENTER.GAME_DATA.overBonusInfo?.item[0]?.magicData ?? 0;
+
+function videoReport(video: number): number[] {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  return [GAME_DATA.zoneInfo?.zoneAdaptID ?? 0, USER_DATA.gold, video, bonusGold()];
+}
