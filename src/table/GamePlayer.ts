@@ -342,7 +342,7 @@ export abstract class GamePlayer extends BasePlayer {
   get played() {
     return this.part(`${this.partsPath}playCardNode`, PlayedCards);
   }
-  protected get clock() {
+  get clock() {
     return this.part(`${this.partsPath}clockNode`, ClockNode);
   }
   /** Where cards come from that the seat holds up. */

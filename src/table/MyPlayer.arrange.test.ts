@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
-import { Button, press } from "../engine";
+import { Button, clock, press } from "../engine";
 import { ECardType } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
 import { GuandanSettleCardSchema } from "../wire/messages";
@@ -12,6 +12,7 @@ const columns = (seat: MyPlayer) => columnsOf(seat.cardSpriteArray).map(written)
 const selected = (seat: MyPlayer) => written(seat.getSelectedCardNodes());
 const select = (seat: MyPlayer, cards: string) => {
   seat.onUnselectCards();
+  clock.advance(0.2);
   for (const card of cards.split(" ")) tap(seat.cardSpriteArray.find((slot) => written([slot]) === card)!);
 };
 const pressBar = (seat: MyPlayer, name: string) => press(seat.bottom.at(`nd_btns/${name}`));

@@ -1,7 +1,7 @@
 import { EGameState, GameConst } from "../cards/GameEnums";
 import { kl } from "../core/kl";
 import { getMinScale } from "../core/utils/screen";
-import { Button, Label, visibleSize } from "../engine";
+import { Button, Label, type Point, visibleSize } from "../engine";
 import type { MyPlayer } from "./MyPlayer";
 
 interface Tip {
@@ -87,4 +87,18 @@ export function placeRow(seat: MyPlayer) {
   const y = Math.max(LOWEST, (top + GAP) * scale - visibleSize().height / 2);
   for (const name of ROW) seat.at(name).setPosition(0, y);
   seat.at("clockNode").x = scale * (CHOICES[seat.curState]?.clockX ?? 0);
+}
+
+/** The player may push the clock, and the buttons with it, out of the way for a moment. */
+export function dragRow(seat: MyPlayer, delta: Point) {
+  if (seat.curState !== EGameState.ePlayCard) return;
+  for (const name of ["opts", "clockNode"]) {
+    const node = seat.at(name);
+    node.setPosition(node.x + delta.x, node.y + delta.y);
+  }
+}
+
+export function dropRow(seat: MyPlayer) {
+  placeRow(seat);
+  seat.clock.hideTipNode();
 }

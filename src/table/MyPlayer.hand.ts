@@ -3,7 +3,7 @@ import { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
 import { kl } from "../core/kl";
-import { tween } from "../engine";
+import { type Node, stopTweens, tween } from "../engine";
 import { ECardNumber } from "../rules";
 import { columnsOf, stepBetween } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
@@ -19,30 +19,48 @@ const SHOWN_AT = { x: 0, y: 350 };
 /** Puts the hand in its columns, and each card in front of what it covers. */
 export function layOutHand(seat: MyPlayer) {
   const { cardSpriteArray: hand, cardLayout: layout } = seat;
+  const isNew = new Set(hand.filter(({ cardName }) => cardName === ""));
   joinJokers(hand);
   kl.CARD_UTILS.sortHandCards(hand);
   const columns = columnsOf(hand);
-  const step = stepBetween(columns.length, layout.scale);
-  layout.cardHorizSpacing = step;
+  layout.cardHorizSpacing = stepBetween(columns.length, layout.scale);
+  for (const [col, column] of columns.entries()) {
+    nameColumn(column);
+    takePlaces(column, col, columns[col + 1]);
+  }
+  makeRoom(seat);
   hand.forEach((slot, i) => {
     slot.cardName = String(i);
     slot.node.name = slot.cardName;
-  });
-  columns.forEach((column, col) => {
-    const x = (col - (columns.length - 1) / 2) * step;
-    const next = columns[col + 1];
-    nameColumn(column);
-    column.forEach((slot, i) => {
-      const row = i + 1;
-      Object.assign(slot, { col, row, isLastCol: !next, isNearCard: !!next && row <= next.length });
-      slot.node.setPosition(x, FOOT + layout.cardHeight / 2 + i * layout.cardVertSpacing);
-    });
+    const x = (slot.col - (columns.length - 1) / 2) * layout.cardHorizSpacing;
+    const y = FOOT + layout.cardHeight / 2 + (slot.row - 1) * layout.cardVertSpacing;
+    if (isNew.has(slot)) slot.node.setPosition(x, y);
+    else slide(slot.node, x, y);
   });
   drawInOrder(columns.flatMap((column) => column.toReversed()));
-  const rows = kl.CARD_UTILS.getMaxRowNum(hand);
+}
+
+/** What covers a card decides where a finger can touch it. */
+function takePlaces(column: readonly CardSprite[], col: number, next: readonly CardSprite[] | undefined) {
+  column.forEach((slot, i) => {
+    const row = i + 1;
+    Object.assign(slot, { col, row, isLastCol: !next, isNearCard: !!next && row <= next.length });
+  });
+}
+
+/** The buttons make way for the tallest column, and a finger reaches all of it. */
+function makeRoom(seat: MyPlayer) {
+  const { cardHeight, cardVertSpacing, scale } = seat.cardLayout;
+  const rows = kl.CARD_UTILS.getMaxRowNum(seat.cardSpriteArray);
+  const top = FOOT + cardHeight + (rows - 1) * cardVertSpacing;
   seat.setPlayCardBtnNodesetPosition(rows);
-  const top = FOOT + layout.cardHeight + (rows - 1) * layout.cardVertSpacing;
-  seat.handCardNode.setSize(seat.handCardNode.width, Math.max(REACH * layout.scale, top));
+  seat.handCardNode.setSize(seat.handCardNode.width, Math.max(REACH * scale, top));
+}
+
+/** The hand closes its gaps quickly enough for the next tap. */
+function slide(node: Node, x: number, y: number) {
+  stopTweens(node);
+  if (node.x !== x || node.y !== y) tween(node).to(0.12, { x, y }, { ease: "quadOut" }).start();
 }
 
 /** All four jokers are a bomb of their own, unless the player has arranged them otherwise. */

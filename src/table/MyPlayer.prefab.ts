@@ -88,12 +88,7 @@ const doubleBar = () =>
   ]);
 
 const sizeButton = () =>
-  button(
-    "btn_change_card",
-    "buttons/round-light",
-    { box: [1512, 336, 72, 72], hold: "right", click: "onClickSwitchBigSmall" },
-    [
-      label("big", "大", { fontSize: 30, color: edition().palette.ink }),
-      label("small", "小", { fontSize: 30, color: edition().palette.ink }),
-    ],
-  );
+  button("btn_change_card", "buttons/round", { box: [1216, 18, 76, 76], click: "onClickSwitchBigSmall" }, [
+    label("big", "大", { fontSize: 32, color: edition().palette.cream }),
+    label("small", "小", { fontSize: 32, color: edition().palette.cream }),
+  ]);

@@ -10,17 +10,17 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { exchangeMoneyNum } from "../core/utils/money";
-import { getAdaptScale, getMinScale } from "../core/utils/screen";
-import { Button, type Node, type Touch, visibleSize } from "../engine";
+import { Button, type Node } from "../engine";
 import type { ECardNumber } from "../rules";
 import type { GDBuddyRoomPlayer, GuandanOverPlayer, GuandanSettleCard } from "../wire/messages";
 import { GameBottomUI } from "./GameBottomUI";
 import { GamePlayer, type TributeState } from "./GamePlayer";
 import { showFirstSeqBomb } from "./handFrames";
 import { arrangeBySystem, arrangeSelection, reportHand, takeSettledHand } from "./MyPlayer.arrange";
-import { PARTNERS_HAND, placeRow, showOptBtns, showTip } from "./MyPlayer.bars";
+import { dragRow, dropRow, PARTNERS_HAND, placeRow, showOptBtns, showTip } from "./MyPlayer.bars";
 import { addToHand, layOutHand, takeFromHand } from "./MyPlayer.hand";
 import { checkSuitButtons, selectFlush, selectHint, selectOnly } from "./MyPlayer.hints";
+import { fitSeat, setCardSize, setCardSuit, showSizeButton } from "./MyPlayer.look";
 import { beginTurn, pass, playByItself, playSelectedCards } from "./MyPlayer.play";
 import { unselectCards } from "./MyPlayer.selection";
 import { HandTouch } from "./MyPlayer.touch";
@@ -69,8 +69,8 @@ export class MyPlayer extends GamePlayer {
   #bottom: GameBottomUI | undefined;
 
   override onLoad() {
-    this.adapt();
-    this.node.on("resized", this.adapt, this);
+    fitSeat(this);
+    this.node.on("resized", () => fitSeat(this), this);
     super.onLoad();
   }
 
@@ -81,9 +81,9 @@ export class MyPlayer extends GamePlayer {
     hand.on("touchMove", this.#touches.touchMove, this.#touches);
     hand.on("touchEnd", this.#touches.touchEnd, this.#touches);
     hand.on("touchCancel", this.#touches.touchEnd, this.#touches);
-    this.clock.node.on("touchMove", this.dragClock, this);
-    this.clock.node.on("touchEnd", this.dropClock, this);
-    this.clock.node.on("touchCancel", this.dropClock, this);
+    this.clock.node.on("touchMove", ({ delta }) => dragRow(this, delta), this);
+    this.clock.node.on("touchEnd", () => dropRow(this), this);
+    this.clock.node.on("touchCancel", () => dropRow(this), this);
     EventMgr.on(Global.change_cardsize_index, this.onChangeCardSize, this);
     EventMgr.on(Global.change_cardsuit_index, this.onChangeCardSuit, this);
   }
@@ -160,7 +160,7 @@ export class MyPlayer extends GamePlayer {
     const { startData } = kl.DATACENTER.GAME_DATA;
     if (startData) this.bottom.onGameStart(startData, userData);
     this.at("btn_change_card").active = !this.isGuide;
-    this.showSizeButton();
+    showSizeButton(this);
   }
 
   override readyGame(start?: GameStartData) {
@@ -265,6 +265,7 @@ export class MyPlayer extends GamePlayer {
     const { cardLayout: layout } = this;
     const slot = CardSprite.create(card, { size: layout.scale, pokerFrameId, layout });
     if (!card.isClickEnable) slot.setCardState(ECardState.eCardDisable);
+    slot.node.hold = "bottom";
     this.handCardNode.addChild(slot.node);
     this.cardSpriteArray.push(slot);
     return slot;
@@ -325,19 +326,11 @@ export class MyPlayer extends GamePlayer {
   }
 
   onChangeCardSize(index = 0) {
-    const settings = kl.AUDIO_MGR.getSettingData();
-    if (settings) kl.AUDIO_MGR.saveSettingData(Object.assign(settings, { cardSizeIdx: index }));
-    const { cardLayout: layout } = this;
-    const { bigCardVertSpacing, smallCardVertSpacing } = layout;
-    layout.cardSizeIdx = index;
-    layout.cardVertSpacing = index === BIG_CARDS ? bigCardVertSpacing : smallCardVertSpacing;
-    this.showSizeButton();
-    this.redrawCards();
+    setCardSize(this, index);
   }
 
   onChangeCardSuit(index = 0) {
-    this.cardLayout.cardSuitIdx = index;
-    this.redrawCards();
+    setCardSuit(this, index);
   }
 
   // Trusteeship.
@@ -442,42 +435,5 @@ export class MyPlayer extends GamePlayer {
 
   protected override get showsFrom() {
     return this.at("resultNode");
-  }
-
-  /** The seat counts in the screen's own pixels, however the desk scales it; each part has its own size. */
-  private adapt() {
-    const { width, height } = visibleSize();
-    const scale = getMinScale();
-    this.node.scale = 1 / (this.node.parent?.scale ?? 1);
-    for (const name of ["handCardNode", "opts", "clockNode", "autoTipBtn"]) this.at(name).scale = scale;
-    this.at("playCardNode").scale = getAdaptScale().adaptScale;
-    this.handCardNode.setPosition(0, -height / 2);
-    this.handCardNode.setSize(width / scale, this.handCardNode.height);
-    this.sortHandCardNodes();
-  }
-
-  private dragClock({ delta }: Touch) {
-    if (this.curState !== EGameState.ePlayCard) return;
-    for (const name of ["clockNode", "opts"]) {
-      const { x, y } = this.at(name);
-      this.at(name).setPosition(x + delta.x, y + delta.y);
-    }
-  }
-
-  private dropClock() {
-    placeRow(this);
-    this.clock.hideTipNode();
-  }
-
-  /** It offers the other size. */
-  private showSizeButton() {
-    const isBig = this.cardLayout.cardSizeIdx === BIG_CARDS;
-    this.at("btn_change_card/small").active = isBig;
-    this.at("btn_change_card/big").active = !isBig;
-  }
-
-  private redrawCards() {
-    for (const slot of this.cardSpriteArray) slot.changeCardSuit(this.cardLayout);
-    this.sortHandCardNodes();
   }
 }

@@ -1,0 +1,53 @@
+import { BIG_CARDS } from "../cards/cardLayout";
+import { kl } from "../core/kl";
+import { getAdaptScale, getMinScale } from "../core/utils/screen";
+import { visibleSize } from "../engine";
+import type { MyPlayer } from "./MyPlayer";
+
+/** Beside the buttons in the upper right corner. */
+const SIZE_BUTTON = { fromRight: 370, fromTop: 56 };
+const SCALED = ["handCardNode", "opts", "clockNode", "autoTipBtn", "btn_change_card"];
+
+/** The seat counts in the screen's own pixels, however the desk scales it; each part has its own size. */
+export function fitSeat(seat: MyPlayer) {
+  const { width, height } = visibleSize();
+  const scale = getMinScale();
+  const { handCardNode: hand, node } = seat;
+  node.scale = 1 / (node.parent?.scale ?? 1);
+  for (const name of SCALED) seat.at(name).scale = scale;
+  seat.at("playCardNode").scale = getAdaptScale().adaptScale;
+  hand.setPosition(0, -height / 2);
+  hand.setSize(width / scale, hand.height);
+  const { fromRight, fromTop } = SIZE_BUTTON;
+  seat.at("btn_change_card").setPosition(width / 2 - fromRight * scale, height / 2 - fromTop * scale);
+  seat.sortHandCardNodes();
+}
+
+/** Letters of another size need other steps from card to card. */
+export function setCardSize(seat: MyPlayer, index: number) {
+  const settings = kl.AUDIO_MGR.getSettingData();
+  if (settings) kl.AUDIO_MGR.saveSettingData(Object.assign(settings, { cardSizeIdx: index }));
+  const { cardLayout: layout } = seat;
+  const { bigCardVertSpacing, smallCardVertSpacing } = layout;
+  layout.cardSizeIdx = index;
+  layout.cardVertSpacing = index === BIG_CARDS ? bigCardVertSpacing : smallCardVertSpacing;
+  showSizeButton(seat);
+  redrawCards(seat);
+}
+
+export function setCardSuit(seat: MyPlayer, index: number) {
+  seat.cardLayout.cardSuitIdx = index;
+  redrawCards(seat);
+}
+
+/** The button offers the other size. */
+export function showSizeButton(seat: MyPlayer) {
+  const isBig = seat.cardLayout.cardSizeIdx === BIG_CARDS;
+  seat.at("btn_change_card/small").active = isBig;
+  seat.at("btn_change_card/big").active = !isBig;
+}
+
+function redrawCards(seat: MyPlayer) {
+  for (const slot of seat.cardSpriteArray) slot.changeCardSuit(seat.cardLayout);
+  seat.sortHandCardNodes();
+}
