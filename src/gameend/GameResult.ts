@@ -74,7 +74,7 @@ export class GameResult extends PopComponent {
     this.showOutcome(start, over);
     const ruined = over.guandanOverMsg.players.filter((player) => this.showPlayer(start, over, player));
     if (start.matchId > 0) this.beginMatchPause(start);
-    else if (start.isInviteRoom) this.show("body/nd_btns_invite", !over.isReplay);
+    else if (start.isInviteRoom) this.showRoomButtons(over);
     else if (!over.isReplay) this.scheduleOnce(() => this.showWaysOn(), ruined.length > 0 ? 3 : 2);
   }
 
@@ -179,6 +179,11 @@ export class GameResult extends PopComponent {
     const pause = this.part("body/nd_match", GameResultMatch);
     pause.onOver = () => this.node.destroy();
     pause.begin(start);
+  }
+
+  private showRoomButtons({ isReplay }: GameOverData) {
+    this.show("body/nd_btns_invite", !isReplay);
+    this.show("body/nd_btns_invite/btn_ready", !!kl.DATACENTER.GAME_DATA.buddyRoomInfo);
   }
 
   /** Offers that wait for the end of the deal come first. */

@@ -1,11 +1,18 @@
 import { create } from "@bufbuild/protobuf";
 import "../../src/services";
+import { Card } from "../../src/cards/Card";
+import { CardSprite } from "../../src/cards/CardSprite";
+import { newCardLayout } from "../../src/cards/cardLayout";
 import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, game, loadPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { AniFire2 } from "../../src/gameend/AniFire2";
+import { AniGoldRain } from "../../src/gameend/AniGoldRain";
 import { AniLevelCard } from "../../src/gameend/AniLevelCard";
+import { AniSeqBombTip } from "../../src/gameend/AniSeqBombTip";
+import { AniUpGrade } from "../../src/gameend/AniUpGrade";
 import { GameResult } from "../../src/gameend/GameResult";
 import { GameZoneInfoSchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../deal";
@@ -21,6 +28,18 @@ await renewPopLayer();
 
 async function effect(path: string) {
   return scenes.root.addChild(await bundleMgr.loadAndInstantiatePrefab(path));
+}
+
+/** A block of the own hand with an effect around it. */
+async function cards(columns: number, rows: number, path: string) {
+  const middle = { x: 54 * (columns - 1), y: 26 * (rows - 1) };
+  for (let row = rows - 1; row >= 0; row--) {
+    for (let column = 0; column < columns; column++) {
+      const card = CardSprite.create(new Card(0x11 + column + 16 * (row % 4)));
+      scenes.root.addChild(card.node).setPosition(108 * column - middle.x, 52 * row - middle.y);
+    }
+  }
+  return effect(path);
 }
 
 const ZONES = [
@@ -47,6 +66,27 @@ const scenarios = {
   async levelCard() {
     const card = await effect(PrefabConf.Public.ani_level_card.path);
     card.get(AniLevelCard)?.initUI(8, { x: -600, y: 320 });
+  },
+  async fire() {
+    const fire = await cards(4, 3, PrefabConf.Public.ani_fire2.path);
+    fire.get(AniFire2)?.restUISize(119 + 3 * 108, 158 + 2 * 52, newCardLayout());
+  },
+  async fireOne() {
+    const fire = await cards(1, 5, PrefabConf.Public.ani_fire2.path);
+    fire.get(AniFire2)?.restUISize(119, 158 + 4 * 52, newCardLayout());
+  },
+  async bombTip() {
+    const tip = await cards(4, 3, PrefabConf.Public.ani_seqbomb_tip.path);
+    tip.get(AniSeqBombTip)?.restUISize(119 + 3 * 108, 158 + 2 * 52);
+  },
+  async goldRain() {
+    kl.DATACENTER.USER_DATA.registerGold = 50_000;
+    const rain = await effect(PrefabConf.Hall.ani_goldrain.path);
+    rain.get(AniGoldRain)?.playAniGold({ edPos: { x: -700, y: -340 } });
+  },
+  async gradeUp() {
+    const turn = await effect(PrefabConf.Public.ani_level_up.path);
+    turn.get(AniUpGrade)?.playAni(3, 4);
   },
   win: () => result({ places: [1, 3, 2, 4], gold: [48000, -48000, 48000, -48000] }),
   loss: () =>
@@ -83,6 +123,7 @@ declare global {
 
 window.play = async (name, seconds) => {
   clock.speed = 0;
+  for (const node of scenes.root.children.slice(1)) node.destroy();
   await scenarios[name]();
   clock.advance(seconds);
 };
