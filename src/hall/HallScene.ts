@@ -1,36 +1,178 @@
+import { bundleMgr } from "../core/BundleMgr";
+import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { Component, Label } from "../engine";
+import { listen } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { type EHallMiddleIconType, EPopNodeName } from "../core/TypeDefs";
+import { Component, logError } from "../engine";
+import { EGameLobbyMsgHead, EOtherMsgHead } from "../wire/heads";
+import { EBonusReqType } from "../wire/kinds";
+import type { GamePlayTypeInfo, GameZoneInfo, GeneralMsg } from "../wire/messages";
+import { HallContent } from "./HallContent";
+import { askForMatches, onGameZoneList, showRegisterAwardDialog, welcome } from "./HallScene.arrival";
+import { openMiddleEntry } from "./HallScene.entries";
+import { onShow } from "./HallScene.launch";
+import { initAll } from "./HallScene.requests";
+import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
+import { HallTopMenu } from "./HallTopMenu";
+import { onShortOfGold } from "./shortOfGold";
 
-const { User } = EventDefs;
+const { Global, Guandan, Invite, Lobby, Match } = EventDefs;
+const { path } = PrefabConf.Hall.hall_content;
 
-/** Where players choose what to play. */
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    /** An entry of the hall's middle, as if the player had tapped it. */
+    "Global.activity_goto_playtype_list": [entry: { type: EHallMiddleIconType; typeInfo: GamePlayTypeInfo }];
+  }
+}
+
+const play = (zone: GameZoneInfo) => EventMgr.emit(Lobby.click_game_zone, zone);
+
+/** Seconds after which an answer is no longer waited for. */
+const PATIENCE = 10;
+const NO_ANSWER = "网络不给力，请稍后再试";
+
+/**
+ * Where players choose what to play. The server decides what there is; each of the scene's concerns has a file beside
+ * this one.
+ */
 export class HallScene extends Component {
-  override onLoad() {
+  /** The zone that was tapped last: offers that wait belong to it. */
+  currClickZoneInfo?: GameZoneInfo;
+  private stopListening?: () => void;
+  private stopAwaitingMatches?: () => void;
+
+  override async onLoad() {
+    try {
+      await this.furnish();
+    } catch (error) {
+      logError("hall", error);
+      if (this.isValid) this.offerRetry("页面加载失败，请稍后重试", () => kl.loadScene("HallScene"));
+      return;
+    }
+    if (!this.isValid) return;
+    kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.FlashLoading]);
+    this.listen();
     kl.NET.resumeMsgConsume();
-    kl.POPLAYER_MGR?.hideFlashLoading();
-    kl.NET.USER_PROXY.guandanUserInfoReq();
-    this.showUser();
+    initAll(this);
   }
 
   override onEnable() {
-    EventMgr.on(User.update_user_info_ui, this.showUser, this);
-    EventMgr.on(User.update_gold, this.showUser, this);
-    EventMgr.on(User.update_diamond, this.showUser, this);
+    kl.AUDIO_MGR.playHallMusic();
   }
 
   override onDisable() {
-    EventMgr.off(User.update_user_info_ui, this.showUser, this);
-    EventMgr.off(User.update_gold, this.showUser, this);
-    EventMgr.off(User.update_diamond, this.showUser, this);
+    kl.CTRLPOINT.unregisterAllHandler();
+    kl.POPLAYER_MGR?.clearLayerCreateCallback();
+    this.stopListening?.();
+    this.stopAwaitingMatches?.();
   }
 
-  private showUser() {
-    const { nickname, gold, diamond, userID } = kl.DATACENTER.USER_DATA;
-    this.part("user/lb_name", Label).text = nickname;
-    this.part("user/lb_id", Label).text = `ID ${userID}`;
-    this.part("gold/txt", Label).text = kl.UTILS.exchangeMoneyNum(gold);
-    this.part("diamond/txt", Label).text = kl.UTILS.exchangeMoneyNum(diamond);
+  override onDestroy() {
+    kl.AUDIO_MGR.stopMusic();
+  }
+
+  hallMiddleIconClick(type: EHallMiddleIconType, playType?: GamePlayTypeInfo) {
+    openMiddleEntry(this, type, playType);
+  }
+
+  /** The player comes back from a screen of the hall. */
+  clickBackBtn() {
+    showRegisterAwardDialog();
+  }
+
+  updateHallMainUI() {
+    this.part("hall_content", HallContent).updateContent(this);
+  }
+
+  /** Without zones there is nothing to play: the player hears of it and may ask again. */
+  askForZones() {
+    this.scheduleOnce(this.zonesAreLate, PATIENCE);
+    kl.NET.LOBBY_PROXY.allGameZoneListReq();
+  }
+
+  /** The spinner turns until the hall knows whether a match wants the player, but not for ever. */
+  awaitMatches() {
+    this.stopAwaitingMatches?.();
+    const goOn = () => {
+      this.unschedule(goOn);
+      this.stopAwaitingMatches?.();
+      kl.POPLAYER_MGR?.hideFlashLoading();
+      welcome(this);
+    };
+    this.stopAwaitingMatches = listen({
+      [Match.match_list]: () => {
+        if (kl.DATACENTER.GAME_DATA.isGetAllMatchList) goOn();
+      },
+    });
+    this.scheduleOnce(goOn, PATIENCE);
+    askForMatches();
+  }
+
+  private async furnish() {
+    const content = await bundleMgr.loadAndInstantiatePrefab(path);
+    if (!this.isValid) return content.destroy();
+    content.get(HallContent)?.updatePopupConfig({ path, popName: "HallContent" });
+    this.node.addChild(content);
+    this.part("hall_content/hall_top_menu", HallTopMenu).setBtnBack(() => this.clickBackBtn());
+  }
+
+  private listen() {
+    this.stopListening = listen({
+      [Global.general_msg]: (result) => this.onGeneralMsg(result),
+      [Global.app_onshow]: () => onShow(this),
+      [Global.activity_goto_playtype_list]: ({ type, typeInfo }) => {
+        this.hallMiddleIconClick(type, typeInfo);
+        kl.DATACENTER.GAME_DATA.goHallZoneListInfo = undefined;
+      },
+
+      [Lobby.game_playtype_list]: () => this.updateHallMainUI(),
+      [Lobby.game_zone_list]: () => {
+        this.unschedule(this.zonesAreLate);
+        onGameZoneList(this);
+      },
+      [Lobby.game_zone_list_fail]: (reason) => this.onGameZoneListFail(reason),
+      [Lobby.click_game_zone]: (zone) => onGameZoneClick(this, zone),
+      [Lobby.quick_start_game]: clickQuickStart,
+      [Lobby.show_zone_pop]: ({ zoneInfo }) => onShortOfGold({ play }, zoneInfo),
+
+      [Guandan.game_start]: () => this.goToTable(),
+      [Invite.room_info]: () => this.goToTable(),
+      [Match.close_signup_ui]: showRegisterAwardDialog,
+    });
+  }
+
+  private goToTable() {
+    kl.DATACENTER.HALL_DATA.clickZoneInfo = undefined;
+    kl.loadScene("GameScene");
+  }
+
+  private onGeneralMsg({ requestMsgType, reasonType, result, reason }: GeneralMsg) {
+    if (requestMsgType === EGameLobbyMsgHead.eReqGameZone && result > 0) this.onGameZoneListFail(reason);
+    if (requestMsgType === EOtherMsgHead.eReqOtherBonus && reasonType === EBonusReqType.eVideoAdAward) {
+      kl.NET.OTHERMSG_PROXY.hallVideoAdListReq();
+    }
+  }
+
+  private readonly zonesAreLate = () => this.onGameZoneListFail(NO_ANSWER);
+
+  private onGameZoneListFail(reason: string) {
+    this.unschedule(this.zonesAreLate);
+    this.offerRetry(reason, () => this.askForZones());
+  }
+
+  private offerRetry(contentText: string, retry: () => void) {
+    kl.POPLAYER_MGR?.hideFlashLoading();
+    kl.POPLAYER_MGR?.showCommonDialog1({
+      contentText,
+      rightBtnText: CommonDialogBtnText.retry,
+      rightCallback: () => {
+        kl.POPLAYER_MGR?.showFlashLoading();
+        retry();
+      },
+    });
   }
 }

@@ -10,6 +10,7 @@ export function clearGame(scene: GameScene, withDeal = false): void {
   const { GAME_DATA } = kl.DATACENTER;
   GAME_DATA.clearOverData();
   GAME_DATA.buddyRoomStandingsSelf = undefined;
+  scene.duplicateMatchGameOverAcc = 0;
   if (withDeal) {
     GAME_DATA.clearGameData();
     scene.unscheduleAll();

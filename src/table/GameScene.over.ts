@@ -8,6 +8,7 @@ import type { Award } from "../core/popups/awards";
 import { groupBy } from "../rules";
 import type { MagicCountInfo } from "../wire/messages";
 import type { GameScene } from "./GameScene";
+import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
 
 /** The deal is over: first the seats show it, then the result opens, later after a win that is celebrated. */
 export function gameOver(scene: GameScene, over: GameOverData): void {
@@ -22,7 +23,8 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
     kl.AUDIO_MGR.playGameWin(over.isMyWin);
     scene.gameDesk.onGameOver(over);
   }, 0.5);
-  scene.scheduleOnce(() => startGameOver(over), over.isMyWin ? 5.3 : 3);
+  const showEnd = () => (GAME_DATA.isDuplicateMatch ? handlerDuplicateMatchOver(scene) : startGameOver(over));
+  scene.scheduleOnce(showEnd, over.isMyWin ? 5.3 : 3);
 }
 
 /** A new VIP grade comes before the result. */

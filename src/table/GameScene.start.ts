@@ -11,7 +11,7 @@ import { MyPlayer } from "./MyPlayer";
 const SECONDS_TO_DOUBLE = 5;
 
 /** A new deal begins, or one that was interrupted goes on. */
-export async function onGameStart(scene: GameScene, start: GameStartData): Promise<void> {
+export function onGameStart(scene: GameScene, start: GameStartData): void {
   const { GAME_DATA } = kl.DATACENTER;
   clearGame(scene, true);
   kl.AUDIO_MGR.resumeMusic();
@@ -22,23 +22,17 @@ export async function onGameStart(scene: GameScene, start: GameStartData): Promi
   if (start.matchId > 0) kl.NET.GUANDAN_MATCH_PROXY.infoDetail(start.matchId, start.instMatchID);
   if (!start.isWatch && !start.isReplay) GAME_DATA.zoneInfo = start.gameZoneInfo;
 
-  await layTable(scene, start);
+  layTable(scene, start);
   if (start.isResume) kl.POPLAYER_MGR?.showToast("上局游戏未结束，已为你恢复对局");
   if (start.status === EGameState.eDouble) readyDouble(scene, start);
   else if (start.isResume || start.isGuide) goOn(scene, start);
   else scene.gameDesk.showAniLevelCardAni();
 }
 
-/** Nothing that the server tells is heard before the table can show it. */
-export async function layTable(scene: GameScene, start: GameStartData): Promise<void> {
+function layTable(scene: GameScene, start: GameStartData): void {
   const isGoldGame = start.matchId === 0 && start.roomId === 0;
   if (isGoldGame && !start.isWatch) kl.DATACENTER.COMMON_DATA.saveLastZoneInfo(start.gameZoneInfo);
-  kl.NET.pauseMsgConsume("levelCard");
-  try {
-    await scene.gameDesk.onGameStart(start);
-  } finally {
-    kl.NET.resumeMsgConsume("levelCard");
-  }
+  scene.gameDesk.onGameStart(start);
 }
 
 /** The level is known: the cards are dealt. */
@@ -57,10 +51,11 @@ export function onLevelCardAniFinish(scene: GameScene): void {
   kl.NET.resumeMsgConsume("levelCard");
 }
 
-async function beginWithPartners(scene: GameScene, start: GameStartData): Promise<void> {
-  await layTable(scene, start);
+function beginWithPartners(scene: GameScene, start: GameStartData): void {
+  layTable(scene, start);
   scene.gameDesk.hideTrumpCardStatus();
   readyGame(scene, start);
+  kl.NET.resumeMsgConsume("levelCard");
 }
 
 /** Everybody is told that the own player sees the deal, and whoever has to act begins. */

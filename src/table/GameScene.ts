@@ -11,13 +11,14 @@ import type { GameZoneInfo, GuandanUserInfo } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
 import { GameMgr } from "./GameMgr";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
+import { onGameOverRoomStandingStatics, type RoomStandings } from "./GameScene.duplicate";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
 import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
 import { mandantNotify, onPlayCard } from "./GameScene.play";
 import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
 import { onExchangerCard, onGuandanNotice, onTributeResult } from "./GameScene.tribute";
 
-const { Dialog, Global, Guandan, User } = EventDefs;
+const { Dialog, Global, Guandan, Invite, User } = EventDefs;
 const { path } = PrefabConf.Guandan.gamedesk_ui;
 
 /** Where the player wants to play next, and how he comes there. */
@@ -44,12 +45,14 @@ const KEPT_SCREENS = [EPopNodeName.NetErrorDialog, EPopNodeName.IMRoundOver];
  */
 export class GameScene extends Component {
   gameDesk!: GameDesk;
+  duplicateMatchGameOverAcc = 0;
+  roomStandingStaticsData: RoomStandings | undefined;
   private stopListening?: () => void;
 
   override async onLoad() {
     try {
       await this.setTable();
-      if (this.isValid) await this.begin();
+      if (this.isValid) this.begin();
     } catch (error) {
       logError("table", error);
       if (this.isValid) onExitGoHallScene(this);
@@ -104,9 +107,9 @@ export class GameScene extends Component {
   }
 
   /** With a deal that goes on, or on the way to a new one. */
-  private async begin() {
+  private begin() {
     const { startData, buddyRoomInfo, zoneInfo } = kl.DATACENTER.GAME_DATA;
-    if (startData) await onGameStart(this, startData);
+    if (startData) onGameStart(this, startData);
     else if (!buddyRoomInfo) matchingGame(this, { param: EContinueType.eNoChangeDesk, zoneInfo });
   }
 
@@ -127,6 +130,8 @@ export class GameScene extends Component {
       [Guandan.play_card]: (play) => onPlayCard(this, play),
       [Guandan.mandant_notify]: (mandate) => mandantNotify(this, mandate),
       [Guandan.game_over]: (over) => gameOver(this, over),
+
+      [Invite.game_over_room_standingstatics]: (standings) => onGameOverRoomStandingStatics(this, standings),
 
       [Dialog.show_grade_up_award]: onShowGradeUpDialog,
       [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),

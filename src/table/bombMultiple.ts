@@ -36,10 +36,7 @@ function isByPartnerOfWinner({ playUserId }: GuandanPlayCard, start: GameStartDa
   return Math.abs(seatId - start.win1SeatId) === 2;
 }
 
-function matchMultipleOf(
-  { playCardType, playSrcCard }: GuandanPlayCard,
-  multiples: MatchMulConf = {},
-): number {
+function matchMultipleOf({ playCardType, playSrcCard }: GuandanPlayCard, multiples?: MatchMulConf): number {
   const isBomb = playCardType === ECardType.eBOMB;
   const name = isBomb ? BOMB_MULTIPLES[playSrcCard.length] : OTHER_MULTIPLES[playCardType];
   return (name && multiples?.[name]) ?? 0;

@@ -1,0 +1,193 @@
+import { ask } from "../core/ask";
+import { bundleMgr } from "../core/BundleMgr";
+import { CommonDialogTitleText } from "../core/CommonDialogTexts";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { showSubject } from "../core/showSubject";
+import { EPopUpScene, ERoomType, ESubjectID } from "../core/TypeDefs";
+import { getGameZoneLevel } from "../core/utils/rooms";
+import { adaptNode } from "../core/utils/screen";
+import { Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
+import { EGameLobbyMsgHead } from "../wire/heads";
+import { ELobbyReqType } from "../wire/kinds";
+import { GameZoneIcon } from "./GameZoneIcon";
+import { GameZonePlayTypeIcon } from "./GameZonePlayTypeIcon";
+import { HallMgr } from "./HallMgr";
+import { PopUpMgr } from "./PopUpMgr";
+import { playTypeName } from "./playTypeName";
+import { QuickStartBtn } from "./QuickStartBtn";
+
+const { Lobby, User } = EventDefs;
+const { path: CARD } = PrefabConf.Hall.gamezone_icon;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Lobby.click_game_play_type": [type: ERoomType];
+  }
+}
+
+/** From so many zones on the highest has a place of its own. */
+const MANY = 4;
+const STEP = 319;
+const AWAY = 400;
+/** Rooms up to this level stand at the left end. */
+const BEGINNERS = 1;
+/** Tells the server that the player comes from a game. */
+const FROM_GAME = 1;
+
+const SMALL_PLACES = 3;
+
+/** The zones of each play type, and the way into them. */
+export class GameZoneList extends PopComponent {
+  private btnBackFunc?: () => void;
+  private currRoomType: ERoomType = ERoomType.eInvalid;
+  private readonly card = bundleMgr.loadPrefab(CARD);
+  private stopListening?: () => void;
+
+  override onLoad() {
+    adaptNode(this.at("body"));
+    this.showMoney();
+  }
+
+  override onEnable() {
+    this.stopListening = listen({
+      [Lobby.click_game_play_type]: (type) => this.onClickPlayTypeEvent(type),
+      [User.update_gold]: () => this.onUpdateGold(),
+      [User.update_diamond]: () => this.showMoney(),
+    });
+  }
+
+  override async start() {
+    const { isExitGameAndReturnGameZoneList: isBack, popUpIdsMap } = kl.DATACENTER.USER_DATA;
+    const isKnown = !isBack && popUpIdsMap[EPopUpScene.eEnterGameZone].length > 0;
+    if (isKnown || (await askForPlayTypes(isBack))) startPopUps();
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  /** No choice and no offer outlives the list. */
+  override onDestroy() {
+    const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+    this.card.then((prefab) => prefab.release());
+    HALL_DATA.clickZoneInfo = undefined;
+    GAME_DATA.clearGamePopInfo();
+  }
+
+  /** A play type that the server doesn't offer leaves the choice to the player. */
+  updateUI(type: ERoomType = ERoomType.eInvalid) {
+    const wanted = type === ERoomType.eInvalid ? ERoomType.eClassicRoom : type;
+    const tabs = this.at("body/playTypeContent");
+    tabs.removeAllChildren();
+    const { playTypeMsgList } = kl.DATACENTER.HALL_DATA;
+    for (const playType of playTypeMsgList) {
+      const tab = tabs.addChild(this.template("playTypeItem")).get(GameZonePlayTypeIcon)!;
+      tab.init(playType);
+    }
+    const chosen = tabs.inChildren(GameZonePlayTypeIcon).find(({ roomType }) => roomType === wanted);
+    chosen?.clickIcon();
+  }
+
+  setBtnBack(btnBackFunc: () => void) {
+    this.btnBackFunc = btnBackFunc;
+  }
+
+  onClickCloseBtn() {
+    this.btnBackFunc?.();
+    this.node.destroy();
+  }
+
+  onClickBtnGoldCoin() {
+    kl.POPLAYER_MGR?.showGoldStore();
+  }
+
+  onClickBtnDiamond() {
+    kl.POPLAYER_MGR?.showDiamondStore();
+  }
+
+  clickBtnRule() {
+    showSubject(ESubjectID.eQuestionRule, CommonDialogTitleText.wanfaguize);
+  }
+
+  private get cards() {
+    return this.at("body").inChildren(GameZoneIcon);
+  }
+
+  private showMoney() {
+    const { gold, diamond } = kl.DATACENTER.USER_DATA;
+    this.part("topBar/btn_gold/txt", Label).text = kl.UTILS.exchangeMoneyNum(gold);
+    this.part("topBar/btn_diamond/txt", Label).text = kl.UTILS.exchangeMoneyNum(diamond);
+  }
+
+  private onUpdateGold() {
+    this.showMoney();
+    const best = HallMgr.instance.getBestSuitZoneInfo(this.currRoomType);
+    if (!best) return;
+    for (const card of this.cards) card.restFoucs(best);
+    this.part("body/btn_quickstart", QuickStartBtn).updateZone(best);
+  }
+
+  private async onClickPlayTypeEvent(type: ERoomType) {
+    this.currRoomType = type;
+    this.part("topBar/title", Label).text = playTypeName(type);
+    const card = await this.card.catch(() => undefined);
+    if (card && this.isValid && type === this.currRoomType) this.updateGameZoneList(card);
+  }
+
+  private updateGameZoneList(card: Prefab) {
+    const zones = kl.DATACENTER.HALL_DATA.getGameZoneInfoList(this.currRoomType);
+    const best = HallMgr.instance.getBestSuitZoneInfo(this.currRoomType);
+    const highest = zones.length >= MANY ? zones.at(-1) : undefined;
+    const big = this.part("body/gamezone_icon", GameZoneIcon);
+    big.node.active = !!highest;
+    if (highest) big.init(highest, best);
+
+    const list = this.part("body/sv_gameZone", ScrollView);
+    const others = zones.filter((zone) => zone !== highest);
+    list.node.width = STEP * Math.min(others.length, SMALL_PLACES);
+    list.view.get(Mask)!.enabled = others.length > SMALL_PLACES;
+    list.content.removeAllChildren();
+    for (const zone of others) list.content.addChild(card.make()).get(GameZoneIcon)!.init(zone, best);
+
+    const fromLeft = !!highest && getGameZoneLevel(best) <= BEGINNERS;
+    list.scrollTo({ x: fromLeft ? 0 : 1 });
+    slideIn(list.content.children, fromLeft);
+    this.part("body/btn_quickstart", QuickStartBtn).updateZone(best);
+  }
+}
+
+/** Says whether the answer has come. */
+async function askForPlayTypes(isBack: boolean): Promise<boolean> {
+  const type = ELobbyReqType.eGamePlayTypeMsg;
+  const { answer } = await ask({
+    head: EGameLobbyMsgHead.eReqLobby,
+    type,
+    send: () => kl.NET.LOBBY_PROXY.lobbyReq(type, 0, isBack ? FROM_GAME : 0),
+    answer: Lobby.game_playtype_list,
+  });
+  return !!answer;
+}
+
+function startPopUps(): void {
+  const { USER_DATA } = kl.DATACENTER;
+  const isBack = USER_DATA.isExitGameAndReturnGameZoneList;
+  USER_DATA.isExitGameAndReturnGameZoneList = false;
+  PopUpMgr.instance.startPop(isBack ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone);
+}
+
+/** One after another, the nearest to the end that is in sight first. */
+function slideIn(cards: readonly Node[], fromLeft: boolean): void {
+  for (const [index, card] of cards.entries()) {
+    const turn = fromLeft ? cards.length - 1 - index : index;
+    const { x } = card;
+    Object.assign(card, { x: x + (fromLeft ? -1 : 1) * AWAY, opacity: 0 });
+    tween(card)
+      .delay(0.15 * turn)
+      .to(0.3, { x, opacity: 255 }, { ease: "quadOut" })
+      .start();
+  }
+}

@@ -1,0 +1,240 @@
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { listen } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { StorageKeys } from "../core/StorageKeys";
+import { SystemMgr } from "../core/SystemMgr";
+import { EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { DebounceClick } from "../core/widgets/DebounceClick";
+import { Component, Layout, type Point } from "../engine";
+import { PlayAnyWayCard } from "../table/PlayAnyWayCard";
+import { EActivityType, EMagicFid } from "../wire/enums";
+import { EMsgboxMsgHead } from "../wire/heads";
+import { EMsgBoxReqType } from "../wire/kinds";
+import type { GeneralMsg, RspActivityList, RspNoticeMsgList } from "../wire/messages";
+import { HallMgr } from "./HallMgr";
+import { QuickStartBtn } from "./QuickStartBtn";
+
+const { Dialog, Global, Lobby, Magic, Msgbox, User } = EventDefs;
+const { Hall } = PrefabConf;
+const { last_pop_notice_time } = StorageKeys.User;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Dialog.show_goods_box_dialog": [options: { from: number; magicID?: number }];
+    "Msgbox.unread_notify": [count: number];
+    /** All notices, or activities, that the player has read so far. */
+    "Msgbox.notice_readed": [ids: readonly (number | string)[]];
+    "User.activity_readed": [ids: readonly (number | string)[]];
+  }
+}
+
+/** Marks a notice list that the client has asked for. */
+const ASKED_FOR = "1";
+const CAME = 1;
+const FROM_HALL = 1;
+/** At the upper right of an entry's icon. */
+const redDotPos: Point = { x: 36, y: 46 };
+
+/** Between two entries, where there is room. */
+const WIDE = 14;
+
+const { eActivityType_Text, eActivityType_Share, eActivityType_QWKF } = EActivityType;
+const SupportActivityType: readonly number[] = [
+  eActivityType_Text,
+  eActivityType_Share,
+  eActivityType_QWKF,
+  107,
+];
+const POINTS: readonly number[] = [EMagicFid.eFid_POINT, EMagicFid.eFid_PIECE];
+
+/** The entries that are always there, with a red dot where something is new, and the way to the table. */
+export class HallBottomMenu extends Component {
+  private activityList?: RspActivityList;
+  private stopListening?: () => void;
+  private stopHearingNotices?: () => void;
+
+  override onLoad() {
+    this.node.on("resized", this.spread, this);
+    const charges = !kl.UTILS.isNoChargeFunction();
+    this.at("entries/btn_store").active = charges;
+    this.at("entries/btn_store_ios").active = !charges;
+  }
+
+  override onEnable() {
+    this.stopHearingNotices = listen({ [Msgbox.notice_list]: (list) => this.onNoticeList(list) });
+    this.stopListening = listen({
+      [Global.general_msg]: (result) => this.onGeneralMsg(result),
+      [User.update_gold]: () => this.updateBtnQuickstart(),
+      [Lobby.game_zone_list]: () => this.updateBtnQuickstart(),
+      [Msgbox.newmail_notify]: () =>
+        EventMgr.emit(Msgbox.unread_notify, kl.DATACENTER.USER_DATA.unreadMailNum + 1),
+      [Msgbox.unread_notify]: (count) => this.onUnreadMailNotify(count),
+      [Msgbox.notice_readed]: (ids) => this.onNoticeReaded(ids),
+      [User.activity_list]: (list) => this.onActivityListRsp(list),
+      [User.activity_readed]: (ids) => this.onActivityReaded(ids),
+      [Magic.magic_count_change]: ({ notify, magicCountInfo }) => {
+        if (notify.eventType === CAME) this.onNewItem(magicCountInfo.magicInfo?.fid ?? 0);
+      },
+      [Magic.user_magic_info_list]: () => this.onUserMagicInfoList(),
+      [Dialog.show_exchange_dialog]: (from) => this.showExchangeDialog(from),
+      [Dialog.show_goods_box_dialog]: (options) => this.showGoodsBoxDialog(options),
+    });
+  }
+
+  override start() {
+    const { MSGBOX_PROXY, USER_PROXY } = kl.NET;
+    const { hasNewMagic, hasNewPoint } = kl.DATACENTER.USER_DATA;
+    MSGBOX_PROXY.msgBoxActionReq(EMsgBoxReqType.eNewMsgCount);
+    MSGBOX_PROXY.noticeListReq();
+    this.mark("btn_box", hasNewMagic);
+    this.mark("btn_exchange", hasNewPoint || !LocalStorageMgr.getBoolean(StorageKeys.Global.exchange_agree));
+    USER_PROXY.activityInfoReq(1);
+    this.updateBtnQuickstart();
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+    this.stopHearingNotices?.();
+  }
+
+  @DebounceClick()
+  clickBtnStore() {
+    kl.POPLAYER_MGR?.showGoldStore();
+  }
+
+  @DebounceClick()
+  clickBtnEmail() {
+    kl.POPLAYER_MGR?.showPopup({ path: Hall.email.path, componentName: "Email" });
+  }
+
+  @DebounceClick()
+  clickBtnNotice() {
+    this.stopHearingNotices?.();
+    kl.POPLAYER_MGR?.showPopup({ path: Hall.notice.path, componentName: "Notice" });
+  }
+
+  @DebounceClick()
+  clickBtnActivity() {
+    const uiData = { from: EPopUpScene.eUserClick };
+    kl.POPLAYER_MGR?.showPopup({ path: Hall.activity.path, componentName: "Activity", uiData });
+  }
+
+  @DebounceClick()
+  clickBtnBox() {
+    this.showGoodsBoxDialog({ from: FROM_HALL });
+  }
+
+  @DebounceClick()
+  clickBtnExchange() {
+    HallMgr.instance.showExchangeDialog({ from: EPopUpScene.eUserClick });
+  }
+
+  @DebounceClick()
+  clickBtnCustomService() {
+    if (SystemMgr.isNative || SystemMgr.isBrowser) {
+      kl.POPLAYER_MGR?.showPopup({ path: Hall.custom_service_app.path, componentName: "CustomServiceApp" });
+    } else kl.POPLAYER_MGR?.showPopup({ path: Hall.custom_service.path, componentName: "CustomService" });
+  }
+
+  @DebounceClick()
+  clickBtnSetting() {
+    const uiData = { from: FROM_HALL };
+    kl.POPLAYER_MGR?.showPopup({ path: Hall.setting_node.path, componentName: "Setting", uiData });
+  }
+
+  showExchangeDialog(uiData: unknown) {
+    kl.POPLAYER_MGR?.showPopup({ path: Hall.exchange.path, componentName: "Exchange", uiData });
+    this.mark("btn_exchange", false);
+    kl.DATACENTER.USER_DATA.hasNewPoint = false;
+  }
+
+  showGoodsBoxDialog(uiData: { from: number; magicID?: number }) {
+    kl.POPLAYER_MGR?.showPopup({ path: Hall.goods_box.path, componentName: "GoodsBox", uiData });
+    this.mark("btn_box", false);
+    kl.DATACENTER.USER_DATA.hasNewMagic = false;
+  }
+
+  /** The entries move together where the bar is short. */
+  private spread() {
+    const entries = this.at("entries");
+    const shown = entries.children.filter(({ active }) => active);
+    const button = this.at("btn_quickstart");
+    const room = button.x - button.width / 2 - (entries.x - entries.width / 2);
+    const taken = shown.reduce((sum, { width }) => sum + width, 0);
+    this.part("entries", Layout).spacingX = Math.min(WIDE, (room - taken) / (shown.length - 1));
+    this.part("entries", Layout).apply();
+  }
+
+  private mark(entry: string, isNew: boolean, type: EReddotType = EReddotType.eUnknown) {
+    const node = this.at(`entries/${entry}`);
+    if (isNew) kl.POPLAYER_MGR?.addRedDot2Node(node, type, redDotPos);
+    else kl.POPLAYER_MGR?.removeRedDot4Node(node, type);
+  }
+
+  private updateBtnQuickstart() {
+    const zone = HallMgr.instance.findLastSuitGameZone();
+    if (zone) this.part("btn_quickstart", QuickStartBtn).updateZone(zone);
+  }
+
+  private onGeneralMsg({ requestMsgType, reasonType, result, reason }: GeneralMsg) {
+    const isCount =
+      requestMsgType === EMsgboxMsgHead.eUserMsgBoxAction && reasonType === EMsgBoxReqType.eNewMsgCount;
+    if (isCount && result === 0 && reason) EventMgr.emit(Msgbox.unread_notify, Number(reason) || 0);
+  }
+
+  private onUnreadMailNotify(count: number) {
+    kl.DATACENTER.USER_DATA.unreadMailNum = Math.max(0, count);
+    this.mark("btn_mail", count > 0, EReddotType.eMail);
+  }
+
+  /** A list that the server sends by itself opens the notice board, once a day. */
+  private onNoticeList({ noticeList, transmit }: RspNoticeMsgList) {
+    if (transmit === ASKED_FOR) {
+      const read = kl.UTILS.getReadedNoticeList().map(Number);
+      if (noticeList.some(({ msgId }) => !read.includes(msgId))) this.mark("btn_notice", true);
+      return;
+    }
+    const today = kl.DATACENTER.COMMON_DATA.serverTimeFormatDate;
+    if (LocalStorageMgr.getItem(last_pop_notice_time) === today) return;
+    LocalStorageMgr.setItem(last_pop_notice_time, today);
+    this.clickBtnNotice();
+  }
+
+  private onNoticeReaded(ids: readonly (number | string)[]) {
+    const notices = kl.DATACENTER.COMMON_DATA.noticeMsgList?.noticeList ?? [];
+    const read = ids.map(Number);
+    if (notices.every(({ msgId }) => read.includes(msgId))) this.mark("btn_notice", false);
+  }
+
+  private onActivityListRsp(list: RspActivityList) {
+    this.activityList = list;
+    this.at("entries/btn_activity").active = list.activityInfo.length > 0;
+    if (this.hasUnread(kl.UTILS.getReadedActivityIdList())) this.mark("btn_activity", true);
+  }
+
+  private onActivityReaded(ids: readonly (number | string)[]) {
+    if (!this.hasUnread(ids)) this.mark("btn_activity", false);
+  }
+
+  private hasUnread(ids: readonly (number | string)[]) {
+    const read = ids.map(Number);
+    const supported = this.activityList?.activityInfo.filter(({ activityType }) =>
+      SupportActivityType.includes(activityType),
+    );
+    return !!supported?.some(({ activityID }) => !read.includes(activityID));
+  }
+
+  private onNewItem(fid: number) {
+    this.mark("btn_box", true);
+    if (POINTS.includes(fid)) this.mark("btn_exchange", true);
+  }
+
+  private onUserMagicInfoList() {
+    const left = kl.DATACENTER.USER_DATA.getPlayAnyWayCardRemainMS();
+    this.at("play_anyway_card").active = left > 0;
+    if (left > 0) this.part("play_anyway_card", PlayAnyWayCard).setTime(left);
+  }
+}

@@ -1,0 +1,115 @@
+import { bundleMgr } from "../core/BundleMgr";
+import { EventDefs } from "../core/EventDefs";
+import { idle } from "../core/idle";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopComponent } from "../core/PopComponent";
+import { EHallMiddleIconType } from "../core/TypeDefs";
+import { game, type Node, tween } from "../engine";
+import { EHallModuleId } from "../wire/kinds";
+import type { RspModuleEntryInfo } from "../wire/messages";
+import { fitHall } from "./fitHall";
+import { HallMiddleIcon } from "./HallMiddleIcon";
+import type { HallScene } from "./HallScene";
+import { type JumpRecord, ModuleJump } from "./ModuleJump";
+import { isTutorialDue, type MiddleEntry, middleEntries } from "./middleEntries";
+
+/** Kinds of entries, in the words of a request. */
+const MIDDLE = 0;
+const MATCHES = 1;
+
+const TAPS: Partial<Record<number, EHallMiddleIconType>> = {
+  [EHallModuleId.eMatch]: EHallMiddleIconType.eMatchIcon,
+  [EHallModuleId.eRoomFriend]: EHallMiddleIconType.eInviteIcon,
+  [EHallModuleId.eRoomMatching]: EHallMiddleIconType.eClassicIcon,
+};
+
+/** The other entries lead out of the hall. */
+const JUMPS: Partial<Record<number, JumpRecord>> = {
+  [EHallModuleId.eMatchNormal]: { type: "matchList", matchType: "IMInfoList" },
+  [EHallModuleId.eMatchPrize]: { type: "matchList", matchType: "IMPrizeMatchList" },
+  [EHallModuleId.eMatchSelfBuild]: { type: "matchList", matchType: "IMSelfMatchList" },
+  [EHallModuleId.eKovVipZone]: { type: "kovVipZone" },
+  [EHallModuleId.eVipZone]: { type: "vipZone" },
+};
+
+/** All that stands in the hall. The server decides what there is in its middle. */
+export class HallContent extends PopComponent {
+  private target?: HallScene;
+  /** Whatever an earlier list brings late has no place any more. */
+  private shown?: RspModuleEntryInfo;
+  private stopListening?: () => void;
+
+  override onLoad() {
+    this.fit();
+    const cat = this.at("ani/cat");
+    const ease = { ease: "sineInOut" } as const;
+    idle(cat, tween(cat).to(1.7, { scaleY: 1.018 }, ease).to(1.7, { scaleY: 1 }, ease).forever());
+  }
+
+  override onEnable() {
+    game.on("resized", this.fit, this);
+    this.stopListening = listen({
+      [EventDefs.Lobby.module_entry_list]: (list) => this.onModuleEntryInfo(list),
+    });
+  }
+
+  override onDisable() {
+    game.off("resized", this.fit, this);
+    this.stopListening?.();
+  }
+
+  updateContent(target: HallScene) {
+    this.target = target;
+    if (kl.DATACENTER.HALL_DATA.playTypeMsgList.length === 0) return;
+    kl.NET.LOBBY_PROXY.moduleEntryInfoReq(MIDDLE);
+    kl.NET.LOBBY_PROXY.moduleEntryInfoReq(MATCHES);
+  }
+
+  private fit() {
+    fitHall(this.node);
+  }
+
+  private async onModuleEntryInfo(list: RspModuleEntryInfo) {
+    if (list.category !== MIDDLE) return;
+    this.shown = list;
+    const { HALL_DATA, USER_DATA } = kl.DATACENTER;
+    const { playTypeMsgList } = HALL_DATA;
+    USER_DATA.isFirstSeqBomb = isTutorialDue(playTypeMsgList) ?? USER_DATA.isFirstSeqBomb;
+    const slots = this.at("hall_middle").children;
+    const entries = middleEntries(list.moduleEntry, playTypeMsgList).slice(0, slots.length);
+    const prefabs = await Promise.all(entries.map(({ path }) => load(path)));
+    if (!this.isValid || this.shown !== list) {
+      for (const prefab of prefabs) prefab?.release();
+      return;
+    }
+    for (const slot of slots) slot.removeAllChildren();
+    for (const [index, entry] of entries.entries()) {
+      const icon = prefabs[index]?.make().get(HallMiddleIcon);
+      if (!icon) continue;
+      icon.setData(entry);
+      icon.setBtnCallBack(() => this.clickEntry(entry));
+      slots[index]!.addChild(icon.node);
+    }
+    center(this.at("hall_middle"), slots.slice(0, entries.length));
+  }
+
+  private clickEntry({ entry: { moduleId }, playType }: MiddleEntry) {
+    const type = TAPS[moduleId];
+    if (type) this.target?.hallMiddleIconClick(type, playType);
+    else this.part("", ModuleJump).handlerJump(JSON.stringify(JUMPS[moduleId] ?? {}));
+  }
+}
+
+async function load(path: string | undefined) {
+  return path ? bundleMgr.loadPrefab(path).catch(() => undefined) : undefined;
+}
+
+/** A short list stands in the middle of the room that there is. */
+function center(room: Node, used: readonly Node[]) {
+  if (used.length === 0) return;
+  const left = Math.min(...used.map(({ x, width }) => x - width / 2));
+  const right = Math.max(...used.map(({ x, width }) => x + width / 2));
+  const shift = (0.5 - room.anchorX) * room.width - (left + right) / 2;
+  for (const slot of room.children) slot.x += shift;
+}

@@ -1,0 +1,209 @@
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { NetAddress } from "../core/NetAddress";
+import { PrefabConf } from "../core/PrefabConf";
+import { EDepositeReqType, EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { DebounceClick } from "../core/widgets/DebounceClick";
+import { Component, Sprite } from "../engine";
+import { EBonusListType, EHallModuleId } from "../wire/kinds";
+import type { ModuleEntryInfo, RspModuleEntryInfo, RspOtherBonusList } from "../wire/messages";
+import { LEFT_ENTRIES } from "./leftEntries";
+
+const { Charge, Lobby, Other, User } = EventDefs;
+const { Hall } = PrefabConf;
+const {
+  eHallLeftSmallIconMonthCard: MONTH_CARD,
+  eHallLeftSmallIconFirstRecharge: FIRST_RECHARGE,
+  eHallLeftSmallIconLimitedTimeDiscount: DISCOUNT,
+  eHallLeftSmallIconVideoAd: VIDEO,
+  eHallLeftSmallIconCollectReward: COLLECT,
+} = EHallModuleId;
+
+const LEFT_ICONS = 2;
+const openedByHand = { from: EPopUpScene.eUserClick };
+
+type OfferScreen = Component & { setData(data: { reqType: EDepositeReqType }): void };
+
+/** The answers that decide what stands in the column. */
+type Answer = "entries" | "surpriseGift" | "firstRecharge" | "discount" | "video";
+
+/** Offers and daily rewards. The server says which, and its offers whether some of them show. */
+export class HallLeftMenu extends Component {
+  /** The column is built once, when all of these are there. */
+  private readonly awaited = new Set<Answer>(["entries"]);
+  private readonly hidden = new Set<number>([FIRST_RECHARGE, DISCOUNT]);
+  private moduleEntryArr: readonly ModuleEntryInfo[] = [];
+  private videoAdAwardCount = -1;
+  private stopListening?: () => void;
+
+  override onEnable() {
+    const { COMMON_DATA } = kl.DATACENTER;
+    this.stopListening = listen({
+      [Lobby.hall_left_small_icon_list]: (list) => this.onHallLeftSmallIconList(list),
+      [Charge.charge_surprise_gift_list]: () => {
+        this.show(FIRST_RECHARGE, !!COMMON_DATA.chargeMenuInfoSurpriseGift);
+        this.take("surpriseGift");
+      },
+      [Charge.first_recharge_big_gift_package]: () => {
+        const isFirst = this.awaited.has("firstRecharge");
+        const hasOffer = COMMON_DATA.firstRechargeBigGiftPackageList.length > 0;
+        if (isFirst && hasOffer) this.show(FIRST_RECHARGE, true);
+        this.take("firstRecharge");
+      },
+      [Charge.charge_limited_time_discount_list]: () => {
+        this.show(DISCOUNT, !!COMMON_DATA.chargeMenuInfoLimitedTimeDiscount?.length);
+        this.take("discount");
+      },
+      [Other.bonus_list]: (list) => this.onBonusList(list),
+      [User.month_card_award]: () => this.onMonthCardAward(),
+    });
+  }
+
+  override start() {
+    const { DEPOSITE_PROXY, LOBBY_PROXY, OTHERMSG_PROXY } = kl.NET;
+    if (!kl.CONFIG.USE_SHARE) this.hidden.add(COLLECT);
+    if (this.haveCharge()) {
+      for (const answer of ["surpriseGift", "firstRecharge", "discount"] as const) this.awaited.add(answer);
+      DEPOSITE_PROXY.limitedTimeDiscountReq();
+      DEPOSITE_PROXY.surpriseGiftPackageChargeReq();
+      DEPOSITE_PROXY.firstRechargeBigGiftPackageReq();
+    }
+    if (kl.CONFIG.USE_VIDEO_AD) {
+      this.awaited.add("video");
+      OTHERMSG_PROXY.hallVideoAdListReq();
+    }
+    LOBBY_PROXY.moduleEntryInfoReq(LEFT_ICONS);
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  clickBtnSurpriseGiftPackage() {
+    const { COMMON_DATA } = kl.DATACENTER;
+    const isFirst = COMMON_DATA.firstRechargeBigGiftPackageList.length > 0;
+    const { eFirstRechargeBigGiftPackage, eSurpriseGiftPackage } = EDepositeReqType;
+    if (!isFirst) COMMON_DATA.copySupriseGiftListToFirstRechargeGiftList();
+    COMMON_DATA.isExistsPopFirstRechargeBigGiftPackage = true;
+    this.open(Hall.firstRechargeBigGiftPackage.path, "FirstRechargeBigGiftPackage", {
+      ...openedByHand,
+      reqType: isFirst ? eFirstRechargeBigGiftPackage : eSurpriseGiftPackage,
+    });
+  }
+
+  @DebounceClick()
+  clickBtnLimitedTimeDiscount() {
+    this.open(Hall.limited_time_discount.path, "LimitedTimeDiscount", openedByHand);
+  }
+
+  @DebounceClick()
+  clickBtnDailyBenefit() {
+    this.open(Hall.daily_benefit.path, "DailyBenefit", openedByHand);
+  }
+
+  @DebounceClick()
+  clickBtnDailyTask() {
+    this.open(Hall.activity_content_daily_task.path, "ActivityContentDailyTask", openedByHand);
+  }
+
+  @DebounceClick()
+  clickBtnCollect() {
+    this.open(Hall.collect.path, "Collect", openedByHand);
+  }
+
+  @DebounceClick()
+  clickBtnHallVideoAd() {
+    if (this.videoAdAwardCount > 0) this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
+    else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
+  }
+
+  @DebounceClick()
+  clickBtnMonthCard() {
+    this.open(Hall.month_card.path, "MonthCard");
+  }
+
+  @DebounceClick()
+  clickBtnDailySup() {
+    this.openOffer(Hall.four_charge.path, "FourCharge", EDepositeReqType.eChargeDailySup);
+  }
+
+  @DebounceClick()
+  clickBtnGodSup() {
+    this.openOffer(Hall.four_charge.path, "FourCharge", EDepositeReqType.eChargeGodSup);
+  }
+
+  @DebounceClick()
+  clickBtnDailySup2() {
+    this.openOffer(Hall.upgrade_charge_a.path, "UpgradeChargeA", EDepositeReqType.eChargeDailySup2);
+  }
+
+  @DebounceClick()
+  clickBtnGodSup2() {
+    this.openOffer(Hall.upgrade_charge_a.path, "UpgradeChargeA", EDepositeReqType.eChargeGodSup2);
+  }
+
+  @DebounceClick()
+  clickBtnDressup4() {
+    this.openOffer(Hall.dress_up4.path, "Dressup4", EDepositeReqType.eDressUp4);
+  }
+
+  private haveCharge() {
+    return !kl.UTILS.isNoChargeFunction();
+  }
+
+  private open(path: string, componentName: string, uiData?: object) {
+    return kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData });
+  }
+
+  /** One screen serves several offers, and asks for the one that it is told. */
+  private async openOffer(path: string, componentName: string, reqType: EDepositeReqType) {
+    const node = await this.open(path, componentName);
+    const offer = node?.get(componentName) as OfferScreen | undefined;
+    offer?.setData({ reqType });
+  }
+
+  private show(moduleId: number, isOffered: boolean) {
+    if (isOffered && this.haveCharge()) this.hidden.delete(moduleId);
+    else this.hidden.add(moduleId);
+  }
+
+  /** Later answers don't change the column any more. */
+  private take(answer: Answer) {
+    if (this.awaited.delete(answer) && this.awaited.size === 0) this.handlerLeftIconShowOrHide();
+  }
+
+  private onHallLeftSmallIconList({ moduleEntry }: RspModuleEntryInfo) {
+    if (moduleEntry.length === 0) return;
+    this.moduleEntryArr = moduleEntry;
+    this.take("entries");
+  }
+
+  private onBonusList({ reqType, prospect, keepCount }: RspOtherBonusList) {
+    if (reqType !== EBonusListType.eHallVideoAd || !kl.CONFIG.USE_VIDEO_AD) return;
+    if (prospect === 0) this.hidden.add(VIDEO);
+    else this.videoAdAwardCount = keepCount;
+    this.take("video");
+  }
+
+  private handlerLeftIconShowOrHide() {
+    const column = this.at("nd_content");
+    for (const { moduleId, image } of this.moduleEntryArr) {
+      if (this.hidden.has(moduleId) || !LEFT_ENTRIES[moduleId]) continue;
+      const icon = column.addChild(this.template(LEFT_ENTRIES[moduleId].name));
+      if (image)
+        icon.child("image")?.get(Sprite)?.setRemote(NetAddress.instance.hallModuleEntryImageUrl(image));
+    }
+    this.onMonthCardAward();
+  }
+
+  /** Only a month card that leads the column tells of the day's reward. */
+  private onMonthCardAward() {
+    const { USER_DATA } = kl.DATACENTER;
+    const first = this.at("nd_content").children[0];
+    if (first?.name !== LEFT_ENTRIES[MONTH_CARD]?.name) return;
+    kl.POPLAYER_MGR?.removeRedDot4Node(first);
+    const isDue = USER_DATA.isMonthCardValid() && !USER_DATA.getUserMonthCardInfo()?.dailyRecept;
+    if (isDue) kl.POPLAYER_MGR?.addRedDot2Node(first, EReddotType.eUnknown, { x: 36, y: 45 });
+  }
+}

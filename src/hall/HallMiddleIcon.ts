@@ -1,0 +1,68 @@
+import { bundleMgr } from "../core/BundleMgr";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { NetAddress } from "../core/NetAddress";
+import { getRoomType } from "../core/utils/rooms";
+import { Component, Label, type PictureName, Sprite } from "../engine";
+import type { MiddleEntry } from "./middleEntries";
+
+/** What the server recommends. */
+const CORNERS: Partial<Record<number, PictureName>> = { 1: "panels/corner-new", 2: "panels/corner-hot" };
+
+/** An entry in the middle of the hall. */
+export class HallMiddleIcon extends Component {
+  private entry?: MiddleEntry;
+  private callBack?: () => void;
+  private stopListening?: () => void;
+
+  /** The server may have pictures of its own; they are file names. */
+  setData(entry: MiddleEntry) {
+    this.entry = entry;
+    const corner = CORNERS[entry.playType?.recommend ?? 0];
+    this.part("icon_corner", Sprite).picture = corner;
+    this.at("icon_corner").active = !!corner;
+    this.load("", entry.image);
+    this.load("icon_corner", entry.entry.corner);
+    this.load("icon_name", entry.entry.nameImg);
+  }
+
+  setBtnCallBack(callBack: () => void) {
+    this.callBack = callBack;
+  }
+
+  clickIconBtn() {
+    this.callBack?.();
+  }
+
+  override onEnable() {
+    this.stopListening = listen({ [EventDefs.Lobby.game_zone_list]: () => this.showPlayers() });
+    this.showPlayers();
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  override onDestroy() {
+    if (this.entry?.path) bundleMgr.releasePrefab(this.entry.path);
+  }
+
+  private async load(part: string, picture: string) {
+    if (!picture) return;
+    const sprite = this.part(part, Sprite);
+    const isLoaded = await sprite.setRemote(NetAddress.instance.hallModuleEntryImageUrl(picture));
+    if (isLoaded) sprite.node.active = true;
+  }
+
+  /** How many play this now. */
+  private showPlayers() {
+    const { playType } = this.entry ?? {};
+    const plate = this.node.child("players");
+    if (!plate || !playType) return;
+    const zones = kl.DATACENTER.HALL_DATA.getGameZoneInfoList(getRoomType(playType));
+    const count = zones.reduce((sum, { zonePlayer }) => sum + zonePlayer, 0);
+    plate.active = count > 0;
+    this.part("players/txt", Label).text = `${kl.UTILS.exchangeMoneyNum(count)}人在玩`;
+  }
+}

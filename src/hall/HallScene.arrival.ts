@@ -1,0 +1,98 @@
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { EPopUpScene } from "../core/TypeDefs";
+import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { EInstMatchReqType } from "../wire/matches";
+import type { HallScene } from "./HallScene";
+import { onShow } from "./HallScene.launch";
+import { PopUpMgr } from "./PopUpMgr";
+
+const { Dialog, Global, Invite } = EventDefs;
+
+/** Seconds before its start in which a match wants its players to get ready. */
+const SOON = 600;
+const ON = 1;
+const OFF = 2;
+/** What the statistics want beside a setting. */
+const OF_PLAYER = 3;
+
+/** The hall stands: back to where the player was, then to whatever waits for him. */
+export function onGameZoneList(scene: HallScene): void {
+  const { COMMON_DATA, GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const { buddyRoomInfo, goHallZoneListInfo } = GAME_DATA;
+  if (COMMON_DATA.lastSceneName === "LogoScene" && buddyRoomInfo && buddyRoomInfo.roomNo > 0) {
+    EventMgr.emit(Invite.room_info, { ...buddyRoomInfo });
+    return;
+  }
+  scene.awaitMatches();
+  if (COMMON_DATA.lastSceneName === "GameScene" && goHallZoneListInfo) {
+    USER_DATA.isExitGameAndReturnGameZoneList = true;
+    EventMgr.emit(Global.activity_goto_playtype_list, goHallZoneListInfo);
+  }
+  reportSettings();
+}
+
+export function askForMatches(): void {
+  const { GUANDAN_MATCH_PROXY } = kl.NET;
+  kl.DATACENTER.GAME_DATA.clearMatchInfoMap();
+  GUANDAN_MATCH_PROXY.normalMatchList();
+  GUANDAN_MATCH_PROXY.prizeMatchList();
+  GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eSBMatchList);
+  GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eMySBMatchList);
+}
+
+/** On the first arrival after a start a match comes first, then the link that was followed, then the server's news. */
+export function welcome(scene: HallScene): void {
+  const { COMMON_DATA } = kl.DATACENTER;
+  execLoginPop(scene, COMMON_DATA.isFirstInHallScene && !showMatchDialog());
+}
+
+/** Says whether a match needs the player now. */
+function showMatchDialog(): boolean {
+  const { GAME_DATA } = kl.DATACENTER;
+  const match = GAME_DATA.matchInfoList.find(
+    ({ inRoundBreak, mySign, beginTime }) =>
+      inRoundBreak === 1 || (mySign === 1 && kl.UTILS.getRemainingTimeInSeconds(beginTime) < SOON),
+  );
+  if (!match) return false;
+  const { matchId, instMatchId, inRoundBreak } = match;
+  if (inRoundBreak === 1) kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
+  else kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo: match });
+  return true;
+}
+
+function execLoginPop(scene: HallScene, isFree: boolean): void {
+  const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
+  const { isNoctar } = kl.CONFIG;
+  if (isFree) {
+    const hasLed = onShow(scene) || isNoctar;
+    COMMON_DATA.isPopLoginPop = hasLed || !!USER_DATA.rspLogin?.firstLogon;
+    if (!hasLed) showRegisterAwardDialog();
+  } else COMMON_DATA.isPopLoginPop = true;
+  if (!COMMON_DATA.isPopLoginPop) PopUpMgr.instance.startPop(EPopUpScene.eLogin);
+  COMMON_DATA.isFirstInHallScene = false;
+}
+
+/** A new player's award, as long as he has not seen it. */
+export function showRegisterAwardDialog(): void {
+  const { registerAward } = kl.DATACENTER.USER_DATA;
+  if (registerAward) EventMgr.emit(Dialog.show_newuser_award, registerAward);
+}
+
+/** Once a run, when it is the first of a day. */
+function reportSettings(): void {
+  const { USER_DATA } = kl.DATACENTER;
+  if (USER_DATA.firstLoginFlag <= 0 || USER_DATA.hasSendedSetting) return;
+  USER_DATA.hasSendedSetting = true;
+  const { isSoundOpen, isMusicOpen, bgIdx, cardSuitIdx, cardSizeIdx } = kl.AUDIO_MGR.getSettingData();
+  const { game } = ActionKeyDefs;
+  const settings = [
+    [game.sound_event, isSoundOpen ? ON : OFF],
+    [game.music_event, isMusicOpen ? ON : OFF],
+    [game.deskbg_select, bgIdx + 1],
+    [game.card_suit_select, cardSuitIdx + 1],
+    [game.card_size_select, cardSizeIdx + 1],
+  ] as const;
+  for (const [key, value] of settings) kl.REPORT_MGR.report(key, [value, OF_PLAYER]);
+}

@@ -1,0 +1,90 @@
+import { ask } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
+import { EHallMiddleIconType, ERoomType } from "../core/TypeDefs";
+import type { Component } from "../engine";
+import { EGameGDBuddyMsgHead } from "../wire/heads";
+import { EHallModuleId, EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
+import type { GamePlayTypeInfo } from "../wire/messages";
+import type { HallScene } from "./HallScene";
+import { askForGame, checkRoomInfo } from "./HallScene.zones";
+
+const { Hall } = PrefabConf;
+const { eMatchNormal, eMatchPrize, eMatchSelfBuild } = EHallModuleId;
+
+interface Opening {
+  path: string;
+  componentName: string;
+  uiData?: unknown;
+}
+type ScreenWithBack = Component & { setBtnBack?(back: () => void): void };
+
+/** The hall hears when the player comes back from the screen. */
+async function open(scene: HallScene, opening: Opening): Promise<void> {
+  const node = await kl.POPLAYER_MGR?.showPopup(opening);
+  const screen: ScreenWithBack | undefined = node?.get(opening.componentName);
+  screen?.setBtnBack?.(() => scene.clickBackBtn());
+}
+
+const OPENINGS: Record<EHallMiddleIconType, (scene: HallScene, playType?: GamePlayTypeInfo) => unknown> = {
+  [EHallMiddleIconType.eDefault]: () => {},
+  [EHallMiddleIconType.eMatchIcon]: onClickMatchIcon,
+  [EHallMiddleIconType.eInviteIcon]: onClickInviteIcon,
+  [EHallMiddleIconType.eClassicIcon]: onClickClassicIcon,
+};
+
+export function openMiddleEntry(
+  scene: HallScene,
+  type: EHallMiddleIconType,
+  playType?: GamePlayTypeInfo,
+): void {
+  OPENINGS[type](scene, playType);
+}
+
+/** The zones of a play type. */
+function onClickClassicIcon(scene: HallScene, playType?: GamePlayTypeInfo): void {
+  if (!checkRoomInfo()) return;
+  const uiData = playType?.playType || ERoomType.eClassicRoom;
+  open(scene, { path: Hall.gamezone_list.path, componentName: "GameZoneList", uiData });
+}
+
+/** Back into the player's room or game, if he has one, else to make a room. */
+async function onClickInviteIcon(scene: HallScene): Promise<void> {
+  const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+  const { refusal: noGame } = await askForGame(ELobbyReqType.eResumeGame);
+  if (!noGame || HALL_DATA.clickZoneInfo) return;
+  const type = EInviteRoomAction.eReturnMyRoomInfo;
+  const { refusal: noRoom } = await ask({
+    head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
+    type,
+    send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type),
+    answer: EventDefs.Invite.room_info,
+  });
+  if (!noRoom) return;
+  GAME_DATA.buddyRoomInfo = undefined;
+  open(scene, { path: Hall.invite_create_room.path, componentName: "InviteCreateRoom" });
+}
+
+/** The list of the only kind of matches that there is, else all kinds. */
+function onClickMatchIcon(scene: HallScene): void {
+  const kinds = kl.DATACENTER.HALL_DATA.getMatchEntryModuleIds();
+  if (kinds.length > 1) open(scene, { path: Hall.im_zone.path, componentName: "IMZone", uiData: {} });
+  else if (kinds[0] === eMatchPrize) toPrizeMatchList(scene);
+  else if (kinds[0] === eMatchSelfBuild) toSelfBuildMatchList(scene);
+  else toNormalMatchList(scene);
+}
+
+/** With a match's id that match comes first. */
+export const toNormalMatchList = (scene: HallScene, matchId = 0) => toMatchZone(scene, eMatchNormal, matchId);
+export const toPrizeMatchList = (scene: HallScene, matchId = 0) => toMatchZone(scene, eMatchPrize, matchId);
+
+function toMatchZone(scene: HallScene, kind: number, matchId: number): void {
+  if (!kl.DATACENTER.HALL_DATA.hasMatchEntryInfo(kind)) return;
+  open(scene, { path: Hall.im_zone.path, componentName: "IMZone", uiData: { matchId } });
+}
+
+function toSelfBuildMatchList(scene: HallScene): void {
+  const uiData = kl.DATACENTER.HALL_DATA.getMatchEntryInfo(eMatchSelfBuild);
+  if (uiData) open(scene, { path: Hall.im_self_build_list.path, componentName: "IMSelfMatchList", uiData });
+}

@@ -1,0 +1,114 @@
+import { ask } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { type EnterOptions, SdkBaseFactory } from "../core/SdkFactory";
+import { StorageKeys } from "../core/StorageKeys";
+import { SystemMgr } from "../core/SystemMgr";
+import { EPopNodeName } from "../core/TypeDefs";
+import { isObject, parseJson } from "../core/utils/json";
+import type { EnterParam } from "../net/records/UserData";
+import { EGameGDBuddyMsgHead, EMagicMsgHead } from "../wire/heads";
+import { EBonusReqType, EInviteRoomAction, EUseMagicReq } from "../wire/kinds";
+import type { HallScene } from "./HallScene";
+import { toNormalMatchList, toPrizeMatchList } from "./HallScene.entries";
+import { idIn, readLaunch } from "./launchParams";
+import { claimLinkAwards } from "./linkAwards";
+
+const { enter_options } = StorageKeys.Global;
+
+const isOptions = (value: unknown): value is EnterOptions => isObject(value);
+
+/** Says whether the way in which the game was opened has led somewhere. */
+export function onShow(scene: HallScene): boolean {
+  const { USER_DATA } = kl.DATACENTER;
+  const options = takeOptions();
+  const param = Object.assign(USER_DATA.enterParam, readLaunch(options));
+  if (options.scene) {
+    if (SystemMgr.isWechatGame) claimLinkAwards();
+    USER_DATA.inviteUserId = param.inviteUserId ?? 0;
+  }
+  if (param.reward) kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eRegisterAward, param.reward);
+  return follow(scene, param);
+}
+
+/** A restart of the mini game hands on what it was opened with. */
+function takeOptions(): EnterOptions {
+  const stored = LocalStorageMgr.getItem(enter_options);
+  LocalStorageMgr.removeItem(enter_options);
+  const platform = SystemMgr.isWechatGame ? SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE) : undefined;
+  return (
+    parseJson(stored, isOptions, "HallScene safeJsonParse error") ?? platform?.getEnterOptionsSync?.() ?? {}
+  );
+}
+
+type Route = (scene: HallScene, param: EnterParam) => unknown;
+
+/** Between two rounds of a match the player can't go to a room or another match. */
+function follow(scene: HallScene, param: EnterParam): boolean {
+  const route = (isOpen(EPopNodeName.IMRoundOver) ? undefined : awayFromMatch(param)) ?? always(param);
+  route?.(scene, param);
+  return !!route;
+}
+
+function awayFromMatch({ roomNo, matchId, toScene }: EnterParam): Route | undefined {
+  if (roomNo) return enterRoom;
+  if (matchId) return signUp;
+  if (toScene === "MatchList") return openNormalList;
+  return toScene === "PrizeMatchList" ? openPrizeList : undefined;
+}
+
+function always({ toScene, launchSign }: EnterParam): Route | undefined {
+  if (toScene === "QuickStart") return () => EventMgr.emit(EventDefs.Lobby.quick_start_game);
+  return launchSign ? exchangeSign : undefined;
+}
+
+async function enterRoom(_: HallScene, { roomNo, inviteUserId }: EnterParam): Promise<void> {
+  if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
+  const type = EInviteRoomAction.eEnterRoom;
+  const { refusal } = await ask({
+    head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
+    type,
+    send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, "", inviteUserId),
+    answer: EventDefs.Invite.room_info,
+  });
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+}
+
+/** To the sign-up of a match that is known here: in a team, with its password, or plainly. */
+function signUp(_: HallScene, { matchId = 0, teamNo = 0, matchPwd, toScene }: EnterParam): void {
+  const matchInfo = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  if (!matchInfo || !(teamNo || matchPwd || toScene === "ToMatch")) return;
+  const team = kl.POPLAYER_MGR?.findPopComponentByName("IMTeamSignup");
+  if (teamNo && team && Reflect.get(team, "matchId") === matchId) {
+    kl.NET.GUANDAN_MATCH_PROXY.joinTeam(matchId, teamNo);
+    return;
+  }
+  for (const name of ["IMSignup", "IMSingleSignup", "IMTeamSignup"])
+    kl.POPLAYER_MGR?.removePopNodeByName(name);
+  kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo, teamNo });
+}
+
+function openNormalList(scene: HallScene, { launchMatchId }: EnterParam): void {
+  if (!isOpen("IMInfoList")) toNormalMatchList(scene, launchMatchId);
+}
+
+function openPrizeList(scene: HallScene, { launchMatchId }: EnterParam): void {
+  if (!isOpen("IMPrizeMatchList")) toPrizeMatchList(scene, launchMatchId);
+}
+
+/** A partner's sign is worth a ticket, whose match the list then brings forward. */
+async function exchangeSign(scene: HallScene, param: EnterParam): Promise<void> {
+  const { answer } = await ask({
+    head: EMagicMsgHead.eReqUseMagic,
+    type: EUseMagicReq.eTesmo,
+    send: () => kl.NET.MAGIC_PROXY.useMagicReq(EUseMagicReq.eTesmo, 0, 1, param.launchSign),
+  });
+  const launchTicketId = idIn(answer?.[0].reason);
+  if (!launchTicketId) return;
+  Object.assign(param, { launchSign: "", launchTicketId });
+  openNormalList(scene, {});
+}
+
+const isOpen = (name: string) => !!kl.POPLAYER_MGR?.findPopNodeByName(name);

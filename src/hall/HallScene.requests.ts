@@ -1,0 +1,47 @@
+import { DUDAV } from "../core/DUDAV";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { SystemMgr } from "../core/SystemMgr";
+import { EStoreType } from "../wire/enums";
+import { EBonusReqType, EDepositeReqType, ELobbyReqType } from "../wire/kinds";
+import type { HallScene } from "./HallScene";
+import { claimFavouritesAward } from "./linkAwards";
+
+const DIAMOND_BANK = 1001;
+const OPTIONAL_UPDATE = 1;
+
+/** What the hall shows, and what its screens will want to know. */
+export function initAll(scene: HallScene): void {
+  const { HALL_DATA, USER_DATA } = kl.DATACENTER;
+  if (USER_DATA.userInfo) EventMgr.emit(EventDefs.User.update_user_info_ui, true);
+  HALL_DATA.clear();
+  kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg);
+  scene.askForZones();
+  requestAllNeeded();
+  scene.updateHallMainUI();
+  if (SystemMgr.isWechatGame) claimFavouritesAward();
+  offerUpdate();
+}
+
+function requestAllNeeded(): void {
+  const { DEPOSITE_PROXY, MAGIC_PROXY, OTHERMSG_PROXY, USER_PROXY } = kl.NET;
+  USER_PROXY.guandanUserInfoReq();
+  USER_PROXY.vipInfoReq();
+  USER_PROXY.dailyTaskDetailReq();
+  OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eCalendarSigninList);
+  MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold);
+  MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Ticket);
+  DEPOSITE_PROXY.chargeMoneyInfoReq({ type: EDepositeReqType.eMallMenu, menuID: 0, bankID: DIAMOND_BANK });
+  DUDAV.checkCachedOrder();
+}
+
+/** On the first start of a day a native build tells of a newer version that the player may do without. */
+function offerUpdate(): void {
+  const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
+  const { rspLogin, firstLoginFlag } = USER_DATA;
+  const isFresh = SystemMgr.isNative && COMMON_DATA.lastSceneName === "LogoScene" && firstLoginFlag > 0;
+  if (!isFresh || rspLogin?.verStatus !== OPTIONAL_UPDATE) return;
+  const { downloadUrl, description: text } = rspLogin;
+  kl.POPLAYER_MGR?.showCommonDialogUpdate({ downloadUrl, text, force: false });
+}

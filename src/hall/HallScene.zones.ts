@@ -1,0 +1,112 @@
+import { ESuitGameZoneInfoState } from "../cards/GameEnums";
+import { ask } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { EGameLobbyMsgHead } from "../wire/heads";
+import { ELobbyReqType } from "../wire/kinds";
+import type { GameZoneInfo } from "../wire/messages";
+import { HallMgr } from "./HallMgr";
+import type { HallScene } from "./HallScene";
+
+const { Guandan, Invite, Lobby } = EventDefs;
+const { eNormal, eUpgrade } = ESuitGameZoneInfoState;
+
+/** A player who is short of gold, and the zone that he wants to play in. */
+export interface ZonePop {
+  /** The server has just refused him. */
+  first?: boolean;
+  /** He has tapped the zone again, whose offers are there already. */
+  clickZone?: boolean;
+  zoneInfo?: GameZoneInfo;
+}
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    /** A play type without zones gives none. */
+    "Lobby.click_game_zone": [zone?: GameZoneInfo];
+    "Lobby.quick_start_game": [zone?: GameZoneInfo];
+    "Lobby.show_zone_pop": [pop: ZonePop];
+  }
+}
+
+const TOO_LITTLE_GOLD = 2;
+/** Any zone's tax is higher: the table tells the player that he has moved up. */
+const LOWEST = 1;
+
+/** While the player has a friends' room he can start nothing else. */
+export function checkRoomInfo(): boolean {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const room = GAME_DATA.buddyRoomInfo;
+  if (!room) return true;
+  kl.POPLAYER_MGR?.showToast(
+    USER_DATA.isMyUserId(room.masterId)
+      ? "你好友房未解散无法进行其他游戏，请先解散好友房哦~"
+      : "你当前还有未打完的对局哦~",
+  );
+  return false;
+}
+
+/** The player wants to play now: in this zone, or wherever it suits him. */
+export function clickQuickStart(wanted?: GameZoneInfo): void {
+  if (!checkRoomInfo()) return;
+  const zone = wanted ?? HallMgr.instance.findLastSuitGameZone();
+  if (zone && zone.zoneAdaptID > 0) EventMgr.emit(Lobby.click_game_zone, zone);
+  else kl.POPLAYER_MGR?.showToast("金币不足，没有合适的房间了~");
+}
+
+/** Leads to a table of the zone, unless a game of the player still goes on somewhere. */
+export async function onGameZoneClick(scene: HallScene, zone?: GameZoneInfo): Promise<void> {
+  if (!checkRoomInfo() || !zone) return;
+  const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+  if (scene.currClickZoneInfo?.zoneAdaptID !== zone.zoneAdaptID) GAME_DATA.clearGamePopInfo();
+  // A copy, by which a later tap is told from this one.
+  const clickZoneInfo = { ...zone };
+  scene.currClickZoneInfo = zone;
+  GAME_DATA.zoneInfo = zone;
+  Object.assign(HALL_DATA, { clickZoneInfo, overBonusInfo: undefined, bankruptcyBonusInfo: undefined });
+  HALL_DATA.zoneFastChargeMenuInfo = undefined;
+  const { refusal } = await askForGame(ELobbyReqType.eResumeGame);
+  if (HALL_DATA.clickZoneInfo !== clickZoneInfo) return;
+  if (refusal) await enterGameZone(clickZoneInfo);
+  if (HALL_DATA.clickZoneInfo === clickZoneInfo) HALL_DATA.clickZoneInfo = undefined;
+}
+
+/** The scene changes as soon as a game starts, or a room of the player turns up. */
+export const askForGame = (type: ELobbyReqType, zoneId?: number) =>
+  ask({
+    head: EGameLobbyMsgHead.eReqLobby,
+    type,
+    send: () => kl.NET.LOBBY_PROXY.lobbyReq(type, zoneId),
+    answer: [Guandan.game_start, Invite.room_info],
+  });
+
+/** A player who has outgrown the zone is led to the one that suits him. */
+async function enterGameZone(zone: GameZoneInfo): Promise<void> {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { state, suitRoom } = HallMgr.instance.getSuitZoneData(zone);
+  if (state === eUpgrade) GAME_DATA.gameTaxPrevixRoom = LOWEST;
+  if (state === eNormal || state === eUpgrade) matchingZone(suitRoom);
+  else if (GAME_DATA.getGamePopInfoSize() > 0) {
+    EventMgr.emit(Lobby.show_zone_pop, { clickZone: true, zoneInfo: zone });
+  } else await askForTable(zone);
+}
+
+/** The table looks for other players by itself. */
+function matchingZone(zone: GameZoneInfo | undefined): void {
+  const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+  HALL_DATA.clickZoneInfo = undefined;
+  GAME_DATA.zoneInfo = zone;
+  kl.loadScene("GameScene");
+}
+
+/** The server decides about a player whose gold doesn't suit; what it offers him comes before its answer. */
+async function askForTable(zone: GameZoneInfo): Promise<void> {
+  const { HALL_DATA } = kl.DATACENTER;
+  const { refusal } = await askForGame(ELobbyReqType.eMatchingGame, zone.zoneAdaptID);
+  if (!refusal || HALL_DATA.clickZoneInfo !== zone) return;
+  HALL_DATA.clickZoneInfo = undefined;
+  if (refusal.result === TOO_LITTLE_GOLD) {
+    EventMgr.emit(Lobby.show_zone_pop, { first: true, zoneInfo: zone });
+  } else kl.POPLAYER_MGR?.showToast(refusal.reason);
+}

@@ -1,0 +1,90 @@
+import { counter, type Edition, scrollLabel } from "../core/kit";
+import { Layout, label, mask, node, owned, richText, sprite, use } from "../engine";
+import { playerHead } from "../gameend/PlayerHead.prefab";
+import { skyEntry } from "./entry";
+import { HallTopMenu } from "./HallTopMenu";
+import { RollMsg } from "./RollMsg";
+import { UserBasicInfo } from "./UserBasicInfo";
+
+export function hallTopMenu(edition: Edition) {
+  return owned(
+    HallTopMenu,
+    node("hall_top_menu", { box: [0, 0, 1624, 118], anchor: [0.5, 1], hold: "top" }, [
+      sprite("bar", "hall/top-bar", { box: [0, 0, 1624, 110], hold: "stretch" }),
+      userBox(),
+      counter("btn_gold", "icons/coin", "", {
+        box: [410, 18, 264, 52],
+        hold: "left",
+        click: "clickBtnGoldCoin",
+      }),
+      counter("btn_diamond", "icons/diamond", "", {
+        box: [716, 18, 234, 52],
+        hold: "left",
+        click: "clickBtnDiamond",
+      }),
+      rollingNews(edition),
+      node(
+        "btnLayout",
+        { box: [1280, 8, 304, 102], anchor: [1, 0.5], hold: "right", with: [rowOfButtons()] },
+        [
+          skyEntry("btn_dailyTask", {
+            at: [16, 4],
+            icon: "icons/task",
+            text: "任务",
+            click: "clickBtnDailyTask",
+          }),
+          skyEntry(
+            "btn_hall_videoad",
+            { at: [118, 4], icon: "icons/video", text: "领金币", click: "clickBtnHallVideoAd" },
+            [awardBubble()],
+          ),
+          skyEntry("btn_collect", {
+            at: [220, 4],
+            icon: "icons/star",
+            text: "收藏",
+            click: "clickBtnCollect",
+          }),
+        ],
+      ),
+    ]),
+  );
+}
+
+const rowOfButtons = () => use(Layout, { spacingX: 2, resize: true });
+
+function userBox() {
+  return owned(
+    UserBasicInfo,
+    node("nd_userinfo", { box: [44, 8, 310, 104], hold: "left" }, [
+      sprite("plate", "hall/user-plate", { box: [40, 10, 270, 80] }),
+      playerHead("head_icon", { box: [0, 2, 98, 98] }),
+      scrollLabel("lb_scroll_horizontal", { at: [108, 35] }),
+      label("lb_userId", "", {
+        box: [108, 52, 196, 30],
+        align: "left",
+        fontSize: 20,
+        bold: false,
+        color: "#F5D9A8",
+      }),
+    ]),
+  );
+}
+
+function rollingNews({ palette }: Edition) {
+  return owned(
+    RollMsg,
+    sprite("nd_roll", "hall/label", { box: [410, 80, 540, 34], hold: "left" }, [
+      mask("strip", { box: [46, 0, 478, 34], anchor: [0, 0.5] }, [
+        richText("txt", "", { at: [0, 16], anchor: [0, 0.5], fontSize: 20, color: palette.cream }),
+      ]),
+      sprite("icon", "icons/notice", { box: [6, 0, 32, 32] }),
+    ]),
+  );
+}
+
+/** What the first videos of a day bring. */
+function awardBubble() {
+  return sprite("award", "panels/badge", { box: [-40, 92, 180, 36] }, [
+    label("labAward", "最多领3000金币", { box: [8, 1, 164, 32], fontSize: 20, color: "#FFFFFF" }),
+  ]);
+}

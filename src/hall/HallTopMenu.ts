@@ -1,0 +1,175 @@
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { DebounceClick } from "../core/widgets/DebounceClick";
+import { Component, Label, type Point, visibleSize } from "../engine";
+import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import type { RegisterAward } from "../net/records/UserData";
+import { AdMgr } from "../promo/AdMgr";
+import { EActivityType } from "../wire/enums";
+import { EBonusListType, EMagicEventSubType } from "../wire/kinds";
+import type { RspActivityDetail, RspOtherBonusList } from "../wire/messages";
+import { UserBasicInfo } from "./UserBasicInfo";
+
+const { Ad, Dialog, Other, User } = EventDefs;
+const { Hall } = PrefabConf;
+const { eRegisterAward, eRegisterAssignAward } = EMagicEventSubType;
+
+/** A video award of the hall, in the words of the request. */
+const HALL_AD = 5;
+const AWARD_READY = 1;
+const openedByHand = { from: EPopUpScene.eUserClick };
+
+/** The dialogs that celebrate a new player's awards, by the kind of award. */
+const NEW_USER_AWARDS: Partial<Record<number, { path: string; componentName: string }>> = {
+  [eRegisterAward]: { path: Hall.newuser_register_award.path, componentName: "NewUserRegisterAward" },
+  [eRegisterAssignAward]: { path: Hall.newuser_assigned_award.path, componentName: "NewUserAssignedAward" },
+};
+
+/** Who the player is, what he owns, and what he can earn today. */
+export class HallTopMenu extends Component {
+  private videoAdAwardCount = 0;
+  private btnBackFunc?: () => void;
+  /** A new player's awards until their dialogs have had their turn. */
+  private readonly awardQueue: RegisterAward[] = [];
+  private stopListening?: () => void;
+
+  override onEnable() {
+    const report = (step: keyof typeof ActionKeyDefs.ad.rewarddaily) => (tag: string) =>
+      this.onHallAd(tag, step);
+    this.stopListening = listen({
+      [User.update_user_info_ui]: () => this.onUpdateUIInfo(),
+      [User.update_gold]: (gold) => this.onUpdateGold(gold),
+      [User.update_diamond]: () => this.onUpdateDiamond(),
+      [User.activity_detail]: (detail) => this.onActivityDetailRsp(detail),
+      [Other.bonus_list]: (list) => this.onBonusList(list),
+      [Ad.videoad_sharepage_load_succ]: report("fallbacksharepage"),
+      [Ad.videoad_load_succ]: report("loadsuccess"),
+      [Ad.videoad_finished]: report("finished"),
+      [Ad.videoad_canceled]: report("canceled"),
+      [Dialog.show_newuser_award]: (award) => this.showNewUserAward(award),
+      [Dialog.close_about_dialog]: () => this.onCloseAboutDialog(),
+      [Dialog.close_newuser_award_dialog]: () => this.onCloseAboutDialog(),
+    });
+  }
+
+  override start() {
+    this.at("btnLayout/btn_collect").active = kl.CONFIG.USE_SHARE;
+    this.at("btnLayout/btn_hall_videoad").active = kl.CONFIG.USE_VIDEO_AD;
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  onUpdateUIInfo() {
+    const { userID: userId, iconID: iconId, headFrameId, nickname, userInfo } = kl.DATACENTER.USER_DATA;
+    const updateTime = userInfo?.userInfo?.updateTime ?? 0;
+    const head = { userId, iconId, headFrameId, nickname, updateTime, isChecking: userInfo?.iconChecking };
+    this.part("nd_userinfo", UserBasicInfo).updateUserHead(head);
+    this.onUpdateGold();
+    this.onUpdateDiamond();
+    EventMgr.emit(User.update_user_head_info, head);
+  }
+
+  onUpdateGold(gold = kl.DATACENTER.USER_DATA.gold) {
+    this.part("btn_gold/txt", Label).text = kl.UTILS.exchangeMoneyNum(gold);
+  }
+
+  onUpdateDiamond() {
+    const { diamond } = kl.DATACENTER.USER_DATA;
+    this.part("btn_diamond/txt", Label).text = kl.UTILS.exchangeMoneyNum(diamond);
+  }
+
+  /** From the middle of the screen, where coins start to fly. */
+  getIconGoldPos(): Point {
+    const { x, y } = this.at("btn_gold/icon").toWorld({ x: 0, y: 0 });
+    const { width, height } = visibleSize();
+    return { x: x - width / 2, y: y - height / 2 };
+  }
+
+  setBtnBack(btnBackFunc: () => void) {
+    this.btnBackFunc = btnBackFunc;
+  }
+
+  clickBtnBack() {
+    this.btnBackFunc?.();
+  }
+
+  @DebounceClick()
+  clickBtnGoldCoin() {
+    kl.POPLAYER_MGR?.showGoldStore();
+  }
+
+  @DebounceClick()
+  clickBtnDiamond() {
+    kl.POPLAYER_MGR?.showDiamondStore();
+  }
+
+  clickBtnCollect() {
+    this.open(Hall.collect.path, "Collect");
+  }
+
+  clickBtnDailyTask() {
+    this.open(Hall.activity_content_daily_task.path, "ActivityContentDailyTask");
+  }
+
+  clickBtnHallVideoAd() {
+    if (this.videoAdAwardCount > 0) this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
+    else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
+  }
+
+  /** After the notice about the game, which is every player's first, the awards follow one by one. */
+  showNewUserAward(award: RegisterAward) {
+    const { USER_DATA } = kl.DATACENTER;
+    const isRegisterAward = award.msg.eventSubType === eRegisterAward;
+    if (award.times !== 1) {
+      const dialog = NEW_USER_AWARDS[award.msg.eventSubType];
+      if (dialog) kl.POPLAYER_MGR?.showPopup({ ...dialog, uiData: award });
+      return;
+    }
+    if (isRegisterAward) {
+      kl.POPLAYER_MGR?.showAboutDialog();
+      this.awardQueue.push(award);
+      USER_DATA.registerAward = undefined;
+    } else this.awardQueue.unshift(award);
+    this.onUpdateGold(USER_DATA.gold - USER_DATA.registerGold);
+  }
+
+  private onCloseAboutDialog() {
+    const next = this.awardQueue.shift();
+    if (next) this.showNewUserAward({ ...next, times: 2 });
+  }
+
+  private open(path: string, componentName: string) {
+    kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData: openedByHand });
+  }
+
+  private onBonusList({ reqType, prospect, keepCount }: RspOtherBonusList) {
+    if (reqType !== EBonusListType.eHallVideoAd) return;
+    if (prospect === 0) this.at("btnLayout/btn_hall_videoad").active = false;
+    else {
+      this.at("btnLayout/btn_hall_videoad/award").active = false;
+      this.videoAdAwardCount = keepCount;
+    }
+  }
+
+  private onHallAd(tag: string, step: keyof typeof ActionKeyDefs.ad.rewarddaily) {
+    if (tag !== AdMgr.getHallAdConf().tag) return;
+    kl.REPORT_MGR.report(ActionKeyDefs.ad.rewarddaily[step], [kl.DATACENTER.USER_DATA.gold]);
+    if (step === "finished") kl.NET.OTHERMSG_PROXY.videoAdAwardReq(HALL_AD);
+  }
+
+  private onActivityDetailRsp({ activityInfo, taskInfo }: RspActivityDetail) {
+    if (activityInfo?.activityType !== EActivityType.eActivityType_MRBL) return;
+    const button = this.at("btnLayout/btn_dailyTask");
+    button.active = taskInfo.length > 0;
+    kl.POPLAYER_MGR?.removeRedDot4Node(button, EReddotType.eTask);
+    if (taskInfo.some(({ status }) => status === AWARD_READY)) {
+      kl.POPLAYER_MGR?.addRedDot2Node(button, EReddotType.eTask, { x: 33, y: 35 });
+    }
+  }
+}

@@ -1,0 +1,56 @@
+import { EventDefs } from "../core/EventDefs";
+import { idle } from "../core/idle";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { listen } from "../core/listen";
+import { StorageKeys } from "../core/StorageKeys";
+import { isNumber, isText, listOf, parseJson, recordOf } from "../core/utils/json";
+import { Component, RichText, tween } from "../engine";
+
+const isMessages = listOf(
+  recordOf({ content: isText, rollType: isNumber, eventType: isNumber, userID: isNumber }),
+);
+
+const SECONDS_A_PIXEL = 0.02;
+const NOTHING_NEW = 5;
+
+/** The operator's news, one after another, run through a strip from right to left. */
+export class RollMsg extends Component {
+  private stopListening?: () => void;
+
+  override onLoad() {
+    this.node.opacity = 0;
+    const stored = LocalStorageMgr.getItem(StorageKeys.Global.roll_data);
+    const messages = parseJson(stored, isMessages, "rolling messages") ?? [];
+    if (messages.length > 0) {
+      kl.DATACENTER.ROLLMSG_DATA.initLocalRollMsg(messages);
+      this.onRollMsg();
+    } else this.stopListening = listen({ [EventDefs.User.roll_msg]: () => this.onRollMsg() });
+  }
+
+  override onDestroy() {
+    this.stopListening?.();
+  }
+
+  private onRollMsg() {
+    this.stopListening?.();
+    this.node.opacity = 255;
+    this.runMarquee();
+  }
+
+  private runMarquee() {
+    const message = kl.DATACENTER.ROLLMSG_DATA.getRollMsgData();
+    if (!message) {
+      this.scheduleOnce(() => this.runMarquee(), NOTHING_NEW);
+      return;
+    }
+    const text = this.part("strip/txt", RichText);
+    const room = this.at("strip").width;
+    text.text = message.content;
+    text.node.x = room;
+    const run = tween(text.node)
+      .to((room + text.node.width) * SECONDS_A_PIXEL, { x: -text.node.width })
+      .call(() => this.runMarquee());
+    idle(text.node, run);
+  }
+}

@@ -1,0 +1,48 @@
+import { kl } from "../core/kl";
+import { getAdaptScale, getAspectRatio, getMinScale } from "../core/utils/screen";
+import { Layout, type Node, visibleSize } from "../engine";
+
+/** Up to this ratio the parts are arranged anew; wider screens show the hall as it was drawn, if smaller. */
+const NARROW = 1.78;
+
+/** Where the parts stand in the drawn hall, from its middle. */
+const DRAWN = { hall_middle: [162, 0], ani: [-489, 0], hall_left_menu: [-812 + 32, 245] } as const;
+
+export function fitHall(content: Node) {
+  const isNarrow = getAspectRatio() <= NARROW && !kl.CONFIG.isNoctar;
+  const { width, height } = visibleSize();
+  const scale = isNarrow ? 1 : getMinScale();
+  content.scale = scale;
+  content.setSize(width / scale, height / scale);
+  if (isNarrow) arrange(content);
+  else for (const [name, [x, y]] of Object.entries(DRAWN)) put(content.child(name), 1, x, y);
+  content.find("hall_left_menu/nd_content")!.get(Layout)!.columns = isNarrow ? 2 : 1;
+  const { adaptScale } = getAdaptScale();
+  span(content.child("hall_top_menu"), isNarrow ? adaptScale : 1);
+  span(content.child("hall_bottom_menu"), isNarrow ? 0.95 * adaptScale : 1);
+}
+
+/** The middle block grows at the cost of the cat, which makes room for it. */
+function arrange(content: Node) {
+  const ratio = getAspectRatio();
+  const { width, height } = content;
+  const part = ratio / 2;
+  const block = 1.1 * part;
+  const y = 375 * Math.min(1, ratio / 1.33) - height / 2;
+  put(content.child("hall_middle"), block, width / 2 - 650 * block, y);
+  put(content.child("ani"), part, -width / 2 + 140 * part, y - 60 * part);
+  put(content.child("hall_left_menu"), part, -width / 2 + 10, y + 280 * part);
+}
+
+function put(node: Node | undefined, scale: number, x: number, y: number) {
+  if (!node) return;
+  node.scale = scale;
+  node.setPosition(x, y);
+}
+
+/** Lets a bar reach from edge to edge whatever its scale. */
+function span(bar: Node | undefined, scale: number) {
+  if (!bar?.parent) return;
+  bar.scale = scale;
+  bar.width = bar.parent.width / scale;
+}

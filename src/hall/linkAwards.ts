@@ -1,0 +1,34 @@
+import { EReplayFromWay } from "../cards/GameEnums";
+import { kl } from "../core/kl";
+import { SdkBaseFactory } from "../core/SdkFactory";
+import { EBonusReqType } from "../wire/kinds";
+import { idIn } from "./launchParams";
+
+/** The mini game started from the platform's list of favourites. */
+const FROM_FAVOURITES = 1023;
+
+const platform = () => SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE);
+
+/** Who opens a shared link earns the sharer an award, or sees the game that was shared. */
+export function claimLinkAwards(): void {
+  const { query = {} } = platform()?.getEnterOptionsSync?.() ?? {};
+  const sharer = idIn(query.shareUserId);
+  const bonus = idIn(query.otherBonusReqType);
+  const taskId = idIn(query.activityTaskId);
+  const playId = idIn(query.playId);
+  const { GOODPLAY_PROXY, OTHERMSG_PROXY, USER_PROXY } = kl.NET;
+  const isShared = sharer > 0 && !kl.DATACENTER.USER_DATA.isMyUserId(sharer);
+  const isAward = bonus === EBonusReqType.eShareAward || bonus === EBonusReqType.eTaskShareAward;
+  if (isShared && isAward) OTHERMSG_PROXY.otherBonusReq(bonus, 0, String(sharer));
+  if (isShared && bonus !== EBonusReqType.eShareAward && taskId)
+    USER_PROXY.dailyTaskAwardReq2(taskId, sharer);
+  if (!playId) return;
+  kl.POPLAYER_MGR?.showLoadingLayer();
+  GOODPLAY_PROXY.replayReq(EReplayFromWay.eShare, playId);
+}
+
+export function claimFavouritesAward(): void {
+  if (platform()?.getLaunchOptionsSync?.().scene === FROM_FAVOURITES) {
+    kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eCollectonAward);
+  }
+}

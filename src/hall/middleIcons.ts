@@ -1,0 +1,60 @@
+import type { Layouts } from "../core/BundleMgr";
+import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
+import { ERoomType } from "../core/TypeDefs";
+import type { PictureName } from "../engine";
+import { EHallModuleId } from "../wire/kinds";
+
+const { Hall } = PrefabConf;
+
+/** The icons that there are, each big and small, with their pictures. */
+const ART = {
+  classic_play: "classic",
+  no_shuffle: "noshuffle",
+  turn_round: "turn",
+  bomb_double: "bomb",
+  friend_private: "friend",
+  friend_private_pz: "friend",
+  match_zone: "match",
+  match_zone_pz: "match",
+  match_zone_tesmo: "match",
+} as const;
+type Icon = keyof typeof ART;
+
+const PLAY_TYPES: Partial<Record<number, Icon>> = {
+  [ERoomType.eClassicRoom]: "classic_play",
+  [ERoomType.eNoShuffle]: "no_shuffle",
+  [ERoomType.eTuanTuan]: "turn_round",
+  [ERoomType.eBombMultiple]: "bomb_double",
+  [ERoomType.eBombSeq]: "bomb_double",
+};
+
+const { eMatch, eMatchNormal, eMatchPrize, eMatchSelfBuild, eRoomFriend } = EHallModuleId;
+const MATCHES: readonly number[] = [eMatch, eMatchNormal, eMatchPrize, eMatchSelfBuild];
+
+/** Some partners have icons of their own. */
+function iconOfModule(moduleId: number): Icon | undefined {
+  const { isPelora, isTesmoSP } = kl.CONFIG;
+  if (moduleId === eRoomFriend) return isPelora ? "friend_private_pz" : "friend_private";
+  if (!MATCHES.includes(moduleId)) return undefined;
+  if (isPelora) return "match_zone_pz";
+  return isTesmoSP ? "match_zone_tesmo" : "match_zone";
+}
+
+/** Where the layout of an entry's icon lies; nothing for an entry that this version doesn't know. */
+export function iconPath(isBig: boolean, moduleId: number, playType?: number): string | undefined {
+  const icon = playType === undefined ? iconOfModule(moduleId) : PLAY_TYPES[playType];
+  return icon && (isBig ? Hall[`iconBig_${icon}`] : Hall[`iconSmall_${icon}`]).path;
+}
+
+const layout = (art: PictureName) => async () => {
+  const { middleIcon } = await import("./HallMiddleIcon.prefab");
+  return { default: () => middleIcon(art) };
+};
+
+export const middleIcons: Layouts = Object.fromEntries(
+  (Object.keys(ART) as Icon[]).flatMap((icon) => [
+    [Hall[`iconBig_${icon}`].path, layout(`hall/zone-${ART[icon]}`)],
+    [Hall[`iconSmall_${icon}`].path, layout(`hall/zone-${ART[icon]}-small`)],
+  ]),
+);

@@ -1,0 +1,20 @@
+import type { Layouts } from "../core/BundleMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import type { GameZoneList } from "./GameZoneList";
+import { middleIcons } from "./middleIcons";
+
+const { Hall } = PrefabConf;
+
+declare module "../core/Screens" {
+  interface Screens {
+    "Hall/Gamezone/gamezone_list": { GameZoneList: GameZoneList };
+  }
+}
+
+export const prefabs: Layouts = {
+  [Hall.setting_node.path]: () => import("./Setting.prefab"),
+  [Hall.hall_content.path]: () => import("./HallContent.prefab"),
+  [Hall.gamezone_list.path]: () => import("./GameZoneList.prefab"),
+  [Hall.gamezone_icon.path]: () => import("./GameZoneIcon.prefab"),
+  ...middleIcons,
+};

@@ -1,0 +1,52 @@
+import { ESuitGameZoneInfoState } from "../cards/GameEnums";
+import { type GamePopInfo, isBonusList } from "../cards/postGame";
+import { CommonDialogBtnText } from "../core/CommonDialogTexts";
+import { kl } from "../core/kl";
+import { EBonusListType } from "../wire/kinds";
+import type { GameZoneInfo, RspOtherBonusList } from "../wire/messages";
+import { HallMgr } from "./HallMgr";
+
+/** Where a player can go from here. */
+interface Ways {
+  play(zone: GameZoneInfo): void;
+  /** Nothing for who is in the hall already. */
+  leave?(): void;
+}
+
+const GIFTS: readonly number[] = [EBonusListType.eNoGoldAddGift, EBonusListType.eNoGoldGift];
+
+/**
+ * Leads a player whose gold is too little for a zone to a lower one, else to the server's help of the day, else back to
+ * the hall. It stands in for the offers that will be made to him first.
+ */
+export function onShortOfGold({ play, leave }: Ways, zone = kl.DATACENTER.GAME_DATA.zoneInfo): void {
+  if (!zone || kl.DATACENTER.USER_DATA.gold >= zone.fortuneMin) return;
+  const { state, suitRoom } = HallMgr.instance.getSuitZoneData(zone);
+  if (state === ESuitGameZoneInfoState.eDegrade && suitRoom) offerLowerZone(suitRoom, play);
+  else if (!offerHelp(zone)) {
+    kl.POPLAYER_MGR?.showToast("金币不足，今天的金币已领完，请明天再来~");
+    leave?.();
+  }
+}
+
+function offerLowerZone(zone: GameZoneInfo, play: Ways["play"]): void {
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: `金币不够啦，先去<color=#3068db><b>${zone.name}</b></color>练习下吧?`,
+    leftBtnText: CommonDialogBtnText.go_train,
+    leftCallback: () => play(zone),
+  });
+}
+
+/** With the gift the player can go on in the lowest zone. Says whether there is one left today. */
+function offerHelp({ playType }: GameZoneInfo): boolean {
+  const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+  const bonusInfo = GAME_DATA.getGamePopInfoQueue().find(isGift);
+  const [zoneInfo] = HALL_DATA.getGameZoneInfoList(kl.UTILS.getRoomType({ playType }));
+  if (!bonusInfo || !zoneInfo) return false;
+  GAME_DATA.zoneInfo = zoneInfo;
+  kl.POPLAYER_MGR?.showAwardResult({ bonusInfo, zoneInfo });
+  return true;
+}
+
+const isGift = (info: GamePopInfo): info is RspOtherBonusList =>
+  isBonusList(info) && GIFTS.includes(info.reqType);
