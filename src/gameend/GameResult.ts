@@ -20,12 +20,6 @@ import { GameResultZone } from "./GameResultZone";
 
 const { Global, Guandan, Invite } = EventDefs;
 
-declare module "../core/EventDefs" {
-  interface EventArgs {
-    "Guandan.show_over_pop": [from: { first?: boolean; continueGame?: boolean }];
-  }
-}
-
 /** The players' lines, by their positions. */
 const ROWS: Partial<Record<EPlayerPos, string>> = {
   [EPlayerPos.eSelfPlayer]: "own/first",

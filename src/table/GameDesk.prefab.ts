@@ -1,6 +1,7 @@
 import { type Edition, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
 import { loadingLayer } from "../core/popups/LoadingLayer.prefab";
 import { Layout, label, node, screen, sprite, use } from "../engine";
+import { GameResultListener } from "../gameend/GameResultListener";
 import { CardRecorder } from "./CardRecorder";
 import { backLayer } from "./GameBackUI.prefab";
 import { bottomBar } from "./GameBottomUI.prefab";
@@ -17,7 +18,7 @@ export default (edition: Edition) => {
   const { palette } = edition;
   return screen(
     GameDesk,
-    node("gamedesk_ui", [
+    node("gamedesk_ui", { with: [use(GameResultListener)] }, [
       backLayer("backUINode", palette),
       node("backNode1", { at: [812, 375] }),
       node("seat1", { at: [1518, 212], hold: "right" }),

@@ -1,0 +1,24 @@
+import type { Stop } from "./Stop";
+
+const moments = [
+  ["levelCard", 1.7],
+  ["fire", 0.5],
+  ["bombTip", 0.1],
+  ["goldRain", 0.6],
+  ["gradeUp", 1.6],
+  ["win", 3],
+  ["loss", 3],
+  ["rich", 3.5],
+  ["spared", 3],
+] as const;
+
+/** What is seen around the end of a deal, each at a moment that tells much. */
+export const stops: Stop[] = moments.map(([name, seconds], index) => ({
+  name,
+  async go(page) {
+    if (index === 0) await page.goto("test/pages/gameend.html");
+    await page.waitForFunction(() => "play" in window);
+    await page.evaluate(([name, seconds]) => window.play(name, seconds), [name, seconds] as const);
+    await page.waitForTimeout(1000);
+  },
+}));
