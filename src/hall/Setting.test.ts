@@ -1,0 +1,82 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
+import { PrefabConf } from "../core/PrefabConf";
+import { ESPConfig } from "../core/TypeDefs";
+import { clock, press, Sprite } from "../engine";
+
+afterEach(() => void vi.restoreAllMocks());
+
+const SETTINGS = "Setting.setting_data";
+const stored = () => JSON.parse(LocalStorageMgr.getItem(SETTINGS, "{}"));
+
+async function open(from: number, prepare = () => {}) {
+  const { layer } = await newPopLayer();
+  const report = vi.fn();
+  const vibrate = vi.fn();
+  const logoutReq = vi.fn();
+  Object.assign(kl, { REPORT_MGR: { report }, PHONE_TOOL: { vibrate } });
+  Object.assign(kl.NET, { CA_PROXY: { logoutReq } });
+  const cloths = [1, 2, 3].map((id) => ({ id, name: "", type: id === 2 ? "spine" : "png", path: "" }));
+  vi.spyOn(MultiCategoryResourceManager.instance, "getResourcesByCategory").mockReturnValue(cloths);
+  vi.spyOn(MultiCategoryResourceManager.instance, "getPictureUrl").mockReturnValue("cloth.png");
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  prepare();
+  const { path } = PrefabConf.Hall.setting_node;
+  const node = (await layer.showPopup({ path, componentName: "Setting", uiData: { from } }))!;
+  clock.advance(0.4);
+  return { node, layer, report, vibrate, logoutReq };
+}
+
+test("a switch works and is stored at once", async () => {
+  const { node, report, vibrate } = await open(1);
+  const flip = (name: string) => press(node.find(`body/hall/normal/${name}/btn`)!);
+  flip("bg_music");
+  flip("bg_vibrate");
+  expect(stored()).toMatchObject({ isMusicOpen: false, isSoundOpen: true, isVibrateOpen: false });
+  expect([kl.AUDIO_MGR.canPlayMusic, vibrate.mock.calls]).toEqual([false, []]);
+  flip("bg_vibrate");
+  flip("bg_sound");
+  flip("bg_sound");
+  expect(vibrate.mock.calls).toEqual([[true]]);
+  expect(report.mock.calls).toEqual([
+    ["guandan.game.music.event", [2, 1]],
+    ["guandan.game.sound.event", [2, 1]],
+    ["guandan.game.sound.event", [1, 1]],
+  ]);
+});
+
+test("at the table the player chooses his suits and his cloth", async () => {
+  const { node, report } = await open(2);
+  const panel = node.find("body/game/sv_setting/view/content")!;
+  const cloths = panel.find("bg_desk/list/view/content")!.children;
+  const ticked = () =>
+    [panel.find("card_suit/card_suit2")!, ...cloths].map((item) => item.child("flag_on")!.active);
+  expect(ticked()).toEqual([false, true, false]);
+  press(panel.find("card_suit/card_suit2")!);
+  press(cloths[1]!);
+  press(cloths[1]!);
+  expect(ticked()).toEqual([true, false, true]);
+  expect(stored()).toMatchObject({ cardSuitIdx: 1, bgIdx: 2 });
+  expect(report.mock.calls).toEqual([
+    ["guandan.game.cardsuit.select", [2, 2]],
+    ["guandan.game.deskbg.select", [3, 2]],
+  ]);
+});
+
+test("the themed edition has one cloth", async () => {
+  const { node } = await open(2, () => {
+    kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;
+  });
+  expect(node.find("body/game/sv_setting/view/content/bg_desk")?.active).toBe(false);
+});
+
+test("whoever wants to leave the game is asked once", async () => {
+  const { node, layer, logoutReq } = await open(1);
+  const leave = () => press(node.find("body/hall/buttons/btn_exit_game")!);
+  leave();
+  await vi.waitFor(() => expect(layer.findPopNodeByName("dialog_exit_app_name")).toBeDefined());
+  expect(logoutReq).not.toHaveBeenCalled();
+});
