@@ -1,20 +1,24 @@
 import type { DataCenter, Proxies, Services } from "./core/kl";
 import type { Outline } from "./core/Outline";
+import type { PopUpMgr } from "./hall/PopUpMgr";
 import type { AdMgr } from "./promo/AdMgr";
 
 type OutlinesIn<Members> = {
   [Name in keyof Members]: Members[Name] extends Outline ? Name : never;
 }[keyof Members];
 
+type OutsideOfServices = { AdMgr: AdMgr; PopUpMgr: PopUpMgr };
+
 /**
  * What still stands as an outline, and what it waits for. The list is checked: an outline that is missing here
  * does not compile, nor does a line whose service has been built.
  */
-export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & { AdMgr: AdMgr }>, string> = {
+export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & OutsideOfServices>, string> = {
   HOT_UPDATE: "installed games",
   CARD_TEST_UTILS: "the card rules",
   GUANDAN_MATCH_PROXY: "matches",
   GUANDAN_INVITE_PROXY: "friends' rooms",
   DEPOSITE_PROXY: "the shop",
   AdMgr: "ads",
+  PopUpMgr: "the screens that it opens",
 };

@@ -1,4 +1,4 @@
-import { EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kinds";
 import {
   ReqOtherBonusSchema,
   RspCldSignInConfSchema,
@@ -9,7 +9,7 @@ import { takeHelp } from "../players/help";
 import { done, notOpenYet, onKinds, refused } from "./handler";
 
 /** Gifts for want of gold travel among the awards for watched videos, though they need none. */
-const HELP_AWARDS = [20, 21];
+const HELP_AWARDS: readonly number[] = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd];
 
 /** Sign-in, and help for those without gold. */
 export const bonusAnswers = [

@@ -15,9 +15,9 @@ const matches = [EHallModuleId.eMatchNormal, EHallModuleId.eMatchPrize, EHallMod
 
 const left = [
   EHallModuleId.eHallLeftSmallIconMonthCard,
-  EHallModuleId.eHallLeftSmallIconFirstRecharge,
   EHallModuleId.eHallLeftSmallIconDailyReward,
-  EHallModuleId.eHallLeftSmallIconDailyMandatory,
+  EHallModuleId.eHallLeftSmallIconDailySup,
+  EHallModuleId.eHallLeftSmallIconGodSup,
 ];
 
 /** By the category that a client asks for. No pictures are named: the client has its own. */

@@ -5,7 +5,7 @@ import { type ArgsOf, EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
 import { PrefabConf } from "./PrefabConf";
-import { type Award, pointsGift } from "./popups/awards";
+import { type Award, type AwardData, pointsGift } from "./popups/awards";
 import { Overlay } from "./popups/Overlay";
 import { PopScreens } from "./popups/PopScreens";
 import { RedDot } from "./popups/RedDot";
@@ -17,7 +17,7 @@ const { Hall, Public } = PrefabConf;
 declare module "./EventDefs" {
   interface EventArgs {
     "Dialog.show_award_result_dialog": [award: Award];
-    "Dialog.close_award_result_dialog": [award?: Award];
+    "Dialog.close_award_result_dialog": [award?: AwardData];
     "RePlay.game_start": [start: WatchedStart];
   }
 }
@@ -105,7 +105,7 @@ export class PopLayerMgr extends PopScreens {
   }
 
   /** At once, and outside the queue. */
-  showAwardResult(award: Award) {
+  showAwardResult(award: AwardData) {
     return this.showPopup({
       path: Public.award_result.path,
       componentName: "AwardResult",

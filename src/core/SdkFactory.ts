@@ -80,6 +80,8 @@ export interface LoginSdk {
   /** The mini game's own. */
   isClickShare?: boolean;
   getEnterOptionsSync?(): EnterOptions;
+  /** Of the start itself; the game may have been opened anew since. */
+  getLaunchOptionsSync?(): EnterOptions;
   /** `beforeButton` is called when the player has to be asked first. */
   getUserInfo?(
     onSuccess: (profile: Partial<WechatProfile>) => void,

@@ -18,8 +18,8 @@ export interface Question<K extends EventKey> {
   /** The request's sub-type, where others of the same head may be on their way too. */
   type?: number;
   send: () => void;
-  /** What brings the answer; without it the server only says that the request was carried out. */
-  answer?: K;
+  /** What brings the answer, whichever comes first; without it the server only says that the request was done. */
+  answer?: K | readonly K[];
   /** Tells the answer from the same news about something else. */
   fits?: (...news: ArgsOf<K>) => boolean;
   /** What the player reads when the answer takes longer than a moment. */
@@ -42,16 +42,17 @@ export async function ask<K extends EventKey = typeof general_msg>(question: Que
 
 function replyTo<K extends EventKey>(question: Question<K>): Promise<Reply<K>> {
   const { head, type, send, answer, fits = () => true, seconds = 10 } = question;
+  const news: readonly K[] = typeof answer === "string" ? [answer] : (answer ?? []);
   return new Promise((resolve) => {
     const asker = {};
     const end = (reply: Reply<K>) => {
       timer.cancel();
       EventMgr.off(general_msg, onResult, asker);
-      if (answer) EventMgr.off(answer, onAnswer, asker);
+      for (const key of news) EventMgr.off(key, onAnswer, asker);
       resolve(reply);
     };
-    const onAnswer = (...news: ArgsOf<K>) => {
-      if (fits(...news)) end({ answer: news });
+    const onAnswer = (...args: ArgsOf<K>) => {
+      if (fits(...args)) end({ answer: args });
     };
     const onResult = (result: GeneralMsg) => {
       if (result.requestMsgType !== head || (type !== undefined && result.reasonType !== type)) return;
@@ -60,7 +61,7 @@ function replyTo<K extends EventKey>(question: Question<K>): Promise<Reply<K>> {
     };
     const timer = clock.after(seconds * 1000, () => end({}));
     EventMgr.on(general_msg, onResult, asker);
-    if (answer) EventMgr.on(answer, onAnswer, asker);
+    for (const key of news) EventMgr.on(key, onAnswer, asker);
     send();
   });
 }

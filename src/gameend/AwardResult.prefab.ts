@@ -1,6 +1,17 @@
-import { awardItem, dim, type Edition, primaryButton } from "../core/kit";
-import { Layout, label, node, screen, sprite, template, use } from "../engine";
+import {
+  awardItem,
+  dim,
+  type Edition,
+  infoButton,
+  type Palette,
+  primaryButton,
+  secondaryButton,
+} from "../core/kit";
+import { button, Layout, label, node, screen, sprite, template, use } from "../engine";
 import { AwardResult } from "./AwardResult";
+
+const BUTTON = { box: [0, 0, 280, 96], fontSize: 36 } as const;
+const VIDEO = { ...BUTTON, icon: "icons/video", click: "clickBtnVideoAdDouble" } as const;
 
 export default ({ palette }: Edition) =>
   screen(
@@ -8,6 +19,8 @@ export default ({ palette }: Edition) =>
     node("award_result", [
       dim(),
       node("body", { box: [0, 0, 1624, 750] }, [
+        blankArea("btn_close", "clickBtnClose", palette),
+        blankArea("btn_close_take", "clickBtnTakeBankrupt", palette),
         sprite("rays", "table/result-rays", { at: [812, 320] }),
         sprite("title", "panels/plaque", { box: [592, 84, 440, 92] }, [
           label("txt", "恭喜获得", { fontSize: 44, color: palette.cream, tracking: 8 }),
@@ -16,7 +29,32 @@ export default ({ palette }: Edition) =>
         node("list", { box: [812, 250, 0, 236], with: [use(Layout, { spacingX: 20, resize: true })] }, [
           template("awardItem", () => awardItem("awardItem")),
         ]),
-        primaryButton("btn_ok", "领取", { box: [662, 560, 300, 96], fontSize: 38, click: "clickBtnClose" }),
+        node(
+          "btnContainer",
+          { box: [812, 560, 0, 96], with: [use(Layout, { spacingX: 36, resize: true })] },
+          [
+            infoButton("btn_broken_double2", "双倍领取", VIDEO),
+            infoButton("btn_broken_double4", "领3倍", VIDEO),
+            infoButton("btn_video_double", "双倍领取", VIDEO),
+            secondaryButton("btn_take_real", "前往领取", { ...BUTTON, click: "onClickBtnTakeReal" }),
+            primaryButton("btn_ok", "领取", { ...BUTTON, click: "clickBtnClose" }),
+            primaryButton("btn_take_broken", "领取", { ...BUTTON, click: "clickBtnTakeBankrupt" }),
+            primaryButton("btn_take_and_play_game", "马上玩", {
+              ...BUTTON,
+              click: "clickBtnTakeGoldAndPlayGame",
+            }),
+            primaryButton("btn_up_dress", "一键装扮", { ...BUTTON, click: "onClickBtnUpDress" }),
+            primaryButton("btn_take_timescard", "领取", { ...BUTTON, click: "clickBtnTimesCard" }),
+            primaryButton("btn_play_game", "马上玩", { ...BUTTON, click: "clickBtnPlayGame" }),
+          ],
+        ),
       ]),
     ]),
   );
+
+/** A tap beside all buttons. */
+function blankArea(name: string, click: string, { cream }: Palette) {
+  return button(name, undefined, { fill: true, click, active: false }, [
+    label("txt", "点击空白区域关闭", { at: [812, 700], fontSize: 24, color: cream }),
+  ]);
+}

@@ -35,7 +35,7 @@ test("an award shows its items, and tells once that it was taken", async () => {
     ["x3000", "x5"],
     "完成活动任务，奖励",
   ]);
-  press(dialog!.find("body/btn_ok")!);
+  press(dialog!.find("body/btnContainer/btn_ok")!);
   expect(report.mock.calls).toEqual([[given]]);
 });
 
@@ -45,6 +45,6 @@ test("an award that the game waits for ends with the player's tap alone", async 
   expect(report).not.toHaveBeenCalled();
   const dialog = await layer.showAwardResult(given);
   clock.advance(1);
-  press(dialog!.find("body/btn_ok")!);
+  press(dialog!.find("body/btnContainer/btn_ok")!);
   expect(report).toHaveBeenCalledOnce();
 });

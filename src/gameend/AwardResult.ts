@@ -1,33 +1,72 @@
+import { create } from "@bufbuild/protobuf";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
 import { PopDialogComponent } from "../core/PopDialogComponent";
-import type { Award } from "../core/popups/awards";
+import type { AwardData } from "../core/popups/awards";
 import { adaptNode } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
-import { Label, Layout, type Node, tween } from "../engine";
-import { EMagicIssueType } from "../wire/enums";
-import type { MagicCountInfo } from "../wire/messages";
+import { clock, Label, Layout, type Node, Sprite, tween } from "../engine";
+import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { EMagicFid, EMagicIssueType } from "../wire/enums";
+import { EBonusReqType } from "../wire/kinds";
+import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
+import { gotoGoodsBox, onUseMagicRsp, takeRealGoods, wearAll } from "./AwardResult.items";
+import { doubleAward, onHelpCame, onVideoWatched, playOn, takeOffer } from "./AwardResult.offers";
+import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
 
-const INVITED_FRIEND = 102001;
+const { Ad, Dialog, Guandan, Magic } = EventDefs;
+
+/** Seconds until the award is revealed, and those in which a dialog that is over still hears what comes of it. */
+const REVEAL = 0.5;
+const LINGER = 1;
 const LONGEST_ROW = 1400;
+const VIDEO_BUTTONS: readonly AwardButton[] = [
+  "btn_broken_double2",
+  "btn_broken_double4",
+  "btn_video_double",
+];
 
-/** Celebrates what the player has just got. */
+/** Celebrates what the player has got or may take, and offers the next step. */
 export class AwardResult extends PopDialogComponent {
-  private award: Award | undefined;
+  param: AwardData = {};
+  /** The player has taken gold in order to play at once: it is on the way. */
+  toPlayGame = false;
+  /** Clothes of the award that are put on already. */
+  useDressNum = 0;
+  private stopListening?: () => void;
 
   override onLoad() {
     adaptNode(this.at("body"));
-    for (const part of this.revealed) part.active = false;
+    for (const part of [...this.revealed, ...this.controls]) part.active = false;
     const rays = this.at("body/rays");
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());
+    this.stopListening = listen({
+      [Magic.magic_notify]: (notice) => onHelpCame(this, notice),
+      [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
+      [Ad.videoad_finished]: (tag) => onVideoWatched(this, tag),
+      [Ad.videoad_load_succ]: () => this.reportAdMessage("loadsuccess"),
+      [Ad.videoad_sharepage_load_succ]: () => this.reportAdMessage("fallbacksharepage"),
+      [Ad.videoad_canceled]: () => this.reportAdMessage("canceled"),
+    });
   }
 
-  updateUI(award: Award) {
-    this.award = award;
-    for (const magic of award.magics) this.addItem(magic);
-    this.part("body/lb_tips", Label).text = tipOf(award);
-    this.scheduleOnce(() => this.reveal(), 0.5);
+  updateUI(data: AwardData) {
+    this.param = data;
+    const items = itemsOf(data);
+    for (const item of items) this.addItem(item);
+    if (items.some(isGold)) kl.AUDIO_MGR.playGoldRainMusic();
+    const points = kl.CONFIG.isNoctar ? 0 : Number(data.msg?.exParam);
+    if (points > 0) this.addItem(vipPoints(points)).part("award/icon", Sprite).picture = "icons/crown";
+    this.part("body/lb_tips", Label).text = tipFor(data);
+    this.scheduleOnce(() => this.reveal(), REVEAL);
+  }
+
+  override onDestroy() {
+    this.stopListening?.();
+    if (!this.closesByHand) this.report();
   }
 
   clickBtnClose() {
@@ -35,42 +74,122 @@ export class AwardResult extends PopDialogComponent {
     this.close();
   }
 
-  override onDestroy() {
-    if (!this.closesByHand) this.report();
+  clickBtnTakeBankrupt() {
+    takeOffer(this, false);
+  }
+
+  clickBtnTakeGoldAndPlayGame() {
+    this.toPlayGame = true;
+    takeOffer(this, false);
+  }
+
+  /** Both for offers and for awards that a video doubles. */
+  clickBtnVideoAdDouble() {
+    doubleAward(this);
+  }
+
+  clickBtnPlayGame() {
+    playOn(this);
+  }
+
+  onClickBtnTakeReal() {
+    takeRealGoods(this);
+  }
+
+  gotoGoodsBox() {
+    gotoGoodsBox(this);
+  }
+
+  onClickBtnUpDress() {
+    wearAll(this);
+  }
+
+  clickBtnTimesCard() {
+    kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eTimesCardAward, kl.DATACENTER.GAME_DATA.gamePlayID);
+    clock.after(LINGER * 1000, () => EventMgr.emit(Guandan.show_over_pop, {}));
+    this.close();
+  }
+
+  /** What has been asked for is still on its way: the dialog is gone for the player, but hears of it. */
+  destroyNode() {
+    this.node.active = false;
+    clock.after(LINGER * 1000, () => this.node.destroy());
+  }
+
+  reportAdMessage(step: keyof typeof ActionKeyDefs.ad.awardresult) {
+    const offer = offerIn(this.param);
+    const { reqType = 0, keepCount = 0 } = offer ?? {};
+    const values = [reqType, multipleOf(offer) || 2, kl.DATACENTER.USER_DATA.gold, keepCount];
+    kl.REPORT_MGR.report(ActionKeyDefs.ad.awardresult[step], values);
   }
 
   /** Whoever waits for this award goes on only when the player has closed it. */
   private get closesByHand() {
-    return this.award?.msg?.issueType === EMagicIssueType.eCWLBMoneyMIT;
+    return this.param.msg?.issueType === EMagicIssueType.eCWLBMoneyMIT;
   }
 
   private get revealed() {
-    return ["body/list", "body/lb_tips", "body/btn_ok"].map((path) => this.at(path));
+    return ["body/list", "body/lb_tips", "body/btnContainer"].map((path) => this.at(path));
+  }
+
+  private get controls() {
+    return [
+      ...this.at("body/btnContainer").children,
+      this.at("body/btn_close"),
+      this.at("body/btn_close_take"),
+    ];
   }
 
   private addItem(magic: MagicCountInfo) {
-    const item = this.template("awardItem");
-    this.at("body/list").addChild(item);
-    item.get(AwardItem)?.show(magic);
+    const item = this.at("body/list").addChild(this.template("awardItem")).get(AwardItem)!;
+    item.show(magic);
+    return item;
   }
 
   private reveal() {
-    const list = this.at("body/list");
+    const wanted: readonly string[] = buttonsFor(this.param);
     for (const part of this.revealed) part.active = true;
+    for (const control of this.controls) control.active = wanted.includes(control.name);
+    this.showVideos();
+    const list = this.at("body/list");
     this.part("body/list", Layout).apply();
     list.scale = Math.min(1, LONGEST_ROW / list.width);
-    for (const part of [...list.children, this.at("body/btn_ok")]) springUp(part);
+    const buttons = this.at("body/btnContainer").children.filter(({ active }) => active);
+    for (const part of [...list.children, ...buttons]) springUp(part);
+  }
+
+  /** Who holds an ad card is spared the videos. */
+  private showVideos() {
+    const container = this.at("body/btnContainer");
+    const offers = VIDEO_BUTTONS.map((name) => container.child(name)!).filter(({ active }) => active);
+    const spared = kl.DATACENTER.USER_DATA.isAdCardValid();
+    for (const button of offers) button.find("txt/icon")!.active = !spared;
+    if (offers.length > 0 && !spared) this.reportAdMessage("show");
+    const multiple = multipleOf(offerIn(this.param));
+    if (multiple > 2) this.part("body/btnContainer/btn_broken_double4/txt", Label).text = `领${multiple}倍`;
   }
 
   private report() {
-    EventMgr.emit(EventDefs.Dialog.close_award_result_dialog, this.award);
+    EventMgr.emit(Dialog.close_award_result_dialog, this.param);
   }
 }
 
-function tipOf({ msg }: Award) {
-  if (msg?.issueType === EMagicIssueType.eActivityMIT) return "完成活动任务，奖励";
-  const isInvitation = msg?.issueType === EMagicIssueType.eTaskMIT && msg.eventId === INVITED_FRIEND;
-  return isInvitation ? "成功邀请一位用户，奖励" : "";
+const isGold = ({ magicInfo }: MagicCountInfo) => magicInfo?.fid === EMagicFid.eFid_Gold;
+
+const vipPoints = (count: number) =>
+  create(MagicCountInfoSchema, { count, magicInfo: { magicName: "VIP积分" } });
+
+/** An offer is one item, which it describes in its own words. */
+function itemsOf(data: AwardData): MagicCountInfo[] {
+  const offer = offerIn(data);
+  const { magics = [], msg } = data;
+  if (!offer) return magics.map((magic) => ({ ...magic, count: shownCount(magic, msg) }));
+  return offer.item.slice(0, 1).map(({ fId, magicId, magicType, name, magicData }) =>
+    create(MagicCountInfoSchema, {
+      count: magicData,
+      magicInfo: { fid: fId, magicID: magicId, magicType, magicName: name },
+    }),
+  );
 }
 
 function springUp(node: Node) {

@@ -22,23 +22,25 @@ export default ({ backdrop, palette }: Edition) =>
     GameZoneList,
     node("gamezone_list", [
       sprite("bg", backdrop, { fill: true, fit: "cover", with: [use(BlockInput)] }),
-      node("body", { box: [0, 0, 1624, 750] }, [
-        node(
-          "playTypeContent",
-          {
-            box: [44, 124, 216, 500],
-            with: [use(ToggleGroup), use(Layout, { type: "column", spacingY: 11 })],
-          },
-          [template("playTypeItem", playTypeItem)],
-        ),
+      node("body", { box: [0, 114, 1624, 500] }, [
+        node("playTypeContent", { box: [44, 10, 216, 500], with: [use(ToggleGroup), columnOfTabs()] }, [
+          template("playTypeItem", playTypeItem),
+        ]),
         scrollView("sv_gameZone", {
-          box: [296, 142, 957, 420],
+          box: [296, 28, 957, 420],
           direction: "horizontal",
           layout: { spacingX: 19 },
         }),
-        gameZoneIcon("gamezone_icon", { box: [1253, 142, 300, 420] }),
-        quietButton("btn_rule", "玩法规则", { box: [44, 640, 216, 84], fontSize: 32, click: "clickBtnRule" }),
-        quickStart({ box: [1262, 614, 320, 112] }, roomPlate(palette)),
+        gameZoneIcon("gamezone_icon", { box: [1253, 28, 300, 420] }),
+      ]),
+      node("bottom", { box: [0, 606, 1624, 144], anchor: [0.5, 0], hold: "bottom" }, [
+        quietButton("btn_rule", "玩法规则", {
+          box: [44, 34, 216, 84],
+          hold: "left",
+          fontSize: 32,
+          click: "clickBtnRule",
+        }),
+        quickStart({ box: [1262, 8, 320, 112], hold: "right" }, roomPlate(palette)),
       ]),
       topBar({ title: "", back: "onClickCloseBtn" }, [
         counter("btn_gold", "icons/coin", "", {
@@ -55,6 +57,8 @@ export default ({ backdrop, palette }: Edition) =>
     ]),
   );
 
+const columnOfTabs = () => use(Layout, { type: "column", spacingY: 11 });
+
 function playTypeItem() {
   return owned(
     GameZonePlayTypeIcon,
@@ -65,10 +69,14 @@ function playTypeItem() {
   );
 }
 
+/** As wide as the name of the zone. */
 function roomPlate({ cream }: Palette) {
   const letters = { fontSize: 26, color: cream } as const;
-  return sprite("room", "panels/counter", { box: [-300, 30, 280, 54], active: false }, [
-    label("txt", "推荐：", { box: [20, 5, 84, 42], ...letters }),
-    label("room_name", "", { box: [100, 5, 160, 42], ...letters }),
-  ]);
+  const row = use(Layout, { padding: 24, resize: true });
+  return sprite(
+    "room",
+    "panels/counter",
+    { box: [-316, 30, 296, 54], anchor: [1, 0.5], active: false, with: [row] },
+    [label("txt", "推荐：", letters), label("room_name", "", letters)],
+  );
 }

@@ -9,10 +9,11 @@ import { PrefabConf } from "../core/PrefabConf";
 import { showSubject } from "../core/showSubject";
 import { EPopUpScene, ERoomType, ESubjectID } from "../core/TypeDefs";
 import { getGameZoneLevel } from "../core/utils/rooms";
-import { adaptNode } from "../core/utils/screen";
+import { adaptNode, getAdaptScale } from "../core/utils/screen";
 import { Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { ELobbyReqType } from "../wire/kinds";
+import { span } from "./fitHall";
 import { GameZoneIcon } from "./GameZoneIcon";
 import { GameZonePlayTypeIcon } from "./GameZonePlayTypeIcon";
 import { HallMgr } from "./HallMgr";
@@ -49,6 +50,7 @@ export class GameZoneList extends PopComponent {
 
   override onLoad() {
     adaptNode(this.at("body"));
+    span(this.at("bottom"), getAdaptScale().adaptScale);
     this.showMoney();
   }
 
@@ -128,7 +130,7 @@ export class GameZoneList extends PopComponent {
     const best = HallMgr.instance.getBestSuitZoneInfo(this.currRoomType);
     if (!best) return;
     for (const card of this.cards) card.restFoucs(best);
-    this.part("body/btn_quickstart", QuickStartBtn).updateZone(best);
+    this.part("bottom/btn_quickstart", QuickStartBtn).updateZone(best);
   }
 
   private async onClickPlayTypeEvent(type: ERoomType) {
@@ -151,12 +153,16 @@ export class GameZoneList extends PopComponent {
     list.node.width = STEP * Math.min(others.length, SMALL_PLACES);
     list.view.get(Mask)!.enabled = others.length > SMALL_PLACES;
     list.content.removeAllChildren();
-    for (const zone of others) list.content.addChild(card.make()).get(GameZoneIcon)!.init(zone, best);
+    for (const zone of others) {
+      const node = list.content.addChild(card.make());
+      node.y = -node.height / 2;
+      node.get(GameZoneIcon)!.init(zone, best);
+    }
 
     const fromLeft = !!highest && getGameZoneLevel(best) <= BEGINNERS;
     list.scrollTo({ x: fromLeft ? 0 : 1 });
     slideIn(list.content.children, fromLeft);
-    this.part("body/btn_quickstart", QuickStartBtn).updateZone(best);
+    this.part("bottom/btn_quickstart", QuickStartBtn).updateZone(best);
   }
 }
 

@@ -61,6 +61,7 @@ export class HallBottomMenu extends Component {
     const charges = !kl.UTILS.isNoChargeFunction();
     this.at("entries/btn_store").active = charges;
     this.at("entries/btn_store_ios").active = !charges;
+    this.spread();
   }
 
   override onEnable() {

@@ -10,7 +10,7 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
 import { AdMgr } from "../promo/AdMgr";
 import { EActivityType } from "../wire/enums";
-import { EBonusListType, EMagicEventSubType } from "../wire/kinds";
+import { EAdAwardType, EBonusListType, EMagicEventSubType } from "../wire/kinds";
 import type { RspActivityDetail, RspOtherBonusList } from "../wire/messages";
 import { UserBasicInfo } from "./UserBasicInfo";
 
@@ -18,8 +18,6 @@ const { Ad, Dialog, Other, User } = EventDefs;
 const { Hall } = PrefabConf;
 const { eRegisterAward, eRegisterAssignAward } = EMagicEventSubType;
 
-/** A video award of the hall, in the words of the request. */
-const HALL_AD = 5;
 const AWARD_READY = 1;
 const openedByHand = { from: EPopUpScene.eUserClick };
 
@@ -160,7 +158,7 @@ export class HallTopMenu extends Component {
   private onHallAd(tag: string, step: keyof typeof ActionKeyDefs.ad.rewarddaily) {
     if (tag !== AdMgr.getHallAdConf().tag) return;
     kl.REPORT_MGR.report(ActionKeyDefs.ad.rewarddaily[step], [kl.DATACENTER.USER_DATA.gold]);
-    if (step === "finished") kl.NET.OTHERMSG_PROXY.videoAdAwardReq(HALL_AD);
+    if (step === "finished") kl.NET.OTHERMSG_PROXY.videoAdAwardReq(EAdAwardType.eHallAd);
   }
 
   private onActivityDetailRsp({ activityInfo, taskInfo }: RspActivityDetail) {

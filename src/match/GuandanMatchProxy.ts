@@ -64,6 +64,15 @@ export class GuandanMatchProxy extends MessageProxy {
     this.instMatchDataReq(EInstMatchReqType.eQuitMatch, matchId, 0, instMatchId);
   }
 
+  joinTeam(matchId: number, teamNo: number) {
+    this.instMatchDataReq(EInstMatchReqType.eJoinTeam, matchId, teamNo);
+  }
+
+  /** Back to the wait between two rounds. */
+  returnInRoundOver(matchId: number, instMatchId: number) {
+    this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, matchId, 0, instMatchId);
+  }
+
   /** Matches that players have built: everybody's, the player's own, or those that a search finds. */
   selfBuildMatchList(reqType: EInstMatchReqType, startNo: number, count = 10, param = "") {
     this.instMatchDataReq(reqType, 0, 0, 0, startNo, count, param);

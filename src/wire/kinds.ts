@@ -220,6 +220,29 @@ export const EBonusListType = {
 } as const;
 export type EBonusListType = Values<typeof EBonusListType>;
 
+/** Awards that a player claims after a video, or for want of gold. */
+export const EAdAwardType = {
+  eWin: 1,
+  eLose: 2,
+  eNotEnough: 3,
+  eBankrupt: 4,
+  eHallAd: 5,
+  eSignIn: 6,
+  eBigWheel: 7,
+  eSignupMatch: 8,
+  eBankrupt2: 9,
+  eBankruptDouble2: 10,
+  eLoseNew: 11,
+  eNotEnoughAddEnough: 20,
+  eNotEnoughAdd: 21,
+  eNotEnoughAddWithAd: 22,
+  eWinVideoAdGold: 25,
+  eWinDirectGold: 26,
+  eWinSurpriseAd: 37,
+  eLoseIncentiveFundAd: 38,
+} as const;
+export type EAdAwardType = Values<typeof EAdAwardType>;
+
 /** Why items were granted. */
 export const EMagicEventSubType = {
   eUnknown: 0,

@@ -7,16 +7,16 @@ export function enterParameter(options: EnterOptions, name: string): string | un
 }
 
 /** Only what another mini program has handed over. */
-export function partnerParameter({ referrerInfo }: EnterOptions, name: string): string | undefined {
-  const data = readData(referrerInfo?.extraData);
-  const value = Object.entries(data).find(([key]) => key === name)?.[1];
+export function partnerParameter(options: EnterOptions, name: string): string | undefined {
+  const value = partnerData(options)?.[name];
   return value === undefined ? undefined : String(value);
 }
 
 /** Some send an object, some its JSON, and some that with its quotes escaped. */
-function readData(data: unknown): object {
+export function partnerData({ referrerInfo }: EnterOptions): Partial<Record<string, unknown>> | undefined {
+  const data = referrerInfo?.extraData;
   if (isObject(data)) return data;
   const text = typeof data === "string" ? data : "";
   const record = jsonStrToJsonObject(text) ?? jsonStrToJsonObject(text.replace(/\\(.)/g, "$1"));
-  return isObject(record) ? record : {};
+  return isObject(record) ? record : undefined;
 }

@@ -1,18 +1,29 @@
 import { create } from "@bufbuild/protobuf";
 import { EMagicFid, EMagicIssueType } from "../../wire/enums";
 import {
+  type GameZoneInfo,
   type MagicCountInfo,
   type RspGamePlayTaskInfo,
   RspGamePlayTaskInfoSchema,
+  type RspOtherBonusList,
   type UseMagicNotify,
 } from "../../wire/messages";
 import { kl } from "../kl";
-import { EMagicEventSubType } from "../TypeDefs";
+import { type EBonusReqType, EMagicEventSubType } from "../TypeDefs";
 
 /** What the player was granted, and the server's notice of it. */
 export interface Award {
   magics: readonly MagicCountInfo[];
   msg: UseMagicNotify;
+}
+
+/** What the award dialog shows: an award, or gold that a player may take who wants to play in a zone. */
+export interface AwardData extends Partial<Award> {
+  bonusInfo?: RspOtherBonusList;
+  bankruptcyBonusInfo?: RspOtherBonusList;
+  zoneInfo?: GameZoneInfo;
+  /** What the award is the answer to. */
+  bonusReqType?: EBonusReqType;
 }
 
 const POINTS: readonly number[] = [EMagicFid.eFid_POINT, EMagicFid.eFid_PIECE];

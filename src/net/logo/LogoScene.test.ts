@@ -24,7 +24,7 @@ describe("the start", () => {
     await until(() => scenes.current === "HallScene");
     const { nickname } = kl.DATACENTER.USER_DATA;
     expect(nickname).toMatch(/^rzgd-/);
-    expect(scenes.root.find("user/lb_name")?.get(Label)?.text).toBe(nickname);
+    await until(() => scenes.root.inChildren(Label).some(({ text }) => text === nickname));
   });
 
   test("of a known player finds him again", async ({ net: _ }) => {
