@@ -1,5 +1,6 @@
 import type { GameStartData } from "../cards/GameStartData";
 import { EWinDouble, type GameUserData } from "../cards/GameUserData";
+import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -7,7 +8,8 @@ import { PrefabConf } from "../core/PrefabConf";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous, isSysSortCardSupported } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
-import { Button, Component, Label, type Node, Sprite, stopTweens, tween } from "../engine";
+import { Button, Component, Label, logError, type Node, Sprite, stopTweens, tween } from "../engine";
+import { AniGoldRain } from "../gameend/AniGoldRain";
 import { PlayerHead } from "../gameend/PlayerHead";
 import { ECardSuit } from "../rules";
 import type {
@@ -23,6 +25,7 @@ import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";
 
 const { Guandan, User } = EventDefs;
+const { ani_goldrain } = PrefabConf.Hall;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -62,7 +65,8 @@ export class GameBottomUI extends Component {
     this.part("nd_left/lb_name", Label).text = nickname;
     this.initPlayerHead(userID, iconID, headFrameId);
     this.updateGrade();
-    this.updateGoldNode();
+    if (kl.DATACENTER.GAME_DATA.isNewUserQuickStart) this.rainGold();
+    else this.updateGoldNode();
   }
 
   clear() {
@@ -115,7 +119,7 @@ export class GameBottomUI extends Component {
     this.disableAllBtn();
     if (!result || !kl.DATACENTER.GAME_DATA.isGold) return;
     showResult(this.at("nd_left/lb_gold"), "金币", result.fortune, result.win);
-    showResult(this.at("nd_left/lb_exp"), "经验", result.score, result.win);
+    if (result.score !== 0) showResult(this.at("nd_left/lb_exp"), "经验", result.score, result.win);
   }
 
   onGameOverDuplicate({ addScore }: { addScore: number }) {
@@ -223,6 +227,25 @@ export class GameBottomUI extends Component {
   }
   findBtnSortCardNode(): Node {
     return this.at("nd_btns/btn_sortCard_sys");
+  }
+
+  /** A new player sees his first gold come. */
+  private async rainGold() {
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    const initGold = USER_DATA.gold - USER_DATA.registerGold;
+    this.updateGoldNode(initGold);
+    try {
+      const node = await bundleMgr.loadAndInstantiatePrefab(ani_goldrain.path);
+      if (!this.isValid) return node.destroy();
+      const rain = node.get(AniGoldRain)!;
+      rain.updatePopupConfig({ path: ani_goldrain.path, popName: "AniGoldRain" });
+      this.node.parent?.addChild(node);
+      rain.playAniGold({ initGold, edPos: this.getIconGoldPos() });
+    } catch (error) {
+      logError("gold rain", error);
+      GAME_DATA.isNewUserQuickStart = false;
+      this.updateGoldNode();
+    }
   }
 
   private get head() {

@@ -13,7 +13,7 @@ export class PlayAnyWayCard extends Component {
 
   private readonly show = () => {
     const left = this.end - clock.now;
-    if (left <= 0) this.unschedule(this.show);
-    this.part("lb_timer", Label).text = left > 0 ? remainingTime(left) : "已过期";
+    if (left < 1) this.unschedule(this.show);
+    this.part("lb_timer", Label).text = left < 1 ? "已过期" : remainingTime(left);
   };
 }
