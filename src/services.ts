@@ -15,6 +15,7 @@ import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { AudioMgr } from "./gameend/AudioMgr";
 import { prefabs as gameend } from "./gameend/prefabs";
+import { prefabs as hall } from "./hall/prefabs";
 import { GuandanMatchProxy } from "./match/GuandanMatchProxy";
 import { CaProxy } from "./net/CaProxy";
 import { CommCenterProxy } from "./net/CommCenterProxy";
@@ -70,7 +71,7 @@ const records: Makers<DataCenter> = {
 };
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = { ...core, ...gameend, ...net, ...table };
+export const layouts: Layouts = { ...core, ...gameend, ...hall, ...net, ...table };
 
 export const sceneLayouts: Layouts = {
   FirstScene: () => import("./core/launch/FirstScene.prefab"),

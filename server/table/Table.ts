@@ -12,6 +12,7 @@ import {
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import type { Zone } from "../content/zones";
+import { offerHelp } from "../players/help";
 import type { Random } from "../random";
 import {
   changeSeats,
@@ -187,7 +188,9 @@ export class Table {
       record(sitters[seat]!, deal, seat);
     }
     this.match = climb(this.match, deal);
-    this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, changes, house.clock.now()));
+    const now = house.clock.now();
+    this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, changes, now));
+    for (const { player } of sitters) if (player) offerHelp(player, now);
   }
 
   /** Tells every player, each what he may know of it. */

@@ -1,7 +1,13 @@
+import { EContinueType } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { Component } from "../engine";
+import { NO_GOLD, offerWayOn } from "../hall/shortOfGold";
+import type { GameZoneInfo } from "../wire/messages";
+
+const { Guandan } = EventDefs;
 
 /** What asks for the offers after a deal: the result as it opens, or a player who wants to go on without the gold. */
 interface OfferRequest {
@@ -15,14 +21,19 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** The place of the offers after a deal. Until there are any, a player who lacks the gold to go on is told so. */
+const play = (zoneInfo: GameZoneInfo) =>
+  EventMgr.emit(Guandan.matching_game, { param: EContinueType.eByUserHistory, zoneInfo });
+
+/** The place of the offers after a deal. Until there are any, a player who lacks the gold to go on is led elsewhere. */
 export class GameResultListener extends Component {
   private stopListening?: () => void;
 
   override onEnable() {
     this.stopListening = listen({
-      [EventDefs.Guandan.show_over_pop]: ({ continueGame }) => {
-        if (continueGame) kl.POPLAYER_MGR?.showToast("金币不足!");
+      [Guandan.show_over_pop]: ({ continueGame }) => {
+        if (offerWayOn(play) || !continueGame) return;
+        kl.POPLAYER_MGR?.showToast(NO_GOLD);
+        EventMgr.emit(Guandan.exit_go_hall_scene);
       },
     });
   }

@@ -29,7 +29,7 @@ export default (edition: Edition) =>
         { box: [492, 136, 1092, 472], anchor: [482 / 1092, 233 / 472] },
         SLOTS.map((box, index) => node(`icon_${index + 1}`, { box })),
       ),
-      hallTopMenu(edition),
+      hallTopMenu(),
       hallBottomMenu(edition),
     ]),
   );

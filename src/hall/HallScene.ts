@@ -17,7 +17,7 @@ import { onShow } from "./HallScene.launch";
 import { initAll } from "./HallScene.requests";
 import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
 import { HallTopMenu } from "./HallTopMenu";
-import { onShortOfGold } from "./shortOfGold";
+import { NO_GOLD, offerWayOn } from "./shortOfGold";
 
 const { Global, Guandan, Invite, Lobby, Match } = EventDefs;
 const { path } = PrefabConf.Hall.hall_content;
@@ -137,7 +137,9 @@ export class HallScene extends Component {
       [Lobby.game_zone_list_fail]: (reason) => this.onGameZoneListFail(reason),
       [Lobby.click_game_zone]: (zone) => onGameZoneClick(this, zone),
       [Lobby.quick_start_game]: clickQuickStart,
-      [Lobby.show_zone_pop]: ({ zoneInfo }) => onShortOfGold({ play }, zoneInfo),
+      [Lobby.show_zone_pop]: ({ zoneInfo }) => {
+        if (!offerWayOn(play, zoneInfo)) kl.POPLAYER_MGR?.showToast(NO_GOLD);
+      },
 
       [Guandan.game_start]: () => this.goToTable(),
       [Invite.room_info]: () => this.goToTable(),

@@ -1,12 +1,12 @@
-import { counter, type Edition, scrollLabel } from "../core/kit";
-import { Layout, label, mask, node, owned, richText, sprite, use } from "../engine";
+import { counter, scrollLabel } from "../core/kit";
+import { Layout, label, node, owned, sprite, use } from "../engine";
 import { playerHead } from "../gameend/PlayerHead.prefab";
 import { skyEntry } from "./entry";
 import { HallTopMenu } from "./HallTopMenu";
-import { RollMsg } from "./RollMsg";
+import { rollMsg } from "./RollMsg.prefab";
 import { UserBasicInfo } from "./UserBasicInfo";
 
-export function hallTopMenu(edition: Edition) {
+export function hallTopMenu() {
   return owned(
     HallTopMenu,
     node("hall_top_menu", { box: [0, 0, 1624, 118], anchor: [0.5, 1], hold: "top" }, [
@@ -22,7 +22,7 @@ export function hallTopMenu(edition: Edition) {
         hold: "left",
         click: "clickBtnDiamond",
       }),
-      rollingNews(edition),
+      rollMsg("nd_roll", { box: [410, 80, 540, 34], hold: "left" }),
       node(
         "btnLayout",
         { box: [1280, 8, 304, 102], anchor: [1, 0.5], hold: "right", with: [rowOfButtons()] },
@@ -66,18 +66,6 @@ function userBox() {
         bold: false,
         color: "#F5D9A8",
       }),
-    ]),
-  );
-}
-
-function rollingNews({ palette }: Edition) {
-  return owned(
-    RollMsg,
-    sprite("nd_roll", "hall/label", { box: [410, 80, 540, 34], hold: "left" }, [
-      mask("strip", { box: [46, 0, 478, 34], anchor: [0, 0.5] }, [
-        richText("txt", "", { at: [0, 16], anchor: [0, 0.5], fontSize: 20, color: palette.cream }),
-      ]),
-      sprite("icon", "icons/notice", { box: [6, 0, 32, 32] }),
     ]),
   );
 }

@@ -6,30 +6,26 @@ import { EBonusListType } from "../wire/kinds";
 import type { GameZoneInfo, RspOtherBonusList } from "../wire/messages";
 import { HallMgr } from "./HallMgr";
 
-/** Where a player can go from here. */
-interface Ways {
-  play(zone: GameZoneInfo): void;
-  /** Nothing for who is in the hall already. */
-  leave?(): void;
-}
+/** The hall and the table have each their way into a zone. */
+type Play = (zone: GameZoneInfo) => void;
+
+export const NO_GOLD = "金币不足，今天的金币已领完，请明天再来~";
 
 const GIFTS: readonly number[] = [EBonusListType.eNoGoldAddGift, EBonusListType.eNoGoldGift];
 
 /**
- * Leads a player whose gold is too little for a zone to a lower one, else to the server's help of the day, else back to
- * the hall. It stands in for the offers that will be made to him first.
+ * Leads a player whose gold is too little for a zone to a lower one, else to the server's help of the day. False when
+ * there is no way on. It stands in for the offers that will be made to him first.
  */
-export function onShortOfGold({ play, leave }: Ways, zone = kl.DATACENTER.GAME_DATA.zoneInfo): void {
-  if (!zone || kl.DATACENTER.USER_DATA.gold >= zone.fortuneMin) return;
+export function offerWayOn(play: Play, zone = kl.DATACENTER.GAME_DATA.zoneInfo): boolean {
+  if (!zone || kl.DATACENTER.USER_DATA.gold >= zone.fortuneMin) return true;
   const { state, suitRoom } = HallMgr.instance.getSuitZoneData(zone);
-  if (state === ESuitGameZoneInfoState.eDegrade && suitRoom) offerLowerZone(suitRoom, play);
-  else if (!offerHelp(zone)) {
-    kl.POPLAYER_MGR?.showToast("金币不足，今天的金币已领完，请明天再来~");
-    leave?.();
-  }
+  if (state !== ESuitGameZoneInfoState.eDegrade || !suitRoom) return offerHelp(zone);
+  offerLowerZone(suitRoom, play);
+  return true;
 }
 
-function offerLowerZone(zone: GameZoneInfo, play: Ways["play"]): void {
+function offerLowerZone(zone: GameZoneInfo, play: Play): void {
   kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: `金币不够啦，先去<color=#3068db><b>${zone.name}</b></color>练习下吧?`,
     leftBtnText: CommonDialogBtnText.go_train,

@@ -1,0 +1,117 @@
+import { describe, expect } from "vitest";
+import { refused } from "../../server/answers/handler";
+import { test as online, pass, until } from "../../test/online";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { CommonDialog1 } from "../core/popups/CommonDialog1";
+import { FlashLoading } from "../core/popups/FlashLoading";
+import { LoadingLayer } from "../core/popups/LoadingLayer";
+import { Toast } from "../core/popups/Toast";
+import {
+  type Component,
+  type ComponentType,
+  clock,
+  Label,
+  type Node,
+  press,
+  RichText,
+  scenes,
+} from "../engine";
+import { AwardResult } from "../gameend/AwardResult";
+import { ReqGameZoneSchema, ReqLobbyMsgSchema } from "../wire/messages";
+import { GameZoneIcon } from "./GameZoneIcon";
+import { HallMiddleIcon } from "./HallMiddleIcon";
+
+/** All of a kind that are on the pop-up layer. */
+const opened = <T extends Component>(type: ComponentType<T>) => kl.POPLAYER_MGR?.node.inChildren(type) ?? [];
+const cards = () => opened(GameZoneIcon);
+
+const labelIn = ({ node }: Component, text: string) =>
+  node.inChildren(Label).find((label) => label.text === text)?.node;
+
+/** Taps what `find` gives, once it is there and stands still. */
+async function tap(find: () => Node | undefined) {
+  const node = await until(find);
+  clock.advance(1.5);
+  press(node);
+}
+
+const tapZone = (name: string) => tap(() => cards().find(({ zoneInfo }) => zoneInfo?.name === name)?.node);
+
+const test = online
+  .extend("options", { hurries: true })
+  /** The game has been started by a player who has so much gold, and stands in the hall. */
+  .extend("enterHall", ({ net: _, server }) => async (gold: number) => {
+    await scenes.load("FirstScene");
+    await until(() => scenes.root.inChildren(HallMiddleIcon).length === 6);
+    const { USER_DATA } = kl.DATACENTER;
+    server.accounts.get(USER_DATA.userID)!.gold = gold;
+    kl.NET.USER_PROXY.guandanUserInfoReq();
+    await until(() => USER_DATA.gold === gold);
+  })
+  .extend("openZones", ({ enterHall }) => async (gold: number) => {
+    await enterHall(gold);
+    await tap(() => scenes.root.inChildren(HallMiddleIcon)[0]!.node);
+    await until(() => cards().length === 4);
+  });
+
+/** Waits until cards are dealt. */
+async function zoneOfTable() {
+  await until(() => scenes.current === "GameScene" && kl.DATACENTER.GAME_DATA.startData);
+  return kl.DATACENTER.GAME_DATA.startData!.gameZoneInfo.name;
+}
+
+describe("the way to a table", () => {
+  test("by a quick start, and back to the zones", async ({ enterHall }) => {
+    await enterHall(20_000);
+    await tap(() => scenes.root.find("hall_content/hall_bottom_menu/btn_quickstart"));
+    expect(await zoneOfTable()).toBe("新手房");
+    EventMgr.emit(EventDefs.Guandan.exit_go_hall_zonelist);
+    await until(() => scenes.current === "HallScene" && cards().length === 4);
+  });
+
+  test("leads a player who has outgrown a zone to a higher one", async ({ openZones }) => {
+    await openZones(400_000);
+    await tapZone("新手房");
+    expect(await zoneOfTable()).toBe("中级房");
+  });
+
+  test("leads a player who is short of gold to a lower zone", async ({ openZones }) => {
+    await openZones(60_000);
+    await tapZone("高级房");
+    const dialog = await until(() => opened(CommonDialog1)[0]);
+    expect(dialog.node.inChildren(RichText)[0]?.text).toContain("初级房");
+    await tap(() => labelIn(dialog, "回去练练")?.parent);
+    expect(await zoneOfTable()).toBe("初级房");
+  });
+
+  test("helps a player who has no gold to some, and to a table", async ({ openZones }) => {
+    await openZones(10);
+    await tapZone("中级房");
+    const dialog = await until(() => opened(AwardResult)[0]);
+    await tap(() => dialog.node.find("body/btnContainer/btn_take_and_play_game"));
+    expect(await zoneOfTable()).toBe("新手房");
+  });
+
+  test("ends with the server's word when it refuses", async ({ server, openZones }) => {
+    await openZones(20_000);
+    await pass(0.5);
+    server.refusals.add(ReqLobbyMsgSchema, refused("没有进行中的对局"));
+    server.refusals.add(ReqLobbyMsgSchema, refused("房间维护中"));
+    await tapZone("中级房");
+    await until(() => opened(Toast).some((toast) => labelIn(toast, "房间维护中")));
+    expect(kl.DATACENTER.HALL_DATA.clickZoneInfo).toBeUndefined();
+    expect(opened(LoadingLayer)).toEqual([]);
+  });
+});
+
+test("without zones the player may ask again", async ({ net: _, server }) => {
+  server.refusals.add(ReqGameZoneSchema, refused("房间列表获取失败"));
+  await scenes.load("FirstScene");
+  const dialog = await until(() => opened(CommonDialog1)[0]);
+  expect(dialog.node.inChildren(RichText)[0]?.text).toBe("房间列表获取失败");
+  expect(opened(FlashLoading)).toEqual([]);
+  await tap(() => labelIn(dialog, "重试")?.parent);
+  await until(() => kl.DATACENTER.HALL_DATA.hasGameZoneInfoList);
+});
