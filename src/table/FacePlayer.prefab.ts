@@ -15,7 +15,7 @@ export default () =>
       clock: [106, 125],
       count: [-88, 0],
       rank: [306, 0],
-      result: [106, 262],
+      result: [106, 379],
     },
     6,
   );

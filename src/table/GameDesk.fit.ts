@@ -9,7 +9,11 @@ const LAYERS = ["backUINode", "bottomNode", "topNode", "foreNode"];
 const MARGIN = 40;
 const HALF_PLATE = 68;
 
-/** Squarer screens have room above and below, so that the seats may be larger there. */
+/** How much of the height that squarer screens have to spare lies above the side seats. */
+const SPARE_ABOVE = 0.25;
+const SIDE_Y = 163;
+
+/** Squarer screens have room above and below, so that the players may be larger there, but their cards may not. */
 export function fitDesk(desk: GameDesk) {
   const { width, height } = desk.node;
   const { minScale, adaptScale } = getAdaptScale();
@@ -18,10 +22,12 @@ export function fitDesk(desk: GameDesk) {
     layer.scale = minScale;
     layer.setSize(width / minScale, height / minScale);
   }
+  const x = width / 2 - MARGIN - HALF_PLATE * adaptScale;
+  const y = SIDE_Y - SPARE_ABOVE * height * (1 - minScale);
+  desk.at(`seat${EPlayerPos.eLeftPlayer}`).setPosition(-x, y);
+  desk.at(`seat${EPlayerPos.eRightPlayer}`).setPosition(x, y);
   for (const pos of [EPlayerPos.eRightPlayer, EPlayerPos.eFacePlayer, EPlayerPos.eLeftPlayer]) {
     desk.at(`seat${pos}`).scale = adaptScale;
+    desk.getPlayerByPos(pos)?.scaleCards(minScale / adaptScale);
   }
-  const side = width / 2 - MARGIN - HALF_PLATE * adaptScale;
-  desk.at(`seat${EPlayerPos.eLeftPlayer}`).x = -side;
-  desk.at(`seat${EPlayerPos.eRightPlayer}`).x = side;
 }

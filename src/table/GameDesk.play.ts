@@ -6,7 +6,7 @@ import type { GuandanPlayCard } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
 import type { GamePlayer } from "./GamePlayer";
 
-/** So long a new play lies above those of the other seats. */
+/** So long a new play lies above everything else. */
 const ON_TOP = 2;
 
 /** Lays the hands out. Who has finished looks at his partner's, when the server shows it. */
@@ -39,16 +39,16 @@ export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCar
   desk.gameBackUICom.onPlayCard(msg);
 }
 
-/** The newest play lies on top for a moment. */
+/** The newest play lies on top for a moment, and above the other players' cards until the next one. */
 function raise(desk: GameDesk, seat: GamePlayer, lastPlayUserId: number) {
+  const place = seat.node.parent!;
+  const own = desk.at("seat0");
   const last = lastPlayUserId > 0 ? desk.getPlayerByUserId(lastPlayUserId) : undefined;
-  if (last) layBack(last);
-  seat.node.parent!.siblingIndex = seat.getSiblingIndex() + seat.getSiblingIndexOffset();
-  desk.scheduleOnce(() => layBack(seat), ON_TOP);
-}
-
-function layBack(seat: GamePlayer) {
-  seat.node.parent!.siblingIndex = seat.getSiblingIndex();
+  if (last) last.node.parent!.siblingIndex = last.getSiblingIndex();
+  place.siblingIndex = seat.getSiblingIndex() + seat.getSiblingIndexOffset();
+  desk.scheduleOnce(() => {
+    if (place.siblingIndex > own.siblingIndex) place.siblingIndex = own.siblingIndex;
+  }, ON_TOP);
 }
 
 /** One of the first two places lets partners see each other's cards. */

@@ -54,7 +54,7 @@ function foreground() {
   const row = use(Layout, { spacingX: 32, resize: true });
   const size = { box: [0, 0, 250, 92], fontSize: 36 } as const;
   return node("foreNode", [
-    node("nd_btns_normal", { box: [312, 500, 1000, 92], active: false, with: [row] }, [
+    node("nd_btns_normal", { box: [312, 264, 1000, 92], active: false, with: [row] }, [
       quietButton("btn_changedesk", "换桌", { ...size, click: "onClickBtnChangeDesk" }),
       infoButton("btn_update", "前往高级房", {
         ...size,
@@ -69,13 +69,13 @@ function foreground() {
       }),
     ]),
     primaryButton("btn_ready", "准备", {
-      box: [672, 500, 280, 92],
+      box: [672, 264, 280, 92],
       fontSize: 36,
       click: "onClickBtnReady",
       active: false,
     }),
     infoButton("btn_roomdetail", "房间详情", {
-      box: [982, 500, 250, 92],
+      box: [982, 264, 250, 92],
       fontSize: 32,
       click: "clickBtnRoomDetailByMaster",
       active: false,

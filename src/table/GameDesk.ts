@@ -125,6 +125,7 @@ export class GameDesk extends PopComponent {
       player.initSiblingIndex(ownIndex);
       this.playerList[pos] = player;
     }
+    this.fit();
   }
 
   getMyPlayer() {
@@ -140,7 +141,7 @@ export class GameDesk extends PopComponent {
 
   // The course of a deal.
 
-  async onGameStart(start: GameStartData) {
+  onGameStart(start: GameStartData) {
     onGameStart(this, start);
   }
 

@@ -336,6 +336,12 @@ export abstract class GamePlayer extends BasePlayer {
   onGameOverDuplicate(_result: { addScore: number }) {}
   protected onTimeOut(_state: EGameState, _canPlay: boolean) {}
 
+  /** Cards may be smaller than their player, so that all plays find room side by side. */
+  scaleCards(scale: number) {
+    this.piece("playCardNode").scale = scale;
+    this.piece("handCardNode").scale = scale;
+  }
+
   protected piece(name: string) {
     return this.at(this.partsPath + name);
   }

@@ -41,9 +41,7 @@ export const PARTNERS_HAND: Tip = { text: "正在看对家的牌", x: 0 };
 /** All that stands in the row above the hand. */
 const ROW = ["opts", "clockNode", "autoTipBtn"];
 const HIGHEST_COLUMN = 6;
-const GAP = 45;
-/** Over a hand of four rows the row stands here, and never lower. */
-const LOWEST = 57;
+const GAP = 49;
 
 /** Shows the bar of a phase. */
 export function showOptBtns(seat: MyPlayer, state: EGameState) {
@@ -84,7 +82,7 @@ export function placeRow(seat: MyPlayer) {
   const { cardHeight, cardVertSpacing } = seat.cardLayout;
   const rows = Math.min(seat.rows, HIGHEST_COLUMN);
   const top = GameConst.BOTTOM_HEIGHT + cardHeight + (rows - 1) * cardVertSpacing;
-  const y = Math.max(LOWEST, (top + GAP) * scale - visibleSize().height / 2);
+  const y = (top + GAP) * scale - visibleSize().height / 2;
   for (const name of ROW) seat.at(name).setPosition(0, y);
   seat.at("clockNode").x = scale * (CHOICES[seat.curState]?.clockX ?? 0);
 }

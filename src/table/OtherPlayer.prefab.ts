@@ -91,5 +91,5 @@ export default () =>
     clock: [-178, -19],
     count: [-92, 1],
     rank: [0, -84],
-    result: [-60, 0],
+    result: [0, 285],
   });
