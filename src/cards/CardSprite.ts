@@ -21,11 +21,12 @@ export const ECardState = {
 } as const;
 export type ECardState = Values<typeof ECardState>;
 
-const COVERED: readonly ECardState[] = [
-  ECardState.eCardSelecting,
-  ECardState.eCardSelected,
-  ECardState.eCardDisable,
-];
+/** What lies over a card. One that nobody can choose is only a little darker. */
+const COVERS: Partial<Record<ECardState, { picture: PictureName; color?: string; opacity: number }>> = {
+  [ECardState.eCardSelecting]: { picture: "cards/cover", opacity: 255 },
+  [ECardState.eCardSelected]: { picture: "cards/cover", opacity: 255 },
+  [ECardState.eCardDisable]: { picture: "cards/face", color: "#0A4A3C", opacity: 45 },
+};
 
 const PART_NAMES = Object.keys(PARTS);
 const BOMB = 4;
@@ -161,7 +162,9 @@ export class CardSprite extends Component implements HandSlot {
     this.lastCardState = this.clickState;
     this.clickState = state;
     const isGuide = kl.DATACENTER.GAME_DATA.startData?.isGuide;
-    this.showPart("cardGreyFlag", COVERED.includes(state) && !isGuide ? "cards/cover" : undefined);
+    const cover = isGuide ? undefined : COVERS[state];
+    this.showPart("cardGreyFlag", cover?.picture, cover?.color);
+    if (cover) this.node.child("cardGreyFlag")!.opacity = cover.opacity;
   }
 
   /** Whether a point of the screen lies on the part of the card that its neighbours leave free. */
