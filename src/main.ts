@@ -1,11 +1,15 @@
 import "./services";
+import { bundleMgr } from "./core/BundleMgr";
 import { LifeCycleMgr } from "./core/LifeCycleMgr";
 import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
+import { PrefabConf } from "./core/PrefabConf";
 import { game, loadPictures, scenes } from "./engine";
 
-// Whatever the first scenes need is on its way while the canvas is made ready.
+// The first scenes and the server's answers come while the canvas is still being made ready.
 loadPictures("hall/background", "hall", "table");
 scenes.preload("LogoScene");
-await Promise.all([ProtectedStorageMgr.load(), game.start()]);
+game.start();
+await ProtectedStorageMgr.load();
 new LifeCycleMgr().start();
+bundleMgr.preloadPrefab(PrefabConf.Public.global_layer_mgr.path);
 await scenes.load("FirstScene");

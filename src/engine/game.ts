@@ -3,7 +3,7 @@ import { Emitter } from "./Emitter";
 import { Painter } from "./Painter";
 import { hearPointers } from "./pointer";
 import { fitStage, stage } from "./stage";
-import { fromPage, setViewport, styleOf, viewportIn } from "./viewport";
+import { fromPage, setViewport, styleOf, type Viewport, viewportIn } from "./viewport";
 
 interface GameEvents {
   ready: [];
@@ -30,8 +30,10 @@ class Game extends Emitter<GameEvents> {
     return this.#canvas?.parentElement ?? undefined;
   }
 
+  /** Scenes may be loaded meanwhile: the stage has its size at once. */
   async start(canvas = addCanvas()): Promise<void> {
     this.#canvas = canvas;
+    this.#fitStage();
     await this.#painter.init(canvas);
     this.#fitWindow();
     this.#watchWindow();
@@ -94,13 +96,17 @@ class Game extends Emitter<GameEvents> {
   }
 
   #fitWindow(): void {
+    this.#painter.resize(this.#fitStage());
+    this.emit("resized");
+  }
+
+  #fitStage(): Viewport {
     const handheld = matchMedia("(pointer: coarse)").matches;
     const viewport = viewportIn({ width: innerWidth, height: innerHeight }, handheld);
     setViewport(viewport);
     if (this.frame) Object.assign(this.frame.style, styleOf(viewport));
-    this.#painter.resize(viewport);
     fitStage(viewport);
-    this.emit("resized");
+    return viewport;
   }
 }
 
