@@ -1,5 +1,6 @@
 import type { Palette } from "../core/kit";
 import { label, node, owned, type PictureName, richText, sprite } from "../engine";
+import { rollMsg } from "../hall/RollMsg.prefab";
 import { GameBackUI } from "./GameBackUI";
 
 /** Captions on the felt. */
@@ -30,6 +31,7 @@ export function backLayer(name: string, { money }: Palette) {
         ...CAPTION,
         color: money,
       }),
+      rollMsg("nd_roll", { box: [950, 38, 250, 34], hold: "top right" }),
       roundInfo(),
       duplicateInfo(),
     ]),

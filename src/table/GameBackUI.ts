@@ -64,7 +64,7 @@ export class GameBackUI extends Component {
     this.showBasePoint(basePoint);
     if (total > 1) this.scrollMultiple(1, total);
     this.showBombTip(start);
-    this.at("icon_watermark").active = !start.showScore;
+    for (const name of ["icon_watermark", "nd_roll"]) this.at(name).active = !start.showScore;
     this.showGameKind(start);
   }
 
