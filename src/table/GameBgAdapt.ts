@@ -5,6 +5,7 @@ import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManag
 import { Component, type PictureName, Sprite } from "../engine";
 
 const { change_deskbg_index } = EventDefs.Global;
+const CLOTHS = "gamebg";
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -15,6 +16,7 @@ declare module "../core/EventDefs" {
 /** The cloth on the table: the player chooses it in the settings, but the themed edition has one of its own. */
 export class GameBgAdapt extends Component {
   private plain: PictureName | undefined;
+  private chosen = 0;
 
   override onLoad() {
     this.plain = this.cloth.picture;
@@ -32,10 +34,16 @@ export class GameBgAdapt extends Component {
     EventMgr.off(change_deskbg_index, this.onChangeGameBg, this);
   }
 
+  /** After a start in the middle of a deal the list of cloths may still be on its way. */
   async onChangeGameBg(index = 0) {
     if (kl.CONFIG.isNoctar || index < 0) return;
-    const url = MultiCategoryResourceManager.instance.getPictureUrl(index + 1);
-    if (!url || !(await this.cloth.setRemote(url))) this.cloth.picture = this.plain;
+    this.chosen = index;
+    const cloths = MultiCategoryResourceManager.instance;
+    if (cloths.getResourcesByCategory(CLOTHS).length === 0) await cloths.loadCategoryConfig(CLOTHS);
+    const id = index + 1;
+    const url = cloths.getCategoryForResource(id) && cloths.getPictureUrl(id);
+    const isShown = !!url && (await this.cloth.setRemote(url));
+    if (!isShown && index === this.chosen) this.cloth.picture = this.plain;
   }
 
   private get cloth() {

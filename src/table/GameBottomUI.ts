@@ -71,7 +71,7 @@ export class GameBottomUI extends Component {
 
   clear() {
     for (const part of ["rankIcon", "flagDouble"]) this.at(`nd_left/${part}`).active = false;
-    this.at("nd_btns/card_record_icon").active = false;
+    for (const part of ["card_record_icon", "ndSameSuit"]) this.at(`nd_btns/${part}`).active = false;
     this.disableAllBtn();
   }
 
@@ -86,6 +86,7 @@ export class GameBottomUI extends Component {
 
   readyGame({ showBtnSortSys }: GameStartData, ...tap: HeadTap) {
     this.at("nd_btns/btn_sortCard_sys").active = showBtnSortSys;
+    this.at("nd_btns/ndSameSuit").active = true;
     this.setBtnSort(0, true);
     if (!this.userData) return;
     const { userId, iconId, headFrameId } = this.userData;

@@ -77,6 +77,7 @@ const plays = [
 ];
 
 const desk = () => scenes.root.inChildren(GameDesk)[0]!;
+while (!desk()?.getMyPlayer()?.cardSpriteArray.length) await new Promise(requestAnimationFrame);
 const { Guandan } = EventDefs;
 
 const steps = {
@@ -128,6 +129,7 @@ const steps = {
   },
   /** The result has been looked at. */
   next() {
+    kl.POPLAYER_MGR?.removeAllPopNode();
     desk().clearGameDesk();
     EventMgr.emit(Guandan.close_game_result);
   },
