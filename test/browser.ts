@@ -2,7 +2,7 @@ import { type Browser, chromium } from "playwright-core";
 import { findBrowser } from "../scripts/install.mjs";
 
 /** As the pictures are drawn for. */
-const SCREEN = { width: 1624, height: 750 };
+export const SCREEN = { width: 1624, height: 750 };
 
 export const openBrowser = () => chromium.launch({ executablePath: findBrowser() });
 

@@ -15,6 +15,14 @@ import { services } from "../src/services";
 
 const options: ServerOptions = {};
 
+/** Closed while it still connects, a browser's says nothing, and this one would throw. */
+class PageSocket extends WebSocket {
+  constructor(address: string) {
+    super(address);
+    this.on("error", () => {});
+  }
+}
+
 /**
  * Tests of the client and the server in one process, over a real socket: `test.override({ options })` says how the
  * server runs. The game's clock runs only while a test waits with `until` or `pass`.
@@ -28,7 +36,7 @@ export const test = base
   })
   /** The app as it was just opened on a new device, before it connects. */
   .extend("net", async ({ server }, { onCleanup }) => {
-    vi.stubGlobal("WebSocket", WebSocket);
+    vi.stubGlobal("WebSocket", PageSocket);
     vi.spyOn(NetAddress.instance, "serverAddress", "get").mockReturnValue(
       server.address.replace("http", "ws"),
     );

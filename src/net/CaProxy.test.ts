@@ -1,0 +1,150 @@
+import { create } from "@bufbuild/protobuf";
+import { describe, expect, vi } from "vitest";
+import { refused } from "../../server/answers/handler";
+import { logIn, newStart, pass, test, until } from "../../test/online";
+import { DUDAV } from "../core/DUDAV";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { NativeSdkCallback } from "../core/NativeDefs";
+import { renewPopLayer } from "../core/PopLayerMgr";
+import { StorageKeys } from "../core/StorageKeys";
+import { clock, Label, press, RichText } from "../engine";
+import { platform } from "../platform";
+import { wrap } from "../wire/envelope";
+import { encodeAnswer } from "../wire/frame";
+import { HandShakeSchema, ReqLoginMsgSchema, ReqRegisterSchema, RespLoginMsgSchema } from "../wire/messages";
+import { firstLoginFlag } from "./login/firstLoginFlag";
+import { NetMgr } from "./NetMgr";
+
+const { Ca, Invite } = EventDefs;
+
+/** The dialog that stands in front, by what it says and by the buttons that it has. */
+async function dialog(name = "CommonDialog1") {
+  const node = await until(() => kl.POPLAYER_MGR?.findPopNodeByName(name));
+  clock.advance(0.5);
+  const button = (side: string) => node.find(`body/btn_${side}`);
+  const buttons = ["left", "right"].filter((side) => button(side)?.active);
+  return {
+    text: node.find("body/content")?.get(RichText)?.text,
+    buttons: buttons.map((side) => button(side)?.find("txt")?.get(Label)?.text),
+    tap: (side: "left" | "right") => press(button(side)!),
+  };
+}
+
+/** The same player opens the app again. */
+async function comeAgain() {
+  newStart();
+  await renewPopLayer();
+  NetMgr.instance.startNetWork();
+}
+
+describe("a refused login", () => {
+  test("leaves a guest his account unless that is what is wrong", async ({ server, net: _ }) => {
+    await logIn();
+    const account = kl.UTILS.getLocalAccount();
+    server.refusals.add(ReqLoginMsgSchema, { ...refused("请稍后再试"), result: 2 });
+    await comeAgain();
+    expect(await dialog()).toMatchObject({ text: "请稍后再试", buttons: ["确定"] });
+    EventMgr.emit(NativeSdkCallback.LoginCallback, JSON.stringify({ ret: 3 }));
+    expect(kl.UTILS.getLocalAccount()).toEqual(account);
+
+    server.accounts.close(Number(account[0]));
+    await comeAgain();
+    expect(await dialog()).toMatchObject({ text: "账号或密码错误" });
+    expect(kl.UTILS.getLocalAccount()).toEqual(["", ""]);
+  });
+
+  test("ends the session, so that the next connection logs in", async ({ server, net }) => {
+    server.refusals.add(ReqLoginMsgSchema, refused("维护中"));
+    await renewPopLayer();
+    net.startNetWork();
+    await dialog();
+    expect([net.isConnected, net.channelId, kl.DATACENTER.USER_DATA.userID]).toEqual([false, 0, 0]);
+    expect(await logIn()).toBe("HallScene");
+  });
+
+  test("leaves only a new start where there is no start button", async ({ server, net }) => {
+    const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
+    server.refusals.add(ReqLoginMsgSchema, refused("维护中"));
+    await renewPopLayer();
+    net.startNetWork();
+    (await dialog()).tap("right");
+    expect(restart).toHaveBeenCalled();
+  });
+});
+
+test("a refused registration can only be tried by a new start", async ({ server, net }) => {
+  const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
+  server.refusals.add(ReqRegisterSchema, refused("注册已关闭"));
+  await renewPopLayer();
+  net.startNetWork();
+  const { text, tap } = await dialog();
+  expect(text).toBe("注册已关闭");
+  tap("right");
+  expect(restart).toHaveBeenCalled();
+});
+
+test("whoever logs in on another device ends this session, and it stays ended", async ({
+  server,
+  net,
+  otherDevice,
+}) => {
+  await renewPopLayer();
+  await logIn();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  const other = await otherDevice();
+  await other.logIn();
+  const { text, buttons } = await dialog("NetErrorDialog");
+  expect(text).toContain("账号已在其他设备上登录");
+  expect(buttons).toEqual(["重试", "退出"]);
+  await pass(30);
+  expect([net.isConnected, net.isWanted]).toEqual([false, false]);
+  expect(server.players.get(userID)?.channel?.id).toBe(other.channelId);
+});
+
+test("a handshake that the server refuses is told like a lost network", async ({ net }) => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const refusal = encodeAnswer({ taken: 0, serial: 0, message: wrap(HandShakeSchema, {}) });
+  vi.spyOn(platform.network, "open").mockImplementation((_, events) => {
+    queueMicrotask(events.opened);
+    return { send: () => events.received(refusal), close: () => {} };
+  });
+  await renewPopLayer();
+  net.startNetWork();
+  expect((await dialog("NetErrorDialog")).text).toContain("网络连接异常");
+  expect(net.channelId).toBe(0);
+});
+
+test("a second login asks anew where the player belongs, and goes there once", async ({ net: _ }) => {
+  await logIn();
+  vi.mocked(kl.loadScene).mockClear();
+  const answer = create(RespLoginMsgSchema, { userId: kl.DATACENTER.USER_DATA.userID });
+  for (let login = 0; login < 3; login++) EventMgr.emit(Ca.login_succ, answer);
+  EventMgr.emit(Invite.room_info, create(RspGDBuddyRoomInfoSchema));
+  expect(vi.mocked(kl.loadScene).mock.calls.map(([scene]) => scene)).toEqual(["GameScene"]);
+});
+
+test("an answer without a password leaves the one that is stored", async ({ net: _ }) => {
+  await logIn();
+  const account = kl.UTILS.getLocalAccount();
+  const { pwd, userID } = kl.DATACENTER.USER_DATA;
+  EventMgr.emit(Ca.login_succ, create(RespLoginMsgSchema, { userId: userID }));
+  expect([kl.UTILS.getLocalAccount(), kl.DATACENTER.USER_DATA.pwd]).toEqual([account, pwd]);
+});
+
+test("the first start of an installation and of a day are known", ({ net: _ }) => {
+  const today = kl.DATACENTER.COMMON_DATA.serverTimeFormatDate;
+  const { GAME_VERSION } = kl.CONFIG;
+  const flagAfter = (stored: string) => {
+    LocalStorageMgr.setItem(StorageKeys.User.login_date, stored);
+    return firstLoginFlag();
+  };
+  expect(firstLoginFlag()).toBe(2);
+  expect(firstLoginFlag()).toBe(0);
+  expect(flagAfter(GAME_VERSION)).toBe(2);
+  expect(flagAfter(`${GAME_VERSION}_2000-01-01`)).toBe(3);
+  expect(flagAfter("1.0_2000-01-01")).toBe(0);
+  expect(LocalStorageMgr.getItem(StorageKeys.User.login_date)).toBe(`${GAME_VERSION}_${today}`);
+});
