@@ -70,7 +70,7 @@ export class GameTopUI extends Component {
     this.topMenu.onGameOver();
   }
 
-  async onClickUserTopInfo() {
+  onClickUserTopInfo() {
     const { startData, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
     if (startData && startData.matchId > 0) {
       const { matchPlayInfo, instMatchID: instMatchId, matchId } = startData;
