@@ -4,6 +4,9 @@ import { findBrowser } from "../scripts/install.mjs";
 /** As the pictures are drawn for. */
 export const SCREEN = { width: 1624, height: 750 };
 
+/** What the browser says by itself when a test cuts the network. */
+const LOST_NETWORK = /^WebSocket connection to .* failed/;
+
 export const openBrowser = () => chromium.launch({ executablePath: findBrowser() });
 
 /** A fresh player: nothing stored yet. All that the game complains about is collected. */
@@ -12,7 +15,7 @@ export async function openPage(browser: Browser, address: string) {
   const complaints: string[] = [];
   page.on("pageerror", (error) => complaints.push(String(error)));
   page.on("console", (message) => {
-    if (message.type() === "error") complaints.push(message.text());
+    if (message.type() === "error" && !LOST_NETWORK.test(message.text())) complaints.push(message.text());
   });
   // A page built live stays as it is while the source is edited.
   await page.routeWebSocket(/\?token=/, () => {});

@@ -1,7 +1,55 @@
-import { expect } from "vitest";
+import type { Page } from "playwright-core";
+import { expect, vi } from "vitest";
 import { test } from "./app";
 
-test("the game opens in a browser", async ({ page }) => {
-  await page.waitForSelector("canvas");
+/** The screen is one canvas: what happens on it is known from what the page has logged since it was opened. */
+async function told(page: Page, words: RegExp, times = 1): Promise<string> {
+  const lines = async () =>
+    (await page.consoleMessages()).map((message) => message.text()).filter((line) => words.test(line));
+  await vi.waitUntil(async () => (await lines()).length >= times, { timeout: 20_000, interval: 50 });
+  return (await lines()).at(-1)!;
+}
+
+const IN_HALL = /scene LogoScene -> HallScene/;
+const LOGIN = /onLoginRsp (\d+)/;
+const idIn = (line: string) => Number(LOGIN.exec(line)?.[1]);
+
+/** The page goes out of sight, and comes back so many seconds later. */
+async function leave(page: Page, seconds: number) {
+  await page.evaluate((seconds) => {
+    const show = (hidden: boolean) => {
+      Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    };
+    show(true);
+    const { now } = Date;
+    Date.now = () => now() + seconds * 1000;
+    show(false);
+  }, seconds);
+}
+
+test("a new player comes to the hall and is known from then on", async ({ page, server }) => {
   expect(await page.title()).toBe("掼蛋");
+  await told(page, /YybPravicy onLoad/);
+  await page.waitForTimeout(1000);
+  await page.mouse.click(980, 590);
+  await told(page, IN_HALL);
+  const id = idIn(await told(page, LOGIN));
+  const channel = server.players.get(id)?.channel;
+  expect(channel).toBeDefined();
+
+  server.sockets.drop({ stayDown: true });
+  await told(page, /start reconnect cnt=1/);
+  server.sockets.bringUp();
+  await told(page, /handshake resumes=true sucess=true/);
+  expect(server.players.get(id)?.channel).toBe(channel);
+
+  await leave(page, 151);
+  await told(page, IN_HALL, 2);
+  expect(idIn(await told(page, LOGIN, 2))).toBe(id);
+  expect(server.players.get(id)?.channel).not.toBe(channel);
+
+  await page.reload();
+  await told(page, IN_HALL);
+  expect(idIn(await told(page, LOGIN))).toBe(id);
 });

@@ -14,7 +14,13 @@ import { clock, Label, press, RichText } from "../engine";
 import { platform } from "../platform";
 import { wrap } from "../wire/envelope";
 import { encodeAnswer } from "../wire/frame";
-import { HandShakeSchema, ReqLoginMsgSchema, ReqRegisterSchema, RespLoginMsgSchema } from "../wire/messages";
+import {
+  HandShakeSchema,
+  ReqLoginMsgSchema,
+  ReqRegisterSchema,
+  RespLoginMsgSchema,
+  RspGDBuddyRoomInfoSchema,
+} from "../wire/messages";
 import { firstLoginFlag } from "./login/firstLoginFlag";
 import { NetMgr } from "./NetMgr";
 

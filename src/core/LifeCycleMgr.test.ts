@@ -1,0 +1,87 @@
+import { describe, expect, vi } from "vitest";
+import { logIn, pass, test, until } from "../../test/online";
+import { clock } from "../engine";
+import { usePlatform } from "../platform";
+import { DUDAV } from "./DUDAV";
+import { kl } from "./kl";
+import { LifeCycleMgr } from "./LifeCycleMgr";
+import { LocalStorageMgr } from "./LocalStorageMgr";
+import { enterParameter, partnerParameter } from "./launch/enterOptions";
+import { StorageKeys } from "./StorageKeys";
+
+const VERSION = StorageKeys.Global.current_Version;
+
+/** Out of sight for so many seconds. */
+async function leave(lifeCycle: LifeCycleMgr, seconds: number) {
+  lifeCycle.hide();
+  const back = Date.now() + seconds * 1000;
+  vi.spyOn(Date, "now").mockReturnValue(back);
+  await lifeCycle.show();
+  vi.mocked(Date.now).mockRestore();
+}
+
+describe("back in sight", () => {
+  test("after a while, the game goes on", async ({ net }) => {
+    await logIn();
+    const { channelId } = net;
+    await leave(new LifeCycleMgr(), 149);
+    expect([net.isConnected, net.channelId]).toEqual([true, channelId]);
+  });
+
+  test("after long, the player logs in again", async ({ net }) => {
+    await logIn();
+    await leave(new LifeCycleMgr(), 151);
+    expect(kl.loadScene).toHaveBeenLastCalledWith("LogoScene");
+    expect([net.isWanted, net.channelId, kl.DATACENTER.USER_DATA.userID]).toEqual([false, 0, 0]);
+  });
+
+  test("a connection that was lost meanwhile is made again", async ({ server, net }) => {
+    await logIn();
+    const lifeCycle = new LifeCycleMgr();
+    lifeCycle.hide();
+    server.sockets.drop();
+    await until(() => !net.isConnected);
+    await pass(5);
+    expect(net.isConnected).toBe(false);
+    await lifeCycle.show();
+    await until(() => net.isConnected);
+  });
+
+  test("nobody is connected who has not agreed, or was sent away", async ({ net }) => {
+    await leave(new LifeCycleMgr(), 10);
+    await leave(new LifeCycleMgr(), 200);
+    await pass(1);
+    expect(net.isWanted).toBe(false);
+  });
+});
+
+describe("a new version of an installed game", () => {
+  test("drops what an older one had fetched, and starts again once", async ({ net: _ }) => {
+    const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
+    const remove = vi.fn();
+    const files = { writablePath: "/data", exists: () => true, remove, read: vi.fn(), download: vi.fn() };
+    const system = { name: "Android", version: "14", isMobile: true } as const;
+    const putBack = usePlatform({ kind: "native", system, files });
+    vi.spyOn(kl.PHONE_TOOL, "getVersionCodeAsync").mockResolvedValue("2");
+    LocalStorageMgr.setItem(VERSION, "1");
+    await leave(new LifeCycleMgr(), 1);
+    clock.advance(0.6);
+    await leave(new LifeCycleMgr(), 1);
+    clock.advance(0.6);
+    putBack();
+    expect(remove.mock.calls).toEqual([["/data/kl-gd-asset/1/"]]);
+    expect(restart).toHaveBeenCalledOnce();
+    expect(LocalStorageMgr.getItem(VERSION)).toBe("2");
+  });
+});
+
+test("launch parameters come in the link, or from a partner in three ways", () => {
+  const data = { sp: "10140001", sign: "a\\b" };
+  const json = JSON.stringify({ sp: 10140001 });
+  for (const extraData of [data, json, json.replaceAll('"', '\\"')]) {
+    expect(enterParameter({ referrerInfo: { extraData } }, "sp")).toBe("10140001");
+  }
+  expect(enterParameter({ query: { sp: "7" }, referrerInfo: { extraData: data } }, "sp")).toBe("7");
+  expect(partnerParameter({ query: { sign: "x" }, referrerInfo: { extraData: data } }, "sign")).toBe("a\\b");
+  expect(partnerParameter({ referrerInfo: { extraData: "{" } }, "sp")).toBeUndefined();
+});
