@@ -23,16 +23,14 @@ export class MultiCategoryResourceManager {
   /** What was asked last for a node; what comes late for it is dropped. */
   private readonly wanted = new WeakMap<Node, object>();
 
+  /** Ends with the last list that is on its way: the login doesn't wait for them, but who dresses does. */
+  private lists: Promise<unknown> = Promise.resolve();
+
   /** Never fails: without its list a category has nothing to wear, and everything keeps its plain look. */
-  async loadCategoryConfig(category: string): Promise<void> {
-    const fault = `加载分类 [${category}] 配置失败`;
-    const url = `${this.folderOf(category)}${category}-config.json?tn=${Date.now()}`;
-    const [status, reply] = await request(url);
-    if (status !== 200) logError(fault, status);
-    const config = status === 200 ? parseJson(reply, isConfig, fault) : undefined;
-    if (!config) return;
-    this.categoryConfigs.set(config.category, config);
-    for (const { id } of config.resources) this.resourceIdToCategory.set(id, config.category);
+  loadCategoryConfig(category: string): Promise<void> {
+    const list = this.fetchConfig(category);
+    this.lists = Promise.all([this.lists, list]);
+    return list;
   }
 
   /**
@@ -42,6 +40,7 @@ export class MultiCategoryResourceManager {
   async loadResourceById(id: number, node: Node, subId = 0): Promise<boolean> {
     const order = {};
     this.wanted.set(node, order);
+    await this.lists;
     const loaded = await Promise.all(this.picturesOf(id, subId).map(loadPicture));
     const isWanted = node.isValid && this.wanted.get(node) === order;
     const children = loaded.filter((child) => child !== undefined);
@@ -68,6 +67,17 @@ export class MultiCategoryResourceManager {
   }
   findResourceConfig(category: string, id: number): DressUpResource | undefined {
     return this.getResourcesByCategory(category).find((resource) => resource.id === id);
+  }
+
+  private async fetchConfig(category: string): Promise<void> {
+    const fault = `加载分类 [${category}] 配置失败`;
+    const url = `${this.folderOf(category)}${category}-config.json?tn=${Date.now()}`;
+    const [status, reply] = await request(url);
+    if (status !== 200) logError(fault, status);
+    const config = status === 200 ? parseJson(reply, isConfig, fault) : undefined;
+    if (!config) return;
+    this.categoryConfigs.set(config.category, config);
+    for (const { id } of config.resources) this.resourceIdToCategory.set(id, config.category);
   }
 
   private picturesOf(id: number, subId: number): RemotePicture[] {
