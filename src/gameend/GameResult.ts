@@ -46,8 +46,6 @@ export class GameResult extends PopComponent {
     body.on("touchCancel", () => this.peek(false), this);
     this.node.on("resized", this.fit, this);
     this.fit();
-    const rays = this.at("body/rays");
-    idle(rays, tween(rays).by(40, { angle: -360 }).forever());
     this.appear();
     EventMgr.emit(Global.touch_blank_screen);
   }
@@ -130,7 +128,9 @@ export class GameResult extends PopComponent {
     const { isInviteRoom, matchId } = start;
     this.part("black_bg", Sprite).picture = isMyWin ? "table/result-back-win" : "table/result-back-lose";
     this.part("body/title", Sprite).picture = isMyWin ? "table/result-win" : "table/result-lose";
-    this.show("body/rays", isMyWin);
+    const rays = this.at("body/rays");
+    rays.active = isMyWin;
+    if (isMyWin) idle(rays, tween(rays).by(40, { angle: -360 }).forever());
     this.show("body/btn_back", matchId === 0);
     this.show("body/detail_info", matchId === 0 && !isInviteRoom);
     this.write("body/detail_info/lb_basescore", `底分：${kl.DATACENTER.GAME_DATA.getBasePoint(isReplay)}`);

@@ -41,6 +41,14 @@ test("a newly uploaded picture is fetched, the same one is not", () => {
   expect(remote.map((url) => url.split("?")[1])).toEqual(["updateTime=1", "updateTime=2"]);
 });
 
+test("a player who comes back to a cleared seat is shown again", () => {
+  const info = { userId: OTHER, iconId: 3, playerPos: EPlayerPos.eFacePlayer };
+  head.updateHeadIcon(info);
+  head.clearPlayerHead();
+  head.updateHeadIcon(info);
+  expect([remote.length, isShown("flag_face")]).toEqual([2, true]);
+});
+
 test("what the player changes about himself shows everywhere but on a fitting", () => {
   const change = { userId: ME, updateTime: 3, headurl: "http://new", headFrameId: 0, nickname: "" };
   head.updateHeadIcon({ userId: ME, iconId: 3, isOwner: true, isShowInBag: true });

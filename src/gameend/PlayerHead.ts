@@ -84,6 +84,7 @@ export class PlayerHead extends Component {
     this.setBtnCallBack();
     this.at("drawn/flag_owner").active = false;
     this.showFlagFace(EPlayerPos.eNoSeatPlayer);
+    this.head = toShownHead({});
   }
 
   setDefaultIcon() {
