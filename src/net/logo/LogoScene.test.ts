@@ -1,5 +1,7 @@
-import { describe, expect } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { newStart, test, until } from "../../../test/online";
+import { bundleMgr } from "../../core/BundleMgr";
+import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
@@ -25,6 +27,16 @@ describe("the start", () => {
     const { nickname } = kl.DATACENTER.USER_DATA;
     expect(nickname).toMatch(/^rzgd-/);
     await until(() => scenes.root.inChildren(Label).some(({ text }) => text === nickname));
+  });
+
+  test("that lacks a part of the game says so, and offers another", async ({ net: _ }) => {
+    vi.spyOn(console, "error").mockReturnValue();
+    const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
+    vi.spyOn(bundleMgr, "loadPrefab").mockRejectedValue(new Error("no network"));
+    await scenes.load("FirstScene");
+    await until(() => scenes.root.find("failure")?.active);
+    await tap("failure/btn_retry");
+    expect(restart).toHaveBeenCalled();
   });
 
   test("of a known player finds him again", async ({ net: _ }) => {

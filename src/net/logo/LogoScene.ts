@@ -10,12 +10,12 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { StorageKeys } from "../../core/StorageKeys";
 import { SystemMgr } from "../../core/SystemMgr";
 import { Component, logError, scenes, Toggle } from "../../engine";
-import { platform } from "../../platform";
 import { hasLoginPage } from "../login/hasLoginPage";
 import { NetMgr } from "../NetMgr";
+import { noteDevice } from "./noteDevice";
 import { openSubject } from "./subjects";
 
-const { Ca, Net } = EventDefs;
+const { Ca } = EventDefs;
 const { ios_login_type: IOS_LOGIN_TYPE, privacy_policy_agree: CONSENT } = StorageKeys.Global;
 
 const A_MOMENT = 0.5;
@@ -43,6 +43,7 @@ export class LogoScene extends Component {
       this.at("failure").active = true;
       return;
     }
+    if (!this.isValid) return;
     kl.NET.resumeMsgConsume();
     noteDevice();
     this.startGame();
@@ -69,17 +70,21 @@ export class LogoScene extends Component {
       LocalStorageMgr.setItem(CONSENT, true);
       return this.connect();
     }
-    kl.PHONE_TOOL.checkWXAppInstalled((answer) => {
-      const isInstalled = answer === "true";
-      kl.DATACENTER.COMMON_DATA.WXAppInstalled = isInstalled;
-      const button = this.isValid && this.node.find("page/start/btn_login_weixin");
-      if (button) button.active = isInstalled;
-    });
+    if (SystemMgr.isNativeIOS) this.checkWechat();
     const agreed = LocalStorageMgr.getBoolean(CONSENT);
     this.agreement.checked = agreed;
     if (agreed) return this.tellConsent();
     this.showStartButton();
     this.showPrivacyPolicy();
+  }
+
+  /** Without WeChat on the device only the other button is left. */
+  private checkWechat() {
+    kl.PHONE_TOOL.checkWXAppInstalled((answer) => {
+      const isInstalled = answer === "true";
+      kl.DATACENTER.COMMON_DATA.WXAppInstalled = isInstalled;
+      if (this.isValid) this.at("page/start/btn_login_weixin").active = isInstalled;
+    });
   }
 
   private showStartButton() {
@@ -134,18 +139,4 @@ export class LogoScene extends Component {
 function showProgress() {
   const layer = kl.POPLAYER_MGR;
   if (!layer?.getCurPopNode()) layer?.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });
-}
-
-/** What the login tells of the device. */
-function noteDevice() {
-  const { COMMON_DATA } = kl.DATACENTER;
-  kl.PHONE_TOOL.getTerminalInfo((model) => {
-    COMMON_DATA.terminalInfo = kl.PHONE_TOOL.convertTerminalInfo(model);
-  });
-  kl.PHONE_TOOL.getNetWorkType((name) => {
-    COMMON_DATA.networkTypeName = name;
-  });
-  if (platform.network.isOnline) return;
-  console.warn("设备未连接互联网");
-  EventMgr.emit(Net.connect_fail);
 }
