@@ -5,6 +5,7 @@ import { CardSprite } from "../../src/cards/CardSprite";
 import { newCardLayout } from "../../src/cards/cardLayout";
 import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
+import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, game, loadPictures, node, scenes, screen, sprite } from "../../src/engine";
@@ -14,6 +15,10 @@ import { AniLevelCard } from "../../src/gameend/AniLevelCard";
 import { AniSeqBombTip } from "../../src/gameend/AniSeqBombTip";
 import { AniUpGrade } from "../../src/gameend/AniUpGrade";
 import { GameResult } from "../../src/gameend/GameResult";
+import type { HeadInfo } from "../../src/gameend/headInfo";
+import { PlayerHead } from "../../src/gameend/PlayerHead";
+import { playerHead } from "../../src/gameend/PlayerHead.prefab";
+import { seatDirection } from "../../src/table/SeatDirection.prefab";
 import { GameZoneInfoSchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../deal";
 import { type Ending, endDeal } from "../ending";
@@ -63,6 +68,26 @@ async function result(ending: Ending, names = MODEST) {
 }
 
 const scenarios = {
+  async heads() {
+    await MultiCategoryResourceManager.instance.loadCategoryConfig("head");
+    kl.DATACENTER.USER_DATA.userID = 7;
+    const looks: HeadInfo[] = [
+      { userId: 1 },
+      { userId: 7, isChecking: true },
+      { userId: 3, isCircle: true },
+      { userId: 4, isOwner: true, playerPos: 2 },
+      { userId: 5, playerPos: 1, headFrameId: 1001 },
+      { userId: 6, isRoomRobot: true },
+      { userId: 8, iconId: 5 },
+    ];
+    for (const [i, look] of looks.entries()) {
+      const badge = seatDirection("seat_direction", { box: [84, 84, 36, 36] });
+      const head = scenes.root.addChild(playerHead("head", { box: [0, 0, 120, 120] }, [badge]));
+      head.setPosition(190 * (i - 3), 0);
+      head.get(PlayerHead)?.updateHeadIcon(look);
+      head.get(PlayerHead)?.setSeatDirection(i);
+    }
+  },
   async levelCard() {
     const card = await effect(PrefabConf.Public.ani_level_card.path);
     card.get(AniLevelCard)?.initUI(8, { x: -600, y: 320 });

@@ -1,6 +1,7 @@
 import type { Stop } from "./Stop";
 
 const moments = [
+  ["heads", 0.1],
   ["levelCard", 1.7],
   ["fire", 0.5],
   ["bombTip", 0.1],
