@@ -33,7 +33,6 @@ const DOUBLE_MARKS: readonly PictureName[] = [
 
 /** Where cards that a seat shows to all fly to. */
 const SHOWN_AT: Partial<Record<EPlayerPos, Point>> = {
-  [EPlayerPos.eSelfPlayer]: { x: 642, y: 280 },
   [EPlayerPos.eRightPlayer]: { x: -240, y: 0 },
   [EPlayerPos.eFacePlayer]: { x: 0, y: -180 },
   [EPlayerPos.eLeftPlayer]: { x: 240, y: 0 },
@@ -269,8 +268,7 @@ export abstract class GamePlayer extends BasePlayer {
 
   /** Cards that decide something for all are held up: red jokers against the tribute, the turned-up card. */
   showKangGong(cardValue: number, count: number) {
-    const target = SHOWN_AT[this.playerPos];
-    if (!target) return;
+    const target = this.showsAt;
     for (let k = 0; k < count; k++) {
       const { node } = CardSprite.create(new Card(cardValue), { size: CardSprite.SMALL });
       const x = k * GameConst.PLAY_CARD_DISTANCEX;
@@ -351,9 +349,12 @@ export abstract class GamePlayer extends BasePlayer {
   get clock() {
     return this.part(`${this.partsPath}clockNode`, ClockNode);
   }
-  /** Where cards come from that the seat holds up. */
+  /** Where cards come from that the seat holds up, and where they go from there. */
   protected get showsFrom() {
     return this.node;
+  }
+  protected get showsAt(): Point {
+    return SHOWN_AT[this.playerPos] ?? { x: 0, y: 0 };
   }
 
   private layDown(srcCards: readonly Card[], cardType: ECardType, maxNum: ECardNumber) {

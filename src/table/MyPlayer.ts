@@ -436,4 +436,8 @@ export class MyPlayer extends GamePlayer {
   protected override get showsFrom() {
     return this.at("resultNode");
   }
+  protected override get showsAt() {
+    const { x, y } = this.played.node;
+    return { x: x - this.showsFrom.x, y: y - this.showsFrom.y };
+  }
 }

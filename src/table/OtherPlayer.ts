@@ -3,7 +3,9 @@ import { CardSprite } from "../cards/CardSprite";
 import { EPlayerPos, GameConst } from "../cards/GameEnums";
 import { ENoticeType } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
+import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
@@ -60,6 +62,11 @@ export class OtherPlayer extends GamePlayer {
   override initPlayerPos(pos: EPlayerPos) {
     super.initPlayerPos(pos);
     if (this.isLeftPlayer) for (const part of this.at("items").children) part.x = -part.x;
+  }
+
+  override onDestroy() {
+    const { face_player, other_player } = PrefabConf.Guandan;
+    bundleMgr.releasePrefab(this.isFacePlayer ? face_player.path : other_player.path);
   }
 
   override clear() {

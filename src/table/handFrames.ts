@@ -8,33 +8,25 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import { StorageKeys } from "../core/StorageKeys";
-import type { Component, Node, Size } from "../engine";
+import type { Node, Size } from "../engine";
+import { AniFire2 } from "../gameend/AniFire2";
+import { AniSeqBombTip } from "../gameend/AniSeqBombTip";
+import { LoadedEffect } from "../gameend/LoadedEffect";
 import { ECardType } from "../rules";
 import { type Block, blockOf } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
 
 interface Effect {
   name: string;
-  className: string;
   path: string;
 }
 
-const FIRE: Effect = { name: "ani_fire", className: "AniFire2", path: PrefabConf.Public.ani_fire2.path };
-const TIP: Effect = {
-  name: "ani_seqbomb_tip",
-  className: "AniSeqBombTip",
-  path: PrefabConf.Public.ani_seqbomb_tip.path,
-};
+const FIRE: Effect = { name: "ani_fire", path: PrefabConf.Public.ani_fire2.path };
+const TIP: Effect = { name: "ani_seqbomb_tip", path: PrefabConf.Public.ani_seqbomb_tip.path };
 const { first_show_sort_seqbomb_tip } = StorageKeys.Global;
 
 const SMALLEST_BOMB = 4;
 const RIM = 5;
-
-/** An effect that takes the size of the cards that it frames. */
-interface Frame extends Component {
-  setPrefabPath?(path: string): void;
-  restUISize(width: number, height: number, layout: CardLayout): void;
-}
 
 export function clearAniFire(hand: Node) {
   hand.child(FIRE.name)?.destroy();
@@ -55,7 +47,9 @@ export async function showFire(seat: MyPlayer) {
     const now = seat.getSelectedCardNodes();
     return now.length >= SMALLEST_BOMB && now[0] === selected[0];
   };
-  await frame(seat, FIRE, block, fireSize(block, seat.cardLayout), isWanted);
+  const fire = await frame(seat, FIRE, block, isWanted);
+  const { width, height } = fireSize(block, seat.cardLayout);
+  fire?.get(AniFire2)?.restUISize(width, height, seat.cardLayout);
 }
 
 function isBomb(selected: readonly CardSprite[], { columns }: Block) {
@@ -84,27 +78,29 @@ export async function showFirstSeqBomb(seat: MyPlayer) {
     hand,
   );
   if (!block) return;
-  const { cardHeight, cardHorizSpacing, cardVertSpacing } = seat.cardLayout;
-  const size = {
-    width: block.columns * cardHorizSpacing + 2 * RIM,
-    height: cardHeight + (block.rows - 1) * cardVertSpacing,
-  };
   EventMgr.emit(EventDefs.Guandan.show_seqbomb_tip, true);
   LocalStorageMgr.setItem(first_show_sort_seqbomb_tip, "true");
-  await frame(seat, TIP, block, size, () => block.foot.isValid && seat.getSelectedCardNodes().length === 0);
+  const tip = await frame(seat, TIP, block, () => seat.getSelectedCardNodes().length === 0);
+  const { cardHeight, cardHorizSpacing, cardVertSpacing } = seat.cardLayout;
+  const width = block.columns * cardHorizSpacing + 2 * RIM;
+  tip?.get(AniSeqBombTip)?.restUISize(width, cardHeight + (block.rows - 1) * cardVertSpacing);
 }
 
 /** Loads an effect and puts it around a block, if that is still wanted then. */
 async function frame(
   seat: MyPlayer,
-  { name, className, path }: Effect,
+  { name, path }: Effect,
   { columns, rows, foot }: Block<CardSprite>,
-  { width, height }: Size,
   isWanted: () => boolean,
 ) {
   const node = await bundleMgr.loadAndInstantiatePrefab(path).catch(() => undefined);
-  if (!node) return;
-  if (!seat.isValid || !foot.isValid || !isWanted()) return node.destroy();
+  if (!node) return undefined;
+  if (!seat.isValid || !foot.isValid || !isWanted()) {
+    node.destroy();
+    bundleMgr.releasePrefab(path);
+    return undefined;
+  }
+  node.get(LoadedEffect)?.setPrefabPath(path);
   const { handCardNode, cardLayout } = seat;
   handCardNode.child(name)?.destroy();
   node.name = name;
@@ -112,8 +108,5 @@ async function frame(
     foot.node.x + ((columns - 1) * cardLayout.cardHorizSpacing) / 2,
     foot.node.y + ((rows - 1) * cardLayout.cardVertSpacing) / 2,
   );
-  handCardNode.addChild(node);
-  const effect = node.get(className) as Frame | undefined;
-  effect?.setPrefabPath?.(path);
-  effect?.restUISize(width, height, cardLayout);
+  return handCardNode.addChild(node);
 }
