@@ -1,11 +1,12 @@
-import type { RequestListener, Server } from "node:http";
+import type { Server } from "node:http";
+import type { Listener } from "./page";
 import { serveFiles } from "./static";
 
 /** Pictures and sounds are no part of the page's source. */
 const made = /^\/(art\/[^/]+|sound\/.+)$/;
 
 /** While developing, the page is built as it is asked for and follows every change of the source. */
-export async function serveLive(server: Server): Promise<RequestListener> {
+export async function serveLive(server: Server): Promise<Listener> {
   const { createServer } = await import("vite");
   const vite = await createServer({ logLevel: "warn", server: { middlewareMode: true, ws: { server } } });
   server.on("close", () => vite.close());

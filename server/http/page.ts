@@ -1,5 +1,8 @@
-import type { IncomingMessage } from "node:http";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Services } from "../Services";
+
+/** Done when the request is answered, or has failed. */
+export type Listener = (request: IncomingMessage, response: ServerResponse) => unknown;
 
 export interface Asked {
   query: URLSearchParams;

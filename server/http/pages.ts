@@ -1,43 +1,42 @@
-import type { RequestListener } from "node:http";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Services } from "../Services";
 import { dressUpPages } from "./dressUp";
 import { headPages } from "./heads";
 import { helpPages } from "./help";
-import { type Page, type Reply, text } from "./page";
+import { type Listener, type Reply, text } from "./page";
 import { picturePages } from "./pictures";
 
 /** What the client asks of the operator's web service and of the resource server. */
 const pages = [...helpPages, ...headPages, ...dressUpPages, ...picturePages];
 
-/** Serves those pages, and leaves every other address to somebody else. */
-export function servePages(services: Services, others: RequestListener): RequestListener {
+/** Serves those pages, and leaves every other address to somebody else. Whatever a request does, the server goes on. */
+export function servePages(services: Services, others: Listener): Listener {
   return async (request, response) => {
-    const { pathname, searchParams: query } = new URL(request.url ?? "", "http://localhost");
-    const page = pages.find(([address]) => address.test(pathname));
-    if (!page) return others(request, response);
+    try {
+      const [path = "", query] = (request.url ?? "").split(/\?(.*)/s);
+      const page = pages.find(([address]) => address.test(path));
+      if (!page) return await others(request, response);
 
-    const [address, show] = page;
-    const parts = address.exec(pathname)?.slice(1) ?? [];
-    const {
-      status = 200,
-      type,
-      body,
-      maxAge,
-    } = await replyOf(() => show(parts, { query, request, services }));
-    response.writeHead(status, {
-      "content-type": type,
-      "cache-control": maxAge ? `public, max-age=${maxAge}` : "no-cache",
-      "x-content-type-options": "nosniff",
-    });
-    response.end(request.method === "HEAD" ? undefined : body);
+      const [address, show] = page;
+      const parts = address.exec(path)?.slice(1) ?? [];
+      const asked = { query: new URLSearchParams(query), request, services };
+      send((await show(parts, asked)) ?? text("", 404), request, response);
+    } catch (error) {
+      console.error("A page failed", error);
+      response.writeHead(500).end();
+    }
   };
 }
 
-async function replyOf(show: () => ReturnType<Page[1]>): Promise<Reply> {
-  try {
-    return (await show()) ?? text("", 404);
-  } catch (error) {
-    console.error("A page failed", error);
-    return text("", 500);
-  }
+function send(
+  { status = 200, type, body, maxAge }: Reply,
+  { method }: IncomingMessage,
+  response: ServerResponse,
+) {
+  response.writeHead(status, {
+    "content-type": type,
+    "cache-control": maxAge ? `public, max-age=${maxAge}` : "no-cache",
+    "x-content-type-options": "nosniff",
+  });
+  response.end(method === "HEAD" ? undefined : body);
 }

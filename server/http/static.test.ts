@@ -1,23 +1,19 @@
 import { once } from "node:events";
-import { createServer, get, type IncomingMessage, type OutgoingHttpHeaders } from "node:http";
-import type { AddressInfo } from "node:net";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { get, type IncomingMessage, type OutgoingHttpHeaders } from "node:http";
+import { expect } from "vitest";
 import { atlases } from "../../generated/pictures";
-import { serveFiles } from "./static";
+import { test as base } from "../testServer";
 
-const server = createServer(serveFiles);
-beforeAll(() => once(server.listen(0), "listening"));
-afterAll(() => void server.close());
-
-/** As a rude client asks: nobody tidies the path. */
-async function ask(path: string, headers: OutgoingHttpHeaders = {}) {
-  const { port } = server.address() as AddressInfo;
+/** Asks as a rude client does: nobody tidies the path. */
+const test = base.extend("ask", ({ server }) => async (path: string, headers: OutgoingHttpHeaders = {}) => {
+  const { port } = new URL(server.address);
   const [response]: IncomingMessage[] = await once(get({ port, path, headers }), "response");
   response!.resume();
   return response!;
-}
+});
 
-test.each([
+test.for([
+  "//",
   "/../package.json",
   "/sound/../package.json",
   "/sound/..%2fpackage.json",
@@ -26,20 +22,20 @@ test.each([
   "/sound/make/dsp.py",
   "/sound",
   "/%",
-])("%s is not served", async (path) => {
+])("%s is not served", async (path, { ask }) => {
   expect((await ask(path)).statusCode).toBe(404);
 });
 
-test.each([
+test.for([
   ["gzip, deflate, br", "br"],
   ["gzip, deflate", "gzip"],
   ["identity", undefined],
-])("to a browser that reads %s, texts come as %s", async (accepted, encoding) => {
+])("to a browser that reads %s, texts come as %s", async ([accepted, encoding], { ask }) => {
   const { statusCode, headers } = await ask("/sound/CREDITS.txt?v=1", { "accept-encoding": accepted });
   expect([statusCode, headers["content-encoding"]]).toEqual([200, encoding]);
 });
 
-test("what has not changed is not sent again, and hashed names are not even asked for", async () => {
+test("what has not changed is not sent again, and hashed names are not even asked for", async ({ ask }) => {
   const first = await ask("/sound/win.mp3");
   expect(first.headers["content-type"]).toBe("audio/mpeg");
   const second = await ask("/sound/win.mp3", { "if-none-match": first.headers.etag });

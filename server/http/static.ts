@@ -1,9 +1,9 @@
 import { createHash } from "node:crypto";
 import { readFile, stat } from "node:fs/promises";
-import type { RequestListener } from "node:http";
 import { extname, join, resolve, sep } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
+import type { Listener } from "./page";
 
 const project = resolve(import.meta.dirname, "../..");
 
@@ -35,7 +35,7 @@ const squeeze = {
 type Encoding = keyof typeof squeeze;
 
 /** Serves the built page, its pictures and its sounds. */
-export const serveFiles: RequestListener = async (request, response) => {
+export const serveFiles: Listener = async (request, response) => {
   if (request.method !== "GET" && request.method !== "HEAD") return response.writeHead(405).end();
 
   const path = locate(request.url ?? "/");
