@@ -8,5 +8,8 @@ const server = await startServer({
 console.log(`\n  掼蛋  ${server.address}\n`);
 
 for (const signal of ["SIGINT", "SIGTERM"]) {
-  process.once(signal, () => server.close().finally(() => process.exit()));
+  process.once(signal, async () => {
+    await server.close();
+    process.exit();
+  });
 }

@@ -54,12 +54,13 @@ export const emptyAccount = (): Account => ({
   helpCount: 0,
 });
 
-/** An account as it was stored; what an older server didn't know of is as in an empty one. */
-export function readAccount(stored: Partial<Account>): Account {
+/** An account as it was stored, or nothing when it is damaged. What an older server didn't know of is as in an empty one. */
+export function readAccount(stored: Partial<Account>): Account | undefined {
   const empty = emptyAccount();
   const account = { ...empty, ...stored };
   const fields = Object.keys(empty) as (keyof Account)[];
-  const wrong = fields.find((field) => typeof account[field] !== typeof empty[field]);
-  if (wrong) throw new Error(`account ${account.id}: ${wrong} is ${account[wrong]}`);
-  return account;
+  return fields.every((field) => isLike(account[field], empty[field])) ? account : undefined;
 }
+
+const isLike = (value: unknown, example: unknown) =>
+  typeof value === typeof example && Array.isArray(value) === Array.isArray(example);

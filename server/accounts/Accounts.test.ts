@@ -1,4 +1,4 @@
-import { mkdtemp, readdir, readFile, rm, stat, writeFile } from "node:fs/promises";
+import { mkdir, mkdtemp, readdir, readFile, rm, rmdir, stat, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { test as base, describe, expect, vi } from "vitest";
@@ -47,15 +47,39 @@ describe("the accounts", () => {
     expect((await Accounts.open(path)).get(account.id)?.gold).toBe(4);
   });
 
-  test.for(["", "null", '{"lastId":20860001,"accounts":[{"id":20860001,"gold":"viel"}]}'])(
-    "that can't be read are kept aside: %j",
-    async (text, { folder }) => {
+  test("are written later when the disk has had no room", async ({ folder, onTestFinished }) => {
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    onTestFinished(() => void vi.useRealTimers());
+    const path = join(folder, "accounts.json");
+    const accounts = await Accounts.open(path);
+    const { account } = await accounts.register({});
+    await mkdir(`${path}.next`);
+    account.gold = 5;
+    await expect(accounts.save()).rejects.toThrow();
+    await expect(accounts.register({})).rejects.toThrow();
+
+    await rmdir(`${path}.next`);
+    vi.runAllTimers();
+    vi.useRealTimers();
+    await vi.waitFor(async () => expect((await Accounts.open(path)).get(account.id)?.gold).toBe(5));
+  });
+
+  test.for([
+    ["", 0],
+    ["null", 0],
+    ['{"lastId":20860002,"accounts":[{"id":20860001,"gold":null},{"id":20860002,"gold":5}]}', 5],
+  ] as const)(
+    "that can't be read are kept aside, and the others go on: %j",
+    async ([text, gold], { folder }) => {
       const complaint = vi.spyOn(console, "error").mockReturnValue();
       const path = join(folder, "accounts.json");
       await writeFile(path, text);
-      const { account } = await (await Accounts.open(path)).register({});
+      const accounts = await Accounts.open(path);
       complaint.mockRestore();
+      expect(accounts.get(20_860_001)).toBeUndefined();
+      expect(accounts.get(20_860_002)?.gold ?? 0).toBe(gold);
 
+      const { account } = await accounts.register({});
       const [aside = ""] = (await readdir(folder)).filter((file) => file.includes("damaged"));
       expect(await readFile(join(folder, aside), "utf8")).toBe(text);
       expect((await Accounts.open(path)).get(account.id)).toBeDefined();

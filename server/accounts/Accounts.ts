@@ -20,12 +20,12 @@ export class Accounts {
     if (!path) return new Accounts();
     const file = new SafeFile(path);
     const accounts = new Accounts(file);
-    const text = await file.read();
-    if (text === undefined) return accounts;
+    const stored = await file.read();
+    if (!stored) return accounts;
     try {
-      accounts.fromText(text);
+      accounts.fromText(stored.toString());
     } catch (error) {
-      console.error(`The accounts can't be read (${error}). The file is kept as ${await file.setAside()}`);
+      console.error(`Accounts can't be read (${error}). The file is kept as ${await file.copy()}`);
     }
     return accounts;
   }
@@ -67,10 +67,16 @@ export class Accounts {
     return JSON.stringify({ lastId: this.lastId, accounts: [...this.byId.values()] });
   }
 
+  /** Whoever can be read is there, also when this fails. */
   private fromText(text: string) {
     const { lastId, accounts } = JSON.parse(text) as { lastId: number; accounts: Partial<Account>[] };
-    if (!(lastId >= ORIGIN)) throw new Error(`the last id is ${lastId}`);
-    for (const account of accounts.map(readAccount)) this.byId.set(account.id, account);
-    this.lastId = lastId;
+    if (lastId > this.lastId) this.lastId = lastId;
+    const readable = accounts.map(readAccount).filter((account) => account !== undefined);
+    for (const account of readable) {
+      this.byId.set(account.id, account);
+      if (account.id > this.lastId) this.lastId = account.id;
+    }
+    const damaged = accounts.length - readable.length;
+    if (damaged) throw new Error(`${damaged} of ${accounts.length} are damaged`);
   }
 }

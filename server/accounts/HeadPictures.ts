@@ -1,9 +1,11 @@
-import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
+import { SafeFile } from "./SafeFile";
 
 /** The pictures that players have uploaded of themselves. */
 export class HeadPictures {
   private readonly inMemory = new Map<number, Buffer>();
+  /** One is written at a time, or two of the same player would get mixed up. */
+  private writing = Promise.resolve();
 
   /** Without a folder they end with the process. */
   constructor(private readonly folder?: string) {}
@@ -13,16 +15,21 @@ export class HeadPictures {
       this.inMemory.set(userId, picture);
       return;
     }
-    await mkdir(this.folder, { recursive: true });
-    await writeFile(this.pathOf(userId), picture);
+    const written = this.writing.then(() => this.fileOf(userId).write(picture));
+    this.writing = written.catch(() => {});
+    await written;
   }
 
   async load(userId: number): Promise<Buffer | undefined> {
-    if (!this.folder) return this.inMemory.get(userId);
-    return readFile(this.pathOf(userId)).catch(() => undefined);
+    return this.folder ? this.fileOf(userId).read() : this.inMemory.get(userId);
   }
 
-  private pathOf(userId: number) {
-    return join(this.folder ?? "", String(userId));
+  async remove(userId: number) {
+    this.inMemory.delete(userId);
+    if (this.folder) await this.fileOf(userId).remove();
+  }
+
+  private fileOf(userId: number) {
+    return new SafeFile(join(this.folder ?? "", String(userId)));
   }
 }

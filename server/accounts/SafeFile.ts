@@ -1,4 +1,4 @@
-import { mkdir, open, readFile, rename } from "node:fs/promises";
+import { copyFile, mkdir, open, readFile, rename, rm } from "node:fs/promises";
 import { dirname } from "node:path";
 
 /** A small file that a crash never leaves half written: a new version takes the old one's place in one step. */
@@ -6,22 +6,22 @@ export class SafeFile {
   constructor(readonly path: string) {}
 
   /** Nothing when the file isn't there yet. */
-  async read(): Promise<string | undefined> {
+  async read(): Promise<Buffer | undefined> {
     try {
-      return await readFile(this.path, "utf8");
+      return await readFile(this.path);
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code === "ENOENT") return undefined;
       throw error;
     }
   }
 
-  async write(text: string) {
+  async write(content: string | Buffer) {
     const folder = dirname(this.path);
     await mkdir(folder, { recursive: true });
     const next = `${this.path}.next`;
     const file = await open(next, "w", 0o600);
     try {
-      await file.writeFile(text);
+      await file.writeFile(content);
       await file.sync();
     } finally {
       await file.close();
@@ -30,11 +30,15 @@ export class SafeFile {
     await keepNames(folder);
   }
 
-  /** Keeps what can't be read for somebody to look at, and makes room for a new file. */
-  async setAside(): Promise<string> {
-    const aside = `${this.path}.damaged-${Date.now()}`;
-    await rename(this.path, aside);
-    return aside;
+  async remove() {
+    await rm(this.path, { force: true });
+  }
+
+  /** For somebody to look at, when the next version won't have all that this one has. */
+  async copy(): Promise<string> {
+    const copy = `${this.path}.damaged-${Date.now()}`;
+    await copyFile(this.path, copy);
+    return copy;
   }
 }
 

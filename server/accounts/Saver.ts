@@ -1,5 +1,7 @@
 /** Changes of one moment are written together. */
 const SOON = 500;
+/** A disk that is full may have room again by then. */
+const LATER = 10_000;
 
 /** Decides when to write what changes all the time: never twice at once, and never older than what was asked for. */
 export class Saver {
@@ -10,10 +12,10 @@ export class Saver {
   constructor(private readonly write: () => Promise<void>) {}
 
   /** For whoever has nothing to wait for. */
-  soon() {
+  soon(delay = SOON) {
     this.soonTimer ??= setTimeout(() => {
       this.now().catch((error) => console.error("Accounts can't be written", error));
-    }, SOON);
+    }, delay);
   }
 
   /** Done once all that is true now is written. Who comes during a writing shares the next one. */
@@ -21,9 +23,7 @@ export class Saver {
     clearTimeout(this.soonTimer);
     this.soonTimer = undefined;
     if (!this.running) {
-      this.running = this.write().finally(() => {
-        this.running = undefined;
-      });
+      this.running = this.tryToWrite();
       return this.running;
     }
     this.next ??= this.running
@@ -33,5 +33,17 @@ export class Saver {
         return this.now();
       });
     return this.next;
+  }
+
+  /** What can't be written now is written later, also when nobody asks again. */
+  private async tryToWrite() {
+    try {
+      await this.write();
+    } catch (error) {
+      this.soon(LATER);
+      throw error;
+    } finally {
+      this.running = undefined;
+    }
   }
 }

@@ -15,9 +15,10 @@ export const playerAnswers = [
     [EUserInfoReqType.eVipInfo]: tell(({ id }) => ({ userVipInfo: { userId: id } })),
 
     /** The player closes his account. */
-    [EUserInfoReqType.eLogoffAccount](player, _, { accounts, channels }) {
+    async [EUserInfoReqType.eLogoffAccount](player, _, { accounts, channels, heads }) {
       accounts.close(player.id);
       if (player.channel) channels.close(player.channel);
+      await heads.remove(player.id);
     },
   }),
 ];

@@ -69,14 +69,13 @@ function isProof(proof: string, secret: string): boolean {
   return given.length === digest.length && timingSafeEqual(given, digest);
 }
 
-/** Nothing when it is too long. */
+/** Nothing when it is too long: that is read to its end too, since nobody hears an answer while he still sends. */
 async function readBody(request: IncomingMessage): Promise<Buffer | undefined> {
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request) {
     size += chunk.length;
-    if (size > MOST_BYTES) return undefined;
-    chunks.push(chunk);
+    if (size <= MOST_BYTES) chunks.push(chunk);
   }
-  return Buffer.concat(chunks);
+  return size <= MOST_BYTES ? Buffer.concat(chunks) : undefined;
 }

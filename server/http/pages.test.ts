@@ -65,6 +65,7 @@ describe("the web service", () => {
     expect((await upload("", now)).status).toBe(403);
     expect((await upload(password, now - 3600)).status).toBe(403);
     expect((await upload(password, now, Buffer.from("<svg onload='alert(1)'/>"))).status).toBe(400);
+    expect((await upload(password, now, Buffer.concat([PNG, Buffer.alloc(3e6)]))).status).toBe(400);
     expect((await upload(password, now)).status).toBe(200);
 
     expect(server.accounts.get(userId)?.icon).toBe(101);
