@@ -32,7 +32,6 @@ import {
   startDeal,
   viewOf,
 } from "./deal";
-import { Host } from "./Host";
 import { overMessage } from "./overMessage";
 import type { Manners } from "./pace";
 import { playMessage } from "./playMessage";
@@ -42,6 +41,7 @@ import { pay, record, type Sitter } from "./Sitter";
 import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
 import { statusOf } from "./status";
+import { Timekeeper } from "./Timekeeper";
 
 /** What a table needs of the house that it stands in. */
 export interface House {
@@ -59,7 +59,7 @@ export class Table {
   playId = 0;
   match: Match;
   deal!: Deal;
-  private readonly host: Host;
+  private readonly timekeeper: Timekeeper;
 
   constructor(
     readonly zone: Zone,
@@ -67,7 +67,7 @@ export class Table {
     private readonly house: House,
   ) {
     this.match = newMatch(playTypeRules[zone.playType]!, house.random);
-    this.host = new Host(this, house);
+    this.timekeeper = new Timekeeper(this, house);
   }
 
   get isOver(): boolean {
@@ -87,19 +87,19 @@ export class Table {
       pay(sitter, -zone.tax);
     }
     this.tellAll(GuandanGameStartMsgSchema, (seat) => startMessage(this, seat));
-    this.host.begin();
+    this.timekeeper.begin();
   }
 
   /** Takes a deal back that its player doesn't want any more, if he has seen nothing of it. */
   callOff(): boolean {
-    if (!this.host.callOff()) return false;
+    if (!this.timekeeper.callOff()) return false;
     for (const sitter of this.sitters) pay(sitter, this.zone.tax);
     return true;
   }
 
   /** The player's client shows the deal. */
   ready(seat: Seat) {
-    this.host.ready(seat);
+    this.timekeeper.ready(seat);
   }
 
   /** The last to decide ends the doubling. */
@@ -113,7 +113,7 @@ export class Table {
       type: yes ? ENoticeType.eDouble : ENoticeType.eNoDouble,
       exParam: AFTER_DOUBLING[deal.phase],
     }));
-    this.host.moved(seat);
+    this.timekeeper.moved(seat);
   }
 
   /** Pays tribute, or returns a card for it. False for a card that the player may not give. */
@@ -124,20 +124,20 @@ export class Table {
     if (!gifts) return false;
     this.tellAll(GuandanTributeSchema, () => ({ playId, userId: this.idOf(seat), type, card }));
     if (gifts.length) this.exchange(gifts);
-    this.host.moved(seat);
+    this.timekeeper.moved(seat);
     return true;
   }
 
   /** Plays cards, or passes with none. Who tries what he may not passes, or has the server lead for him. */
   play(seat: Seat, cards: readonly number[]) {
     const { deal } = this;
+    if (deal.phase !== "play" || deal.turn !== seat) return;
     const turn =
-      play(deal, seat, cards) ?? play(deal, seat, []) ?? play(deal, seat, choosePlay(viewOf(deal, seat)));
-    if (!turn) return;
+      play(deal, seat, cards) ?? play(deal, seat, []) ?? play(deal, seat, choosePlay(viewOf(deal, seat)))!;
     this.tellAll(GuandanPlayCardSchema, (seenBy) => playMessage(this, turn, seenBy));
     if (turn.place && !this.isOver) this.showHand(partnerOf(seat), seat);
     if (this.isOver) this.finish();
-    this.host.moved(seat);
+    this.timekeeper.moved(seat);
   }
 
   /** From now on the server plays for a player, or he does so himself again. */
@@ -146,15 +146,18 @@ export class Table {
     sitter.trusts = trusts;
     const type = trusts ? EMandateType.eOn : EMandateType.eOff;
     sitter.player?.send(GameZoneMandateMsgSchema, { type, userId: this.idOf(seat), playId: this.playId });
-    this.host.setAlarm(seat);
+    this.timekeeper.setAlarm(seat);
   }
 
   /** Tells a player who comes back where the deal stands. He plays for himself again. */
   resume(seat: Seat) {
     const sitter = this.sitters[seat]!;
     sitter.trusts = false;
-    this.host.setAlarm(seat);
-    sitter.player?.send(GuandanGameStartMsgSchema, resumeMessage(this, seat, this.host.secondsLeft(seat)));
+    this.timekeeper.setAlarm(seat);
+    sitter.player?.send(
+      GuandanGameStartMsgSchema,
+      resumeMessage(this, seat, this.timekeeper.secondsLeft(seat)),
+    );
   }
 
   /** Shows a hand, sorted: to its player who asks for that, or to his partner who has finished. */

@@ -7,6 +7,9 @@ import { within } from "./pace";
 import { withRobots } from "./robots/withRobots";
 import { type House, Table } from "./Table";
 
+/** Who calls deals off more often than every so many milliseconds looks at his cards first. */
+const CALLED_OFF_ONCE_IN = 10 * 60_000;
+
 /** A player's place at a table. */
 interface Place {
   table: Table;
@@ -18,6 +21,7 @@ export class Tables {
   private readonly byPlayer = new Map<Player, Table>();
   /** Calls off the search of those who wait for a table. */
   private readonly searching = new Map<Player, () => void>();
+  private readonly calledOff = new Map<Player, number>();
   private lastPlayId: number;
 
   constructor(private readonly house: House) {
@@ -64,7 +68,12 @@ export class Tables {
   /** A player doesn't want to play any more. His deal may have begun without his knowing. */
   cancel(player: Player): Outcome {
     this.stopSearch(player);
-    if (this.find(player)?.table.callOff()) this.byPlayer.delete(player);
+    const now = this.house.clock.now();
+    const isRare = now - (this.calledOff.get(player) ?? 0) > CALLED_OFF_ONCE_IN;
+    if (isRare && this.find(player)?.table.callOff()) {
+      this.byPlayer.delete(player);
+      this.calledOff.set(player, now);
+    }
     return done();
   }
 

@@ -1,5 +1,6 @@
 import type { Clock } from "../Clock";
 import type { Seat } from "./deal";
+import { GRACE } from "./pace";
 
 interface TurnClock {
   ends: number;
@@ -27,12 +28,13 @@ export class TurnClocks {
     return running && Math.max(1, Math.ceil((running.ends - this.clock.now()) / 1000));
   }
 
-  /** Makes a running clock ring so much later than now, and no more when it was to ring before. */
-  ringAfter(seat: Seat, seconds: number, act: () => void) {
+  /** Makes a running clock ring after so many seconds. However often it is set, it rings soon after its end at the latest. */
+  setAlarm(seat: Seat, act: () => void, seconds = Number.POSITIVE_INFINITY) {
     const running = this.running.get(seat);
     if (!running) return;
+    const latest = running.ends + GRACE * 1000 - this.clock.now();
     running.stop();
-    running.stop = this.clock.after(seconds * 1000, act);
+    running.stop = this.clock.after(Math.min(seconds * 1000, latest), act);
   }
 
   stop(seat: Seat) {

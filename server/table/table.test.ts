@@ -159,12 +159,18 @@ describe("a player", () => {
     expect(now!.cards).toEqual(before!.cards);
   });
 
-  test("who lets his time pass is played for until he takes over", async ({ join, server }) => {
+  test("who lets his time pass is played for until he takes over, however often he resumes", async ({
+    join,
+    server,
+  }) => {
     const client = await join();
     const start = await sitDown(client);
     const { playId } = start;
     await ownTurn(client, start);
-    server.clock.skip(22_000);
+    server.clock.skip(21_000);
+    ask(client, eResumeGame);
+    await client.next(GuandanGameStartMsgSchema);
+    server.clock.skip(1000);
     expect(await client.next(GameZoneMandateMsgSchema)).toMatchObject({ type: 1, userId: client.userId });
     expect(await client.next(GuandanPlayCardSchema)).toMatchObject({ playUserId: client.userId });
     client.send(GameZoneMandateMsgSchema, { type: 2, playId });
@@ -195,6 +201,13 @@ describe("a player", () => {
     expect(await client.next(GeneralMsgSchema)).toMatchObject(cancelled);
     expect(server.accounts.get(client.userId)!.gold).toBe(gold);
     expect(await client.resultOf(ReqLobbyMsgSchema, { reqType: eResumeGame })).toMatchObject({ result: 1 });
+
+    // Nobody looks at one hand after the other until he likes one.
+    ask(client, eMatchingGame);
+    const { playId } = await client.next(GuandanGameStartMsgSchema);
+    ask(client, eCancelMatching);
+    ask(client, eMatchingGame);
+    expect(await client.next(GuandanGameStartMsgSchema)).toMatchObject({ type: 1, playId });
   });
 
   test.for([

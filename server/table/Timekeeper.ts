@@ -1,11 +1,11 @@
 import { mustMove, SEATS, type Seat, viewOf } from "./deal";
-import { BEGINNING, GRACE, seconds, within } from "./pace";
+import { BEGINNING, seconds, within } from "./pace";
 import { move } from "./robots/move";
 import type { House, Table } from "./Table";
 import { TurnClocks } from "./TurnClocks";
 
 /** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and for who lets them pass. */
-export class Host {
+export class Timekeeper {
   private readonly clocks: TurnClocks;
   /** Whose clients don't show the deal yet. */
   private readonly awaited = new Set<Seat>();
@@ -52,12 +52,10 @@ export class Host {
 
   /** A player's clock rings when his time is up, a robot's when it seems to have thought enough. */
   setAlarm(seat: Seat) {
-    const left = this.clocks.left(seat);
-    if (left === undefined) return;
     const { player, trusts } = this.table.sitters[seat]!;
     const thinking = within(this.house.manners.thinking, this.house.random);
-    if (player && !trusts) this.clocks.ringAfter(seat, left + GRACE, () => this.timeOut(seat));
-    else this.clocks.ringAfter(seat, thinking, () => this.moveFor(seat));
+    if (player && !trusts) this.clocks.setAlarm(seat, () => this.timeOut(seat));
+    else this.clocks.setAlarm(seat, () => this.moveFor(seat), thinking);
   }
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */
