@@ -1,12 +1,12 @@
 import "./services";
 import { bundleMgr } from "./core/BundleMgr";
 import { LifeCycleMgr } from "./core/LifeCycleMgr";
-import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
 import { PrefabConf } from "./core/PrefabConf";
+import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
 import { game, loadPictures, scenes } from "./engine";
 
 // The first scenes and the server's answers come while the canvas is still being made ready.
-loadPictures("hall/background", "hall", "table");
+game.hold(loadPictures("hall/background", "hall", "table"));
 scenes.preload("LogoScene");
 game.start();
 await ProtectedStorageMgr.load();

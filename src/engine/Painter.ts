@@ -17,6 +17,7 @@ export class Painter implements Ticking {
   #renderer = new WebGLRenderer();
   #root = new Container();
   #still = Number.POSITIVE_INFINITY;
+  #holds = 0;
 
   async init(canvas: HTMLCanvasElement): Promise<void> {
     const sharp = window.devicePixelRatio >= 2;
@@ -45,7 +46,16 @@ export class Painter implements Ticking {
     this.#still = Number.POSITIVE_INFINITY;
   }
 
+  /** Leaves what is on the screen until then. */
+  async hold(until: Promise<unknown>): Promise<void> {
+    this.#holds++;
+    await until;
+    this.#holds--;
+    this.redraw();
+  }
+
   tick(seconds: number): void {
+    if (this.#holds > 0) return;
     this.#still += seconds;
     if (this.#still < REFRESH_SECONDS && !hasChanged(this.#root.renderGroup)) return;
     this.#still = 0;
