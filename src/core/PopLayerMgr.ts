@@ -191,5 +191,5 @@ const ALWAYS_AT_HAND = [Public.toast, Public.loading, Public.loading_flash, Publ
 export async function renewPopLayer() {
   kl.POPLAYER_MGR?.node.destroy();
   scenes.addPersistent(await bundleMgr.loadAndInstantiatePrefab(Public.global_layer_mgr.path));
-  await Promise.all(ALWAYS_AT_HAND.map(({ path }) => bundleMgr.preloadPrefab(path)));
+  await Promise.all(ALWAYS_AT_HAND.map(({ path }) => bundleMgr.loadPrefab(path)));
 }

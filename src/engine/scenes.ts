@@ -8,6 +8,8 @@ type SceneLoader = () => Promise<() => Node>;
 /** The game shows one scene at a time, and above it the nodes that outlive scenes. */
 class Scenes {
   #loaders = new Map<string, SceneLoader>();
+  /** What has come once is there without a wait. */
+  #makers = new Map<string, () => Node>();
   #requests = 0;
   #current = "";
   #root = new Node();
@@ -22,22 +24,19 @@ class Scenes {
 
   register(name: string, loader: SceneLoader): void {
     this.#loaders.set(name, loader);
+    this.#makers.delete(name);
   }
 
   /** Fetches a scene's code before it is wanted. */
   preload(name: string): void {
-    this.#loaders
-      .get(name)?.()
-      .catch(() => {});
+    this.#fetch(name).catch(() => {});
   }
 
   /** Gives false when the scene cannot be had, or another one was asked for meanwhile. */
   async load(name: string, onLaunched?: () => void): Promise<boolean> {
     const request = ++this.#requests;
     try {
-      const loader = this.#loaders.get(name);
-      if (!loader) throw new Error("There is no such scene");
-      const make = await loader();
+      const make = this.#makers.get(name) ?? (await this.#fetch(name));
       if (request !== this.#requests) return false;
       this.show(make(), name);
     } catch (error) {
@@ -46,6 +45,14 @@ class Scenes {
     }
     onLaunched?.();
     return true;
+  }
+
+  async #fetch(name: string): Promise<() => Node> {
+    const loader = this.#loaders.get(name);
+    if (!loader) throw new Error("There is no such scene");
+    const make = await loader();
+    this.#makers.set(name, make);
+    return make;
   }
 
   /** Puts a scene in the place of the present one. */

@@ -4,6 +4,7 @@ import { idle } from "../core/idle";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
 import { EHallMiddleIconType } from "../core/TypeDefs";
 import { game, type Node, tween } from "../engine";
 import { EHallModuleId } from "../wire/kinds";
@@ -13,6 +14,9 @@ import { HallMiddleIcon } from "./HallMiddleIcon";
 import type { HallScene } from "./HallScene";
 import { type JumpRecord, ModuleJump } from "./ModuleJump";
 import { isTutorialDue, type MiddleEntry, middleEntries } from "./middleEntries";
+
+const { hall_content, gamezone_list, gamezone_icon } = PrefabConf.Hall;
+const AT_HAND = [hall_content, gamezone_list, gamezone_icon];
 
 /** Kinds of entries, in the words of a request. */
 const MIDDLE = 0;
@@ -36,12 +40,13 @@ const JUMPS: Partial<Record<number, JumpRecord>> = {
 /** All that stands in the hall. The server decides what there is in its middle. */
 export class HallContent extends PopComponent {
   private target?: HallScene;
-  /** Whatever an earlier list brings late has no place any more. */
-  private shown?: RspModuleEntryInfo;
+  /** What the middle shows, as text. Whatever an earlier list brings late has no place any more. */
+  private shown = "";
   private stopListening?: () => void;
 
   override onLoad() {
     this.fit();
+    for (const { path } of AT_HAND) keep(path);
     const cat = this.at("ani/cat");
     const ease = { ease: "sineInOut" } as const;
     idle(cat, tween(cat).to(1.7, { scaleY: 1.018 }, ease).to(1.7, { scaleY: 1 }, ease).forever());
@@ -61,6 +66,8 @@ export class HallContent extends PopComponent {
 
   updateContent(target: HallScene) {
     this.target = target;
+    const known = kl.DATACENTER.HALL_DATA.moduleEntryMap.get(MIDDLE);
+    if (known) this.onModuleEntryInfo(known);
     if (kl.DATACENTER.HALL_DATA.playTypeMsgList.length === 0) return;
     kl.NET.LOBBY_PROXY.moduleEntryInfoReq(MIDDLE);
     kl.NET.LOBBY_PROXY.moduleEntryInfoReq(MATCHES);
@@ -72,17 +79,16 @@ export class HallContent extends PopComponent {
 
   private async onModuleEntryInfo(list: RspModuleEntryInfo) {
     if (list.category !== MIDDLE) return;
-    this.shown = list;
     const { HALL_DATA, USER_DATA } = kl.DATACENTER;
     const { playTypeMsgList } = HALL_DATA;
+    const wanted = JSON.stringify([list.moduleEntry, playTypeMsgList]);
+    if (wanted === this.shown) return;
+    this.shown = wanted;
     USER_DATA.isFirstSeqBomb = isTutorialDue(playTypeMsgList) ?? USER_DATA.isFirstSeqBomb;
     const slots = this.at("hall_middle").children;
     const entries = middleEntries(list.moduleEntry, playTypeMsgList).slice(0, slots.length);
-    const prefabs = await Promise.all(entries.map(({ path }) => load(path)));
-    if (!this.isValid || this.shown !== list) {
-      for (const prefab of prefabs) prefab?.release();
-      return;
-    }
+    const prefabs = await Promise.all(entries.map(({ path }) => keep(path)));
+    if (!this.isValid || this.shown !== wanted) return;
     for (const slot of slots) slot.removeAllChildren();
     for (const [index, entry] of entries.entries()) {
       const icon = prefabs[index]?.make().get(HallMiddleIcon);
@@ -101,7 +107,8 @@ export class HallContent extends PopComponent {
   }
 }
 
-async function load(path: string | undefined) {
+/** Never given back: players come here after every game, and everything is to stand there at once. */
+async function keep(path: string | undefined) {
   return path ? bundleMgr.loadPrefab(path).catch(() => undefined) : undefined;
 }
 

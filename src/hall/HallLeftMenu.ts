@@ -7,7 +7,6 @@ import { EDepositeReqType, EPopUpScene, EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Sprite } from "../engine";
 import { EBonusListType, EHallModuleId } from "../wire/kinds";
-import type { ModuleEntryInfo, RspModuleEntryInfo, RspOtherBonusList } from "../wire/messages";
 import { LEFT_ENTRIES } from "./leftEntries";
 
 const { Charge, Lobby, Other, User } = EventDefs;
@@ -21,6 +20,20 @@ const {
 } = EHallModuleId;
 
 const LEFT_ICONS = 2;
+
+const haveCharge = () => !kl.UTILS.isNoChargeFunction();
+
+/** What the records say of entries that are not always there. */
+const IS_OFFERED: Partial<Record<number, () => boolean>> = {
+  [FIRST_RECHARGE]() {
+    const { chargeMenuInfoSurpriseGift, firstRechargeBigGiftPackageList } = kl.DATACENTER.COMMON_DATA;
+    return haveCharge() && (!!chargeMenuInfoSurpriseGift || firstRechargeBigGiftPackageList.length > 0);
+  },
+  [DISCOUNT]: () => haveCharge() && !!kl.DATACENTER.COMMON_DATA.chargeMenuInfoLimitedTimeDiscount?.length,
+  [VIDEO]: () => kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.prospect !== 0,
+  [COLLECT]: () => kl.CONFIG.USE_SHARE,
+};
+
 const openedByHand = { from: EPopUpScene.eUserClick };
 
 type OfferScreen = Component & { setData(data: { reqType: EDepositeReqType }): void };
@@ -32,38 +45,26 @@ type Answer = "entries" | "surpriseGift" | "firstRecharge" | "discount" | "video
 export class HallLeftMenu extends Component {
   /** The column is built once, when all of these are there. */
   private readonly awaited = new Set<Answer>(["entries"]);
-  private readonly hidden = new Set<number>([FIRST_RECHARGE, DISCOUNT]);
-  private moduleEntryArr: readonly ModuleEntryInfo[] = [];
-  private videoAdAwardCount = -1;
   private stopListening?: () => void;
 
   override onEnable() {
-    const { COMMON_DATA } = kl.DATACENTER;
     this.stopListening = listen({
-      [Lobby.hall_left_small_icon_list]: (list) => this.onHallLeftSmallIconList(list),
-      [Charge.charge_surprise_gift_list]: () => {
-        this.show(FIRST_RECHARGE, !!COMMON_DATA.chargeMenuInfoSurpriseGift);
-        this.take("surpriseGift");
+      [Lobby.hall_left_small_icon_list]: ({ moduleEntry }) => {
+        if (moduleEntry.length > 0) this.take("entries");
       },
-      [Charge.first_recharge_big_gift_package]: () => {
-        const isFirst = this.awaited.has("firstRecharge");
-        const hasOffer = COMMON_DATA.firstRechargeBigGiftPackageList.length > 0;
-        if (isFirst && hasOffer) this.show(FIRST_RECHARGE, true);
-        this.take("firstRecharge");
+      [Charge.charge_surprise_gift_list]: () => this.take("surpriseGift"),
+      [Charge.first_recharge_big_gift_package]: () => this.take("firstRecharge"),
+      [Charge.charge_limited_time_discount_list]: () => this.take("discount"),
+      [Other.bonus_list]: ({ reqType }) => {
+        if (reqType === EBonusListType.eHallVideoAd) this.take("video");
       },
-      [Charge.charge_limited_time_discount_list]: () => {
-        this.show(DISCOUNT, !!COMMON_DATA.chargeMenuInfoLimitedTimeDiscount?.length);
-        this.take("discount");
-      },
-      [Other.bonus_list]: (list) => this.onBonusList(list),
       [User.month_card_award]: () => this.onMonthCardAward(),
     });
   }
 
   override start() {
     const { DEPOSITE_PROXY, LOBBY_PROXY, OTHERMSG_PROXY } = kl.NET;
-    if (!kl.CONFIG.USE_SHARE) this.hidden.add(COLLECT);
-    if (this.haveCharge()) {
+    if (haveCharge()) {
       for (const answer of ["surpriseGift", "firstRecharge", "discount"] as const) this.awaited.add(answer);
       DEPOSITE_PROXY.limitedTimeDiscountReq();
       DEPOSITE_PROXY.surpriseGiftPackageChargeReq();
@@ -74,6 +75,7 @@ export class HallLeftMenu extends Component {
       OTHERMSG_PROXY.hallVideoAdListReq();
     }
     LOBBY_PROXY.moduleEntryInfoReq(LEFT_ICONS);
+    if (this.entries.length > 0) this.handlerLeftIconShowOrHide();
   }
 
   override onDisable() {
@@ -114,7 +116,8 @@ export class HallLeftMenu extends Component {
 
   @DebounceClick()
   clickBtnHallVideoAd() {
-    if (this.videoAdAwardCount > 0) this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
+    if ((kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.keepCount ?? 0) > 0)
+      this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
     else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
   }
 
@@ -148,10 +151,6 @@ export class HallLeftMenu extends Component {
     this.openOffer(Hall.dress_up4.path, "Dressup4", EDepositeReqType.eDressUp4);
   }
 
-  private haveCharge() {
-    return !kl.UTILS.isNoChargeFunction();
-  }
-
   private open(path: string, componentName: string, uiData?: object) {
     return kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData });
   }
@@ -163,34 +162,23 @@ export class HallLeftMenu extends Component {
     offer?.setData({ reqType });
   }
 
-  private show(moduleId: number, isOffered: boolean) {
-    if (isOffered && this.haveCharge()) this.hidden.delete(moduleId);
-    else this.hidden.add(moduleId);
-  }
-
   /** Later answers don't change the column any more. */
   private take(answer: Answer) {
     if (this.awaited.delete(answer) && this.awaited.size === 0) this.handlerLeftIconShowOrHide();
   }
 
-  private onHallLeftSmallIconList({ moduleEntry }: RspModuleEntryInfo) {
-    if (moduleEntry.length === 0) return;
-    this.moduleEntryArr = moduleEntry;
-    this.take("entries");
-  }
-
-  private onBonusList({ reqType, prospect, keepCount }: RspOtherBonusList) {
-    if (reqType !== EBonusListType.eHallVideoAd || !kl.CONFIG.USE_VIDEO_AD) return;
-    if (prospect === 0) this.hidden.add(VIDEO);
-    else this.videoAdAwardCount = keepCount;
-    this.take("video");
+  /** Also known from an earlier visit to the hall. */
+  private get entries() {
+    return kl.DATACENTER.HALL_DATA.moduleEntryMap.get(LEFT_ICONS)?.moduleEntry ?? [];
   }
 
   private handlerLeftIconShowOrHide() {
     const column = this.at("nd_content");
-    for (const { moduleId, image } of this.moduleEntryArr) {
-      if (this.hidden.has(moduleId) || !LEFT_ENTRIES[moduleId]) continue;
-      const icon = column.addChild(this.template(LEFT_ENTRIES[moduleId].name));
+    if (column.children.length > 0) return;
+    for (const { moduleId, image } of this.entries) {
+      const entry = LEFT_ENTRIES[moduleId];
+      if (!entry || IS_OFFERED[moduleId]?.() === false) continue;
+      const icon = column.addChild(this.template(entry.name));
       if (image)
         icon.child("image")?.get(Sprite)?.setRemote(NetAddress.instance.hallModuleEntryImageUrl(image));
     }

@@ -11,7 +11,7 @@ export function middleIcon(art: PictureName) {
   const { width, height } = isBig ? BIG : SMALL;
   return owned(
     HallMiddleIcon,
-    button("hall_icon", art, { box: [0, 0, width, height], click: "clickIconBtn", guard: 1 }, [
+    button("hall_icon", art, { box: [0, 0, width, height], click: "clickIconBtn", guard: 0.4 }, [
       isBig &&
         sprite("players", "hall/label", { box: [68, 340, 156, 34], active: false }, [
           label("txt", "", { box: [8, 0, 140, 31], fontSize: 20, color: edition().palette.cream }),

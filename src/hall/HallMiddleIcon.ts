@@ -1,4 +1,3 @@
-import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -42,10 +41,6 @@ export class HallMiddleIcon extends Component {
 
   override onDisable() {
     this.stopListening?.();
-  }
-
-  override onDestroy() {
-    if (this.entry?.path) bundleMgr.releasePrefab(this.entry.path);
   }
 
   private async load(part: string, picture: string) {

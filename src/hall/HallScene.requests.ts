@@ -11,22 +11,25 @@ import { claimFavouritesAward } from "./linkAwards";
 const DIAMOND_BANK = 1001;
 const OPTIONAL_UPDATE = 1;
 
-/** What the hall shows, and what its screens will want to know. */
+/** Seconds that leave what the hall shows the way to the server: messages go one by one. */
+const LATER = 1;
+
+/** What the hall shows, and later what its screens will want to know. */
 export function initAll(scene: HallScene): void {
   const { HALL_DATA, USER_DATA } = kl.DATACENTER;
   if (USER_DATA.userInfo) EventMgr.emit(EventDefs.User.update_user_info_ui, true);
   HALL_DATA.clear();
   kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg);
   scene.askForZones();
-  requestAllNeeded();
+  kl.NET.USER_PROXY.guandanUserInfoReq();
   scene.updateHallMainUI();
+  scene.scheduleOnce(requestAllNeeded, LATER);
   if (SystemMgr.isWechatGame) claimFavouritesAward();
   offerUpdate();
 }
 
 function requestAllNeeded(): void {
   const { DEPOSITE_PROXY, MAGIC_PROXY, OTHERMSG_PROXY, USER_PROXY } = kl.NET;
-  USER_PROXY.guandanUserInfoReq();
   USER_PROXY.vipInfoReq();
   USER_PROXY.dailyTaskDetailReq();
   OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eCalendarSigninList);

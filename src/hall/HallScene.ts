@@ -54,7 +54,8 @@ export class HallScene extends Component {
       return;
     }
     if (!this.isValid) return;
-    kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.FlashLoading]);
+    const isFirst = kl.DATACENTER.COMMON_DATA.isFirstInHallScene;
+    kl.POPLAYER_MGR?.removeAllPopNode(isFirst ? [EPopNodeName.FlashLoading] : []);
     this.listen();
     kl.NET.resumeMsgConsume();
     initAll(this);

@@ -5,7 +5,7 @@ import { QuickStartBtn } from "./QuickStartBtn";
 export function quickStart(place: Place, plate: Node) {
   return owned(
     QuickStartBtn,
-    button("btn_quickstart", "hall/quick-start", { click: "clickBtnQuickStart", guard: 1, ...place }, [
+    button("btn_quickstart", "hall/quick-start", { click: "clickBtnQuickStart", ...place }, [
       sprite("anim", "hall/gleam", { at: [160, 50], opacity: 0 }),
       plate,
     ]),

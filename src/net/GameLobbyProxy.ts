@@ -118,6 +118,7 @@ export class GameLobbyProxy extends MessageProxy {
 
   private onModuleEntryInfo(answer: RspModuleEntryInfo) {
     answer.moduleEntry.sort((a, b) => a.showOrder - b.showOrder);
+    kl.DATACENTER.HALL_DATA.moduleEntryMap.set(answer.category, answer);
     if (answer.category === EEntryCategory.eMatches) keepMatchEntries(answer.moduleEntry);
     if (answer.category === EEntryCategory.eSmallIcons) {
       EventMgr.emit(Lobby.hall_left_small_icon_list, answer);

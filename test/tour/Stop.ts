@@ -21,3 +21,10 @@ export async function tap(page: Page, x: number, y: number, seconds = 1) {
   await page.mouse.click(x, y);
   await page.waitForTimeout(seconds * 1000);
 }
+
+/** Does what leads to a scene, and waits until that stands still. */
+export async function enter(page: Page, scene: string, go: () => Promise<unknown>) {
+  const arrived = page.waitForEvent("console", (message) => message.text().includes(`-> ${scene}`));
+  await Promise.all([arrived, go()]);
+  await page.waitForTimeout(3000);
+}

@@ -7,6 +7,7 @@ import type {
   ModuleEntryInfo,
   RespChargeMenuItemList,
   RspGamePlayTypeMsg,
+  RspModuleEntryInfo,
   RspOtherBonusList,
 } from "../../wire/messages";
 
@@ -27,6 +28,8 @@ const OFFERS: Partial<Record<number, "overBonusInfo" | "bankruptcyBonusInfo" | "
 export class HallData {
   readonly gameZoneInfoMap = new Map<ERoomType, GameZoneInfo[]>();
   playTypeMsgList: GamePlayTypeInfo[] = [];
+  /** By their category. A player who comes back to the hall finds it as he left it. */
+  readonly moduleEntryMap = new Map<number, RspModuleEntryInfo>();
   readonly matchEntryInfoMap = new Map<number, ModuleEntryInfo>();
   hasPrizeMatchEntry = false;
   /** 0 until a zone list has come. */
