@@ -14,7 +14,7 @@ export default () =>
       marks: [106, 103],
       clock: [106, 125],
       count: [-88, 0],
-      rank: [306, 0],
+      rank: [180, 46],
       result: [106, 379],
     },
     6,

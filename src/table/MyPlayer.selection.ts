@@ -43,8 +43,9 @@ export function unselectCards(seat: MyPlayer) {
   setBtnSortOnSelectedCard(seat);
 }
 
-/** The arrange button undoes a group when all that is selected belongs to it. */
+/** The arrange button undoes a group when all that is selected belongs to it. It is gone once the hand is played. */
 function setBtnSortOnSelectedCard(seat: MyPlayer) {
+  if (!seat.isPlaying) return;
   const selected = seat.getSelectedCardNodes();
   const keys = new Set(selected.map(({ sortKey }) => sortKey));
   const isGroup = keys.size === 1 && !keys.has(0);

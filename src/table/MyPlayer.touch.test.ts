@@ -1,6 +1,8 @@
+import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
 import { EGameState } from "../cards/GameEnums";
 import { Button, touch } from "../engine";
+import { GuandanOverPlayerSchema } from "../wire/messages";
 import { drag, sitDown, tap, written } from "./ownSeat.fixture";
 
 const HAND = "AS AD KH QS QH QD JC TS TH 9S 9D 7H 6D 5H 4S";
@@ -73,4 +75,13 @@ test("a touch beside the hand passes when nothing else is possible, and ends tru
   expect(seat.getSelectedCardNodes()).toEqual([]);
   expect(sent.gameZoneMandateReq).toHaveBeenCalledWith(2);
   expect([start.isAutoGame, seat.curState]).toEqual([true, EGameState.eGameReady]);
+});
+
+test("after the deal the hand cannot be touched, and nothing offers to arrange it", () => {
+  const { seat } = sitDown(HAND);
+  seat.onGameOver(create(GuandanOverPlayerSchema));
+  tap(seat.cardSpriteArray[0]!);
+  touchBeside();
+  expect(seat.getSelectedCardNodes()).toEqual([]);
+  expect(seat.bottom.at("nd_btns/btn_sortCard").active).toBe(false);
 });

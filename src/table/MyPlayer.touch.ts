@@ -33,14 +33,14 @@ export class HandTouch {
     if (seat.isGuide || this.#finger !== undefined) return;
     this.#finger = touch.id;
     clearAniFire(seat.handCardNode);
-    const slot = seat.isTrusted ? undefined : this.#slotAt(touch);
+    const slot = seat.isPlaying && !seat.isTrusted ? this.#slotAt(touch) : undefined;
     if (slot) this.#mark(slot);
     else this.#touchBlank(touch);
   }
 
   touchMove(touch: Touch) {
     const { id, position, delta } = touch;
-    if (id !== this.#finger || this.seat.isTrusted) return;
+    if (id !== this.#finger || !this.seat.isPlaying || this.seat.isTrusted) return;
     const strides = Math.ceil(Math.hypot(delta.x, delta.y) / STRIDE);
     for (let left = strides - 1; left >= 0; left--) {
       const back = left / strides;

@@ -127,6 +127,11 @@ export class MyPlayer extends GamePlayer {
   get isGuide() {
     return !!kl.DATACENTER.GAME_DATA.startData?.isGuide;
   }
+  /** The player holds cards of a running deal. */
+  get isPlaying() {
+    const { cardSpriteArray: hand, curState, currRanking } = this;
+    return hand.length > 0 && currRanking === 0 && curState !== EGameState.eGameOver;
+  }
   /** Somebody else plays for the player. */
   get isTrusted() {
     const { startData } = kl.DATACENTER.GAME_DATA;
