@@ -1,0 +1,141 @@
+import { expect, vi } from "vitest";
+import { give } from "../../server/players/belongings";
+import { newStart, test as online, until } from "../../test/online";
+import { EGameState } from "../cards/GameEnums";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { type Node, press, scenes } from "../engine";
+import { EMagicFid } from "../wire/enums";
+import { ELobbyReqType } from "../wire/kinds";
+import { ReqLobbyMsgSchema } from "../wire/messages";
+import { GameScene } from "./GameScene";
+import type { MyPlayer } from "./MyPlayer";
+
+const { Guandan, Magic } = EventDefs;
+
+const test = online.override({ options: { hurries: true, seed: 6 } });
+
+const CLASSIC = 101;
+const TURN_ROUND = 301;
+
+/** Goes from the start of the app to the table, in the zone or where the player was. */
+async function sitDown(zoneId?: number) {
+  const { GAME_DATA, HALL_DATA, USER_DATA } = kl.DATACENTER;
+  await scenes.load("FirstScene");
+  if (zoneId) {
+    await until(() => HALL_DATA.hasGameZoneInfoList && USER_DATA.gold > 0);
+    const zones = [...HALL_DATA.gameZoneInfoMap.values()].flat();
+    GAME_DATA.zoneInfo = zones.find(({ zoneAdaptID }) => zoneAdaptID === zoneId);
+    await kl.loadScene("GameScene");
+  }
+  await until(() => scenes.current === "GameScene" && GAME_DATA.startData);
+  const scene = scenes.root.get(GameScene)!;
+  const seat = await until(() => scene.gameDesk?.getMyPlayer());
+  await until(() => seat.cardSpriteArray.length > 0);
+  return { scene, seat };
+}
+
+/** What a player in a hurry touches, in this order. */
+const WAYS = ["btn_jinggong", "btn_double", "btn_must_pass", "btn_tip_card"];
+
+const find = (root: Node, name: string): Node | undefined =>
+  root.name === name
+    ? root
+    : root.children
+        .filter(({ active }) => active)
+        .map((child) => find(child, name))
+        .find(Boolean);
+
+/** Plays by the hints until the deal is over, or as long as it is so. */
+async function play(seat: MyPlayer, goesOn = () => true) {
+  const { GAME_DATA } = kl.DATACENTER;
+  const nextButton = () => WAYS.map((name) => find(seat.at("opts"), name)).find(Boolean);
+  while (!GAME_DATA.overData && goesOn()) {
+    await until(() => GAME_DATA.overData || nextButton());
+    const button = nextButton();
+    if (!button || GAME_DATA.overData) continue;
+    if (button.name === "btn_jinggong") chooseGift(seat);
+    press(button);
+    if (button.name === "btn_tip_card") press(find(seat.node, "btn_play_card")!);
+    await until(() => !button.activeInHierarchy);
+  }
+}
+
+/** The highest card that may be given, which the hand shows first. */
+function chooseGift(seat: MyPlayer) {
+  const worth = ({ isLevelCard, num }: { isLevelCard: boolean; num: number }) => (isLevelCard ? 15 : num);
+  const isTribute = seat.curState === EGameState.eTribute;
+  const slots = seat.cardSpriteArray.filter((slot) => !slot.getCard().isLaizi);
+  const allowed = slots.filter((slot) => isTribute || worth(slot.getCard()) <= 10);
+  allowed.sort((a, b) => worth(b.getCard()) - worth(a.getCard()));
+  seat.selectCard(allowed.slice(0, 1));
+}
+
+test("deals follow each other, with tribute from the second on", async ({ net: _ }) => {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { seat } = await sitDown(CLASSIC);
+  await play(seat);
+  const first = GAME_DATA.startData!;
+  expect(first.isOver).toBe(true);
+  press(await until(() => find(kl.POPLAYER_MGR!.node, "btn_continue")));
+  const second = await until(() => (GAME_DATA.startData === first ? undefined : GAME_DATA.startData));
+  expect(second.userDatas.some(({ tributeStatus }) => tributeStatus === 1)).toBe(true);
+  await play(seat);
+  expect(GAME_DATA.overData?.guandanOverMsg.playId).toBe(second.gamePlayID);
+});
+
+test("a deal goes on after a restart", async ({ net: _ }) => {
+  const { seat } = await sitDown(CLASSIC);
+  await play(seat, () => seat.cardSpriteArray.length > 15);
+  await until(() => !seat.currPlayTipInfo);
+  const hand = kl.CARD_UTILS.cardNodesToCards(seat.cardSpriteArray);
+  newStart();
+  const { seat: sameSeat } = await sitDown();
+  expect(kl.DATACENTER.GAME_DATA.startData?.isResume).toBe(true);
+  expect(kl.CARD_UTILS.compareCardValues(hand, sameSeat.cardSpriteArray)).toBe(true);
+  await play(sameSeat);
+});
+
+test("nothing is heard while the level card is shown, however the scene began", async ({
+  server,
+  net: _,
+}) => {
+  const { USER_DATA } = kl.DATACENTER;
+  const news: string[] = [];
+  EventMgr.on(Guandan.game_start, () =>
+    give(server.players.get(USER_DATA.userID)!, EMagicFid.eFid_Gold, 500),
+  );
+  await scenes.load("FirstScene");
+  await until(() => scenes.current === "HallScene" && USER_DATA.gold > 0);
+  EventMgr.on(Magic.magic_notify, () => news.push("gold"));
+  EventMgr.on(Guandan.ani_level_card_finish, () => news.push("level card"));
+  kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eMatchingGame, CLASSIC);
+  await until(() => news.length === 2);
+  expect(news).toEqual(["level card", "gold"]);
+});
+
+test("without another deal the player chooses another zone", async ({ server, net: _ }) => {
+  const { seat } = await sitDown(CLASSIC);
+  await play(seat);
+  const toast = vi.spyOn(kl.POPLAYER_MGR!, "showToast");
+  server.refusals.add(ReqLobbyMsgSchema);
+  press(await until(() => find(kl.POPLAYER_MGR!.node, "btn_continue")));
+  await until(() => scenes.current === "HallScene");
+  expect(toast).toHaveBeenCalledWith("测试");
+});
+
+test("the holders of the turned-up card become partners", async ({ server, net: _ }) => {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const { scene, seat } = await sitDown(TURN_ROUND);
+  await until(() => seat.curState === EGameState.ePlayCard || GAME_DATA.startData?.lastPlayData);
+  expect(GAME_DATA.startData?.tcMoveUserId).toBeGreaterThan(0);
+  const { table } = server.tables.find(server.players.get(USER_DATA.userID)!, GAME_DATA.gamePlayID)!;
+  const ids = table.sitters.map(({ account }) => account.id);
+  const own = ids.indexOf(USER_DATA.userID);
+  expect(scene.gameDesk.playerList.map(({ userId }) => userId)).toEqual([
+    ...ids.slice(own),
+    ...ids.slice(0, own),
+  ]);
+  await play(seat);
+});
