@@ -4,12 +4,11 @@ import { type WebSocket, WebSocketServer } from "ws";
 import { MAX_REQUEST_BYTES } from "../../src/wire/frame";
 import type { Services } from "../Services";
 import { Connection } from "./Connection";
-import { Turns } from "./Turns";
+import { Inbox } from "./Inbox";
 
 /** Takes the clients' sockets on the port that serves the page. */
 export class Sockets {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_REQUEST_BYTES });
-  private readonly turns = new Turns();
   private isDown = false;
 
   constructor(
@@ -46,7 +45,7 @@ export class Sockets {
 
   private connect(socket: WebSocket, address: string) {
     const connection = new Connection(socket, address, this.services);
-    const inbox = this.turns.inbox(socket, (bytes) => connection.hear(bytes));
+    const inbox = new Inbox(socket, (bytes) => connection.hear(bytes));
     socket.on("message", (data) => inbox.add(data as Buffer));
     socket.on("close", () => connection.end());
     socket.on("error", () => socket.terminate());

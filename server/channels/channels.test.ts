@@ -4,7 +4,6 @@ import { encodeRequest, MAX_REQUEST_BYTES } from "../../src/wire/frame";
 import {
   HandShakeSchema,
   HeartSchema,
-  ReportCSQuestionMsgSchema,
   ReqClientActionSchema,
   ReqGameZoneSchema,
   ReqUserInfoSchema,
@@ -31,8 +30,7 @@ describe("a connection", () => {
 
   test("ends with bytes that are no message, and only for who sent them", async ({ connect }) => {
     const neighbour = await connect();
-    const long = wrap(ReportCSQuestionMsgSchema, { content: "x".repeat(MAX_REQUEST_BYTES) });
-    for (const bytes of [[], [1, 2, 3], encodeRequest({ id: 1, message: long })]) {
+    for (const bytes of [[], [1, 2, 3], new Array(MAX_REQUEST_BYTES + 1).fill(0)]) {
       const client = await connect();
       client.sendBytes(Uint8Array.from(bytes));
       expect(await client.closed()).toBeGreaterThan(1000);

@@ -35,9 +35,9 @@ describe("a frame", () => {
     expect(decodeAnswer(Uint8Array.from(bytes))).toBeUndefined();
   });
 
-  it("is refused when a request is too long", () => {
+  it("is not even made when a request is too long", () => {
     const long = wrap(ReportCSQuestionMsgSchema, { content: "x".repeat(MAX_REQUEST_BYTES) });
-    expect(decodeRequest(encodeRequest({ id: 1, message: long }))).toBeUndefined();
+    expect(() => encodeRequest({ id: 1, message: long })).toThrow("too long");
   });
 
   it("drops what a later schema may have added", () => {

@@ -22,14 +22,17 @@ export interface AnswerFrame {
   message: NetMsg;
 }
 
-/** No honest request comes near this; a longer frame is not even decoded. */
-export const MAX_REQUEST_BYTES = 64 * 1024;
+/** No honest request comes near this. The server cuts off who sends a longer one. */
+export const MAX_REQUEST_BYTES = 16 * 1024;
 
 const REQUEST_HEADER = 1;
 const ANSWER_HEADER = 5;
 
+/** Throws when the request is too long. Sent, it would cost the connection, and after each resume again. */
 export function encodeRequest({ id, message }: RequestFrame): Uint8Array<ArrayBuffer> {
   const frame = frameOf(REQUEST_HEADER, message);
+  if (frame.length > MAX_REQUEST_BYTES)
+    throw new RangeError(`A request of ${frame.length} bytes is too long`);
   frame[0] = id;
   return frame;
 }
@@ -43,7 +46,6 @@ export function encodeAnswer({ taken, serial, message }: AnswerFrame): Uint8Arra
 
 /** Nothing when the bytes are no request. */
 export function decodeRequest(frame: Uint8Array): RequestFrame | undefined {
-  if (frame.length > MAX_REQUEST_BYTES) return undefined;
   const message = messageIn(frame, REQUEST_HEADER);
   return message && { id: frame[0]!, message };
 }

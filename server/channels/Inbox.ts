@@ -1,0 +1,39 @@
+import type { WebSocket } from "ws";
+
+/** More than an honest client ever has on the way; the rest waits in the network. */
+const MOST_WAITING = 64;
+/** Who has kept the server busy waits so many times as long: nobody takes more than a fifth of its time. */
+const REST = 4;
+
+/** The messages of one client. They are handled one at a time, and between them those of all others. */
+export class Inbox {
+  private readonly waiting: Uint8Array[] = [];
+  private isIdle = true;
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly handle: (bytes: Uint8Array) => void,
+  ) {}
+
+  add(bytes: Uint8Array) {
+    this.waiting.push(bytes);
+    if (this.waiting.length > MOST_WAITING) this.socket.pause();
+    if (this.isIdle) setImmediate(() => this.next());
+    this.isIdle = false;
+  }
+
+  private next() {
+    const bytes = this.waiting.shift();
+    this.isIdle = !bytes;
+    if (!bytes) {
+      if (this.socket.isPaused) this.socket.resume();
+      return;
+    }
+
+    const began = performance.now();
+    this.handle(bytes);
+    const rest = (performance.now() - began) * REST;
+    if (rest < 1) setImmediate(() => this.next());
+    else setTimeout(() => this.next(), rest);
+  }
+}
