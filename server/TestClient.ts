@@ -3,6 +3,7 @@ import type { DescMessage, MessageInitShape, MessageShape } from "@bufbuild/prot
 import { WebSocket } from "ws";
 import { unwrap, wrap } from "../src/wire/envelope";
 import { type AnswerFrame, decodeAnswer, encodeRequest } from "../src/wire/frame";
+import { isKept } from "../src/wire/isKept";
 import {
   GeneralMsgSchema,
   HandShakeSchema,
@@ -11,7 +12,6 @@ import {
   RespLoginMsgSchema,
   RespRegisterSchema,
 } from "../src/wire/messages";
-import { isKept } from "./channels/isKept";
 
 interface Waiting {
   schema: DescMessage;

@@ -3,10 +3,10 @@ import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
 import type { WebSocket } from "ws";
 import { wrap } from "../../src/wire/envelope";
 import { encodeAnswer } from "../../src/wire/frame";
+import { isKept } from "../../src/wire/isKept";
 import { HandShakeSchema, type NetMsg } from "../../src/wire/messages";
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
-import { isKept } from "./isKept";
 import { Outbox } from "./Outbox";
 
 /** A client that reads nothing for so long is cut off, and may come back. */

@@ -4,7 +4,7 @@ import { clock, guard, logError, type Timer } from "../engine";
 import { platform } from "../platform";
 import { findFault } from "../wire/check";
 import { wrap } from "../wire/envelope";
-import { EUserMsgHead } from "../wire/heads";
+import { isKept } from "../wire/isKept";
 import { HeartSchema, type NetMsg } from "../wire/messages";
 import { Connection } from "./Connection";
 import { NetMsgAssembler } from "./NetMsgAssembler";
@@ -108,7 +108,7 @@ export class NetMgr {
 
   /** Sends at once; without a connection, or before the handshake is answered, the message is lost. */
   sendNow(message: NetMsg) {
-    this.write(message, false);
+    this.write(message);
   }
 
   /** The first message on every socket. All others wait until `endGreeting`. */
@@ -162,16 +162,17 @@ export class NetMgr {
 
   private sendNext(): boolean {
     const message = this.#requests.next;
-    if (!message || !this.write(message, message.head !== EUserMsgHead.eReqClientAction)) return false;
+    if (!message || !this.write(message)) return false;
     this.#requests.shift();
     this.beatLater();
     return true;
   }
 
   /** Says whether the message is done with. One that can't be written is dropped, or it would stop all others. */
-  private write(message: NetMsg, keep: boolean): boolean {
+  private write(message: NetMsg): boolean {
     if (this.#isGreeting || !this.isConnected) return false;
     logTraffic("send", message);
+    const keep = isKept(message.head);
     try {
       const { frame, id } = NetMsgAssembler.instance.exchangeSendMsg(message, keep);
       this.#connection.send(frame);

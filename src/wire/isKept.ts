@@ -1,4 +1,4 @@
-import { ECaMsgHead, ECommMsgHead, EUserMsgHead } from "../../src/wire/heads";
+import { ECaMsgHead, ECommMsgHead, EUserMsgHead } from "./heads";
 
 /** What the client sends once and forgets: no answer says that it was taken. */
 const forgotten = new Set<number>([
