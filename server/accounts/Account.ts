@@ -22,11 +22,11 @@ export interface Account {
   first: number;
   left: number;
   /** On which day the player last got help for want of gold, and how often on that day. */
-  helpDay: string;
-  helpCount: number;
+  reliefDay: string;
+  reliefCount: number;
 }
 
-export interface HeldItem {
+interface HeldItem {
   /** Of this piece, among all that the player ever had. */
   id: number;
   item: number;
@@ -50,8 +50,8 @@ export const emptyAccount = (): Account => ({
   won: 0,
   first: 0,
   left: 0,
-  helpDay: "",
-  helpCount: 0,
+  reliefDay: "",
+  reliefCount: 0,
 });
 
 /** An account as it was stored, or nothing when it is damaged. What an older server didn't know of is as in an empty one. */

@@ -1,6 +1,6 @@
 import type { DescMessage } from "@bufbuild/protobuf";
-import { wrap } from "../../src/wire/envelope";
-import { type Outcome, refused } from "./handler";
+import { headOf } from "../../src/wire/envelope";
+import { type Outcome, refused } from "./outcome";
 
 /** Lets tests have a request refused that would have been answered. */
 export class Refusals {
@@ -8,7 +8,7 @@ export class Refusals {
 
   /** The next request of this sort is refused. */
   add(schema: DescMessage, outcome = refused("测试")) {
-    this.waiting.push({ head: wrap(schema, {} as never).head, outcome });
+    this.waiting.push({ head: headOf(schema), outcome });
   }
 
   next(head: number): Outcome | undefined {

@@ -6,7 +6,8 @@ import {
 } from "../../src/wire/messages";
 import { activities } from "../content/activities";
 import { dailyTasks } from "../content/tasks";
-import { onKinds, refused } from "./handler";
+import { onKinds } from "./handler";
+import { refused } from "./outcome";
 
 const LIST = 1;
 const DETAIL = 2;

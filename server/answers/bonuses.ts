@@ -5,8 +5,9 @@ import {
   RspOtherBonusListSchema,
 } from "../../src/wire/messages";
 import { dayRewards, makeUpPrices, streakRewards } from "../content/signIn";
-import { takeHelp } from "../players/help";
-import { done, notOpenYet, onKinds, refused } from "./handler";
+import { takeRelief } from "../players/relief";
+import { onKinds } from "./handler";
+import { done, notOpenYet, refused } from "./outcome";
 
 /** Gifts for want of gold travel among the awards for watched videos, though they need none. */
 const HELP_AWARDS: readonly number[] = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd];
@@ -31,7 +32,7 @@ export const bonusAnswers = [
 
     [EBonusReqType.eVideoAdAward](player, { param1: award }, { clock }) {
       if (!HELP_AWARDS.includes(award)) return notOpenYet;
-      return takeHelp(player, clock.now()) ? done() : refused("今天的金币已领完，请明天再来");
+      return takeRelief(player, clock.now()) ? done() : refused("今天的金币已领完，请明天再来");
     },
   }),
 ];

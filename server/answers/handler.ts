@@ -1,23 +1,9 @@
 import type { DescMessage, Message, MessageShape } from "@bufbuild/protobuf";
-import { wrap } from "../../src/wire/envelope";
+import { headOf } from "../../src/wire/envelope";
 import type { Channel } from "../channels/Channel";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-
-/** How a request ended that has no answer of its own: it goes to the client as the general result. */
-export interface Outcome {
-  result: number;
-  reason: string;
-  /** What the request was about, if its own kind doesn't say it. */
-  reasonType?: number;
-}
-
-export const done = (reason = ""): Outcome => ({ result: 0, reason });
-/** The reason is shown to the player. */
-export const refused = (reason: string): Outcome => ({ result: 1, reason });
-export const TOO_LITTLE_GOLD = 2;
-export const tooLittleGold = (reason = ""): Outcome => ({ result: TOO_LITTLE_GOLD, reason });
-export const notOpenYet = refused("暂未开放");
+import { notOpenYet, type Outcome, refused } from "./outcome";
 
 type Answered = Outcome | undefined;
 type Handle<From, Request> = (
@@ -38,7 +24,7 @@ export function onAnybody<Desc extends DescMessage>(
   handle: Handle<Channel, MessageShape<Desc>>,
 ): Handler {
   return {
-    head: wrap(schema, {} as never).head,
+    head: headOf(schema),
     handle: (channel, request, services) => handle(channel, request as MessageShape<Desc>, services),
   };
 }

@@ -11,7 +11,8 @@ import {
 import { findItem, itemInfo } from "../content/items";
 import { goodsOf } from "../content/stores";
 import { itemsOf } from "../players/belongings";
-import { on, onKinds, refused } from "./handler";
+import { on, onKinds } from "./handler";
+import { refused } from "./outcome";
 
 /** What players have, and what the stores sell. */
 export const itemAnswers = [

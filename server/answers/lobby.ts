@@ -10,22 +10,16 @@ import {
 import { EContinueType } from "../../src/wire/table";
 import { hallEntries } from "../content/hall";
 import { playTypes, zoneInfo, zones } from "../content/zones";
-import { offerHelp } from "../players/help";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { on, onKinds, refused, TOO_LITTLE_GOLD } from "./handler";
+import { on, onKinds } from "./handler";
+import { refused } from "./outcome";
 
-function findTable(
-  player: Player,
-  { reqType, zoneAdaptID, param }: ReqLobbyMsg,
-  { tables, clock }: Services,
-) {
+function findTable(player: Player, { reqType, zoneAdaptID, param }: ReqLobbyMsg, { tables }: Services) {
   const zone = zones.find(({ id }) => id === zoneAdaptID);
   if (!zone) return refused("房间不存在");
   const stays = reqType === ELobbyReqType.eContinueGame && param !== EContinueType.eChangeDesk;
-  const outcome = tables.match(player, zone, stays);
-  if (outcome?.result === TOO_LITTLE_GOLD) offerHelp(player, clock.now());
-  return outcome;
+  return tables.match(player, zone, stays);
 }
 
 /** The hall: what it shows, and the way to a table. */

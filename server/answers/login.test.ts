@@ -9,7 +9,7 @@ import {
   SysTimeSchema,
 } from "../../src/wire/messages";
 import { test } from "../testServer";
-import { refused } from "./handler";
+import { refused } from "./outcome";
 
 describe("the login", () => {
   test("lets a new guest in, and later the same one", async ({ connect }) => {

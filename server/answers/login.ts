@@ -18,7 +18,8 @@ import { systemSettings } from "../content/systemSettings";
 import { EIdentity, judgeIdentity } from "../players/identity";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { done, onAnybody, refused } from "./handler";
+import { onAnybody } from "./handler";
+import { done, refused } from "./outcome";
 
 const ON_ANOTHER_DEVICE = 9;
 /** Not 1, at which a client forgets the account that it tried. */

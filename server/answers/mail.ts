@@ -5,7 +5,8 @@ import {
   UserMsgBoxActionSchema,
 } from "../../src/wire/messages";
 import { notices } from "../content/notices";
-import { done, onKinds } from "./handler";
+import { onKinds } from "./handler";
+import { done } from "./outcome";
 
 /** The mail box, in which nothing has come yet, and the notice board. */
 export const mailAnswers = [

@@ -2,7 +2,8 @@ import { EInstMatchReqType, EMatchListType, EMatchType } from "../../src/wire/ma
 import { ReqInstMatchDataSchema, RspGDZVMatchListSchema } from "../../src/wire/messages";
 import { matchesOf } from "../content/matches";
 import type { Player } from "../players/Player";
-import { onKinds, refused } from "./handler";
+import { onKinds } from "./handler";
+import { refused } from "./outcome";
 
 /** The matches that there are. Players build none yet. */
 export const matchAnswers = [

@@ -4,7 +4,8 @@ import type { Account } from "../accounts/Account";
 import type { Player } from "../players/Player";
 import { basicInfo, gameInfo } from "../players/profile";
 import type { Services } from "../Services";
-import { onKinds, refused } from "./handler";
+import { onKinds } from "./handler";
+import { refused } from "./outcome";
 
 /** Who a player is. */
 export const playerAnswers = [

@@ -1,6 +1,7 @@
 import { EInviteRoomAction } from "../../src/wire/kinds";
 import { ReqGDBuddyRoomActionSchema } from "../../src/wire/messages";
-import { onKinds, refused } from "./handler";
+import { onKinds } from "./handler";
+import { refused } from "./outcome";
 
 /** Private rooms. Nobody has one yet. */
 export const roomAnswers = [

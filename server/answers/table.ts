@@ -10,7 +10,8 @@ import {
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Seat } from "../table/deal";
 import type { Table } from "../table/Table";
-import { type Handler, type Outcome, on, refused } from "./handler";
+import { type Handler, on } from "./handler";
+import { type Outcome, refused } from "./outcome";
 
 /** Handles what a player does at his table. What comes too late for its deal is not answered. */
 function atTable<Desc extends DescMessage>(

@@ -1,7 +1,7 @@
 import { EGender, EMagicFid } from "../../src/wire/enums";
 
-/** Of the drawn heads in `art/heads`. */
-const HEADS = 8;
+/** The drawn heads in `art/heads`, numbered from 1 on. */
+export const HEADS = 8;
 const LONGEST_NAME = 12;
 
 /** With what a player starts. */

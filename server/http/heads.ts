@@ -1,11 +1,11 @@
 import { createHash, timingSafeEqual } from "node:crypto";
 import type { IncomingMessage } from "node:http";
+import { HEADS } from "../content/newcomer";
 import { draw } from "./drawings";
 import { type Asked, type Page, picture, type Reply, text } from "./page";
 
 /** Stands for a picture of the player's own, wherever else a drawn head would be named. */
 const OWN_PICTURE = 101;
-const HEADS = 8;
 const MOST_BYTES = 2 * 1024 * 1024;
 const PROOF_HOLDS = 5 * 60;
 

@@ -7,7 +7,7 @@ import type { Player } from "./Player";
 
 const CAME = 1;
 
-export interface Reason {
+interface Reason {
   issueType?: EMagicIssueType;
   eventSubType?: EMagicEventSubType;
 }

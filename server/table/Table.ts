@@ -12,7 +12,7 @@ import {
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import type { Zone } from "../content/zones";
-import { offerHelp } from "../players/help";
+import { offerRelief } from "../players/relief";
 import type { Random } from "../random";
 import {
   changeSeats,
@@ -193,7 +193,7 @@ export class Table {
     this.match = climb(this.match, deal);
     const now = house.clock.now();
     this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, changes, now));
-    for (const { player } of sitters) if (player) offerHelp(player, now);
+    for (const { player } of sitters) if (player) offerRelief(player, now);
   }
 
   /** Tells every player, each what he may know of it. */

@@ -1,7 +1,8 @@
 import type { Account } from "../accounts/Account";
-import { done, type Outcome, refused, tooLittleGold } from "../answers/handler";
+import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Zone } from "../content/zones";
 import type { Player } from "../players/Player";
+import { offerRelief } from "../players/relief";
 import { type Seat, shuffle } from "./deal";
 import { within } from "./pace";
 import { withRobots } from "./robots/withRobots";
@@ -51,12 +52,15 @@ export class Tables {
   /** Finds a table for a player, or with `stays` deals the next cards at the one where he sits. */
   match(player: Player, zone: Zone, stays: boolean): Outcome | undefined {
     if (this.resume(player)) return undefined;
+    const { clock, manners, random } = this.house;
     const { gold } = player.account;
-    if (gold < zone.least) return tooLittleGold("金币不足");
+    if (gold < zone.least) {
+      offerRelief(player, clock.now());
+      return tooLittleGold;
+    }
     if (zone.most && gold > zone.most) return refused("金币已超出本房间上限，请前往更高级的房间");
 
     this.stopSearch(player);
-    const { clock, manners, random } = this.house;
     const search = within(manners.searching, random) * 1000;
     this.searching.set(
       player,

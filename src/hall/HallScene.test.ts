@@ -1,5 +1,5 @@
 import { describe, expect } from "vitest";
-import { refused } from "../../server/answers/handler";
+import { refused } from "../../server/answers/outcome";
 import { test as online, pass, until } from "../../test/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";

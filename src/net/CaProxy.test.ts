@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { describe, expect, vi } from "vitest";
-import { refused } from "../../server/answers/handler";
+import { refused } from "../../server/answers/outcome";
 import { logIn, newStart, pass, test, until } from "../../test/online";
 import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";

@@ -3,7 +3,7 @@ import type { Deal } from "./Deal";
 import { partnerOf, SEATS, type Seat, sideOf } from "./seats";
 
 /** How a deal was won. */
-export interface Win {
+interface Win {
   first: Seat;
   partner: Seat;
   side: number;

@@ -1,5 +1,5 @@
 import { expect, vi } from "vitest";
-import { refused } from "../../../server/answers/handler";
+import { refused } from "../../../server/answers/outcome";
 import { pass, test, until } from "../../../test/online";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";

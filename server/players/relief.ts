@@ -13,8 +13,8 @@ const TIMES_A_DAY = 3;
 const leastGold = Math.min(...zones.map(({ least }) => least));
 
 /** Tells a player without gold of the help that he can take, if there is any left today. */
-export function offerHelp(player: Player, now: number) {
-  const left = helpLeft(player, now);
+export function offerRelief(player: Player, now: number) {
+  const left = reliefLeft(player, now);
   if (!left) return;
   const { magicID, fid, magicType, magicName } = itemInfo(EMagicFid.eFid_Gold);
   player.send(RspOtherBonusListSchema, {
@@ -26,11 +26,11 @@ export function offerHelp(player: Player, now: number) {
 }
 
 /** False when the player isn't entitled to it. */
-export function takeHelp(player: Player, now: number): boolean {
-  const left = helpLeft(player, now);
+export function takeRelief(player: Player, now: number): boolean {
+  const left = reliefLeft(player, now);
   if (!left) return false;
-  player.account.helpDay = dayOf(now);
-  player.account.helpCount = TIMES_A_DAY - left + 1;
+  player.account.reliefDay = dayOf(now);
+  player.account.reliefCount = TIMES_A_DAY - left + 1;
   give(player, EMagicFid.eFid_Gold, GOLD, {
     issueType: EMagicIssueType.eLackMoney2MIT,
     eventSubType: EMagicEventSubType.eBroken,
@@ -38,9 +38,9 @@ export function takeHelp(player: Player, now: number): boolean {
   return true;
 }
 
-function helpLeft({ account }: Player, now: number): number {
+function reliefLeft({ account }: Player, now: number): number {
   if (account.gold >= leastGold) return 0;
-  return TIMES_A_DAY - (account.helpDay === dayOf(now) ? account.helpCount : 0);
+  return TIMES_A_DAY - (account.reliefDay === dayOf(now) ? account.reliefCount : 0);
 }
 
 const dayOf = (now: number) => new Date(now).toDateString();

@@ -1,0 +1,13 @@
+/** How a request ended that has no answer of its own: it goes to the client as the general result. */
+export interface Outcome {
+  result: number;
+  reason: string;
+  /** What the request was about, if its own kind doesn't say it. */
+  reasonType?: number;
+}
+
+export const done = (reason = ""): Outcome => ({ result: 0, reason });
+/** The reason is shown to the player. */
+export const refused = (reason: string): Outcome => ({ result: 1, reason });
+export const tooLittleGold: Outcome = { result: 2, reason: "金币不足" };
+export const notOpenYet = refused("暂未开放");
