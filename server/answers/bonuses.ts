@@ -10,9 +10,9 @@ import { onKinds } from "./handler";
 import { done, notOpenYet, refused } from "./outcome";
 
 /** Gifts for want of gold travel among the awards for watched videos, though they need none. */
-const HELP_AWARDS: readonly number[] = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd];
+const RELIEF_AWARDS: readonly number[] = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd];
 
-/** Sign-in, and help for those without gold. */
+/** Sign-in, and relief for those without gold. */
 export const bonusAnswers = [
   onKinds(ReqOtherBonusSchema, {
     [EBonusReqType.eCalendarSigninList](player, _, { clock }) {
@@ -31,7 +31,7 @@ export const bonusAnswers = [
     },
 
     [EBonusReqType.eVideoAdAward](player, { param1: award }, { clock }) {
-      if (!HELP_AWARDS.includes(award)) return notOpenYet;
+      if (!RELIEF_AWARDS.includes(award)) return notOpenYet;
       return takeRelief(player, clock.now()) ? done() : refused("今天的金币已领完，请明天再来");
     },
   }),

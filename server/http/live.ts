@@ -5,10 +5,16 @@ import { serveFiles } from "./static";
 /** Pictures and sounds are no part of the page's source. */
 const made = /^\/(art\/[^/]+|sound\/.+)$/;
 
+/** What the page is built of. Nobody on the network reads the accounts. */
+const SOURCES = ["index.html", "src", "generated", "node_modules"];
+
 /** While developing, the page is built as it is asked for and follows every change of the source. */
 export async function serveLive(server: Server): Promise<Listener> {
   const { createServer } = await import("vite");
-  const vite = await createServer({ logLevel: "warn", server: { middlewareMode: true, ws: { server } } });
+  const vite = await createServer({
+    logLevel: "warn",
+    server: { middlewareMode: true, ws: { server }, fs: { allow: SOURCES } },
+  });
   server.on("close", () => vite.close());
   return (request, response) => {
     if (made.test(request.url ?? "")) return serveFiles(request, response);
