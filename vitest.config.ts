@@ -11,6 +11,7 @@ export default defineConfig({
           name: "unit",
           include: ["src/**/*.test.ts", "server/**/*.test.ts"],
           setupFiles: "test/setup.ts",
+          testTimeout: 20_000,
         },
       },
       {

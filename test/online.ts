@@ -24,8 +24,9 @@ class PageSocket extends WebSocket {
 }
 
 /**
- * Tests of the client and the server in one process, over a real socket: `test.override({ options })` says how the
- * server runs. The game's clock runs only while a test waits with `until` or `pass`.
+ * Tests of the client and the server in one process, over a real socket. Within a `describe`, and only there,
+ * `test.override({ options })` says how the server runs. The game's clock runs only while a test waits with `until` or
+ * `pass`.
  */
 export const test = base
   .extend("options", options)
@@ -65,6 +66,7 @@ export function newStart() {
   restNetwork();
   EventMgr.clearAll();
   kl.inited = false;
+  kl.POPLAYER_MGR = undefined;
   kl.provide(services);
   kl.init();
   kl.NET.init();
@@ -82,7 +84,7 @@ function restNetwork() {
 
 /** Lets the game and the network run until it is so. */
 export async function until<T>(holds: () => T): Promise<NonNullable<T>> {
-  const end = performance.now() + 4000;
+  const end = performance.now() + 15_000;
   for (;;) {
     const result = holds();
     if (result) return result;

@@ -19,6 +19,7 @@ const canvases = {
 DOMAdapter.set(canvases as unknown as Adapter);
 
 const { setCurrentDeal } = await import("../src/cards/deal");
+const { EventMgr } = await import("../src/core/EventMgr");
 const { clock } = await import("../src/engine/clock");
 const { Node } = await import("../src/engine/Node");
 const { scenes } = await import("../src/engine/scenes");
@@ -31,6 +32,7 @@ const resets: (() => void)[] = [
   () => stage.removeAllChildren(),
   () => fitStage(DESIGN),
   () => clock.reset(),
+  () => EventMgr.clearAll(),
   () => setCurrentDeal(),
   () => vi.restoreAllMocks(),
 ];

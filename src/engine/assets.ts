@@ -7,6 +7,7 @@ class Bundles {
 
   /** Says what a bundle will have; its code and clips are fetched one by one as they are needed. */
   register(name: string, content: BundleContent): void {
+    this.remove(name);
     this.#contents.set(name, content);
   }
 
