@@ -2,7 +2,8 @@ import type { WebSocket } from "ws";
 
 /** More than an honest client ever has on the way; the rest waits in the network. */
 const MOST_WAITING = 64;
-/** Who has kept the server busy waits so many times as long: nobody takes more than a fifth of its time. */
+/** Who has kept the server busy for more than a moment waits so many times as long, and leaves the others their time. */
+const MOMENT = 5;
 const REST = 4;
 
 /** The messages of one client. They are handled one at a time, and between them those of all others. */
@@ -32,8 +33,8 @@ export class Inbox {
 
     const began = performance.now();
     this.handle(bytes);
-    const rest = (performance.now() - began) * REST;
-    if (rest < 1) setImmediate(() => this.next());
-    else setTimeout(() => this.next(), rest);
+    const took = performance.now() - began;
+    if (took < MOMENT) setImmediate(() => this.next());
+    else setTimeout(() => this.next(), took * REST);
   }
 }

@@ -8,8 +8,8 @@ import { within } from "./pace";
 import { withRobots } from "./robots/withRobots";
 import { type House, Table } from "./Table";
 
-/** Who calls deals off more often than every so many milliseconds looks at his cards first. */
-const CALLED_OFF_ONCE_IN = 10 * 60_000;
+/** Who calls off more than one deal in this time has looked at his cards first. */
+const CALL_OFF_PAUSE = 10 * 60_000;
 
 /** A player's place at a table. */
 interface Place {
@@ -33,7 +33,7 @@ export class Tables {
   /** A player's place in a deal that is not over: in the given one, or in whichever he has. */
   find(player: Player, playId?: number): Place | undefined {
     const table = this.byPlayer.get(player);
-    if (!table || table.isOver || table.playId !== (playId ?? table.playId)) return undefined;
+    if (!table || table.isOver || (playId !== undefined && playId !== table.playId)) return undefined;
     return { table, seat: table.sitters.findIndex((sitter) => sitter.player === player) };
   }
 
@@ -73,8 +73,8 @@ export class Tables {
   cancel(player: Player): Outcome {
     this.stopSearch(player);
     const now = this.house.clock.now();
-    const isRare = now - (this.calledOff.get(player) ?? 0) > CALLED_OFF_ONCE_IN;
-    if (isRare && this.find(player)?.table.callOff()) {
+    const mayCallOff = now - (this.calledOff.get(player) ?? 0) > CALL_OFF_PAUSE;
+    if (mayCallOff && this.find(player)?.table.callOff()) {
       this.byPlayer.delete(player);
       this.calledOff.set(player, now);
     }
