@@ -40,10 +40,11 @@ const handlers = new Map(answers.map(({ head, handle }) => [head, handle]));
 /** Answers one request. Whatever is wrong with it, the server goes on and the client hears of it. */
 export async function answer(channel: Channel, message: NetMsg, services: Services) {
   const { head } = message;
-  const request = findFault(message) ? undefined : unwrap(message);
-  const outcome = request ? await outcomeOf(channel, head, request, services) : refused("请求有误");
+  const request = unwrap(message);
+  const isSound = request && !findFault(message);
+  const outcome = isSound ? await outcomeOf(channel, head, request, services) : refused("请求有误");
   if (!outcome) return;
-  const reasonType = request ? kindOf(request) : 0;
+  const reasonType = request && kindOf(request);
   channel.send(GeneralMsgSchema, { requestMsgType: head, reasonType, ...outcome });
 }
 

@@ -32,10 +32,11 @@ export class Connection {
 
     const frame = decodeRequest(bytes);
     if (!frame) return this.socket.close(NOT_UNDERSTOOD);
-    const isHandshake = frame.message.head === ECommMsgHead.eHandShake;
-    if (isHandshake === !!this.channel) return this.socket.close(NOT_UNDERSTOOD);
-    if (!this.channel) return this.shakeHands(frame.message);
-    if (this.channel.take(frame.id, frame.message)) answer(this.channel, frame.message, this.services);
+    const { id, message } = frame;
+    const isHandshake = message.head === ECommMsgHead.eHandShake;
+    if (!this.channel && isHandshake) this.shakeHands(message);
+    else if (!this.channel || isHandshake) this.socket.close(NOT_UNDERSTOOD);
+    else if (this.channel.take(id, message)) answer(this.channel, message, this.services);
   }
 
   end() {

@@ -86,7 +86,7 @@ describe("a request", () => {
     const client = await join();
     for (const userId of [-1, 0.5, Number.NaN, 2 ** 60]) {
       const result = await client.resultOf(ReqUserInfoSchema, { reqType: 6, userId });
-      expect(result).toMatchObject({ requestMsgType: 0x010101, result: 1 });
+      expect(result).toMatchObject({ requestMsgType: 0x010101, reasonType: 6, result: 1 });
     }
   });
 
