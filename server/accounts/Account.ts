@@ -59,7 +59,8 @@ export function readAccount(stored: Partial<Account>): Account | undefined {
   const empty = emptyAccount();
   const account = { ...empty, ...stored };
   const fields = Object.keys(empty) as (keyof Account)[];
-  return fields.every((field) => isLike(account[field], empty[field])) ? account : undefined;
+  const isSound = fields.every((field) => isLike(account[field], empty[field]));
+  return isSound && account.id && account.digest ? account : undefined;
 }
 
 const isLike = (value: unknown, example: unknown) =>

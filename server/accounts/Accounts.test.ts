@@ -67,7 +67,10 @@ describe("the accounts", () => {
   test.for([
     ["", 0],
     ["null", 0],
-    ['{"lastId":20860002,"accounts":[{"id":20860001,"gold":null},{"id":20860002,"gold":5}]}', 5],
+    [
+      '{"lastId":20860002,"accounts":[null,{"id":20860001,"digest":"1","gold":null},{"id":20860002,"digest":"2","gold":5}]}',
+      5,
+    ],
   ] as const)(
     "that can't be read are kept aside, and the others go on: %j",
     async ([text, gold], { folder }) => {
