@@ -72,11 +72,12 @@ function startPlayer({ deal, match, sitters }: Table, seat: Seat, seenBy: Seat):
   const { hands, places, doubled, tribute, phase, rules } = deal;
   const isSeen = seat === seenBy || (seat === partnerOf(seenBy) && places[seenBy]! > 0);
   const owes = tribute.owing.includes(seat);
+  const debt = phase === "return" ? "return" : "tribute";
   return {
     userId: sitters[seat]!.account.id,
     seatId: seat + 1,
     playLevel: rules.levels === "climb" ? match.levels[sideOf(seat)]! : deal.level,
-    tributeStatus: owes ? statusOf[phase] : 0,
+    tributeStatus: owes ? statusOf[debt] : 0,
     lastRanking: match.finished.indexOf(seat) + 1,
     currRanking: places[seat]!,
     cards: Uint8Array.from(isSeen ? hands[seat]! : []),

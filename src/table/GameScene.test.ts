@@ -17,6 +17,7 @@ const { Guandan, Magic } = EventDefs;
 const test = online.override({ options: { hurries: true, seed: 6 } });
 
 const CLASSIC = 101;
+const WITH_DOUBLING = 102;
 const TURN_ROUND = 301;
 
 /** Goes from the start of the app to the table, in the zone or where the player was. */
@@ -72,17 +73,31 @@ function chooseGift(seat: MyPlayer) {
   seat.selectCard(allowed.slice(0, 1));
 }
 
-test("deals follow each other, with tribute from the second on", async ({ net: _ }) => {
+/** Plays a deal and begins the next one. */
+async function playOn(seat: MyPlayer) {
   const { GAME_DATA } = kl.DATACENTER;
-  const { seat } = await sitDown(CLASSIC);
   await play(seat);
-  const first = GAME_DATA.startData!;
-  expect(first.isOver).toBe(true);
+  const first = GAME_DATA.startData;
   press(await until(() => find(kl.POPLAYER_MGR!.node, "btn_continue")));
-  const second = await until(() => (GAME_DATA.startData === first ? undefined : GAME_DATA.startData));
+  return until(() => (GAME_DATA.startData === first ? undefined : GAME_DATA.startData));
+}
+
+test("deals follow each other, with tribute from the second on", async ({ net: _ }) => {
+  const { seat } = await sitDown(CLASSIC);
+  const second = await playOn(seat);
   expect(second.userDatas.some(({ tributeStatus }) => tributeStatus === 1)).toBe(true);
   await play(seat);
-  expect(GAME_DATA.overData?.guandanOverMsg.playId).toBe(second.gamePlayID);
+  expect(kl.DATACENTER.GAME_DATA.overData?.guandanOverMsg.playId).toBe(second.gamePlayID);
+});
+
+test("tribute is owed after the doubling as well", async ({ server, net: _ }) => {
+  await scenes.load("FirstScene");
+  const account = await until(() => server.accounts.get(kl.DATACENTER.USER_DATA.userID));
+  account.gold = 200_000;
+  newStart();
+  const { seat } = await sitDown(WITH_DOUBLING);
+  const second = await playOn(seat);
+  expect(second.userDatas.some(({ tributeStatus }) => tributeStatus === 1)).toBe(true);
 });
 
 test("a deal goes on after a restart", async ({ net: _ }) => {
@@ -119,8 +134,9 @@ test("without another deal the player chooses another zone", async ({ server, ne
   const { seat } = await sitDown(CLASSIC);
   await play(seat);
   const toast = vi.spyOn(kl.POPLAYER_MGR!, "showToast");
+  const next = await until(() => find(kl.POPLAYER_MGR!.node, "btn_continue"));
   server.refusals.add(ReqLobbyMsgSchema);
-  press(await until(() => find(kl.POPLAYER_MGR!.node, "btn_continue")));
+  press(next);
   await until(() => scenes.current === "HallScene");
   expect(toast).toHaveBeenCalledWith("测试");
 });
