@@ -1,12 +1,4 @@
-import {
-  awardItem,
-  dim,
-  type Edition,
-  infoButton,
-  type Palette,
-  primaryButton,
-  secondaryButton,
-} from "../core/kit";
+import { awardItem, dim, type Edition, infoButton, primaryButton, secondaryButton } from "../core/kit";
 import { button, Layout, label, node, screen, sprite, template, use } from "../engine";
 import { AwardResult } from "./AwardResult";
 
@@ -19,8 +11,10 @@ export default ({ palette }: Edition) =>
     node("award_result", [
       dim(),
       node("body", { box: [0, 0, 1624, 750] }, [
-        blankArea("btn_close", "clickBtnClose", palette),
-        blankArea("btn_close_take", "clickBtnTakeBankrupt", palette),
+        button("btn_close", undefined, { fill: true, click: "clickBtnClose" }, [
+          label("txt", "点击空白区域关闭", { at: [812, 700], fontSize: 24, color: palette.cream }),
+        ]),
+        button("btn_close_take", undefined, { fill: true, click: "clickBtnTakeBankrupt" }),
         sprite("rays", "table/result-rays", { at: [812, 320] }),
         sprite("title", "panels/plaque", { box: [592, 84, 440, 92] }, [
           label("txt", "恭喜获得", { fontSize: 44, color: palette.cream, tracking: 8 }),
@@ -51,10 +45,3 @@ export default ({ palette }: Edition) =>
       ]),
     ]),
   );
-
-/** A tap beside all buttons. */
-function blankArea(name: string, click: string, { cream }: Palette) {
-  return button(name, undefined, { fill: true, click, active: false }, [
-    label("txt", "点击空白区域关闭", { at: [812, 700], fontSize: 24, color: cream }),
-  ]);
-}

@@ -31,7 +31,7 @@ export default ({ backdrop, palette }: Edition) =>
           direction: "horizontal",
           layout: { spacingX: 19 },
         }),
-        gameZoneIcon("gamezone_icon", { box: [1253, 28, 300, 420] }),
+        gameZoneIcon("gamezone_icon", { box: [1253, 28, 300, 420], active: false }),
       ]),
       node("bottom", { box: [0, 606, 1624, 144], anchor: [0.5, 0], hold: "bottom" }, [
         quietButton("btn_rule", "玩法规则", {

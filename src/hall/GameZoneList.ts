@@ -6,6 +6,7 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
+import { showAmount } from "../core/showAmount";
 import { showSubject } from "../core/showSubject";
 import { EPopUpScene, ERoomType, ESubjectID } from "../core/TypeDefs";
 import { getGameZoneLevel } from "../core/utils/rooms";
@@ -121,8 +122,8 @@ export class GameZoneList extends PopComponent {
 
   private showMoney() {
     const { gold, diamond } = kl.DATACENTER.USER_DATA;
-    this.part("topBar/btn_gold/txt", Label).text = kl.UTILS.exchangeMoneyNum(gold);
-    this.part("topBar/btn_diamond/txt", Label).text = kl.UTILS.exchangeMoneyNum(diamond);
+    showAmount(this.part("topBar/btn_gold/txt", Label), gold);
+    showAmount(this.part("topBar/btn_diamond/txt", Label), diamond);
   }
 
   private onUpdateGold() {

@@ -69,6 +69,7 @@ export class HallBottomMenu extends Component {
     this.stopListening = listen({
       [Global.general_msg]: (result) => this.onGeneralMsg(result),
       [User.update_gold]: () => this.updateBtnQuickstart(),
+      [User.update_user_info_ui]: () => this.updateBtnQuickstart(),
       [Lobby.game_zone_list]: () => this.updateBtnQuickstart(),
       [Msgbox.newmail_notify]: () =>
         EventMgr.emit(Msgbox.unread_notify, kl.DATACENTER.USER_DATA.unreadMailNum + 1),

@@ -5,18 +5,32 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
+import type { Award } from "../core/popups/awards";
 import { EHallMiddleIconType } from "../core/TypeDefs";
 import { game, type Node, tween } from "../engine";
-import { EHallModuleId } from "../wire/kinds";
+import { AniGoldRain } from "../gameend/AniGoldRain";
+import { EHallModuleId, EMagicEventSubType } from "../wire/kinds";
 import type { RspModuleEntryInfo } from "../wire/messages";
 import { fitHall } from "./fitHall";
 import { HallMiddleIcon } from "./HallMiddleIcon";
 import type { HallScene } from "./HallScene";
+import { HallTopMenu } from "./HallTopMenu";
 import { type JumpRecord, ModuleJump } from "./ModuleJump";
 import { isTutorialDue, type MiddleEntry, middleEntries } from "./middleEntries";
 
 const { hall_content, gamezone_list, gamezone_icon } = PrefabConf.Hall;
 const AT_HAND = [hall_content, gamezone_list, gamezone_icon];
+
+const { Dialog, Lobby } = EventDefs;
+
+/** A new player's award whose dialog he has closed, and the gold that he saw before. */
+type ClosedGift = Award & { initGold?: number };
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Dialog.close_newuser_gift_dialog": [gift: ClosedGift];
+  }
+}
 
 /** Kinds of entries, in the words of a request. */
 const MIDDLE = 0;
@@ -55,7 +69,8 @@ export class HallContent extends PopComponent {
   override onEnable() {
     game.on("resized", this.fit, this);
     this.stopListening = listen({
-      [EventDefs.Lobby.module_entry_list]: (list) => this.onModuleEntryInfo(list),
+      [Lobby.module_entry_list]: (list) => this.onModuleEntryInfo(list),
+      [Dialog.close_newuser_award_dialog]: (gift) => this.onCloseNewUserGiftDialog(gift),
     });
   }
 
@@ -98,6 +113,18 @@ export class HallContent extends PopComponent {
       slots[index]!.addChild(icon.node);
     }
     center(this.at("hall_middle"), slots.slice(0, entries.length));
+  }
+
+  /** A new player's first gold rains onto his counter. */
+  private async onCloseNewUserGiftDialog({ msg, initGold }: ClosedGift) {
+    if (msg.eventSubType !== EMagicEventSubType.eRegisterAward) return;
+    const { path } = PrefabConf.Hall.ani_goldrain;
+    const node = await bundleMgr.loadAndInstantiatePrefab(path);
+    const rain = node.get(AniGoldRain)!;
+    rain.updatePopupConfig({ path, popName: "AniGoldRain" });
+    if (!this.isValid) return;
+    this.node.addChild(node);
+    rain.playAniGold({ initGold, edPos: this.part("hall_top_menu", HallTopMenu).getIconGoldPos() });
   }
 
   private clickEntry({ entry: { moduleId }, playType }: MiddleEntry) {

@@ -3,6 +3,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
+import { showAmount } from "../core/showAmount";
 import { EPopUpScene, EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Label, type Point, visibleSize } from "../engine";
@@ -74,12 +75,11 @@ export class HallTopMenu extends Component {
   }
 
   onUpdateGold(gold = kl.DATACENTER.USER_DATA.gold) {
-    this.part("btn_gold/txt", Label).text = kl.UTILS.exchangeMoneyNum(gold);
+    showAmount(this.part("btn_gold/txt", Label), gold);
   }
 
   onUpdateDiamond() {
-    const { diamond } = kl.DATACENTER.USER_DATA;
-    this.part("btn_diamond/txt", Label).text = kl.UTILS.exchangeMoneyNum(diamond);
+    showAmount(this.part("btn_diamond/txt", Label), kl.DATACENTER.USER_DATA.diamond);
   }
 
   /** From the middle of the screen, where coins start to fly. */

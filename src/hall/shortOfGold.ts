@@ -28,8 +28,8 @@ export function offerWayOn(play: Play, zone = kl.DATACENTER.GAME_DATA.zoneInfo):
 function offerLowerZone(zone: GameZoneInfo, play: Play): void {
   kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: `金币不够啦，先去<color=#3068db><b>${zone.name}</b></color>练习下吧?`,
-    leftBtnText: CommonDialogBtnText.go_train,
-    leftCallback: () => play(zone),
+    rightBtnText: CommonDialogBtnText.go_train,
+    rightCallback: () => play(zone),
   });
 }
 

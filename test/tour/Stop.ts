@@ -22,9 +22,9 @@ export async function tap(page: Page, x: number, y: number, seconds = 1) {
   await page.waitForTimeout(seconds * 1000);
 }
 
-/** Does what leads to a scene, and waits until that stands still. */
-export async function enter(page: Page, scene: string, go: () => Promise<unknown>) {
-  const arrived = page.waitForEvent("console", (message) => message.text().includes(`-> ${scene}`));
-  await Promise.all([arrived, go()]);
-  await page.waitForTimeout(3000);
+/** Does something, and goes on a moment after the game's log has told of what comes of it. */
+export async function until(page: Page, told: string, go: () => Promise<unknown>) {
+  const heard = page.waitForEvent("console", (message) => message.text().includes(told));
+  await Promise.all([heard, go()]);
+  await page.waitForTimeout(2000);
 }

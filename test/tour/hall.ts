@@ -1,13 +1,16 @@
 import type { Page } from "playwright-core";
-import { enter, type GameServer, type Stop, tap } from "./Stop";
+import { type GameServer, type Stop, tap, until } from "./Stop";
 
 /** The number of a server's first player. */
 const PLAYER = 20860001;
 
+/** The last that comes into the hall. */
+const ICONS = "Hall/hallicon/";
+
 /** Opens the game again, now with so much gold, and the zones of the classic game. */
 async function comeBackWith(gold: number, page: Page, server: GameServer) {
   server.accounts.get(PLAYER)!.gold = gold;
-  await enter(page, "HallScene", () => page.reload());
+  await until(page, ICONS, () => page.reload());
   await tap(page, 638, 400, 2);
 }
 
@@ -17,7 +20,7 @@ export const stops: Stop[] = [
     name: "hall",
     async go(page) {
       await page.waitForTimeout(4000);
-      await enter(page, "HallScene", () => tap(page, 980, 590));
+      await until(page, ICONS, () => tap(page, 980, 590));
     },
   },
   { name: "zones", go: (page) => tap(page, 638, 400, 2) },
@@ -35,5 +38,5 @@ export const stops: Stop[] = [
       await tap(page, 440, 350, 2);
     },
   },
-  { name: "table", go: (page) => enter(page, "GameScene", () => tap(page, 812, 610)) },
+  { name: "table", go: (page) => until(page, "-> GameScene", () => tap(page, 812, 610)) },
 ];
