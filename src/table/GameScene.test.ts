@@ -1,11 +1,12 @@
 import { expect, vi } from "vitest";
 import { give } from "../../server/players/belongings";
 import { newStart, test as online, until } from "../../test/online";
+import { findShown, move } from "../../test/player";
 import { EGameState } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { type Node, press, scenes } from "../engine";
+import { Node, press, scenes } from "../engine";
 import { EMagicFid } from "../wire/enums";
 import { ELobbyReqType } from "../wire/kinds";
 import { ReqLobbyMsgSchema } from "../wire/messages";
@@ -37,40 +38,13 @@ async function sitDown(zoneId?: number) {
   return { scene, seat };
 }
 
-/** What a player in a hurry touches, in this order. */
-const WAYS = ["btn_jinggong", "btn_double", "btn_must_pass", "btn_tip_card"];
-
-const find = (root: Node, name: string): Node | undefined =>
-  root.name === name
-    ? root
-    : root.children
-        .filter(({ active }) => active)
-        .map((child) => find(child, name))
-        .find(Boolean);
-
 /** Plays by the hints until the deal is over, or as long as it is so. */
 async function play(seat: MyPlayer, goesOn = () => true) {
   const { GAME_DATA } = kl.DATACENTER;
-  const nextButton = () => WAYS.map((name) => find(seat.at("opts"), name)).find(Boolean);
   while (!GAME_DATA.overData && goesOn()) {
-    await until(() => GAME_DATA.overData || nextButton());
-    const button = nextButton();
-    if (!button || GAME_DATA.overData) continue;
-    if (button.name === "btn_jinggong") chooseGift(seat);
-    press(button);
-    if (button.name === "btn_tip_card") press(find(seat.node, "btn_play_card")!);
-    await until(() => !button.activeInHierarchy);
+    const button = await until(() => GAME_DATA.overData || move(seat));
+    await until(() => GAME_DATA.overData || !(button instanceof Node && button.activeInHierarchy));
   }
-}
-
-/** The highest card that may be given, which the hand shows first. */
-function chooseGift(seat: MyPlayer) {
-  const worth = ({ isLevelCard, num }: { isLevelCard: boolean; num: number }) => (isLevelCard ? 15 : num);
-  const isTribute = seat.curState === EGameState.eTribute;
-  const slots = seat.cardSpriteArray.filter((slot) => !slot.getCard().isLaizi);
-  const allowed = slots.filter((slot) => isTribute || worth(slot.getCard()) <= 10);
-  allowed.sort((a, b) => worth(b.getCard()) - worth(a.getCard()));
-  seat.selectCard(allowed.slice(0, 1));
 }
 
 /** Plays a deal and begins the next one. */
@@ -78,7 +52,7 @@ async function playOn(seat: MyPlayer) {
   const { GAME_DATA } = kl.DATACENTER;
   await play(seat);
   const first = GAME_DATA.startData;
-  press(await until(() => find(kl.POPLAYER_MGR!.node, "btn_continue")));
+  press(await until(() => findShown(kl.POPLAYER_MGR!.node, "btn_continue")));
   return until(() => (GAME_DATA.startData === first ? undefined : GAME_DATA.startData));
 }
 
@@ -134,7 +108,7 @@ test("without another deal the player chooses another zone", async ({ server, ne
   const { seat } = await sitDown(CLASSIC);
   await play(seat);
   const toast = vi.spyOn(kl.POPLAYER_MGR!, "showToast");
-  const next = await until(() => find(kl.POPLAYER_MGR!.node, "btn_continue"));
+  const next = await until(() => findShown(kl.POPLAYER_MGR!.node, "btn_continue"));
   server.refusals.add(ReqLobbyMsgSchema);
   press(next);
   await until(() => scenes.current === "HallScene");
