@@ -1,5 +1,6 @@
 import type { Edition } from "../core/kit";
-import { node, screen, sprite, use } from "../engine";
+import { node, screen, use } from "../engine";
+import { cat } from "./Cat.prefab";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 import { HallContent } from "./HallContent";
 import { hallLeftMenu } from "./HallLeftMenu.prefab";
@@ -20,9 +21,7 @@ export default (edition: Edition) =>
   screen(
     HallContent,
     node("hall_content", { with: [use(ModuleJump)] }, [
-      node("ani", { box: [323, 375, 0, 0] }, [
-        sprite("cat", "hall/mascot", { box: [-165, -143, 330, 404], anchor: [0.47, 0.05] }),
-      ]),
+      node("ani", { box: [323, 375, 0, 0] }, [cat("cat", { box: [-188, -196, 376, 460], scale: 330 / 376 })]),
       hallLeftMenu(),
       node(
         "hall_middle",

@@ -1,6 +1,5 @@
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
-import { idle } from "../core/idle";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
@@ -61,9 +60,6 @@ export class HallContent extends PopComponent {
   override onLoad() {
     this.fit();
     for (const { path } of AT_HAND) keep(path);
-    const cat = this.at("ani/cat");
-    const ease = { ease: "sineInOut" } as const;
-    idle(cat, tween(cat).to(1.7, { scaleY: 1.018 }, ease).to(1.7, { scaleY: 1 }, ease).forever());
   }
 
   override onEnable() {
@@ -111,6 +107,7 @@ export class HallContent extends PopComponent {
       icon.setData(entry);
       icon.setBtnCallBack(() => this.clickEntry(entry));
       slots[index]!.addChild(icon.node);
+      arrive(icon.node, index);
     }
     center(this.at("hall_middle"), slots.slice(0, entries.length));
   }
@@ -137,6 +134,15 @@ export class HallContent extends PopComponent {
 /** Never given back: players come here after every game, and everything is to stand there at once. */
 async function keep(path: string | undefined) {
   return path ? bundleMgr.loadPrefab(path).catch(() => undefined) : undefined;
+}
+
+/** The entries come up quickly one after another. */
+function arrive(icon: Node, place: number) {
+  Object.assign(icon, { opacity: 0, scale: 0.92 });
+  tween(icon)
+    .delay(0.03 * place)
+    .to(0.18, { opacity: 255, scale: 1 }, { ease: "quadOut" })
+    .start();
 }
 
 /** A short list stands in the middle of the room that there is. */

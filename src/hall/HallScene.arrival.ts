@@ -19,18 +19,25 @@ const OF_PLAYER = 3;
 
 /** The hall stands: back to where the player was, then to whatever waits for him. */
 export function onGameZoneList(scene: HallScene): void {
-  const { COMMON_DATA, GAME_DATA, USER_DATA } = kl.DATACENTER;
-  const { buddyRoomInfo, goHallZoneListInfo } = GAME_DATA;
+  const { COMMON_DATA, GAME_DATA } = kl.DATACENTER;
+  const { buddyRoomInfo } = GAME_DATA;
   if (COMMON_DATA.lastSceneName === "LogoScene" && buddyRoomInfo && buddyRoomInfo.roomNo > 0) {
     EventMgr.emit(Invite.room_info, { ...buddyRoomInfo });
     return;
   }
   scene.awaitMatches();
-  if (COMMON_DATA.lastSceneName === "GameScene" && goHallZoneListInfo) {
-    USER_DATA.isExitGameAndReturnGameZoneList = true;
-    EventMgr.emit(Global.activity_goto_playtype_list, goHallZoneListInfo);
-  }
+  backToZones();
   reportSettings();
+}
+
+/** Opens the zones again from which the player went to the table. */
+export function backToZones(): void {
+  const { COMMON_DATA, GAME_DATA, HALL_DATA, USER_DATA } = kl.DATACENTER;
+  const { goHallZoneListInfo } = GAME_DATA;
+  if (COMMON_DATA.lastSceneName !== "GameScene" || !goHallZoneListInfo || !HALL_DATA.hasGameZoneInfoList)
+    return;
+  USER_DATA.isExitGameAndReturnGameZoneList = true;
+  EventMgr.emit(Global.activity_goto_playtype_list, goHallZoneListInfo);
 }
 
 export function askForMatches(): void {

@@ -6,6 +6,7 @@ import { SystemMgr } from "../core/SystemMgr";
 import { EStoreType } from "../wire/enums";
 import { EBonusReqType, EDepositeReqType, ELobbyReqType } from "../wire/kinds";
 import type { HallScene } from "./HallScene";
+import { backToZones } from "./HallScene.arrival";
 import { claimFavouritesAward } from "./linkAwards";
 
 const DIAMOND_BANK = 1001;
@@ -23,6 +24,7 @@ export function initAll(scene: HallScene): void {
   scene.askForZones();
   kl.NET.USER_PROXY.guandanUserInfoReq();
   scene.updateHallMainUI();
+  backToZones();
   scene.scheduleOnce(requestAllNeeded, LATER);
   if (SystemMgr.isWechatGame) claimFavouritesAward();
   offerUpdate();

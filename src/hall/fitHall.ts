@@ -30,7 +30,7 @@ function arrange(content: Node) {
   const block = 1.1 * part;
   const y = 375 * Math.min(1, ratio / 1.33) - height / 2;
   put(content.child("hall_middle"), block, width / 2 - 650 * block, y);
-  put(content.child("ani"), part, -width / 2 + 140 * part, y - 46 * part);
+  put(content.child("ani"), part, -width / 2 + 140 * part, y - 60 * part);
   put(content.child("hall_left_menu"), part, -width / 2 + 10, y + 280 * part);
 }
 
