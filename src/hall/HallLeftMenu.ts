@@ -30,7 +30,7 @@ const IS_OFFERED: Partial<Record<number, () => boolean>> = {
     return haveCharge() && (!!chargeMenuInfoSurpriseGift || firstRechargeBigGiftPackageList.length > 0);
   },
   [DISCOUNT]: () => haveCharge() && !!kl.DATACENTER.COMMON_DATA.chargeMenuInfoLimitedTimeDiscount?.length,
-  [VIDEO]: () => kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.prospect !== 0,
+  [VIDEO]: () => kl.CONFIG.USE_VIDEO_AD && kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.prospect !== 0,
   [COLLECT]: () => kl.CONFIG.USE_SHARE,
 };
 
@@ -116,8 +116,8 @@ export class HallLeftMenu extends Component {
 
   @DebounceClick()
   clickBtnHallVideoAd() {
-    if ((kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.keepCount ?? 0) > 0)
-      this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
+    const isLeft = !!kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.keepCount;
+    if (isLeft) this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
     else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
   }
 
@@ -178,9 +178,8 @@ export class HallLeftMenu extends Component {
     for (const { moduleId, image } of this.entries) {
       const entry = LEFT_ENTRIES[moduleId];
       if (!entry || IS_OFFERED[moduleId]?.() === false) continue;
-      const icon = column.addChild(this.template(entry.name));
-      if (image)
-        icon.child("image")?.get(Sprite)?.setRemote(NetAddress.instance.hallModuleEntryImageUrl(image));
+      const picture = column.addChild(this.template(entry.name)).child("image")?.get(Sprite);
+      if (image) picture?.setRemote(NetAddress.instance.hallModuleEntryImageUrl(image));
     }
     this.onMonthCardAward();
   }

@@ -8,19 +8,11 @@ import { CommonDialog1 } from "../core/popups/CommonDialog1";
 import { FlashLoading } from "../core/popups/FlashLoading";
 import { LoadingLayer } from "../core/popups/LoadingLayer";
 import { Toast } from "../core/popups/Toast";
-import {
-  type Component,
-  type ComponentType,
-  clock,
-  Label,
-  type Node,
-  press,
-  RichText,
-  scenes,
-} from "../engine";
+import { type Component, type ComponentType, Label, type Node, press, RichText, scenes } from "../engine";
 import { AwardResult } from "../gameend/AwardResult";
 import { ReqGameZoneSchema, ReqLobbyMsgSchema } from "../wire/messages";
 import { GameZoneIcon } from "./GameZoneIcon";
+import { HallContent } from "./HallContent";
 import { HallMiddleIcon } from "./HallMiddleIcon";
 
 /** All of a kind that are on the pop-up layer. */
@@ -33,7 +25,7 @@ const labelIn = ({ node }: Component, text: string) =>
 /** Taps what `find` gives, once it is there and stands still. */
 async function tap(find: () => Node | undefined) {
   const node = await until(find);
-  clock.advance(1.5);
+  await pass(1.5);
   press(node);
 }
 
@@ -96,7 +88,7 @@ describe("the way to a table", () => {
 
   test("ends with the server's word when it refuses", async ({ server, openZones }) => {
     await openZones(20_000);
-    await pass(0.5);
+    await pass(1);
     server.refusals.add(ReqLobbyMsgSchema, refused("没有进行中的对局"));
     server.refusals.add(ReqLobbyMsgSchema, refused("房间维护中"));
     await tapZone("中级房");
@@ -104,6 +96,22 @@ describe("the way to a table", () => {
     expect(kl.DATACENTER.HALL_DATA.clickZoneInfo).toBeUndefined();
     expect(opened(LoadingLayer)).toEqual([]);
   });
+});
+
+test("the hall shows what the player has, what is new, and what the server lists", async ({ enterHall }) => {
+  await enterHall(12_345);
+  const content = scenes.root.child("hall_content")!;
+  const left = () => content.find("hall_left_menu/nd_content")!.children.map(({ name }) => name);
+  await until(() => left().length === 4);
+  expect(left()[0]).toBe("btn_vip_month");
+  await until(() => labelIn(content.get(HallContent)!, "1.23万"));
+  const marked = () =>
+    content
+      .find("hall_bottom_menu/entries")!
+      .children.filter((entry) => entry.child("eReddotNode"))
+      .map(({ name }) => name);
+  await until(() => marked().length === 3);
+  expect(marked()).toEqual(["btn_notice", "btn_activity", "btn_exchange"]);
 });
 
 test("without zones the player may ask again", async ({ net: _, server }) => {

@@ -64,7 +64,9 @@ export async function onGameZoneClick(scene: HallScene, zone?: GameZoneInfo): Pr
   const clickZoneInfo = { ...zone };
   scene.currClickZoneInfo = zone;
   GAME_DATA.zoneInfo = zone;
-  Object.assign(HALL_DATA, { clickZoneInfo, overBonusInfo: undefined, bankruptcyBonusInfo: undefined });
+  HALL_DATA.clickZoneInfo = clickZoneInfo;
+  HALL_DATA.overBonusInfo = undefined;
+  HALL_DATA.bankruptcyBonusInfo = undefined;
   HALL_DATA.zoneFastChargeMenuInfo = undefined;
   const { refusal } = await askForGame(ELobbyReqType.eResumeGame);
   if (HALL_DATA.clickZoneInfo !== clickZoneInfo) return;
