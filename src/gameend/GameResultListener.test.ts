@@ -4,7 +4,7 @@ import { newPopLayer } from "../../test/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { listen } from "../core/listen";
-import { type Component, clock, Label, Node, press, scenes } from "../engine";
+import { clock, Label, Node, press, scenes } from "../engine";
 import { EBonusListType } from "../wire/kinds";
 import { GameZoneInfoSchema, RspOtherBonusListSchema } from "../wire/messages";
 import { AwardResult } from "./AwardResult";
