@@ -22,10 +22,12 @@ test("a fast clock takes more frames, not longer ones", () => {
   expect(clock.now).toBeCloseTo(200);
 });
 
-test("after a hitch time has passed, but nothing leaps", () => {
+test("after a hitch time has passed, but nothing leaps; a slow phone keeps up all the same", () => {
   const frames: number[] = [];
   clock.join("update", { tick: (seconds: number) => frames.push(seconds) });
   clock.frame(30);
-  expect(frames).toEqual([0.25]);
+  expect(frames[0]).toBeCloseTo(0.025);
   expect(clock.now).toBeCloseTo(30_000);
+  for (let i = 0; i < 10; i++) clock.frame(0.1);
+  expect(frames.at(-1)).toBe(0.1);
 });

@@ -5,15 +5,17 @@ export interface Ticking {
   tick(seconds: number): void;
 }
 
-/** The order of work within a frame, before it is drawn. */
-const MOVES = ["start", "update", "schedule", "tween", "arrange", "cull"] as const;
+/** The order of work within a frame, before it is drawn. What is scheduled by the others waits for the next one. */
+const MOVES = ["schedule", "start", "update", "tween", "arrange", "cull"] as const;
 export type Phase = (typeof MOVES)[number] | "draw";
 
 /** Sums of frame times miss round numbers by a hair. */
 export const HAIR = 1e-6;
 
-/** A frame after a hitch moves things on by no more than this. */
-const LONGEST_FRAME = 0.25;
+/** In seconds. What moves would leap in fewer frames than these; it slows down instead. */
+const SLOWEST_PACE = 1 / 6;
+/** A frame so many times as long as the last ones were is a hitch. */
+const HITCH = 1.5;
 
 /** What is arranged may change the size of what stands around it, which is then arranged in the same frame. */
 const DEEPEST = 8;
@@ -39,11 +41,13 @@ class Clock {
   speed = 1;
 
   #now = 0;
+  /** What a frame has lasted lately. */
+  #pace = 1 / 60;
   #timers = new Set<Timer>();
   #ticking: Record<Phase, Set<Ticking>> = {
+    schedule: new Set(),
     start: new Set(),
     update: new Set(),
-    schedule: new Set(),
     tween: new Set(),
     arrange: new Set(),
     cull: new Set(),
@@ -53,6 +57,11 @@ class Clock {
   /** Milliseconds since the start. */
   get now(): number {
     return this.#now;
+  }
+
+  /** How much waits for its time or moves with the frames. */
+  get waiting(): number {
+    return Object.values(this.#ticking).reduce((sum, members) => sum + members.size, this.#timers.size);
   }
 
   after(ms: number, fn: () => void): Timer {
@@ -82,13 +91,18 @@ class Clock {
     }
   }
 
-  /** Real time has passed and the screen wants a new frame. A fast game moves several times in between. */
+  /**
+   * Real time has passed and the screen wants a new frame. A fast game moves several times in between. After a hitch
+   * things move on by little more than usual: a screen that took long to build still opens from the beginning.
+   */
   frame(seconds: number): void {
     const moves = Math.ceil(this.speed);
     const part = (seconds * this.speed) / moves;
+    const longest = HITCH * this.#pace;
+    this.#pace += (Math.min(seconds, SLOWEST_PACE) - this.#pace) / 4;
     for (let i = 0; i < moves; i++) {
       this.#pass(part);
-      this.#move(Math.min(part, LONGEST_FRAME));
+      this.#move(Math.min(part, longest));
     }
     this.#run("draw", seconds);
   }
@@ -101,6 +115,7 @@ class Clock {
   /** Forgets everything that waits or moves, and starts again at 0. */
   reset(): void {
     this.#now = 0;
+    this.#pace = 1 / 60;
     this.speed = 1;
     this.#timers.clear();
     for (const members of Object.values(this.#ticking)) members.clear();

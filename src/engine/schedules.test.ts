@@ -29,6 +29,21 @@ test("a call learns how much time has passed since the last one", () => {
   expect(passed.map((seconds) => seconds.toFixed(1))).toEqual(["0.3", "0.2"]);
 });
 
+test("the next frame is never the present one", () => {
+  const frames: string[] = [];
+  class Hasty extends Component {
+    override start() {
+      this.nextFrame(() => frames.push("after start"));
+    }
+    override update() {
+      frames.push("frame");
+    }
+  }
+  stage.addChild(new Node()).add(Hasty);
+  clock.advance(0.02, 0.01);
+  expect(frames).toEqual(["frame", "after start", "frame"]);
+});
+
 test("schedules rest while their node is hidden, unless they keep time", () => {
   const [resting, keeping] = [waiter(), waiter()];
   keeping.keepsTimeWhenHidden = true;
