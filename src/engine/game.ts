@@ -1,3 +1,4 @@
+import { music, sounds } from "./audio";
 import { clock } from "./clock";
 import { Emitter } from "./Emitter";
 import { Painter } from "./Painter";
@@ -45,9 +46,11 @@ class Game extends Emitter<GameEvents> {
     this.emit("ready");
   }
 
-  /** Stops for good and leaves an empty page, where the browser does not close it. */
+  /** Stops for good and leaves an empty, silent page, where the browser does not close it. */
   end(): void {
     this.#stopWatching.abort();
+    music.stop();
+    sounds.stopAll();
     stage.removeAllChildren();
     clock.reset();
     this.#painter.destroy();

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { Component, Node, node, scenes, screen, stage } from "./index";
+import { Component, clock, Node, node, scenes, screen, stage } from "./index";
 
 class Scene extends Component {}
 
@@ -26,7 +26,11 @@ test("a scene that cannot be had, or comes too late, leaves the present one", as
   scenes.register("quick", async () => scene("quick"));
   expect(await Promise.all([scenes.load("slow"), scenes.load("quick")])).toEqual([false, true]);
   expect([await scenes.load("broken"), await scenes.load("unknown")]).toEqual([false, false]);
+  scenes.register("lost", () => new Promise(() => {}));
+  const lost = scenes.load("lost");
+  clock.advance(31, 1);
+  expect(await lost).toBe(false);
   expect(scenes.current).toBe("quick");
-  expect(log).toHaveBeenCalledTimes(2);
+  expect(log).toHaveBeenCalledTimes(3);
   log.mockRestore();
 });

@@ -1,3 +1,4 @@
+import { inTime } from "./inTime";
 import { logError } from "./log";
 import { Node } from "./Node";
 import { stage } from "./stage";
@@ -50,7 +51,7 @@ class Scenes {
   async #fetch(name: string): Promise<() => Node> {
     const loader = this.#loaders.get(name);
     if (!loader) throw new Error("There is no such scene");
-    const make = await loader();
+    const make = await inTime(loader());
     this.#makers.set(name, make);
     return make;
   }
