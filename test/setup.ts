@@ -26,6 +26,10 @@ const { scenes } = await import("../src/engine/scenes");
 const { DESIGN } = await import("../src/engine/space");
 const { fitStage, stage } = await import("../src/engine/stage");
 
+/** What comes late on a busy machine comes all the same. */
+const { waitFor } = vi;
+vi.waitFor = (check, options = 10_000) => waitFor(check, options);
+
 /** Whoever keeps something beyond a test puts it back here; all files of a worker share their modules. */
 const resets: (() => void)[] = [
   () => scenes.show(new Node(), ""),

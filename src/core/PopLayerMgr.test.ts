@@ -269,6 +269,13 @@ test("whatever there is to watch goes to one table", async () => {
   );
 });
 
+test("nobody waits for a table that cannot be had", async () => {
+  vi.spyOn(layer, "showPopup").mockResolvedValue(undefined);
+  await layer.showLoadingLayer();
+  await layer.onReplayDataMsg({ fromWay: 2 } as ReplayData);
+  expect(names()).toEqual([]);
+});
+
 test("a new layer takes everything over from the old one", async () => {
   await open("Store");
   await renewPopLayer();

@@ -4,6 +4,7 @@ import { bundleMgr } from "./BundleMgr";
 import { type ArgsOf, EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
+import { listen } from "./listen";
 import { PrefabConf } from "./PrefabConf";
 import { type Award, type AwardData, pointsGift } from "./popups/awards";
 import { Overlay } from "./popups/Overlay";
@@ -38,32 +39,28 @@ export class PopLayerMgr extends PopScreens {
   readonly awardDialogQueue: Award[] = [];
   isDisplayingDialogResult = false;
 
-  #watchTable: Promise<Node | undefined> | undefined;
-  readonly #redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
+  private stopListening = () => {};
+  private watchTable: Promise<Node | undefined> | undefined;
+  private readonly redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
 
   override onLoad() {
     kl.POPLAYER_MGR = this;
-    EventMgr.on(Global.show_toast, this.showToast, this);
-    EventMgr.on(Global.remove_loading, this.hideLoadingLayer, this);
-    EventMgr.on(Dialog.show_award_result_dialog, this.onShowAwardResultDialog, this);
-    EventMgr.on(Dialog.close_award_result_dialog, this.onColseAwardResultDialog, this);
-    EventMgr.on(User.user_vip_grade_up, this.onVipGradeUp, this);
-    EventMgr.on(GoodPlay.replay_data, this.onReplayDataMsg, this);
-    EventMgr.on(Guandan.watch_game_start, this.onWatchGameStart, this);
-    EventMgr.on(Invite.watch_room_info, this.onWatchRoomInfo, this);
+    this.stopListening = listen({
+      [Global.show_toast]: (text, seconds) => this.showToast(text, seconds),
+      [Global.remove_loading]: () => this.hideLoadingLayer(),
+      [Dialog.show_award_result_dialog]: (award) => this.onShowAwardResultDialog(award),
+      [Dialog.close_award_result_dialog]: () => this.onColseAwardResultDialog(),
+      [User.user_vip_grade_up]: () => this.onVipGradeUp(),
+      [GoodPlay.replay_data]: (replay) => this.onReplayDataMsg(replay),
+      [Guandan.watch_game_start]: (start) => this.onWatchGameStart(start),
+      [Invite.watch_room_info]: (room) => this.onWatchRoomInfo(room),
+    });
     console.info("tabo-h5 : PopLayerMgr onLoad");
   }
 
   override onDestroy() {
     if (kl.POPLAYER_MGR === this) kl.POPLAYER_MGR = undefined;
-    EventMgr.off(Global.show_toast, this.showToast, this);
-    EventMgr.off(Global.remove_loading, this.hideLoadingLayer, this);
-    EventMgr.off(Dialog.show_award_result_dialog, this.onShowAwardResultDialog, this);
-    EventMgr.off(Dialog.close_award_result_dialog, this.onColseAwardResultDialog, this);
-    EventMgr.off(User.user_vip_grade_up, this.onVipGradeUp, this);
-    EventMgr.off(GoodPlay.replay_data, this.onReplayDataMsg, this);
-    EventMgr.off(Guandan.watch_game_start, this.onWatchGameStart, this);
-    EventMgr.off(Invite.watch_room_info, this.onWatchRoomInfo, this);
+    this.stopListening();
   }
 
   /** Without a count a plain dot; without a position at the top right corner. */
@@ -77,7 +74,7 @@ export class PopLayerMgr extends PopScreens {
     if (!node) return;
     this.removeRedDot4Node(node, type);
     kl.DATACENTER.USER_DATA.putUserReddotFlag(type);
-    const dot = await this.#redDots.showOver(node);
+    const dot = await this.redDots.showOver(node);
     const { x, y } = position ?? { x: 0.49 * node.width, y: 0.49 * node.height };
     dot?.setPosition(x, y);
     dot?.get(RedDot)?.show(count, pulses);
@@ -85,7 +82,7 @@ export class PopLayerMgr extends PopScreens {
 
   removeRedDot4Node(node: Node | undefined, type: EReddotType = EReddotType.eUnknown) {
     kl.DATACENTER.USER_DATA.removeUserReddotFlag(type);
-    if (node) this.#redDots.hideOver(node);
+    if (node) this.redDots.hideOver(node);
   }
 
   /** Screens that must come one after another wait as callbacks; whichever is done asks for the next. */
@@ -167,10 +164,10 @@ export class PopLayerMgr extends PopScreens {
   private async openWatchTable() {
     const path = PrefabConf.Guandan.watch_ui.path;
     const standing = this.findPopNodeByName(EPopNodeName.WatchUI);
-    if (!standing) this.#watchTable ??= this.showPopup({ path, componentName: EPopNodeName.WatchUI });
-    const node = standing ?? (await this.#watchTable);
-    this.#watchTable = undefined;
-    if (node) this.hideLoadingLayer();
+    if (!standing) this.watchTable ??= this.showPopup({ path, componentName: EPopNodeName.WatchUI });
+    const node = standing ?? (await this.watchTable);
+    this.watchTable = undefined;
+    this.hideLoadingLayer();
     return node?.get(EPopNodeName.WatchUI) as WatchTable | undefined;
   }
 

@@ -7,6 +7,7 @@ import { ERoomType } from "../core/TypeDefs";
 import { Component, Label } from "../engine";
 import { HallMgr } from "../hall/HallMgr";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { watchReplay } from "../net/watchReplay";
 import type { GameZoneInfo } from "../wire/messages";
 
 const { Dialog, Guandan, User } = EventDefs;
@@ -88,8 +89,7 @@ export class GameResultZone extends Component {
   onClickBtnReplay() {
     const { gamePlayID } = kl.DATACENTER.GAME_DATA;
     if (gamePlayID === 0) return;
-    kl.POPLAYER_MGR?.showLoadingLayer();
-    kl.NET.GOODPLAY_PROXY.replayReq(EReplayFromWay.eGoldGameResult, gamePlayID);
+    watchReplay(EReplayFromWay.eGoldGameResult, gamePlayID);
     kl.REPORT_MGR.report(game.click_replay);
   }
 

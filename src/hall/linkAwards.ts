@@ -1,6 +1,7 @@
 import { EReplayFromWay } from "../cards/GameEnums";
 import { kl } from "../core/kl";
 import { SdkBaseFactory } from "../core/SdkFactory";
+import { watchReplay } from "../net/watchReplay";
 import { EBonusReqType } from "../wire/kinds";
 import { idIn } from "./launchParams";
 
@@ -16,15 +17,13 @@ export function claimLinkAwards(): void {
   const bonus = idIn(query.otherBonusReqType);
   const taskId = idIn(query.activityTaskId);
   const playId = idIn(query.playId);
-  const { GOODPLAY_PROXY, OTHERMSG_PROXY, USER_PROXY } = kl.NET;
+  const { OTHERMSG_PROXY, USER_PROXY } = kl.NET;
   const isShared = sharer > 0 && !kl.DATACENTER.USER_DATA.isMyUserId(sharer);
   const isAward = bonus === EBonusReqType.eShareAward || bonus === EBonusReqType.eTaskShareAward;
   if (isShared && isAward) OTHERMSG_PROXY.otherBonusReq(bonus, 0, String(sharer));
   if (isShared && bonus !== EBonusReqType.eShareAward && taskId)
     USER_PROXY.dailyTaskAwardReq2(taskId, sharer);
-  if (!playId) return;
-  kl.POPLAYER_MGR?.showLoadingLayer();
-  GOODPLAY_PROXY.replayReq(EReplayFromWay.eShare, playId);
+  if (playId) watchReplay(EReplayFromWay.eShare, playId);
 }
 
 export function claimFavouritesAward(): void {

@@ -5,7 +5,7 @@ import type { EPopNodeName } from "../TypeDefs";
 
 /** Something that lies over a node for a while. Hiding it also calls off an opening that still loads. */
 export class Overlay {
-  readonly #openings = new WeakMap<Node, symbol>();
+  private readonly openings = new WeakMap<Node, symbol>();
 
   constructor(
     private readonly path: string,
@@ -15,9 +15,9 @@ export class Overlay {
   /** Takes the place of the one that is there. Gives nothing when it was hidden before it came. */
   async showOver(parent: Node): Promise<Node | undefined> {
     const opening = Symbol(this.name);
-    this.#openings.set(parent, opening);
+    this.openings.set(parent, opening);
     const node = await bundleMgr.loadAndInstantiatePrefab(this.path).catch(() => undefined);
-    if (this.#openings.get(parent) !== opening) {
+    if (this.openings.get(parent) !== opening) {
       if (node) bundleMgr.releasePrefab(this.path);
       return undefined;
     }
@@ -29,7 +29,7 @@ export class Overlay {
   }
 
   hideOver(parent: Node) {
-    this.#openings.delete(parent);
+    this.openings.delete(parent);
     parent.child(this.name)?.destroy();
   }
 }

@@ -11,8 +11,8 @@ const { toast, loading, loading_flash } = PrefabConf.Public;
 
 /** What the layer shows in front of all screens: toasts, the loading layer and the spinner. */
 export class PopOverlays extends PopStack {
-  readonly #loading = new Overlay(loading.path, EPopNodeName.LoadingLayer);
-  readonly #spinner = new Overlay(loading_flash.path, EPopNodeName.FlashLoading);
+  private readonly loading = new Overlay(loading.path, EPopNodeName.LoadingLayer);
+  private readonly spinner = new Overlay(loading_flash.path, EPopNodeName.FlashLoading);
 
   async showToast(text: string, seconds = 5) {
     const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
@@ -29,7 +29,7 @@ export class PopOverlays extends PopStack {
 
   /** Keeps the player from touching anything until it is hidden or its time is up. */
   async showLoadingLayer(options: LoadingOptions = {}): Promise<Node | undefined> {
-    const node = await this.#loading.showOver(this.node);
+    const node = await this.loading.showOver(this.node);
     if (!node) return undefined;
     this.hideFlashLoading();
     node.get(LoadingLayer)?.updateUI(options);
@@ -37,7 +37,7 @@ export class PopOverlays extends PopStack {
   }
 
   hideLoadingLayer() {
-    this.#loading.hideOver(this.node);
+    this.loading.hideOver(this.node);
   }
 
   /** Not beside a loading layer. */
@@ -48,13 +48,13 @@ export class PopOverlays extends PopStack {
   ): Promise<Node | undefined> {
     if (this.findPopNodeByName(EPopNodeName.LoadingLayer)) return undefined;
     parent.active = true;
-    const node = await this.#spinner.showOver(parent);
+    const node = await this.spinner.showOver(parent);
     if (blocksInput) node?.add(BlockInput);
     if (node && seconds > 0) this.scheduleOnce(() => node.destroy(), seconds);
     return node;
   }
 
   hideFlashLoading(parent: Node = this.node) {
-    this.#spinner.hideOver(parent);
+    this.spinner.hideOver(parent);
   }
 }

@@ -19,6 +19,7 @@ import { ESPConfig } from "../TypeDefs";
 import { BgAdapt } from "./BgAdapt";
 import { BigText } from "./BigText";
 import { DebounceClick } from "./DebounceClick";
+import { HorizontalScrollAnimation, ScrollDirection } from "./HorizontalScrollAnimation";
 import { HorizontalScrollLabel } from "./HorizontalScrollLabel";
 
 test("a long text grows as its reader goes on", () => {
@@ -71,6 +72,25 @@ test("a name that is too long moves to and fro in its room", () => {
   expect(letters.x).toBeCloseTo(-hidden - 5);
   clock.advance(1 + hidden / 40 + 1);
   expect(letters.x).toBeCloseTo(0);
+});
+
+test.each([
+  [ScrollDirection.LEFT_TO_RIGHT, -1, -912, 912],
+  [ScrollDirection.RIGHT_TO_LEFT, -1, 912, -912],
+  [ScrollDirection.LEFT_TO_RIGHT, 300, -912, 300],
+])("a picture sweeps the screen: direction %i, end %i", (scrollDirection, endPosX, from, to) => {
+  const values = { targetSprite: "cloud", scrollDirection, endPosX };
+  const root = node("sky", { with: [use(HorizontalScrollAnimation, values)] }, [
+    node("cloud", { box: [0, 0, 200, 80] }),
+  ]);
+  scenes.show(root);
+  clock.advance(0.02);
+  const cloud = root.child("cloud")!;
+  expect(cloud.x).toBeCloseTo(from, -1);
+  clock.advance(8.2);
+  expect(cloud.x).toBeCloseTo(from);
+  clock.advance(4.3);
+  expect(cloud.x).toBeCloseTo((from + to) / 2, -1);
 });
 
 test("a button that was tapped just now rests, and its neighbours with it", () => {

@@ -1,0 +1,17 @@
+import type { EReplayFromWay } from "../cards/GameEnums";
+import { ask } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { EGoodPlayMsgHead } from "../wire/heads";
+import { EGoodPlayReqType } from "../wire/kinds";
+
+/** Asks for a recorded game; the table where it is shown opens by itself when the game comes. */
+export async function watchReplay(fromWay: EReplayFromWay, playId: number) {
+  const { refusal } = await ask({
+    head: EGoodPlayMsgHead.eReqGoodPlay,
+    type: EGoodPlayReqType.eSpecificPlayBack,
+    send: () => kl.NET.GOODPLAY_PROXY.replayReq(fromWay, playId),
+    answer: EventDefs.GoodPlay.replay_data,
+  });
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+}
