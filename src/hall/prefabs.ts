@@ -2,12 +2,14 @@ import type { Layouts } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameZoneList } from "./GameZoneList";
 import { middleIcons } from "./middleIcons";
+import type { Setting } from "./Setting";
 
 const { Hall } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
     "Hall/Gamezone/gamezone_list": { GameZoneList: GameZoneList };
+    "Hall/setting_node": { Setting: Setting };
   }
 }
 

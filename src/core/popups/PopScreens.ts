@@ -65,7 +65,6 @@ export class PopScreens extends PopOverlays {
       path: Hall.realname_notify.path,
       componentName: "RealNameNotify",
       siblingIndex: eNetErrorLayer,
-      uiData: {},
     });
   }
 

@@ -2,12 +2,6 @@ import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { adaptNode } from "../../core/utils/screen";
 import { openSubject } from "./subjects";
 
-declare module "../../core/Screens" {
-  interface Screens {
-    "Hall/logo/dialog_privacy": { YybPravicy: YybPravicy };
-  }
-}
-
 export interface PrivacyQuestion {
   clickAgree: () => void;
   clickDisagree: () => void;
