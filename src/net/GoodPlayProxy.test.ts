@@ -3,9 +3,14 @@ import { newSession, receive } from "../../test/session";
 import { EReplayFromWay } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { GamePlayListMsgSchema } from "../wire/messages";
+import { kl } from "../core/kl";
+import { headOf } from "../wire/envelope";
+import { EGoodPlayReqType } from "../wire/kinds";
+import { GamePlayListMsgSchema, GeneralMsgSchema, ReqGoodPlayMsgSchema } from "../wire/messages";
 import { GoodPlayProxy } from "./GoodPlayProxy";
 import { NetMgr } from "./NetMgr";
+import { SystemMsgProxy } from "./SystemMsgProxy";
+import { watchReplay } from "./watchReplay";
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -32,4 +37,20 @@ test("only the replay that was asked for last begins, and knows from where", () 
     [EReplayFromWay.eShare, 22],
     [EReplayFromWay.eUnknown, 22],
   ]);
+});
+
+test("a replay that is refused keeps nobody waiting, and says why", async () => {
+  const { popLayer } = newSession();
+  vi.spyOn(NetMgr.instance, "send").mockReturnValue();
+  new SystemMsgProxy();
+  Object.assign(kl.NET, { GOODPLAY_PROXY: new GoodPlayProxy() });
+  const watching = watchReplay(EReplayFromWay.eShare, 22);
+  receive(GeneralMsgSchema, {
+    requestMsgType: headOf(ReqGoodPlayMsgSchema),
+    reasonType: EGoodPlayReqType.eSpecificPlayBack,
+    result: 1,
+    reason: "回放已过期",
+  });
+  await watching;
+  expect(popLayer.showToast).toHaveBeenCalledWith("回放已过期");
 });
