@@ -15,7 +15,6 @@ type OutsideOfServices = { AdMgr: AdMgr; PopUpMgr: PopUpMgr };
  */
 export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & OutsideOfServices>, string> = {
   HOT_UPDATE: "installed games",
-  CARD_TEST_UTILS: "the card rules",
   GUANDAN_MATCH_PROXY: "matches",
   GUANDAN_INVITE_PROXY: "friends' rooms",
   DEPOSITE_PROXY: "the shop",

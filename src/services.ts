@@ -1,5 +1,4 @@
 import { sounds } from "../generated/sounds";
-import { CardTestUtils } from "./cards/CardTestUtils";
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
@@ -96,7 +95,6 @@ export const services: Makers<Services> = {
   REPORT_MGR: () => new ReportMgr(),
   PHONE_TOOL: () => new PhoneTool(),
   CARD_UTILS: () => new CardUtilsNew(),
-  CARD_TEST_UTILS: () => new CardTestUtils(),
   HOT_UPDATE: () => new KLHotUpdate(),
   I18N: () => new KLi18n(),
   CTRLPOINT: () => new CtrlPointMgr(),

@@ -1,4 +1,4 @@
-import { type ECardNumber, ECardSuit, rankOf, suitOf } from "../rules";
+import { ECardNumber, ECardSuit, rankOf, suitOf } from "../rules";
 import { currentDeal } from "./deal";
 
 /** One playing card. It keeps the level marks of the deal in which it was made. */
@@ -22,6 +22,11 @@ export class Card {
     this.num = rankOf(cardValue);
     this.isLevelCard = this.num === currentDeal().level;
     this.isLaizi = this.isLevelCard && this.suit === ECardSuit.eHeart;
+  }
+
+  /** What the card counts outside runs. */
+  get worth(): ECardNumber {
+    return this.isLevelCard ? ECardNumber.eRLevel : this.num;
   }
 
   /** The card that this one stands for, 0 for none. */

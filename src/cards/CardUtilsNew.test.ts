@@ -34,24 +34,22 @@ test("a wild card of the hand learns what it stands for when its play is made, n
   expect(wild!.changeNum).toBe(2);
   expect(tip.cardNums).toEqual([5, ECardNumber.eLaizi]);
 
-  utils.checkSelectedCard([five!, wild!], [], true);
+  utils.getCardsPlayTipInfo([five!, wild!]);
   expect([wild!.changeValue, wild!.changeNum, wild!.num]).toEqual([0x13, 5, 2]);
 });
 
 test("six cards with wild ones answer the play on the table as it was played", () => {
   atLevel(7);
-  const played = utils.checkSelectedCard(toCards("5D 5C 6D 6C 7H 7H"), toCards("3D 3C 4D 4C 5D 5C"), false);
+  const played = utils.checkSelectedCard(toCards("5D 5C 6D 6C 7H 7H"), toCards("3D 3C 4D 4C 5D 5C"));
   expect(played.selectedTipInfo).toMatchObject({ cardType: ECardType.ePAIRS, maxNum: 7 });
 
   const onTable = utils.cardValuesToCards(played.selectedTipInfo.cards.map((card) => card.cardValue));
-  const next = utils.checkSelectedCard(toCards("8D 8C 9D 9C TD TC"), onTable, false);
-  expect(next.otherTipInfo).toMatchObject({ cardType: ECardType.ePAIRS, maxNum: 7 });
-  expect(next.canPlay).toBe(true);
+  expect(utils.checkSelectedCard(toCards("8D 8C 9D 9C TD TC"), onTable).canPlay).toBe(true);
 });
 
 test("an unrecognised selection never plays, an unrecognised table is led on", () => {
   const check = (mine: string, table: string) =>
-    utils.checkSelectedCard(toCards(mine), toCards(table), false).canPlay;
+    utils.checkSelectedCard(toCards(mine), toCards(table)).canPlay;
   expect(check("3D 4D", "")).toBe(false);
   expect(check("3D", "4D 9S KD")).toBe(true);
   expect(check("", "")).toBe(false);

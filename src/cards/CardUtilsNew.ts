@@ -1,9 +1,9 @@
-import { beats, ECardType, hints, type Layout, recognise, recogniseTable, type Strength } from "../rules";
-import { cardTypeToSortType, type HandSlot, isLoose } from "./arrangement";
-import { bytesOf, toTip } from "./bind";
+import { beats, ECardType, groupBy, hints, type Layout, recognise, recogniseTable } from "../rules";
+import { type HandSlot, isLoose } from "./arrangement";
+import { toTip } from "./bind";
 import type { Card } from "./Card";
 import { currentDeal } from "./deal";
-import { sortBySuit, sortHandCards, sortOutCard } from "./handOrder";
+import { sortHandCards, sortOutCard } from "./handOrder";
 import { PlayTipInfo } from "./PlayTipInfo";
 import { Round } from "./Round";
 import { removeCards } from "./removeCards";
@@ -14,38 +14,40 @@ export class CardUtilsNew {
   #hints = new Round<PlayTipInfo>();
   #serverHints = new Round<Iterable<number>>();
 
-  /**
-   * What all the cards are as one play, to be played on a play of the type `other`. With `writeBack` the wild cards
-   * among them learn what they stand for.
-   */
-  getCardsPlayTipInfo(cards: readonly Card[], other: ECardType = ECardType.eInvalid, writeBack = true) {
-    const play = recognise(bytesOf(cards), currentDeal(), other);
-    return play ? toTip(play, cards, cards, writeBack) : new PlayTipInfo();
+  /** What all the cards are as one play, to be played on a play of the type `other`. */
+  getOtherTipInfo(cards: readonly Card[], other: ECardType = ECardType.eInvalid): PlayTipInfo {
+    const play = recognise(slots.bytesOf(cards), currentDeal(), other);
+    return play ? toTip(play, cards) : new PlayTipInfo();
   }
 
-  /** The same, for cards that are only looked at. */
-  getOtherTipInfo(cards: readonly Card[]) {
-    return this.getCardsPlayTipInfo(cards, ECardType.eInvalid, false);
+  /** The same, for cards that become this play: the wild ones among them learn what they stand for. */
+  getCardsPlayTipInfo(cards: readonly Card[], other?: ECardType): PlayTipInfo {
+    const tip = this.getOtherTipInfo(cards, other);
+    tip.tellWildCards();
+    return tip;
   }
 
-  /** Whether the selection may be played on the table's cards, which are none for a leader. */
-  checkSelectedCard(selected: readonly Card[], tableCards: readonly Card[], writeBack: boolean) {
-    const table = recogniseTable(bytesOf(tableCards), currentDeal());
-    const otherTipInfo = table ? toTip(table, tableCards, tableCards) : new PlayTipInfo();
-    const selectedTipInfo = this.getCardsPlayTipInfo(selected, otherTipInfo.cardType, writeBack);
-    return { canPlay: this.canBeatOtherCard(selectedTipInfo, otherTipInfo), selectedTipInfo, otherTipInfo };
-  }
-
-  canBeatOtherCard(mine: PlayTipInfo | undefined, other: PlayTipInfo | undefined): boolean {
-    const strength = strengthOf(mine);
-    return strength !== undefined && beats(strength, strengthOf(other));
+  /** What the selection is, and whether it may be played on the table's cards, which are none for a leader. */
+  checkSelectedCard(selected: readonly Card[], tableCards: readonly Card[]) {
+    const deal = currentDeal();
+    const table = recogniseTable(slots.bytesOf(tableCards), deal);
+    const play = recognise(slots.bytesOf(selected), deal, table?.type);
+    return {
+      canPlay: play !== undefined && beats(play, table),
+      selectedTipInfo: play ? toTip(play, selected) : new PlayTipInfo(),
+    };
   }
 
   /** Finds the hints for the own turn; none means that the player can only pass. */
   preparePlayTipsNew(hand: readonly HandSlot[], tableCards: readonly Card[] = []): readonly PlayTipInfo[] {
     const deal = currentDeal();
     const cards = slots.cardNodesToCards(hand);
-    const plays = hints(bytesOf(cards), recogniseTable(bytesOf(tableCards), deal), deal, layoutOf(hand));
+    const plays = hints(
+      slots.bytesOf(cards),
+      recogniseTable(slots.bytesOf(tableCards), deal),
+      deal,
+      layoutOf(hand),
+    );
     this.#hints = new Round(plays.map((play) => toTip(play, cards)));
     return this.#hints.items;
   }
@@ -78,15 +80,9 @@ export class CardUtilsNew {
     );
   }
 
-  readonly cardTypeToSortType = cardTypeToSortType;
   readonly sortHandCards = sortHandCards;
   readonly sortOutCard = sortOutCard;
-  readonly sortBySuit = sortBySuit;
   readonly removeCards = removeCards;
-  readonly groupCardNodesBySortKey = slots.groupCardNodesBySortKey;
-  readonly groupCardNodesByCol = slots.groupCardNodesByCol;
-  readonly groupCardNodesByRow = slots.groupCardNodesByRow;
-  readonly groupCardsByCol = slots.groupCardsByCol;
   readonly getMaxRowNum = slots.getMaxRowNum;
   readonly getNoSortedCardNodes = slots.getNoSortedCardNodes;
   readonly cardNodesToCards = slots.cardNodesToCards;
@@ -95,15 +91,16 @@ export class CardUtilsNew {
   readonly compareCardValues = slots.compareCardValues;
 }
 
-const strengthOf = (tip: PlayTipInfo | undefined): Strength | undefined =>
-  tip && tip.cardType !== ECardType.eInvalid
-    ? { type: tip.cardType, value: tip.maxNum, size: tip.pokerCnt }
-    : undefined;
-
 /** The arranged groups and the loose columns of a hand. */
 function layoutOf(hand: readonly HandSlot[]): Layout {
-  const indexes = (piles: Iterable<HandSlot[]>) =>
-    Array.from(piles, (pile) => pile.map((slot) => hand.indexOf(slot)));
-  const columns = [...slots.groupCardNodesByCol(hand).values()].filter(([first]) => isLoose(first!));
-  return { groups: indexes(slots.groupCardNodesBySortKey(hand).values()), columns: indexes(columns) };
+  const indexes = [...hand.keys()];
+  const groups = groupBy(
+    indexes.filter((at) => !isLoose(hand[at]!)),
+    (at) => hand[at]!.sortKey,
+  );
+  const columns = groupBy(
+    indexes.filter((at) => isLoose(hand[at]!)),
+    (at) => hand[at]!.col,
+  );
+  return { groups: [...groups.values()], columns: [...columns.values()] };
 }

@@ -24,9 +24,9 @@ import {
   GuandanTributeSchema,
   type PlayCardTips,
 } from "../wire/messages";
-import { bytesOf } from "./bind";
 import { GameOverData } from "./GameOverData";
 import { ENoticeType, GameStartData } from "./GameStartData";
+import { bytesOf } from "./slots";
 
 const { Guandan, RePlay } = EventDefs;
 

@@ -79,8 +79,8 @@ export interface HandSlot {
   readonly sortMaxNum: number;
   readonly sortKey: number;
   readonly sortCardsCnt: number;
-  /** What shows the slot, if anything does. */
-  readonly node?: { destroy(): void };
+  /** What shows the slot. */
+  readonly node: { destroy(): void };
   getCard(): Card;
   /** A wild card that turns loose stands for nothing any more. */
   setCardSortInfo(type: ESortCardType, maxNum?: number, key?: number, pokerCnt?: number): void;

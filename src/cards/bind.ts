@@ -1,28 +1,18 @@
-import { type Finder, handOf, type Play, pickUp } from "../rules";
+import { type Play, pickUp } from "../rules";
 import { Card } from "./Card";
 import { currentDeal } from "./deal";
 import { PlayTipInfo } from "./PlayTipInfo";
+import { bytesOf } from "./slots";
 
-export const bytesOf = (cards: readonly Card[]) => cards.map((card) => card.cardValue);
-
-/** Cards of the current deal as the finders of the rules take them. */
-export function toHand(cards: readonly Card[]) {
-  const deal = currentDeal();
-  return handOf(pickUp(bytesOf(cards), deal), deal);
-}
+/** Cards of the current deal for the finders of the rules. */
+export const toHand = (cards: readonly Card[]) => pickUp(bytesOf(cards), currentDeal());
 
 /** A play that the rules found in `cards`, told in these cards. */
-export function toTip(play: Play, cards: readonly Card[], srcCards: readonly Card[] = [], writeBack = false) {
-  const counted = play.cards.map(({ card, at, wild }) => (wild ? standIn(card, cards[at]!) : cards[at]!));
-  const tip = new PlayTipInfo(play.type, play.value, counted, srcCards, writeBack);
-  tip.pairNum = play.pairValue;
-  tip.isSplit = play.split;
-  return tip;
+export function toTip({ type, value, cards: counted }: Play, cards: readonly Card[]): PlayTipInfo {
+  const srcCards = counted.map(({ at }) => cards[at]!);
+  const playCards = counted.map(({ card, wild }, i) => (wild ? standIn(card, srcCards[i]!) : srcCards[i]!));
+  return new PlayTipInfo(type, value, playCards, srcCards);
 }
-
-/** A finder of the rules for cards of the current deal. */
-export const bind = (find: Finder) => (cards: readonly Card[]) =>
-  find(toHand(cards)).map((play) => toTip(play, cards));
 
 /** The card that a wild card stands for, in the wild card's place. */
 const standIn = (cardValue: number, { name, row, col }: Card) =>

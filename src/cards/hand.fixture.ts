@@ -1,68 +1,11 @@
 import { cards as bytes } from "../rules/cards.fixture";
-import { ESortCardType, type HandSlot, isLoose, type SortInfo } from "./arrangement";
+import { type ESortCardType, isLoose } from "./arrangement";
 import { Card } from "./Card";
+import { CardSprite } from "./CardSprite";
 import { sortHandCards } from "./handOrder";
 
-/** A hand slot without a view. */
-export class Slot implements HandSlot {
-  destroyed = false;
-  readonly node = {
-    destroy: () => {
-      this.destroyed = true;
-    },
-  };
-  sortInfo: SortInfo = { cardType: ESortCardType.eInvalid, maxNum: 0, key: 0, pokerCnt: 0 };
-
-  constructor(private readonly card: Card) {}
-
-  getCard = () => this.card;
-  get cardValue() {
-    return this.card.cardValue;
-  }
-  get cardNum() {
-    return this.card.changeNum;
-  }
-  get cardSuit() {
-    return this.card.suit;
-  }
-  get cardName() {
-    return this.card.name;
-  }
-  set cardName(name) {
-    this.card.name = name;
-  }
-  get col() {
-    return this.card.col;
-  }
-  set col(col) {
-    this.card.col = col;
-  }
-  get row() {
-    return this.card.row;
-  }
-  set row(row) {
-    this.card.row = row;
-  }
-  get sortCardType() {
-    return this.sortInfo.cardType;
-  }
-  get sortMaxNum() {
-    return this.sortInfo.maxNum;
-  }
-  get sortKey() {
-    return this.sortInfo.key;
-  }
-  get sortCardsCnt() {
-    return this.sortInfo.pokerCnt;
-  }
-  setCardSortInfo(cardType: ESortCardType, maxNum = 0, key = 0, pokerCnt = 0) {
-    this.sortInfo = { cardType, maxNum, key, pokerCnt };
-    if (cardType === ESortCardType.eInvalid) this.card.laiziValue = 0;
-  }
-}
-
 export const toCards = (text: string) => bytes(text).map((byte) => new Card(byte));
-export const loose = (text: string) => toCards(text).map((card) => new Slot(card));
+export const loose = (text: string) => toCards(text).map((card) => CardSprite.create(card));
 
 let lastKey = 1000;
 export function arranged(text: string, type: ESortCardType, maxNum: number) {
@@ -73,7 +16,7 @@ export function arranged(text: string, type: ESortCardType, maxNum: number) {
 }
 
 /** Sorts the slots and gives each its name, column and row, as the table does. */
-export function layOut(...slots: Slot[]): Slot[] {
+export function layOut(...slots: CardSprite[]): CardSprite[] {
   let col = -1;
   let row = 0;
   let pile = "";

@@ -1,10 +1,10 @@
 import { ECardNumber, ECardSuit, ECardType, worth } from "../rules";
 import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose } from "./arrangement";
 import type { Card } from "./Card";
-import { ConsecBombsCardTools } from "./ConsecBombsCardTools";
+import { BOMB_TYPE_TO_CONSEC_NUM, ConsecBombsCardTools } from "./ConsecBombsCardTools";
 import { currentDeal } from "./deal";
 
-const WILD_FIRST = 10;
+const WILD = 10;
 const SUIT_ORDER: Readonly<Record<ECardSuit, number>> = {
   [ECardSuit.eHeart]: 9,
   [ECardSuit.eSpade]: 8,
@@ -19,22 +19,14 @@ const RUN_LENGTH: Readonly<Record<number, number>> = {
   [ESortCardType.eFLUSH]: 5,
   [ESortCardType.ePAIRS]: 3,
   [ESortCardType.eTHREES]: 2,
-  [ESortCardType.eBOMB_S2]: 2,
-  [ESortCardType.eBOMB_S3]: 3,
-  [ESortCardType.eBOMB_S4]: 4,
-  [ESortCardType.eBOMB_S5]: 5,
-  [ESortCardType.eBOMB_S6]: 6,
+  ...BOMB_TYPE_TO_CONSEC_NUM,
 };
 
-/** The order of cards of equal rank: wild cards, hearts, spades, diamonds, clubs. */
-export function sortBySuit(a: Card, b: Card, descending = true): number {
-  return descending ? suitOrder(b) - suitOrder(a) : suitOrder(a) - suitOrder(b);
-}
+/** Orders cards of equal rank. Wild cards are above all suits. */
+const bySuit = (a: Card, b: Card) => suitOrder(a) - suitOrder(b);
 
 const suitOrder = ({ isLaizi, changeValue, suit }: Card) =>
-  isLaizi || changeValue ? WILD_FIRST : (SUIT_ORDER[suit] ?? 0);
-
-const looseValue = (card: Card) => (card.isLevelCard ? ECardNumber.eRLevel : card.changeNum);
+  isLaizi || changeValue ? WILD : (SUIT_ORDER[suit] ?? 0);
 
 /** What a card counts in a combination: the ace may be low, and a triple stands above its pair. */
 function valueIn(type: ESortCardType, maxNum: number, { changeNum }: Card): number {
@@ -52,13 +44,13 @@ export function sortHandCards<Slot extends HandSlot>(slots: Slot[]): Slot[] {
       b.sortMaxNum - a.sortMaxNum ||
       b.sortKey - a.sortKey ||
       byValue(a, b) ||
-      sortBySuit(a.getCard(), b.getCard()),
+      bySuit(b.getCard(), a.getCard()),
   );
 }
 
 /** Loose cards and consecutive bombs fall from left to right, the cards of other groups rise. */
 function byValue(a: HandSlot, b: HandSlot): number {
-  if (isLoose(a)) return looseValue(b.getCard()) - looseValue(a.getCard());
+  if (isLoose(a)) return b.getCard().worth - a.getCard().worth;
   const rise =
     valueIn(a.sortCardType, a.sortMaxNum, a.getCard()) - valueIn(b.sortCardType, b.sortMaxNum, b.getCard());
   return ConsecBombsCardTools.isSeqBomb(a.sortCardType) ? -rise : rise;
@@ -67,8 +59,7 @@ function byValue(a: HandSlot, b: HandSlot): number {
 /** Puts the cards of a play in the order in which they are shown: they rise, but a triple comes before its pair. */
 export function sortOutCard(cards: Card[], type: number, maxNum: number): Card[] {
   const sortType = cardTypeToSortType(type, cards.length);
-  const value = (card: Card) =>
-    type === ECardType.eInvalid ? looseValue(card) : valueIn(sortType, maxNum, card);
+  const value = (card: Card) => (type === ECardType.eInvalid ? card.worth : valueIn(sortType, maxNum, card));
   const direction = type === ECardType.eTHREE_PAIR ? -1 : 1;
-  return cards.sort((a, b) => direction * (value(a) - value(b)) || sortBySuit(a, b, false));
+  return cards.sort((a, b) => direction * (value(a) - value(b)) || bySuit(a, b));
 }

@@ -16,7 +16,7 @@ test("a group that loses a card falls apart, and its wild card stands for nothin
   ]);
   expect(removed.flagsToRemove.size).toBe(1);
   expect(hand).toHaveLength(9);
-  expect(straight.map((slot) => slot.destroyed)).toEqual([true, false, false, false, false]);
+  expect(straight.map((slot) => slot.isValid)).toEqual([false, true, true, true, true]);
   expect(straight.slice(1).every((slot) => slot.sortCardType === ESortCardType.eInvalid)).toBe(true);
   expect(straight[4]!.getCard().changeValue).toBe(0);
   expect(pair.every((slot) => slot.sortCardType === ESortCardType.eBOMB_4)).toBe(true);

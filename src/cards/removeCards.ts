@@ -19,7 +19,7 @@ export function removeCards(cards: readonly Card[], type: number, maxNum: number
     slots.splice(slots.indexOf(slot), 1);
     const { cardValue, col, sortCardType, sortKey: sortFlag, cardNum: num } = slot;
     datasToRemove.push({ cardValue, col, sortCardType, sortFlag, num });
-    slot.node?.destroy();
+    slot.node.destroy();
   }
 
   const colsToRemove = new Set(datasToRemove.map(({ col }) => col));

@@ -1,4 +1,3 @@
-import { groupBy } from "../rules";
 import type { GuandanPlayCard } from "../wire/messages";
 import { type HandSlot, isLoose } from "./arrangement";
 import { Card } from "./Card";
@@ -6,26 +5,16 @@ import { Card } from "./Card";
 /** So many rows are always kept free above the hand. */
 const LEAST_ROWS = 4;
 
-export const groupCardNodesBySortKey = <Slot extends HandSlot>(slots: readonly Slot[]) =>
-  groupBy(
-    slots.filter((slot) => !isLoose(slot)),
-    ({ sortKey }) => sortKey,
-  );
-
-export const groupCardNodesByCol = <Slot extends HandSlot>(slots: readonly Slot[]) =>
-  groupBy(slots, ({ col }) => col);
-
-export const groupCardNodesByRow = <Slot extends HandSlot>(slots: readonly Slot[]) =>
-  groupBy(slots, ({ row }) => row);
-
-export const groupCardsByCol = (cards: readonly Card[]) => groupBy(cards, ({ col }) => col);
-
 export const getMaxRowNum = (slots: readonly HandSlot[]) =>
   Math.max(LEAST_ROWS, ...slots.map(({ row }) => row));
 
 export const getNoSortedCardNodes = <Slot extends HandSlot>(slots: readonly Slot[]) => slots.filter(isLoose);
 
 export const cardNodesToCards = (slots: readonly HandSlot[]) => slots.map((slot) => slot.getCard());
+
+/** Of cards as well as of slots. */
+export const bytesOf = (cards: readonly { readonly cardValue: number }[]) =>
+  cards.map(({ cardValue }) => cardValue);
 
 /** A byte of 0 is no card. */
 export const cardValuesToCards = (bytes: Iterable<number> = []) =>

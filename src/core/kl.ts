@@ -1,4 +1,3 @@
-import type { CardTestUtils } from "../cards/CardTestUtils";
 import type { CardUtilsNew } from "../cards/CardUtilsNew";
 import type { GameData } from "../cards/GameData";
 import type { GuandanProxy } from "../cards/GuandanProxy";
@@ -78,7 +77,6 @@ export interface Services {
   readonly REPORT_MGR: ReportMgr;
   readonly PHONE_TOOL: PhoneTool;
   readonly CARD_UTILS: CardUtilsNew;
-  readonly CARD_TEST_UTILS: CardTestUtils;
   readonly HOT_UPDATE: KLHotUpdate;
   readonly I18N: KLi18n;
   readonly CTRLPOINT: CtrlPointMgr;

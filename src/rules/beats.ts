@@ -1,4 +1,4 @@
-import { ECardType, type Play, type Strength } from "./play";
+import { ECardType, type Strength } from "./play";
 
 /**
  * The ladder of bombs: a bomb's rung is its number of cards, a straight flush stands between five and six;
@@ -19,5 +19,5 @@ export function beats(mine: Strength, table: Strength | undefined): boolean {
 }
 
 /** Orders plays for the player who looks for the cheapest. */
-export const byPower = (a: Play, b: Play): number =>
-  rung(a) - rung(b) || a.type - b.type || a.value - b.value || Number(b.wild) - Number(a.wild);
+export const byPower = (a: Strength, b: Strength): number =>
+  rung(a) - rung(b) || a.type - b.type || a.value - b.value;

@@ -2,8 +2,7 @@ import { ECardNumber } from "./cards";
 import { compose } from "./compose";
 import { worth } from "./deal";
 import { type Hand, ranksByWorth } from "./hand";
-import { BOMB } from "./ofAKind";
-import { ECardType, type Play } from "./play";
+import { ECardType, type Play, SMALLEST_BOMB } from "./play";
 
 /** Bombs of one rank, the small ones first, then those with wild cards, then the four jokers. */
 export function bombs(hand: Hand): Play[] {
@@ -14,7 +13,7 @@ export function bombs(hand: Hand): Play[] {
     const most = held.length + hand.wild.length;
     // A rank goes whole; with nothing else in the hand, so do the wild cards.
     const least = oneRank ? most : held.length;
-    for (let size = Math.max(BOMB, least); size <= most; size++) {
+    for (let size = Math.max(SMALLEST_BOMB, least); size <= most; size++) {
       const bomb = compose(hand, ECardType.eBOMB, worth(rank, hand.deal), [{ rank, size, held }]);
       if (bomb) plays.push(oneRank ? { ...bomb, split: false } : bomb);
     }

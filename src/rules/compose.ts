@@ -36,7 +36,6 @@ export function compose(
     value,
     size: cards.length,
     cards,
-    pairValue: ECardNumber.eInvalid,
     wild: wildUsed > 0,
     split: wildUsed > 0 || places.some(({ size, held }) => held.length !== size),
   };

@@ -2,14 +2,11 @@ import { expect, test } from "vitest";
 import { bombs } from "./bombs";
 import { brief, cards, dealAt } from "./cards.fixture";
 import { fullHouses } from "./fullHouses";
-import { type Finder, handOf, pickUp } from "./hand";
+import { type Finder, pickUp } from "./hand";
 import { pairs, singles, triples } from "./ofAKind";
 import { consecutiveBombs, flushes, flushesBySuit, plates, straights, threePairs } from "./runs";
 
-const holding = (text: string, level = 2) => {
-  const deal = dealAt(level, true);
-  return handOf(pickUp(cards(text), deal), deal);
-};
+const holding = (text: string) => pickUp(cards(text), dealAt(2, true));
 const MIXED = "QD KD AD 2S 2H 2H 3C 6C 6C 6S 6S 5D 4H";
 const TWOS_AND_ACES = "AH AD AS 2D 2D 2D 8H 8H";
 

@@ -2,12 +2,11 @@ import { ECardNumber } from "./cards";
 import { compose } from "./compose";
 import { worth } from "./deal";
 import { type Hand, ranksByWorth } from "./hand";
-import { BOMB } from "./ofAKind";
-import { ECardType, type Play } from "./play";
+import { ECardType, type Play, SMALLEST_BOMB } from "./play";
 
 /** Triples with a pair, the lowest pair first; those whose triple needs a wild card come last. */
 export function fullHouses(hand: Hand): Play[] {
-  const ranks = ranksByWorth(hand).filter(([, held]) => held.length < BOMB);
+  const ranks = ranksByWorth(hand).filter(([, held]) => held.length < SMALLEST_BOMB);
   const natural: Play[] = [];
   const madeUp: Play[] = [];
 
@@ -19,7 +18,6 @@ export function fullHouses(hand: Hand): Play[] {
         { rank: pair, size: 2, held: pairHeld },
       ]);
       if (!play) continue;
-      play.pairValue = worth(pair, hand.deal);
       (tripleHeld.length === 3 ? natural : madeUp).push(play);
     }
   }

@@ -18,8 +18,10 @@ export type Finder = (hand: Hand) => Play[];
 /** Every player is dealt so many cards, and never has more to play from. */
 export const FULL_HAND = 27;
 
-/** A list's cards as plays count them; none when it holds a byte that is no card. */
-export const pickUp = (cards: readonly number[], deal: Deal): PlayCard[] =>
+/** Cards for the finders to look through; none when there is a byte among them that is no card. */
+export const pickUp = (cards: readonly number[], deal: Deal): Hand => handOf(playCardsOf(cards, deal), deal);
+
+export const playCardsOf = (cards: readonly number[], deal: Deal): PlayCard[] =>
   cards.every((card) => rankOf(card) !== ECardNumber.eInvalid)
     ? cards.map((card, at) => ({ card, at, wild: isWild(card, deal) }))
     : [];

@@ -4,7 +4,7 @@ import { rankOf } from "./cards";
 import type { Deal } from "./deal";
 import { fullHouses } from "./fullHouses";
 import { groupBy } from "./groupBy";
-import { type Finder, FULL_HAND, type Hand, handOf, pickUp } from "./hand";
+import { type Finder, FULL_HAND, type Hand, handOf, playCardsOf } from "./hand";
 import { pairs, singles, triples } from "./ofAKind";
 import { ECardType, type Play, type PlayCard, type Strength } from "./play";
 import { readWhole } from "./recognise";
@@ -43,7 +43,7 @@ export function hints(
   deal: Deal,
   { groups, columns }: Layout = columnsByRank(cards),
 ): Play[] {
-  const held = pickUp(cards, deal);
+  const held = playCardsOf(cards, deal);
   if (held.length === 0 || held.length > FULL_HAND) return [];
   const toHand = (some: readonly PlayCard[]) => handOf(some, deal);
 
@@ -52,17 +52,20 @@ export function hints(
 
   const piles = [...groups, ...columns].map((pile) => pile.map((at) => held[at]!));
   const plays = piles.flatMap((pile) => inOnePlay(toHand(pile), table));
-  if (!table) return plays.sort(byPower);
+  if (!table) return plays.sort(cheapestFirst);
 
   const arranged = new Set(groups.flat());
   const loose = answers(toHand(held.filter(({ at }) => !arranged.has(at))), table);
   const fitting = loose.filter(({ type, split }) => type === table.type && !split);
   addNew(plays, fitting);
-  plays.sort(byPower);
+  plays.sort(cheapestFirst);
   addNew(plays, loose);
   if (arranged.size > 0) addNew(plays, answers(toHand(held), table));
   return plays;
 }
+
+/** Of equal plays the one with a wild card comes first. */
+const cheapestFirst = (a: Play, b: Play) => byPower(a, b) || Number(b.wild) - Number(a.wild);
 
 /** The play that all the cards make, if it beats the table's. */
 function inOnePlay(hand: Hand, table: Strength | undefined): Play[] {

@@ -3,23 +3,12 @@
  * `beats` whether it may be played, `hints` what a hand could play. Below them, the finders list all plays of one
  * kind; each says which cards a play needs, and `compose` lets wild cards fill the gaps.
  */
-export { beats } from "./beats";
-export { bombs } from "./bombs";
+export { beats, byPower } from "./beats";
 export { cardOf, DECK, ECardNumber, ECardSuit, RED_JOKER, rankOf, suitOf } from "./cards";
 export { type Deal, isWild, worth } from "./deal";
-export { fullHouses } from "./fullHouses";
 export { groupBy } from "./groupBy";
-export { type Finder, type Hand, handOf, pickUp } from "./hand";
+export { pickUp } from "./hand";
 export { hints, type Layout } from "./hints";
-export { pairs, singles, triples } from "./ofAKind";
-export { ECardType, type Play, type PlayCard, type Strength } from "./play";
+export { ECardType, type Play, SMALLEST_BOMB, type Strength } from "./play";
 export { recognise, recogniseTable } from "./recognise";
-export {
-  CONSEC_NUM_TO_BOMB_TYPE,
-  consecutiveBombs,
-  flushes,
-  flushesBySuit,
-  plates,
-  straights,
-  threePairs,
-} from "./runs";
+export { CONSEC_NUM_TO_BOMB_TYPE, consecutiveBombs, flushesBySuit } from "./runs";

@@ -1,11 +1,8 @@
-import { ECardNumber } from "./cards";
+import { ECardNumber, ECardSuit } from "./cards";
 import { compose } from "./compose";
 import { worth } from "./deal";
 import { type Hand, ranksByWorth } from "./hand";
-import { ECardType, type Play } from "./play";
-
-/** As many cards of one rank as make a bomb; smaller plays never break them up. */
-export const BOMB = 4;
+import { ECardType, type Play, SMALLEST_BOMB } from "./play";
 
 export const singles = (hand: Hand) => ofAKind(hand, ECardType.eONE, 1);
 export const pairs = (hand: Hand) => ofAKind(hand, ECardType.ePAIR, 2);
@@ -19,7 +16,7 @@ function ofAKind(hand: Hand, type: ECardType, size: number): Play[] {
   const moreOver: Play[] = [];
 
   for (const [rank, held] of ranksByWorth(hand)) {
-    if (held.length >= BOMB) continue;
+    if (held.length >= SMALLEST_BOMB) continue;
     const play = compose(hand, type, worth(rank, hand.deal), [{ rank, size, held }]);
     if (!play) continue;
     if (play.wild) madeUp.push(play);
@@ -28,17 +25,13 @@ function ofAKind(hand: Hand, type: ECardType, size: number): Play[] {
     else moreOver.push(play);
   }
 
-  if (hand.wild.length >= size) exact.push(wildAlone(hand, type, size));
+  const alone = wildAlone(hand, type, size);
+  if (alone) exact.push(alone);
   return [...exact, ...madeUp, ...oneOver, ...moreOver];
 }
 
-/** Wild cards without company are the level cards that they are. */
-const wildAlone = ({ wild }: Hand, type: ECardType, size: number): Play => ({
-  type,
-  value: ECardNumber.eRLevel,
-  size,
-  cards: wild.slice(0, size),
-  pairValue: ECardNumber.eInvalid,
-  wild: true,
-  split: true,
-});
+/** Wild cards without company stand for the level cards that they are. */
+function wildAlone(hand: Hand, type: ECardType, size: number): Play | undefined {
+  const place = { rank: hand.deal.level, size, held: [] };
+  return compose(hand, type, ECardNumber.eRLevel, [place], ECardSuit.eHeart);
+}

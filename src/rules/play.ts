@@ -1,5 +1,6 @@
 import type { ECardNumber } from "./cards";
 
+/** All bombs come after the other plays. */
 export const ECardType = {
   eInvalid: 0,
   eONE: 1,
@@ -25,6 +26,9 @@ export const ECardType = {
 } as const;
 export type ECardType = (typeof ECardType)[keyof typeof ECardType];
 
+/** So many cards of one rank are a bomb. Only straights break one up. */
+export const SMALLEST_BOMB = 4;
+
 /** A card as a play counts it. */
 export interface PlayCard {
   /** The card's byte; for a wild card that of the card it stands for. */
@@ -45,8 +49,6 @@ export interface Strength {
 
 export interface Play extends Strength {
   cards: readonly PlayCard[];
-  /** What the pair of a triple with a pair is worth, else 0. */
-  pairValue: ECardNumber;
   /** A wild card stands in. */
   wild: boolean;
   /** It takes a wild card or breaks up cards of equal rank. */

@@ -1,7 +1,7 @@
 import { bombs } from "./bombs";
 import type { Deal } from "./deal";
 import { fullHouses } from "./fullHouses";
-import { type Finder, FULL_HAND, type Hand, handOf, pickUp } from "./hand";
+import { type Finder, FULL_HAND, type Hand, handOf, pickUp, playCardsOf } from "./hand";
 import { pairs, singles, triples } from "./ofAKind";
 import { ECardType, type Play } from "./play";
 import { consecutiveBombs, plates, straights, threePairs } from "./runs";
@@ -36,7 +36,7 @@ export function readWhole(hand: Hand, against: ECardType = ECardType.eInvalid): 
 
 /** Recognises a selection that is to be played on a play of the type `against`, or to lead. */
 export const recognise = (cards: readonly number[], deal: Deal, against?: ECardType): Play | undefined =>
-  readWhole(handOf(pickUp(cards, deal), deal), against);
+  readWhole(pickUp(cards, deal), against);
 
 /**
  * Recognises the play on the table from its cards as they were counted. Its wild cards have become the cards that
@@ -44,6 +44,6 @@ export const recognise = (cards: readonly number[], deal: Deal, against?: ECardT
  * play this way are read like a selection.
  */
 export function recogniseTable(cards: readonly number[], deal: Deal): Play | undefined {
-  const counted = pickUp(cards, deal).map((card) => ({ ...card, wild: false }));
+  const counted = playCardsOf(cards, deal).map((card) => ({ ...card, wild: false }));
   return readWhole(handOf(counted, deal)) ?? recognise(cards, deal);
 }

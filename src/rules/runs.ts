@@ -2,8 +2,7 @@ import { ECardNumber, ECardSuit, suitOf } from "./cards";
 import { compose, type Place } from "./compose";
 import { groupBy } from "./groupBy";
 import { type Hand, handOf } from "./hand";
-import { BOMB } from "./ofAKind";
-import { ECardType, type Play } from "./play";
+import { ECardType, type Play, SMALLEST_BOMB } from "./play";
 
 /** Adjacent ranks with the same number of cards of each. */
 interface Shape {
@@ -93,7 +92,7 @@ function runFrom(
     const natural = rank === ECardNumber.eR1 ? ECardNumber.eRA : rank;
     const held = hand.ranks.get(natural) ?? [];
     if (held[0]) suit ||= suitOf(held[0].card);
-    places.push({ rank: natural, size: each, held: sparesBombs && held.length >= BOMB ? [] : held });
+    places.push({ rank: natural, size: each, held: sparesBombs && held.length >= SMALLEST_BOMB ? [] : held });
   }
 
   const play = compose(hand, type, start + ranks - 1, places, suit);

@@ -1,5 +1,4 @@
 import type { GameStartData } from "../cards/GameStartData";
-import { cardValuesToCards } from "../cards/slots";
 import { kl } from "../core/kl";
 import { RED_JOKER } from "../rules";
 import type { GuandanPlayCard } from "../wire/messages";
@@ -28,8 +27,9 @@ export function initPlayerCards(desk: GameDesk) {
 export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard) {
   const { startData: start, overData } = kl.DATACENTER.GAME_DATA;
   if (!start || (start.isGuide && overData?.isMyWin)) return;
-  const srcCards = cardValuesToCards(msg.playSrcCard);
-  seat.showPlayCardResult(srcCards, cardValuesToCards(msg.playCard), msg.playCardType, msg.playCardValue);
+  const srcCards = kl.CARD_UTILS.cardValuesToCards(msg.playSrcCard);
+  const playCards = kl.CARD_UTILS.cardValuesToCards(msg.playCard);
+  seat.showPlayCardResult(srcCards, playCards, msg.playCardType, msg.playCardValue);
   raise(desk, seat, start.lastPlayUserId);
   if (msg.playUserRanking > 0) onFinished(desk, seat, msg, start);
   if (seat.isFacePlayer && start.myUserData.showFaceCard && srcCards.length > 0) {

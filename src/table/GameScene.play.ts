@@ -1,4 +1,3 @@
-import { createPlayCardData } from "../cards/slots";
 import { kl } from "../core/kl";
 import { getRightPlayerPos } from "../core/utils/seats";
 import type { GameZoneMandateMsg, GuandanPlayCard } from "../wire/messages";
@@ -22,7 +21,7 @@ export function onPlayCard(scene: GameScene, play: GuandanPlayCard): void {
   const endsRound = play.flag > 0 || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader);
   if (!isPass) {
     start.beforeLastPlayData = start.lastPlayData ?? start.beforeLastPlayData;
-    start.lastPlayData = createPlayCardData(play);
+    start.lastPlayData = kl.CARD_UTILS.createPlayCardData(play);
   } else if (endsRound) {
     start.beforeLastPlayData = start.lastPlayData;
     start.lastPlayData = undefined;

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { Button, clock, press } from "../engine";
 import { ECardType } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
+import { EGuandanPlayType } from "../wire/enums";
 import { GuandanSettleCardSchema } from "../wire/messages";
 import { columnsOf } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
@@ -75,6 +76,18 @@ test("the suit buttons step through the straight flushes, arranged ones first", 
   pressBar(seat, "btn_sortCard");
   expect(columns(seat)[0]).toBe("4H 5H 6H 7H 8H");
   expect([step(), step()]).toEqual(["4H 5H 6H 7H 8H", "5H 6H 7H 8H 9H"]);
+});
+
+test.each([
+  ["5S 5D 5C 5H 6S 6D 6C 6H 7S 7D 7C KD 2H", true],
+  ["5S 5D 5C 5H 6S 6D 6C KD 2H", false],
+])("a new player is shown a consecutive bomb that stands in his hand as it is: %s", (hand, isShown) => {
+  const { seat, start } = sitDown(hand, { gameZoneInfo: { playType: EGuandanPlayType.eBombSeq } });
+  const tip = seat.bottom.at("nd_btns/flag_tip_seqbomb");
+  expect(tip.active).toBe(isShown);
+  seat.onUnselectCards();
+  seat.initWithCards(start.myUserData);
+  expect(tip.active).toBe(false);
 });
 
 test("the server arranges the hand; the partner who has finished is told how it lies", () => {

@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { cardTypeToSortType, ESortCardType } from "../cards/arrangement";
 import type { CardSprite } from "../cards/CardSprite";
+import { bytesOf } from "../cards/slots";
 import { kl } from "../core/kl";
 import { ECardType } from "../rules";
 import { type GuandanSettleCard, type PlayCardTips, PlayCardTipsSchema } from "../wire/messages";
@@ -106,5 +107,3 @@ function groupAll(seat: MyPlayer, entries: readonly PlayCardTips[]) {
     group(takeByValue(loose, entry.playSrcCard), entry);
   }
 }
-
-const bytesOf = (slots: readonly CardSprite[]) => slots.map(({ cardValue }) => cardValue);

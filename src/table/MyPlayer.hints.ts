@@ -1,9 +1,8 @@
-import { ESortCardType } from "../cards/arrangement";
 import { type CardSprite, ECardState } from "../cards/CardSprite";
 import type { PlayTipInfo } from "../cards/PlayTipInfo";
 import { StraightsCardTools } from "../cards/StraightsCardTools";
 import { kl } from "../core/kl";
-import { ECardSuit } from "../rules";
+import { ECardSuit, ECardType } from "../rules";
 import { columnsOf, takeByValue } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
 import { setCardsStateOnTouchEnd } from "./MyPlayer.selection";
@@ -68,9 +67,6 @@ const flushesOf = (seat: MyPlayer) =>
 
 function arrangedFlushes(seat: MyPlayer, suit: ECardSuit): PlayTipInfo[] {
   return columnsOf(seat.cardSpriteArray)
-    .filter(([foot]) => foot?.sortCardType === ESortCardType.eFLUSH)
-    .map((column) => kl.CARD_UTILS.cardNodesToCards(column))
-    .filter((cards) => cards.find(({ isLaizi }) => !isLaizi)?.suit === suit)
-    .flatMap((cards) => StraightsCardTools.getBestStraightSuggestion(cards) ?? [])
-    .filter(StraightsCardTools.isFlush);
+    .map((column) => kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(column)))
+    .filter(({ cardType, cards }) => cardType === ECardType.eFLUSH_BOMB && cards[0]?.suit === suit);
 }

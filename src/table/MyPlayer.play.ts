@@ -1,6 +1,7 @@
 import type { Card } from "../cards/Card";
 import { EGameState } from "../cards/GameEnums";
 import { PlayTipInfo } from "../cards/PlayTipInfo";
+import { bytesOf } from "../cards/slots";
 import { kl } from "../core/kl";
 import { ECardNumber, ECardType } from "../rules";
 import type { MyPlayer } from "./MyPlayer";
@@ -34,11 +35,7 @@ export function playSelectedCards(seat: MyPlayer) {
 
 /** Shows the play without waiting for the server, which confirms or corrects it. */
 export function playCards(seat: MyPlayer, cards: readonly Card[]) {
-  const { canPlay, selectedTipInfo: play } = kl.CARD_UTILS.checkSelectedCard(
-    cards,
-    seat.getLastPlayCards(),
-    false,
-  );
+  const { canPlay, selectedTipInfo: play } = kl.CARD_UTILS.checkSelectedCard(cards, seat.getLastPlayCards());
   if (!canPlay) return;
   const { cardType, maxNum } = play;
   kl.NET.GUANDAN_PROXY.playCardReq(bytesOf(cards), bytesOf(play.cards), cardType, maxNum);
@@ -56,7 +53,7 @@ export function pass(seat: MyPlayer) {
 export function playByItself(seat: MyPlayer) {
   const cards = kl.CARD_UTILS.cardNodesToCards(seat.cardSpriteArray);
   const last = seat.getLastPlayCards();
-  if (kl.CARD_UTILS.checkSelectedCard(cards, last, false).canPlay) return playCards(seat, cards);
+  if (kl.CARD_UTILS.checkSelectedCard(cards, last).canPlay) return playCards(seat, cards);
   if (last.length > 0) return pass(seat);
   const { col } = cards.at(-1) ?? {};
   playCards(
@@ -64,5 +61,3 @@ export function playByItself(seat: MyPlayer) {
     cards.filter((card) => card.col === col),
   );
 }
-
-const bytesOf = (cards: readonly Card[]) => cards.map(({ cardValue }) => cardValue);

@@ -1,4 +1,5 @@
 import { type CardSprite, ECardState } from "../cards/CardSprite";
+import { bytesOf } from "../cards/slots";
 import { kl } from "../core/kl";
 import { clearAniFire, clearAniSeqbombTip, showFire } from "./handFrames";
 import type { MyPlayer } from "./MyPlayer";
@@ -21,7 +22,7 @@ export function checkIsCanPlayOut(seat: MyPlayer) {
   showFire(seat);
   if (!seat.isChoosing) return;
   const cards = kl.CARD_UTILS.cardNodesToCards(selected);
-  const { canPlay } = kl.CARD_UTILS.checkSelectedCard(cards, seat.getLastPlayCards(), false);
+  const { canPlay } = kl.CARD_UTILS.checkSelectedCard(cards, seat.getLastPlayCards());
   setBtnEnable(seat, "btn_play_card", canPlay, !seat.mustPass);
   if (canPlay) seat.raiseHand(false);
   if (kl.DATACENTER.GAME_DATA.canWatch) reportSelection(selected);
@@ -29,7 +30,7 @@ export function checkIsCanPlayOut(seat: MyPlayer) {
 
 function reportSelection(selected: readonly CardSprite[]) {
   kl.NET.GUANDAN_PROXY.selectCardReq(
-    selected.map(({ cardValue }) => cardValue),
+    bytesOf(selected),
     selected.map(({ cardName }) => Number(cardName)),
   );
 }

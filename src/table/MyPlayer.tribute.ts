@@ -18,13 +18,11 @@ function refusalOf(seat: MyPlayer, [card, ...others]: readonly Card[]): string |
   if (card.isLaizi) return "不能选逢人配";
   if (seat.curState === EGameState.eTribute) {
     const hand = kl.CARD_UTILS.cardNodesToCards(seat.cardSpriteArray).filter(({ isLaizi }) => !isLaizi);
-    return worthOf(card) < Math.max(...hand.map(worthOf)) ? "必须选最大的牌" : undefined;
+    return card.worth < Math.max(...hand.map(({ worth }) => worth)) ? "必须选最大的牌" : undefined;
   }
   const takesAny = kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomRule?.contributeBack === 1;
-  return !takesAny && worthOf(card) > ECardNumber.eR10 ? "不能选大于10的牌" : undefined;
+  return !takesAny && card.worth > ECardNumber.eR10 ? "不能选大于10的牌" : undefined;
 }
-
-const worthOf = ({ isLevelCard, num }: Card) => (isLevelCard ? ECardNumber.eRLevel : num);
 
 /** The card leaves the hand and lies on the table until the exchange. */
 export function layTributeDown(seat: MyPlayer, cardValue: number) {

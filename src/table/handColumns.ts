@@ -1,8 +1,8 @@
 import { type HandSlot, isLoose } from "../cards/arrangement";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
 import { ECardLayout } from "../cards/GameEnums";
-import { groupCardNodesByCol } from "../cards/slots";
 import { DESIGN, visibleSize } from "../engine";
+import { groupBy } from "../rules";
 
 /** Between columns while there is room, and what stays free beside the hand. */
 const WIDEST_STEP = 113;
@@ -64,12 +64,12 @@ export function blockOf<Slot extends HandSlot>(
   slots: readonly Slot[],
   hand: readonly HandSlot[],
 ): Block<Slot> | undefined {
-  const columns = [...groupCardNodesByCol(slots).values()];
+  const columns = [...groupBy(slots, ({ col }) => col).values()];
   const [first] = columns;
   const foot = first?.find(({ row }) => row === 1);
   if (!first || !foot) return undefined;
   const rows = first.length;
-  const heights = groupCardNodesByCol(hand);
+  const heights = groupBy(hand, ({ col }) => col);
   const isWhole = columns.some(([slot]) => heights.get(slot!.col)?.length === rows);
   const fits = columns.every(
     (column, i) =>

@@ -70,13 +70,7 @@ function fireSize({ columns, rows, isLast }: Block, layout: CardLayout): Size {
 /** Shows a new player the first consecutive bomb that he is dealt. */
 export async function showFirstSeqBomb(seat: MyPlayer) {
   if (LocalStorageMgr.getBoolean(first_show_sort_seqbomb_tip)) return;
-  const hand = seat.cardSpriteArray;
-  const bomb = ConsecBombsCardTools.findBestSeqBomb(kl.CARD_UTILS.cardNodesToCards(hand), true);
-  const names = new Set(bomb?.cards.map(({ name }) => name));
-  const block = blockOf(
-    hand.filter(({ cardName }) => names.has(cardName)),
-    hand,
-  );
+  const block = firstSeqBomb(seat.cardSpriteArray);
   if (!block) return;
   EventMgr.emit(EventDefs.Guandan.show_seqbomb_tip, true);
   LocalStorageMgr.setItem(first_show_sort_seqbomb_tip, "true");
@@ -84,6 +78,17 @@ export async function showFirstSeqBomb(seat: MyPlayer) {
   const { cardHeight, cardHorizSpacing, cardVertSpacing } = seat.cardLayout;
   const width = block.columns * cardHorizSpacing + 2 * RIM;
   tip?.get(AniSeqBombTip)?.restUISize(width, cardHeight + (block.rows - 1) * cardVertSpacing);
+}
+
+/** The strongest consecutive bomb that already stands in the hand as one block. */
+function firstSeqBomb(hand: readonly CardSprite[]): Block<CardSprite> | undefined {
+  for (const { cards } of ConsecBombsCardTools.findAllSeqBomb(kl.CARD_UTILS.cardNodesToCards(hand))) {
+    const names = new Set(cards.map(({ name }) => name));
+    const slots = hand.filter(({ cardName }) => names.has(cardName));
+    const block = blockOf(slots, hand);
+    if (block) return block;
+  }
+  return undefined;
 }
 
 /** Loads an effect and puts it around a block, if that is still wanted then. */

@@ -1,20 +1,12 @@
 import {
   beats,
+  byPower,
   ECardNumber,
   ECardType,
-  type Finder,
-  fullHouses,
-  handOf,
+  hints,
   isWild,
-  pairs,
-  pickUp,
-  plates,
   recognise,
   type Strength,
-  singles,
-  straights,
-  threePairs,
-  triples,
 } from "../../../src/rules";
 import { nextTo, partnerOf, type Seat, type Top, type View } from "../deal";
 import { arrange } from "./arrange";
@@ -82,23 +74,12 @@ const opponentsOf = (seat: Seat) => [nextTo(seat), partnerOf(nextTo(seat))];
 
 function cheapestOn(play: Strength, groups: readonly Group[], suits = (_: Group) => true): Group | undefined {
   const answers = groups.filter((group) => beats(group, play) && suits(group));
-  return answers.sort((a, b) => a.type - b.type || a.size - b.size || a.value - b.value)[0];
+  return answers.sort(byPower)[0];
 }
-
-const FINDERS: Readonly<Partial<Record<ECardType, Finder>>> = {
-  [ECardType.eONE]: singles,
-  [ECardType.ePAIR]: pairs,
-  [ECardType.eTHREE]: triples,
-  [ECardType.ePAIRS]: threePairs,
-  [ECardType.eTHREES]: plates,
-  [ECardType.eTHREE_PAIR]: fullHouses,
-  [ECardType.eSEQ]: straights,
-};
 
 /** An answer that tears groups apart, but neither bombs nor wild cards. */
 function breakUp(view: View, play: Strength, tame: readonly Group[]): Cards | undefined {
   const cards = tame.flatMap((group) => group.cards).filter((card) => !isWild(card, view));
-  const answers = FINDERS[play.type]?.(handOf(pickUp(cards, view), view)) ?? [];
-  const answer = answers.find((other) => beats(other, play) && !isBomb(other));
+  const answer = hints(cards, play, view).find((other) => !isBomb(other));
   return answer?.cards.map(({ at }) => cards[at]!);
 }
