@@ -1,4 +1,3 @@
-import { setTimeout } from "node:timers/promises";
 import { test as base, vi } from "vitest";
 import { WebSocket } from "ws";
 import { type ServerOptions, startServer } from "../server/start";
@@ -82,7 +81,7 @@ function restNetwork() {
   for (const why of ["scene", "levelCard", "background"] as const) net.resume(why);
 }
 
-/** Lets the game and the network run until it is so. */
+/** Lets the game and the network run until it is so. The game waits for its code, whose loading takes real time. */
 export async function until<T>(holds: () => T): Promise<NonNullable<T>> {
   const end = performance.now() + 15_000;
   for (;;) {
@@ -90,7 +89,7 @@ export async function until<T>(holds: () => T): Promise<NonNullable<T>> {
     if (result) return result;
     if (performance.now() > end) throw new Error(`In vain: ${holds}`);
     clock.advance(0.033, 0.033);
-    await setTimeout(1);
+    await vi.dynamicImportSettled();
   }
 }
 

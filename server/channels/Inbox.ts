@@ -31,10 +31,16 @@ export class Inbox {
       return;
     }
 
-    const began = performance.now();
+    const began = process.cpuUsage();
     this.handle(bytes);
-    const took = performance.now() - began;
+    const took = workSince(began);
     if (took < MOMENT) setImmediate(() => this.next());
     else setTimeout(() => this.next(), took * REST);
   }
+}
+
+/** Milliseconds of the server's own work: what a busy machine does meanwhile is no client's fault. */
+function workSince(began: NodeJS.CpuUsage): number {
+  const { user, system } = process.cpuUsage(began);
+  return (user + system) / 1000;
 }

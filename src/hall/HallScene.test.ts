@@ -22,10 +22,11 @@ const cards = () => opened(GameZoneIcon);
 const labelIn = ({ node }: Component, text: string) =>
   node.inChildren(Label).find((label) => label.text === text)?.node;
 
-/** Taps what `find` gives, once it is there and stands still. */
+/** Taps what `find` gives, once it stands still and nothing is being waited for. */
 async function tap(find: () => Node | undefined) {
   const node = await until(find);
   await pass(1.5);
+  await until(() => opened(LoadingLayer).length === 0);
   press(node);
 }
 
