@@ -11,10 +11,7 @@ test("a group that loses a card falls apart, and its wild card stands for nothin
   const hand = layOut(...straight, ...pair, ...loose("KD"));
   const removed = removeCards([straight[0]!.getCard()], ECardType.eONE, 3, hand);
 
-  expect(removed.datasToRemove).toMatchObject([
-    { cardValue: 0x21, num: 3, sortCardType: ESortCardType.eSEQ },
-  ]);
-  expect(removed.flagsToRemove.size).toBe(1);
+  expect(removed).toEqual([straight[0]]);
   expect(hand).toHaveLength(9);
   expect(straight.map((slot) => slot.isValid)).toEqual([false, true, true, true, true]);
   expect(straight.slice(1).every((slot) => slot.sortCardType === ESortCardType.eInvalid)).toBe(true);

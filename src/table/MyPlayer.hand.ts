@@ -125,13 +125,8 @@ function flyIn(seat: MyPlayer, slot: CardSprite) {
 }
 
 export function takeFromHand(seat: MyPlayer, cards: readonly Card[], cardType: number, maxNum: ECardNumber) {
-  const { datasToRemove, colsToRemove } = kl.CARD_UTILS.removeCards(
-    cards,
-    cardType,
-    maxNum,
-    seat.cardSpriteArray,
-  );
-  if (!kl.CARD_UTILS.compareCardValues(cards, datasToRemove)) seat.log("cards are missing", cards);
+  const removed = kl.CARD_UTILS.removeCards(cards, cardType, maxNum, seat.cardSpriteArray);
+  if (!kl.CARD_UTILS.compareCardValues(cards, removed)) seat.log("cards are missing", cards);
   seat.sortHandCardNodes();
-  if (colsToRemove.size > 1) seat.sendSettleCard();
+  if (new Set(removed.map(({ col }) => col)).size > 1) seat.sendSettleCard();
 }
