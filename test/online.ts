@@ -37,9 +37,11 @@ export const test = base
   /** The app as it was just opened on a new device, before it connects. */
   .extend("net", async ({ server }, { onCleanup }) => {
     vi.stubGlobal("WebSocket", PageSocket);
-    vi.spyOn(NetAddress.instance, "serverAddress", "get").mockReturnValue(
-      server.address.replace("http", "ws"),
-    );
+    const { host } = new URL(server.address);
+    vi.spyOn(NetAddress.instance, "serverAddress", "get").mockReturnValue(`ws://${host}`);
+    for (const pages of ["vnWapAddress", "apiWapAddress", "srcAddress"] as const) {
+      vi.spyOn(NetAddress.instance, pages, "get").mockReturnValue(`http://${host}`);
+    }
     LocalStorageMgr.clear();
     ProtectedStorageMgr.removeItem(StorageKeys.User.pwd);
     newStart();
