@@ -1,7 +1,7 @@
 import { kl } from "../core/kl";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { Component, Node, type PictureName, type Point, Sprite } from "../engine";
-import { ECardType } from "../rules";
+import { ECardType, SMALLEST_BOMB } from "../rules";
 import type { Values } from "../wire/heads";
 import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose, type SortInfo } from "./arrangement";
 import type { Card } from "./Card";
@@ -29,7 +29,6 @@ const COVERS: Partial<Record<ECardState, { picture: PictureName; color?: string;
 };
 
 const PART_NAMES = Object.keys(PARTS);
-const BOMB = 4;
 
 export interface CardLook {
   /** 1 is the size of a card in the own hand. */
@@ -188,7 +187,8 @@ export class CardSprite extends Component implements HandSlot {
   }
   /** Names a bomb on the table, the last card of which this is; the smallest ones need no name. */
   showPlayBombFlag(type: ECardType, sortType: ESortCardType, cardCount: number): void {
-    const isNamed = type === ECardType.eBOMB ? cardCount > BOMB : ConsecBombsCardTools.isSeqBomb(type);
+    const isNamed =
+      type === ECardType.eBOMB ? cardCount > SMALLEST_BOMB : ConsecBombsCardTools.isSeqBomb(type);
     if (isNamed) this.showCardTypeFlag(sortType);
   }
   /** Names a column of loose cards that is a bomb. */

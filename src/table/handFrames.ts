@@ -12,7 +12,7 @@ import type { Node, Size } from "../engine";
 import { AniFire2 } from "../gameend/AniFire2";
 import { AniSeqBombTip } from "../gameend/AniSeqBombTip";
 import { LoadedEffect } from "../gameend/LoadedEffect";
-import { ECardType } from "../rules";
+import { ECardType, SMALLEST_BOMB } from "../rules";
 import { type Block, blockOf } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
 
@@ -25,7 +25,6 @@ const FIRE: Effect = { name: "ani_fire", path: PrefabConf.Public.ani_fire2.path 
 const TIP: Effect = { name: "ani_seqbomb_tip", path: PrefabConf.Public.ani_seqbomb_tip.path };
 const { first_show_sort_seqbomb_tip } = StorageKeys.Global;
 
-const SMALLEST_BOMB = 4;
 const RIM = 5;
 
 export function clearAniFire(hand: Node) {

@@ -5,6 +5,7 @@ import {
   ECardType,
   isWild,
   rankOf,
+  SMALLEST_BOMB,
   suitOf,
   worth,
 } from "../../../src/rules";
@@ -15,7 +16,6 @@ const { eR1, eR2, eRA, eRLevel, eBlackJoker, eRedJoker } = ECardNumber;
 const { eONE, ePAIR, eTHREE, eTHREE_PAIR, ePAIRS, eTHREES, eSEQ, eBOMB, eFLUSH_BOMB, eROCKET_BOMB } =
   ECardType;
 
-const BOMB_SIZE = 4;
 const STRAIGHT = 5;
 /** So many cards without company are worth a straight that breaks up pairs. */
 const LONELY = 3;
@@ -72,14 +72,14 @@ const steps: ((loose: Loose) => Group[])[] = [
 
 function fourJokers({ ranks }: Loose): Group[] {
   const jokers = [...ranks[eBlackJoker]!, ...ranks[eRedJoker]!];
-  if (jokers.length < BOMB_SIZE) return [];
+  if (jokers.length < SMALLEST_BOMB) return [];
   ranks[eBlackJoker] = [];
   ranks[eRedJoker] = [];
   return [{ type: eROCKET_BOMB, value: eRedJoker, size: jokers.length, cards: jokers }];
 }
 
 function bombs(loose: Loose): Group[] {
-  return ranksOf(loose, (held) => held.length >= BOMB_SIZE).map((rank) => takeRank(loose, eBOMB, rank));
+  return ranksOf(loose, (held) => held.length >= SMALLEST_BOMB).map((rank) => takeRank(loose, eBOMB, rank));
 }
 
 function straightFlushes({ ranks }: Loose): Group[] {
