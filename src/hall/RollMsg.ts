@@ -12,38 +12,37 @@ const isMessages = listOf(
 );
 
 const SECONDS_A_PIXEL = 0.02;
-const NOTHING_NEW = 5;
+const FADE = 0.2;
 
-/** The operator's news, one after another, run through a strip from right to left. */
+/** The operator's news, one after another, run through a strip from right to left. The strip is there only for them. */
 export class RollMsg extends Component {
+  private isRunning = false;
   private stopListening?: () => void;
 
   override onLoad() {
     this.node.opacity = 0;
     const stored = LocalStorageMgr.getItem(StorageKeys.Global.roll_data);
     const messages = parseJson(stored, isMessages, "rolling messages") ?? [];
-    if (messages.length > 0) {
-      kl.DATACENTER.ROLLMSG_DATA.initLocalRollMsg(messages);
-      this.onRollMsg();
-    } else this.stopListening = listen({ [EventDefs.User.roll_msg]: () => this.onRollMsg() });
-  }
-
-  override onDestroy() {
-    this.stopListening?.();
-  }
-
-  private onRollMsg() {
-    this.stopListening?.();
-    this.node.opacity = 255;
+    if (messages.length > 0) kl.DATACENTER.ROLLMSG_DATA.initLocalRollMsg(messages);
     this.runMarquee();
+  }
+
+  override onEnable() {
+    this.stopListening = listen({
+      [EventDefs.User.roll_msg]: () => {
+        if (!this.isRunning) this.runMarquee();
+      },
+    });
+  }
+
+  override onDisable() {
+    this.stopListening?.();
   }
 
   private runMarquee() {
     const message = kl.DATACENTER.ROLLMSG_DATA.getRollMsgData();
-    if (!message) {
-      this.scheduleOnce(() => this.runMarquee(), NOTHING_NEW);
-      return;
-    }
+    if (this.isRunning !== !!message) this.show(!!message);
+    if (!message) return;
     const text = this.part("strip/txt", RichText);
     const room = this.at("strip").width;
     text.text = message.content;
@@ -52,5 +51,12 @@ export class RollMsg extends Component {
       .to((room + text.node.width) * SECONDS_A_PIXEL, { x: -text.node.width })
       .call(() => this.runMarquee());
     idle(text.node, run);
+  }
+
+  private show(isRunning: boolean) {
+    this.isRunning = isRunning;
+    tween(this.node)
+      .to(FADE, { opacity: isRunning ? 255 : 0 })
+      .start();
   }
 }
