@@ -25,7 +25,7 @@ describe("the start", () => {
     await tap("YybPravicy/body/btn_right");
     await until(() => scenes.current === "HallScene");
     const { nickname } = kl.DATACENTER.USER_DATA;
-    expect(nickname).toMatch(/^rzgd-/);
+    expect(nickname).toMatch(/^\p{Script=Han}{5}$/u);
     await until(() => scenes.root.inChildren(Label).some(({ text }) => text === nickname));
   });
 
