@@ -1,7 +1,7 @@
 import { Container, Sprite as PixiSprite, WebGLRenderer } from "pixi.js";
 import { Component, clock, loadPictures, type Point, sprite, stage } from "../../src/engine";
 import { Painter } from "../../src/engine/Painter";
-import { textureOf } from "../../src/engine/pictures";
+import { textureOf } from "../../src/engine/textures/pictures";
 
 const CARDS = 108;
 const CARD = { width: 88, height: 120 };

@@ -1,4 +1,4 @@
-import { Mask } from "./Mask";
+import { Mask } from "./display/Mask";
 import type { Node } from "./Node";
 import { type Box, boxContains, type Point } from "./space";
 

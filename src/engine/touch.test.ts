@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
-import { BlockInput } from "./BlockInput";
-import { Mask } from "./Mask";
+import { BlockInput } from "./controls/BlockInput";
+import { Mask } from "./display/Mask";
 import { Node } from "./Node";
 import { stage } from "./stage";
 import { press, touch } from "./touch";

@@ -1,5 +1,5 @@
 import { Sprite, Texture } from "pixi.js";
-import { Display, shown } from "../Display";
+import { Display, shown } from "../display/Display";
 import type { Picture } from "../Figure";
 import { type Box, overlap, type Point } from "../space";
 import { greyTexture } from "../textures/grey";

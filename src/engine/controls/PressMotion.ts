@@ -1,5 +1,5 @@
-import type { Component } from "./Component";
-import { type Tween, tween } from "./Tween";
+import type { Component } from "../Component";
+import { type Tween, tween } from "../Tween";
 
 const PRESSED = 0.94;
 const PRESS_SECONDS = 0.08;
@@ -8,8 +8,8 @@ const RELEASE_SECONDS = 0.14;
 const WAIT_SECONDS = 0.07;
 
 /** How a button gives way under the finger and springs back. */
-export class Give {
-  #motion: Tween<Give> | undefined;
+export class PressMotion {
+  #motion: Tween<PressMotion> | undefined;
 
   constructor(private readonly button: Component) {}
 
@@ -47,9 +47,9 @@ export class Give {
     this.zoom = 1;
   }
 
-  #next(): Tween<Give> {
+  #next(): Tween<PressMotion> {
     this.#motion?.stop();
-    this.#motion = tween<Give>(this);
+    this.#motion = tween<PressMotion>(this);
     return this.#motion;
   }
 }

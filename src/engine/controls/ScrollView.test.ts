@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { clock } from "../clock";
+import { node, use } from "../make";
+import type { Node } from "../Node";
+import { stage } from "../stage";
+import { press, touch } from "../touch";
 import { Button } from "./Button";
-import { clock } from "./clock";
-import { node, use } from "./make";
-import type { Node } from "./Node";
 import { ScrollView, scrollView } from "./ScrollView";
-import { stage } from "./stage";
-import { press, touch } from "./touch";
 
 let list: ScrollView;
 let told: string[];

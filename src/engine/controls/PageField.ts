@@ -1,9 +1,9 @@
+import type { Label } from "../display/Label";
+import type { Node } from "../Node";
+import { DESIGN } from "../space";
+import { fontOf } from "../text/fonts";
+import { MIDDLE } from "../text/TextBlock";
 import type { EditBox } from "./EditBox";
-import type { Label } from "./Label";
-import type { Node } from "./Node";
-import { DESIGN } from "./space";
-import { fontOf } from "./text/fonts";
-import { MIDDLE } from "./text/TextBlock";
 
 const BARE: Partial<CSSStyleDeclaration> = {
   position: "absolute",

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { bundles } from "./assets";
-import { clock } from "./clock";
-import { Node } from "./Node";
+import { clock } from "../clock";
+import { Node } from "../Node";
+import { bundles } from "./index";
 
 bundles.register("test", {
   prefabs: {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { Node } from "../Node";
 import { Label, label } from "./Label";
-import { Node } from "./Node";
 
 test("a node takes its text's size at once, on the stage or not", () => {
   const { node } = new Node().add(Label, { fontSize: 30, text: "江淮小王子" });

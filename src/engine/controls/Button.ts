@@ -1,14 +1,14 @@
-import { Component } from "./Component";
-import { clock } from "./clock";
-import { setGrey } from "./Display";
-import { Emitter } from "./Emitter";
-import { Give } from "./Give";
-import { isNear } from "./hit";
-import { guard } from "./log";
-import { make, type Rest, whenBound } from "./make";
-import type { Node, Touch } from "./Node";
-import type { PictureName } from "./pictures";
-import { Sprite } from "./Sprite";
+import { Component } from "../Component";
+import { clock } from "../clock";
+import { setGrey } from "../display/Display";
+import { Sprite } from "../display/Sprite";
+import { Emitter } from "../Emitter";
+import { isNear } from "../hit";
+import { guard } from "../log";
+import { make, type Rest, whenBound } from "../make";
+import type { Node, Touch } from "../Node";
+import type { PictureName } from "../textures/pictures";
+import { PressMotion } from "./PressMotion";
 
 /** A tap calls `target[handler](data, button)`. */
 export interface ClickEntry {
@@ -33,7 +33,7 @@ export class Button extends Component {
 
   #interactable = true;
   #clicked = new Emitter<{ click: [] }>();
-  #give = new Give(this);
+  #motion = new PressMotion(this);
   #finger: number | undefined;
   #over = false;
   #lastTap = Number.NEGATIVE_INFINITY;
@@ -52,7 +52,7 @@ export class Button extends Component {
   override onDisable(): void {
     this.node.forget(this);
     this.#finger = undefined;
-    this.#give.reset();
+    this.#motion.reset();
   }
 
   get interactable(): boolean {
@@ -82,22 +82,22 @@ export class Button extends Component {
     if (!this.interactable || this.#finger !== undefined) return;
     this.#finger = id;
     this.#over = true;
-    this.#give.press(contested);
+    this.#motion.press(contested);
   }
 
   #onMove({ id, position }: Touch): void {
     const over = isNear(this.node, position, SLIP);
     if (id !== this.#finger || over === this.#over) return;
     this.#over = over;
-    if (over) this.#give.press();
-    else this.#give.letGo();
+    if (over) this.#motion.press();
+    else this.#motion.letGo();
   }
 
   #onEnd({ id }: Touch): void {
     if (id !== this.#finger) return;
     this.#finger = undefined;
     if (!this.#over) return;
-    this.#give.tap();
+    this.#motion.tap();
     if (!this.interactable || clock.now - this.#lastTap < this.guard * 1000) return;
     this.#lastTap = clock.now;
     Button.onTap?.(this);
@@ -107,7 +107,7 @@ export class Button extends Component {
   #onCancel({ id }: Touch): void {
     if (id !== this.#finger) return;
     this.#finger = undefined;
-    if (this.#over) this.#give.letGo();
+    if (this.#over) this.#motion.letGo();
   }
 }
 

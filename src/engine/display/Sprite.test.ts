@@ -1,9 +1,9 @@
 import { DOMAdapter, type Sprite as PixiSprite } from "pixi.js";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Node } from "../Node";
+import type { PictureName } from "../textures/pictures";
 import { Display, setGrey } from "./Display";
 import { label } from "./Label";
-import { Node } from "./Node";
-import type { PictureName } from "./pictures";
 import { Sprite, sprite } from "./Sprite";
 
 /** The smallest of all PNG files. */

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { Component } from "../Component";
+import { clock } from "../clock";
+import { Node } from "../Node";
+import { stage } from "../stage";
+import { press, touch } from "../touch";
 import { Button } from "./Button";
-import { Component } from "./Component";
-import { clock } from "./clock";
-import { Node } from "./Node";
-import { stage } from "./stage";
-import { press, touch } from "./touch";
 
 let button: Button;
 const taps = vi.fn();

@@ -1,12 +1,12 @@
 import { Texture } from "pixi.js";
+import { make, type Rest } from "../make";
+import type { Node } from "../Node";
+import { greyTexture, greyTone } from "../textures/grey";
+import { type Fit, Plain } from "../textures/Plain";
+import { type PictureName, rimOf, textureOf } from "../textures/pictures";
+import { remoteTexture } from "../textures/remote";
+import { type Rim, Sliced } from "../textures/Sliced";
 import { Display, shown } from "./Display";
-import { make, type Rest } from "./make";
-import type { Node } from "./Node";
-import { type PictureName, rimOf, textureOf } from "./pictures";
-import { greyTexture, greyTone } from "./textures/grey";
-import { type Fit, Plain } from "./textures/Plain";
-import { remoteTexture } from "./textures/remote";
-import { type Rim, Sliced } from "./textures/Sliced";
 
 /** Shows a picture of the game, or one from elsewhere. */
 export class Sprite extends Display {

@@ -1,8 +1,8 @@
-import { Component } from "./Component";
-import { type Children, make, type Place } from "./make";
-import type { Node } from "./Node";
-import type { PictureName } from "./pictures";
-import { Sprite, sprite } from "./Sprite";
+import { Component } from "../Component";
+import { Sprite, sprite } from "../display/Sprite";
+import { type Children, make, type Place } from "../make";
+import type { Node } from "../Node";
+import type { PictureName } from "../textures/pictures";
 
 /** Its child "bar" grows from the left. */
 export class ProgressBar extends Component {

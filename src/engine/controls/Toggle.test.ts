@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { Node } from "./Node";
-import { stage } from "./stage";
+import { Node } from "../Node";
+import { stage } from "../stage";
+import { press } from "../touch";
 import { Toggle } from "./Toggle";
 import { ToggleGroup } from "./ToggleGroup";
-import { press } from "./touch";
 
 function addToggle(name: string, parent: Node, x = 0): Toggle {
   const node = parent.addChild(new Node(name));

@@ -1,11 +1,11 @@
+import { make, type Rest } from "../make";
+import type { Node } from "../Node";
+import { parseMarkup } from "../text/markup";
+import { TextBlock } from "../text/TextBlock";
+import { TextDisplay } from "../text/TextDisplay";
 import { shown } from "./Display";
-import { make, type Rest } from "./make";
-import type { Node } from "./Node";
-import { parseMarkup } from "./text/markup";
-import { TextBlock } from "./text/TextBlock";
-import { TextDisplay } from "./text/TextDisplay";
 
-export { escapeRichText } from "./text/markup";
+export { escapeRichText } from "../text/markup";
 
 /**
  * Text in several looks: <color=#3068db>, <size=30>, <b>, <i>, <u> and <br/>. The node takes the text's height, and its

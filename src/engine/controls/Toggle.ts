@@ -1,9 +1,9 @@
+import { sprite } from "../display/Sprite";
+import { Emitter } from "../Emitter";
+import { type Children, make, type Place } from "../make";
+import type { Node } from "../Node";
+import { type PictureName, rimOf } from "../textures/pictures";
 import { Button, bindClick, type ClickOptions } from "./Button";
-import { Emitter } from "./Emitter";
-import { type Children, make, type Place } from "./make";
-import type { Node } from "./Node";
-import { type PictureName, rimOf } from "./pictures";
-import { sprite } from "./Sprite";
 import type { ToggleGroup } from "./ToggleGroup";
 
 /** A switch. Its child "on" shows while it is checked, its child "off" while it is not; either may be missing. */

@@ -1,6 +1,6 @@
-import { Music } from "./audio/Music";
-import { Sounds } from "./audio/Sounds";
-import { Speaker } from "./audio/Speaker";
+import { Music } from "./Music";
+import { Sounds } from "./Sounds";
+import { Speaker } from "./Speaker";
 
 const speaker = new Speaker();
 

@@ -1,13 +1,13 @@
 import { Container, Sprite } from "pixi.js";
-import { digits as drawn, type PictureName } from "../../generated/pictures";
+import { digits as drawn, type PictureName } from "../../../generated/pictures";
+import type { Picture } from "../Figure";
+import { make, type Rest } from "../make";
+import type { Node } from "../Node";
+import type { Point } from "../space";
+import { type Align, BEFORE } from "../text/TextBlock";
+import { greyTexture } from "../textures/grey";
+import { textureOf } from "../textures/pictures";
 import { Display, shown } from "./Display";
-import type { Picture } from "./Figure";
-import { make, type Rest } from "./make";
-import type { Node } from "./Node";
-import { textureOf } from "./pictures";
-import type { Point } from "./space";
-import { type Align, BEFORE } from "./text/TextBlock";
-import { greyTexture } from "./textures/grey";
 
 const STEPS: Partial<Record<string, number>> = drawn.advance;
 /** Pictures whose signs cannot stand in a file's name. */

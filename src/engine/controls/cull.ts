@@ -1,5 +1,5 @@
-import type { Node } from "./Node";
-import type { Box } from "./space";
+import type { Node } from "../Node";
+import type { Box } from "../space";
 
 /** Nodes may be drawn so far beyond their own boxes. */
 const OVERHANG = 60;

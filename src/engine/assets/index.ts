@@ -1,4 +1,4 @@
-import { Bundle, type BundleContent } from "./assets/Bundle";
+import { Bundle, type BundleContent } from "./Bundle";
 
 /** Everything that is loaded by name while the game runs. */
 class Bundles {

@@ -1,6 +1,6 @@
-import { Component } from "./Component";
-import type { Picture } from "./Figure";
-import type { Node } from "./Node";
+import { Component } from "../Component";
+import type { Picture } from "../Figure";
+import type { Node } from "../Node";
 
 /** A component that gives its node something to show. A node shows one thing. */
 export abstract class Display extends Component {

@@ -1,14 +1,14 @@
-import { Component } from "./Component";
-import { Emitter } from "./Emitter";
-import { game } from "./game";
-import { covers } from "./hit";
-import { Label, label } from "./Label";
-import { type Children, make, type Place } from "./make";
-import type { Node, Touch } from "./Node";
+import { Component } from "../Component";
+import { Label, label } from "../display/Label";
+import { Sprite } from "../display/Sprite";
+import { Emitter } from "../Emitter";
+import { game } from "../game";
+import { covers } from "../hit";
+import { type Children, make, type Place } from "../make";
+import type { Node, Touch } from "../Node";
+import type { PictureName } from "../textures/pictures";
+import { isOpen } from "../touch";
 import { PageField } from "./PageField";
-import type { PictureName } from "./pictures";
-import { Sprite } from "./Sprite";
-import { isOpen } from "./touch";
 
 interface EditEvents {
   /** The player has written something; words that an input method still offers do not count yet. */

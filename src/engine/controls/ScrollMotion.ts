@@ -1,9 +1,9 @@
-import { Emitter } from "./Emitter";
+import { Emitter } from "../Emitter";
+import type { Touch } from "../Node";
+import type { Point } from "../space";
+import { type Taker, touch } from "../touch";
 import { Glide } from "./Glide";
-import type { Touch } from "./Node";
 import type { ScrollView } from "./ScrollView";
-import type { Point } from "./space";
-import { type Taker, touch } from "./touch";
 
 export interface ScrollEvents {
   /** The content sets off, or is held by a finger. */

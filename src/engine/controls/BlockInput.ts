@@ -1,4 +1,4 @@
-import { Component } from "./Component";
+import { Component } from "../Component";
 
 /** Lets no touch through to what lies below its node. */
 export class BlockInput extends Component {

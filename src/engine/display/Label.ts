@@ -1,9 +1,9 @@
+import { make, type Rest } from "../make";
+import type { Node } from "../Node";
+import type { Point } from "../space";
+import { type Outline, TextBlock } from "../text/TextBlock";
+import { TextDisplay } from "../text/TextDisplay";
 import { shown } from "./Display";
-import { make, type Rest } from "./make";
-import type { Node } from "./Node";
-import type { Point } from "./space";
-import { type Outline, TextBlock } from "./text/TextBlock";
-import { TextDisplay } from "./text/TextDisplay";
 
 /** No text shrinks below this size. */
 const SMALLEST = 12;

@@ -1,12 +1,12 @@
-import { Component } from "./Component";
-import { clock, type Ticking } from "./clock";
+import { Component } from "../Component";
+import { clock, type Ticking } from "../clock";
+import { Mask } from "../display/Mask";
+import { Layout } from "../Layout";
+import { type Children, make, node, type Place, use } from "../make";
+import type { Node } from "../Node";
+import type { Point } from "../space";
 import { drawAll, drawWithin } from "./cull";
-import { Layout } from "./Layout";
-import { Mask } from "./Mask";
-import { type Children, make, node, type Place, use } from "./make";
-import type { Node } from "./Node";
 import { type ScrollEvents, ScrollMotion } from "./ScrollMotion";
-import type { Point } from "./space";
 
 /**
  * Shows a part of its "view/content", which fingers and the wheel move. Code may put the content anywhere, also

@@ -1,8 +1,8 @@
 import { Graphics } from "pixi.js";
-import { Component } from "./Component";
-import { make, type Rest } from "./make";
-import type { Node } from "./Node";
-import { Clip } from "./textures/ClipPipe";
+import { Component } from "../Component";
+import { make, type Rest } from "../make";
+import type { Node } from "../Node";
+import { Clip } from "../textures/ClipPipe";
 
 /** Each shape sets its cut up and gives what takes it away again. */
 const CUTS = { rect: cutBox, round: cutEllipse };

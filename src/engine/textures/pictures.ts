@@ -1,9 +1,9 @@
 import { Rectangle, Texture } from "pixi.js";
-import { type Frame, type PictureName, pictures } from "../../generated/pictures";
-import { inTime } from "./inTime";
-import { logError } from "./log";
-import { Atlas, type AtlasName } from "./textures/Atlas";
-import type { Rim } from "./textures/Sliced";
+import { type Frame, type PictureName, pictures } from "../../../generated/pictures";
+import { inTime } from "../inTime";
+import { logError } from "../log";
+import { Atlas, type AtlasName } from "./Atlas";
+import type { Rim } from "./Sliced";
 
 export type { PictureName };
 

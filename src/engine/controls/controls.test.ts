@@ -17,7 +17,7 @@ import {
   screen,
   scrollView,
   template,
-} from "./index";
+} from "..";
 
 class Screen extends Component {
   readonly told: string[] = [];

@@ -1,4 +1,4 @@
-import { Component } from "./Component";
+import { Component } from "../Component";
 import { Toggle } from "./Toggle";
 
 /** At most one of the toggles below its node is checked. */
