@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { clock, Layout, Node, stage, Widget } from "./index";
+import { clock, Layout, Node, stage } from "./index";
 
 function boxes(node: Node): number[][] {
   return node.children.map(({ x, y, width, height }) => [x - width / 2, -y - height / 2]);
@@ -69,18 +69,4 @@ test("before the next frame is drawn, a row closes the gap of a hidden child, an
   rows[0]!.children[0]!.active = false;
   clock.advance(0.01);
   expect([outer.height, boxes(outer)[1]![1]]).toEqual([30, 10]);
-});
-
-test("a widget keeps its margins while parent and node change", () => {
-  const parent = stage.addChild(new Node());
-  parent.setSize(100, 100);
-  const node = parent.addChild(new Node());
-  node.setSize(20, 20);
-  node.add(Widget, { right: 5, top: 0 });
-  expect([node.x, node.y]).toEqual([35, 40]);
-  parent.setSize(200, 100);
-  node.setSize(40, 20);
-  expect(node.x).toBe(75);
-  Object.assign(node.get(Widget)!, { left: 5 }).apply();
-  expect([node.x, node.width]).toEqual([0, 190]);
 });

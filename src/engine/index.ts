@@ -1,5 +1,5 @@
 export { bundles } from "./assets";
-export type { Bundle, BundleContent } from "./assets/Bundle";
+export type { Bundle } from "./assets/Bundle";
 export type { Prefab } from "./assets/Prefab";
 export { music, sounds } from "./audio";
 export { Component } from "./Component";
@@ -26,9 +26,8 @@ export { guard, logError } from "./log";
 export { type Children, node, owned, type Place, screen, template, use } from "./make";
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
 export { scenes } from "./scenes";
-export { type Box, boxAround, boxContains, DESIGN, type Point, type Size, visibleSize } from "./space";
+export { type Box, DESIGN, type Point, type Size, visibleSize } from "./space";
 export { stage } from "./stage";
 export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";
 export { loadPictures, type PictureName } from "./textures/pictures";
 export { press, touch } from "./touch";
-export { Widget } from "./Widget";
