@@ -1,5 +1,5 @@
-import { clock, logError } from "../engine";
-import { type Area, platform } from "../platform";
+import { type Box, clock, logError } from "../engine";
+import { platform } from "../platform";
 import type { NativeKey } from "./EventDefs";
 import { kl } from "./kl";
 import { LocalStorageMgr } from "./LocalStorageMgr";
@@ -159,7 +159,7 @@ export class KLPhoneTool {
   }
 
   /** Says, once the picture is taken, whether that was possible; saving it may take longer. */
-  async captureScreenToPhotosAlbum(area: Area, successText: string) {
+  async captureScreenToPhotosAlbum(area: Box, successText: string) {
     await new Promise<void>((drawn) => clock.after(FRAME_MS, drawn));
     try {
       const path = await this.phone.captureScreen(area);

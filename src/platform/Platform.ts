@@ -1,3 +1,4 @@
+import type { Box, Size } from "../engine/space";
 import type { Files } from "./Files";
 
 export type SystemName = "Android" | "iOS" | "HarmonyOS" | "Windows" | "macOS" | "Linux";
@@ -27,16 +28,6 @@ export interface HostLine {
   call(name: string, text: string, isSync: boolean): void;
 }
 
-export interface Size {
-  width: number;
-  height: number;
-}
-
-export interface Area extends Size {
-  x: number;
-  y: number;
-}
-
 /** What a device does and tells. What it cannot do fails, what it does not know is empty. */
 export interface Phone {
   readonly brand: string;
@@ -48,7 +39,7 @@ export interface Phone {
   /** The bytes of a picture that the player picks, or its path; nothing when he picks none. */
   pickPicture(action: number, crop: number): Promise<Uint8Array<ArrayBuffer> | string | undefined>;
   /** A picture of the game's canvas, `size` large; what comes back is its path. */
-  captureScreen(area: Area, size?: Size): Promise<string>;
+  captureScreen(area: Box, size?: Size): Promise<string>;
   saveToAlbum(path: string, doneText: string): Promise<void>;
   uploadFile(url: string, path: string, fieldName: string): Promise<[status: number, reply: string]>;
 }
