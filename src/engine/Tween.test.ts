@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { clock, Node, pauseTweens, resumeTweens, stage, stopTweens, tween } from "./index";
+import { clock, type Ease, Node, pauseTweens, resumeTweens, stage, stopTweens, tween } from "./index";
 
 test("steps follow each other without losing the rest of a frame", () => {
   const ball = { x: 0, y: 0 };
@@ -18,6 +18,23 @@ test("an update callback gets the part of the time, not of the way", () => {
     .start();
   clock.advance(0.5, 0.5);
   expect([ball.x, fractions]).toEqual([2, [0.5]]);
+});
+
+test.each<[Ease, at: number, share: number]>([
+  ["linear", 0.25, 0.25],
+  ["smoother", 0.25, 0.1035],
+  ["quadOut", 0.25, 0.4375],
+  ["quadInOut", 0.25, 0.125],
+  ["sineIn", 0.5, 0.2929],
+  ["expoIn", 0.5, 0.03125],
+  ["backOut", 0.5, 1.0877],
+])("%s after %d of its time stands at %d", (ease, at, share) => {
+  const ball = { x: 0 };
+  tween(ball).to(1, { x: 1 }, { ease }).start();
+  clock.advance(at, at);
+  expect(ball.x).toBeCloseTo(share, 4);
+  clock.advance(1);
+  expect(ball.x).toBe(1);
 });
 
 test("side by side, the next step waits for the longest", () => {
