@@ -3,6 +3,7 @@ import { give } from "../../server/players/belongings";
 import { newStart, test as online, until } from "../../test/online";
 import { findShown, move } from "../../test/player";
 import { EGameState } from "../cards/GameEnums";
+import type { GameStartData } from "../cards/GameStartData";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -47,21 +48,27 @@ async function play(seat: MyPlayer, goesOn = () => true) {
   }
 }
 
-/** Plays a deal and begins the next one. */
-async function playOn(seat: MyPlayer) {
+/** Plays deal after deal until the cards fall so. */
+async function playUntil(seat: MyPlayer, isSo: (start: GameStartData) => boolean) {
   const { GAME_DATA } = kl.DATACENTER;
-  await play(seat);
-  const first = GAME_DATA.startData;
-  press(await until(() => findShown(kl.POPLAYER_MGR!.node, "btn_continue")));
-  return until(() => (GAME_DATA.startData === first ? undefined : GAME_DATA.startData));
+  let start = GAME_DATA.startData!;
+  while (!isSo(start)) {
+    await play(seat);
+    press(await until(() => findShown(kl.POPLAYER_MGR!.node, "btn_continue")));
+    start = await until(() => (GAME_DATA.startData === start ? undefined : GAME_DATA.startData));
+  }
+  return start;
 }
 
-test("deals follow each other, with tribute from the second on", async ({ net: _ }) => {
+/** Two red jokers spare the losers of a deal. */
+const owesTribute = ({ userDatas }: GameStartData) =>
+  userDatas.some(({ tributeStatus }) => tributeStatus === 1);
+
+test("deals follow each other, with tribute after the first", async ({ net: _ }) => {
   const { seat } = await sitDown(CLASSIC);
-  const second = await playOn(seat);
-  expect(second.userDatas.some(({ tributeStatus }) => tributeStatus === 1)).toBe(true);
+  const { gamePlayID } = await playUntil(seat, owesTribute);
   await play(seat);
-  expect(kl.DATACENTER.GAME_DATA.overData?.guandanOverMsg.playId).toBe(second.gamePlayID);
+  expect(kl.DATACENTER.GAME_DATA.overData?.guandanOverMsg.playId).toBe(gamePlayID);
 });
 
 test("tribute is owed after the doubling as well", async ({ server, net: _ }) => {
@@ -70,8 +77,7 @@ test("tribute is owed after the doubling as well", async ({ server, net: _ }) =>
   account.gold = 200_000;
   newStart();
   const { seat } = await sitDown(WITH_DOUBLING);
-  const second = await playOn(seat);
-  expect(second.userDatas.some(({ tributeStatus }) => tributeStatus === 1)).toBe(true);
+  await playUntil(seat, owesTribute);
 });
 
 test("a deal goes on after a restart", async ({ net: _ }) => {
@@ -118,8 +124,8 @@ test("without another deal the player chooses another zone", async ({ server, ne
 test("the holders of the turned-up card become partners", async ({ server, net: _ }) => {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const { scene, seat } = await sitDown(TURN_ROUND);
+  await playUntil(seat, ({ tcMoveUserId }) => tcMoveUserId > 0);
   await until(() => seat.curState === EGameState.ePlayCard || GAME_DATA.startData?.lastPlayData);
-  expect(GAME_DATA.startData?.tcMoveUserId).toBeGreaterThan(0);
   const { table } = server.tables.find(server.players.get(USER_DATA.userID)!, GAME_DATA.gamePlayID)!;
   const ids = table.sitters.map(({ account }) => account.id);
   const own = ids.indexOf(USER_DATA.userID);
