@@ -3,6 +3,7 @@ import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { press, scenes } from "../../src/engine";
+import { frame, graphics, until } from "./screen";
 
 const MIDDLE = "hall_content/hall_middle";
 const ICONS = 6;
@@ -13,30 +14,12 @@ declare global {
   }
 }
 
-const frame = () => new Promise<number>(requestAnimationFrame);
-
-async function until(holds: () => unknown) {
-  while (!holds()) await frame();
-}
-
 const hasIcons = () => {
   const slots = scenes.root.find(MIDDLE)?.children ?? [];
   return slots.filter((slot) => slot.children.length > 0).length === ICONS;
 };
 const isOpen = (name: string) => !!kl.POPLAYER_MGR?.findPopNodeByName(name);
 const isComplete = () => hasIcons() && !isOpen("FlashLoading");
-
-/** How often the graphics card was told to draw. */
-let drawn = 0;
-for (const name of ["drawElements", "drawArrays", "drawElementsInstanced", "drawArraysInstanced"] as const) {
-  const draw: (...args: never[]) => void = WebGL2RenderingContext.prototype[name];
-  Object.assign(WebGL2RenderingContext.prototype, {
-    [name](this: WebGL2RenderingContext, ...args: never[]) {
-      drawn++;
-      draw.apply(this, args);
-    },
-  });
-}
 
 /** Each ends when what it is about stands on the screen, and gives a number. */
 export const hall = {
@@ -45,9 +28,9 @@ export const hall = {
     await new Promise((resolve) => setTimeout(resolve, 1000));
     let most = 0;
     for (let i = 0; i < 20; i++) {
-      drawn = 0;
+      graphics.draws = 0;
       await frame();
-      most = Math.max(most, drawn);
+      most = Math.max(most, graphics.draws);
     }
     return most;
   },

@@ -1,0 +1,62 @@
+import type { Page } from "playwright-core";
+import { startServer } from "../server/start";
+import { openBrowser } from "../test/browser";
+import type { Report } from "./report";
+
+const SCREEN = { width: 812, height: 375 };
+
+/** A room without an upper bound, and more gold than bad luck can take. */
+const ZONE = 104;
+const GOLD = 1e12;
+
+const FIRST_DEALS = 10;
+const DEALS = 200;
+
+/** By how much what the page holds on to may differ between two moments, however few deals lie between them. */
+const FLUCTUATION = { nodes: 0, listeners: 0, timers: 3, textures: 8, megabytes: 3 };
+type Held = typeof FLUCTUATION;
+
+/** What a table in play asks of the phone, and whether a page forgets the deals that are over. */
+export default async function table(report: Report) {
+  const server = await startServer({ live: true, hurries: true, seed: 1 });
+  const browser = await openBrowser();
+  try {
+    const page = await browser.newPage({ viewport: SCREEN, baseURL: server.address });
+    await page.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
+    // The page stays as it is while the source is edited.
+    await page.routeWebSocket(/\?token=/, () => {});
+    await page.goto("bench/pages/table.html");
+    await page.waitForFunction(() => "table" in window);
+    const id = await page.evaluate(() => window.table.logIn());
+    server.accounts.get(id)!.gold = GOLD;
+    await page.evaluate((zone) => window.table.sitDown(zone), ZONE);
+
+    report("from the tap to the play on the table", await page.evaluate(() => window.table.tap()), "ms", 50);
+    const { draws, script } = await page.evaluate(() => window.table.deal());
+    report("steps to draw the table", draws, "", 10);
+    report("script a frame, 95 % of a deal", script, "ms", 4);
+
+    const before = await playOn(page, FIRST_DEALS);
+    const after = await playOn(page, DEALS - FIRST_DEALS);
+    for (const [what, most] of Object.entries(FLUCTUATION) as [keyof Held, number][]) {
+      report(
+        `${what} more after ${DEALS} deals than after ${FIRST_DEALS}`,
+        after[what] - before[what],
+        "",
+        most,
+      );
+    }
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+/** What the page holds on to after so many more deals. */
+async function playOn(page: Page, deals: number): Promise<Held> {
+  const held = await page.evaluate((deals) => window.table.deals(deals), deals);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("HeapProfiler.collectGarbage");
+  const { usedSize } = await devtools.send("Runtime.getHeapUsage");
+  return { ...held, megabytes: usedSize / 1e6 };
+}
