@@ -1,0 +1,93 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { test as app } from "./app";
+
+/** What only a real browser can tell of the engine. */
+const test = app.override({ options: { live: true } }).extend("page", async ({ page }) => {
+  await page.goto("test/pages/engine.html");
+  await page.waitForFunction(() => "engine" in window);
+  return page;
+});
+
+/** What the page has noted since it was last asked. */
+const told = (page: Page) => page.evaluate(() => window.told.splice(0));
+
+test("the game hears what happens to its window", async ({ page }) => {
+  await page.evaluate(() => {
+    for (const event of ["resized", "orientation", "fullscreen"] as const) {
+      window.engine.game.on(event, () => window.told.push(event));
+    }
+  });
+  await page.setViewportSize({ width: 1000, height: 750 });
+  await expect.poll(() => told(page)).toEqual(["resized"]);
+  expect(await page.evaluate(() => window.engine.visibleSize())).toEqual({ width: 1000, height: 750 });
+
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Emulation.setDeviceMetricsOverride", {
+    width: 1000,
+    height: 750,
+    deviceScaleFactor: 1,
+    mobile: true,
+    screenOrientation: { type: "portraitPrimary", angle: 90 },
+  });
+  await expect.poll(() => told(page)).toContain("orientation");
+  await page.evaluate(() => document.documentElement.requestFullscreen());
+  await expect.poll(() => told(page)).toContain("fullscreen");
+});
+
+test("a page without frames, as one out of sight, still has its timers; what is seen waits", async ({
+  page,
+}) => {
+  await page.evaluate(() => {
+    const { clock, Component, Node, stage } = window.engine;
+    class Screen extends Component {}
+    window.requestAnimationFrame = () => 0;
+    const screen = stage.addChild(new Node()).add(Screen);
+    setTimeout(() => {
+      screen.scheduleOnce(() => window.told.push("schedule"));
+      clock.after(100, () => window.told.push("timer"));
+    }, 100);
+  });
+  await page.waitForTimeout(1000);
+  expect(await told(page)).toEqual(["timer"]);
+});
+
+test("an input method writes into an edit box", async ({ page }) => {
+  await page.evaluate(() => {
+    const { EditBox, editBox, stage } = window.engine;
+    const box = stage.addChild(editBox("name", "昵称", { box: [0, 0, 300, 72] }));
+    box.setPosition(812, 375);
+    box.get(EditBox)!.on("change", (text) => window.told.push(text));
+  });
+  await page.mouse.click(812, 375);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Input.imeSetComposition", { text: "guandan", selectionStart: 7, selectionEnd: 7 });
+  expect(await told(page)).toEqual([]);
+  await devtools.send("Input.insertText", { text: "掼蛋" });
+  await page.keyboard.press("Enter");
+  expect(await told(page)).toEqual(["掼蛋"]);
+  expect(await page.locator("input").count()).toBe(0);
+});
+
+test("a closed screen leaves nothing behind", async ({ page }) => {
+  const open = (times: number) => page.evaluate((times) => window.openGallery(times), times);
+  const first = await open(2);
+  expect(await open(5)).toEqual(first);
+});
+
+test("an ended game is silent and leaves an empty page", async ({ page }) => {
+  await page.mouse.click(10, 10);
+  await page.evaluate(async () => {
+    const { game, music } = window.engine;
+    const { stop } = AudioBufferSourceNode.prototype;
+    AudioBufferSourceNode.prototype.stop = function () {
+      window.told.push("silence");
+      stop.call(this);
+    };
+    await music.play("sound/backMusic/taboroom_bgm_1.mp3");
+    window.close = () => {};
+    game.end();
+  });
+  expect(await told(page)).toEqual(["silence"]);
+  expect(await page.locator("canvas").count()).toBe(0);
+});
