@@ -1,4 +1,13 @@
-import { beats, ECardType, groupBy, hints, type Layout, recognise, recogniseTable } from "../rules";
+import {
+  beats,
+  ECardType,
+  groupBy,
+  hints,
+  type Layout,
+  recognise,
+  recogniseTable,
+  type Strength,
+} from "../rules";
 import { type HandSlot, isLoose } from "./arrangement";
 import { toTip } from "./bind";
 import type { Card } from "./Card";
@@ -36,6 +45,12 @@ export class CardUtilsNew {
       canPlay: play !== undefined && beats(play, table),
       selectedTipInfo: play ? toTip(play, selected) : new PlayTipInfo(),
     };
+  }
+
+  /** Whether one play may be played on another, which is none for a leader. */
+  canBeatOtherCard(mine: PlayTipInfo, other = new PlayTipInfo()): boolean {
+    const strength = strengthOf(mine);
+    return strength !== undefined && beats(strength, strengthOf(other));
   }
 
   /** Finds the hints for the own turn; none means that the player can only pass. */
@@ -90,6 +105,9 @@ export class CardUtilsNew {
   readonly createPlayCardData = slots.createPlayCardData;
   readonly compareCardValues = slots.compareCardValues;
 }
+
+const strengthOf = ({ cardType, maxNum, cards }: PlayTipInfo): Strength | undefined =>
+  cardType === ECardType.eInvalid ? undefined : { type: cardType, value: maxNum, size: cards.length };
 
 /** The arranged groups and the loose columns of a hand. */
 function layoutOf(hand: readonly HandSlot[]): Layout {

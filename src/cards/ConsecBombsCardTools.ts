@@ -1,7 +1,5 @@
 import { CONSEC_NUM_TO_BOMB_TYPE, consecutiveBombs } from "../rules";
-import { toHand, toTip } from "./bind";
-import type { Card } from "./Card";
-import type { PlayTipInfo } from "./PlayTipInfo";
+import { bind } from "./bind";
 
 /** The ranks of each type. The play types and the arrangement types of consecutive bombs have the same values. */
 export const BOMB_TYPE_TO_CONSEC_NUM: Readonly<Record<number, number>> = Object.fromEntries(
@@ -10,6 +8,9 @@ export const BOMB_TYPE_TO_CONSEC_NUM: Readonly<Record<number, number>> = Object.
 
 /** Adjacent bombs of equal size, played as one. */
 export class ConsecBombsCardTools {
+  /** The strongest first; none outside their own play type. */
+  static readonly findAllSeqBomb = bind(consecutiveBombs);
+
   static isSeqBomb(type: number): boolean {
     return type in BOMB_TYPE_TO_CONSEC_NUM;
   }
@@ -18,10 +19,5 @@ export class ConsecBombsCardTools {
   static getBombSize(type: number, cardCount: number): number {
     const ranks = BOMB_TYPE_TO_CONSEC_NUM[type];
     return ranks ? cardCount / ranks : 0;
-  }
-
-  /** All of them, the strongest first; none outside their own play type. */
-  static findAllSeqBomb(cards: readonly Card[]): PlayTipInfo[] {
-    return consecutiveBombs(toHand(cards)).map((play) => toTip(play, cards));
   }
 }

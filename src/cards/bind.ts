@@ -1,4 +1,4 @@
-import { type Play, pickUp } from "../rules";
+import { type Finder, type Play, pickUp } from "../rules";
 import { Card } from "./Card";
 import { currentDeal } from "./deal";
 import { PlayTipInfo } from "./PlayTipInfo";
@@ -6,6 +6,12 @@ import { bytesOf } from "./slots";
 
 /** Cards of the current deal for the finders of the rules. */
 export const toHand = (cards: readonly Card[]) => pickUp(bytesOf(cards), currentDeal());
+
+/** A finder of the rules for cards of the current deal. */
+export const bind =
+  (find: Finder) =>
+  (cards: readonly Card[]): PlayTipInfo[] =>
+    find(toHand(cards)).map((play) => toTip(play, cards));
 
 /** A play that the rules found in `cards`, told in these cards. */
 export function toTip({ type, value, cards: counted }: Play, cards: readonly Card[]): PlayTipInfo {

@@ -1,0 +1,7 @@
+import { plates } from "../rules";
+import { bind } from "./bind";
+
+/** Two consecutive triples. */
+export class PlatesCardTools {
+  static readonly findAllPlates = bind(plates);
+}
