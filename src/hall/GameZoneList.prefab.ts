@@ -64,7 +64,7 @@ function playTypeItem() {
     GameZonePlayTypeIcon,
     node("playTypeItem", { box: [0, 0, 216, 90] }, [
       tab("tab", "", { box: [0, 0, 216, 90], click: "clickIcon" }),
-      sprite("icon_flag", undefined, { box: [158, -8, 67, 35], fit: "contain" }),
+      sprite("icon_flag", undefined, { box: [160, -14, 67, 35], fit: "contain" }),
     ]),
   );
 }

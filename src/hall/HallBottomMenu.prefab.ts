@@ -28,13 +28,15 @@ export function hallBottomMenu({ palette }: Edition) {
         entries.map(([name, icon, text, click]) => barEntry(name, { at: [0, 4], icon, text, click })),
       ),
       playAnyWayCard("play_anyway_card", { box: [1120, 62, 132, 44], hold: "right" }),
-      quickStart({ box: [1262, -4, 320, 112], hold: "right" }, roomPlate(palette)),
+      quickStart({ box: [1262, -4, 320, 112], hold: "right" }, roomName(palette), RAISED),
     ]),
   );
 }
 
-function roomPlate({ cream }: Palette) {
-  return sprite("room", "hall/label", { box: [70, -14, 180, 34], active: false }, [
-    label("room_name", "", { box: [10, 0, 160, 31], fontSize: 21, color: cream }),
+/** The word of the quick start makes room for the zone's name below it. */
+const RAISED = { box: [66, 12, 188, 52] } as const;
+
+const roomName = ({ ink }: Palette) =>
+  node("room", { box: [30, 62, 260, 32], active: false }, [
+    label("room_name", "", { fontSize: 22, color: ink }),
   ]);
-}

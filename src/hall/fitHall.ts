@@ -22,16 +22,23 @@ export function fitHall(content: Node) {
   span(content.child("hall_bottom_menu"), isNarrow ? 0.95 * adaptScale : 1);
 }
 
-/** The middle block grows at the cost of the cat, which makes room for it. */
+/** From the anchor of the middle block to its left and lower edges, and to the right end of the screen. */
+const BLOCK = { left: 482, foot: 233, end: 650 };
+/** How wide the cat is, and how far its feet are below its middle. */
+const CAT = { width: 340, feet: 241 };
+
+/** The middle block grows at the cost of the cat, which stands beside it. */
 function arrange(content: Node) {
   const ratio = getAspectRatio();
   const { width, height } = content;
   const part = ratio / 2;
   const block = 1.1 * part;
   const y = 375 * Math.min(1, ratio / 1.33) - height / 2;
-  put(content.child("hall_middle"), block, width / 2 - 650 * block, y);
-  put(content.child("ani"), part, -width / 2 + 140 * part, y - 60 * part);
+  put(content.child("hall_middle"), block, width / 2 - BLOCK.end * block, y);
   put(content.child("hall_left_menu"), part, -width / 2 + 10, y + 280 * part);
+  const room = width - (BLOCK.left + BLOCK.end) * block;
+  const cat = room / CAT.width;
+  put(content.child("ani"), cat, (room - width) / 2, y - BLOCK.foot * block + CAT.feet * cat);
 }
 
 function put(node: Node | undefined, scale: number, x: number, y: number) {
