@@ -4,7 +4,7 @@
  */
 import { createHash } from "node:crypto";
 import { mkdir, readdir, readFile, rm, writeFile } from "node:fs/promises";
-import { createCanvas, ImageData } from "@napi-rs/canvas";
+import { type Canvas, createCanvas, ImageData } from "@napi-rs/canvas";
 import { renderAsync } from "@resvg/resvg-js";
 
 /** Phones are up to twice as fine as the design; pictures that fill the screen are soft enough to be stretched. */
@@ -89,7 +89,8 @@ function pack(pictures: Picture[], atlas: string): Placed[] {
     });
 }
 
-async function write({ name, pictures }: Atlas): Promise<[name: string, address: string]> {
+/** What is finer than the design comes in half that size too, for screens that are not. */
+async function write({ name, pictures }: Atlas): Promise<[name: string, addresses: string[]]> {
   const canvas = createCanvas(
     Math.max(...pictures.map(({ x, width }) => x + width)),
     Math.max(...pictures.map(({ y, height }) => y + height)),
@@ -98,14 +99,26 @@ async function write({ name, pictures }: Atlas): Promise<[name: string, address:
   for (const { pixels, width, height, x, y } of pictures) {
     context.putImageData(new ImageData(pixels, width, height), x, y);
   }
+  const sizes = pictures[0]?.scale === FINE ? [halved(canvas), canvas] : [canvas];
+  return [name, await Promise.all(sizes.map((size) => save(name, size)))];
+}
+
+/** Pictures begin and end at even pixels, so that none runs into its neighbour. */
+function halved(canvas: Canvas): Canvas {
+  const half = createCanvas(canvas.width / 2, canvas.height / 2);
+  half.getContext("2d").drawImage(canvas, 0, 0, half.width, half.height);
+  return half;
+}
+
+async function save(name: string, canvas: Canvas): Promise<string> {
   const image = await canvas.encode("webp", QUALITY);
   const hash = createHash("sha256").update(image).digest("hex").slice(0, 8);
   const address = `art/${name.replace("/", "-")}.${hash}.webp`;
   await writeFile(`generated/${address}`, image);
-  return [name, address];
+  return address;
 }
 
-async function table(atlases: Atlas[], addresses: Record<string, string>) {
+async function table(atlases: Atlas[], addresses: Record<string, string[]>) {
   const slices: Record<string, number[]> = JSON.parse(await readFile("art/slices.json", "utf8"));
   const digits = JSON.parse(await readFile("art/digits/advance.json", "utf8"));
   const frames = Object.fromEntries(
@@ -136,7 +149,7 @@ export const pictures = ${JSON.stringify(frames, null, 1)} as const satisfies Re
 
 export type PictureName = keyof typeof pictures;
 
-/** The addresses where the atlases are served. */
+/** Where the atlases are served, in half their size first where they come in two. */
 export const atlases = ${JSON.stringify(addresses, null, 1)} as const;
 
 /** Bitmap digits: pen steps in design pixels by character. */

@@ -19,10 +19,13 @@ export class Painter implements Ticking {
   #still = Number.POSITIVE_INFINITY;
   #holds = 0;
 
-  async init(canvas: HTMLCanvasElement): Promise<void> {
+  /** In its final size from the beginning: to change that makes the graphics card start anew. */
+  async init(canvas: HTMLCanvasElement, { width, height }: Size): Promise<void> {
     const sharp = window.devicePixelRatio >= 2;
     await this.#renderer.init({
       canvas,
+      width,
+      height,
       resolution: Math.min(window.devicePixelRatio, 3),
       autoDensity: true,
       antialias: !sharp,

@@ -33,11 +33,15 @@ class Game extends Emitter<GameEvents> {
     return this.#canvas?.parentElement ?? undefined;
   }
 
-  /** Scenes may be loaded meanwhile: the stage has its size at once. */
+  /**
+   * Scenes may be loaded at once, since the stage has its size. To get hold of the graphics card halts the page for a
+   * moment, so that whoever starts the game first does what it has at hand.
+   */
   async start(canvas = addCanvas()): Promise<void> {
     this.#canvas = canvas;
-    this.#fitStage();
-    await this.#painter.init(canvas);
+    const viewport = this.#fitStage();
+    await new Promise<void>((next) => setTimeout(next));
+    await this.#painter.init(canvas, viewport);
     this.#fitWindow();
     this.#watchWindow();
     hearPointers(canvas, fromPage);

@@ -2,12 +2,16 @@ import { atlases, type Frame, pictures } from "../../../generated/pictures";
 import { clock } from "../clock";
 import { game } from "../game";
 import { logError } from "../log";
+import { DESIGN } from "../space";
 import { type LargeImage, loadLargeImage } from "./images";
 import { LateSource } from "./LateSource";
 
 export type AtlasName = keyof typeof atlases;
 
 const RETRY_MS = 5000;
+
+/** Screens with hardly more pixels than the design, as cheap phones and small laptops have them. */
+const COARSE = 1.1 * DESIGN.height;
 
 /** Many pictures in one file, which is fetched when the first of them is to be seen. */
 export class Atlas {
@@ -41,7 +45,7 @@ export class Atlas {
     let loaded: LargeImage | undefined;
     for (let failures = 0; !loaded; failures++) {
       if (failures > 0) await new Promise<void>((resolve) => clock.after(RETRY_MS, resolve));
-      loaded = await loadLargeImage(atlases[this.name]).catch((error) => {
+      loaded = await loadLargeImage(addressOf(this.name)).catch((error) => {
         if (failures === 0) logError(`pictures "${this.name}"`, error);
         return undefined;
       });
@@ -51,4 +55,11 @@ export class Atlas {
     this.source.unload();
     game.redraw();
   }
+}
+
+function addressOf(name: AtlasName): string {
+  const { width, height } = screen;
+  const isCoarse = Math.min(width, height) * devicePixelRatio <= COARSE;
+  const sizes: readonly string[] = atlases[name];
+  return sizes.at(isCoarse ? 0 : -1)!;
 }

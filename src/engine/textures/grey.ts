@@ -21,17 +21,17 @@ export function greyTone(color: string): Color {
 }
 
 function greySource(colored: LateSource, { x, y, width, height }: Texture["frame"]): LateSource {
-  const { resolution } = colored;
-  const [left = 0, top = 0, across = 0, down = 0] = [x, y, width, height].map(
-    (length) => length * resolution,
-  );
   const grey = new LateSource({
     width,
     height,
-    resolution,
+    resolution: colored.resolution,
     resource() {
       const image = colored.resource();
       if (!image) return undefined;
+      const pixels = image.width / colored.width;
+      const [left = 0, top = 0, across = 0, down = 0] = [x, y, width, height].map(
+        (length) => length * pixels,
+      );
       return easel.paint(Math.round(across), Math.round(down), (context) => {
         context.translate(-left, -top);
         paintGrey(context, image);
