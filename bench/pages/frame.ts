@@ -39,7 +39,7 @@ class Flying extends Component {
 
 async function engineTable(): Promise<() => void> {
   const painter = new Painter();
-  await painter.init(addCanvas());
+  await painter.init(addCanvas(), SCREEN);
   painter.resize(SCREEN);
   clock.join("draw", painter);
   for (let card = 0; card < CARDS; card++) {
