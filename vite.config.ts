@@ -4,7 +4,20 @@ export default defineConfig({
   base: "./",
   build: {
     target: "es2022",
-    // Screens are found by the names of their classes.
-    rolldownOptions: { output: { keepNames: true } },
+    rolldownOptions: {
+      output: {
+        // Screens are found by the names of their classes.
+        keepNames: true,
+        // What every start needs comes in few files: each costs a way to the server.
+        codeSplitting: {
+          groups: [
+            { name: "start", tags: ["$initial"], priority: 1 },
+            { name: "hall", test: /\/src\/hall\// },
+          ],
+        },
+      },
+    },
+    // The start is one file on purpose.
+    chunkSizeWarningLimit: 2000,
   },
 });

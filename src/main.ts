@@ -1,15 +1,15 @@
 import "./services";
-import { bundleMgr } from "./core/BundleMgr";
 import { LifeCycleMgr } from "./core/LifeCycleMgr";
-import { PrefabConf } from "./core/PrefabConf";
 import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
 import { game, loadPictures, scenes } from "./engine";
 
-// The first scenes and the server's answers come while the canvas is still being made ready.
-game.hold(loadPictures("hall/background", "hall", "table"));
-scenes.preload("LogoScene");
-game.start();
-await ProtectedStorageMgr.load();
-new LifeCycleMgr().start();
-bundleMgr.preloadPrefab(PrefabConf.Public.global_layer_mgr.path);
-await scenes.load("FirstScene");
+start();
+
+/** Nothing waits that could be on its way: the pictures and the server's answers come while the canvas is made. */
+async function start() {
+  game.hold(loadPictures("hall/background", "hall", "table"));
+  await ProtectedStorageMgr.load();
+  game.start();
+  new LifeCycleMgr().start();
+  scenes.load("FirstScene");
+}

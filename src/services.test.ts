@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { kl, makeInto } from "./core/kl";
+import type { PopLayerMgr } from "./core/PopLayerMgr";
 import { Node, scenes } from "./engine";
 import { services } from "./services";
 
@@ -60,12 +61,19 @@ test("a scene comes even when its spinner does not", async () => {
   expect(scenes.current).toBe("NextScene");
 });
 
-test("a scene that cannot be had leaves the player where he is, able to go on", async () => {
+test("a scene that cannot be had leaves the player where he is, able to go on or to try again", async () => {
   vi.spyOn(console, "error").mockReturnValue();
-  const layer = { showFlashLoading: async () => {}, hideFlashLoading: vi.fn() };
+  const layer = {
+    showFlashLoading: async () => {},
+    hideFlashLoading: vi.fn(),
+    showCommonDialog1: vi.fn<PopLayerMgr["showCommonDialog1"]>(),
+  };
   Object.assign(kl, { POPLAYER_MGR: layer });
   await kl.loadScene("NoScene");
   expect(scenes.current).toBe("LogoScene");
   expect(layer.hideFlashLoading).toHaveBeenCalled();
   expect(paused).toBe(false);
+  scenes.register("NoScene", async () => () => new Node());
+  layer.showCommonDialog1.mock.lastCall?.[0].rightCallback?.();
+  await vi.waitUntil(() => scenes.current === "NoScene");
 });

@@ -2,11 +2,12 @@ import { sounds } from "../generated/sounds";
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
-import { type Layouts, provideLayouts, provideScenes, provideSounds } from "./core/BundleMgr";
+import { atHand, type Layouts, provideLayouts, provideScenes, provideSounds } from "./core/BundleMgr";
 import { ConfigDef } from "./core/ConfigDef";
 import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
 import { type DataCenter, kl, type Makers, makeInto, type Proxies, type Services } from "./core/kl";
+import firstScene from "./core/launch/FirstScene.prefab";
 import { PhoneTool } from "./core/PhoneTool";
 import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
@@ -22,6 +23,7 @@ import { CtrlPointMgr } from "./net/CtrlPointMgr";
 import { GameLobbyProxy } from "./net/GameLobbyProxy";
 import { GoodPlayProxy } from "./net/GoodPlayProxy";
 import { KLHotUpdate } from "./net/KLHotUpdate";
+import logoScene from "./net/logo/LogoScene.prefab";
 import { MagicProxy } from "./net/MagicProxy";
 import { MsgboxProxy } from "./net/MsgboxProxy";
 import { NetProxy } from "./net/NetProxy";
@@ -73,8 +75,8 @@ const records: Makers<DataCenter> = {
 export const layouts: Layouts = { ...core, ...gameend, ...hall, ...net, ...table };
 
 export const sceneLayouts: Layouts = {
-  FirstScene: () => import("./core/launch/FirstScene.prefab"),
-  LogoScene: () => import("./net/logo/LogoScene.prefab"),
+  FirstScene: atHand(firstScene),
+  LogoScene: atHand(logoScene),
   HallScene: () => import("./hall/HallScene.prefab"),
   GameScene: () => import("./table/GameScene.prefab"),
 };

@@ -22,6 +22,8 @@ import { onAnybody } from "./handler";
 import { done, refused } from "./outcome";
 
 const ON_ANOTHER_DEVICE = 9;
+/** Milliseconds that leave the way to what the player waits for: a client takes one message after the other. */
+const NEWS_AFTER = 5000;
 /** Not 1, at which a client forgets the account that it tried. */
 const tooOften = { ...refused("操作过于频繁，请稍后再试"), result: 2 };
 
@@ -92,7 +94,9 @@ function enter(
     privilegeCards: {},
     popInfo: {},
   });
-  for (const content of rollingLines) player.send(RollMsgSchema, { content });
+  clock.after(NEWS_AFTER, () => {
+    for (const content of rollingLines) player.send(RollMsgSchema, { content });
+  });
   account.lastLogin = clock.now();
   player.save();
   return undefined;

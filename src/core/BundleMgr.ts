@@ -8,6 +8,9 @@ export type Layout = (edition: Edition) => Node;
 /** A subsystem's layouts by their paths; the code of each arrives when it is first opened. */
 export type Layouts = Readonly<Record<string, () => Promise<{ default: Layout }>>>;
 
+/** For a layout that comes with the game itself, and is there when the network is not. */
+export const atHand = (layout: Layout) => async () => ({ default: layout });
+
 type Progress = (fraction: number) => void;
 
 /** Loads screens and sounds. A layout stays loaded for as long as something that was made from it is there. */

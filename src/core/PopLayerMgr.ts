@@ -181,12 +181,8 @@ export class PopLayerMgr extends PopScreens {
   }
 }
 
-/** What must open even when the network is gone. */
-const ALWAYS_AT_HAND = [Public.toast, Public.loading, Public.loading_flash, Public.CommonDialog_dialog_1];
-
 /** Takes the place of a layer that stands already, with all that is open on it. */
 export async function renewPopLayer() {
   kl.POPLAYER_MGR?.node.destroy();
   scenes.addPersistent(await bundleMgr.loadAndInstantiatePrefab(Public.global_layer_mgr.path));
-  await Promise.all(ALWAYS_AT_HAND.map(({ path }) => bundleMgr.loadPrefab(path)));
 }

@@ -23,6 +23,7 @@ import type { UserProxy } from "../net/UserProxy";
 import type { GuandanInviteProxy } from "../rooms/GuandanInviteProxy";
 import type { DepositeProxy } from "../shop/DepositeProxy";
 import { type AttributionSdk, startAttributionSdk } from "./AttributionSdk";
+import { CommonDialogBtnText } from "./CommonDialogTexts";
 import type { ConfigDef } from "./ConfigDef";
 import type { ExtModuleLoader } from "./ExtModuleLoader";
 import type { KLi18n } from "./KLi18n";
@@ -138,7 +139,7 @@ class ServiceObject {
       onLaunched?.();
       console.info(`tabo-h5 : scene ${former} -> ${name}, ${Math.round(clock.now - startedAt)} ms`);
     });
-    if (!launched && change === this.sceneChanges) stayInScene();
+    if (!launched && change === this.sceneChanges) stayInScene(() => this.loadScene(name, onLaunched));
   }
 
   registerExtModule(module: object, name: string) {
@@ -166,8 +167,14 @@ async function showSpinner() {
   }
 }
 
-/** The player goes on where he is when the next scene cannot be had. */
-function stayInScene() {
+/** The player goes on where he is when the next scene cannot be had, but from the start there is only one way on. */
+function stayInScene(retry: () => void) {
   kl.POPLAYER_MGR?.hideFlashLoading();
   kl.NET.resumeMsgConsume();
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: "加载失败，请检查网络后重试",
+    rightBtnText: CommonDialogBtnText.retry,
+    rightCallback: retry,
+    hideBtnClose: scenes.current === "LogoScene" ? 1 : 0,
+  });
 }

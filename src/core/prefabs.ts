@@ -1,8 +1,13 @@
-import type { Layouts } from "./BundleMgr";
+import { atHand, type Layouts } from "./BundleMgr";
+import globalLayer from "./PopLayerMgr.prefab";
 import { PrefabConf } from "./PrefabConf";
 import type { CommonDialog1 } from "./popups/CommonDialog1";
+import shortDialog from "./popups/CommonDialog1.prefab";
 import type { CommonDialog2 } from "./popups/CommonDialog2";
 import type { CommonDialogBigtext } from "./popups/CommonDialogBigtext";
+import flashLoading from "./popups/FlashLoading.prefab";
+import loading from "./popups/LoadingLayer.prefab";
+import toast from "./popups/Toast.prefab";
 
 const { Public } = PrefabConf;
 
@@ -15,12 +20,12 @@ declare module "./Screens" {
 }
 
 export const prefabs: Layouts = {
-  [Public.global_layer_mgr.path]: () => import("./PopLayerMgr.prefab"),
-  [Public.toast.path]: () => import("./popups/Toast.prefab"),
-  [Public.loading.path]: () => import("./popups/LoadingLayer.prefab"),
-  [Public.loading_flash.path]: () => import("./popups/FlashLoading.prefab"),
+  [Public.global_layer_mgr.path]: atHand(globalLayer),
+  [Public.toast.path]: atHand(toast),
+  [Public.loading.path]: atHand(loading),
+  [Public.loading_flash.path]: atHand(flashLoading),
   [Public.reddot.path]: () => import("./popups/RedDot.prefab"),
-  [Public.CommonDialog_dialog_1.path]: () => import("./popups/CommonDialog1.prefab"),
+  [Public.CommonDialog_dialog_1.path]: atHand(shortDialog),
   [Public.CommonDialog_dialog_2.path]: () => import("./popups/CommonDialog2.prefab"),
   [Public.CommonDialog_dialog_bigtext.path]: () => import("./popups/CommonDialogBigtext.prefab"),
 };

@@ -181,9 +181,9 @@ export class CaProxy extends AccountRequests {
     if (answer.userPwd) kl.UTILS.saveLocalAccount(answer.userId, answer.userPwd);
     tellPlatform();
     kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.LoadingLayer]);
+    this.destination.ask();
     COMMCENTER_PROXY.serverTimeReq(GameEventConf.loginSucc);
     if (answer.popInfo?.MRFLPop) OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eLoginPop);
-    this.destination.ask();
     MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
     MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Magic);
   }

@@ -97,8 +97,8 @@ describe("messages", () => {
     const socket = spyOnSocket();
     await logIn();
     const heard = answers();
-    EventMgr.on(toNetEvent(ECommMsgHead.eSysTime), () => {
-      throw new Error("a fault in a screen");
+    EventMgr.on(toNetEvent(ECommMsgHead.eSysTime), ({ commCenterMsgBody }) => {
+      if (commCenterMsgBody?.sysTime?.name === "test") throw new Error("a fault in a screen");
     });
     socket().received(Uint8Array.of(1, 2, 3));
     net.send(wrap(ReqUserInfoSchema, { reqType: -1 }));

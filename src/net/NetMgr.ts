@@ -118,9 +118,10 @@ export class NetMgr {
     this.#isGreeting = true;
   }
 
+  /** Whoever speaks at once, as the login does, comes before those who wait for their turn. */
   endGreeting() {
     this.#isGreeting = false;
-    this.#sending.wake();
+    this.#sending.wait();
   }
 
   /** Received messages wait, in their order. */

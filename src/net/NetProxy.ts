@@ -3,12 +3,15 @@ import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { coverWhile } from "../core/popups/coverWhile";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import type { RefuseLoginMsg } from "../wire/messages";
+import { canReachServer } from "./canReachServer";
 import { NetMgr, type Pause } from "./NetMgr";
 
 const { Global, Net } = EventDefs;
 
+const NO_NETWORK = "网络连接异常，请检查网络是否正常";
 const ON_ANOTHER_DEVICE = 9;
 const LOGGED_IN_ELSEWHERE = "账号已在其他设备上登录，你已被迫下线，若有安全问题请及时处理！";
 
@@ -84,7 +87,7 @@ export class NetProxy {
   private onConnectFail() {
     if (this.hasEnded) return;
     this.forgetSession();
-    this.showEnd("网络连接异常，请检查网络是否正常");
+    this.showEnd(NO_NETWORK);
   }
 
   private onRefuseLogin({ reasonType, desc }: RefuseLoginMsg) {
@@ -105,15 +108,20 @@ export class NetProxy {
     kl.POPLAYER_MGR?.showCommonDialog1({
       contentText,
       leftBtnText: CommonDialogBtnText.retry,
-      leftCallback: () => {
-        EventMgr.emit(Global.show_toast, "重试中，请稍后");
-        DUDAV.restartApp();
-      },
+      leftCallback: () => this.retry(),
       rightBtnText: CommonDialogBtnText.quit,
       rightCallback: exit,
       closeCallback: exit,
+      isLeftMain: true,
       siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
       name: EPopNodeName.NetErrorDialog,
     });
+  }
+
+  /** To start again without a network would leave the player with an empty page. */
+  private async retry() {
+    EventMgr.emit(Global.show_toast, "重试中，请稍后");
+    if (await coverWhile(canReachServer())) DUDAV.restartApp();
+    else this.showEnd(NO_NETWORK);
   }
 }

@@ -13,11 +13,17 @@ export class Pace {
   /** For whoever brings something to do, or takes away what stood against it. */
   wake() {
     if (this.#pause) return;
+    this.wait();
+    if (!this.step()) this.rest();
+  }
+
+  /** Lets something else go first. */
+  wait() {
+    this.#pause?.cancel();
     this.#pause = clock.after(this.ms, () => {
       this.#pause = undefined;
       this.wake();
     });
-    if (!this.step()) this.rest();
   }
 
   rest() {

@@ -54,9 +54,15 @@ function textButton(kind: Kind) {
         : label("txt", text, { box: [24, middle - 30, width - 48, 60], ...letters }),
       ...children,
     ]);
-    made.get(Button)!.dress = (on) => dress(made, on ? kind : "disabled");
+    dressAs(made, kind);
     return made;
   };
+}
+
+/** Gives a button the look of a kind, which it has whenever it can be pressed. */
+export function dressAs(made: Node, kind: Kind): void {
+  made.get(Button)!.dress = (on) => dress(made, on ? kind : "disabled");
+  dress(made, kind);
 }
 
 function dress(made: Node, kind: Kind): void {

@@ -1,8 +1,6 @@
 import { node, screen } from "../../engine";
 import type { Edition } from "../kit";
 import { FirstScene } from "./FirstScene";
-import { startFailure } from "./startFailure";
 import { titlePicture } from "./titlePicture";
 
-export default (edition: Edition) =>
-  screen(FirstScene, node("FirstScene", [...titlePicture(edition), startFailure(edition)]));
+export default (edition: Edition) => screen(FirstScene, node("FirstScene", titlePicture(edition)));

@@ -1,4 +1,5 @@
 import { Label, type Node } from "../../engine";
+import { dressAs } from "../kit";
 import { PopDialogComponent } from "../PopDialogComponent";
 import type { EPopNodeSiblingIndex } from "../TypeDefs";
 import { adaptNode } from "../utils/screen";
@@ -12,6 +13,8 @@ export interface CommonDialogOptions {
   leftCallback?: () => void;
   rightCallback?: () => void;
   closeCallback?: () => void;
+  /** The eye finds the right button first, or this one. */
+  isLeftMain?: boolean;
   /** Anything but 0 leaves only the other buttons to close the short dialog. */
   hideBtnClose?: number;
   siblingIndex?: EPopNodeSiblingIndex;
@@ -35,6 +38,9 @@ export abstract class CommonDialog extends PopDialogComponent {
     const right = this.showButton("btn_right", options.rightBtnText);
     if (!left.active) right.x = 0;
     if (!right.active) left.x = 0;
+    if (!options.isLeftMain) return;
+    dressAs(left, "primary");
+    dressAs(right, "quiet");
   }
 
   clickBtnLeft() {

@@ -1,6 +1,8 @@
+import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
 import { EGameGDBuddyMsgHead, EGameLobbyMsgHead } from "../../wire/heads";
 import { EInviteRoomAction, ELobbyReqType } from "../../wire/kinds";
 import type { GeneralMsg } from "../../wire/messages";
@@ -40,6 +42,7 @@ export class Destination {
     USER_PROXY.guandanUserInfoReq();
     USER_PROXY.vipInfoReq();
     LOBBY_PROXY.allGameZoneListReq();
+    bundleMgr.preloadPrefab(PrefabConf.Guandan.gamedesk_ui.path);
     this.go("GameScene");
   }
 

@@ -1,7 +1,6 @@
 import type { Edition } from "../../core/kit";
 import { primaryButton } from "../../core/kit";
 import { kl } from "../../core/kl";
-import { startFailure } from "../../core/launch/startFailure";
 import { titlePicture } from "../../core/launch/titlePicture";
 import { SystemMgr } from "../../core/SystemMgr";
 import { Layout, label, node, screen, sprite, toggle, use } from "../../engine";
@@ -50,11 +49,4 @@ function loginPage({ palette }: Edition) {
 }
 
 export default (edition: Edition) =>
-  screen(
-    LogoScene,
-    node("LogoScene", [
-      ...titlePicture(edition),
-      hasLoginPage() && loginPage(edition),
-      startFailure(edition),
-    ]),
-  );
+  screen(LogoScene, node("LogoScene", [...titlePicture(edition), hasLoginPage() && loginPage(edition)]));

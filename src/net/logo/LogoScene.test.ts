@@ -1,7 +1,5 @@
 import { describe, expect, vi } from "vitest";
 import { newStart, test, until } from "../../../test/online";
-import { bundleMgr } from "../../core/BundleMgr";
-import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
@@ -30,13 +28,11 @@ describe("the start", () => {
   });
 
   test("that lacks a part of the game says so, and offers another", async ({ net: _ }) => {
-    vi.spyOn(console, "error").mockReturnValue();
-    const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
-    vi.spyOn(bundleMgr, "loadPrefab").mockRejectedValue(new Error("no network"));
     await scenes.load("FirstScene");
-    await until(() => scenes.root.find("failure")?.active);
-    await tap("failure/btn_retry");
-    expect(restart).toHaveBeenCalled();
+    await until(() => scenes.current === "LogoScene");
+    vi.spyOn(scenes, "load").mockResolvedValueOnce(false);
+    await tap("CommonDialog1/body/btn_right");
+    await until(() => scenes.current === "HallScene");
   });
 
   test("of a known player finds him again", async ({ net: _ }) => {

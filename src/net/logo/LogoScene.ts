@@ -1,4 +1,4 @@
-import { DUDAV } from "../../core/DUDAV";
+import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -9,7 +9,7 @@ import { renewPopLayer } from "../../core/PopLayerMgr";
 import { PrefabConf } from "../../core/PrefabConf";
 import { StorageKeys } from "../../core/StorageKeys";
 import { SystemMgr } from "../../core/SystemMgr";
-import { Component, logError, scenes, Toggle } from "../../engine";
+import { Component, scenes, Toggle } from "../../engine";
 import { hasLoginPage } from "../login/hasLoginPage";
 import { NetMgr } from "../NetMgr";
 import { noteDevice } from "./noteDevice";
@@ -36,21 +36,11 @@ export class LogoScene extends Component {
   override async onLoad() {
     kl.init();
     kl.NET.pauseMsgConsume();
-    try {
-      await renewPopLayer();
-    } catch (error) {
-      logError("pop-up layer", error);
-      this.at("failure").active = true;
-      return;
-    }
+    await renewPopLayer();
     if (!this.isValid) return;
     kl.NET.resumeMsgConsume();
     noteDevice();
     this.startGame();
-  }
-
-  clickBtnRetry() {
-    DUDAV.restartApp();
   }
 
   clickBtnStartGame(loginType: string) {
@@ -129,6 +119,7 @@ export class LogoScene extends Component {
     this.scheduleOnce(showProgress, A_MOMENT);
     NetMgr.instance.startNetWork();
     scenes.preload("HallScene");
+    bundleMgr.preloadPrefab(PrefabConf.Hall.hall_content.path);
     kl.AUDIO_MGR.init();
     kl.EXTMODULE_LOADER.loadBundle();
     for (const category of DRESS_UP) MultiCategoryResourceManager.instance.loadCategoryConfig(category);
