@@ -2,6 +2,7 @@ import { EContinueType } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { admits } from "../core/utils/rooms";
 import { Button } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { AdMgr } from "../promo/AdMgr";
@@ -9,7 +10,7 @@ import { EMagicIssueType } from "../wire/enums";
 import { EAdAwardType, EBonusListType, EBonusReqType, EMagicEventSubType } from "../wire/kinds";
 import type { UseMagicNotify } from "../wire/messages";
 import type { AwardResult } from "./AwardResult";
-import { offerIn, suits } from "./awardChoice";
+import { offerIn } from "./awardChoice";
 
 const { Guandan, Lobby } = EventDefs;
 
@@ -51,7 +52,7 @@ export function takeOffer(dialog: AwardResult, doubled: boolean) {
 export function onHelpCame(dialog: AwardResult, { issueType, eventSubType }: UseMagicNotify) {
   if (!dialog.toPlayGame || !HELP.includes(issueType) || eventSubType !== EMagicEventSubType.eBroken) return;
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  if (GAME_DATA.zoneInfo && suits(GAME_DATA.zoneInfo, USER_DATA.gold)) playOn(dialog);
+  if (GAME_DATA.zoneInfo && admits(GAME_DATA.zoneInfo, USER_DATA.gold)) playOn(dialog);
 }
 
 /** The next deal at the table, or a table from the hall. */

@@ -13,7 +13,7 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { EMagicFid, EMagicIssueType } from "../wire/enums";
 import { EBonusReqType } from "../wire/kinds";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
-import { gotoGoodsBox, onUseMagicRsp, takeRealGoods, wearAll } from "./AwardResult.items";
+import { onUseMagicRsp, takeRealGoods, wearAll } from "./AwardResult.items";
 import { doubleAward, onHelpCame, onVideoWatched, playOn, takeOffer } from "./AwardResult.offers";
 import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
 
@@ -96,10 +96,6 @@ export class AwardResult extends PopDialogComponent {
     takeRealGoods(this);
   }
 
-  gotoGoodsBox() {
-    gotoGoodsBox(this);
-  }
-
   onClickBtnUpDress() {
     wearAll(this);
   }
@@ -147,6 +143,7 @@ export class AwardResult extends PopDialogComponent {
   }
 
   private reveal() {
+    if (this.param.bankruptcyBonusInfo) kl.DATACENTER.GAME_DATA.bankruptcyBonusInfo = undefined;
     const wanted: readonly string[] = buttonsFor(this.param);
     for (const part of this.revealed) part.active = true;
     for (const control of this.controls) control.active = wanted.includes(control.name);

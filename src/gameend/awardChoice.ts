@@ -1,9 +1,10 @@
 import { kl } from "../core/kl";
 import type { AwardData } from "../core/popups/awards";
 import { isDressUp } from "../core/TypeDefs";
+import { admits } from "../core/utils/rooms";
 import { EMagicIssueType, EMagicType } from "../wire/enums";
 import { EBonusReqType, EMagicEventSubType } from "../wire/kinds";
-import type { GameZoneInfo, MagicCountInfo, RspOtherBonusList, UseMagicNotify } from "../wire/messages";
+import type { MagicCountInfo, RspOtherBonusList, UseMagicNotify } from "../wire/messages";
 
 /** What a player may do about an award; each is a button of the dialog. */
 export type AwardButton =
@@ -37,11 +38,6 @@ const INVITED_FRIEND = 102001;
 export const isRealGoods = ({ magicInfo }: MagicCountInfo) => magicInfo?.magicType === EMagicType.eMaterial;
 export const isClothing = ({ magicInfo }: MagicCountInfo) => isDressUp(magicInfo);
 
-/** Whether somebody with so much gold may play in the zone. */
-export function suits({ fortuneMin, fortuneMax }: GameZoneInfo, gold: number): boolean {
-  return gold >= fortuneMin && (gold <= fortuneMax || fortuneMax === 0);
-}
-
 /** The gold that the player may take, if that is what the dialog is about. */
 export const offerIn = ({ bankruptcyBonusInfo, bonusInfo }: AwardData) => bankruptcyBonusInfo ?? bonusInfo;
 
@@ -53,7 +49,7 @@ export function buttonsFor(data: AwardData): AwardButton[] {
   const offer = offerIn(data);
   if (!offer) return msg ? buttonsForAward(data, msg) : buttonsForItems(data);
   const amount = offer.item[0]?.magicData ?? 0;
-  const goesOn = offer === bonusInfo && amount > 0 && zoneInfo && suits(zoneInfo, ownGold() + amount);
+  const goesOn = offer === bonusInfo && amount > 0 && zoneInfo && admits(zoneInfo, ownGold() + amount);
   return [
     ...videoButtons(multipleOf(offer)),
     ...(goesOn ? (["btn_take_and_play_game", "btn_close_take"] as const) : (["btn_take_broken"] as const)),

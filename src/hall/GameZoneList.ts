@@ -64,9 +64,13 @@ export class GameZoneList extends PopComponent {
   }
 
   override async start() {
-    const { isExitGameAndReturnGameZoneList: isBack, popUpIdsMap } = kl.DATACENTER.USER_DATA;
-    const isKnown = !isBack && popUpIdsMap[EPopUpScene.eEnterGameZone].length > 0;
-    if (isKnown || (await askForPlayTypes(isBack))) startPopUps();
+    const { USER_DATA } = kl.DATACENTER;
+    const isBack = USER_DATA.isExitGameAndReturnGameZoneList;
+    USER_DATA.isExitGameAndReturnGameZoneList = false;
+    const isKnown = !isBack && USER_DATA.popUpIdsMap[EPopUpScene.eEnterGameZone].length > 0;
+    if (!isKnown && !(await askForPopUps(isBack))) return;
+    if (this.isValid)
+      PopUpMgr.instance.startPop(isBack ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone);
   }
 
   override onDisable() {
@@ -167,8 +171,8 @@ export class GameZoneList extends PopComponent {
   }
 }
 
-/** Says whether the answer has come. */
-async function askForPlayTypes(isBack: boolean): Promise<boolean> {
+/** They come with the play types. Says whether they have. */
+async function askForPopUps(isBack: boolean): Promise<boolean> {
   const type = ELobbyReqType.eGamePlayTypeMsg;
   const { answer } = await ask({
     head: EGameLobbyMsgHead.eReqLobby,
@@ -177,13 +181,6 @@ async function askForPlayTypes(isBack: boolean): Promise<boolean> {
     answer: Lobby.game_playtype_list,
   });
   return !!answer;
-}
-
-function startPopUps(): void {
-  const { USER_DATA } = kl.DATACENTER;
-  const isBack = USER_DATA.isExitGameAndReturnGameZoneList;
-  USER_DATA.isExitGameAndReturnGameZoneList = false;
-  PopUpMgr.instance.startPop(isBack ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone);
 }
 
 /** One after another, the nearest to the end that is in sight first. */

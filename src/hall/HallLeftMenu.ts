@@ -3,10 +3,11 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { NetAddress } from "../core/NetAddress";
 import { PrefabConf } from "../core/PrefabConf";
-import { EDepositeReqType, EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Sprite } from "../engine";
 import { EBonusListType, EHallModuleId } from "../wire/kinds";
+import { openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
 import { LEFT_ENTRIES } from "./leftEntries";
 
 const { Charge, Lobby, Other, User } = EventDefs;
@@ -33,8 +34,6 @@ const IS_OFFERED: Partial<Record<number, () => boolean>> = {
   [VIDEO]: () => kl.CONFIG.USE_VIDEO_AD && kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.prospect !== 0,
   [COLLECT]: () => kl.CONFIG.USE_SHARE,
 };
-
-const openedByHand = { from: EPopUpScene.eUserClick };
 
 type OfferScreen = Component & { setData(data: { reqType: EDepositeReqType }): void };
 
@@ -106,19 +105,17 @@ export class HallLeftMenu extends Component {
 
   @DebounceClick()
   clickBtnDailyTask() {
-    this.open(Hall.activity_content_daily_task.path, "ActivityContentDailyTask", openedByHand);
+    openDailyTasks();
   }
 
   @DebounceClick()
   clickBtnCollect() {
-    this.open(Hall.collect.path, "Collect", openedByHand);
+    openCollect();
   }
 
   @DebounceClick()
   clickBtnHallVideoAd() {
-    const isLeft = !!kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.keepCount;
-    if (isLeft) this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
-    else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
+    openVideoAwards();
   }
 
   @DebounceClick()

@@ -6,7 +6,7 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
 import { ERoomType, ESubjectID } from "../core/TypeDefs";
-import { getRoomType } from "../core/utils/rooms";
+import { admits, getRoomType } from "../core/utils/rooms";
 import { EGameWinType } from "../wire/enums";
 import { EBonusReqType } from "../wire/kinds";
 import type { GameZoneInfo } from "../wire/messages";
@@ -117,10 +117,7 @@ export class HallMgr {
 
 const zonesOf = (type: ERoomType) => kl.DATACENTER.HALL_DATA.getGameZoneInfoList(type);
 
-function suits({ fortuneMin, fortuneMax }: GameZoneInfo): boolean {
-  const { gold } = kl.DATACENTER.USER_DATA;
-  return fortuneMin <= gold && (gold <= fortuneMax || fortuneMax === 0);
-}
+const suits = (zone: GameZoneInfo) => admits(zone, kl.DATACENTER.USER_DATA.gold);
 
 function askForAgreement(contentText: string, from: unknown): void {
   kl.POPLAYER_MGR?.showBigTextDialog({

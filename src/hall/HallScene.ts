@@ -16,7 +16,6 @@ import { openMiddleEntry } from "./HallScene.entries";
 import { onShow } from "./HallScene.launch";
 import { initAll } from "./HallScene.requests";
 import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
-import { HallTopMenu } from "./HallTopMenu";
 import { NO_GOLD, offerWayOn } from "./shortOfGold";
 
 const { Global, Guandan, Invite, Lobby, Match } = EventDefs;
@@ -118,7 +117,6 @@ export class HallScene extends Component {
     if (!this.isValid) return content.destroy();
     content.get(HallContent)?.updatePopupConfig({ path, popName: "HallContent" });
     this.node.addChild(content);
-    this.part("hall_content/hall_top_menu", HallTopMenu).setBtnBack(() => this.clickBackBtn());
   }
 
   private listen() {

@@ -4,7 +4,7 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { showAmount } from "../core/showAmount";
-import { EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Label, type Point, visibleSize } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
@@ -13,6 +13,7 @@ import { AdMgr } from "../promo/AdMgr";
 import { EActivityType } from "../wire/enums";
 import { EAdAwardType, EBonusListType, EMagicEventSubType } from "../wire/kinds";
 import type { RspActivityDetail, RspOtherBonusList } from "../wire/messages";
+import { openCollect, openDailyTasks, openVideoAwards } from "./dailyOffers";
 import { UserBasicInfo } from "./UserBasicInfo";
 
 const { Ad, Dialog, Other, User } = EventDefs;
@@ -20,7 +21,6 @@ const { Hall } = PrefabConf;
 const { eRegisterAward, eRegisterAssignAward } = EMagicEventSubType;
 
 const AWARD_READY = 1;
-const openedByHand = { from: EPopUpScene.eUserClick };
 
 /** The dialogs that celebrate a new player's awards, by the kind of award. */
 const NEW_USER_AWARDS: Partial<Record<number, { path: string; componentName: string }>> = {
@@ -30,8 +30,6 @@ const NEW_USER_AWARDS: Partial<Record<number, { path: string; componentName: str
 
 /** Who the player is, what he owns, and what he can earn today. */
 export class HallTopMenu extends Component {
-  private videoAdAwardCount = 0;
-  private btnBackFunc?: () => void;
   /** A new player's awards until their dialogs have had their turn. */
   private readonly awardQueue: RegisterAward[] = [];
   private stopListening?: () => void;
@@ -89,14 +87,6 @@ export class HallTopMenu extends Component {
     return { x: x - width / 2, y: y - height / 2 };
   }
 
-  setBtnBack(btnBackFunc: () => void) {
-    this.btnBackFunc = btnBackFunc;
-  }
-
-  clickBtnBack() {
-    this.btnBackFunc?.();
-  }
-
   @DebounceClick()
   clickBtnGoldCoin() {
     kl.POPLAYER_MGR?.showGoldStore();
@@ -108,16 +98,15 @@ export class HallTopMenu extends Component {
   }
 
   clickBtnCollect() {
-    this.open(Hall.collect.path, "Collect");
+    openCollect();
   }
 
   clickBtnDailyTask() {
-    this.open(Hall.activity_content_daily_task.path, "ActivityContentDailyTask");
+    openDailyTasks();
   }
 
   clickBtnHallVideoAd() {
-    if (this.videoAdAwardCount > 0) this.open(Hall.ad_reward_daily.path, "AdRewardDaily");
-    else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
+    openVideoAwards();
   }
 
   /** After the notice about the game, which is every player's first, the awards follow one by one. */
@@ -142,17 +131,11 @@ export class HallTopMenu extends Component {
     if (next) this.showNewUserAward({ ...next, times: 2 });
   }
 
-  private open(path: string, componentName: string) {
-    kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData: openedByHand });
-  }
-
-  private onBonusList({ reqType, prospect, keepCount }: RspOtherBonusList) {
+  private onBonusList({ reqType, prospect }: RspOtherBonusList) {
     if (reqType !== EBonusListType.eHallVideoAd) return;
-    if (prospect === 0) this.at("btnLayout/btn_hall_videoad").active = false;
-    else {
-      this.at("btnLayout/btn_hall_videoad/award").active = false;
-      this.videoAdAwardCount = keepCount;
-    }
+    const button = this.at("btnLayout/btn_hall_videoad");
+    if (prospect === 0) button.active = false;
+    else button.child("award")!.active = false;
   }
 
   private onHallAd(tag: string, step: keyof typeof ActionKeyDefs.ad.rewarddaily) {

@@ -5,16 +5,13 @@ import { kl } from "../core/kl";
 import { getRoomType } from "../core/utils/rooms";
 import { Component, Label, tween } from "../engine";
 import type { GameZoneInfo } from "../wire/messages";
-import { HallMgr } from "./HallMgr";
-
-const { Lobby } = EventDefs;
 
 /** How far from the button's middle the gleam comes. */
 const REACH = 112;
 
 /** Names the zone that suits the player, and leads there. */
 export class QuickStartBtn extends Component {
-  zoneInfo?: GameZoneInfo;
+  private zoneInfo?: GameZoneInfo;
 
   override start() {
     this.playAnimation();
@@ -27,11 +24,8 @@ export class QuickStartBtn extends Component {
     this.part("room/room_name", Label).text = kl.UTILS.getRoomTypeName(getRoomType(zone)) + zone.name;
   }
 
-  /** The gold may have changed since the zone was named. */
   clickBtnQuickStart() {
-    if (!this.zoneInfo) EventMgr.emit(Lobby.quick_start_game);
-    else
-      EventMgr.emit(Lobby.click_game_zone, HallMgr.instance.getBestSuitZoneInfo(getRoomType(this.zoneInfo)));
+    EventMgr.emit(EventDefs.Lobby.quick_start_game, this.zoneInfo);
   }
 
   /** A gleam runs over the button every few seconds. */

@@ -13,6 +13,11 @@ export function getRoomTypeName(type: ERoomType = ERoomType.eClassicRoom): strin
   return RoomTypeNameMap[type] ?? "经典";
 }
 
+/** Whether somebody with so much gold may play in the zone. */
+export function admits({ fortuneMin, fortuneMax }: { fortuneMin: number; fortuneMax: number }, gold: number) {
+  return gold >= fortuneMin && (gold <= fortuneMax || fortuneMax === 0);
+}
+
 /** The beginnings of zone names, by level. */
 const ZONE_LEVELS = ["新手", "初级", "中级", "高级", "大师", "过A"];
 
