@@ -7,6 +7,9 @@ const PLAYER = 20860001;
 /** The last that comes into the hall. */
 const ICONS = "Hall/hallicon/";
 
+/** Milliseconds until the cards are in the player's hand. */
+const DEALING = 8000;
+
 /** Opens the game again, now with so much gold, and the zones of the classic game. */
 async function comeBackWith(gold: number, page: Page, server: GameServer) {
   server.accounts.get(PLAYER)!.gold = gold;
@@ -38,5 +41,11 @@ export const stops: Stop[] = [
       await tap(page, 440, 350, 2);
     },
   },
-  { name: "table", go: (page) => until(page, "-> GameScene", () => tap(page, 812, 610)) },
+  {
+    name: "table",
+    async go(page) {
+      await until(page, "now onGameStart", () => tap(page, 812, 610));
+      await page.waitForTimeout(DEALING);
+    },
+  },
 ];
