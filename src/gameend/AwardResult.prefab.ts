@@ -4,6 +4,8 @@ import { AwardResult } from "./AwardResult";
 
 const BUTTON = { box: [0, 0, 280, 96], fontSize: 36 } as const;
 const VIDEO = { ...BUTTON, icon: "icons/video", click: "clickBtnVideoAdDouble" } as const;
+/** The whole screen, however small the dialog is on it. */
+const AROUND = [-812, -750, 3248, 2250] as const;
 
 export default ({ palette }: Edition) =>
   screen(
@@ -11,10 +13,10 @@ export default ({ palette }: Edition) =>
     node("award_result", [
       dim(),
       node("body", { box: [0, 0, 1624, 750] }, [
-        button("btn_close", undefined, { fill: true, click: "clickBtnClose" }, [
-          label("txt", "点击空白区域关闭", { at: [812, 700], fontSize: 24, color: palette.cream }),
+        button("btn_close", undefined, { box: AROUND, click: "clickBtnClose" }, [
+          label("txt", "点击空白区域关闭", { at: [1624, 1450], fontSize: 24, color: palette.cream }),
         ]),
-        button("btn_close_take", undefined, { fill: true, click: "clickBtnTakeBankrupt" }),
+        button("btn_close_take", undefined, { box: AROUND, click: "clickBtnTakeBankrupt" }),
         sprite("rays", "table/result-rays", { at: [812, 320] }),
         sprite("title", "panels/plaque", { box: [592, 84, 440, 92] }, [
           label("txt", "恭喜获得", { fontSize: 44, color: palette.cream, tracking: 8 }),

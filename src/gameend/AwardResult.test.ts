@@ -5,8 +5,9 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import type { PopLayerMgr } from "../core/PopLayerMgr";
 import { AwardItem } from "../core/widgets/AwardItem";
-import { clock, Label, press } from "../engine";
-import { EMagicFid, EMagicIssueType } from "../wire/enums";
+import { clock, Label, press, touch } from "../engine";
+import { fitStage } from "../engine/stage";
+import { EMagicFid, EMagicIssueType, EMagicType } from "../wire/enums";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
 
 const closed = EventDefs.Dialog.close_award_result_dialog;
@@ -46,5 +47,15 @@ test("an award that the game waits for ends with the player's tap alone", async 
   const dialog = await layer.showAwardResult(given);
   clock.advance(1);
   press(dialog!.find("body/btnContainer/btn_ok")!);
+  expect(report).toHaveBeenCalledOnce();
+});
+
+test("a tap anywhere around clothes closes them, also on a narrow screen", async () => {
+  fitStage({ width: 1000, height: 750 });
+  const magicInfo = { magicType: EMagicType.eDressUp };
+  await layer.showAwardResult({ magics: [create(MagicCountInfoSchema, { count: 1, magicInfo })] });
+  clock.advance(1);
+  touch.down(10, 10);
+  touch.up();
   expect(report).toHaveBeenCalledOnce();
 });
