@@ -3,7 +3,7 @@ import { primaryButton } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { titlePicture } from "../../core/launch/titlePicture";
 import { SystemMgr } from "../../core/SystemMgr";
-import { Layout, label, node, screen, sprite, toggle, use } from "../../engine";
+import { Layout, label, node, screen, sprite, toggle, use, visibleSize } from "../../engine";
 import { ELoginType } from "../../wire/enums";
 import { hasLoginPage } from "../login/hasLoginPage";
 import { LogoScene } from "./LogoScene";
@@ -21,6 +21,9 @@ function startButtons(): [name: string, text: string, type: ELoginType][] {
   return [["btn_login", "开始游戏", ELoginType.eAccount]];
 }
 
+/** On narrow screens the bar with the agreements shrinks rather than leave the picture. */
+const barScale = () => Math.min(1, (visibleSize().width - 32) / 1144);
+
 function loginPage({ palette }: Edition) {
   const letters = { fontSize: 22, color: palette.cream } as const;
   return node("page", [
@@ -36,7 +39,7 @@ function loginPage({ palette }: Edition) {
         }),
       ),
     ),
-    sprite("nd_proticol", "hall/label", { box: [240, 672, 1144, 56], hold: "bottom" }, [
+    sprite("nd_proticol", "hall/label", { box: [240, 672, 1144, 56], hold: "bottom", scale: barScale() }, [
       toggle("toggle_agree", { box: [10, 4, 48, 48], on: "buttons/check-on", off: "buttons/check-off" }),
       node("row", { box: [72, 0, 1060, 56], with: [use(Layout)] }, [
         label("txt", "我已详细阅读并同意 ", letters),
