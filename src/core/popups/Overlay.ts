@@ -12,7 +12,7 @@ export class Overlay {
     private readonly name: EPopNodeName,
   ) {}
 
-  /** Takes the place of the one that is there. Gives nothing when it was hidden before it came. */
+  /** Takes the place of the one that is there. Gives nothing when it was hidden, or its parent gone, before it came. */
   async showOver(parent: Node): Promise<Node | undefined> {
     const opening = Symbol(this.name);
     this.openings.set(parent, opening);

@@ -1,0 +1,72 @@
+import { create } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { edition } from "../core/kit";
+import { kl } from "../core/kl";
+import { EPopNodeName } from "../core/TypeDefs";
+import { clock, type Node, scenes } from "../engine";
+import { RspActivityListSchema, RspNoticeMsgListSchema } from "../wire/messages";
+import { hallBottomMenu } from "./HallBottomMenu.prefab";
+
+const { Msgbox, User } = EventDefs;
+
+let bar: Node;
+const showPopup = vi.fn();
+beforeEach(async () => {
+  const { layer } = await newPopLayer();
+  Object.assign(kl.NET, {
+    MSGBOX_PROXY: { msgBoxActionReq: vi.fn(), noticeListReq: vi.fn() },
+    USER_PROXY: { activityInfoReq: vi.fn() },
+  });
+  vi.spyOn(layer, "showPopup").mockImplementation(showPopup.mockReset());
+  bar = hallBottomMenu(edition());
+  scenes.show(bar);
+});
+
+const entry = (name: string) => bar.find(`entries/${name}`)!;
+const isMarked = (name: string) => !!entry(name).child(EPopNodeName.eReddotNode);
+/** A new mark takes a moment to load. */
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+test("notices that the server sends by itself open the board once a day", () => {
+  const send = (day: string, transmit = "") => {
+    today.mockReturnValue(day);
+    EventMgr.emit(Msgbox.notice_list, create(RspNoticeMsgListSchema, { transmit }));
+    return showPopup.mock.calls.length;
+  };
+  const today = vi.spyOn(kl.DATACENTER.COMMON_DATA, "serverTimeFormatDate", "get");
+  const comeBack = () => {
+    clock.advance(3);
+    bar.active = false;
+    bar.active = true;
+  };
+  expect([send("2030-01-01", "1"), send("2030-01-01")]).toEqual([0, 1]);
+  comeBack();
+  expect([send("2030-01-01"), send("2030-01-02")]).toEqual([1, 2]);
+});
+
+test("mail is marked while some is unread", async () => {
+  const { USER_DATA } = kl.DATACENTER;
+  EventMgr.emit(Msgbox.unread_notify, 2);
+  await settle();
+  expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([2, true]);
+  EventMgr.emit(Msgbox.unread_notify, -1);
+  expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([0, false]);
+});
+
+test("activities are marked while one that can be read here is new", async () => {
+  const send = (...activityInfo: { activityID: number; activityType: number }[]) =>
+    EventMgr.emit(User.activity_list, create(RspActivityListSchema, { activityInfo }));
+  send({ activityID: 1, activityType: 999 });
+  await settle();
+  expect(isMarked("btn_activity")).toBe(false);
+  send({ activityID: 1, activityType: 999 }, { activityID: 2, activityType: 101 });
+  await settle();
+  expect(isMarked("btn_activity")).toBe(true);
+  EventMgr.emit(User.activity_readed, [2]);
+  expect(isMarked("btn_activity")).toBe(false);
+  send();
+  expect(entry("btn_activity").active).toBe(false);
+});

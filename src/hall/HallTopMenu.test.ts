@@ -1,0 +1,37 @@
+import { create } from "@bufbuild/protobuf";
+import { expect, test, vi } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { Label, scenes } from "../engine";
+import { EMagicEventSubType } from "../wire/kinds";
+import { UseMagicNotifySchema } from "../wire/messages";
+import { hallTopMenu } from "./HallTopMenu.prefab";
+
+const { close_about_dialog, close_newuser_award_dialog, show_newuser_award } = EventDefs.Dialog;
+const { eRegisterAssignAward, eRegisterAward } = EMagicEventSubType;
+
+test("a new player reads about the game first, then his awards come one by one", async () => {
+  const { layer, USER_DATA } = await newPopLayer();
+  const opened: string[] = [];
+  vi.spyOn(layer, "showPopup").mockImplementation(async ({ componentName = "" }) => {
+    opened.push(componentName);
+    return undefined;
+  });
+  Object.assign(USER_DATA, { gold: 5000, registerGold: 3000 });
+  const bar = hallTopMenu();
+  scenes.show(bar);
+
+  const [register, assigned] = [eRegisterAward, eRegisterAssignAward].map((eventSubType) => ({
+    magics: [],
+    msg: create(UseMagicNotifySchema, { eventSubType }),
+    times: 1,
+  }));
+  EventMgr.emit(show_newuser_award, register!);
+  EventMgr.emit(show_newuser_award, assigned!);
+  expect(bar.find("btn_gold/txt")?.get(Label)?.text).toBe("2000");
+  EventMgr.emit(close_about_dialog);
+  EventMgr.emit(close_newuser_award_dialog, assigned!);
+  EventMgr.emit(close_newuser_award_dialog, register!);
+  expect(opened).toEqual(["CommonDialog2", "NewUserAssignedAward", "NewUserRegisterAward"]);
+});
