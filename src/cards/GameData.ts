@@ -71,8 +71,6 @@ export class GameData extends MatchRecords implements Deal {
 
   /** A new player's gold is counted up by an effect and not shown before. */
   isNewUserQuickStart = false;
-  /** The level card is playing: messages wait for its end, also when the game comes back to the front. */
-  showAniLevelCardAni = false;
   /** The card recorder that the player has chosen for this deal. */
   cardRecodMagicInfo: UserMagicInfo | undefined;
   /** What the last deal cost, by which the next one is known for a higher or a lower room. */

@@ -28,7 +28,7 @@ declare module "../core/EventDefs" {
 const play = (zoneInfo: GameZoneInfo) =>
   EventMgr.emit(Guandan.matching_game, { param: EContinueType.eByUserHistory, zoneInfo });
 
-/** The result opens a few seconds later, and then whole. */
+/** The result opens a moment later, and then whole. */
 function fetchResult({ isMyWin }: GameOverData) {
   bundleMgr.preloadPrefab(game_result.path);
   loadPictures(isMyWin ? "table/result-back-win" : "table/result-back-lose");

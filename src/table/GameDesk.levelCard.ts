@@ -15,7 +15,6 @@ export async function showAniLevelCardAni(desk: GameDesk) {
   const { GAME_DATA } = kl.DATACENTER;
   const start = GAME_DATA.startData;
   kl.NET.pauseMsgConsume("levelCard");
-  GAME_DATA.showAniLevelCardAni = true;
   const effect = await addToDesk(desk, PrefabConf.Public.ani_level_card.path, AniLevelCard);
   if (!desk.isValid || GAME_DATA.startData !== start) return;
   try {

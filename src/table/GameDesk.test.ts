@@ -49,11 +49,11 @@ test("what a deal costs is told once a day for each room, and a new room is gree
 });
 
 test("the level card opens the deal", async () => {
-  const { desk, sent, GAME_DATA } = await layTable();
+  const { desk, sent } = await layTable();
   EventMgr.on(Guandan.ani_level_card_finish, onLevelCardEnd);
   await desk.showAniLevelCardAni();
   expect(sent.pauseMsgConsume).toHaveBeenCalledWith("levelCard");
-  expect([GAME_DATA.showAniLevelCardAni, onLevelCardEnd.mock.calls.length]).toEqual([true, 0]);
+  expect(onLevelCardEnd).not.toHaveBeenCalled();
   clock.advance(3);
   expect(onLevelCardEnd).toHaveBeenCalledOnce();
 });

@@ -10,7 +10,11 @@ import type { MagicCountInfo } from "../wire/messages";
 import type { GameScene } from "./GameScene";
 import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
 
-/** The deal is over: first the seats show it, then the result opens, later after a win that is celebrated. */
+/** Seconds after the last play, which has to be seen before anything covers it. */
+const SEATS_SHOW_IT = 0.5;
+const RESULT_OPENS = 1.5;
+
+/** The deal is over: first the seats show it, then the result opens. */
 export function gameOver(scene: GameScene, over: GameOverData): void {
   const { GAME_DATA } = kl.DATACENTER;
   const start = GAME_DATA.startData;
@@ -22,9 +26,9 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   scene.scheduleOnce(() => {
     kl.AUDIO_MGR.playGameWin(over.isMyWin);
     scene.gameDesk.onGameOver(over);
-  }, 0.5);
+  }, SEATS_SHOW_IT);
   const showEnd = () => (GAME_DATA.isDuplicateMatch ? handlerDuplicateMatchOver(scene) : startGameOver(over));
-  scene.scheduleOnce(showEnd, over.isMyWin ? 5.3 : 3);
+  scene.scheduleOnce(showEnd, RESULT_OPENS);
 }
 
 /** A new VIP grade comes before the result. */

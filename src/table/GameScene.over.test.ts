@@ -1,0 +1,69 @@
+import { create } from "@bufbuild/protobuf";
+import { expect, test, vi } from "vitest";
+import { startDeal } from "../../test/deal";
+import { endDeal } from "../../test/ending";
+import { newSession } from "../../test/session";
+import { EGameState } from "../cards/GameEnums";
+import { GameOverData } from "../cards/GameOverData";
+import { kl } from "../core/kl";
+import { clock, Node, scenes } from "../engine";
+import { GuandanGameOverMsgSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
+import type { GameDesk } from "./GameDesk";
+import { GameScene } from "./GameScene";
+import { clearGame } from "./GameScene.clear";
+import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
+
+/** A scene with a deal, the end of which has just come. */
+function atTheEnd(playId = 7) {
+  const session = newSession();
+  const showPopup = vi.fn().mockResolvedValue({});
+  const showAwardResultUpGrade = vi.fn().mockResolvedValue({});
+  Object.assign(session.popLayer, { showPopup, showAwardResultUpGrade, clearLayerCreateCallback: vi.fn() });
+  Object.assign(kl.NET, { resumeMsgConsume: vi.fn() });
+  vi.spyOn(GameScene.prototype, "onLoad").mockResolvedValue();
+  const root = new Node("GameScene");
+  const gameDesk = { onGameOver: vi.fn(), hideMatchingLayer: vi.fn(), clearGameDesk: vi.fn() };
+  const scene = Object.assign(root.add(GameScene), { gameDesk: gameDesk as Partial<GameDesk> as GameDesk });
+  scenes.show(root);
+  const start = startDeal();
+  const { guandanOverMsg } = endDeal({ places: [1, 2, 3, 4] });
+  const over = new GameOverData(create(GuandanGameOverMsgSchema, { ...guandanOverMsg, playId }));
+  session.GAME_DATA.overData = undefined;
+  gameOver(scene, over);
+  return { ...session, scene, start, over, gameDesk, showPopup, showAwardResultUpGrade };
+}
+
+test("the last play can be seen, and soon the result opens", () => {
+  const { start, over, gameDesk, showPopup } = atTheEnd();
+  expect(start.status).toBe(EGameState.eGameOver);
+  clock.advance(0.9);
+  expect([gameDesk.onGameOver.mock.calls, showPopup.mock.calls]).toEqual([[[over]], []]);
+  clock.advance(0.7);
+  expect(showPopup).toHaveBeenCalledWith(expect.objectContaining({ uiData: over }));
+});
+
+test("neither the end of another deal nor one that a new deal has overtaken shows a result", () => {
+  const other = atTheEnd(8);
+  clock.advance(2);
+  expect([other.GAME_DATA.overData, other.showPopup.mock.calls]).toEqual([undefined, []]);
+
+  const { scene, showPopup } = atTheEnd();
+  clearGame(scene, true);
+  clock.advance(2);
+  expect(showPopup).not.toHaveBeenCalled();
+});
+
+test("new grades are told as one, before the result", () => {
+  const { GAME_DATA, showPopup, showAwardResultUpGrade } = atTheEnd();
+  const item = (magicID: number, count: number) =>
+    create(MagicCountInfoSchema, { magicInfo: { magicID }, count });
+  const msg = create(UseMagicNotifySchema);
+  onShowGradeUpDialog({ grade: 3, magics: [item(1, 5)], msg });
+  onShowGradeUpDialog({ grade: 4, magics: [item(1, 2), item(2, 1)], msg });
+  clock.advance(2);
+  const [award, showResult] = showAwardResultUpGrade.mock.lastCall!;
+  expect(award).toMatchObject({ initGrade: 2, grade: 4, magics: [{ count: 7 }, { count: 1 }] });
+  expect([GAME_DATA.gradeUpAwardParam, showPopup.mock.calls]).toEqual([undefined, []]);
+  showResult();
+  expect(showPopup).toHaveBeenCalledOnce();
+});
