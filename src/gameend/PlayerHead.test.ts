@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/session";
 import { EPlayerPos } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
+import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { userHeaderUrl } from "../core/utils/heads";
 import { node, press, Sprite, scenes } from "../engine";
 import type { HeadInfo } from "./headInfo";
@@ -26,6 +27,8 @@ beforeEach(() => {
   vi.spyOn(head.findHeadIconSpr(), "setRemote").mockImplementation(async (url) => remote.push(url) > 0);
 });
 
+afterEach(() => void vi.restoreAllMocks());
+
 test.each<[string, HeadInfo, string]>([
   ["of a player without a picture", { userId: "10", iconId: 0 }, "heads/3"],
   ["chosen by the screen", { userId: 10, randomIconNum: 9 }, "heads/2"],
@@ -47,6 +50,15 @@ test("a player who comes back to a cleared seat is shown again", () => {
   head.clearPlayerHead();
   head.updateHeadIcon(info);
   expect([remote.length, isShown("flag_face")]).toEqual([2, true]);
+});
+
+test("nobody wears the frame of the player who sat there before", () => {
+  vi.spyOn(MultiCategoryResourceManager.instance, "loadResourceById").mockResolvedValue(true);
+  head.updateHeadIcon({ userId: OTHER, headFrameId: 5 });
+  expect(isShown("head_frame")).toBe(true);
+  head.clearPlayerHead();
+  head.updateHeadIcon({ userId: ME });
+  expect([isShown("head_frame"), isShown("head_bg")]).toEqual([false, true]);
 });
 
 test("what the player changes about himself shows everywhere but on a fitting", () => {

@@ -85,6 +85,7 @@ export class PlayerHead extends Component {
     this.at("drawn/flag_owner").active = false;
     this.showFlagFace(EPlayerPos.eNoSeatPlayer);
     this.head = toShownHead({});
+    this.showFrame(this.headFrameId);
   }
 
   setDefaultIcon() {
