@@ -69,6 +69,13 @@ test("things are thrown from seat to seat, or from the middle by who only watche
   expect(throwAt(PLAYERS[3], 5)).toBe(false);
 });
 
+test("where bombs add to the stakes they say so", () => {
+  const gameZoneInfo = { zoneAdaptID: 1, playType: 2, zoneWin: 2 };
+  startDeal({ gameZoneInfo, gdMatchId: 5, gdMatchMulConf: JSON.stringify({ bomb4Mul: 3 }) });
+  effect.showBombMultiple(play(PLAYERS[1], { playSrcCard: new Uint8Array(4) }));
+  expect(effect.node.child("lbMultiple")!.get(Digits)?.text).toBe("+3");
+});
+
 test("a bomb shows its multiple, and shakes the desk, which then stands where it stood", () => {
   startDeal();
   const label = effect.node.child("lbMultiple")!;

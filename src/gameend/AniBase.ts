@@ -6,6 +6,7 @@ import { Digits, type Node, type Point, scenes, tween } from "../engine";
 import { ECardType } from "../rules";
 import { GameMgr } from "../table/GameMgr";
 import type { GameScene } from "../table/GameScene";
+import { doBombsMultiply } from "../table/totalMultiple";
 import type { GuandanPlayCard, InteracMagicMsg } from "../wire/messages";
 import { LoadedEffect } from "./LoadedEffect";
 
@@ -127,14 +128,14 @@ export abstract class AniBase extends LoadedEffect {
     shaking.to(SHAKE_STEP, { x, y }, { ease: "quadIn" }).repeat(times).start();
   }
 
-  /** What the bomb multiplies the stakes by rises over it. */
+  /** What the bomb does to the stakes rises over it. */
   showBombMultiple(play: GuandanPlayCard) {
     const { startData } = kl.DATACENTER.GAME_DATA;
     const multiple = startData ? GameMgr.instance.getBombMultiple(play, startData) : 0;
     const label = this.node.child("lbMultiple");
     if (!label || multiple === 0) return;
     label.active = true;
-    this.part("lbMultiple", Digits).text = `×${multiple}`;
+    this.part("lbMultiple", Digits).text = `${doBombsMultiply() ? "×" : "+"}${multiple}`;
     tween(label).by(1.2, { y: RISE }).start();
   }
 

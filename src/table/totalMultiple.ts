@@ -14,10 +14,13 @@ const MATCH_ADDENDS: Readonly<Record<number, { won: keyof MatchMulConf; lost: ke
 const formatMultiple = (multiple: number) => Math.round(multiple * 10) / 10;
 
 /** Where a game is about bombs they multiply the stake, elsewhere they add to it. */
-function withBombs(multiple: number, bombs: number): number {
+export function doBombsMultiply(): boolean {
   const { isBomb, isClassic } = kl.DATACENTER.GAME_DATA;
-  return isBomb || isClassic ? multiple * bombs : multiple + bombs;
+  return isBomb || isClassic;
 }
+
+const withBombs = (multiple: number, bombs: number) =>
+  doBombsMultiply() ? multiple * bombs : multiple + bombs;
 
 /** The base, the bombs played so far and the players' doubles. */
 export function multipleOf(start: GameStartData | undefined): number {
