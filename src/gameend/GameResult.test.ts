@@ -11,7 +11,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import { clock, Digits, Label, type Node, press, touch } from "../engine";
 import { GameZoneInfoSchema, RspGDMatchCountDownSchema, RspGDMatchNoticeSchema } from "../wire/messages";
 
-const { Guandan, Match } = EventDefs;
+const { Dialog, Guandan, Match } = EventDefs;
 const WIN: Ending = { places: [1, 4, 2, 3], gold: [48_000, -48_000, 48_000, -48_000] };
 const ROWS = ["own/first", "own/second", "other/first", "other/second"];
 const ZONES = [
@@ -96,6 +96,23 @@ test.each([
   expect(told).toEqual([
     expect.stringMatching(`${key}.*"param":${param}.*"zoneAdaptID":${isRicher ? 2 : 1},`),
   ]);
+});
+
+test("a gift for a video that was declined can still be had, also after another award", async () => {
+  startDeal({ gameZoneInfo: ZONES[0] });
+  await open();
+  clock.advance(2.5);
+  const isOffered = () => isShown("nd_normal/nd_btns_normal/btn_video_win");
+  const offered = [isOffered()];
+  for (const key of [
+    Guandan.win_gold_not_see_ad,
+    Dialog.close_award_result_dialog,
+    Guandan.win_gold_not_see_ad,
+  ] as const) {
+    EventMgr.emit(key);
+    offered.push(isOffered());
+  }
+  expect(offered).toEqual([false, true, false, true]);
 });
 
 test("a replay ends without offers, and leaves the table as it is", async () => {

@@ -109,7 +109,7 @@ export class GameResultZone extends Component {
   /** Who has closed an offer may come back to it here. */
   private offerVideo(video: typeof WIN_VIDEO | typeof LOSE_VIDEO) {
     const isMeant = kl.DATACENTER.GAME_DATA.isMyWin === (video === WIN_VIDEO);
-    if (!isMeant || this.hasSeenVideo || this.video === video) return;
+    if (!isMeant || this.hasSeenVideo) return;
     this.video = video;
     const button = `nd_btns_normal/${VIDEO_BUTTONS[video]}`;
     this.part(`${button}/bg_tip/lb_tip`, Label).text = `免费领${bonusGold()}金币`;
