@@ -48,7 +48,7 @@ const DARK = { color: "#04211E", width: 5 } as const;
 function handButtons({ cream }: Palette) {
   return node("nd_btns", [
     roundButton("card_record_icon", "icons/recorder", {
-      box: [1408, 18, 76, 76],
+      box: [1312, 18, 76, 76],
       hold: "top right",
       click: "clickCardRecorder",
       active: false,

@@ -81,7 +81,7 @@ function foreground() {
       active: false,
     }),
     roundButton("game_chat", "icons/chat", {
-      box: [1504, 18, 76, 76],
+      box: [1408, 18, 76, 76],
       hold: "top right",
       click: "clickGameChat",
       active: false,

@@ -42,6 +42,7 @@ export function topBar(name: string, palette: Palette) {
           }),
         ],
       ),
+      // Where games for gold have the card recorder.
       roundButton("btn_topInfo", "icons/trophy", {
         box: [1312, 18, 76, 76],
         hold: "top right",

@@ -4,8 +4,8 @@ import { getAdaptScale, getMinScale } from "../core/utils/screen";
 import { visibleSize } from "../engine";
 import type { MyPlayer } from "./MyPlayer";
 
-/** Beside the buttons in the upper right corner. */
-const SIZE_BUTTON = { fromRight: 370, fromTop: 56 };
+/** The outermost of the buttons in the upper right corner. */
+const SIZE_BUTTON = { fromRight: 82, fromTop: 56 };
 const SCALED = ["handCardNode", "opts", "clockNode", "autoTipBtn", "btn_change_card"];
 
 /** The seat counts in the screen's own pixels, however the desk scales it; each part has its own size. */

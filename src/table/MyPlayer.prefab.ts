@@ -88,7 +88,7 @@ const doubleBar = () =>
   ]);
 
 const sizeButton = () =>
-  button("btn_change_card", "buttons/round", { box: [1216, 18, 76, 76], click: "onClickSwitchBigSmall" }, [
+  button("btn_change_card", "buttons/round", { box: [1504, 18, 76, 76], click: "onClickSwitchBigSmall" }, [
     label("big", "大", { fontSize: 32, color: edition().palette.cream }),
     label("small", "小", { fontSize: 32, color: edition().palette.cream }),
   ]);
