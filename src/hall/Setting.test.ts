@@ -1,11 +1,13 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/popLayer";
+import { DUDAV } from "../core/DUDAV";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { PrefabConf } from "../core/PrefabConf";
 import { ESPConfig } from "../core/TypeDefs";
-import { clock, press, Sprite } from "../engine";
+import { Button, clock, Label, press, Sprite } from "../engine";
+import { Setting } from "./Setting";
 
 afterEach(() => void vi.restoreAllMocks());
 
@@ -75,8 +77,19 @@ test("the themed edition has one cloth", async () => {
 
 test("whoever wants to leave the game is asked once", async () => {
   const { node, layer, logoutReq } = await open(1);
-  const leave = () => press(node.find("body/hall/buttons/btn_exit_game")!);
-  leave();
-  await vi.waitFor(() => expect(layer.findPopNodeByName("dialog_exit_app_name")).toBeDefined());
+  const exitApp = vi.spyOn(DUDAV, "exitApp").mockReturnValue();
+  const questions = () => layer.node.children.filter(({ name }) => name === "dialog_exit_app_name");
+  node.get(Setting)!.clickBtnExitGame();
+  await vi.waitFor(() => expect(questions()).toHaveLength(1));
+  const [first] = questions();
+  node.get(Setting)!.clickBtnExitGame();
+  await vi.waitFor(() => expect(questions()).not.toContain(first));
+  await vi.waitFor(() => expect(questions()).toHaveLength(1));
   expect(logoutReq).not.toHaveBeenCalled();
+  press(
+    questions()[0]!
+      .inChildren(Button)
+      .find(({ node }) => node.find("txt")?.get(Label)?.text === "确定")!.node,
+  );
+  expect([logoutReq.mock.calls.length, exitApp.mock.calls.length]).toEqual([1, 1]);
 });

@@ -6,11 +6,13 @@ import { EMagicReqType, EUseMagicReq } from "../wire/kinds";
 import type { RespUseMagic } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
 
-const DONE = 1;
+const SHOW = 1;
 const TOGGLE = 3;
 
+const DONE = 1;
+
 export function onEventCardRecoder(desk: GameDesk, event: 1 | 2 | 3) {
-  desk.show("card_record", event === TOGGLE ? !desk.cardRecorder.node.active : event === DONE);
+  desk.show("card_record", event === TOGGLE ? !desk.cardRecorder.node.active : event === SHOW);
 }
 
 /** The answer to an item that the player wants to use in this deal. */

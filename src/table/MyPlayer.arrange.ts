@@ -5,7 +5,7 @@ import { bytesOf } from "../cards/slots";
 import { kl } from "../core/kl";
 import { ECardType } from "../rules";
 import { type GuandanSettleCard, type PlayCardTips, PlayCardTipsSchema } from "../wire/messages";
-import { columnsOf, takeByValue } from "./handColumns";
+import { columnsOf, isOneGroup, takeByValue } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
 import { checkIsCanPlayOut } from "./MyPlayer.selection";
 
@@ -15,7 +15,7 @@ const ANSWER_SECONDS = 3;
 export function arrangeSelection(seat: MyPlayer) {
   const selected = seat.getSelectedCardNodes();
   const keys = new Set(selected.map(({ sortKey }) => sortKey));
-  const isGroup = keys.size === 1 && !keys.has(0);
+  const isGroup = isOneGroup(selected);
   const { cardType } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(selected));
   if (!isGroup && cardType <= ECardType.eTHREE) {
     kl.POPLAYER_MGR?.showToast("该牌型不支持理牌哦~");

@@ -1,6 +1,7 @@
 import { type CardSprite, ECardState } from "../cards/CardSprite";
 import { bytesOf } from "../cards/slots";
 import { kl } from "../core/kl";
+import { isOneGroup } from "./handColumns";
 import { clearAniFire, clearAniSeqbombTip, showFire } from "./handFrames";
 import type { MyPlayer } from "./MyPlayer";
 import { setBtnEnable } from "./MyPlayer.bars";
@@ -48,7 +49,5 @@ export function unselectCards(seat: MyPlayer) {
 function setBtnSortOnSelectedCard(seat: MyPlayer) {
   if (!seat.isPlaying) return;
   const selected = seat.getSelectedCardNodes();
-  const keys = new Set(selected.map(({ sortKey }) => sortKey));
-  const isGroup = keys.size === 1 && !keys.has(0);
-  seat.bottom.setBtnSort(selected.length, !isGroup);
+  seat.bottom.setBtnSort(selected.length, !isOneGroup(selected));
 }

@@ -1,3 +1,4 @@
+import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
 import { EGameState } from "../cards/GameEnums";
 import { toCards } from "../cards/hand.fixture";
@@ -5,6 +6,7 @@ import { kl } from "../core/kl";
 import { Button, clock, Label, press } from "../engine";
 import { ECardNumber, ECardType } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
+import { RspGDBuddyRoomInfoSchema } from "../wire/messages";
 import type { MyPlayer } from "./MyPlayer";
 import { sitDown, tap, written } from "./ownSeat.fixture";
 import { PlayedCards } from "./PlayedCards";
@@ -156,4 +158,12 @@ test("doubling takes twice the zone's least gold, and not to answer is to declin
   expect([isOffered("btn_double"), isOffered("btn_nodouble")]).toEqual([false, true]);
   clock.advance(5.1);
   expect(sent.guandanNoticeReq.mock.calls).toEqual([[4]]);
+});
+
+test("friends may have agreed to wait for each other", () => {
+  const { seat, sent } = sitDown("3D", { roomId: 5 });
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { roomRule: { mandateFlag: 0 } });
+  seat.readyPlayCard(5);
+  clock.advance(6);
+  expect(sent.playCardReq).not.toHaveBeenCalled();
 });

@@ -1,5 +1,4 @@
 import { type CardSprite, ECardState } from "../cards/CardSprite";
-import { EGameState } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -89,7 +88,7 @@ export class HandTouch {
     kl.CARD_UTILS.resetTipsIdx();
     seat.onUnselectCards();
     if (seat.isTrusted) seat.onClickCancelAuto();
-    else if (seat.curState === EGameState.ePlayCard && seat.mustPass) seat.onClickPassPlayCards();
+    else if (seat.mustPass) seat.onClickPassPlayCards();
     closePlayerPanel();
     EventMgr.emit(EventDefs.Global.touch_blank_screen, touch);
   }

@@ -12,7 +12,7 @@ type Spot = readonly [x: number, y: number];
 type Frame = readonly [left: number, top: number, width: number, height: number];
 
 /** Where a seat's parts stand, from the middle of its head to the right and down. */
-export interface SeatPlaces {
+interface SeatPlaces {
   plate: {
     picture: "table/seat-plate-own" | "table/seat-plate-other";
     box: Frame;

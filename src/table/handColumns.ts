@@ -31,6 +31,12 @@ function belongsTo(column: readonly HandSlot[], slot: HandSlot): boolean {
 const heightOf = ({ sortCardType, sortCardsCnt }: HandSlot) =>
   ConsecBombsCardTools.getBombSize(sortCardType, sortCardsCnt) || sortCardsCnt;
 
+/** Whether the cards belong to one arranged group, be it in part. */
+export function isOneGroup(slots: readonly HandSlot[]): boolean {
+  const key = slots[0]?.sortKey ?? 0;
+  return key > 0 && slots.every(({ sortKey }) => sortKey === key);
+}
+
 /** The first slot for each of the cards, as far as there are any. */
 export function takeByValue<Slot extends HandSlot>(
   hand: readonly Slot[],

@@ -50,7 +50,7 @@ export function sitDown(hand: string, fields: Parameters<typeof startDeal>[0] = 
 }
 
 /** The part of a card that no neighbour covers. */
-export function cornerOf({ node }: CardSprite) {
+function cornerOf({ node }: CardSprite) {
   return node.toWorld({ x: -0.4 * node.width, y: 0.4 * node.height });
 }
 

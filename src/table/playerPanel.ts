@@ -14,7 +14,7 @@ interface OpenPanel extends Component {
   toClose(): void;
 }
 
-export interface Guest {
+interface Guest {
   playerPos: EPlayerPos;
   roomPlayer: GDBuddyRoomPlayer | undefined;
   getHeadIconPos(): Point;
