@@ -17,7 +17,7 @@ export class Overlay {
     const opening = Symbol(this.name);
     this.openings.set(parent, opening);
     const node = await bundleMgr.loadAndInstantiatePrefab(this.path).catch(() => undefined);
-    if (this.openings.get(parent) !== opening) {
+    if (this.openings.get(parent) !== opening || !parent.isValid) {
       if (node) bundleMgr.releasePrefab(this.path);
       return undefined;
     }
