@@ -1,0 +1,72 @@
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { newSession } from "../../test/session";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { StorageKeys } from "../core/StorageKeys";
+import { GDZVMatchInfoSchema, RespLoginMsgSchema, UseMagicNotifySchema } from "../wire/messages";
+import { HallScene } from "./HallScene";
+import { welcome } from "./HallScene.arrival";
+import { PopUpMgr } from "./PopUpMgr";
+
+let session: ReturnType<typeof newSession>;
+/** What comes to the player as he arrives. */
+const came: string[] = [];
+const note = (what: string) => () => void came.push(what);
+
+beforeEach(() => {
+  session = newSession();
+  came.length = 0;
+  session.COMMON_DATA.isFirstInHallScene = true;
+  session.USER_DATA.registerAward = { magics: [], msg: create(UseMagicNotifySchema), times: 1 };
+  vi.spyOn(PopUpMgr.instance, "startPop").mockImplementation(note("news"));
+  Object.assign(kl.POPLAYER_MGR!, {
+    showMatchSignupDialog: note("match"),
+    findPopNodeByName: () => undefined,
+  });
+  Object.assign(kl.NET, { GUANDAN_MATCH_PROXY: { returnInRoundOver: note("round") } });
+  EventMgr.on(EventDefs.Dialog.show_newuser_award, note("award"), session);
+  EventMgr.on(EventDefs.Lobby.quick_start_game, note("table"), session);
+});
+
+function arrive(match?: MessageInitShape<typeof GDZVMatchInfoSchema>) {
+  const matches = match ? [create(GDZVMatchInfoSchema, match)] : [];
+  vi.spyOn(session.GAME_DATA, "matchInfoList", "get").mockReturnValue(matches);
+  welcome(new HallScene());
+  return came.join(" ");
+}
+
+const follow = (toScene: string) =>
+  LocalStorageMgr.setItem(StorageKeys.Global.enter_options, { scene: 1, query: { toScene } });
+const inSeconds = (seconds: number) => Date.now() + seconds * 1000;
+
+test("a match that needs the player comes before everything else", () => {
+  follow("QuickStart");
+  expect(arrive({ mySign: 1, beginTime: inSeconds(590) })).toBe("match");
+});
+
+test("between two rounds the player goes back to his match", () => {
+  expect(arrive({ inRoundBreak: 1 })).toBe("round");
+});
+
+test("a match that begins later leaves the way to the link that was followed", () => {
+  follow("QuickStart");
+  expect(arrive({ mySign: 1, beginTime: inSeconds(700) })).toBe("table");
+});
+
+test("who has followed no link hears the news, but not at his very first visit", () => {
+  expect(arrive()).toBe("award news");
+  session.COMMON_DATA.isFirstInHallScene = true;
+  session.USER_DATA.rspLogin = create(RespLoginMsgSchema, { firstLogon: true });
+  came.length = 0;
+  expect(arrive()).toBe("award");
+});
+
+test("who comes back from a table finds the hall as he left it", () => {
+  arrive();
+  came.length = 0;
+  follow("QuickStart");
+  expect(arrive()).toBe("");
+});
