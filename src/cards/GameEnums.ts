@@ -1,7 +1,7 @@
 import type { Values } from "../wire/heads";
 import type { GameZoneInfo } from "../wire/messages";
 
-export { EContinueType, EGameState } from "../wire/table";
+export { EContinueType, EGameState, ENoticeType } from "../wire/table";
 
 /** Where a seat is seen from the own one; play passes in rising order. */
 export const EPlayerPos = {

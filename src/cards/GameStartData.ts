@@ -15,15 +15,12 @@ import {
   type GuandanStartPlayer,
   type MatchPlayInfo,
 } from "../wire/messages";
-import { ENoticeType } from "../wire/table";
 import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
-import { EGameState, EPlayerPos } from "./GameEnums";
+import { EGameState, ENoticeType, EPlayerPos } from "./GameEnums";
 import { GameUserData } from "./GameUserData";
 import { isMatchMulConf, type MatchMulConf } from "./matchMulConf";
 import { createPlayCardData, type PlayCardData } from "./slots";
-
-export { ENoticeType };
 
 const SEATS = [
   EPlayerPos.eSelfPlayer,

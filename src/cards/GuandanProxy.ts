@@ -24,8 +24,9 @@ import {
   GuandanTributeSchema,
   type PlayCardTips,
 } from "../wire/messages";
+import { ENoticeType } from "./GameEnums";
 import { GameOverData } from "./GameOverData";
-import { ENoticeType, GameStartData } from "./GameStartData";
+import { GameStartData } from "./GameStartData";
 import { bytesOf } from "./slots";
 
 const { Guandan, RePlay } = EventDefs;

@@ -1,7 +1,11 @@
 import { create } from "@bufbuild/protobuf";
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/session";
 import { ESuitGameZoneInfoState } from "../cards/GameEnums";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { ESubjectID } from "../core/TypeDefs";
 import { GameZoneInfoSchema } from "../wire/messages";
 import { HallMgr } from "./HallMgr";
 
@@ -65,4 +69,22 @@ test("why a room was dismissed", () => {
     "房间已被房主解散",
     "房间已解散",
   ]);
+});
+
+test("the points store opens after its agreement, which is accepted once", () => {
+  const showBigTextDialog = vi.fn();
+  const otherBonusReq = vi.fn();
+  const opened = vi.fn();
+  Object.assign(session.popLayer, { showBigTextDialog });
+  Object.assign(kl.NET, { OTHERMSG_PROXY: { otherBonusReq } });
+  EventMgr.on(EventDefs.Dialog.show_exchange_dialog, opened);
+  kl.UTILS.saveSubjectContent(ESubjectID.eExchangeIntegral, "agreement");
+
+  hall.showExchangeDialog("hall");
+  expect([showBigTextDialog.mock.calls.length, opened.mock.calls]).toEqual([1, []]);
+  showBigTextDialog.mock.lastCall![0].rightCallback();
+  hall.showExchangeDialog("result");
+  EventMgr.off(EventDefs.Dialog.show_exchange_dialog, opened);
+  expect(opened.mock.calls).toEqual([["hall"], ["result"]]);
+  expect([showBigTextDialog, otherBonusReq].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });

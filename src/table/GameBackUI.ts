@@ -1,5 +1,6 @@
+import { ENoticeType } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
-import { ENoticeType, type GameStartData } from "../cards/GameStartData";
+import type { GameStartData } from "../cards/GameStartData";
 import { countDown } from "../core/countDown";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";

@@ -1,6 +1,6 @@
-import { EPlayerPos } from "../cards/GameEnums";
+import { ENoticeType, EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
-import { ENoticeType, type GameStartData } from "../cards/GameStartData";
+import type { GameStartData } from "../cards/GameStartData";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";

@@ -1,7 +1,7 @@
 import { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
-import { EGameState, EPlayerPos, GameConst } from "../cards/GameEnums";
-import { ENoticeType, type GameStartData } from "../cards/GameStartData";
+import { EGameState, ENoticeType, EPlayerPos, GameConst } from "../cards/GameEnums";
+import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
 import { kl } from "../core/kl";
 import { type Node, type PictureName, type Point, Sprite, tween } from "../engine";

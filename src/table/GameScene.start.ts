@@ -1,5 +1,5 @@
-import { EGameState } from "../cards/GameEnums";
-import { ENoticeType, type GameStartData } from "../cards/GameStartData";
+import { EGameState, ENoticeType } from "../cards/GameEnums";
+import type { GameStartData } from "../cards/GameStartData";
 import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import type { GameScene } from "./GameScene";

@@ -1,5 +1,4 @@
-import { EGameState } from "../cards/GameEnums";
-import { ENoticeType } from "../cards/GameStartData";
+import { EGameState, ENoticeType } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

@@ -1,7 +1,6 @@
 import { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
-import { EPlayerPos, GameConst } from "../cards/GameEnums";
-import { ENoticeType } from "../cards/GameStartData";
+import { ENoticeType, EPlayerPos, GameConst } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
