@@ -48,7 +48,9 @@ export class GameTopUI extends Component {
   gameStart({ isClassic, showScore, isInviteRoom, matchId }: GameStartData) {
     this.at("btn_tips_multiple").active = isClassic && !showScore;
     this.at("topMenu").active = !isInviteRoom;
-    if (matchId > 0) this.updateBtnTopInfo(kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId));
+    const { GAME_DATA } = kl.DATACENTER;
+    if (matchId > 0) this.updateBtnTopInfo(GAME_DATA.getZVMatchInfo(matchId));
+    else this.at("btn_topInfo").active = GAME_DATA.isDuplicateMatch;
   }
 
   /** A friends' room has a menu of its own. */
