@@ -27,6 +27,7 @@ const textOf = (path: string) => at(path).get(Label)!.text;
 const isShown = (path: string) => at(path).activeInHierarchy;
 
 beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
   const { HALL_DATA } = await newPopLayer();
   for (const zone of ZONES) HALL_DATA.saveGameZoneInfo(create(GameZoneInfoSchema, zone));
   Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
@@ -39,7 +40,10 @@ beforeEach(async () => {
     [Guandan.close_game_result]: hear("close"),
   });
 });
-afterEach(() => stopListening());
+afterEach(() => {
+  stopListening();
+  vi.useRealTimers();
+});
 
 async function open(ending = WIN, isReplay = false) {
   const uiData = endDeal(ending, isReplay);

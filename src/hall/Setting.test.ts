@@ -19,8 +19,9 @@ async function open(from: number, prepare = () => {}) {
   const report = vi.fn();
   const vibrate = vi.fn();
   const logoutReq = vi.fn();
+  const logoffAccountReq = vi.fn();
   Object.assign(kl, { REPORT_MGR: { report }, PHONE_TOOL: { vibrate } });
-  Object.assign(kl.NET, { CA_PROXY: { logoutReq } });
+  Object.assign(kl.NET, { CA_PROXY: { logoutReq }, USER_PROXY: { logoffAccountReq } });
   const cloths = [1, 2, 3].map((id) => ({ id, name: "", type: id === 2 ? "spine" : "png", path: "" }));
   vi.spyOn(MultiCategoryResourceManager.instance, "getResourcesByCategory").mockReturnValue(cloths);
   vi.spyOn(MultiCategoryResourceManager.instance, "getPictureUrl").mockReturnValue("cloth.png");
@@ -29,7 +30,7 @@ async function open(from: number, prepare = () => {}) {
   const { path } = PrefabConf.Hall.setting_node;
   const node = (await layer.showPopup({ path, componentName: "Setting", uiData: { from } }))!;
   clock.advance(0.4);
-  return { node, layer, report, vibrate, logoutReq };
+  return { node, layer, report, vibrate, logoutReq, logoffAccountReq };
 }
 
 test("a switch works and is stored at once", async () => {
@@ -92,4 +93,21 @@ test("whoever wants to leave the game is asked once", async () => {
       .find(({ node }) => node.find("txt")?.get(Label)?.text === "确定")!.node,
   );
   expect([logoutReq.mock.calls.length, exitApp.mock.calls.length]).toEqual([1, 1]);
+});
+
+test("an account is closed only by a player who has read what that means", async () => {
+  const { node, layer, logoffAccountReq } = await open(1);
+  const exitApp = vi.spyOn(DUDAV, "exitApp").mockReturnValue();
+  const ask = vi.spyOn(layer, "showBigTextDialog").mockResolvedValue(undefined);
+  const requestSubjectData = vi.fn<typeof kl.WAP_TOOLS.requestSubjectData>();
+  Object.assign(kl, { WAP_TOOLS: { requestSubjectData } });
+  press(node.find("body/hall/buttons/btn_logoff_account")!);
+  expect(ask).not.toHaveBeenCalled();
+  requestSubjectData.mock.calls[0]![1]("All is lost.");
+  const { contentText, rightCallback } = ask.mock.calls[0]![0];
+  expect([contentText, logoffAccountReq.mock.calls.length]).toEqual(["All is lost.", 0]);
+  rightCallback!();
+  expect([logoffAccountReq.mock.calls.length, exitApp.mock.calls.length]).toEqual([1, 0]);
+  clock.advance(1.1);
+  expect(exitApp).toHaveBeenCalledOnce();
 });
