@@ -46,12 +46,12 @@ const SMALL_PLACES = 3;
 export class GameZoneList extends PopComponent {
   private btnBackFunc?: () => void;
   private currRoomType: ERoomType = ERoomType.eInvalid;
-  private readonly card = bundleMgr.loadPrefab(CARD);
+  private readonly card = bundleMgr.loadPrefab(CARD).catch(() => undefined);
   private stopListening?: () => void;
 
   override onLoad() {
-    adaptNode(this.at("body"));
-    span(this.at("bottom"), getAdaptScale().adaptScale);
+    this.node.on("resized", this.fit, this);
+    this.fit();
     this.showMoney();
   }
 
@@ -80,7 +80,7 @@ export class GameZoneList extends PopComponent {
   /** No choice and no offer outlives the list. */
   override onDestroy() {
     const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
-    this.card.then((prefab) => prefab.release());
+    this.card.then((prefab) => prefab?.release());
     HALL_DATA.clickZoneInfo = undefined;
     GAME_DATA.clearGamePopInfo();
   }
@@ -124,6 +124,11 @@ export class GameZoneList extends PopComponent {
     return this.at("body").inChildren(GameZoneIcon);
   }
 
+  private fit() {
+    adaptNode(this.at("body"));
+    span(this.at("bottom"), getAdaptScale().adaptScale);
+  }
+
   private showMoney() {
     const { gold, diamond } = kl.DATACENTER.USER_DATA;
     showAmount(this.part("topBar/btn_gold/txt", Label), gold);
@@ -141,7 +146,7 @@ export class GameZoneList extends PopComponent {
   private async onClickPlayTypeEvent(type: ERoomType) {
     this.currRoomType = type;
     this.part("topBar/title", Label).text = playTypeName(type);
-    const card = await this.card.catch(() => undefined);
+    const card = await this.card;
     if (card && this.isValid && type === this.currRoomType) this.updateGameZoneList(card);
   }
 

@@ -75,7 +75,7 @@ export class HallMgr {
     const zones = zonesOf(getRoomType(zone));
     const at = zones.findIndex(({ zoneAdaptID }) => zoneAdaptID === zone.zoneAdaptID);
     if (at < 0) return undefined;
-    return zones.slice(at + 1).find((next) => next.fortuneMin > 0 && suits(next));
+    return zones.slice(at + 1).find((next) => next.fortuneMin > zone.fortuneMin && suits(next));
   }
 
   getDismissDesc(type: number, userId = 0): string {

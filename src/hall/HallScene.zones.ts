@@ -13,7 +13,7 @@ const { Guandan, Invite, Lobby } = EventDefs;
 const { eNormal, eUpgrade } = ESuitGameZoneInfoState;
 
 /** A player who is short of gold, and the zone that he wants to play in. */
-export interface ZonePop {
+interface ZonePop {
   /** The server has just refused him. */
   first?: boolean;
   /** He has tapped the zone again, whose offers are there already. */
