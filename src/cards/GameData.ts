@@ -155,9 +155,6 @@ export class GameData extends MatchRecords implements Deal {
   get isMyWin() {
     return this.overData?.isMyWin ?? false;
   }
-  get currGameTaxPrevixRoom() {
-    return this.startData?.gameZoneInfo.tax ?? 0;
-  }
 
   getBasePoint(fromReplay = false): number {
     const deal = fromReplay ? this.replayData : this.startData;

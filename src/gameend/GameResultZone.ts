@@ -8,7 +8,6 @@ import { Component, Label } from "../engine";
 import { HallMgr } from "../hall/HallMgr";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { watchReplay } from "../net/watchReplay";
-import type { GameZoneInfo } from "../wire/messages";
 
 const { Dialog, Guandan, User } = EventDefs;
 const { eNoChangeDesk, eChangeDesk, eByUserHistory } = EContinueType;
@@ -53,7 +52,7 @@ export class GameResultZone extends Component {
   updateNormalBtns() {
     const { GAME_DATA } = kl.DATACENTER;
     const { zoneInfo, isGold } = GAME_DATA;
-    const richer = zoneInfo && richerZone(zoneInfo);
+    const richer = zoneInfo && HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
     this.param = richer ? eByUserHistory : eNoChangeDesk;
     this.show("btn_replay", isGold);
     this.show("nd_btns_normal/btn_update", !!richer);
@@ -78,10 +77,8 @@ export class GameResultZone extends Component {
 
   /** The player's gold may have changed since the button was shown. */
   onClickBtnUpdateZone() {
-    const { GAME_DATA } = kl.DATACENTER;
-    const { zoneInfo } = GAME_DATA;
-    const richer = zoneInfo && richerZone(zoneInfo);
-    GAME_DATA.gameTaxPrevixRoom = GAME_DATA.currGameTaxPrevixRoom;
+    const { zoneInfo } = kl.DATACENTER.GAME_DATA;
+    const richer = zoneInfo && HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
     if (richer) EventMgr.emit(Guandan.matching_game, { param: eByUserHistory, zoneInfo: richer });
     else EventMgr.emit(Guandan.click_btn_continue, { param: eNoChangeDesk, zoneInfo });
   }
@@ -130,11 +127,6 @@ export class GameResultZone extends Component {
     this.show("btn_fastcharge_lose", on && !!item);
     if (item) this.part("btn_fastcharge_lose/txt", Label).text = `${Math.round(item.money / 100)}元礼包`;
   }
-}
-
-function richerZone(zone: GameZoneInfo): GameZoneInfo | undefined {
-  const next = HallMgr.instance.getNextSuitZoneInfo(zone);
-  return next && next.fortuneMin > zone.fortuneMin ? next : undefined;
 }
 
 const bonusGold = () => kl.DATACENTER.GAME_DATA.overBonusInfo?.item[0]?.magicData ?? 0;

@@ -54,8 +54,7 @@ function updateNormalBtns(desk: GameDesk) {
 
 function richerZone(zone: GameZoneInfo): GameZoneInfo | undefined {
   const next = HallMgr.instance.getNextSuitZoneInfo(zone);
-  if (!next || next.fortuneMin <= zone.fortuneMin) return undefined;
-  return kl.DATACENTER.USER_DATA.gold >= RICH_ENOUGH * next.fortuneMin ? next : undefined;
+  return next && kl.DATACENTER.USER_DATA.gold >= RICH_ENOUGH * next.fortuneMin ? next : undefined;
 }
 
 export function onClickBtnContinue(desk: GameDesk) {

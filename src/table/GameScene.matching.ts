@@ -26,15 +26,13 @@ export function matchingGame(scene: GameScene, { param, zoneInfo }: NextGame): v
 
 /** The next deal: here, in a richer zone when the player has outgrown this one, or after an offer of gold. */
 export function continueGame(scene: GameScene, { param, zoneInfo }: NextGame): void {
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   if (!zoneInfo) return;
-  if (USER_DATA.gold < zoneInfo.fortuneMin) {
+  if (kl.DATACENTER.USER_DATA.gold < zoneInfo.fortuneMin) {
     EventMgr.emit(Guandan.show_over_pop, { continueGame: true });
     return;
   }
   const { state, suitRoom } = HallMgr.instance.getSuitZoneData();
   if (state === ESuitGameZoneInfoState.eUpgrade) {
-    GAME_DATA.gameTaxPrevixRoom = GAME_DATA.currGameTaxPrevixRoom;
     matchingGame(scene, { param: EContinueType.eByUserHistory, zoneInfo: suitRoom });
     return;
   }
