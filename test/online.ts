@@ -8,7 +8,7 @@ import { LocalStorageMgr } from "../src/core/LocalStorageMgr";
 import { NetAddress } from "../src/core/NetAddress";
 import { ProtectedStorageMgr } from "../src/core/ProtectedStorageMgr";
 import { StorageKeys } from "../src/core/StorageKeys";
-import { clock } from "../src/engine";
+import { clock, stage } from "../src/engine";
 import { NetMgr } from "../src/net/NetMgr";
 import { services } from "../src/services";
 
@@ -64,6 +64,7 @@ export const test = base
 
 /** Somebody who has agreed to the terms opens the app, perhaps again. */
 export function newStart() {
+  stage.removeAllChildren();
   restNetwork();
   EventMgr.clearAll();
   kl.inited = false;
