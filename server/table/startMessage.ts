@@ -28,13 +28,15 @@ export function startMessage(table: Table, seat: Seat): StartMessage {
   };
 }
 
-/** What a player is told who comes back in the middle of a deal. */
+/** What a player is told who comes back in the middle of a deal. Only the clock that he sees now has already run. */
 export function resumeMessage(table: Table, seat: Seat, secondsLeft: number): StartMessage {
-  const { phase, top, bombs } = table.deal;
+  const { phase, top, bombs, tribute } = table.deal;
+  const owesNow = phase !== "doubling" && tribute.owing.includes(seat);
   return {
     ...asItStands(table, seat),
     type: RESUMED,
-    [phase === "play" ? "playTimeout" : "jgTimeout"]: secondsLeft,
+    ...(phase === "play" && { playTimeout: secondsLeft }),
+    ...(owesNow && { jgTimeout: secondsLeft }),
     gdMatchBombMul: bombs,
     ...(top && {
       lastPlayUserId: table.idOf(top.seat),

@@ -159,6 +159,16 @@ describe("a player", () => {
     expect(now!.cards).toEqual(before!.cards);
   });
 
+  test("who comes back while he may double has his whole time for what follows", async ({ join, server }) => {
+    const client = await join();
+    server.accounts.get(client.userId)!.gold = 200_000;
+    ask(client, eMatchingGame, WITH_DOUBLING);
+    const { jgTimeout, playTimeout } = await client.next(GuandanGameStartMsgSchema);
+    server.clock.skip(5000);
+    ask(client, eResumeGame);
+    expect(await client.next(GuandanGameStartMsgSchema)).toMatchObject({ status: 5, jgTimeout, playTimeout });
+  });
+
   test("who lets his time pass is played for until he takes over, however often he resumes", async ({
     join,
     server,
