@@ -283,8 +283,6 @@ export class GameStartData {
   get showScore() {
     return this.isInviteRoom || this.matchId > 0;
   }
-  readonly showNickName = false;
-  readonly showGradeIcon = true;
 
   /** Whether the player may let the server arrange his hand. */
   get showBtnSortSys() {
