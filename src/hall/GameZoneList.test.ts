@@ -58,7 +58,7 @@ test("a zone tells whom it lets in", async () => {
 
 test("a play type without zones leaves its tab chosen and the row empty", async () => {
   const { list, cards } = await openZones(4, 2);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await vi.dynamicImportSettled();
   expect(list.inChildren(Toggle).map(({ checked }) => checked)).toEqual([false, true]);
   expect(cards()).toHaveLength(0);
 });

@@ -27,9 +27,6 @@ beforeEach(async () => {
 
 const entry = (name: string) => bar.find(`entries/${name}`)!;
 const isMarked = (name: string) => !!entry(name).child(EPopNodeName.eReddotNode);
-/** A new mark takes a moment to load. */
-const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
-
 test("notices that the server sends by itself open the board once a day", () => {
   const send = (day: string, transmit = "") => {
     today.mockReturnValue(day);
@@ -50,7 +47,7 @@ test("notices that the server sends by itself open the board once a day", () => 
 test("mail is marked while some is unread", async () => {
   const { USER_DATA } = kl.DATACENTER;
   EventMgr.emit(Msgbox.unread_notify, 2);
-  await settle();
+  await vi.dynamicImportSettled();
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([2, true]);
   EventMgr.emit(Msgbox.unread_notify, -1);
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([0, false]);
@@ -60,10 +57,10 @@ test("activities are marked while one that can be read here is new", async () =>
   const send = (...activityInfo: { activityID: number; activityType: number }[]) =>
     EventMgr.emit(User.activity_list, create(RspActivityListSchema, { activityInfo }));
   send({ activityID: 1, activityType: 999 });
-  await settle();
+  await vi.dynamicImportSettled();
   expect(isMarked("btn_activity")).toBe(false);
   send({ activityID: 1, activityType: 999 }, { activityID: 2, activityType: 101 });
-  await settle();
+  await vi.dynamicImportSettled();
   expect(isMarked("btn_activity")).toBe(true);
   EventMgr.emit(User.activity_readed, [2]);
   expect(isMarked("btn_activity")).toBe(false);

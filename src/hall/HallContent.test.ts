@@ -60,7 +60,7 @@ test("of two lists that come together the later one stays", async () => {
   receive(MATCH, MATCH, MATCH);
   receive(FRIENDS);
   await vi.waitFor(() => expect(pictures().flat()).toEqual(["friend"]));
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await vi.dynamicImportSettled();
   expect(pictures().flat()).toEqual(["friend"]);
 });
 
