@@ -1,6 +1,6 @@
 import { createCanvas, Image } from "@napi-rs/canvas";
 import type { Adapter } from "pixi.js";
-import { afterEach, vi } from "vitest";
+import { afterAll, afterEach, vi } from "vitest";
 
 /** PixiJS builds and measures its scenes in Node once it finds a navigator and canvases. */
 Object.assign(globalThis, { navigator: globalThis.navigator ?? { userAgent: "node" } });
@@ -44,3 +44,6 @@ const resets: (() => void)[] = [
 afterEach(() => {
   for (const reset of resets) reset();
 });
+
+/** Code that still loads when a file of tests ends would be missing from the files after it. */
+afterAll(() => vi.dynamicImportSettled());
