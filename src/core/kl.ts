@@ -168,13 +168,15 @@ async function showSpinner() {
 }
 
 /** The player goes on where he is when the next scene cannot be had, but from the start there is only one way on. */
-function stayInScene(retry: () => void) {
+async function stayInScene(retry: () => void) {
   kl.POPLAYER_MGR?.hideFlashLoading();
   kl.NET.resumeMsgConsume();
-  kl.POPLAYER_MGR?.showCommonDialog1({
+  await kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: "加载失败，请检查网络后重试",
     rightBtnText: CommonDialogBtnText.retry,
     rightCallback: retry,
     hideBtnClose: scenes.current === "LogoScene" ? 1 : 0,
   });
+  // Whoever still waited for the scene may have covered the dialog.
+  kl.POPLAYER_MGR?.hideLoadingLayer();
 }
