@@ -66,6 +66,7 @@ test("a scene that cannot be had leaves the player where he is, able to go on or
   const layer = {
     showFlashLoading: async () => {},
     hideFlashLoading: vi.fn(),
+    hideLoadingLayer: vi.fn(),
     showCommonDialog1: vi.fn<PopLayerMgr["showCommonDialog1"]>(),
   };
   Object.assign(kl, { POPLAYER_MGR: layer });
