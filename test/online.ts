@@ -11,6 +11,7 @@ import { StorageKeys } from "../src/core/StorageKeys";
 import { clock, stage } from "../src/engine";
 import { NetMgr } from "../src/net/NetMgr";
 import { services } from "../src/services";
+import { provideScreens } from "./screens";
 
 const options: ServerOptions = {};
 
@@ -65,6 +66,7 @@ export const test = base
 /** Somebody who has agreed to the terms opens the app, perhaps again. */
 export function newStart() {
   stage.removeAllChildren();
+  provideScreens();
   restNetwork();
   EventMgr.clearAll();
   kl.inited = false;
