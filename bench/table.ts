@@ -12,8 +12,8 @@ const GOLD = 1e12;
 const FIRST_DEALS = 10;
 const DEALS = 200;
 
-/** By how much what the page holds on to may differ between two moments, however few deals lie between them. */
-const FLUCTUATION = { nodes: 0, listeners: 0, timers: 3, textures: 8, megabytes: 3 };
+/** What may be more however few deals lie between. The browser compiles on for some fifty deals, then memory rests. */
+const FLUCTUATION = { nodes: 0, listeners: 0, timers: 3, textures: 8, megabytes: 10 };
 type Held = typeof FLUCTUATION;
 
 /** What a table in play asks of the phone, and whether a page forgets the deals that are over. */
