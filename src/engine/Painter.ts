@@ -12,6 +12,9 @@ import { sharpness } from "./textures/sharpness";
 /** Even a still picture is drawn this often, so that PixiJS keeps its textures. */
 const REFRESH_SECONDS = 1;
 
+/** In one step. Each makes every pixel dearer where the processor has to draw, too few make many steps. */
+const MOST_TEXTURES = 12;
+
 /** Draws the stage whenever something on it has changed. */
 export class Painter implements Ticking {
   #renderer = new WebGLRenderer();
@@ -32,6 +35,8 @@ export class Painter implements Ticking {
       backgroundColor: getComputedStyle(document.body).backgroundColor,
       skipExtensionImports: true,
     });
+    const { limits } = this.#renderer;
+    limits.maxBatchableTextures = Math.min(limits.maxBatchableTextures, MOST_TEXTURES);
     canvas.addEventListener("webglcontextrestored", () => this.#restart());
     this.#root.addChild(stage.view);
   }
