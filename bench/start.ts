@@ -13,7 +13,7 @@ interface Start {
   answers: number;
 }
 
-/** From opening the page to standing in the hall, for a new player and for one who comes back. */
+/** From opening the page to seeing the hall, for a new player and for one who comes back. */
 export default async function start(report: Report) {
   const server = await startServer();
   const browser = await openBrowser();
@@ -51,10 +51,15 @@ async function open(device: BrowserContext, address: string): Promise<Start> {
   const devtools = await device.newCDPSession(page);
   await devtools.send("Performance.enable");
   const answers = await watchAnswers(devtools);
-  const hall = page.waitForEvent("console", (message) => message.text().includes("-> HallScene"));
+  const hall = page.waitForEvent("console", (message) => message.text().includes("HallContent onLoad"));
+  // The browser has its own things to do when it opens a page.
+  await page.waitForTimeout(500);
   const start = performance.now();
   await page.goto(address);
   await hall;
+  await page.evaluate(
+    () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
+  );
   const total = performance.now() - start;
   const { metrics } = await devtools.send("Performance.getMetrics");
   const script = metrics.find(({ name }) => name === "ScriptDuration")!.value * 1000;
