@@ -2,12 +2,27 @@ import type { Page } from "playwright-core";
 import { expect, vi } from "vitest";
 import { test } from "./app";
 
+const PATIENCE = 20_000;
+
 /** The screen is one canvas: what happens on it is known from what the page has logged since it was opened. */
+async function linesWith(page: Page, words: RegExp): Promise<string[]> {
+  const messages = await page.consoleMessages();
+  return messages.map((message) => message.text()).filter((line) => words.test(line));
+}
+
 async function told(page: Page, words: RegExp, times = 1): Promise<string> {
-  const lines = async () =>
-    (await page.consoleMessages()).map((message) => message.text()).filter((line) => words.test(line));
-  await vi.waitUntil(async () => (await lines()).length >= times, { timeout: 20_000, interval: 50 });
-  return (await lines()).at(-1)!;
+  const isTold = async () => (await linesWith(page, words)).length >= times;
+  await vi.waitUntil(isTold, { timeout: PATIENCE, interval: 50 });
+  return (await linesWith(page, words)).at(-1)!;
+}
+
+/** Touches a point until the game has felt it: a dialog that still opens feels nothing. */
+async function tapUntil(page: Page, words: RegExp, x: number, y: number) {
+  const isFelt = async () => {
+    await page.mouse.click(x, y);
+    return (await linesWith(page, words)).length > 0;
+  };
+  await vi.waitUntil(isFelt, { timeout: PATIENCE, interval: 300 });
 }
 
 const IN_HALL = /scene LogoScene -> HallScene/;
@@ -31,8 +46,7 @@ async function leave(page: Page, seconds: number) {
 test("a new player comes to the hall and is known from then on", async ({ page, server }) => {
   expect(await page.title()).toBe("掼蛋");
   await told(page, /YybPravicy onLoad/);
-  await page.waitForTimeout(1000);
-  await page.mouse.click(980, 590);
+  await tapUntil(page, /startNetWork/, 980, 590);
   await told(page, IN_HALL);
   const id = idIn(await told(page, LOGIN));
   const channel = server.players.get(id)?.channel;
