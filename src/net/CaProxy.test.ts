@@ -1,7 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { describe, expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
-import { logIn, newStart, pass, test, until } from "../../test/online";
+import { dialog } from "../../test/dialog";
+import { logIn, newStart, test } from "../../test/online";
 import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -10,12 +11,7 @@ import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { NativeSdkCallback } from "../core/NativeDefs";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { StorageKeys } from "../core/StorageKeys";
-import { clock, Label, press, RichText } from "../engine";
-import { platform } from "../platform";
-import { wrap } from "../wire/envelope";
-import { encodeAnswer } from "../wire/frame";
 import {
-  HandShakeSchema,
   ReqLoginMsgSchema,
   ReqRegisterSchema,
   RespLoginMsgSchema,
@@ -25,19 +21,6 @@ import { firstLoginFlag } from "./login/firstLoginFlag";
 import { NetMgr } from "./NetMgr";
 
 const { Ca, Invite } = EventDefs;
-
-/** The dialog that stands in front, by what it says and by the buttons that it has. */
-async function dialog(name = "CommonDialog1") {
-  const node = await until(() => kl.POPLAYER_MGR?.findPopNodeByName(name));
-  clock.advance(0.5);
-  const button = (side: string) => node.find(`body/btn_${side}`);
-  const buttons = ["left", "right"].filter((side) => button(side)?.active);
-  return {
-    text: node.find("body/content")?.get(RichText)?.text,
-    buttons: buttons.map((side) => button(side)?.find("txt")?.get(Label)?.text),
-    tap: (side: "left" | "right") => press(button(side)!),
-  };
-}
 
 /** The same player opens the app again. */
 async function comeAgain() {
@@ -90,37 +73,6 @@ test("a refused registration can only be tried by a new start", async ({ server,
   expect(text).toBe("注册已关闭");
   tap("right");
   expect(restart).toHaveBeenCalled();
-});
-
-test("whoever logs in on another device ends this session, and it stays ended", async ({
-  server,
-  net,
-  otherDevice,
-}) => {
-  await renewPopLayer();
-  await logIn();
-  const { userID } = kl.DATACENTER.USER_DATA;
-  const other = await otherDevice();
-  await other.logIn();
-  const { text, buttons } = await dialog("NetErrorDialog");
-  expect(text).toContain("账号已在其他设备上登录");
-  expect(buttons).toEqual(["重试", "退出"]);
-  await pass(30);
-  expect([net.isConnected, net.isWanted]).toEqual([false, false]);
-  expect(server.players.get(userID)?.channel?.id).toBe(other.channelId);
-});
-
-test("a handshake that the server refuses is told like a lost network", async ({ net }) => {
-  vi.spyOn(console, "error").mockReturnValue();
-  const refusal = encodeAnswer({ taken: 0, serial: 0, message: wrap(HandShakeSchema, {}) });
-  vi.spyOn(platform.network, "open").mockImplementation((_, events) => {
-    queueMicrotask(events.opened);
-    return { send: () => events.received(refusal), close: () => {} };
-  });
-  await renewPopLayer();
-  net.startNetWork();
-  expect((await dialog("NetErrorDialog")).text).toContain("网络连接异常");
-  expect(net.channelId).toBe(0);
 });
 
 test("a second login asks anew where the player belongs, and goes there once", async ({ net: _ }) => {

@@ -1,0 +1,56 @@
+import { expect, vi } from "vitest";
+import { dialog } from "../../test/dialog";
+import { logIn, pass, test, until } from "../../test/online";
+import { DUDAV } from "../core/DUDAV";
+import { kl } from "../core/kl";
+import { renewPopLayer } from "../core/PopLayerMgr";
+import { platform } from "../platform";
+import { wrap } from "../wire/envelope";
+import { encodeAnswer } from "../wire/frame";
+import { HandShakeSchema } from "../wire/messages";
+
+const END = "NetErrorDialog";
+
+test("whoever logs in on another device ends this session, and it stays ended", async ({
+  server,
+  net,
+  otherDevice,
+}) => {
+  await renewPopLayer();
+  await logIn();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  const other = await otherDevice();
+  await other.logIn();
+  const { text, buttons } = await dialog(END);
+  expect(text).toContain("账号已在其他设备上登录");
+  expect(buttons).toEqual(["重试", "退出"]);
+  await pass(30);
+  expect([net.isConnected, net.isWanted]).toEqual([false, false]);
+  expect(server.players.get(userID)?.channel?.id).toBe(other.channelId);
+});
+
+test("a handshake that the server refuses is told like a lost network", async ({ net }) => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const refusal = encodeAnswer({ taken: 0, serial: 0, message: wrap(HandShakeSchema, {}) });
+  vi.spyOn(platform.network, "open").mockImplementation((_, events) => {
+    queueMicrotask(events.opened);
+    return { send: () => events.received(refusal), close: () => {} };
+  });
+  await renewPopLayer();
+  net.startNetWork();
+  expect((await dialog(END)).text).toContain("网络连接异常");
+  expect(net.channelId).toBe(0);
+});
+
+test("who tries again without a network stays in the game until there is one", async ({ server, net: _ }) => {
+  const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
+  await renewPopLayer();
+  await logIn();
+  server.sockets.drop({ stayDown: true });
+  for (let tries = 0; tries < 2; tries++) (await dialog(END)).tap("left");
+  await dialog(END);
+  expect(restart).not.toHaveBeenCalled();
+  server.sockets.bringUp();
+  (await dialog(END)).tap("left");
+  await until(() => restart.mock.calls.length);
+});
