@@ -112,15 +112,14 @@ describe("a lost connection", () => {
   test("goes on with what the server said meanwhile", async ({ server, net }) => {
     await logIn();
     const { userID } = kl.DATACENTER.USER_DATA;
+    const lines = ["一", "二", "三"];
     const heard: string[] = [];
     EventMgr.on(toNetEvent(EUserMsgHead.eRollMsg), ({ userMsgBody }) => {
-      heard.push(userMsgBody?.rollMsg?.content ?? "");
+      const { content = "" } = userMsgBody?.rollMsg ?? {};
+      if (lines.includes(content)) heard.push(content);
     });
-    await pass(1);
-    heard.length = 0;
     const { channelId } = net;
     await cut(server.sockets, true);
-    const lines = ["一", "二", "三"];
     for (const content of lines) server.players.get(userID)?.send(RollMsgSchema, { content });
     server.sockets.bringUp();
     await until(() => heard.length === 3);
