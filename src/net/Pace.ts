@@ -2,7 +2,7 @@ import { clock, type Timer } from "../engine";
 
 /** Does one thing at a time, the first at once and each other one a while after the last. At rest it costs nothing. */
 export class Pace {
-  #pause: Timer | undefined;
+  #beat: Timer | undefined;
 
   /** `step` says whether there was anything to do. */
   constructor(
@@ -12,22 +12,23 @@ export class Pace {
 
   /** For whoever brings something to do, or takes away what stood against it. */
   wake() {
-    if (this.#pause) return;
+    if (this.#beat) return;
     this.wait();
-    if (!this.step()) this.rest();
+    this.#go();
   }
 
   /** Lets something else go first. */
   wait() {
-    this.#pause?.cancel();
-    this.#pause = clock.after(this.ms, () => {
-      this.#pause = undefined;
-      this.wake();
-    });
+    this.rest();
+    this.#beat = clock.every(this.ms, () => this.#go());
   }
 
   rest() {
-    this.#pause?.cancel();
-    this.#pause = undefined;
+    this.#beat?.cancel();
+    this.#beat = undefined;
+  }
+
+  #go() {
+    if (!this.step()) this.rest();
   }
 }
