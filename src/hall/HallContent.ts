@@ -31,9 +31,8 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** Kinds of entries, in the words of a request. */
+/** Which entries are the middle's, in the words of a request. */
 const MIDDLE = 0;
-const MATCHES = 1;
 
 const TAPS: Partial<Record<number, EHallMiddleIconType>> = {
   [EHallModuleId.eMatch]: EHallMiddleIconType.eMatchIcon,
@@ -79,9 +78,6 @@ export class HallContent extends PopComponent {
     this.target = target;
     const known = kl.DATACENTER.HALL_DATA.moduleEntryMap.get(MIDDLE);
     if (known) this.onModuleEntryInfo(known);
-    if (kl.DATACENTER.HALL_DATA.playTypeMsgList.length === 0) return;
-    kl.NET.LOBBY_PROXY.moduleEntryInfoReq(MIDDLE);
-    kl.NET.LOBBY_PROXY.moduleEntryInfoReq(MATCHES);
   }
 
   private fit() {

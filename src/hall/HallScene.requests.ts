@@ -10,6 +10,8 @@ import { backToZones } from "./HallScene.arrival";
 import { claimFavouritesAward } from "./linkAwards";
 
 const DIAMOND_BANK = 1001;
+/** The entries that lead to matches. */
+const MATCHES = 1;
 const OPTIONAL_UPDATE = 1;
 
 /** Seconds that leave what the hall shows the way to the server: messages go one by one. */
@@ -18,9 +20,12 @@ const LATER = 1;
 /** What the hall shows, and later what its screens will want to know. */
 export function initAll(scene: HallScene): void {
   const { HALL_DATA, USER_DATA } = kl.DATACENTER;
+  const { LOBBY_PROXY } = kl.NET;
   if (USER_DATA.userInfo) EventMgr.emit(EventDefs.User.update_user_info_ui, true);
   HALL_DATA.clear();
-  kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg);
+  LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg);
+  LOBBY_PROXY.moduleEntryInfoReq();
+  LOBBY_PROXY.moduleEntryInfoReq(MATCHES);
   scene.askForZones();
   kl.NET.USER_PROXY.guandanUserInfoReq();
   scene.updateHallMainUI();
