@@ -12,7 +12,7 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: "start", tags: ["$initial"], priority: 1 },
-            { name: "hall", test: /\/src\/hall\// },
+            { name: "hall", test: /[\\/]src[\\/]hall[\\/]/ },
           ],
         },
       },
