@@ -1,7 +1,7 @@
+import type { AdMgr } from "./common/offers/AdMgr";
+import type { PopUpMgr } from "./common/offers/PopUpMgr";
 import type { DataCenter, Proxies, Services } from "./core/kl";
 import type { Outline } from "./core/Outline";
-import type { PopUpMgr } from "./hall/PopUpMgr";
-import type { AdMgr } from "./promo/AdMgr";
 
 type OutlinesIn<Members> = {
   [Name in keyof Members]: Members[Name] extends Outline ? Name : never;

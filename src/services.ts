@@ -2,18 +2,19 @@ import { sounds } from "../generated/sounds";
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
+import { AdMgr } from "./common/offers/AdMgr";
+import { prefabs as common } from "./common/prefabs";
+import { AudioMgr } from "./common/sound/AudioMgr";
 import { atHand, type Layouts, provideLayouts, provideScenes, provideSounds } from "./core/BundleMgr";
 import { ConfigDef } from "./core/ConfigDef";
 import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
 import { type DataCenter, kl, type Makers, makeInto, type Proxies, type Services } from "./core/kl";
-import firstScene from "./core/launch/FirstScene.prefab";
 import { PhoneTool } from "./core/PhoneTool";
 import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
-import { AudioMgr } from "./gameend/AudioMgr";
 import { prefabs as gameend } from "./gameend/prefabs";
 import { prefabs as hall } from "./hall/prefabs";
 import { GuandanMatchProxy } from "./match/GuandanMatchProxy";
@@ -23,21 +24,21 @@ import { CtrlPointMgr } from "./net/CtrlPointMgr";
 import { GameLobbyProxy } from "./net/GameLobbyProxy";
 import { GoodPlayProxy } from "./net/GoodPlayProxy";
 import { KLHotUpdate } from "./net/KLHotUpdate";
-import logoScene from "./net/logo/LogoScene.prefab";
 import { MagicProxy } from "./net/MagicProxy";
 import { MsgboxProxy } from "./net/MsgboxProxy";
 import { NetProxy } from "./net/NetProxy";
 import { OtherMsgProxy } from "./net/OtherMsgProxy";
-import { prefabs as net } from "./net/prefabs";
 import { ReportMgr } from "./net/ReportMgr";
 import { CommonData } from "./net/records/CommonData";
 import { HallData } from "./net/records/HallData";
 import { UserData } from "./net/records/UserData";
 import { SystemMsgProxy } from "./net/SystemMsgProxy";
 import { UserProxy } from "./net/UserProxy";
-import { AdMgr } from "./promo/AdMgr";
 import { GuandanInviteProxy } from "./rooms/GuandanInviteProxy";
 import { DepositeProxy } from "./shop/DepositeProxy";
+import firstScene from "./start/FirstScene.prefab";
+import logoScene from "./start/LogoScene.prefab";
+import { prefabs as start } from "./start/prefabs";
 import { prefabs as table } from "./table/prefabs";
 
 /** In this order two proxies hear the same message. Families that the game does not use have nothing to do. */
@@ -72,7 +73,7 @@ const records: Makers<DataCenter> = {
 };
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = { ...core, ...gameend, ...hall, ...net, ...table };
+export const layouts: Layouts = { ...core, ...common, ...start, ...hall, ...table, ...gameend };
 
 export const sceneLayouts: Layouts = {
   FirstScene: atHand(firstScene),

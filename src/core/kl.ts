@@ -1,8 +1,8 @@
 import type { CardUtilsNew } from "../cards/CardUtilsNew";
 import type { GameData } from "../cards/GameData";
 import type { GuandanProxy } from "../cards/GuandanProxy";
+import type { AudioMgr } from "../common/sound/AudioMgr";
 import { clock, logError, scenes } from "../engine";
-import type { AudioMgr } from "../gameend/AudioMgr";
 import type { GuandanMatchProxy } from "../match/GuandanMatchProxy";
 import type { CaProxy } from "../net/CaProxy";
 import type { CommCenterProxy } from "../net/CommCenterProxy";

@@ -1,11 +1,11 @@
 import { EContinueType } from "../cards/GameEnums";
+import { AdMgr } from "../common/offers/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { admits } from "../core/utils/rooms";
 import { Button } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { AdMgr } from "../promo/AdMgr";
 import { EMagicIssueType } from "../wire/enums";
 import { EAdAwardType, EBonusListType, EBonusReqType, EMagicEventSubType } from "../wire/kinds";
 import type { UseMagicNotify } from "../wire/messages";

@@ -1,6 +1,7 @@
 import { EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
+import { GameMgr } from "../common/game/GameMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
@@ -10,7 +11,6 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { ERoomType } from "../core/TypeDefs";
 import { Label, Sprite, tween, visibleSize } from "../engine";
-import { GameMgr } from "../table/GameMgr";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GuandanOverPlayer } from "../wire/messages";
 import { EFortuneFlag } from "./fortuneFlag";

@@ -2,6 +2,8 @@ import { create } from "@bufbuild/protobuf";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
+import { PlayerHead } from "../common/players/PlayerHead";
+import { RankIcon } from "../common/players/RankIcon";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { exchangeMoneyNum } from "../core/utils/money";
@@ -9,10 +11,8 @@ import { isAnonymous } from "../core/utils/rooms";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Skeleton } from "../core/widgets/Skeleton";
 import { Component, Digits, Label, Sprite, tween } from "../engine";
-import { RankIcon } from "../table/RankIcon";
 import { type GuandanOverPlayer, type GuandanOverResult, GuandanOverResultSchema } from "../wire/messages";
 import { EFortuneFlag, fortuneFlagOf } from "./fortuneFlag";
-import { PlayerHead } from "./PlayerHead";
 
 const BADGES: Partial<Record<EFortuneFlag, string>> = {
   [EFortuneFlag.eTop]: "封顶",

@@ -1,11 +1,11 @@
 import { EContinueType, EReplayFromWay } from "../cards/GameEnums";
+import { HallMgr } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { ERoomType } from "../core/TypeDefs";
 import { Component, Label } from "../engine";
-import { HallMgr } from "../hall/HallMgr";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { watchReplay } from "../net/watchReplay";
 

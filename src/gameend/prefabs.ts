@@ -11,12 +11,6 @@ declare module "../core/Screens" {
 }
 
 export const prefabs: Layouts = {
-  [PrefabConf.Hall.ani_goldrain.path]: () => import("./AniGoldRain.prefab"),
-  [PrefabConf.Public.ani_fire2.path]: () => import("./AniFire2.prefab"),
-  [PrefabConf.Public.ani_level_up.path]: () => import("./AniUpGrade.prefab"),
-  [PrefabConf.Public.ani_seqbomb_tip.path]: () => import("./AniSeqBombTip.prefab"),
   [PrefabConf.Guandan.game_result.path]: () => import("./GameResult.prefab"),
-  [PrefabConf.Public.ani_level_card.path]: () => import("./AniLevelCard.prefab"),
   [PrefabConf.Public.award_result.path]: () => import("./AwardResult.prefab"),
-  [PrefabConf.Guandan.game_chat_dialog.path]: () => import("./GameChatDialog.prefab"),
 };

@@ -1,3 +1,5 @@
+import { PopUpMgr } from "../common/offers/PopUpMgr";
+import { HallMgr } from "../common/zones/HallMgr";
 import { ask } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogTitleText } from "../core/CommonDialogTexts";
@@ -17,8 +19,6 @@ import { ELobbyReqType } from "../wire/kinds";
 import { span } from "./fitHall";
 import { GameZoneIcon } from "./GameZoneIcon";
 import { GameZonePlayTypeIcon } from "./GameZonePlayTypeIcon";
-import { HallMgr } from "./HallMgr";
-import { PopUpMgr } from "./PopUpMgr";
 import { playTypeName } from "./playTypeName";
 import { QuickStartBtn } from "./QuickStartBtn";
 

@@ -1,6 +1,6 @@
+import { playAnyWayCard } from "../common/PlayAnyWayCard.prefab";
 import type { Edition, Palette } from "../core/kit";
 import { Layout, label, node, owned, type PictureName, sprite, use } from "../engine";
-import { playAnyWayCard } from "../table/PlayAnyWayCard.prefab";
 import { barEntry } from "./entry";
 import { HallBottomMenu } from "./HallBottomMenu";
 import { quickStart } from "./QuickStartBtn.prefab";

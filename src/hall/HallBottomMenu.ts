@@ -1,3 +1,5 @@
+import { PlayAnyWayCard } from "../common/PlayAnyWayCard";
+import { HallMgr } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -9,12 +11,10 @@ import { SystemMgr } from "../core/SystemMgr";
 import { EPopUpScene, EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
-import { PlayAnyWayCard } from "../table/PlayAnyWayCard";
 import { EActivityType, EMagicFid } from "../wire/enums";
 import { EMsgboxMsgHead } from "../wire/heads";
 import { EMsgBoxReqType } from "../wire/kinds";
 import type { GeneralMsg, RspActivityList, RspNoticeMsgList } from "../wire/messages";
-import { HallMgr } from "./HallMgr";
 import { QuickStartBtn } from "./QuickStartBtn";
 
 const { Dialog, Global, Lobby, Magic, Msgbox, User } = EventDefs;

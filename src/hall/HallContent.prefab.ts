@@ -1,3 +1,4 @@
+import { ModuleJump } from "../common/zones/ModuleJump";
 import type { Edition } from "../core/kit";
 import { node, screen, use } from "../engine";
 import { cat } from "./Cat.prefab";
@@ -5,7 +6,6 @@ import { hallBottomMenu } from "./HallBottomMenu.prefab";
 import { HallContent } from "./HallContent";
 import { hallLeftMenu } from "./HallLeftMenu.prefab";
 import { hallTopMenu } from "./HallTopMenu.prefab";
-import { ModuleJump } from "./ModuleJump";
 
 /** From the upper left corner of the middle block; the first two places are big. */
 const SLOTS = [

@@ -1,3 +1,5 @@
+import { AniGoldRain } from "../common/effects/AniGoldRain";
+import { type JumpRecord, ModuleJump } from "../common/zones/ModuleJump";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -7,14 +9,12 @@ import { PrefabConf } from "../core/PrefabConf";
 import type { Award } from "../core/popups/awards";
 import { EHallMiddleIconType } from "../core/TypeDefs";
 import { game, type Node, tween } from "../engine";
-import { AniGoldRain } from "../gameend/AniGoldRain";
 import { EHallModuleId, EMagicEventSubType } from "../wire/kinds";
 import type { RspModuleEntryInfo } from "../wire/messages";
 import { fitHall } from "./fitHall";
 import { HallMiddleIcon } from "./HallMiddleIcon";
 import type { HallScene } from "./HallScene";
 import { HallTopMenu } from "./HallTopMenu";
-import { type JumpRecord, ModuleJump } from "./ModuleJump";
 import { isTutorialDue, type MiddleEntry, middleEntries } from "./middleEntries";
 
 const { hall_content, gamezone_list, gamezone_icon } = PrefabConf.Hall;

@@ -1,6 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/session";
+import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -9,7 +10,6 @@ import { StorageKeys } from "../core/StorageKeys";
 import { GDZVMatchInfoSchema, RespLoginMsgSchema, UseMagicNotifySchema } from "../wire/messages";
 import { HallScene } from "./HallScene";
 import { welcome } from "./HallScene.arrival";
-import { PopUpMgr } from "./PopUpMgr";
 
 let session: ReturnType<typeof newSession>;
 /** What comes to the player as he arrives. */

@@ -1,3 +1,4 @@
+import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -6,7 +7,6 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { EInstMatchReqType } from "../wire/matches";
 import type { HallScene } from "./HallScene";
 import { onShow } from "./HallScene.launch";
-import { PopUpMgr } from "./PopUpMgr";
 
 const { Dialog, Global, Invite } = EventDefs;
 

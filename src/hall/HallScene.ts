@@ -1,3 +1,4 @@
+import { NO_GOLD, offerWayOn } from "../common/zones/shortOfGold";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
@@ -16,7 +17,6 @@ import { openMiddleEntry } from "./HallScene.entries";
 import { onShow } from "./HallScene.launch";
 import { initAll } from "./HallScene.requests";
 import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
-import { NO_GOLD, offerWayOn } from "./shortOfGold";
 
 const { Global, Guandan, Invite, Lobby, Match } = EventDefs;
 const { path } = PrefabConf.Hall.hall_content;

@@ -1,4 +1,5 @@
 import { ESuitGameZoneInfoState } from "../cards/GameEnums";
+import { HallMgr } from "../common/zones/HallMgr";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -6,7 +7,6 @@ import { kl } from "../core/kl";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { ELobbyReqType } from "../wire/kinds";
 import type { GameZoneInfo } from "../wire/messages";
-import { HallMgr } from "./HallMgr";
 import type { HallScene } from "./HallScene";
 
 const { Guandan, Invite, Lobby } = EventDefs;

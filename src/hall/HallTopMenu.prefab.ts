@@ -1,9 +1,9 @@
+import { playerHead } from "../common/players/PlayerHead.prefab";
+import { rollMsg } from "../common/RollMsg.prefab";
 import { counter, scrollLabel } from "../core/kit";
 import { Layout, label, node, owned, sprite, use } from "../engine";
-import { playerHead } from "../gameend/PlayerHead.prefab";
 import { skyEntry } from "./entry";
 import { HallTopMenu } from "./HallTopMenu";
-import { rollMsg } from "./RollMsg.prefab";
 import { UserBasicInfo } from "./UserBasicInfo";
 
 export function hallTopMenu() {

@@ -1,3 +1,4 @@
+import { AdMgr } from "../common/offers/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -9,7 +10,6 @@ import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Label, type Point, visibleSize } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
-import { AdMgr } from "../promo/AdMgr";
 import { EActivityType } from "../wire/enums";
 import { EAdAwardType, EBonusListType, EMagicEventSubType } from "../wire/kinds";
 import type { RspActivityDetail, RspOtherBonusList } from "../wire/messages";

@@ -12,8 +12,8 @@ import {
   toggle,
   use,
 } from "../engine";
-import { cardSuitItem, deskBgItem } from "../table/settingItems";
 import { Setting } from "./Setting";
+import { cardSuitItem, deskBgItem } from "./settingItems";
 
 const TEXTS = [
   ["隐私政策", "clickBtnPrivacyPolicy"],

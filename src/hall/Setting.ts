@@ -1,3 +1,4 @@
+import type { SettingData } from "../common/sound/SettingData";
 import { CommonDialogBtnText, CommonDialogTitleText } from "../core/CommonDialogTexts";
 import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
@@ -10,10 +11,9 @@ import { SystemMgr } from "../core/SystemMgr";
 import { showSubject } from "../core/showSubject";
 import { EPopNodeSiblingIndex, ESubjectID } from "../core/TypeDefs";
 import { clock, Label, ScrollView, Sprite, Toggle } from "../engine";
-import type { SettingData } from "../gameend/SettingData";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { CardSuitModeItem } from "../table/CardSuitModeItem";
-import { GameDeskBgItem } from "../table/GameDeskBgItem";
+import { CardSuitModeItem } from "./CardSuitModeItem";
+import { GameDeskBgItem } from "./GameDeskBgItem";
 
 const { Global } = EventDefs;
 const { sound_event, music_event } = ActionKeyDefs.game;

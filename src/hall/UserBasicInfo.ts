@@ -1,9 +1,9 @@
+import type { HeadInfo } from "../common/players/headInfo";
+import { PlayerHead } from "../common/players/PlayerHead";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Component, Label } from "../engine";
-import type { HeadInfo } from "../gameend/headInfo";
-import { PlayerHead } from "../gameend/PlayerHead";
 
 /** Who the player is. */
 export class UserBasicInfo extends Component {

@@ -1,6 +1,6 @@
+import { rollMsg } from "../common/RollMsg.prefab";
 import type { Palette } from "../core/kit";
 import { label, node, owned, type PictureName, richText, sprite } from "../engine";
-import { rollMsg } from "../hall/RollMsg.prefab";
 import { GameBackUI } from "./GameBackUI";
 
 /** Captions on the felt. */

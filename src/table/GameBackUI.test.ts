@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { startDeal } from "../../test/deal";
 import { newSession } from "../../test/session";
 import { GameOverData } from "../cards/GameOverData";
+import { GameMgr } from "../common/game/GameMgr";
 import { edition } from "../core/kit";
 import { Component, clock, Label, node, RichText, scenes, screen } from "../engine";
 import { ECardType } from "../rules";
@@ -15,7 +16,6 @@ import {
 } from "../wire/messages";
 import { GameBackUI } from "./GameBackUI";
 import { backLayer } from "./GameBackUI.prefab";
-import { GameMgr } from "./GameMgr";
 
 class Table extends Component {}
 

@@ -1,6 +1,8 @@
 import { ENoticeType } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
+import { GameMgr } from "../common/game/GameMgr";
+import { addBomb, multipleAtEnd, multipleOf } from "../common/game/totalMultiple";
 import { countDown } from "../core/countDown";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -20,9 +22,7 @@ import type {
   RspInstMatchDetail,
 } from "../wire/messages";
 import { duplicateRules } from "./duplicateRules";
-import { GameMgr } from "./GameMgr";
 import { tablePoint } from "./tablePoint";
-import { addBomb, multipleAtEnd, multipleOf } from "./totalMultiple";
 
 const { Guandan } = EventDefs;
 

@@ -1,9 +1,9 @@
+import { playAnyWayCard } from "../common/PlayAnyWayCard.prefab";
+import { playerHead } from "../common/players/PlayerHead.prefab";
+import { rankIcon } from "../common/players/RankIcon.prefab";
 import { gradeIcon, type Palette } from "../core/kit";
 import { label, node, owned, type PictureName, sprite } from "../engine";
-import { playerHead } from "../gameend/PlayerHead.prefab";
 import { GameBottomUI } from "./GameBottomUI";
-import { playAnyWayCard } from "./PlayAnyWayCard.prefab";
-import { rankIcon } from "./RankIcon.prefab";
 import { chip, roundButton } from "./tableButtons";
 
 /** From left to right; the number is the suit's. */

@@ -1,5 +1,9 @@
 import type { GameStartData } from "../cards/GameStartData";
 import { EWinDouble, type GameUserData } from "../cards/GameUserData";
+import { AniGoldRain } from "../common/effects/AniGoldRain";
+import { PlayAnyWayCard } from "../common/PlayAnyWayCard";
+import { PlayerHead } from "../common/players/PlayerHead";
+import { RankIcon } from "../common/players/RankIcon";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -9,8 +13,6 @@ import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous, isSysSortCardSupported } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
 import { Button, Component, Label, logError, type Node, Sprite, stopTweens, tween } from "../engine";
-import { AniGoldRain } from "../gameend/AniGoldRain";
-import { PlayerHead } from "../gameend/PlayerHead";
 import { ECardSuit } from "../rules";
 import type {
   GDBuddyRoomPlayer,
@@ -19,8 +21,6 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
-import { PlayAnyWayCard } from "./PlayAnyWayCard";
-import { RankIcon } from "./RankIcon";
 import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";
 

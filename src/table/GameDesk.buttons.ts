@@ -1,11 +1,11 @@
 import { EContinueType } from "../cards/GameEnums";
+import { HallMgr } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ERoomType } from "../core/TypeDefs";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { Label } from "../engine";
-import { HallMgr } from "../hall/HallMgr";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GameZoneInfo, RspGDBuddyRoomInfo } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";

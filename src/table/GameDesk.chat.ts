@@ -3,9 +3,9 @@ import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { getMinScale } from "../core/utils/screen";
 import type { Point } from "../engine";
-import { GameChatDialog } from "../gameend/GameChatDialog";
 import type { GameZoneChatMsg } from "../wire/messages";
 import { addToDesk } from "./addToDesk";
+import { GameChatDialog } from "./GameChatDialog";
 import type { GameDesk } from "./GameDesk";
 
 const SAID = 1;

@@ -1,9 +1,9 @@
+import { AniLevelCard } from "../common/effects/AniLevelCard";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { logError } from "../engine";
-import { AniLevelCard } from "../gameend/AniLevelCard";
 import { addToDesk } from "./addToDesk";
 import type { GameDesk } from "./GameDesk";
 

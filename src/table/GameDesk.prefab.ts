@@ -1,7 +1,7 @@
+import { GameResultListener } from "../common/offers/GameResultListener";
 import { type Edition, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
 import { loadingLayer } from "../core/popups/LoadingLayer.prefab";
 import { Layout, label, node, screen, sprite, use } from "../engine";
-import { GameResultListener } from "../gameend/GameResultListener";
 import { CardRecorder } from "./CardRecorder";
 import { backLayer } from "./GameBackUI.prefab";
 import { bottomBar } from "./GameBottomUI.prefab";

@@ -3,6 +3,7 @@ import { CardSprite } from "../cards/CardSprite";
 import { EGameState, ENoticeType, EPlayerPos, GameConst } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
+import { BasePlayer } from "../common/players/BasePlayer";
 import { kl } from "../core/kl";
 import { type Node, type PictureName, type Point, Sprite, tween } from "../engine";
 import type { ECardNumber, ECardType } from "../rules";
@@ -12,7 +13,6 @@ import type {
   GuandanUserInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
-import { BasePlayer } from "./BasePlayer";
 import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
 import { togglePlayerPanel } from "./playerPanel";

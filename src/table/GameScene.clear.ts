@@ -1,8 +1,8 @@
 import { create } from "@bufbuild/protobuf";
+import { GameMgr } from "../common/game/GameMgr";
 import { kl } from "../core/kl";
 import { EHallMiddleIconType, ERoomType } from "../core/TypeDefs";
 import { GamePlayTypeInfoSchema } from "../wire/messages";
-import { GameMgr } from "./GameMgr";
 import type { GameScene } from "./GameScene";
 
 /** Clears the table; with the deal goes all that was still to happen in it. */

@@ -1,9 +1,9 @@
 import { EContinueType, ESuitGameZoneInfoState } from "../cards/GameEnums";
+import { HallMgr } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ERoomType } from "../core/TypeDefs";
-import { HallMgr } from "../hall/HallMgr";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { ELobbyReqType } from "../wire/kinds";
 import type { GameZoneInfo, GeneralMsg } from "../wire/messages";

@@ -1,4 +1,5 @@
 import { EContinueType } from "../cards/GameEnums";
+import { GameMgr } from "../common/game/GameMgr";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -9,7 +10,6 @@ import { EPopNodeName } from "../core/TypeDefs";
 import { Component, logError } from "../engine";
 import type { GameZoneInfo, GuandanUserInfo } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
-import { GameMgr } from "./GameMgr";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
 import { onGameOverRoomStandingStatics, type RoomStandings } from "./GameScene.duplicate";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";

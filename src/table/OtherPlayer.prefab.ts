@@ -1,11 +1,11 @@
+import { playerHead } from "../common/players/PlayerHead.prefab";
+import { rankIcon } from "../common/players/RankIcon.prefab";
+import { seatDirection } from "../common/players/SeatDirection.prefab";
 import { edition, gradeIcon, scrollLabel } from "../core/kit";
 import { label, node, owned, sprite, use } from "../engine";
-import { playerHead } from "../gameend/PlayerHead.prefab";
 import { turnClock } from "./ClockNode.prefab";
 import { OtherPlayer } from "./OtherPlayer";
 import { PlayedCards } from "./PlayedCards";
-import { rankIcon } from "./RankIcon.prefab";
-import { seatDirection } from "./SeatDirection.prefab";
 import { seatMarks } from "./seatMarks";
 
 type Spot = readonly [x: number, y: number];

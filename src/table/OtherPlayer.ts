@@ -2,6 +2,8 @@ import { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
 import { ENoticeType, EPlayerPos, GameConst } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
+import { PlayerHead } from "../common/players/PlayerHead";
+import { RankIcon } from "../common/players/RankIcon";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
@@ -10,7 +12,6 @@ import { isAnonymous } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Label, type Point, tween } from "../engine";
-import { PlayerHead } from "../gameend/PlayerHead";
 import { ERoomPlayerActionType } from "../wire/kinds";
 import type {
   GDBuddyRoomPlayer,
@@ -22,7 +23,6 @@ import type {
   RspInstMatchDetail,
 } from "../wire/messages";
 import { GamePlayer, ROBOT } from "./GamePlayer";
-import { RankIcon } from "./RankIcon";
 import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";
 

@@ -1,3 +1,4 @@
+import { GameMgr } from "../common/game/GameMgr";
 import { CommonDialogBtnText, CommonDialogTitleText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -10,7 +11,6 @@ import { Component, Sprite } from "../engine";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
 import type { GeneralMsg } from "../wire/messages";
-import { GameMgr } from "./GameMgr";
 
 const { Global, Guandan } = EventDefs;
 const { Hall } = PrefabConf;

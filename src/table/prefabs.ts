@@ -15,6 +15,7 @@ export const prefabs: Layouts = {
   ...seatPrefabs,
   [Guandan.gamedesk_ui.path]: () => import("./GameDesk.prefab"),
   [Guandan.double_card_use.path]: () => import("./DoubleCard.prefab"),
+  [Guandan.game_chat_dialog.path]: () => import("./GameChatDialog.prefab"),
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
   [Guandan.game_tax_tip.path]: () => import("./GameTaxTip.prefab"),
   [Public.game_task.path]: () => import("./GameTask.prefab"),

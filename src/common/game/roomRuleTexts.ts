@@ -1,0 +1,24 @@
+import { ERoomType } from "../../core/TypeDefs";
+import type { GDBuddyRoomRule } from "../../wire/messages";
+
+const LEVEL_A = 14;
+const LEVEL_NAMES: Readonly<Record<number, string>> = { 11: "J", 12: "Q", 13: "K", [LEVEL_A]: "A" };
+
+/** How long a friends' room plays: so many games, or until a side has passed a level. */
+export function formatOverNum(rule: GDBuddyRoomRule, withReset = true): string {
+  const { playType, playNum, overNum, overAReset } = rule;
+  const isClassic = playType === ERoomType.eClassicRoom;
+  if (isClassic && playNum > 0) return `打${playNum}局`;
+  if (overNum < 1 || overNum > LEVEL_A) return "";
+  const resets = overNum === LEVEL_A && withReset && isClassic && overAReset > 0;
+  return `过${LEVEL_NAMES[overNum] ?? overNum}${resets ? `(${overAReset}把不过A回2)` : ""}`;
+}
+
+export const getPlayNum = ({ playNum }: GDBuddyRoomRule) => `${playNum}局`;
+
+export const getDoubleDownLevel = ({ doubleDownLevel }: GDBuddyRoomRule) => `双下升${doubleDownLevel}级`;
+
+export const getPlayLevel = ({ playLevel }: GDBuddyRoomRule) => (playLevel === 0 ? "固定打2" : "随机级牌");
+
+export const getWaningCardNum = ({ waningCardNum }: GDBuddyRoomRule) =>
+  waningCardNum === 0 ? "剩余10张报牌" : "实时报牌";

@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { sounds as names } from "../../../generated/sounds";
+import { newSession } from "../../../test/session";
+import { provideSounds } from "../../core/BundleMgr";
+import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { bundles, clock, music, sounds } from "../../engine";
+import { AudioMgr } from "./AudioMgr";
+
+const KEY = "Setting.setting_data";
+const MUSIC = "sound/backMusic/taboroom_bgm_1.mp3";
+
+let audio: AudioMgr;
+let heard: string[];
+const settle = () => new Promise((done) => setTimeout(done));
+
+beforeEach(async () => {
+  newSession();
+  bundles.remove("Audio");
+  provideSounds(names);
+  heard = [];
+  vi.spyOn(sounds, "play").mockImplementation(async (clip) => void heard.push(clip));
+  vi.spyOn(music, "play").mockImplementation(async (clip) => void heard.push(clip));
+  audio = new AudioMgr();
+});
+
+async function start(stored?: string) {
+  if (stored) LocalStorageMgr.setItem(KEY, stored);
+  await audio.init();
+}
+
+test("nothing is heard before the sounds are there", async () => {
+  audio.playGameMusic();
+  audio.playLevelCard();
+  await settle();
+  expect(heard).toEqual([]);
+});
+
+test("music and sounds are switched apart", async () => {
+  await start();
+  audio.onSoundOpen(false);
+  audio.playLevelCard();
+  audio.playHallMusic();
+  await settle();
+  audio.onSoundOpen(true);
+  audio.onMusicOpen(false);
+  audio.playLevelCard();
+  audio.resumeMusic();
+  await settle();
+  expect(heard).toEqual([MUSIC, "sound/gd_level_card.mp3"]);
+});
+
+test("what was asked for before a stop never begins", async () => {
+  await start();
+  audio.playGameMusic();
+  audio.stopMusic();
+  audio.playLevelCard();
+  audio.playBaodan(3);
+  audio.stopSound();
+  clock.advance(2);
+  await settle();
+  expect(heard).toEqual([]);
+});
+
+test.each([
+  ["a broken record", "{", { isMusicOpen: true, isSoundOpen: true, cardSizeIdx: 0 }],
+  ["a record of something else", '{"isMusicOpen":"no"}', { isMusicOpen: true, isSoundOpen: true }],
+  [
+    "one that lacks switches",
+    '{"cardSizeIdx":1}',
+    { isMusicOpen: false, isSoundOpen: false, cardSizeIdx: 1 },
+  ],
+])("%s is read soundly", async (_, stored, settings) => {
+  vi.spyOn(console, "error").mockReturnValue();
+  await start(stored);
+  expect(audio.getSettingData()).toMatchObject(settings);
+});
+
+test("what the player has chosen is there again the next time", async () => {
+  await start();
+  audio.saveSettingData(Object.assign(audio.getSettingData(), { cardSuitIdx: 1, isMusicOpen: false }));
+  audio = new AudioMgr();
+  expect(audio.getSettingData()).toMatchObject({ cardSuitIdx: 1, isMusicOpen: false, isSoundOpen: true });
+});

@@ -1,0 +1,107 @@
+import { create } from "@bufbuild/protobuf";
+import { DUDAV } from "../../core/DUDAV";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EHallMiddleIconType, ERoomType } from "../../core/TypeDefs";
+import { isNumber, isText, jsonStrToJsonObject, optional, recordOf } from "../../core/utils/json";
+import { getRoomType } from "../../core/utils/rooms";
+import { Component } from "../../engine";
+import { GamePlayTypeInfoSchema } from "../../wire/messages";
+import { HallMgr } from "./HallMgr";
+
+const { Global, Lobby } = EventDefs;
+const { Hall } = PrefabConf;
+
+/** Names a place in the game. It comes from the server or from the hall's own icons, as JSON. */
+export interface JumpRecord {
+  type?: string;
+  playType?: number;
+  iconType?: number;
+  matchId?: number;
+  matchZoneID?: number;
+  matchType?: string;
+  activityType?: number;
+  shopType?: string;
+}
+
+const isJump = recordOf<JumpRecord>({
+  type: optional(isText),
+  playType: optional(isNumber),
+  iconType: optional(isNumber),
+  matchId: optional(isNumber),
+  matchZoneID: optional(isNumber),
+  matchType: optional(isText),
+  activityType: optional(isNumber),
+  shopType: optional(isText),
+});
+
+/** Each says whether it has led anywhere. */
+const JUMPS: Partial<Record<string, (jump: JumpRecord) => boolean>> = {
+  share: () => DUDAV.shareAppMessage({}),
+  gameZoneList: ({ playType }) =>
+    open(Hall.gamezone_list.path, "GameZoneList", playType || ERoomType.eClassicRoom),
+  playList: ({ iconType = 0, playType }) => {
+    const type = Object.values(EHallMiddleIconType).find((known) => known === iconType);
+    const typeInfo = create(GamePlayTypeInfoSchema, { playType });
+    if (type) EventMgr.emit(Global.activity_goto_playtype_list, { type, typeInfo });
+    return true;
+  },
+  signUp: ({ matchId = 0, matchZoneID = 0 }) => {
+    kl.DATACENTER.USER_DATA.enterParam.launchMatchId = matchId;
+    return toMatchList({ type: "matchList", matchId, matchZoneID });
+  },
+  matchList: toMatchList,
+  activityList: (jumpData) => open(Hall.activity.path, "Activity", { jumpData }),
+  happySummer: () => open(Hall.happy_summer.path, "HappySummer"),
+  shopping: ({ shopType = "" }) => {
+    const store = STORES[shopType];
+    store?.();
+    return !!store;
+  },
+  startGame: ({ playType = 0 }) => {
+    const zone = HallMgr.instance.getBestSuitZoneInfo(getRoomType({ playType }));
+    if (zone) EventMgr.emit(Lobby.click_game_zone, zone);
+    return !!zone;
+  },
+  kovVipZone: () => open(Hall.kov_vip_zone.path, "KovVipZone", {}),
+  vipZone: () => open(Hall.VipInfoList.path, "VipInfoList", {}),
+};
+
+const STORES: Partial<Record<string, () => void>> = {
+  gold: () => kl.POPLAYER_MGR?.showGoldStore(),
+  diamond: () => kl.POPLAYER_MGR?.showDiamondStore(),
+  gift: () => kl.POPLAYER_MGR?.showGiftStore(),
+};
+
+function open(path: string, componentName: string, uiData?: unknown): boolean {
+  kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData });
+  return true;
+}
+
+function toMatchList(jump: JumpRecord): boolean {
+  return open(Hall.im_zone.path, "IMZone", jump);
+}
+
+/** Takes the player to the place that a record names. */
+export class ModuleJump extends Component {
+  private stopListening?: () => void;
+
+  override onEnable() {
+    this.stopListening = listen({ [Global.module_jump]: (jump) => this.handlerJump(jump) });
+  }
+
+  override onDisable() {
+    this.stopListening?.();
+  }
+
+  handlerJump(text: string): boolean {
+    const jump = jsonStrToJsonObject(text);
+    const go = isJump(jump) && JUMPS[jump.type ?? ""];
+    if (go) return go(jump);
+    console.info("tabo-h5 : 未配置跳转参数", text);
+    return false;
+  }
+}

@@ -1,0 +1,133 @@
+import { bundleMgr } from "../core/BundleMgr";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
+import { NativeTools } from "../core/NativeDefs";
+import { renewPopLayer } from "../core/PopLayerMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import { StorageKeys } from "../core/StorageKeys";
+import { SystemMgr } from "../core/SystemMgr";
+import { Component, scenes, Toggle } from "../engine";
+import { hasLoginPage } from "../net/login/hasLoginPage";
+import { NetMgr } from "../net/NetMgr";
+import { noteDevice } from "./noteDevice";
+import { openSubject } from "./subjects";
+
+const { Ca } = EventDefs;
+const { ios_login_type: IOS_LOGIN_TYPE, privacy_policy_agree: CONSENT } = StorageKeys.Global;
+
+const A_MOMENT = 0.5;
+const DRESS_UP = ["head", "card", "chat", "gamebg", "clock"];
+
+/** From here the player's consent leads to the connection, and the connection to the hall or the table. */
+export class LogoScene extends Component {
+  readonly clickBtnSubject = openSubject;
+
+  override onEnable() {
+    EventMgr.on(Ca.login_fail, this.showStartButton, this);
+  }
+
+  override onDisable() {
+    EventMgr.off(Ca.login_fail, this.showStartButton, this);
+  }
+
+  override async onLoad() {
+    kl.init();
+    kl.NET.pauseMsgConsume();
+    await renewPopLayer();
+    if (!this.isValid) return;
+    kl.NET.resumeMsgConsume();
+    noteDevice();
+    this.startGame();
+  }
+
+  clickBtnStartGame(loginType: string) {
+    if (!this.agreement.checked) return this.showPrivacyPolicy();
+    if (SystemMgr.isNativeIOS) LocalStorageMgr.setItem(IOS_LOGIN_TYPE, loginType);
+    this.at("page/start").active = false;
+    this.tellConsent();
+  }
+
+  private get agreement() {
+    return this.part("page/nd_proticol/toggle_agree", Toggle);
+  }
+
+  private startGame() {
+    kl.NET.init();
+    if (!hasLoginPage()) {
+      LocalStorageMgr.setItem(CONSENT, true);
+      return this.connect();
+    }
+    if (SystemMgr.isNativeIOS) this.checkWechat();
+    const agreed = LocalStorageMgr.getBoolean(CONSENT);
+    this.agreement.checked = agreed;
+    if (agreed) return this.tellConsent();
+    this.showStartButton();
+    this.showPrivacyPolicy();
+  }
+
+  /** Without WeChat on the device only the other button is left. */
+  private checkWechat() {
+    kl.PHONE_TOOL.checkWXAppInstalled((answer) => {
+      const isInstalled = answer === "true";
+      kl.DATACENTER.COMMON_DATA.WXAppInstalled = isInstalled;
+      if (this.isValid) this.at("page/start/btn_login_weixin").active = isInstalled;
+    });
+  }
+
+  private showStartButton() {
+    this.unschedule(showProgress);
+    if (hasLoginPage()) this.at("page/start").active = true;
+  }
+
+  private showPrivacyPolicy() {
+    kl.POPLAYER_MGR?.showPopup({
+      path: PrefabConf.Hall.dialog_privacy.path,
+      componentName: "YybPravicy",
+      uiData: {
+        clickAgree: () => this.answerPrivacy(true),
+        clickDisagree: () => this.answerPrivacy(false),
+      },
+    });
+  }
+
+  /** On iOS the player still chooses with which account he starts. */
+  private answerPrivacy(agreed: boolean) {
+    LocalStorageMgr.setItem(CONSENT, String(agreed));
+    this.agreement.checked = agreed;
+    this.at("page/start").active = !agreed || SystemMgr.isNativeIOS;
+    if (agreed && SystemMgr.isNativeIOS) kl.PHONE_TOOL.agreePrivacyPolicy(() => {});
+    else if (agreed) this.tellConsent();
+  }
+
+  /** The host begins its own part only now, and may keep the game waiting. */
+  private tellConsent() {
+    kl.PHONE_TOOL.agreePrivacyPolicy(() => {
+      LocalStorageMgr.setItem(CONSENT, true);
+      kl.PHONE_TOOL.checkBootPermission((answer) => {
+        if (answer !== "true") return;
+        EventMgr.remove(NativeTools.checkBootPermission);
+        this.connect();
+      });
+    });
+  }
+
+  /** All that the hall will need is fetched while the server is told who plays. */
+  private connect() {
+    this.scheduleOnce(showProgress, A_MOMENT);
+    NetMgr.instance.startNetWork();
+    scenes.preload("HallScene");
+    bundleMgr.preloadPrefab(PrefabConf.Hall.hall_content.path);
+    kl.AUDIO_MGR.init();
+    kl.EXTMODULE_LOADER.loadBundle();
+    for (const category of DRESS_UP) MultiCategoryResourceManager.instance.loadCategoryConfig(category);
+  }
+}
+
+/** Who is let in at once sees no loading layer, nor does anybody whom something else is asked. */
+function showProgress() {
+  const layer = kl.POPLAYER_MGR;
+  if (!layer?.getCurPopNode()) layer?.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });
+}

@@ -1,0 +1,89 @@
+import { ask } from "../core/ask";
+import { CommonDialogBtnText } from "../core/CommonDialogTexts";
+import { DUDAV } from "../core/DUDAV";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { PopDialogComponent } from "../core/PopDialogComponent";
+import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
+import { adaptNode } from "../core/utils/screen";
+import { Button, EditBox } from "../engine";
+import { EUserMsgHead } from "../wire/heads";
+import type { GeneralMsg } from "../wire/messages";
+
+const { Ca, Global } = EventDefs;
+
+/** What the server makes of an identity. Anything else lets the player in for good. */
+const PENDING = 1;
+const FAILED = 2;
+const MINOR = 3;
+
+const STATES = [PENDING, FAILED, MINOR];
+/** After a failed check the player reads the name and the number again before he can send them again. */
+const REFLECTION_SECONDS = 10;
+
+/** The form in which a player says who he is. He leaves it only by an answer that lets him in. */
+export class RealNameAuthReq extends PopDialogComponent {
+  override onLoad() {
+    adaptNode(this.at("body"));
+  }
+
+  async clickBtnConfirm() {
+    const name = this.part("body/nd_input/nd_username/edit", EditBox).text;
+    const code = this.part("body/nd_input/nd_code/edit", EditBox).text;
+    if (name.length < 2) return tell("请输入正确的姓名");
+    if (!kl.UTILS.validateIdCard(code)) return tell("请输入正确的身份证号码");
+    this.btn_confirm.interactable = false;
+    const { answer, refusal } = await ask({
+      head: EUserMsgHead.eRealNameAuthMsg,
+      send: () => kl.NET.USER_PROXY.realNameAuthReq(name, code),
+    });
+    const verdict = refusal ?? answer?.[0];
+    if (!this.isValid) return;
+    if (verdict) this.onVerdict(verdict);
+    else this.letTryAgain();
+  }
+
+  private get btn_confirm() {
+    return this.part("body/btn_confirm", Button);
+  }
+
+  private onVerdict({ reasonType: state, result, reason }: GeneralMsg) {
+    console.info(`tabo-h5 : real name state=${state} result=${result}`);
+    if (result > 0 && !STATES.includes(state)) {
+      tell(reason);
+      return this.letTryAgain();
+    }
+    const { rspLogin } = kl.DATACENTER.USER_DATA;
+    if (rspLogin) rspLogin.realNameAuth = state;
+    if (state === MINOR) return sendAway();
+    if (state === FAILED) {
+      tell("认证失败，请确认身份信息无误后重新认证！");
+      return this.letTryAgain(REFLECTION_SECONDS);
+    }
+    tell(state === PENDING ? "身份信息已提交，等待认证中" : "认证成功");
+    this.close();
+    if (rspLogin) EventMgr.emit(Ca.login_succ, rspLogin);
+  }
+
+  private letTryAgain(seconds = 0) {
+    this.scheduleOnce(() => {
+      this.btn_confirm.interactable = true;
+    }, seconds);
+  }
+}
+
+const tell = (text: string) => EventMgr.emit(Global.show_toast, text);
+
+/** The form stays beneath. */
+function sendAway() {
+  const exit = () => DUDAV.exitApp();
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: "为防止未成年人沉迷网络游戏，暂不允许未成年人进行游戏!",
+    rightBtnText: CommonDialogBtnText.confirm,
+    rightCallback: exit,
+    closeCallback: exit,
+    siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
+    name: EPopNodeName.NetErrorDialog,
+  });
+}

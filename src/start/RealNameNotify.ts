@@ -1,0 +1,21 @@
+import { kl } from "../core/kl";
+import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
+import { adaptNode } from "../core/utils/screen";
+
+/** Tells a player that he has to say who he is. The only way on is the form. */
+export class RealNameNotify extends PopDialogComponent {
+  override onLoad() {
+    adaptNode(this.at("body"));
+  }
+
+  async clickBtnConfirm() {
+    const form = await kl.POPLAYER_MGR?.showPopup({
+      path: PrefabConf.Hall.realname_auth.path,
+      componentName: EPopNodeName.RealNameAuthReq,
+      siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
+    });
+    if (form) this.node.destroy();
+  }
+}

@@ -1,0 +1,32 @@
+import { PopDialogComponent } from "../core/PopDialogComponent";
+import { adaptNode } from "../core/utils/screen";
+import { openSubject } from "./subjects";
+
+export interface PrivacyQuestion {
+  clickAgree: () => void;
+  clickDisagree: () => void;
+}
+
+/** Asks for the consent without which the game tells nobody of its player. */
+export class YybPravicy extends PopDialogComponent {
+  readonly clickBtnSubject = openSubject;
+  private question: PrivacyQuestion | undefined;
+
+  override onLoad() {
+    adaptNode(this.at("body"));
+  }
+
+  updateUI(question: PrivacyQuestion) {
+    this.question = question;
+  }
+
+  clickAgree() {
+    this.question?.clickAgree();
+    this.close();
+  }
+
+  clickDisagree() {
+    this.question?.clickDisagree();
+    this.close();
+  }
+}

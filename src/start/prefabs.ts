@@ -1,0 +1,21 @@
+import type { Layouts } from "../core/BundleMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import type { RealNameAuthReq } from "./RealNameAuthReq";
+import type { RealNameNotify } from "./RealNameNotify";
+import type { YybPravicy } from "./YybPravicy";
+
+const { Hall } = PrefabConf;
+
+declare module "../core/Screens" {
+  interface Screens {
+    "Hall/logo/dialog_privacy": { YybPravicy: YybPravicy };
+    "Hall/realname_notify": { RealNameNotify: RealNameNotify };
+    "Hall/realname_auth": { RealNameAuthReq: RealNameAuthReq };
+  }
+}
+
+export const prefabs: Layouts = {
+  [Hall.dialog_privacy.path]: () => import("./YybPravicy.prefab"),
+  [Hall.realname_notify.path]: () => import("./RealNameNotify.prefab"),
+  [Hall.realname_auth.path]: () => import("./RealNameAuthReq.prefab"),
+};
