@@ -21,9 +21,8 @@ export interface Account {
   won: number;
   first: number;
   left: number;
-  /** On which day the player last got help for want of gold, and how often on that day. */
-  reliefDay: string;
-  reliefCount: number;
+  /** What single features keep, each behind its `accountPart`. */
+  readonly parts: Record<string, object>;
 }
 
 interface HeldItem {
@@ -50,8 +49,7 @@ export const emptyAccount = (): Account => ({
   won: 0,
   first: 0,
   left: 0,
-  reliefDay: "",
-  reliefCount: 0,
+  parts: {},
 });
 
 /** An account as it was stored, or nothing when it is damaged. What an older server didn't know of is as in an empty one. */

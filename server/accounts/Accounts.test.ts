@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { test as base, describe, expect, vi } from "vitest";
 import { Accounts } from "./Accounts";
+import { accountPart } from "./accountPart";
 import { isPassword } from "./passwords";
 
 // biome-ignore lint/correctness/noEmptyPattern: the test runner reads what a fixture needs from its pattern
@@ -23,6 +24,19 @@ describe("the accounts", () => {
     expect(found).toEqual(account);
     expect(isPassword(password, found?.digest ?? "")).toBe(true);
     expect(isPassword("", found?.digest ?? "")).toBe(false);
+  });
+
+  test("keep what a feature adds, and fill in what it didn't know then", async ({ folder }) => {
+    const path = join(folder, "accounts.json");
+    const accounts = await Accounts.open(path);
+    const { account } = await accounts.register({});
+    accountPart("visits", () => ({ count: 0 })).of(account).count += 1;
+    await accounts.save();
+
+    const visits = accountPart("visits", () => ({ count: 0, last: "never" }));
+    const found = (await Accounts.open(path)).get(account.id)!;
+    expect(visits.of(found)).toEqual({ count: 1, last: "never" });
+    expect(visits.of(found)).toBe(visits.of(found));
   });
 
   test("survive a crash in the middle of writing", async ({ folder }) => {

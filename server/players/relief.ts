@@ -1,6 +1,7 @@
 import { EMagicFid, EMagicIssueType } from "../../src/wire/enums";
 import { EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
 import { RspOtherBonusListSchema } from "../../src/wire/messages";
+import { accountPart } from "../accounts/accountPart";
 import { itemInfo } from "../content/items";
 import { zones } from "../content/zones";
 import { give } from "./belongings";
@@ -8,6 +9,9 @@ import type { Player } from "./Player";
 
 const GOLD = 2000;
 const TIMES_A_DAY = 3;
+
+/** On which day a player last got help, and how often on that day. */
+const relief = accountPart("relief", () => ({ day: "", count: 0 }));
 
 /** Below this no room is open to a player. */
 const leastGold = Math.min(...zones.map(({ least }) => least));
@@ -29,8 +33,7 @@ export function offerRelief(player: Player, now: number) {
 export function takeRelief(player: Player, now: number): boolean {
   const left = reliefLeft(player, now);
   if (!left) return false;
-  player.account.reliefDay = dayOf(now);
-  player.account.reliefCount = TIMES_A_DAY - left + 1;
+  Object.assign(relief.of(player.account), { day: dayOf(now), count: TIMES_A_DAY - left + 1 });
   give(player, EMagicFid.eFid_Gold, GOLD, {
     issueType: EMagicIssueType.eLackMoney2MIT,
     eventSubType: EMagicEventSubType.eBroken,
@@ -40,7 +43,8 @@ export function takeRelief(player: Player, now: number): boolean {
 
 function reliefLeft({ account }: Player, now: number): number {
   if (account.gold >= leastGold) return 0;
-  return TIMES_A_DAY - (account.reliefDay === dayOf(now) ? account.reliefCount : 0);
+  const { day, count } = relief.of(account);
+  return TIMES_A_DAY - (day === dayOf(now) ? count : 0);
 }
 
 const dayOf = (now: number) => new Date(now).toDateString();
