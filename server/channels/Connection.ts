@@ -4,7 +4,7 @@ import { unwrap, wrap } from "../../src/wire/envelope";
 import { decodeRequest, encodeAnswer } from "../../src/wire/frame";
 import { ECommMsgHead } from "../../src/wire/heads";
 import { type HandShake, HandShakeSchema, type NetMsg } from "../../src/wire/messages";
-import { answer } from "../answers";
+import { answer } from "../answers/answer";
 import type { Services } from "../Services";
 import type { Channel } from "./Channel";
 

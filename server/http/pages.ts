@@ -1,10 +1,10 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { dressUpPages } from "../dressUp/pages";
+import { helpPages } from "../help/pages";
+import { picturePages } from "../pictures/pages";
+import { headPages } from "../profile/pages";
 import type { Services } from "../Services";
-import { dressUpPages } from "./dressUp";
-import { headPages } from "./heads";
-import { helpPages } from "./help";
 import { type Listener, type Reply, text } from "./page";
-import { picturePages } from "./pictures";
 
 /** What the client asks of the operator's web service and of the resource server. */
 const pages = [...helpPages, ...headPages, ...dressUpPages, ...picturePages];

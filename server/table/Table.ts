@@ -11,9 +11,8 @@ import {
 } from "../../src/wire/messages";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
-import type { Zone } from "../content/zones";
-import { offerRelief } from "../players/relief";
 import type { Random } from "../random";
+import { offerRelief } from "../relief/relief";
 import {
   changeSeats,
   climb,
@@ -42,6 +41,7 @@ import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
 import { statusOf } from "./status";
 import { Timekeeper } from "./Timekeeper";
+import type { Zone } from "./zones";
 
 /** What a table needs of the house that it stands in. */
 export interface House {

@@ -1,12 +1,12 @@
 import type { Account } from "../accounts/Account";
 import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
-import type { Zone } from "../content/zones";
 import type { Player } from "../players/Player";
-import { offerRelief } from "../players/relief";
+import { offerRelief } from "../relief/relief";
 import { type Seat, shuffle } from "./deal";
 import { within } from "./pace";
 import { withRobots } from "./robots/withRobots";
 import { type House, Table } from "./Table";
+import type { Zone } from "./zones";
 
 /** Who calls off more than one deal in this time has looked at his cards first. */
 const CALL_OFF_PAUSE = 10 * 60_000;

@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { give } from "../../server/players/belongings";
+import { give } from "../../server/goods/exchange";
 import { logIn, pass, test, until } from "../../test/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";

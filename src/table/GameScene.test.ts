@@ -1,5 +1,5 @@
 import { expect, vi } from "vitest";
-import { give } from "../../server/players/belongings";
+import { give } from "../../server/goods/exchange";
 import { newStart, test as online, until } from "../../test/online";
 import { findShown, move } from "../../test/player";
 import { EGameState } from "../cards/GameEnums";

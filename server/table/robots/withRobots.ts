@@ -1,10 +1,10 @@
 import { EGender } from "../../../src/wire/enums";
 import { type Account, emptyAccount } from "../../accounts/Account";
-import { robotNames } from "../../content/robots";
-import type { Zone } from "../../content/zones";
 import type { Random } from "../../random";
 import { within } from "../pace";
 import type { Sitter } from "../Sitter";
+import type { Zone } from "../zones";
+import { robotNames } from "./names";
 
 /** Accounts of players have higher numbers. */
 let lastId = 10_000_000;

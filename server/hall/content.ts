@@ -1,0 +1,28 @@
+import { EHallModuleId } from "../../src/wire/kinds";
+import { playTypes } from "../table/zones";
+
+const iconic = playTypes.filter(({ showOnHall }) => showOnHall);
+
+/** The entries in the middle of the hall, the first two of them big. A room entry stands for the next play type. */
+const middle = [
+  EHallModuleId.eRoomMatching,
+  EHallModuleId.eMatch,
+  ...iconic.slice(1).map(() => EHallModuleId.eRoomMatching),
+  EHallModuleId.eRoomFriend,
+];
+
+const matches = [EHallModuleId.eMatchNormal, EHallModuleId.eMatchPrize, EHallModuleId.eMatchSelfBuild];
+
+const left = [
+  EHallModuleId.eHallLeftSmallIconMonthCard,
+  EHallModuleId.eHallLeftSmallIconDailyReward,
+  EHallModuleId.eHallLeftSmallIconDailySup,
+  EHallModuleId.eHallLeftSmallIconGodSup,
+];
+
+/** By the category that a client asks for. No pictures are named: the client has its own. */
+const entries = [middle, matches, left];
+
+export function hallEntries(category: number) {
+  return entries[category]?.map((moduleId, index) => ({ moduleId, showOrder: index + 1 })) ?? [];
+}

@@ -1,0 +1,103 @@
+import {
+  RealNameAuthMsgSchema,
+  RefuseLoginMsgSchema,
+  ReqIDFAInMsgSchema,
+  ReqLoginMsgSchema,
+  ReqLogoutSchema,
+  ReqRegisterSchema,
+  RespLoginMsgSchema,
+  RespLogoutSchema,
+  RespRegisterSchema,
+  RollMsgSchema,
+} from "../../src/wire/messages";
+import { isPassword } from "../accounts/passwords";
+import { onAnybody } from "../answers/handler";
+import { done, refused } from "../answers/outcome";
+import type { Channel } from "../channels/Channel";
+import { rollingLines } from "../news/content";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
+import { systemSettings } from "./content";
+import { EIdentity, judgeIdentity } from "./identity";
+import { newcomer } from "./newcomer";
+
+const ON_ANOTHER_DEVICE = 9;
+/** Milliseconds that leave the way to what the player waits for: a client takes one message after the other. */
+const NEWS_AFTER = 5000;
+/** Not 1, at which a client forgets the account that it tried. */
+const tooOften = { ...refused("操作过于频繁，请稍后再试"), result: 2 };
+
+/** From a stranger to a player. */
+export const loginAnswers = [
+  onAnybody(ReqRegisterSchema, async (channel, { nickname, gender }, services) => {
+    const { accounts, registrations, clock, random } = services;
+    if (!(await registrations.turn(channel.address))) return tooOften;
+    const details = newcomer(nickname, gender, clock.now(), random);
+    const { account, password } = await accounts.register(details);
+    channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
+  }),
+
+  onAnybody(ReqLoginMsgSchema, async (channel, { account: name, userPwd }, services) => {
+    const { accounts, logins, players } = services;
+    const account = accounts.get(Number(name));
+    const attempt = `${account?.id} from ${channel.address}`;
+    if (!(await logins.turn(attempt))) return tooOften;
+    if (!account || !isPassword(userPwd, account.digest)) return refused("账号或密码错误");
+    logins.restore(attempt);
+    return enter(channel, players.of(account), userPwd, services);
+  }),
+
+  onAnybody(RealNameAuthMsgSchema, ({ player }, { idNumber }, { clock }) => {
+    if (!player) return refused("请先登录");
+    if (!player.isWaiting) return done();
+    const verdict = judgeIdentity(idNumber, clock.now());
+    player.account.identity = verdict;
+    player.isWaiting = verdict !== EIdentity.eKnown;
+    player.save();
+    return { ...done(), reasonType: verdict };
+  }),
+
+  /** Of use to advertisers, not here. */
+  onAnybody(ReqIDFAInMsgSchema, () => {}),
+
+  onAnybody(ReqLogoutSchema, (channel, _, { channels }) => {
+    channel.send(RespLogoutSchema, {});
+    channels.close(channel);
+  }),
+];
+
+function enter(
+  channel: Channel,
+  player: Player,
+  password: string,
+  { clock, channels, asksIdentity }: Services,
+) {
+  // The client may have gone while its password was looked at.
+  if (!channels.has(channel)) return undefined;
+  if (channel.player && channel.player !== player) return refused("请重新登录");
+  if (player.channel && player.channel !== channel) {
+    player.send(RefuseLoginMsgSchema, { reasonType: ON_ANOTHER_DEVICE });
+    channels.close(player.channel);
+  }
+
+  const { account } = player;
+  const realNameAuth = asksIdentity ? account.identity : EIdentity.eKnown;
+  player.enter(channel, password);
+  player.isWaiting = realNameAuth !== EIdentity.eKnown;
+  player.send(RespLoginMsgSchema, {
+    userId: account.id,
+    userPwd: password,
+    nickName: account.nickname,
+    realNameAuth,
+    sysParams: JSON.stringify(systemSettings),
+    firstLogon: account.lastLogin === 0,
+    privilegeCards: {},
+    popInfo: {},
+  });
+  clock.after(NEWS_AFTER, () => {
+    for (const content of rollingLines) player.send(RollMsgSchema, { content });
+  });
+  account.lastLogin = clock.now();
+  player.save();
+  return undefined;
+}

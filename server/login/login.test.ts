@@ -1,0 +1,107 @@
+import { describe, expect } from "vitest";
+import {
+  RealNameAuthMsgSchema,
+  RefuseLoginMsgSchema,
+  ReqGameZoneSchema,
+  ReqLoginMsgSchema,
+  ReqUserInfoSchema,
+  RespGameZoneListSchema,
+  SysTimeSchema,
+} from "../../src/wire/messages";
+import { refused } from "../answers/outcome";
+import { test } from "../testServer";
+
+describe("the login", () => {
+  test("lets a new guest in, and later the same one", async ({ connect }) => {
+    const client = await connect();
+    await client.register();
+    expect(client.password).toMatch(/^[\w-]{22}$/);
+    expect(await client.logIn()).toMatchObject({
+      userId: client.userId,
+      nickName: "rzgd-test",
+      firstLogon: true,
+    });
+
+    const later = await connect();
+    Object.assign(later, { userId: client.userId, password: client.password });
+    expect(await later.logIn()).toMatchObject({ userId: client.userId, firstLogon: false });
+  });
+
+  test("tells the older device that another one took its place", async ({ server, connect, join }) => {
+    const older = await join();
+    const newer = await connect();
+    Object.assign(newer, { userId: older.userId, password: older.password });
+    await newer.logIn();
+    expect(await older.next(RefuseLoginMsgSchema)).toMatchObject({ reasonType: 9 });
+    await older.closed();
+    expect((await older.resume()).sucess).toBe(false);
+    expect(server.players.get(newer.userId)?.channel?.id).toBe(newer.channelId);
+  });
+
+  test("refuses a wrong password, and lets nobody guess quickly", async ({ server, connect }) => {
+    const client = await connect();
+    await client.register();
+    const guess = (userPwd: string) =>
+      client.resultOf(ReqLoginMsgSchema, { account: String(client.userId), userPwd });
+    for (const wrong of ["", client.password.slice(1), `${client.password} `]) {
+      expect(await guess(wrong)).toMatchObject({ requestMsgType: 0x020101, result: 1 });
+    }
+
+    const login = client.logIn();
+    await client.ask(SysTimeSchema, {}, SysTimeSchema);
+    const isIn = () => server.players.get(client.userId)?.channel !== undefined;
+    expect(isIn()).toBe(false);
+    server.clock.skip(5000);
+    expect(await login).toMatchObject({ userId: client.userId });
+    expect(isIn()).toBe(true);
+  });
+
+  test("of a channel is for one player", async ({ join, connect }) => {
+    const client = await join();
+    const other = await (await connect()).register();
+    const { userId, password } = other;
+    const login = { account: String(userId), userPwd: password };
+    expect(await client.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1 });
+  });
+
+  test("of a closed account is refused, and its id stays unused", async ({ server, join, connect }) => {
+    const client = await join();
+    await server.heads.save(client.userId, Buffer.from("a face"));
+    client.send(ReqUserInfoSchema, { reqType: 10_000, userId: 1 });
+    await client.closed();
+    expect(server.accounts.get(client.userId)).toBeUndefined();
+    expect(await server.heads.load(client.userId)).toBeUndefined();
+
+    const later = await connect();
+    const login = { account: String(client.userId), userPwd: client.password };
+    expect(await later.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1 });
+    await later.register();
+    expect(later.userId).toBeGreaterThan(client.userId);
+  });
+
+  test("can be refused for a test, once", async ({ server, connect }) => {
+    const client = await connect();
+    await client.register();
+    server.refusals.add(ReqLoginMsgSchema, refused("维护中"));
+    const login = { account: String(client.userId), userPwd: client.password };
+    expect(await client.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1, reason: "维护中" });
+    await client.logIn();
+  });
+});
+
+describe("where players have to say who they are", () => {
+  test.override({ options: { asksIdentity: true } });
+
+  test("nobody gets on before he has", async ({ connect }) => {
+    const client = await connect();
+    await client.register();
+    expect(await client.logIn()).toMatchObject({ realNameAuth: 2 });
+    expect(await client.resultOf(ReqGameZoneSchema, {})).toMatchObject({ result: 1 });
+
+    const stateAfter = async (idNumber: string) =>
+      (await client.resultOf(RealNameAuthMsgSchema, { realName: "张三", idNumber })).reasonType;
+    expect(await stateAfter("110101199003070012")).toBe(2);
+    expect(await stateAfter("11010119900307803X")).toBe(0);
+    await client.ask(ReqGameZoneSchema, {}, RespGameZoneListSchema);
+  });
+});

@@ -1,0 +1,40 @@
+import { findItem } from "../goods/catalogue";
+import { type Drawing, draw } from "../http/drawings";
+import { type Page, picture } from "../http/page";
+import { matches } from "../matches/content";
+
+const ITEM_PICTURES = "13002101";
+
+/** Pictures that are asked by a name: the folder says what they are about. */
+const folders = new Map<string, Drawing>([
+  ["chargeinfo", { art: "icons/goods-gem-4" }],
+  ["gamemagic", { art: "icons/gift" }],
+  ["zoneinfo", { art: "hall/zone-friend" }],
+  ["activity", { art: "icons/lantern", name: "活动" }],
+  ["matchinfo", { art: "icons/trophy", name: "比赛" }],
+]);
+
+/** A drawn picture for every address that the client may ask. */
+export const picturePages: Page[] = [
+  [/^\/tessel\/sys\/gd\/matchinfo\/(\d+)_[^/]+$/, ([id]) => show(ofMatch(Number(id)))],
+  [/^\/tessel\/sys\/gd\/(\w+)\/[^/]+$/, ([folder = ""]) => show(folders.get(folder))],
+  [
+    /^\/vnbox\/getsrc_gd\.jsp$/,
+    (_, { query }) => {
+      const id = Number(query.get("picid"));
+      return show(query.get("st") === ITEM_PICTURES ? ofItem(id) : ofMatch(id));
+    },
+  ],
+  [/^\/vnbox\/images\/[^/]+$/, () => show({ art: "hall/logo" })],
+];
+
+const show = async (drawing: Drawing | undefined) => drawing && picture(await draw(drawing));
+
+function ofItem(id: number): Drawing {
+  const item = findItem(id);
+  return item?.art ? { art: item.art } : { art: "icons/gift", name: item?.name ?? "道具" };
+}
+
+function ofMatch(id: number): Drawing {
+  return { art: "icons/trophy", name: matches.find((match) => match.id === id)?.name ?? "比赛" };
+}

@@ -1,0 +1,66 @@
+import { EMagicFid, EStoreType } from "../../src/wire/enums";
+import { type amountOf, diamonds, gold, itemInfo } from "../goods/catalogue";
+
+interface Goods {
+  item: number;
+  count?: number;
+  price: ReturnType<typeof amountOf>;
+  /** What comes on top of the first purchase. */
+  extra?: number;
+  hot?: number;
+}
+
+const HOT = 1;
+/** Sold in the exchange dialog, any number at a time, and not shown on the shelves. */
+const ANY_NUMBER = 3;
+
+const { eFid_Gold, eFid_Gd_Ticket } = EMagicFid;
+
+/** Singles and packs of ten take turns. */
+const props = [
+  [EMagicFid.eFid_Gd_Flower, EMagicFid.eFid_Gd_FlowerX10],
+  [EMagicFid.eFid_Gd_Like, EMagicFid.eFid_Gd_LikeX10],
+  [EMagicFid.eFid_Gd_Egg, EMagicFid.eFid_Gd_EggX10],
+  [EMagicFid.eFid_Gd_Brick, EMagicFid.eFid_Gd_BrickX10],
+].flatMap(([one, ten]): Goods[] => [
+  { item: one!, price: gold(100) },
+  { item: ten!, price: gold(1000) },
+]);
+
+const shelves: Record<number, Goods[]> = {
+  [EStoreType.eST_Magic]: props,
+  [EStoreType.eST_Ticket]: [
+    { item: eFid_Gd_Ticket, price: diamonds(5) },
+    { item: eFid_Gd_Ticket, count: 10, price: diamonds(45) },
+  ],
+  [EStoreType.eST_Gold]: [
+    { item: eFid_Gold, count: 10_000, price: diamonds(10), extra: 5000 },
+    { item: eFid_Gold, count: 32_000, price: diamonds(30) },
+    { item: eFid_Gold, count: 66_000, price: diamonds(60), hot: HOT },
+    { item: eFid_Gold, count: 138_000, price: diamonds(120) },
+    { item: eFid_Gold, count: 360_000, price: diamonds(300) },
+    { item: eFid_Gold, count: 850_000, price: diamonds(680) },
+    { item: eFid_Gold, count: 1000, price: diamonds(1), hot: ANY_NUMBER },
+  ],
+  [EStoreType.eST_Point]: [],
+};
+
+/** A store's goods as the messages tell of them; nothing for a store that there isn't. */
+export function goodsOf(storeType: number) {
+  return shelves[storeType]?.map(({ item, count = 1, price, extra = 0, hot = 0 }, index) => {
+    const magicInfo = itemInfo(item);
+    return {
+      storeMagicID: storeType * 100 + index + 1,
+      storeID: storeType,
+      storeType,
+      storeMagicName: count === 1 ? magicInfo.magicName : `${count}${magicInfo.magicName}`,
+      magicInfo,
+      magicCount: count,
+      exchMagicInfo: price,
+      showOrder: index + 1,
+      hot,
+      donate: extra,
+      donateTimes: extra ? 1 : 0,
+    };
+  });
+}

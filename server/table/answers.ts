@@ -1,0 +1,50 @@
+import type { DescMessage, MessageShape } from "@bufbuild/protobuf";
+import {
+  GameZoneMandateMsgSchema,
+  GuandanNoticeSchema,
+  GuandanPlayCardSchema,
+  GuandanSelectCardSchema,
+  GuandanSettleCardSchema,
+  GuandanTributeSchema,
+} from "../../src/wire/messages";
+import { EMandateType, ENoticeType } from "../../src/wire/table";
+import { type Handler, on } from "../answers/handler";
+import { type Outcome, refused } from "../answers/outcome";
+import type { Seat } from "./deal";
+import type { Table } from "./Table";
+
+/** Handles what a player does at his table. What comes too late for its deal is not answered. */
+function atTable<Desc extends DescMessage>(
+  schema: Desc,
+  handle: (table: Table, seat: Seat, request: MessageShape<Desc>) => Outcome | undefined,
+): Handler {
+  return on(schema, (player, request, { tables }) => {
+    const place = tables.find(player, (request as { playId?: number }).playId);
+    return place && handle(place.table, place.seat, request);
+  });
+}
+
+export const tableAnswers = [
+  atTable(GuandanNoticeSchema, (table, seat, { type }) => {
+    if (type === ENoticeType.eReady) table.ready(seat);
+    if (type === ENoticeType.eSortCards) table.showHand(seat, seat);
+    if (type === ENoticeType.eDouble) table.double(seat, true);
+    if (type === ENoticeType.eNoDouble) table.double(seat, false);
+  }),
+
+  atTable(GuandanTributeSchema, (table, seat, { card }) => {
+    if (!table.give(seat, card)) return refused("不能选这张牌");
+  }),
+
+  atTable(GuandanPlayCardSchema, (table, seat, { playSrcCard }) => {
+    table.play(seat, [...playSrcCard]);
+  }),
+
+  atTable(GameZoneMandateMsgSchema, (table, seat, { type }) => {
+    table.trust(seat, type === EMandateType.eOn);
+  }),
+
+  // Robots don't care how a player arranges his hand, nor which cards he raises.
+  on(GuandanSettleCardSchema, () => {}),
+  on(GuandanSelectCardSchema, () => {}),
+];
