@@ -5,14 +5,17 @@ import { join } from "node:path";
 import { Accounts } from "./accounts/Accounts";
 import { Allowance } from "./accounts/Allowance";
 import { HeadPictures } from "./accounts/HeadPictures";
+import { Handlers } from "./answers/Handlers";
 import { Refusals } from "./answers/Refusals";
 import { Clock } from "./Clock";
 import { Channels } from "./channels/Channels";
 import { Sockets } from "./channels/Sockets";
+import { features } from "./features";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
+import { offerRelief } from "./relief/relief";
 import type { Services } from "./Services";
 import { atOnce, likePeople } from "./table/pace";
 import { Tables } from "./table/Tables";
@@ -52,14 +55,21 @@ export async function startServer(options: ServerOptions = {}) {
     logins: new Allowance(clock, 3, 5000),
     channels: new Channels(clock),
     players: new Players(accounts),
-    tables: new Tables({ clock, random, manners: hurries ? atOnce : likePeople }),
+    tables: new Tables({
+      clock,
+      random,
+      manners: hurries ? atOnce : likePeople,
+      offerHelp: (player) => offerRelief(player, clock.now()),
+    }),
+    handlers: new Handlers(features),
     refusals: new Refusals(),
     asksIdentity,
   };
 
   const server = createServer();
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles;
-  server.on("request", servePages(services, files));
+  const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
+  server.on("request", servePages(pages, services, files));
   const sockets = new Sockets(server, services);
   server.listen(port);
   await once(server, "listening");

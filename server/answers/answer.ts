@@ -2,40 +2,10 @@ import type { Message } from "@bufbuild/protobuf";
 import { findFault } from "../../src/wire/check";
 import { unwrap } from "../../src/wire/envelope";
 import { GeneralMsgSchema, type NetMsg } from "../../src/wire/messages";
-import { activityAnswers } from "../activities/answers";
-import { itemAnswers } from "../bag/answers";
 import type { Channel } from "../channels/Channel";
-import { connectionAnswers } from "../connection/answers";
-import { lobbyAnswers } from "../hall/answers";
-import { loginAnswers } from "../login/answers";
-import { mailAnswers } from "../mail/answers";
-import { matchAnswers } from "../matches/answers";
-import { playerAnswers } from "../profile/answers";
-import { roomAnswers } from "../rooms/answers";
 import type { Services } from "../Services";
-import { chargeAnswers } from "../shop/answers";
-import { bonusAnswers } from "../signIn/answers";
-import { tableAnswers } from "../table/answers";
-import { kindOf } from "./handler";
+import { kindOf } from "./Handlers";
 import { notOpenYet, type Outcome, refused } from "./outcome";
-
-const answers = [
-  connectionAnswers,
-  loginAnswers,
-  playerAnswers,
-  lobbyAnswers,
-  itemAnswers,
-  activityAnswers,
-  bonusAnswers,
-  mailAnswers,
-  chargeAnswers,
-  matchAnswers,
-  roomAnswers,
-  tableAnswers,
-].flat();
-
-/** Who handles a request, by the request's head. */
-const handlers = new Map(answers.map(({ head, handle }) => [head, handle]));
 
 /** Answers one request. Whatever is wrong with it, the server goes on and the client hears of it. */
 export async function answer(channel: Channel, message: NetMsg, services: Services) {
@@ -54,12 +24,14 @@ async function outcomeOf(
   request: Message,
   services: Services,
 ): Promise<Outcome | undefined> {
-  const handle = handlers.get(head);
-  if (!handle) return notOpenYet;
+  const refusal = services.refusals.next(head);
+  if (refusal) return refusal;
+  const handler = services.handlers.find(request);
+  if (!handler) return notOpenYet;
   try {
-    return services.refusals.next(head) ?? (await handle(channel, request, services));
+    return await handler.handle(channel, request, services);
   } catch (error) {
-    console.error(`Request 0x${head.toString(16).padStart(6, "0")}`, error);
+    console.error(`${handler.request} failed`, error);
     return refused("服务器开小差了，请稍后再试");
   }
 }

@@ -1,9 +1,8 @@
 import type { DescMessage, Message, MessageShape } from "@bufbuild/protobuf";
-import { headOf } from "../../src/wire/envelope";
 import type { Channel } from "../channels/Channel";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { notOpenYet, type Outcome, refused } from "./outcome";
+import { type Outcome, refused } from "./outcome";
 
 type Answered = Outcome | undefined;
 type Handle<From, Request> = (
@@ -13,8 +12,8 @@ type Handle<From, Request> = (
 ) => Answered | Promise<Answered>;
 
 export interface Handler {
-  /** Of the request that it handles. */
-  head: number;
+  /** The request that it handles: its record, and the kind if there are several. */
+  request: string;
   handle: Handle<Channel, Message>;
 }
 
@@ -24,36 +23,29 @@ export function onAnybody<Desc extends DescMessage>(
   handle: Handle<Channel, MessageShape<Desc>>,
 ): Handler {
   return {
-    head: headOf(schema),
+    request: schema.typeName,
     handle: (channel, request, services) => handle(channel, request as MessageShape<Desc>, services),
   };
 }
 
-/** Handles a player's request: `on(ReqUserInfoSchema, (player, { userId }) => ...)`. */
+/**
+ * Handles a player's request. A record that stands for many is told apart by its kind, and where that isn't enough by
+ * a closer one. Without a kind the handler has what is left over.
+ *
+ *     on(ReqGameZoneSchema, (player, { playType }) => ...)
+ *     on(ReqLobbyMsgSchema, ELobbyReqType.eResumeGame, (player) => ...)
+ *     on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, EAdAwardType.eNotEnoughAdd, (player) => ...)
+ */
 export function on<Desc extends DescMessage>(
   schema: Desc,
-  handle: Handle<Player, MessageShape<Desc>>,
+  ...kindsAndHandle: [...kinds: number[], handle: Handle<Player, MessageShape<Desc>>]
 ): Handler {
-  return onAnybody(schema, ({ player }, request, services) => {
+  const kinds = kindsAndHandle.slice(0, -1);
+  const handle = kindsAndHandle.at(-1) as Handle<Player, MessageShape<Desc>>;
+  const answer = onAnybody(schema, ({ player }, request, services) => {
     if (!player) return refused("请先登录");
     if (player.isWaiting) return refused("请先完成实名认证");
     return handle(player, request, services);
   });
-}
-
-/** By the request's kind. */
-type Kinds<Desc extends DescMessage> = Partial<Record<number, Handle<Player, MessageShape<Desc>>>>;
-
-/** Handles a request that stands for many: `onKinds(ReqLobbyMsgSchema, { [ELobbyReqType.eResumeGame]: ... })`. */
-export function onKinds<Desc extends DescMessage>(schema: Desc, kinds: Kinds<Desc>): Handler {
-  return on(schema, (player, request, services) => {
-    const handle = kinds[kindOf(request)];
-    return handle ? handle(player, request, services) : notOpenYet;
-  });
-}
-
-/** What a request is about within its family. */
-export function kindOf(request: Message): number {
-  const { reqType, type } = request as { reqType?: number; type?: number };
-  return reqType ?? type ?? 0;
+  return { ...answer, request: [schema.typeName, ...kinds].join(" ") };
 }

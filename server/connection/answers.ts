@@ -1,3 +1,4 @@
+import { EClientActionType } from "../../src/wire/kinds";
 import {
   AppLifeCycleEventSchema,
   ClientActionListMsgSchema,
@@ -7,8 +8,6 @@ import {
 } from "../../src/wire/messages";
 import { onAnybody } from "../answers/handler";
 import { reportedActions } from "./content";
-
-const WANTED_ACTIONS = 2;
 
 /** What keeps a connection alive and its clocks right. */
 export const connectionAnswers = [
@@ -20,6 +19,7 @@ export const connectionAnswers = [
   }),
   onAnybody(AppLifeCycleEventSchema, () => {}),
   onAnybody(ReqClientActionSchema, (channel, { type }) => {
-    if (type === WANTED_ACTIONS) channel.send(ClientActionListMsgSchema, { keywords: reportedActions });
+    if (type === EClientActionType.eKeywords)
+      channel.send(ClientActionListMsgSchema, { keywords: reportedActions });
   }),
 ];

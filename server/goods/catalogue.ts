@@ -66,6 +66,14 @@ export function itemInfo(id: number) {
   };
 }
 
-export const amountOf = (id: number, count: number) => ({ magicInfo: itemInfo(id), count });
+/** So many of an item, as the messages tell of them. */
+export interface Amount {
+  magicInfo: ReturnType<typeof itemInfo>;
+  count: number;
+}
+
+export const amountOf = (id: number, count: number): Amount => ({ magicInfo: itemInfo(id), count });
 export const gold = (count: number) => amountOf(EMagicFid.eFid_Gold, count);
 export const diamonds = (count: number) => amountOf(EMagicFid.eFid_Diamond, count);
+/** The price of a gift. */
+export const free = gold(0);

@@ -1,38 +1,41 @@
 import { EMagicFid, type EMagicIssueType } from "../../src/wire/enums";
 import type { EMagicEventSubType } from "../../src/wire/kinds";
 import { UseMagicNotifySchema } from "../../src/wire/messages";
-import type { Account } from "../accounts/Account";
+import { type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
-import { amountOf, itemInfo } from "./catalogue";
+import type { Amount } from "./catalogue";
+import { addTo, heldOf } from "./holdings";
 
 const CAME = 1;
+const WENT = 2;
 
+/** Decides how the client shows what has come. */
 interface Reason {
   issueType?: EMagicIssueType;
   eventSubType?: EMagicEventSubType;
 }
 
-/** Gives a player something, and tells him what and why: the reason decides how the client shows it. */
-export function give(player: Player, item: number, count: number, reason: Reason = {}) {
-  put(player.account, item, count);
-  player.save();
-  player.send(UseMagicNotifySchema, { eventType: CAME, info: amountOf(item, count), ...reason });
-}
-
-/** The items of an account as the messages tell of them. */
-export function itemsOf({ items }: Account) {
-  return items.map(({ id, item, count }) => {
-    const magicInfo = itemInfo(item);
-    return { userMagicID: id, magicCount: count, magicInfo, ...magicInfo, introduce: magicInfo.magicDesc };
-  });
-}
-
-function put(account: Account, item: number, count: number) {
-  if (item === EMagicFid.eFid_Gold) account.gold += count;
-  else if (item === EMagicFid.eFid_Diamond) account.diamonds += count;
-  else {
-    const held = account.items.find((piece) => piece.item === item);
-    if (held) held.count += count;
-    else account.items.push({ id: 1 + Math.max(0, ...account.items.map(({ id }) => id)), item, count });
+/**
+ * Takes the price and gives the goods, or does nothing and returns what is lacking. Every purchase, gift and fee goes
+ * this way: a gift is `free`, a fee brings no goods. The player is told what went and what came.
+ */
+export function exchange(
+  player: Player,
+  price: Amount,
+  goods: readonly Amount[],
+  reason: Reason = {},
+): Outcome | undefined {
+  const { account } = player;
+  const { magicID, magicName } = price.magicInfo;
+  if (heldOf(account, magicID) < price.count) {
+    return magicID === EMagicFid.eFid_Gold ? tooLittleGold : refused(`${magicName}不足`);
   }
+
+  addTo(account, magicID, -price.count);
+  for (const { magicInfo, count } of goods) addTo(account, magicInfo.magicID, count);
+  player.save();
+  if (price.count) player.send(UseMagicNotifySchema, { eventType: WENT, info: price, ...reason });
+  const [info, ...subInfo] = goods;
+  if (info) player.send(UseMagicNotifySchema, { eventType: CAME, info, subInfo, ...reason });
+  return undefined;
 }

@@ -1,5 +1,5 @@
 import { EHallModuleId } from "../../src/wire/kinds";
-import { playTypes } from "../table/zones";
+import { playTypes } from "../zones/content";
 
 const iconic = playTypes.filter(({ showOnHall }) => showOnHall);
 

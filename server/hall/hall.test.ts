@@ -31,8 +31,8 @@ import {
   UseMagicNotifySchema,
   UserMsgBoxActionSchema,
 } from "../../src/wire/messages";
-import { playTypes, zones } from "../table/zones";
 import { test } from "../testServer";
+import { playTypes, zones } from "../zones/content";
 
 /** What a client asks on its way into the hall, and what it waits for. */
 const questions: [

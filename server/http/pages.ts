@@ -1,16 +1,12 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { dressUpPages } from "../dressUp/pages";
-import { helpPages } from "../help/pages";
-import { picturePages } from "../pictures/pages";
-import { headPages } from "../profile/pages";
 import type { Services } from "../Services";
-import { type Listener, type Reply, text } from "./page";
+import { type Listener, type Page, type Reply, text } from "./page";
 
-/** What the client asks of the operator's web service and of the resource server. */
-const pages = [...helpPages, ...headPages, ...dressUpPages, ...picturePages];
-
-/** Serves those pages, and leaves every other address to somebody else. Whatever a request does, the server goes on. */
-export function servePages(services: Services, others: Listener): Listener {
+/**
+ * Serves what the client asks of the operator's web service and of the resource server, and leaves every other address
+ * to somebody else. Whatever a request does, the server goes on.
+ */
+export function servePages(pages: readonly Page[], services: Services, others: Listener): Listener {
   return async (request, response) => {
     try {
       const [path = "", query] = (request.url ?? "").split(/\?(.*)/s);

@@ -1,3 +1,4 @@
+import { EUserInfoReqType } from "../../src/wire/kinds";
 import {
   RealNameAuthMsgSchema,
   RefuseLoginMsgSchema,
@@ -5,13 +6,14 @@ import {
   ReqLoginMsgSchema,
   ReqLogoutSchema,
   ReqRegisterSchema,
+  ReqUserInfoSchema,
   RespLoginMsgSchema,
   RespLogoutSchema,
   RespRegisterSchema,
   RollMsgSchema,
 } from "../../src/wire/messages";
 import { isPassword } from "../accounts/passwords";
-import { onAnybody } from "../answers/handler";
+import { on, onAnybody } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import { rollingLines } from "../news/content";
@@ -27,7 +29,7 @@ const NEWS_AFTER = 5000;
 /** Not 1, at which a client forgets the account that it tried. */
 const tooOften = { ...refused("操作过于频繁，请稍后再试"), result: 2 };
 
-/** From a stranger to a player. */
+/** From a stranger to a player, and back. */
 export const loginAnswers = [
   onAnybody(ReqRegisterSchema, async (channel, { nickname, gender }, services) => {
     const { accounts, registrations, clock, random } = services;
@@ -59,6 +61,12 @@ export const loginAnswers = [
 
   /** Of use to advertisers, not here. */
   onAnybody(ReqIDFAInMsgSchema, () => {}),
+
+  on(ReqUserInfoSchema, EUserInfoReqType.eLogoffAccount, async (player, _, { accounts, channels, heads }) => {
+    accounts.close(player.id);
+    if (player.channel) channels.close(player.channel);
+    await heads.remove(player.id);
+  }),
 
   onAnybody(ReqLogoutSchema, (channel, _, { channels }) => {
     channel.send(RespLogoutSchema, {});

@@ -1,14 +1,13 @@
-import { EMagicFid, EMagicIssueType } from "../../src/wire/enums";
+import { EMagicIssueType } from "../../src/wire/enums";
 import { EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
 import { RspOtherBonusListSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
-import { itemInfo } from "../goods/catalogue";
-import { give } from "../goods/exchange";
+import { type Outcome, refused } from "../answers/outcome";
+import { free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
-import { zones } from "../table/zones";
-
-const GOLD = 2000;
-const TIMES_A_DAY = 3;
+import { zones } from "../zones/content";
+import { award, TIMES_A_DAY } from "./content";
 
 /** On which day a player last got help, and how often on that day. */
 const relief = accountPart("relief", () => ({ day: "", count: 0 }));
@@ -20,25 +19,23 @@ const leastGold = Math.min(...zones.map(({ least }) => least));
 export function offerRelief(player: Player, now: number) {
   const left = reliefLeft(player, now);
   if (!left) return;
-  const { magicID, fid, magicType, magicName } = itemInfo(EMagicFid.eFid_Gold);
+  const { magicID, fid, magicType, magicName } = award.magicInfo;
   player.send(RspOtherBonusListSchema, {
     reqType: EBonusListType.eNoGoldGift,
     keepCount: left,
     prospect: TIMES_A_DAY,
-    item: [{ fId: fid, magicId: magicID, magicType, magicData: GOLD, name: magicName }],
+    item: [{ fId: fid, magicId: magicID, magicType, magicData: award.count, name: magicName }],
   });
 }
 
-/** False when the player isn't entitled to it. */
-export function takeRelief(player: Player, now: number): boolean {
+export function takeRelief(player: Player, now: number): Outcome | undefined {
   const left = reliefLeft(player, now);
-  if (!left) return false;
+  if (!left) return refused("今天的金币已领完，请明天再来");
   Object.assign(relief.of(player.account), { day: dayOf(now), count: TIMES_A_DAY - left + 1 });
-  give(player, EMagicFid.eFid_Gold, GOLD, {
+  return exchange(player, free, [award], {
     issueType: EMagicIssueType.eLackMoney2MIT,
     eventSubType: EMagicEventSubType.eBroken,
   });
-  return true;
 }
 
 function reliefLeft({ account }: Player, now: number): number {

@@ -1,10 +1,30 @@
-import { EDepositeReqType } from "../../src/wire/kinds";
-import { ReqChargeMoneyInfoSchema, RespChargeMenuItemListSchema } from "../../src/wire/messages";
+import { EDepositeReqType, EMagicReqType } from "../../src/wire/kinds";
+import {
+  ReqChargeMoneyInfoSchema,
+  ReqMagicInfoSchema,
+  ReqStoreMagicListSchema,
+  RespChargeMenuItemListSchema,
+  RespMagicStoreDeptListSchema,
+  RespStoreMagicListSchema,
+} from "../../src/wire/messages";
 import { on } from "../answers/handler";
+import { refused } from "../answers/outcome";
+import { goodsOf } from "./content";
 import { diamondOffers } from "./diamondOffers";
 
-/** What can be bought with money. A kind of offer that this server hasn't got is an empty list. */
-export const chargeAnswers = [
+/** What the stores sell for gold and diamonds, and what can be bought with money. */
+export const shopAnswers = [
+  on(ReqMagicInfoSchema, EMagicReqType.eStoreDeptList, (player) => {
+    player.send(RespMagicStoreDeptListSchema, {});
+  }),
+
+  on(ReqStoreMagicListSchema, (player, { storeType, deptId }) => {
+    const magicItem = goodsOf(storeType);
+    if (!magicItem) return refused("没有这个商店");
+    player.send(RespStoreMagicListSchema, { storeType, deptId, magicItem });
+  }),
+
+  /** A kind of offer that this server hasn't got is an empty list. */
   on(ReqChargeMoneyInfoSchema, (player, { type, menuID, transmit }) => {
     const offers = type === EDepositeReqType.eMallMenu ? diamondOffers : [];
     player.send(RespChargeMenuItemListSchema, {

@@ -1,10 +1,10 @@
 import { EMagicFid, EStoreType } from "../../src/wire/enums";
-import { type amountOf, diamonds, gold, itemInfo } from "../goods/catalogue";
+import { type Amount, diamonds, gold, itemInfo } from "../goods/catalogue";
 
 interface Goods {
   item: number;
   count?: number;
-  price: ReturnType<typeof amountOf>;
+  price: Amount;
   /** What comes on top of the first purchase. */
   extra?: number;
   hot?: number;

@@ -1,7 +1,7 @@
 import { EMagicFid } from "../../src/wire/enums";
-import { amountOf, diamonds, gold } from "../goods/catalogue";
+import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
 
-const rewards = (rows: [day: number, ...reward: ReturnType<typeof amountOf>[]][]) =>
+const rewards = (rows: [day: number, ...reward: Amount[]][]) =>
   rows.map(([dayNo, ...magicCountInfo]) => ({ dayNo, magicCountInfo }));
 
 const { eFid_Gd_JPQ_CNT, eFid_Gd_Ticket } = EMagicFid;

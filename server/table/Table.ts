@@ -11,8 +11,9 @@ import {
 } from "../../src/wire/messages";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
+import type { Player } from "../players/Player";
 import type { Random } from "../random";
-import { offerRelief } from "../relief/relief";
+import type { Zone } from "../zones/content";
 import {
   changeSeats,
   climb,
@@ -41,13 +42,14 @@ import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
 import { statusOf } from "./status";
 import { Timekeeper } from "./Timekeeper";
-import type { Zone } from "./zones";
 
 /** What a table needs of the house that it stands in. */
 export interface House {
   clock: Clock;
   random: Random;
   manners: Manners;
+  /** Helps a player who may have too little gold to go on. */
+  offerHelp: (player: Player) => void;
 }
 
 /** What the last notice of the doubling says of what follows. */
@@ -193,7 +195,7 @@ export class Table {
     this.match = climb(this.match, deal);
     const now = house.clock.now();
     this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, changes, now));
-    for (const { player } of sitters) if (player) offerRelief(player, now);
+    for (const { player } of sitters) if (player) house.offerHelp(player);
   }
 
   /** Tells every player, each what he may know of it. */

@@ -1,12 +1,11 @@
 import type { Account } from "../accounts/Account";
 import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
-import { offerRelief } from "../relief/relief";
+import type { Zone } from "../zones/content";
 import { type Seat, shuffle } from "./deal";
 import { within } from "./pace";
 import { withRobots } from "./robots/withRobots";
 import { type House, Table } from "./Table";
-import type { Zone } from "./zones";
 
 /** Who calls off more than one deal in this time has looked at his cards first. */
 const CALL_OFF_PAUSE = 10 * 60_000;
@@ -52,10 +51,10 @@ export class Tables {
   /** Finds a table for a player, or with `stays` deals the next cards at the one where he sits. */
   match(player: Player, zone: Zone, stays: boolean): Outcome | undefined {
     if (this.resume(player)) return undefined;
-    const { clock, manners, random } = this.house;
+    const { clock, manners, random, offerHelp } = this.house;
     const { gold } = player.account;
     if (gold < zone.least) {
-      offerRelief(player, clock.now());
+      offerHelp(player);
       return tooLittleGold;
     }
     if (zone.most && gold > zone.most) return refused("金币已超出本房间上限，请前往更高级的房间");

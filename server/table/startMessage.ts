@@ -2,11 +2,11 @@ import type { Message, MessageInitShape } from "@bufbuild/protobuf";
 import { DECK, ECardNumber, isWild, rankOf } from "../../src/rules";
 import type { GuandanGameStartMsgSchema, GuandanStartPlayerSchema } from "../../src/wire/messages";
 import { gameInfo } from "../players/profile";
+import { zoneInfo } from "../zones/content";
 import { changeSeats, type Deal, partnerOf, SEATS, type Seat, sideOf, type TrumpCard, without } from "./deal";
 import { seconds } from "./pace";
 import { statusOf } from "./status";
 import type { Table } from "./Table";
-import { zoneInfo } from "./zones";
 
 type StartMessage = Exclude<MessageInitShape<typeof GuandanGameStartMsgSchema>, Message>;
 type StartPlayer = MessageInitShape<typeof GuandanStartPlayerSchema>;

@@ -2,7 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { EActivityType, EGender } from "../wire/enums";
-import { EUserInfoReqType } from "../wire/kinds";
+import { EActivityReqType, EClientActionType, EUserInfoReqType } from "../wire/kinds";
 import {
   type ClientActionListMsg,
   ClientActionListMsgSchema,
@@ -41,12 +41,6 @@ const answers = {
 declare module "../core/EventDefs" {
   interface EventArgs extends NewsOf<typeof answers> {}
 }
-
-/** What a `ReqActivityInfo` asks. */
-const EActivityReqType = { eDetail: 2, eTaskAward: 4, eTaskAwardAfterVideo: 5 } as const;
-
-/** What a `ReqClientAction` is for. */
-const EClientActionType = { eReport: 1, eKeywords: 2 } as const;
 
 /** The messages about players: who they are, what they do and ask, what they can earn. */
 export class UserProxy extends MessageProxy {

@@ -1,11 +1,12 @@
 import { expect } from "vitest";
-import { give } from "../../server/goods/exchange";
+import { free, gold } from "../../server/goods/catalogue";
+import { exchange } from "../../server/goods/exchange";
 import { logIn, pass, test, until } from "../../test/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ELobbyReqType, ERoomType } from "../core/TypeDefs";
-import { EMagicFid, EStoreType } from "../wire/enums";
+import { EStoreType } from "../wire/enums";
 import { EInstMatchReqType } from "../wire/matches";
 
 test("what the hall asks for fills the records", async ({ net: _ }) => {
@@ -42,7 +43,7 @@ test("a gift is there once, though the connection breaks", async ({ server, net 
   const before = await until(() => USER_DATA.gold);
   server.sockets.drop();
   await until(() => !net.isConnected);
-  give(server.players.get(USER_DATA.userID)!, EMagicFid.eFid_Gold, 500);
+  exchange(server.players.get(USER_DATA.userID)!, free, [gold(500)]);
   await until(() => net.isConnected);
   await pass(1);
   expect(amounts).toEqual([before + 500]);

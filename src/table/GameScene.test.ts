@@ -1,5 +1,6 @@
 import { expect, vi } from "vitest";
-import { give } from "../../server/goods/exchange";
+import { free, gold } from "../../server/goods/catalogue";
+import { exchange } from "../../server/goods/exchange";
 import { newStart, test as online, until } from "../../test/online";
 import { findShown, move } from "../../test/player";
 import { EGameState } from "../cards/GameEnums";
@@ -8,7 +9,6 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { Node, press, scenes } from "../engine";
-import { EMagicFid } from "../wire/enums";
 import { ELobbyReqType } from "../wire/kinds";
 import { ReqLobbyMsgSchema } from "../wire/messages";
 import { GameScene } from "./GameScene";
@@ -98,9 +98,7 @@ test("nothing is heard while the level card is shown, however the scene began", 
 }) => {
   const { USER_DATA } = kl.DATACENTER;
   const news: string[] = [];
-  EventMgr.on(Guandan.game_start, () =>
-    give(server.players.get(USER_DATA.userID)!, EMagicFid.eFid_Gold, 500),
-  );
+  EventMgr.on(Guandan.game_start, () => exchange(server.players.get(USER_DATA.userID)!, free, [gold(500)]));
   await scenes.load("FirstScene");
   await until(() => scenes.current === "HallScene" && USER_DATA.gold > 0);
   EventMgr.on(Magic.magic_notify, () => news.push("gold"));

@@ -34,6 +34,20 @@ export const EUserInfoReqType = {
 } as const;
 export type EUserInfoReqType = Values<typeof EUserInfoReqType>;
 
+/** Kinds of requests about activities. */
+export const EActivityReqType = {
+  eList: 1,
+  eDetail: 2,
+  eTaskAward: 4,
+  eTaskAwardAfterVideo: 5,
+} as const;
+
+/** What a client says or asks of what players do. */
+export const EClientActionType = {
+  eReport: 1,
+  eKeywords: 2,
+} as const;
+
 /** Kinds of requests for item information. */
 export const EMagicReqType = {
   eUnknown: 0,

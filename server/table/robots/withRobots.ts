@@ -1,9 +1,9 @@
 import { EGender } from "../../../src/wire/enums";
 import { type Account, emptyAccount } from "../../accounts/Account";
 import type { Random } from "../../random";
+import type { Zone } from "../../zones/content";
 import { within } from "../pace";
 import type { Sitter } from "../Sitter";
-import type { Zone } from "../zones";
 import { robotNames } from "./names";
 
 /** Accounts of players have higher numbers. */

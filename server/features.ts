@@ -1,0 +1,57 @@
+import { activityAnswers } from "./activities/answers";
+import type { Handler } from "./answers/handler";
+import { bagAnswers } from "./bag/answers";
+import { connectionAnswers } from "./connection/answers";
+import { dressUpPages } from "./dressUp/pages";
+import { hallAnswers } from "./hall/answers";
+import { helpPages } from "./help/pages";
+import type { Page } from "./http/page";
+import { loginAnswers } from "./login/answers";
+import { mailAnswers } from "./mail/answers";
+import { matchAnswers } from "./matches/answers";
+import { newsAnswers } from "./news/answers";
+import { picturePages } from "./pictures/pages";
+import { profileAnswers } from "./profile/answers";
+import { headPages } from "./profile/pages";
+import { reliefAnswers } from "./relief/answers";
+import { roomAnswers } from "./rooms/answers";
+import { shopAnswers } from "./shop/answers";
+import { signInAnswers } from "./signIn/answers";
+import { tableAnswers } from "./table/answers";
+import { taskAnswers } from "./tasks/answers";
+import { videoAnswers } from "./videos/answers";
+import { zoneAnswers } from "./zones/answers";
+
+/** What a folder adds to the server. */
+interface Feature {
+  answers?: readonly Handler[];
+  /** What the web service shows. */
+  pages?: readonly Page[];
+}
+
+/** All that the server can do, by the names of the folders. */
+export const features: Readonly<Record<string, Feature>> = {
+  connection: { answers: connectionAnswers },
+  login: { answers: loginAnswers },
+  profile: { answers: profileAnswers, pages: headPages },
+  help: { pages: helpPages },
+
+  hall: { answers: hallAnswers },
+  news: { answers: newsAnswers },
+  mail: { answers: mailAnswers },
+  activities: { answers: activityAnswers },
+  tasks: { answers: taskAnswers },
+  signIn: { answers: signInAnswers },
+  videos: { answers: videoAnswers },
+  relief: { answers: reliefAnswers },
+
+  bag: { answers: bagAnswers },
+  shop: { answers: shopAnswers },
+  dressUp: { pages: dressUpPages },
+  pictures: { pages: picturePages },
+
+  zones: { answers: zoneAnswers },
+  table: { answers: tableAnswers },
+  matches: { answers: matchAnswers },
+  rooms: { answers: roomAnswers },
+};

@@ -1,0 +1,12 @@
+import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { ReqOtherBonusSchema } from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { done } from "../answers/outcome";
+import { takeRelief } from "./relief";
+
+/** Gifts for want of gold travel among the awards for watched videos, though they need none. */
+export const reliefAnswers = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd].map((award) =>
+  on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, _, { clock }) => {
+    return takeRelief(player, clock.now()) ?? done();
+  }),
+);
