@@ -46,16 +46,21 @@ class WatchUI extends Page {
 }
 
 /** The award dialog and the task banner are built elsewhere. */
-const page = async () => ({ default: () => screen(Page, node("page", [node("body")])) });
+class AwardResult extends Page {}
+class GameTask extends Page {}
+
+const page =
+  (leader = Page) =>
+  async () => ({ default: () => screen(leader, node("page", [node("body")])) });
 const screens: Layouts = {
-  "test/page": page,
+  "test/page": page(),
   "test/broken": async () => ({
     default: () => {
       throw new Error("a fault in the layout");
     },
   }),
-  "Public/CommonDialog/award_result": page,
-  "Public/game_task": page,
+  "Public/CommonDialog/award_result": page(AwardResult),
+  "Public/game_task": page(GameTask),
   "Guandan/watch_ui": async () => ({ default: () => screen(WatchUI, node("watch_ui")) }),
 };
 
@@ -69,13 +74,16 @@ const open = (popName: string, siblingIndex?: EPopNodeSiblingIndex) =>
 const names = () => layer.node.children.map((child) => child.name);
 
 describe("a screen", () => {
-  test("knows how it was opened, gets its data, and then moves in", async () => {
-    const opened = await layer.showPopup({ path: "test/page", componentName: "Page", uiData: 7 });
-    const { moments } = opened!.get(Page)!;
-    expect([opened!.name, moments]).toEqual(["Page", ["unknow", "load Page", "data 7"]]);
-    clock.advance(0.3);
-    expect(moments.at(-1)).toBe("show");
-  });
+  test.each([undefined, "Page"])(
+    "knows how it was opened, gets its data, and then moves in: %s",
+    async (componentName) => {
+      const opened = await layer.showPopup({ path: "test/page", componentName, uiData: 7 });
+      const { moments } = opened!.get(Page)!;
+      expect([opened!.name, moments]).toEqual(["Page", ["unknow", "load Page", "data 7"]]);
+      clock.advance(0.3);
+      expect(moments.at(-1)).toBe("show");
+    },
+  );
 
   test("takes the place of an earlier one of its name, and gives its layout back in the end", async () => {
     const first = await open("Store");

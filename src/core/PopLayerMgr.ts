@@ -103,12 +103,7 @@ export class PopLayerMgr extends PopScreens {
 
   /** At once, and outside the queue. */
   showAwardResult(award: AwardData) {
-    return this.showPopup({
-      path: Public.award_result.path,
-      componentName: "AwardResult",
-      siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
-      uiData: award,
-    });
+    return this.open(Public.award_result, award, { siblingIndex: EPopNodeSiblingIndex.eAwardDialog });
   }
 
   /** Awards that come together are shown one after another. */
@@ -141,11 +136,7 @@ export class PopLayerMgr extends PopScreens {
 
   onVipGradeUp() {
     if (kl.CONFIG.isNoctar) return;
-    this.showPopup({
-      path: Hall.VipInfoGradeUp.path,
-      componentName: "VipInfoGradeUp",
-      popName: EPopNodeName.VipGradeUp,
-    });
+    this.open(Hall.VipInfoGradeUp, undefined, { popName: EPopNodeName.VipGradeUp });
   }
 
   async onReplayDataMsg(replay: Replay) {
@@ -162,9 +153,8 @@ export class PopLayerMgr extends PopScreens {
 
   /** One table serves whatever there is to see, also when several things come while it opens. */
   private async openWatchTable() {
-    const path = PrefabConf.Guandan.watch_ui.path;
     const standing = this.findPopNodeByName(EPopNodeName.WatchUI);
-    if (!standing) this.watchTable ??= this.showPopup({ path, componentName: EPopNodeName.WatchUI });
+    if (!standing) this.watchTable ??= this.open(PrefabConf.Guandan.watch_ui);
     const node = standing ?? (await this.watchTable);
     this.watchTable = undefined;
     this.hideLoadingLayer();
@@ -172,12 +162,7 @@ export class PopLayerMgr extends PopScreens {
   }
 
   private showTask(task: RspGamePlayTaskInfo) {
-    return this.showPopup({
-      path: Public.game_task.path,
-      componentName: "GameTask",
-      siblingIndex: EPopNodeSiblingIndex.eLoadingLayer,
-      uiData: task,
-    });
+    return this.open(Public.game_task, task, { siblingIndex: EPopNodeSiblingIndex.eLoadingLayer });
   }
 }
 

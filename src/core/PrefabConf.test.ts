@@ -1,11 +1,6 @@
 import { expect, test } from "vitest";
 import { PrefabConf } from "./PrefabConf";
-import type { PopupOptions } from "./Screens";
-
-interface TestScreens {
-  "test/store": { Store: { updateUI(data: { moneyType: string }): void } };
-  "test/rules": { Rules: object };
-}
+import type { OpenArgs, ScreenEntry } from "./Screens";
 
 test("no two entries lie at the same place", () => {
   const paths = Object.values(PrefabConf).flatMap((group) => Object.values(group).map(({ path }) => path));
@@ -13,15 +8,18 @@ test("no two entries lie at the same place", () => {
   expect(new Set(paths).size).toBe(227);
 });
 
-test("a path takes its own component and data only", () => {
-  const open = <Path extends string>(options: PopupOptions<Path, TestScreens>) => options.path;
-  open({ path: "test/store", componentName: "Store", uiData: { moneyType: "jinbi" } });
-  open({ path: "test/rules", componentName: "Rules" });
-  open({ path: "named/by the server", componentName: "Anything", uiData: 1 });
-  // @ts-expect-error not the component of this path
-  open({ path: "test/store", componentName: "Rules", uiData: { moneyType: "jinbi" } });
-  // @ts-expect-error not the data of this component
-  open({ path: "test/store", componentName: "Store", uiData: 1 });
-  // @ts-expect-error the component needs its data
-  open({ path: "test/store", componentName: "Store" });
+test("an entry opens with its own data only", () => {
+  const { Public } = PrefabConf;
+  const open = <Entry extends ScreenEntry>(...args: [Entry, ...OpenArgs<Entry>]) => args.length;
+  open(Public.CommonDialog_dialog_1, { contentText: "" }, { popName: "Question" });
+  open(Public.loading);
+  const either: typeof Public.CommonDialog_dialog_1 | typeof Public.CommonDialog_dialog_2 =
+    Public.CommonDialog_dialog_2;
+  open(either, { contentText: "" });
+  // @ts-expect-error not the data of this screen
+  open(Public.CommonDialog_dialog_1, { contentText: 1 });
+  // @ts-expect-error the screen needs its data
+  open(Public.CommonDialog_dialog_1);
+  // @ts-expect-error no entry of the catalogue
+  open({ path: "Public/no_such_screen" });
 });

@@ -1,32 +1,51 @@
 import type { Node } from "../engine";
+import type { PrefabConf } from "./PrefabConf";
 import type { EPopNodeSiblingIndex } from "./TypeDefs";
 
 /**
- * What opens at a path: the screen's component, by its class name. Each subsystem adds its own from its own folder:
- * `declare module "../core/Screens" { interface Screens { "Hall/store": { Store: Store } } }`.
+ * Which component leads the screen at a path, so that the compiler knows what data it takes. Each subsystem adds its
+ * own from its own folder: `declare module "../core/Screens" { interface Screens { "Hall/store": Store } }`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: only an interface can be added to
 export interface Screens {}
 
-/** Whatever `updateUI` takes. */
-type DataOf<Screen> = Screen extends { updateUI(data: infer Data): unknown } ? Data : undefined;
+type EntriesOf<Group> = Group[keyof Group];
 
-type Opened<Name, Data> = { componentName: Name } & (undefined extends Data
-  ? { uiData?: Data }
-  : { uiData: Data });
+/** An entry of the catalogue. */
+export type ScreenEntry = {
+  [Group in keyof typeof PrefabConf]: EntriesOf<(typeof PrefabConf)[Group]>;
+}[keyof typeof PrefabConf];
 
-type ScreenAt<Components> = {
-  [Name in keyof Components]: Opened<Name, DataOf<Components[Name]>>;
-}[keyof Components];
-
-/** Paths that nobody has declared, the server's among them, open with any data. */
-type AnyScreen = { componentName?: string; uiData?: unknown };
-
-/** How to open a screen. The path knows its component, and the component its data. */
-export type PopupOptions<Path extends string = string, Declared = Screens> = {
-  path: Path;
+/** How a screen lies on the layer. */
+export interface Placement {
   /** The node's name; the component's unless given. Opening the same name again replaces the node. */
   popName?: string;
   siblingIndex?: EPopNodeSiblingIndex;
   callback?: (node: Node) => void;
-} & (Path extends keyof Declared ? ScreenAt<Declared[Path]> : AnyScreen);
+}
+
+/** A screen by its path, which may come from the server. */
+export interface PopupOptions extends Placement {
+  path: string;
+  /** Whose `updateUI` gets the data; unless given, that of the component that leads the screen. */
+  componentName?: string;
+  uiData?: unknown;
+}
+
+/** What a screen's `updateUI` takes; one that nobody has declared yet takes anything. */
+type DataAt<Path> = Path extends keyof Screens
+  ? Screens[Path] extends { updateUI(data: infer Data): unknown }
+    ? Data
+    : undefined
+  : unknown;
+
+type Taking<Entry> = Entry extends ScreenEntry ? (data: DataAt<Entry["path"]>) => void : never;
+
+/** Of several entries, one of which will open, what suits each of them. */
+type DataOf<Entry> = Taking<Entry> extends (data: infer Data) => void ? Data : never;
+
+/** What follows the entry: the data, which only screens that can do without need not get. */
+export type OpenArgs<Entry extends ScreenEntry> =
+  undefined extends DataOf<Entry>
+    ? [uiData?: DataOf<Entry>, placement?: Placement]
+    : [uiData: DataOf<Entry>, placement?: Placement];

@@ -13,9 +13,9 @@ const { Public } = PrefabConf;
 
 declare module "./Screens" {
   interface Screens {
-    "Public/CommonDialog/dialog_1": { CommonDialog1: CommonDialog1 };
-    "Public/CommonDialog/dialog_2": { CommonDialog2: CommonDialog2 };
-    "Public/CommonDialog/dialog_bigtext": { CommonDialogBigtext: CommonDialogBigtext };
+    "Public/CommonDialog/dialog_1": CommonDialog1;
+    "Public/CommonDialog/dialog_2": CommonDialog2;
+    "Public/CommonDialog/dialog_bigtext": CommonDialogBigtext;
   }
 }
 

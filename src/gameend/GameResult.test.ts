@@ -46,9 +46,8 @@ afterEach(() => {
 });
 
 async function open(ending = WIN, isReplay = false) {
-  const uiData = endDeal(ending, isReplay);
-  const { path } = PrefabConf.Guandan.game_result;
-  screen = (await kl.POPLAYER_MGR!.showPopup({ path, componentName: "GameResult", uiData }))!;
+  const over = endDeal(ending, isReplay);
+  screen = (await kl.POPLAYER_MGR!.open(PrefabConf.Guandan.game_result, over))!;
 }
 
 test("four players with their gold, their levels and what is special", async () => {

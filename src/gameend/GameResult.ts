@@ -207,8 +207,6 @@ export class GameResult extends PopComponent {
 
 async function showProtection(progress = "") {
   const [tip = "", desc = ""] = progress.split(";");
-  const { path } = PrefabConf.Hall.newuser_protect_dialog2;
-  const uiData = { tip, desc };
-  const dialog = await kl.POPLAYER_MGR?.showPopup({ path, componentName: "NewUserProtectDialog", uiData });
+  const dialog = await kl.POPLAYER_MGR?.open(PrefabConf.Hall.newuser_protect_dialog2, { tip, desc });
   if (dialog) kl.AUDIO_MGR.playGoldRainMusic();
 }

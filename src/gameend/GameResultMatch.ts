@@ -10,9 +10,9 @@ import type { RspGDMatchNotice } from "../wire/messages";
 const { im_eliminate, im_over } = PrefabConf.Hall;
 
 /** How a match can end for the player, by the type of the notice, and the screen that says so. */
-const ENDS: Partial<Record<number, { path: string; componentName: string }>> = {
-  25: { path: im_eliminate.path, componentName: "IMEliminate" },
-  27: { path: im_over.path, componentName: "IMOver" },
+const ENDS: Partial<Record<number, typeof im_eliminate | typeof im_over>> = {
+  25: im_eliminate,
+  27: im_over,
 };
 
 /** Seconds until the next deal where the server hasn't said, and by how many the deal comes earlier than it says. */
@@ -47,6 +47,6 @@ export class GameResultMatch extends Component {
     const end = ENDS[notice.type];
     if (!end) return;
     this.onOver();
-    kl.POPLAYER_MGR?.showPopup({ ...end, uiData: notice });
+    kl.POPLAYER_MGR?.open(end, notice);
   }
 }

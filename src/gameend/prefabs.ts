@@ -5,8 +5,8 @@ import type { GameResult } from "./GameResult";
 
 declare module "../core/Screens" {
   interface Screens {
-    "Guandan/game_result": { GameResult: GameResult };
-    "Public/CommonDialog/award_result": { AwardResult: AwardResult };
+    "Guandan/game_result": GameResult;
+    "Public/CommonDialog/award_result": AwardResult;
   }
 }
 

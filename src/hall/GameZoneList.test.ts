@@ -22,8 +22,7 @@ async function openZones(count: number, type: 1 | 2 = 1) {
     const zone = { zoneAdaptID: id, playType: 1, fortuneMin: id * 1000, fortuneMax, name: "中级房" };
     session.HALL_DATA.saveGameZoneInfo(create(GameZoneInfoSchema, zone));
   }
-  const { path } = PrefabConf.Hall.gamezone_list;
-  const list = await session.layer.showPopup({ path, componentName: "GameZoneList", uiData: type });
+  const list = await session.layer.open(PrefabConf.Hall.gamezone_list, type);
   const cards = () => list!.inChildren(GameZoneIcon).filter(({ node }) => node.activeInHierarchy);
   const focused = () => cards().filter((card) => card.at("ani_foucs").active);
   return { list: list!, cards, focused, ids: () => focused().map(({ zoneInfo }) => zoneInfo?.zoneAdaptID) };

@@ -86,7 +86,7 @@ export class GameZoneList extends PopComponent {
   }
 
   /** A play type that the server doesn't offer leaves the choice to the player. */
-  updateUI(type: ERoomType = ERoomType.eInvalid) {
+  updateUI(type: number = ERoomType.eInvalid) {
     const wanted = type === ERoomType.eInvalid ? ERoomType.eClassicRoom : type;
     const tabs = this.at("body/playTypeContent");
     tabs.removeAllChildren();

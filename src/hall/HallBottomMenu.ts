@@ -109,19 +109,18 @@ export class HallBottomMenu extends Component {
 
   @DebounceClick()
   clickBtnEmail() {
-    kl.POPLAYER_MGR?.showPopup({ path: Hall.email.path, componentName: "Email" });
+    kl.POPLAYER_MGR?.open(Hall.email);
   }
 
   @DebounceClick()
   clickBtnNotice() {
     this.stopHearingNotices?.();
-    kl.POPLAYER_MGR?.showPopup({ path: Hall.notice.path, componentName: "Notice" });
+    kl.POPLAYER_MGR?.open(Hall.notice);
   }
 
   @DebounceClick()
   clickBtnActivity() {
-    const uiData = { from: EPopUpScene.eUserClick };
-    kl.POPLAYER_MGR?.showPopup({ path: Hall.activity.path, componentName: "Activity", uiData });
+    kl.POPLAYER_MGR?.open(Hall.activity, { from: EPopUpScene.eUserClick });
   }
 
   @DebounceClick()
@@ -136,25 +135,23 @@ export class HallBottomMenu extends Component {
 
   @DebounceClick()
   clickBtnCustomService() {
-    if (SystemMgr.isNative || SystemMgr.isBrowser) {
-      kl.POPLAYER_MGR?.showPopup({ path: Hall.custom_service_app.path, componentName: "CustomServiceApp" });
-    } else kl.POPLAYER_MGR?.showPopup({ path: Hall.custom_service.path, componentName: "CustomService" });
+    const isApp = SystemMgr.isNative || SystemMgr.isBrowser;
+    kl.POPLAYER_MGR?.open(isApp ? Hall.custom_service_app : Hall.custom_service);
   }
 
   @DebounceClick()
   clickBtnSetting() {
-    const uiData = { from: FROM_HALL };
-    kl.POPLAYER_MGR?.showPopup({ path: Hall.setting_node.path, componentName: "Setting", uiData });
+    kl.POPLAYER_MGR?.open(Hall.setting_node, { from: FROM_HALL });
   }
 
   showExchangeDialog(uiData: unknown) {
-    kl.POPLAYER_MGR?.showPopup({ path: Hall.exchange.path, componentName: "Exchange", uiData });
+    kl.POPLAYER_MGR?.open(Hall.exchange, uiData);
     this.mark("btn_exchange", false);
     kl.DATACENTER.USER_DATA.hasNewPoint = false;
   }
 
   showGoodsBoxDialog(uiData: { from: number; magicID?: number }) {
-    kl.POPLAYER_MGR?.showPopup({ path: Hall.goods_box.path, componentName: "GoodsBox", uiData });
+    kl.POPLAYER_MGR?.open(Hall.goods_box, uiData);
     this.mark("btn_box", false);
     kl.DATACENTER.USER_DATA.hasNewMagic = false;
   }

@@ -2,6 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { NetAddress } from "../core/NetAddress";
+import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
@@ -35,7 +36,8 @@ const IS_OFFERED: Partial<Record<number, () => boolean>> = {
   [COLLECT]: () => kl.CONFIG.USE_SHARE,
 };
 
-type OfferScreen = Component & { setData(data: { reqType: EDepositeReqType }): void };
+type OfferEntry = typeof Hall.four_charge | typeof Hall.upgrade_charge_a | typeof Hall.dress_up4;
+type OfferScreen = PopComponent & { setData(data: { reqType: EDepositeReqType }): void };
 
 /** The answers that decide what stands in the column. */
 type Answer = "entries" | "surpriseGift" | "firstRecharge" | "discount" | "video";
@@ -87,7 +89,7 @@ export class HallLeftMenu extends Component {
     const { eFirstRechargeBigGiftPackage, eSurpriseGiftPackage } = EDepositeReqType;
     if (!isFirst) COMMON_DATA.copySupriseGiftListToFirstRechargeGiftList();
     COMMON_DATA.isExistsPopFirstRechargeBigGiftPackage = true;
-    this.open(Hall.firstRechargeBigGiftPackage.path, "FirstRechargeBigGiftPackage", {
+    kl.POPLAYER_MGR?.open(Hall.firstRechargeBigGiftPackage, {
       ...openedByHand,
       reqType: isFirst ? eFirstRechargeBigGiftPackage : eSurpriseGiftPackage,
     });
@@ -95,12 +97,12 @@ export class HallLeftMenu extends Component {
 
   @DebounceClick()
   clickBtnLimitedTimeDiscount() {
-    this.open(Hall.limited_time_discount.path, "LimitedTimeDiscount", openedByHand);
+    kl.POPLAYER_MGR?.open(Hall.limited_time_discount, openedByHand);
   }
 
   @DebounceClick()
   clickBtnDailyBenefit() {
-    this.open(Hall.daily_benefit.path, "DailyBenefit", openedByHand);
+    kl.POPLAYER_MGR?.open(Hall.daily_benefit, openedByHand);
   }
 
   @DebounceClick()
@@ -120,42 +122,38 @@ export class HallLeftMenu extends Component {
 
   @DebounceClick()
   clickBtnMonthCard() {
-    this.open(Hall.month_card.path, "MonthCard");
+    kl.POPLAYER_MGR?.open(Hall.month_card);
   }
 
   @DebounceClick()
   clickBtnDailySup() {
-    this.openOffer(Hall.four_charge.path, "FourCharge", EDepositeReqType.eChargeDailySup);
+    this.openOffer(Hall.four_charge, EDepositeReqType.eChargeDailySup);
   }
 
   @DebounceClick()
   clickBtnGodSup() {
-    this.openOffer(Hall.four_charge.path, "FourCharge", EDepositeReqType.eChargeGodSup);
+    this.openOffer(Hall.four_charge, EDepositeReqType.eChargeGodSup);
   }
 
   @DebounceClick()
   clickBtnDailySup2() {
-    this.openOffer(Hall.upgrade_charge_a.path, "UpgradeChargeA", EDepositeReqType.eChargeDailySup2);
+    this.openOffer(Hall.upgrade_charge_a, EDepositeReqType.eChargeDailySup2);
   }
 
   @DebounceClick()
   clickBtnGodSup2() {
-    this.openOffer(Hall.upgrade_charge_a.path, "UpgradeChargeA", EDepositeReqType.eChargeGodSup2);
+    this.openOffer(Hall.upgrade_charge_a, EDepositeReqType.eChargeGodSup2);
   }
 
   @DebounceClick()
   clickBtnDressup4() {
-    this.openOffer(Hall.dress_up4.path, "Dressup4", EDepositeReqType.eDressUp4);
-  }
-
-  private open(path: string, componentName: string, uiData?: object) {
-    return kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData });
+    this.openOffer(Hall.dress_up4, EDepositeReqType.eDressUp4);
   }
 
   /** One screen serves several offers, and asks for the one that it is told. */
-  private async openOffer(path: string, componentName: string, reqType: EDepositeReqType) {
-    const node = await this.open(path, componentName);
-    const offer = node?.get(componentName) as OfferScreen | undefined;
+  private async openOffer(entry: OfferEntry, reqType: EDepositeReqType) {
+    const node = await kl.POPLAYER_MGR?.open(entry);
+    const offer = node?.get(PopComponent) as OfferScreen | undefined;
     offer?.setData({ reqType });
   }
 

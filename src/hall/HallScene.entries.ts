@@ -1,9 +1,10 @@
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
+import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
+import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { EHallMiddleIconType, ERoomType } from "../core/TypeDefs";
-import type { Component } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
 import { EHallModuleId, EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
 import type { GamePlayTypeInfo } from "../wire/messages";
@@ -13,17 +14,12 @@ import { askForGame, checkRoomInfo } from "./HallScene.zones";
 const { Hall } = PrefabConf;
 const { eMatchNormal, eMatchPrize, eMatchSelfBuild } = EHallModuleId;
 
-interface Opening {
-  path: string;
-  componentName: string;
-  uiData?: unknown;
-}
-type ScreenWithBack = Component & { setBtnBack?(back: () => void): void };
+type ScreenWithBack = PopComponent & { setBtnBack?(back: () => void): void };
 
 /** The hall hears when the player comes back from the screen. */
-async function open(scene: HallScene, opening: Opening): Promise<void> {
-  const node = await kl.POPLAYER_MGR?.showPopup(opening);
-  const screen: ScreenWithBack | undefined = node?.get(opening.componentName);
+async function open<Entry extends ScreenEntry>(scene: HallScene, entry: Entry, ...args: OpenArgs<Entry>) {
+  const node = await kl.POPLAYER_MGR?.open(entry, ...args);
+  const screen: ScreenWithBack | undefined = node?.get(PopComponent);
   screen?.setBtnBack?.(() => scene.clickBackBtn());
 }
 
@@ -45,8 +41,7 @@ export function openMiddleEntry(
 /** The zones of a play type. */
 function onClickClassicIcon(scene: HallScene, playType?: GamePlayTypeInfo): void {
   if (!checkRoomInfo()) return;
-  const uiData = playType?.playType || ERoomType.eClassicRoom;
-  open(scene, { path: Hall.gamezone_list.path, componentName: "GameZoneList", uiData });
+  open(scene, Hall.gamezone_list, playType?.playType || ERoomType.eClassicRoom);
 }
 
 /** Back into the player's room or game, if he has one, else to make a room. */
@@ -63,13 +58,13 @@ async function onClickInviteIcon(scene: HallScene): Promise<void> {
   });
   if (!noRoom) return;
   GAME_DATA.buddyRoomInfo = undefined;
-  open(scene, { path: Hall.invite_create_room.path, componentName: "InviteCreateRoom" });
+  open(scene, Hall.invite_create_room);
 }
 
 /** The list of the only kind of matches that there is, else all kinds. */
 function onClickMatchIcon(scene: HallScene): void {
   const kinds = kl.DATACENTER.HALL_DATA.getMatchEntryModuleIds();
-  if (kinds.length > 1) open(scene, { path: Hall.im_zone.path, componentName: "IMZone", uiData: {} });
+  if (kinds.length > 1) open(scene, Hall.im_zone, {});
   else if (kinds[0] === eMatchPrize) toPrizeMatchList(scene);
   else if (kinds[0] === eMatchSelfBuild) toSelfBuildMatchList(scene);
   else toNormalMatchList(scene);
@@ -81,10 +76,10 @@ export const toPrizeMatchList = (scene: HallScene, matchId = 0) => toMatchZone(s
 
 function toMatchZone(scene: HallScene, kind: number, matchId: number): void {
   if (!kl.DATACENTER.HALL_DATA.hasMatchEntryInfo(kind)) return;
-  open(scene, { path: Hall.im_zone.path, componentName: "IMZone", uiData: { matchId } });
+  open(scene, Hall.im_zone, { matchId });
 }
 
 function toSelfBuildMatchList(scene: HallScene): void {
-  const uiData = kl.DATACENTER.HALL_DATA.getMatchEntryInfo(eMatchSelfBuild);
-  if (uiData) open(scene, { path: Hall.im_self_build_list.path, componentName: "IMSelfMatchList", uiData });
+  const matches = kl.DATACENTER.HALL_DATA.getMatchEntryInfo(eMatchSelfBuild);
+  if (matches) open(scene, Hall.im_self_build_list, matches);
 }

@@ -3,19 +3,21 @@ import { expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
+import { PrefabConf } from "../core/PrefabConf";
 import { Label, scenes } from "../engine";
 import { EMagicEventSubType } from "../wire/kinds";
 import { UseMagicNotifySchema } from "../wire/messages";
 import { hallTopMenu } from "./HallTopMenu.prefab";
 
 const { close_about_dialog, close_newuser_award_dialog, show_newuser_award } = EventDefs.Dialog;
+const { Hall, Public } = PrefabConf;
 const { eRegisterAssignAward, eRegisterAward } = EMagicEventSubType;
 
 test("a new player reads about the game first, then his awards come one by one", async () => {
   const { layer, USER_DATA } = await newPopLayer();
   const opened: string[] = [];
-  vi.spyOn(layer, "showPopup").mockImplementation(async ({ componentName = "" }) => {
-    opened.push(componentName);
+  vi.spyOn(layer, "showPopup").mockImplementation(async ({ path }) => {
+    opened.push(path);
     return undefined;
   });
   Object.assign(USER_DATA, { gold: 5000, registerGold: 3000 });
@@ -33,5 +35,9 @@ test("a new player reads about the game first, then his awards come one by one",
   EventMgr.emit(close_about_dialog);
   EventMgr.emit(close_newuser_award_dialog, assigned!);
   EventMgr.emit(close_newuser_award_dialog, register!);
-  expect(opened).toEqual(["CommonDialog2", "NewUserAssignedAward", "NewUserRegisterAward"]);
+  expect(opened).toEqual([
+    Public.CommonDialog_dialog_2.path,
+    Hall.newuser_assigned_award.path,
+    Hall.newuser_register_award.path,
+  ]);
 });

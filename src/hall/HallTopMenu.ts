@@ -17,15 +17,16 @@ import { openCollect, openDailyTasks, openVideoAwards } from "./dailyOffers";
 import { UserBasicInfo } from "./UserBasicInfo";
 
 const { Ad, Dialog, Other, User } = EventDefs;
-const { Hall } = PrefabConf;
+const { newuser_assigned_award, newuser_register_award } = PrefabConf.Hall;
 const { eRegisterAward, eRegisterAssignAward } = EMagicEventSubType;
 
 const AWARD_READY = 1;
 
 /** The dialogs that celebrate a new player's awards, by the kind of award. */
-const NEW_USER_AWARDS: Partial<Record<number, { path: string; componentName: string }>> = {
-  [eRegisterAward]: { path: Hall.newuser_register_award.path, componentName: "NewUserRegisterAward" },
-  [eRegisterAssignAward]: { path: Hall.newuser_assigned_award.path, componentName: "NewUserAssignedAward" },
+type AwardDialog = typeof newuser_assigned_award | typeof newuser_register_award;
+const NEW_USER_AWARDS: Partial<Record<number, AwardDialog>> = {
+  [eRegisterAward]: newuser_register_award,
+  [eRegisterAssignAward]: newuser_assigned_award,
 };
 
 /** Who the player is, what he owns, and what he can earn today. */
@@ -115,7 +116,7 @@ export class HallTopMenu extends Component {
     const isRegisterAward = award.msg.eventSubType === eRegisterAward;
     if (award.times !== 1) {
       const dialog = NEW_USER_AWARDS[award.msg.eventSubType];
-      if (dialog) kl.POPLAYER_MGR?.showPopup({ ...dialog, uiData: award });
+      if (dialog) kl.POPLAYER_MGR?.open(dialog, award);
       return;
     }
     if (isRegisterAward) {

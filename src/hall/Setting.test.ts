@@ -27,8 +27,7 @@ async function open(from: number, prepare = () => {}) {
   vi.spyOn(MultiCategoryResourceManager.instance, "getPictureUrl").mockReturnValue("cloth.png");
   vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
   prepare();
-  const { path } = PrefabConf.Hall.setting_node;
-  const node = (await layer.showPopup({ path, componentName: "Setting", uiData: { from } }))!;
+  const node = (await layer.open(PrefabConf.Hall.setting_node, { from }))!;
   clock.advance(0.4);
   return { node, layer, report, vibrate, logoutReq, logoffAccountReq };
 }

@@ -26,11 +26,6 @@ export class UserBasicInfo extends Component {
 
   showPersonalNode() {
     const { userInfo, userID } = kl.DATACENTER.USER_DATA;
-    if (!userInfo) return;
-    kl.POPLAYER_MGR?.showPopup({
-      path: PrefabConf.Hall.personal_file.path,
-      componentName: "Personal",
-      uiData: userID,
-    });
+    if (userInfo) kl.POPLAYER_MGR?.open(PrefabConf.Hall.personal_file, userID);
   }
 }

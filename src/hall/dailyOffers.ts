@@ -8,20 +8,16 @@ const { Hall } = PrefabConf;
 export const openedByHand = { from: EPopUpScene.eUserClick };
 
 export function openDailyTasks() {
-  kl.POPLAYER_MGR?.showPopup({
-    path: Hall.activity_content_daily_task.path,
-    componentName: "ActivityContentDailyTask",
-    uiData: openedByHand,
-  });
+  kl.POPLAYER_MGR?.open(Hall.activity_content_daily_task, openedByHand);
 }
 
 export function openCollect() {
-  kl.POPLAYER_MGR?.showPopup({ path: Hall.collect.path, componentName: "Collect", uiData: openedByHand });
+  kl.POPLAYER_MGR?.open(Hall.collect, openedByHand);
 }
 
 /** Gold for watching a video, so many times a day. */
 export function openVideoAwards() {
   if (kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.keepCount) {
-    kl.POPLAYER_MGR?.showPopup({ path: Hall.ad_reward_daily.path, componentName: "AdRewardDaily" });
+    kl.POPLAYER_MGR?.open(Hall.ad_reward_daily);
   } else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
 }

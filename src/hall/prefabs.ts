@@ -8,8 +8,8 @@ const { Hall } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
-    "Hall/Gamezone/gamezone_list": { GameZoneList: GameZoneList };
-    "Hall/setting_node": { Setting: Setting };
+    "Hall/Gamezone/gamezone_list": GameZoneList;
+    "Hall/setting_node": Setting;
   }
 }
 

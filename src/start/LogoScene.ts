@@ -83,13 +83,9 @@ export class LogoScene extends Component {
   }
 
   private showPrivacyPolicy() {
-    kl.POPLAYER_MGR?.showPopup({
-      path: PrefabConf.Hall.dialog_privacy.path,
-      componentName: "YybPravicy",
-      uiData: {
-        clickAgree: () => this.answerPrivacy(true),
-        clickDisagree: () => this.answerPrivacy(false),
-      },
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.dialog_privacy, {
+      clickAgree: () => this.answerPrivacy(true),
+      clickDisagree: () => this.answerPrivacy(false),
     });
   }
 

@@ -1,7 +1,7 @@
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { PrefabConf } from "../core/PrefabConf";
-import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
+import { EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { adaptNode } from "../core/utils/screen";
 
 /** Tells a player that he has to say who he is. The only way on is the form. */
@@ -11,9 +11,7 @@ export class RealNameNotify extends PopDialogComponent {
   }
 
   async clickBtnConfirm() {
-    const form = await kl.POPLAYER_MGR?.showPopup({
-      path: PrefabConf.Hall.realname_auth.path,
-      componentName: EPopNodeName.RealNameAuthReq,
+    const form = await kl.POPLAYER_MGR?.open(PrefabConf.Hall.realname_auth, undefined, {
       siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
     });
     if (form) this.node.destroy();

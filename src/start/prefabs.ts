@@ -8,9 +8,9 @@ const { Hall } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
-    "Hall/logo/dialog_privacy": { YybPravicy: YybPravicy };
-    "Hall/realname_notify": { RealNameNotify: RealNameNotify };
-    "Hall/realname_auth": { RealNameAuthReq: RealNameAuthReq };
+    "Hall/logo/dialog_privacy": YybPravicy;
+    "Hall/realname_notify": RealNameNotify;
+    "Hall/realname_auth": RealNameAuthReq;
   }
 }
 

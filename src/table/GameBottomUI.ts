@@ -211,7 +211,7 @@ export class GameBottomUI extends Component {
 
   /** The recorder is not open yet; the layer says so. */
   clickCardRecorder() {
-    kl.POPLAYER_MGR?.showPopup({ path: PrefabConf.Guandan.card_record.path });
+    kl.POPLAYER_MGR?.open(PrefabConf.Guandan.card_record);
   }
 
   getHeadIcon() {

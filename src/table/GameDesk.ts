@@ -281,7 +281,7 @@ export class GameDesk extends PopComponent {
   }
   /** The talk at the table is not open yet; the layer says so. */
   clickGameChat() {
-    kl.POPLAYER_MGR?.showPopup({ path: PrefabConf.Guandan.game_chat.path });
+    kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_chat);
   }
 
   private fit() {

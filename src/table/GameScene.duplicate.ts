@@ -37,8 +37,7 @@ export function handlerDuplicateMatchOver(scene: GameScene): void {
     scene.gameDesk.showReadyBtnDuplicate();
     return;
   }
-  const { path } = PrefabConf.Guandan.buddyroom_standing_duplicate;
-  kl.POPLAYER_MGR?.showPopup({ path, componentName: "BuddyRoomStandingDuplicate", uiData: standings });
+  kl.POPLAYER_MGR?.open(PrefabConf.Guandan.buddyroom_standing_duplicate, standings);
 }
 
 /** A table that has not finished a deal yet may have no results at all, so that only its number tells it. */

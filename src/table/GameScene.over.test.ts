@@ -6,6 +6,7 @@ import { newSession } from "../../test/session";
 import { EGameState } from "../cards/GameEnums";
 import { GameOverData } from "../cards/GameOverData";
 import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
 import { clock, Node, scenes } from "../engine";
 import { GuandanGameOverMsgSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
@@ -16,9 +17,9 @@ import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
 /** A scene with a deal, the end of which has just come. */
 function atTheEnd(playId = 7) {
   const session = newSession();
-  const showPopup = vi.fn().mockResolvedValue({});
+  const open = vi.fn().mockResolvedValue({});
   const showAwardResultUpGrade = vi.fn().mockResolvedValue({});
-  Object.assign(session.popLayer, { showPopup, showAwardResultUpGrade, clearLayerCreateCallback: vi.fn() });
+  Object.assign(session.popLayer, { open, showAwardResultUpGrade, clearLayerCreateCallback: vi.fn() });
   Object.assign(kl.NET, { resumeMsgConsume: vi.fn() });
   vi.spyOn(GameScene.prototype, "onLoad").mockResolvedValue();
   const root = new Node("GameScene");
@@ -30,31 +31,31 @@ function atTheEnd(playId = 7) {
   const over = new GameOverData(create(GuandanGameOverMsgSchema, { ...guandanOverMsg, playId }));
   session.GAME_DATA.overData = undefined;
   gameOver(scene, over);
-  return { ...session, scene, start, over, gameDesk, showPopup, showAwardResultUpGrade };
+  return { ...session, scene, start, over, gameDesk, open, showAwardResultUpGrade };
 }
 
 test("the last play can be seen, and soon the result opens", () => {
-  const { start, over, gameDesk, showPopup } = atTheEnd();
+  const { start, over, gameDesk, open } = atTheEnd();
   expect(start.status).toBe(EGameState.eGameOver);
   clock.advance(0.9);
-  expect([gameDesk.onGameOver.mock.calls, showPopup.mock.calls]).toEqual([[[over]], []]);
+  expect([gameDesk.onGameOver.mock.calls, open.mock.calls]).toEqual([[[over]], []]);
   clock.advance(0.7);
-  expect(showPopup).toHaveBeenCalledWith(expect.objectContaining({ uiData: over }));
+  expect(open).toHaveBeenCalledWith(PrefabConf.Guandan.game_result, over);
 });
 
 test("neither the end of another deal nor one that a new deal has overtaken shows a result", () => {
   const other = atTheEnd(8);
   clock.advance(2);
-  expect([other.GAME_DATA.overData, other.showPopup.mock.calls]).toEqual([undefined, []]);
+  expect([other.GAME_DATA.overData, other.open.mock.calls]).toEqual([undefined, []]);
 
-  const { scene, showPopup } = atTheEnd();
+  const { scene, open } = atTheEnd();
   clearGame(scene, true);
   clock.advance(2);
-  expect(showPopup).not.toHaveBeenCalled();
+  expect(open).not.toHaveBeenCalled();
 });
 
 test("new grades are told as one, before the result", () => {
-  const { GAME_DATA, showPopup, showAwardResultUpGrade } = atTheEnd();
+  const { GAME_DATA, open, showAwardResultUpGrade } = atTheEnd();
   const item = (magicID: number, count: number) =>
     create(MagicCountInfoSchema, { magicInfo: { magicID }, count });
   const msg = create(UseMagicNotifySchema);
@@ -63,7 +64,7 @@ test("new grades are told as one, before the result", () => {
   clock.advance(2);
   const [award, showResult] = showAwardResultUpGrade.mock.lastCall!;
   expect(award).toMatchObject({ initGrade: 2, grade: 4, magics: [{ count: 7 }, { count: 1 }] });
-  expect([GAME_DATA.gradeUpAwardParam, showPopup.mock.calls]).toEqual([undefined, []]);
+  expect([GAME_DATA.gradeUpAwardParam, open.mock.calls]).toEqual([undefined, []]);
   showResult();
-  expect(showPopup).toHaveBeenCalledOnce();
+  expect(open).toHaveBeenCalledOnce();
 });

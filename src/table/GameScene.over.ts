@@ -44,8 +44,7 @@ async function startGameOver(over: GameOverData): Promise<void> {
 /** The way on leads through the result; without it the table offers the next deal itself. */
 async function openResult(over: GameOverData): Promise<void> {
   kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
-  const { path } = PrefabConf.Guandan.game_result;
-  const result = await kl.POPLAYER_MGR?.showPopup({ path, componentName: "GameResult", uiData: over });
+  const result = await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
   if (!result) EventMgr.emit(EventDefs.Guandan.close_game_result);
 }
 

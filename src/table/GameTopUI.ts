@@ -3,7 +3,6 @@ import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
-import { EPopNodeName } from "../core/TypeDefs";
 import { Component, Label, type Node, stopTweens, tween } from "../engine";
 import { EMatchScoreType } from "../wire/matches";
 import type { GDZVMatchInfo, RspInstMatchDetail } from "../wire/messages";
@@ -76,14 +75,8 @@ export class GameTopUI extends Component {
     const { startData, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
     if (startData && startData.matchId > 0) {
       const { matchPlayInfo, instMatchID: instMatchId, matchId } = startData;
-      const uiData = { matchType: matchPlayInfo?.matchType, instMatchId, matchId };
-      kl.POPLAYER_MGR?.showPopup({ path: im_usertop.path, componentName: "IMUserTop", uiData });
-    } else if (isDuplicateMatch) {
-      kl.POPLAYER_MGR?.showPopup({
-        path: buddyroom_review_duplicate.path,
-        componentName: EPopNodeName.BuddyRoomReviewDuplicate,
-      });
-    }
+      kl.POPLAYER_MGR?.open(im_usertop, { matchType: matchPlayInfo?.matchType, instMatchId, matchId });
+    } else if (isDuplicateMatch) kl.POPLAYER_MGR?.open(buddyroom_review_duplicate);
   }
 
   onClickMultipleDetail() {

@@ -64,11 +64,11 @@ export class TopMenu extends Component {
   }
 
   onClickSet() {
-    this.openScreen(Hall.setting_node.path, "Setting");
+    this.openScreen(Hall.setting_node);
   }
 
   clickBtnGoods() {
-    this.openScreen(Hall.goods_box.path, "GoodsBox");
+    this.openScreen(Hall.goods_box);
   }
 
   onClickExit() {
@@ -101,9 +101,9 @@ export class TopMenu extends Component {
     icon.node.angle = on ? 90 : 0;
   }
 
-  private openScreen(path: string, componentName: string) {
+  private openScreen(entry: typeof Hall.setting_node | typeof Hall.goods_box) {
     this.open(false);
-    kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData: { from: FROM_TABLE } });
+    kl.POPLAYER_MGR?.open(entry, { from: FROM_TABLE });
   }
 
   /** When the search cannot be ended any more, it goes on. */

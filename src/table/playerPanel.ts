@@ -33,10 +33,10 @@ export function closePlayerPanel(): number {
 export async function togglePlayerPanel(guest: Guest, userInfo: GuandanUserInfo) {
   if (closePlayerPanel() === userInfo.userInfo?.userID) return;
   const { playerPos, roomPlayer } = guest;
-  const node = await kl.POPLAYER_MGR?.showPopup({
-    path: PrefabConf.Guandan.player_info.path,
-    componentName: PANEL,
-    uiData: { userInfo, playerPos, roomPlayer },
+  const node = await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.player_info, {
+    userInfo,
+    playerPos,
+    roomPlayer,
   });
   const body = node?.child("body");
   if (!node || !body) return;

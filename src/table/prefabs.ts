@@ -7,7 +7,7 @@ const { Guandan, Public } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
-    "Public/game_task": { GameTask: GameTask };
+    "Public/game_task": GameTask;
   }
 }
 

@@ -5,6 +5,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
+import type { OpenArgs, ScreenEntry } from "../../core/Screens";
 import { EHallMiddleIconType, ERoomType } from "../../core/TypeDefs";
 import { isNumber, isText, jsonStrToJsonObject, optional, recordOf } from "../../core/utils/json";
 import { getRoomType } from "../../core/utils/rooms";
@@ -41,8 +42,7 @@ const isJump = recordOf<JumpRecord>({
 /** Each says whether it has led anywhere. */
 const JUMPS: Partial<Record<string, (jump: JumpRecord) => boolean>> = {
   share: () => DUDAV.shareAppMessage({}),
-  gameZoneList: ({ playType }) =>
-    open(Hall.gamezone_list.path, "GameZoneList", playType || ERoomType.eClassicRoom),
+  gameZoneList: ({ playType }) => open(Hall.gamezone_list, playType || ERoomType.eClassicRoom),
   playList: ({ iconType = 0, playType }) => {
     const type = Object.values(EHallMiddleIconType).find((known) => known === iconType);
     const typeInfo = create(GamePlayTypeInfoSchema, { playType });
@@ -54,8 +54,8 @@ const JUMPS: Partial<Record<string, (jump: JumpRecord) => boolean>> = {
     return toMatchList({ type: "matchList", matchId, matchZoneID });
   },
   matchList: toMatchList,
-  activityList: (jumpData) => open(Hall.activity.path, "Activity", { jumpData }),
-  happySummer: () => open(Hall.happy_summer.path, "HappySummer"),
+  activityList: (jumpData) => open(Hall.activity, { jumpData }),
+  happySummer: () => open(Hall.happy_summer),
   shopping: ({ shopType = "" }) => {
     const store = STORES[shopType];
     store?.();
@@ -66,8 +66,8 @@ const JUMPS: Partial<Record<string, (jump: JumpRecord) => boolean>> = {
     if (zone) EventMgr.emit(Lobby.click_game_zone, zone);
     return !!zone;
   },
-  kovVipZone: () => open(Hall.kov_vip_zone.path, "KovVipZone", {}),
-  vipZone: () => open(Hall.VipInfoList.path, "VipInfoList", {}),
+  kovVipZone: () => open(Hall.kov_vip_zone, {}),
+  vipZone: () => open(Hall.VipInfoList, {}),
 };
 
 const STORES: Partial<Record<string, () => void>> = {
@@ -76,13 +76,13 @@ const STORES: Partial<Record<string, () => void>> = {
   gift: () => kl.POPLAYER_MGR?.showGiftStore(),
 };
 
-function open(path: string, componentName: string, uiData?: unknown): boolean {
-  kl.POPLAYER_MGR?.showPopup({ path, componentName, uiData });
+function open<Entry extends ScreenEntry>(entry: Entry, ...args: OpenArgs<Entry>): boolean {
+  kl.POPLAYER_MGR?.open(entry, ...args);
   return true;
 }
 
 function toMatchList(jump: JumpRecord): boolean {
-  return open(Hall.im_zone.path, "IMZone", jump);
+  return open(Hall.im_zone, jump);
 }
 
 /** Takes the player to the place that a record names. */

@@ -25,47 +25,23 @@ const OWN_RULES: readonly number[] = [EMatchType.eESport, EMatchType.eSelfBuild]
 /** Screens that many parts of the game open. */
 export class PopScreens extends PopOverlays {
   showCommonDialog1(options: CommonDialogOptions) {
-    return this.showPopup({
-      ...placeOf(options),
-      path: Public.CommonDialog_dialog_1.path,
-      componentName: "CommonDialog1",
-      uiData: options,
-    });
+    return this.open(Public.CommonDialog_dialog_1, options, placeOf(options));
   }
 
   showCommonDialog2(options: CommonDialogOptions) {
-    return this.showPopup({
-      ...placeOf(options),
-      path: Public.CommonDialog_dialog_2.path,
-      componentName: "CommonDialog2",
-      uiData: options,
-    });
+    return this.open(Public.CommonDialog_dialog_2, options, placeOf(options));
   }
 
   showBigTextDialog(options: CommonDialogOptions) {
-    return this.showPopup({
-      ...placeOf(options),
-      path: Public.CommonDialog_dialog_bigtext.path,
-      componentName: "CommonDialogBigtext",
-      uiData: options,
-    });
+    return this.open(Public.CommonDialog_dialog_bigtext, options, placeOf(options));
   }
 
   showCommonDialogUpdate(options: object) {
-    return this.showPopup({
-      path: Public.CommonDialog_dialog_update.path,
-      componentName: "CommonDialogUpdate",
-      siblingIndex: eNetErrorLayer,
-      uiData: options,
-    });
+    return this.open(Public.CommonDialog_dialog_update, options, { siblingIndex: eNetErrorLayer });
   }
 
   showRealNameNotify() {
-    return this.showPopup({
-      path: Hall.realname_notify.path,
-      componentName: "RealNameNotify",
-      siblingIndex: eNetErrorLayer,
-    });
+    return this.open(Hall.realname_notify, undefined, { siblingIndex: eNetErrorLayer });
   }
 
   /** Its only way out ends the game. */
@@ -93,33 +69,20 @@ export class PopScreens extends PopOverlays {
   }
 
   showAwardResultUpGrade(param: object, callback?: () => void) {
-    return this.showPopup({
-      path: Guandan.award_result_levelup.path,
-      componentName: "AwardResultUpGrade",
-      siblingIndex: eAwardDialog,
-      uiData: { callback, param },
-    });
+    const uiData = { callback, param };
+    return this.open(Guandan.award_result_levelup, uiData, { siblingIndex: eAwardDialog });
   }
 
   showGoldNotEnough(data: object) {
-    return this.showPopup({
-      path: Hall.gold_notenough.path,
-      componentName: "GoldNotEnough",
-      siblingIndex: eAwardDialog,
-      uiData: data,
-    });
+    return this.open(Hall.gold_notenough, data, { siblingIndex: eAwardDialog });
   }
 
   showCtrlPointImgDialog(data: object) {
-    return this.showPopup({
-      path: Public.ctrlpoint_img_dialog.path,
-      componentName: "CtrlPointImgDialog",
-      uiData: data,
-    });
+    return this.open(Public.ctrlpoint_img_dialog, data);
   }
 
   showStore(moneyType: StoreMenuType = StoreMenuType.GOLD) {
-    return this.showPopup({ path: Hall.store.path, componentName: "Store", uiData: { moneyType } });
+    return this.open(Hall.store, { moneyType });
   }
 
   showGoldStore() {
@@ -137,17 +100,11 @@ export class PopScreens extends PopOverlays {
   /** Who signs up, and for what kind of match, decides the screen; a match that nobody can sign up for has none. */
   async showMatchSignupDialog({ matchInfo, teamNo = 0 }: SignupOptions) {
     if (matchInfo?.signType === EMatchSignType.eTeam) {
-      const uiData = { teamNo, matchInfo };
-      return this.showPopup({ path: Hall.im_signup_team.path, componentName: "IMTeamSignup", uiData });
+      return this.open(Hall.im_signup_team, { teamNo, matchInfo });
     }
     if (matchInfo?.signType !== EMatchSignType.eSingle) return undefined;
-    return OWN_RULES.includes(matchInfo.matchType)
-      ? this.showPopup({
-          path: Hall.im_signup_single.path,
-          componentName: "IMSingleSignup",
-          uiData: matchInfo,
-        })
-      : this.showPopup({ path: Hall.im_signup.path, componentName: "IMSignup", uiData: matchInfo });
+    const signup = OWN_RULES.includes(matchInfo.matchType) ? Hall.im_signup_single : Hall.im_signup;
+    return this.open(signup, matchInfo);
   }
 
   showTicketCharge() {

@@ -4,7 +4,7 @@ import { EventDefs } from "../EventDefs";
 import { EventMgr } from "../EventMgr";
 import { PopComponent } from "../PopComponent";
 import { PopDialogComponent } from "../PopDialogComponent";
-import type { PopupOptions } from "../Screens";
+import type { OpenArgs, PopupOptions, ScreenEntry } from "../Screens";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../TypeDefs";
 import { IN_FRONT_OF } from "./bands";
 
@@ -16,12 +16,18 @@ declare module "../EventDefs" {
 
 /** Screens over the scene, each a child of this node: one of a name, the last in front. */
 export class PopStack extends Component {
-  /** Gives the screen's node, or nothing when it cannot be had. */
-  async showPopup<Path extends string>(options: PopupOptions<Path>): Promise<Node | undefined> {
-    const { path, siblingIndex, componentName = "", uiData, callback } = options;
-    const node = await open(path);
+  /** Opens a screen of the catalogue, and gives its node, or nothing when it cannot be had. */
+  open<Entry extends ScreenEntry>(entry: Entry, ...[uiData, placement]: OpenArgs<Entry>) {
+    return this.showPopup({ ...placement, path: entry.path, uiData });
+  }
+
+  /** The same for a path that comes from elsewhere. */
+  async showPopup(options: PopupOptions): Promise<Node | undefined> {
+    const { path, siblingIndex, componentName, uiData, callback } = options;
+    const node = await load(path);
     if (!node || !this.isValid) return undefined;
-    const name = options.popName || componentName;
+    const leader = componentName ? node.get(componentName) : node.get(PopComponent);
+    const name = options.popName || componentName || leader?.constructor.name || "";
     options.popName = name;
     node.name = name;
     node.get(PopComponent)?.updatePopupConfig(options);
@@ -29,7 +35,7 @@ export class PopStack extends Component {
     this.node.addChild(node, this.childrenCnt() - this.calculateSiblingIndex(siblingIndex));
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
-    if (uiData) guard(`${name}.updateUI`, () => updateUI(node.get(componentName), uiData));
+    if (uiData) guard(`${name}.updateUI`, () => updateUI(leader, uiData));
     node.get(PopDialogComponent)?.showAnim();
     callback?.(node);
     return node;
@@ -90,7 +96,7 @@ function isWithin(node: Node | undefined, root: Node): boolean {
 }
 
 /** A screen that cannot be had says so and leaves everything as it is. */
-async function open(path: string) {
+async function load(path: string) {
   const bundle = await bundleMgr.getPrefabBundle();
   if (!bundle?.paths.includes(path)) {
     EventMgr.emit(EventDefs.Global.show_toast, "暂未开放，敬请期待");
