@@ -1,4 +1,4 @@
-import { DESIGN, type Node, type Point, visibleSize } from "../../engine";
+import { DESIGN, type Node, type Point, type Size, visibleSize } from "../../engine";
 
 export interface AdaptScale {
   /** Whether `adaptScale` enlarges things beyond what merely fits. */
@@ -7,13 +7,12 @@ export interface AdaptScale {
   adaptScale: number;
 }
 
-export function getAspectRatio(): number {
-  const { width, height } = visibleSize();
+export function getAspectRatio({ width, height } = visibleSize()): number {
   return Math.fround(width / height);
 }
 
-export function getMinScale(): number {
-  return Math.min(...ratios());
+export function getMinScale(screen?: Size): number {
+  return Math.min(...ratios(screen));
 }
 
 export function getMaxScale(): number {
@@ -21,15 +20,15 @@ export function getMaxScale(): number {
 }
 
 /** Squarer screens have room above and below, so that parts of the table and the hall may be larger there. */
-export function getAdaptScale(): AdaptScale {
-  const ratio = getAspectRatio();
-  if (ratio >= 1 && ratio < Math.fround(1.34)) return enlarged(1.25);
-  return enlarged(ratio >= 1 && ratio < Math.fround(1.8) ? 1.2 : 1);
+export function getAdaptScale(screen?: Size): AdaptScale {
+  const ratio = getAspectRatio(screen);
+  if (ratio >= 1 && ratio < Math.fround(1.34)) return enlarged(1.25, screen);
+  return enlarged(ratio >= 1 && ratio < Math.fround(1.8) ? 1.2 : 1, screen);
 }
 
 /** The same for the player's own hand. */
-export function getMyCardScale(): AdaptScale {
-  return enlarged(Math.max(1, 3 - 2 * (getAspectRatio() - 1)));
+export function getMyCardScale(screen?: Size): AdaptScale {
+  return enlarged(Math.max(1, 3 - 2 * (getAspectRatio(screen) - 1)), screen);
 }
 
 /** Shrinks a screen's body to what the visible area can hold. */
@@ -58,13 +57,12 @@ export function visibleWidth(): number {
   return Math.min(DESIGN.width, visibleSize().width);
 }
 
-function ratios(): [width: number, height: number] {
-  const { width, height } = visibleSize();
+function ratios({ width, height } = visibleSize()): [width: number, height: number] {
   return [width / DESIGN.width, height / DESIGN.height];
 }
 
-function enlarged(factor: number): AdaptScale {
-  const minScale = getMinScale();
+function enlarged(factor: number, screen?: Size): AdaptScale {
+  const minScale = getMinScale(screen);
   const adaptScale = minScale * factor;
   return { isAdapt: adaptScale > minScale, minScale, adaptScale };
 }

@@ -1,0 +1,307 @@
+import { ECardLayout, EPlayerPos } from "../cards/GameEnums";
+import { getAdaptScale, getMyCardScale } from "../core/utils/screen";
+import { type Box, DESIGN, type Size } from "../engine";
+
+const { eSelfPlayer, eRightPlayer, eFacePlayer, eLeftPlayer } = EPlayerPos;
+const { eCardWidth, eCardHeight, eSmallCardVertSpacing } = ECardLayout;
+
+const GAP = 8;
+const ROW_GAP = 12;
+/** Between the side seats and the edge of the screen, where phones have their notches. */
+const MARGIN = 40;
+const BAR_HEIGHT = 66;
+const PLAYED_HEIGHT = 114;
+
+/** The hand is never higher than so many rows, and up to so many the buttons above it stay where they are. */
+const MOST_ROWS = 5;
+const USUAL_ROWS = 4;
+
+const CLOCK = { width: 96, height: 104 };
+/** A clock, or the longest word that may stand in its place. */
+const MARK = { width: 128, height: 104 };
+const TIP = { width: 300, height: 56 };
+
+type RowThing = "clock" | "tip" | "buttons" | "banner" | "cancel";
+type RowThings<Of> = Partial<Record<RowThing, Of>>;
+
+/** What stands above the hand, from left to right, when it is not what the player has played. */
+const OWN_ROW = {
+  wait: {},
+  trust: { cancel: { width: 260, height: 88 } },
+  turn: { clock: CLOCK, buttons: { width: 652, height: 88 } },
+  mustPass: { clock: CLOCK, buttons: { width: 220, height: 88 }, tip: TIP },
+  double: { clock: CLOCK, buttons: { width: 436, height: 88 } },
+  tribute: { clock: CLOCK, tip: TIP, buttons: { width: 220, height: 88 } },
+  turnedCard: { banner: { width: 480, height: 72 } },
+  watch: {},
+  over: {},
+} satisfies Record<string, RowThings<Size>>;
+
+/**
+ * What the own player does: he waits, lets others play for him, chooses between buttons, sees the card that was turned
+ * up, watches his partner's hand after he has finished, or looks at the end of the deal.
+ */
+export type TablePhase = keyof typeof OWN_ROW;
+
+export interface TableMoment {
+  /** Of the screen, which is always 750 high. */
+  width: number;
+  phase: TablePhase;
+  /** How many cards the tallest column of the own hand has, and how far apart they lie in a low one. */
+  tallest?: number;
+  rowStep?: number;
+  /** At the end of a lost deal the partner's hand is laid open. */
+  isPartnerOpen?: boolean;
+}
+
+/** Room for things that stand as close to a place (`near`, counted from the left edge) as they can. */
+export interface Field extends Box {
+  near: number;
+}
+
+export interface SeatPlaces {
+  /** Head, name and amount. */
+  seat: Box;
+  /** How many cards he holds, later his place and what he has won. */
+  corner: Box;
+  /** What he has played. Nobody has a play and a mark at once. */
+  play: Field;
+  /** His clock, or a word about him. */
+  mark: Field;
+  /** Cards that are shown for a moment, also beside a mark. */
+  shown: Field;
+  /** What he says covers his own name and nothing else. */
+  speech: Box;
+  /** The cards that he holds; those of the others are seen at the end. */
+  hand: Field;
+}
+
+export interface TablePlaces {
+  seats: Readonly<Record<0 | 1 | 2 | 3, SeatPlaces>>;
+  /** What the own player may do, and what he is told about it. */
+  row: RowThings<Box>;
+  /** The buttons that arrange the hand, and beside them all else that the game says, one line at a time. */
+  handTools: Box;
+  notice: Box;
+  /** Menu, levels, base points and multiple. */
+  levels: Box;
+  /** The round buttons at the upper right. */
+  tools: Box;
+  /** Rolling messages and the round of a match; at the end what the partner has won. */
+  news: Box;
+  /** Where the card recorder lies until it is moved: over the left columns, which are seldom high. */
+  recorder: Box;
+}
+
+/**
+ * Where everything at the table stands, for every shape of screen and every moment, in the space of `worldBox`:
+ *
+ *     const { row, seats } = tablePlaces({ width: visibleSize().width, phase: "tribute", tallest: 5 });
+ *     row.buttons, row.tip, row.clock      // as large as the things are to be drawn
+ *
+ * From the top: the partner's row; the opponents', which on wide screens is the same; the own row, with the own play or
+ * what the player may do; the hand; the own bar. Nothing ever lies on anything else, so nothing has to make way.
+ */
+export function tablePlaces(moment: TableMoment): TablePlaces {
+  const grid = gridOf(moment);
+  const { width, phase } = moment;
+  const own = ownField(grid, phase);
+  const row = ownRow(own, grid, phase);
+  const left = leftSeat(grid, phase);
+  return {
+    seats: {
+      [eSelfPlayer]: ownSeat(own, row, grid, phase),
+      [eRightPlayer]: mirroredSeat(left, width),
+      [eFacePlayer]: partnerSeat(grid, phase),
+      [eLeftPlayer]: left,
+    },
+    row,
+    ...edgesOf(grid, phase),
+  };
+}
+
+/** The game's three scales: for bars and buttons, for seats and what they play, and for the own hand. */
+export function tableScales(width: number) {
+  const screen = { width, height: DESIGN.height };
+  const { minScale: bars, adaptScale: seats } = getAdaptScale(screen);
+  const { isAdapt, adaptScale } = getMyCardScale(screen);
+  return { bars, seats, hand: isAdapt ? bars * adaptScale : bars };
+}
+
+/** From card to card in a column of the hand. In a high one they move together. */
+export function columnStep(cards: number, rowStep: number = eSmallCardVertSpacing): number {
+  const highest = (MOST_ROWS - 1) * eSmallCardVertSpacing;
+  return Math.min(rowStep, highest / Math.max(1, cards - 1));
+}
+
+type Grid = ReturnType<typeof gridOf>;
+
+/** The rows by their upper edges, and how wide the fields before the heads are. */
+function gridOf({ width, tallest = 0, rowStep, isPartnerOpen }: TableMoment) {
+  const { bars, seats: size, hand: cards } = tableScales(width);
+  const bar = BAR_HEIGHT * bars;
+  const handOf = (rows: number, step: number) => bar + (eCardHeight + Math.max(0, rows - 1) * step) * cards;
+  const usual = handOf(USUAL_ROWS, eSmallCardVertSpacing);
+  const hand = Math.max(usual, handOf(tallest, columnStep(tallest, rowStep)));
+
+  // Three rows where plays keep their full size, else two. Over a high hand plays are a little smaller.
+  const top = DESIGN.height - 106 * size - 6;
+  const full = PLAYED_HEIGHT * size + ROW_GAP;
+  const highest = handOf(MOST_ROWS, eSmallCardVertSpacing);
+  const count = top + ROW_GAP - GAP - highest < 3 * full ? 2 : 3;
+  const step = Math.min(full, (top + ROW_GAP - GAP - hand) / count);
+
+  const edge = MARGIN + 144 * size;
+  const inner = width - 2 * edge;
+  const third = (inner - 4 * GAP) / 3;
+  const isShared = count === 2 || isPartnerOpen;
+  return {
+    width,
+    bars,
+    size,
+    rows: { partner: top, sides: top - (count - 2) * step, own: top - (count - 1) * step, usual, hand, bar },
+    rowHeight: step - ROW_GAP,
+    /** An opponent's plate begins where his play ends. */
+    plates: top - (count - 1) * full + ROW_GAP,
+    edge,
+    third,
+    side: isShared ? third : inner / 2 - GAP,
+    middle: isShared ? third : inner,
+  };
+}
+
+function leftSeat({ width, size, rows, rowHeight, plates, edge, side }: Grid, phase: TablePhase): SeatPlaces {
+  const bottom = plates - 87 * size;
+  const corner = cornerSize(size, phase);
+  const play = { x: edge, y: rows.sides - rowHeight, width: side, height: rowHeight, near: 0 };
+  const foot = rows.bar + GAP;
+  return {
+    seat: { x: MARGIN, y: bottom, width: 136 * size, height: 192 * size },
+    corner: { x: edge, y: rows.own - corner.height, ...corner },
+    ...besideMark(play, size, phase),
+    speech: { x: MARGIN, y: bottom, width: 136 * size, height: 102 * size },
+    hand: { x: MARGIN, y: foot, width: width / 2 - MARGIN - GAP, height: rows.hand - foot, near: 0 },
+  };
+}
+
+function partnerSeat({ width, size, rows, rowHeight, middle, third }: Grid, phase: TablePhase): SeatPlaces {
+  const near = width / 2;
+  const play = { x: near - middle / 2, y: rows.partner - rowHeight, width: middle, height: rowHeight, near };
+  const end = rows.hand + GAP;
+  return {
+    seat: fromTop(near - 151 * size, 0, 292 * size, 106 * size),
+    corner: fromTop(near - 252 * size, 20 * size, 93 * size, 66 * size),
+    ...besideMark(play, size, phase),
+    speech: fromTop(near - 40 * size, 14 * size, 181 * size, 82 * size),
+    hand: { x: near - third / 2, y: end, width: third, height: rows.partner - end, near },
+  };
+}
+
+function ownSeat(field: Field, row: RowThings<Box>, grid: Grid, phase: TablePhase): SeatPlaces {
+  const { width, size, rows } = grid;
+  const [first] = Object.values(row);
+  const free = first ? { ...field, width: first.x - GAP - field.x } : field;
+  const hasMark = !first || phase === "trust";
+  return {
+    seat: onBar(grid, 44, 290),
+    corner: onBar(grid, 300, isDone(phase) ? 940 : 530),
+    ...(hasMark ? besideMark(free, size, phase) : { play: free, mark: free, shown: free }),
+    speech: onBar(grid, 108, 290),
+    hand: { x: 0, y: rows.bar, width, height: rows.hand - rows.bar, near: width / 2 },
+  };
+}
+
+/** Between the opponents' corners. */
+function ownField({ width, size, rows, edge }: Grid, phase: TablePhase): Field {
+  const x = edge + cornerSize(size, phase).width + GAP;
+  const y = rows.hand + GAP;
+  return { x, y, width: width - 2 * x, height: rows.own - y, near: width / 2 };
+}
+
+/** The buttons leave room for a card at their left, so that they stay where they are when one comes or goes. */
+function ownRow(field: Field, { width, bars, rowHeight }: Grid, phase: TablePhase): RowThings<Box> {
+  const things = Object.entries<Size>(OWN_ROW[phase]);
+  const card = (rowHeight * eCardWidth) / eCardHeight + GAP;
+  const room = { ...field, x: field.x + card, width: field.width - card };
+  const near = phase === "trust" ? width : field.near;
+  const boxes = lineUp(
+    { ...room, near },
+    things.map(([, size]) => scaled(size, bars)),
+  );
+  return Object.fromEntries(things.map(([name], i) => [name, boxes[i]]));
+}
+
+/** The bars along the upper and the lower edge. */
+function edgesOf(grid: Grid, phase: TablePhase) {
+  const { width, bars, size, rows } = grid;
+  const end = width / bars;
+  const tools = fromTop(width - 312 * bars, 18 * bars, 268 * bars, 76 * bars);
+  const news = width / 2 + 149 * size;
+  const recorder = { width: 542 * bars, height: 110 * bars };
+  return {
+    handTools: onBar(grid, end - 626, end - 44),
+    notice: isDone(phase) ? onBar(grid, 950, end - 44) : onBar(grid, 540, end - 636),
+    levels: fromTop(40 * bars, 12 * bars, 448 * bars, 98 * bars),
+    tools,
+    news: fromTop(news, 18 * bars, tools.x - GAP - news, 76 * bars),
+    recorder: { x: 44 * bars, y: rows.usual - recorder.height, ...recorder },
+  };
+}
+
+/** The player has no cards to arrange any more. */
+const isDone = (phase: TablePhase) => phase === "watch" || phase === "over";
+
+const cornerSize = (size: number, phase: TablePhase) =>
+  scaled(phase === "over" ? { width: 216, height: 92 } : { width: 93, height: 66 }, size);
+
+/** A card that is held up stands beside the mark, further away from the player. */
+function besideMark(play: Field, size: number, phase: TablePhase) {
+  const hasMark = phase !== "turnedCard" && phase !== "over";
+  const [box] = lineUp(play, [scaled(MARK, size)]) as [Box];
+  const x = box.x + box.width + GAP;
+  const rest = { ...play, x, width: play.x + play.width - x };
+  return { play, mark: { ...box, near: play.near }, shown: hasMark ? rest : play };
+}
+
+/** Puts things side by side. */
+function lineUp({ x, y, width, height, near }: Field, sizes: readonly Size[]): Box[] {
+  const total = sizes.reduce((sum, size) => sum + size.width + GAP, -GAP);
+  let left = Math.min(Math.max(near - total / 2, x), x + width - total);
+  return sizes.map((size) => {
+    const lower = Math.min(size.height, height);
+    const box = { x: left, y: y + (height - lower) / 2, width: size.width, height: lower };
+    left += size.width + GAP;
+    return box;
+  });
+}
+
+function mirroredSeat(seat: SeatPlaces, width: number): SeatPlaces {
+  const turn = <B extends Box>(box: B): B => ({ ...box, x: width - box.x - box.width });
+  const turnField = (field: Field) => ({ ...turn(field), near: width - field.near });
+  const { play, mark, shown, hand } = seat;
+  return {
+    seat: turn(seat.seat),
+    corner: turn(seat.corner),
+    speech: turn(seat.speech),
+    play: turnField(play),
+    mark: turnField(mark),
+    shown: turnField(shown),
+    hand: turnField(hand),
+  };
+}
+
+const scaled = ({ width, height }: Size, by: number): Size => ({ width: width * by, height: height * by });
+
+const onBar = ({ bars, rows }: Grid, from: number, to: number): Box => ({
+  x: from * bars,
+  y: 0,
+  width: (to - from) * bars,
+  height: rows.bar,
+});
+
+const fromTop = (x: number, top: number, width: number, height: number): Box => ({
+  x,
+  y: DESIGN.height - top - height,
+  width,
+  height,
+});
