@@ -1,10 +1,15 @@
+import { ECardType } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
 import { type ESortCardType, isLoose } from "./arrangement";
 import { Card } from "./Card";
 import { CardSprite } from "./CardSprite";
 import { sortHandCards } from "./handOrder";
+import { PlayTipInfo } from "./PlayTipInfo";
 
 export const toCards = (text: string) => bytes(text).map((byte) => new Card(byte));
+/** A play as the table tells of it; wild cards count as others. */
+export const played = (text: string, cardType: ECardType = ECardType.eInvalid, maxNum = 0, counted = text) =>
+  new PlayTipInfo(cardType, maxNum, toCards(counted), toCards(text));
 export const loose = (text: string) => toCards(text).map((card) => CardSprite.create(card));
 
 let lastKey = 1000;

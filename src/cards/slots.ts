@@ -1,6 +1,8 @@
+import type { ECardType } from "../rules";
 import type { GuandanPlayCard } from "../wire/messages";
 import { type HandSlot, isLoose } from "./arrangement";
 import { Card } from "./Card";
+import { PlayTipInfo } from "./PlayTipInfo";
 
 /** So many rows are always kept free above the hand. */
 const LEAST_ROWS = 4;
@@ -28,6 +30,15 @@ export const createPlayCardData = (msg: GuandanPlayCard) => ({
   msg,
 });
 export type PlayCardData = ReturnType<typeof createPlayCardData>;
+
+/** A play from the table, told like one that the rules have found. */
+export const playOf = ({ srcCards, playCards, msg }: PlayCardData) =>
+  new PlayTipInfo(
+    msg.playCardType as ECardType,
+    msg.playCardValue,
+    playCards.length > 0 ? playCards : srcCards,
+    srcCards,
+  );
 
 type Valued = number | { readonly cardValue: number };
 

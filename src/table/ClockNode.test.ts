@@ -1,7 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { startDeal } from "../../test/deal";
 import { newSession } from "../../test/session";
-import { EGameState } from "../cards/GameEnums";
 import { clock, Label, scenes } from "../engine";
 import { ClockNode } from "./ClockNode";
 import { turnClock } from "./ClockNode.prefab";
@@ -17,8 +15,7 @@ beforeEach(() => {
   turn = node.get(ClockNode)!;
 });
 
-const start = (time: number, isActive = true) =>
-  turn.setClockIsActive({ curState: EGameState.ePlayCard, isActive, time, calllback: timeUp });
+const start = (time: number, isActive = true) => turn.setClockIsActive({ isActive, time, calllback: timeUp });
 const shown = () => turn.part("lb_num", Label).text;
 const isBlinking = () => turn.at("gs_clock_bg").active;
 
@@ -63,14 +60,12 @@ test("time that passes out of sight counts, but never ends a turn unseen", () =>
 });
 
 test("the player is shown that his clock can be dragged, until he has done it", () => {
-  const { myUserData: userData, rightUserData } = startDeal();
   const tip = turn.at("tipNode");
-  const begin = (data = userData, curState: EGameState = EGameState.ePlayCard) => {
-    turn.setClockIsActive({ userData: data, curState, isActive: true, time: 9 });
-    return tip.active;
-  };
-  expect([begin(rightUserData), begin(userData, EGameState.eTribute), begin()]).toEqual([false, false, true]);
+  start(9);
+  turn.showDragTip(true);
+  expect(tip.active).toBe(true);
   turn.hideTipNode();
   clock.advance(0.4);
-  expect([tip.active, begin()]).toEqual([false, false]);
+  turn.showDragTip(true);
+  expect(tip.active).toBe(false);
 });

@@ -1,4 +1,3 @@
-import { EGameState } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
@@ -16,9 +15,8 @@ const FACES: readonly { path: string; image: number; picture: PictureName }[] = 
   { path: "gs_clock_bg", image: 2, picture: "table/clock-alert" },
 ];
 
-export interface Turn {
+interface Count {
   userData?: GameUserData;
-  curState: EGameState;
   isActive: boolean;
   /** Seconds. */
   time: number;
@@ -33,7 +31,7 @@ export class ClockNode extends Component {
   private end = 0;
   private timeUp: (() => void) | undefined;
 
-  async setClockIsActive({ userData, curState, isActive, time, calllback }: Turn) {
+  async setClockIsActive({ userData, isActive, time, calllback }: Count) {
     this.blink(false);
     this.left = time || 1;
     this.end = clock.now + this.left * 1000;
@@ -42,8 +40,12 @@ export class ClockNode extends Component {
     this.node.active = isActive;
     if (isActive) this.schedule(this.tick, 1);
     else this.unschedule(this.tick);
-    this.showDragTip(isActive && !!userData?.isMe && curState === EGameState.ePlayCard);
     await this.updateClockUI(userData?.clockFrameId ?? 0);
+  }
+
+  /** What the clock shows; 0 when the time is up. */
+  get secondsLeft() {
+    return this.left;
   }
 
   /** Puts a skin on, 0 for the clock's own look. */
@@ -51,6 +53,17 @@ export class ClockNode extends Component {
     if (id === this.clockId) return;
     this.clockId = id;
     await Promise.all(FACES.map((face) => this.wear(id, face)));
+  }
+
+  /** Shows that the clock can be dragged, as long as the player doesn't know it. */
+  showDragTip(on: boolean) {
+    const tip = this.at("tipNode");
+    const shown = on && !LocalStorageMgr.getBoolean(clock_drag_tip_showed);
+    if (shown === tip.active) return;
+    stopTweens(tip);
+    tip.active = shown;
+    tip.opacity = 255;
+    point(this.at("tipNode/finger"), shown);
   }
 
   /** The player knows now that the clock can be dragged. */
@@ -93,15 +106,6 @@ export class ClockNode extends Component {
     const url = id > 0 && MultiCategoryResourceManager.instance.getPictureUrl(id, image);
     const worn = url && (await face.setRemote(url));
     if (!worn && id === this.clockId) face.picture = picture;
-  }
-
-  private showDragTip(wanted: boolean) {
-    const tip = this.at("tipNode");
-    const shown = wanted && !LocalStorageMgr.getBoolean(clock_drag_tip_showed);
-    stopTweens(tip);
-    tip.active = shown;
-    tip.opacity = 255;
-    point(this.at("tipNode/finger"), shown);
   }
 }
 

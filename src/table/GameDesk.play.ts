@@ -1,9 +1,11 @@
 import type { GameStartData } from "../cards/GameStartData";
+import { playOf } from "../cards/slots";
 import { kl } from "../core/kl";
 import { RED_JOKER } from "../rules";
 import type { GuandanPlayCard } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
 import type { GamePlayer } from "./GamePlayer";
+import { sendSettleCard } from "./MyPlayer.arrange";
 
 /** So long a new play lies above everything else. */
 const ON_TOP = 2;
@@ -27,13 +29,12 @@ export function initPlayerCards(desk: GameDesk) {
 export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard) {
   const { startData: start, overData } = kl.DATACENTER.GAME_DATA;
   if (!start || (start.isGuide && overData?.isMyWin)) return;
-  const srcCards = kl.CARD_UTILS.cardValuesToCards(msg.playSrcCard);
-  const playCards = kl.CARD_UTILS.cardValuesToCards(msg.playCard);
-  seat.showPlayCardResult(srcCards, playCards, msg.playCardType, msg.playCardValue);
+  const play = playOf(kl.CARD_UTILS.createPlayCardData(msg));
+  seat.showPlayCardResult(play);
   raise(desk, seat, start.lastPlayUserId);
   if (msg.playUserRanking > 0) onFinished(desk, seat, msg, start);
-  if (seat.isFacePlayer && start.myUserData.showFaceCard && srcCards.length > 0) {
-    desk.getMyPlayer()?.removeCard(srcCards, msg.playCardType, msg.playCardValue);
+  if (seat.isFacePlayer && start.myUserData.showFaceCard && play.srcCards.length > 0) {
+    desk.getMyPlayer()?.removeCard(play.srcCards, play.cardType, play.maxNum);
   }
   if (!seat.isMe) desk.cardRecorder.onPlayCard(msg, seat.playerPos);
   desk.gameBackUICom.onPlayCard(msg);
@@ -60,7 +61,8 @@ function onFinished(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard, star
     start.myUserData.showFaceCard = true;
     desk.getMyPlayer()?.showFaceCardTip();
   }
-  if (seat.isFacePlayer && start.myUserData.currRanking === 0) desk.getMyPlayer()?.sendSettleCard();
+  const own = desk.getMyPlayer();
+  if (own && seat.isFacePlayer && own.currRanking === 0) sendSettleCard(own);
 }
 
 /** The losers hold red jokers and need not pay tribute: two of them, or one of each. */

@@ -4,7 +4,7 @@ import { GameOverData } from "../cards/GameOverData";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { clock, Label, stage } from "../engine";
+import { clock, Label, press, stage, touch } from "../engine";
 import { cards } from "../rules/cards.fixture";
 import {
   GameZoneChatMsgSchema,
@@ -46,6 +46,27 @@ test("what a deal costs is told once a day for each room, and a new room is gree
   await begin(zone(1, 50, "初级房"));
   await arrivals();
   expect([greeting(), GAME_DATA.gameTaxPrevixRoom]).toEqual(["不幸跌入初级房", 50]);
+});
+
+test("a touch anywhere on the felt closes what is open and puts the raised cards down", async () => {
+  const { desk, start } = await layTable();
+  const own = desk.getMyPlayer()!;
+  start.myUserData.card = Uint8Array.from(cards("KS 9C 4S"));
+  own.initWithCards(start.myUserData);
+  own.selectCard(own.cardSpriteArray.slice(0, 1));
+  const menu = desk.gameTopUICom.at("topMenu/menuNode");
+  const openAndTouch = () => {
+    press(desk.gameTopUICom.at("topMenu/btnMenu"));
+    expect(menu.active).toBe(true);
+    touch.down(560, 620);
+    touch.up();
+  };
+  desk.showMatchingLayer(start.gameZoneInfo);
+  openAndTouch();
+  expect([menu.active, own.getSelectedCards().length]).toEqual([false, 1]);
+  desk.hideMatchingLayer();
+  openAndTouch();
+  expect([menu.active, own.getSelectedCards().length]).toEqual([false, 0]);
 });
 
 test("the level card opens the deal", async () => {

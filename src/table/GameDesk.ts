@@ -3,6 +3,7 @@ import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
@@ -35,7 +36,7 @@ import type { NextGame } from "./GameScene";
 import { GameTopUI } from "./GameTopUI";
 import { MyPlayer } from "./MyPlayer";
 
-const { Guandan, Magic, User } = EventDefs;
+const { Global, Guandan, Magic, User } = EventDefs;
 const { face_player, other_player } = PrefabConf.Guandan;
 
 /** In the order of play. The own seat is part of the layout. */
@@ -68,7 +69,10 @@ export class GameDesk extends PopComponent {
   private stopListening?: () => void;
 
   override onLoad() {
-    this.part("seat0/self_player", MyPlayer).bottomNode = this.at("bottomNode");
+    const own = this.part("seat0/self_player", MyPlayer);
+    own.bottomNode = this.at("bottomNode");
+    own.felt = this.node;
+    this.at("loading").on("touchStart", (touch) => EventMgr.emit(Global.touch_blank_screen, touch));
     this.node.on("resized", this.fit, this);
     this.fit();
     this.clearGameDesk();
@@ -79,7 +83,6 @@ export class GameDesk extends PopComponent {
       [Guandan.close_game_result]: () => buttons.onCloseGameResult(this),
       [Guandan.update_gamedesk_normal_btn]: () => buttons.onCloseGameResult(this),
       [Guandan.clear_game_scene]: () => this.show("foreNode/btn_ready", false),
-      [Guandan.settle_card]: (settled) => this.getMyPlayer()?.onGuandanSettleCard(settled),
       [Guandan.event_card_recoder]: ({ event }) => onEventCardRecoder(this, event),
       [Guandan.game_chat_msg_response]: (line) => onGameChatMsgRsp(this, line),
       [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),

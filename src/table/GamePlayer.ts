@@ -3,6 +3,7 @@ import { CardSprite } from "../cards/CardSprite";
 import { EGameState, ENoticeType, EPlayerPos, GameConst } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
+import type { PlayTipInfo } from "../cards/PlayTipInfo";
 import { BasePlayer } from "../common/players/BasePlayer";
 import { kl } from "../core/kl";
 import { type Node, type PictureName, type Point, Sprite, tween } from "../engine";
@@ -54,7 +55,6 @@ const WORN = {
 /** A seat of a running deal: its last play, its clock and its marks. */
 export abstract class GamePlayer extends BasePlayer {
   cardSpriteArray: CardSprite[] = [];
-  curState: EGameState = EGameState.eGameReady;
   roomPlayer: GDBuddyRoomPlayer | undefined;
 
   protected _userData: GameUserData | undefined;
@@ -74,7 +74,6 @@ export abstract class GamePlayer extends BasePlayer {
   clear() {
     this.setClockIsActive(false);
     this._userData = undefined;
-    this.curState = EGameState.eGameReady;
     this.piece("flag_jingonging").active = false;
     this.piece("flag_double").active = false;
     this.removeCardsFromScreen();
@@ -82,6 +81,10 @@ export abstract class GamePlayer extends BasePlayer {
     this.showPassCardFlag(false);
   }
 
+  /** What the player is asked for, as far as his client knows. */
+  get curState(): EGameState {
+    return EGameState.eGameReady;
+  }
   get userData() {
     return this._userData;
   }
@@ -187,14 +190,7 @@ export abstract class GamePlayer extends BasePlayer {
   }
 
   /** Shows a play, or a pass when it has no cards. */
-  showPlayCardResult(
-    srcCards: readonly Card[],
-    playCards: readonly Card[],
-    cardType: number,
-    maxNum: ECardNumber,
-    leavesHand = true,
-    isVoiced = true,
-  ) {
+  showPlayCardResult({ srcCards, cards, cardType, maxNum }: PlayTipInfo, leavesHand = true) {
     this.setClockIsActive(false);
     this.removePlayCards();
     this.showPassCardFlag(srcCards.length === 0);
@@ -203,13 +199,10 @@ export abstract class GamePlayer extends BasePlayer {
       kl.AUDIO_MGR.playPass(this.gender, startData?.beforeLastPlayUserId === this.userId);
       return;
     }
-    if (isVoiced) {
-      const cards = playCards.length > 0 ? playCards : srcCards;
-      const isNewTurn = !startData?.lastPlayUserId;
-      kl.AUDIO_MGR.outPoker({ cards, cardType, maxNum, gender: this.gender, isNewTurn });
-    }
+    const isNewTurn = !startData?.lastPlayUserId;
+    kl.AUDIO_MGR.outPoker({ cards, cardType, maxNum, gender: this.gender, isNewTurn });
     if (leavesHand) this.removeCard(srcCards, cardType, maxNum);
-    this.layDown(srcCards, cardType as ECardType, maxNum);
+    this.layDown(srcCards, cardType, maxNum);
   }
 
   removePlayCards() {
@@ -224,7 +217,6 @@ export abstract class GamePlayer extends BasePlayer {
     const { curState } = this;
     this.clock.setClockIsActive({
       isActive,
-      curState,
       time: canPlay ? seconds : Math.min(seconds, HOPELESS_SECONDS),
       userData: this._userData,
       calllback: () => this.onTimeOut(curState, canPlay),

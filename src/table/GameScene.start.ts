@@ -1,5 +1,6 @@
 import { EGameState, ENoticeType } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
+import { playOf } from "../cards/slots";
 import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import type { GameScene } from "./GameScene";
@@ -107,7 +108,5 @@ function showLastPlay(scene: GameScene, start: GameStartData): void {
     start.lastPlayData = undefined;
     return;
   }
-  const { playCardType, playCardValue } = last.msg;
-  const seat = scene.getPlayerByUserID(last.userId);
-  seat?.showPlayCardResult(last.srcCards, last.playCards, playCardType, playCardValue, false);
+  scene.getPlayerByUserID(last.userId)?.showPlayCardResult(playOf(last), false);
 }

@@ -1,5 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { Button, clock, press } from "../engine";
 import { ECardType } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
@@ -12,7 +14,7 @@ import { sitDown, tap, written } from "./ownSeat.fixture";
 const columns = (seat: MyPlayer) => columnsOf(seat.cardSpriteArray).map(written);
 const selected = (seat: MyPlayer) => written(seat.getSelectedCardNodes());
 const select = (seat: MyPlayer, cards: string) => {
-  seat.onUnselectCards();
+  seat.selectCard([]);
   clock.advance(0.2);
   for (const card of cards.split(" ")) tap(seat.cardSpriteArray.find((slot) => written([slot]) === card)!);
 };
@@ -56,11 +58,27 @@ test("a new group dissolves those that it takes cards from, and hints offer it a
   select(seat, "9S 8S 7D 6S 5D");
   pressBar(seat, "btn_sortCard");
   expect(columns(seat)).toEqual(["9H 9D 9C", "4H", "5D 6S 7D 8S 9S"]);
-  seat.onClickTipPlayCards();
+  press(seat.at("opts/playCardBtnNode/btn_tip_card"));
   expect(selected(seat)).toBe("5D 6S 7D 8S 9S");
   select(seat, "9S 9D 9C 9H");
   pressBar(seat, "btn_sortCard");
   expect(columns(seat)).toEqual(["9H 9S 9D 9C", "8S", "7D", "6S", "5D", "4H"]);
+});
+
+test("each touch of the hint button shows other cards, though some can be read in two ways", () => {
+  const { seat, onTable } = sitDown("2H AS AD 7S 7D 7C 7H 5C 5S");
+  onTable("3S 3D 3C 4D 4C");
+  seat.readyPlayCard(15);
+  const hint = () => {
+    press(seat.at("opts/playCardBtnNode/btn_tip_card"));
+    return selected(seat);
+  };
+  expect([hint(), hint(), hint(), hint()]).toEqual([
+    "7H 7S 7D 7C",
+    "2H AS AD 5S 5C",
+    "2H 7H 7S 7D 7C",
+    "7H 7S 7D 7C",
+  ]);
 });
 
 test("the suit buttons step through the straight flushes, arranged ones first", () => {
@@ -85,7 +103,7 @@ test.each([
   const { seat, start } = sitDown(hand, { gameZoneInfo: { playType: EGuandanPlayType.eBombSeq } });
   const tip = seat.bottom.at("nd_btns/flag_tip_seqbomb");
   expect(tip.active).toBe(isShown);
-  seat.onUnselectCards();
+  seat.selectCard([]);
   seat.initWithCards(start.myUserData);
   expect(tip.active).toBe(false);
 });
@@ -105,7 +123,7 @@ test("the server arranges the hand; the partner who has finished is told how it 
   });
   pressBar(seat, "btn_sortCard_sys");
   expect(sent.sysSortCardReq).toHaveBeenCalledOnce();
-  seat.onGuandanSettleCard(settled);
+  EventMgr.emit(EventDefs.Guandan.settle_card, settled);
   expect(columns(seat)).toEqual(["KS", "3H 3S 3D", "3C 4H 5D 6S 7D"]);
   expect(sent.settleCardReq).not.toHaveBeenCalled();
 
@@ -119,11 +137,11 @@ test("the server arranges the hand; the partner who has finished is told how it 
 test("who has finished sees his partner's hand, which nobody can touch", () => {
   const { seat, start } = sitDown("KS");
   const hand = create(GuandanSettleCardSchema, { playUserId: 103, cards: Uint8Array.from(bytes("9S 9D")) });
-  seat.onGuandanSettleCard(hand);
+  EventMgr.emit(EventDefs.Guandan.settle_card, hand);
   expect(columns(seat)).toEqual(["KS"]);
   start.myUserData.currRanking = 1;
   start.myUserData.showFaceCard = true;
-  seat.onGuandanSettleCard(hand);
+  EventMgr.emit(EventDefs.Guandan.settle_card, hand);
   tap(seat.cardSpriteArray[0]!);
   expect([columns(seat), selected(seat)]).toEqual([["9S 9D"], ""]);
 });

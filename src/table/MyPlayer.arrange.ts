@@ -7,12 +7,12 @@ import { ECardType } from "../rules";
 import { type GuandanSettleCard, type PlayCardTips, PlayCardTipsSchema } from "../wire/messages";
 import { columnsOf, isOneGroup, takeByValue } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
-import { checkIsCanPlayOut } from "./MyPlayer.selection";
+import { selectOnly } from "./MyPlayer.selection";
 
 const ANSWER_SECONDS = 3;
 
 /** Makes the selected cards a group, or dissolves the group that they are. */
-export function arrangeSelection(seat: MyPlayer) {
+export function onClickSortCard(seat: MyPlayer) {
   const selected = seat.getSelectedCardNodes();
   const keys = new Set(selected.map(({ sortKey }) => sortKey));
   const isGroup = isOneGroup(selected);
@@ -27,7 +27,7 @@ export function arrangeSelection(seat: MyPlayer) {
 }
 
 /** Lets the server arrange the whole hand, or undoes that. */
-export function arrangeBySystem(seat: MyPlayer) {
+export function onClickSortCardSys(seat: MyPlayer) {
   if (seat.userData?.isSysSortCard) {
     loosen(seat.cardSpriteArray);
     seat.bottom.resetBtnSysSort(false);
@@ -39,7 +39,7 @@ export function arrangeBySystem(seat: MyPlayer) {
 }
 
 /** An arranged hand arrives: the own one from the server, or the partner's, who still plays. */
-export function takeSettledHand(seat: MyPlayer, { playUserId, cards, playCardTips }: GuandanSettleCard) {
+export function onGuandanSettleCard(seat: MyPlayer, { playUserId, cards, playCardTips }: GuandanSettleCard) {
   const { startData } = kl.DATACENTER.GAME_DATA;
   const partner = startData?.faceUserData;
   if (playUserId === partner?.userId && !seat.isGuide) {
@@ -53,13 +53,12 @@ export function takeSettledHand(seat: MyPlayer, { playUserId, cards, playCardTip
     groupAll(seat, playCardTips);
     seat.bottom.resetBtnSysSort(true);
     rearrange(seat);
-    checkIsCanPlayOut(seat);
     kl.POPLAYER_MGR?.hideLoadingLayer();
   }
 }
 
 /** Tells the partner who has finished, and those who look on, how the hand lies. */
-export function reportHand(seat: MyPlayer) {
+export function sendSettleCard(seat: MyPlayer) {
   const { canWatch, startData } = kl.DATACENTER.GAME_DATA;
   if (!canWatch && !startData?.faceUserData.currRanking) return;
   const hand = seat.cardSpriteArray;
@@ -78,8 +77,8 @@ function toTips(column: readonly CardSprite[]) {
 /** What follows every change of the arrangement. */
 function rearrange(seat: MyPlayer) {
   seat.sortHandCardNodes();
-  seat.onUnselectCards();
-  seat.sendSettleCard();
+  selectOnly(seat, []);
+  sendSettleCard(seat);
   if (seat.isChoosing) kl.CARD_UTILS.preparePlayTipsNew(seat.cardSpriteArray, seat.getLastPlayCards());
 }
 

@@ -7,6 +7,7 @@ import { type Node, stopTweens, tween } from "../engine";
 import { ECardNumber } from "../rules";
 import { columnsOf, stepBetween } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
+import { placeRow } from "./MyPlayer.row";
 
 const ALL_JOKERS = 4;
 /** The hand stands on the bottom bar. */
@@ -53,7 +54,7 @@ function makeRoom(seat: MyPlayer) {
   const { cardHeight, cardVertSpacing, scale } = seat.cardLayout;
   const rows = kl.CARD_UTILS.getMaxRowNum(seat.cardSpriteArray);
   const top = FOOT + cardHeight + (rows - 1) * cardVertSpacing;
-  seat.setPlayCardBtnNodesetPosition(rows);
+  placeRow(seat);
   seat.handCardNode.setSize(seat.handCardNode.width, Math.max(REACH * scale, top));
 }
 
@@ -98,14 +99,8 @@ function drawInOrder(slots: readonly CardSprite[]) {
   });
 }
 
-/** Cards that come from another player are shown to their new owner first. */
-export function addToHand(seat: MyPlayer, cards: readonly Card[], flies: boolean) {
-  const added = cards.map(({ cardValue }) => seat.takeCard(new Card(cardValue), seat.pokerFrameId));
-  seat.sortHandCardNodes();
-  if (flies) for (const slot of added) flyIn(seat, slot);
-}
-
-function flyIn(seat: MyPlayer, slot: CardSprite) {
+/** A card that comes from another player is shown to its new owner first. */
+export function flyIn(seat: MyPlayer, slot: CardSprite) {
   const { node } = CardSprite.create(new Card(slot.cardValue), {
     size: CardSprite.SMALL,
     pokerFrameId: seat.pokerFrameId,
@@ -122,11 +117,4 @@ function flyIn(seat: MyPlayer, slot: CardSprite) {
     tween(node).to(0.3, { x, y }, { ease: "quadInOut" }).call(settle).start();
   };
   tween(node).delay(2).call(move).start();
-}
-
-export function takeFromHand(seat: MyPlayer, cards: readonly Card[], cardType: number, maxNum: ECardNumber) {
-  const removed = kl.CARD_UTILS.removeCards(cards, cardType, maxNum, seat.cardSpriteArray);
-  if (!kl.CARD_UTILS.compareCardValues(cards, removed)) seat.log("cards are missing", cards);
-  seat.sortHandCardNodes();
-  if (new Set(removed.map(({ col }) => col)).size > 1) seat.sendSettleCard();
 }

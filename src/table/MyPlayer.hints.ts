@@ -1,49 +1,51 @@
-import { type CardSprite, ECardState } from "../cards/CardSprite";
 import type { PlayTipInfo } from "../cards/PlayTipInfo";
 import { StraightsCardTools } from "../cards/StraightsCardTools";
 import { kl } from "../core/kl";
 import { ECardSuit, ECardType } from "../rules";
 import { columnsOf, takeByValue } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
-import { setCardsStateOnTouchEnd } from "./MyPlayer.selection";
+import { selectOnly } from "./MyPlayer.selection";
 
 const SUITS = [ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade];
 
 /** Selects the next play that the hand could answer with. */
-export function selectHint(seat: MyPlayer) {
-  if (!kl.CONFIG.USE_ROBOT_PLAYTIP) {
-    const tip = kl.CARD_UTILS.playTipsNew();
-    if (tip) selectPlay(seat, tip);
-    return;
-  }
-  const cards = kl.CARD_UTILS.playTips2();
-  if (cards.length > 0) selectServerHint(seat, cards);
-  else kl.POPLAYER_MGR?.showToast("当前情况，建议不出", 1);
+export function onClickTipPlayCards(seat: MyPlayer) {
+  if (kl.CONFIG.USE_ROBOT_PLAYTIP) return selectServerHint(seat);
+  const hint = nextHint(seat);
+  if (hint) selectOnly(seat, slotsOf(seat, hint));
 }
 
-function selectPlay(seat: MyPlayer, { cards }: PlayTipInfo) {
+/** Cards that are selected already may come again, read in another way: the player wants to see others. */
+function nextHint(seat: MyPlayer): PlayTipInfo | undefined {
+  const selected = seat.getSelectedCards();
+  const first = kl.CARD_UTILS.playTipsNew();
+  let hint = first;
+  while (hint && kl.CARD_UTILS.compareCardValues(hint.srcCards, selected)) {
+    hint = kl.CARD_UTILS.playTipsNew();
+    if (hint === first) break;
+  }
+  return hint;
+}
+
+function slotsOf(seat: MyPlayer, { cards }: PlayTipInfo) {
   const names = new Set(cards.map(({ name }) => name));
-  selectOnly(
-    seat,
-    seat.cardSpriteArray.filter(({ cardName }) => names.has(cardName)),
-  );
+  return seat.cardSpriteArray.filter(({ cardName }) => names.has(cardName));
 }
 
 /** A column that is the hint is taken as it stands. */
-function selectServerHint(seat: MyPlayer, cards: readonly number[]) {
+function selectServerHint(seat: MyPlayer) {
+  const cards = kl.CARD_UTILS.playTips2();
+  if (cards.length === 0) {
+    kl.POPLAYER_MGR?.showToast("当前情况，建议不出", 1);
+    return;
+  }
   const hand = seat.cardSpriteArray;
   const column = columnsOf(hand).find((slots) => kl.CARD_UTILS.compareCardValues(slots, cards));
   selectOnly(seat, column ?? takeByValue(hand, cards));
 }
 
-export function selectOnly(seat: MyPlayer, slots: readonly CardSprite[]) {
-  seat.onUnselectCards();
-  for (const slot of slots) slot.setCardState(ECardState.eCardSelecting);
-  setCardsStateOnTouchEnd(seat);
-}
-
 /** Lights the suits of which the hand has a straight flush. */
-export function checkSuitButtons(seat: MyPlayer) {
+export function checkBtnSameSuit(seat: MyPlayer) {
   seat.currIndex = -1;
   seat.bottom.disableAllSuitBtn();
   const found = flushesOf(seat);
@@ -51,15 +53,14 @@ export function checkSuitButtons(seat: MyPlayer) {
 }
 
 /** Steps through the straight flushes of a suit, those that are arranged first. */
-export function selectFlush(seat: MyPlayer, suit: ECardSuit) {
-  seat.onUnselectCards();
+export function onClickSameSuit(seat: MyPlayer, suit: ECardSuit) {
   const flushes = arrangedFlushes(seat, suit);
   for (const flush of flushesOf(seat).get(suit) ?? []) {
     if (!kl.CARD_UTILS.containsTipInfo(flushes, flush)) flushes.push(flush);
   }
-  if (flushes.length === 0) return seat.bottom.enableSuitBtn(suit, false);
   seat.currIndex = seat.currIndex + 1 < flushes.length ? seat.currIndex + 1 : 0;
-  selectPlay(seat, flushes[seat.currIndex]!);
+  const flush = flushes[seat.currIndex];
+  if (flush) selectOnly(seat, slotsOf(seat, flush));
 }
 
 const flushesOf = (seat: MyPlayer) =>

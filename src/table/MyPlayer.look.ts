@@ -1,4 +1,6 @@
 import { BIG_CARDS } from "../cards/cardLayout";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { getAdaptScale, getMinScale } from "../core/utils/screen";
 import { visibleSize } from "../engine";
@@ -23,8 +25,15 @@ export function fitSeat(seat: MyPlayer) {
   seat.sortHandCardNodes();
 }
 
+export function onClickSwitchBigSmall(seat: MyPlayer) {
+  if (seat.cardSpriteArray.length === 0) return;
+  const index = seat.cardLayout.cardSizeIdx === 0 ? BIG_CARDS : 0;
+  EventMgr.emit(EventDefs.Global.change_cardsize_index, index);
+  kl.REPORT_MGR.report("guandan.game.cardsize.select", [index + 1, 2]);
+}
+
 /** Letters of another size need other steps from card to card. */
-export function setCardSize(seat: MyPlayer, index: number) {
+export function onChangeCardSize(seat: MyPlayer, index: number) {
   const settings = kl.AUDIO_MGR.getSettingData();
   if (settings) kl.AUDIO_MGR.saveSettingData(Object.assign(settings, { cardSizeIdx: index }));
   const { cardLayout: layout } = seat;
@@ -35,7 +44,7 @@ export function setCardSize(seat: MyPlayer, index: number) {
   redrawCards(seat);
 }
 
-export function setCardSuit(seat: MyPlayer, index: number) {
+export function onChangeCardSuit(seat: MyPlayer, index: number) {
   seat.cardLayout.cardSuitIdx = index;
   redrawCards(seat);
 }

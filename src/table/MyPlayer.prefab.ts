@@ -26,7 +26,6 @@ export function myPlayer() {
         primaryButton("tip_bg", "取消托管", {
           box: [-150, -44, 300, 88],
           icon: "icons/robot",
-          click: "onClickCancelAuto",
         }),
       ]),
     ]),
@@ -43,22 +42,18 @@ const playBar = () =>
     quietButton("btn_pass_card", "不出", {
       box: [-266, -44, 190, 88],
       fontSize: 36,
-      click: "onClickPassPlayCards",
     }),
     quietButton("btn_must_pass", "要不起", {
       box: [-266, -44, 220, 88],
       fontSize: 36,
-      click: "onClickPassPlayCards",
     }),
     secondaryButton("btn_tip_card", "提示", {
       box: [-50, -44, 190, 88],
       fontSize: 36,
-      click: "onClickTipPlayCards",
     }),
     primaryButton("btn_play_card", "出牌", {
       box: [166, -44, 220, 88],
       fontSize: 38,
-      click: "onClickPlayCards",
     }),
   ]);
 
@@ -67,7 +62,6 @@ const tributeBar = () =>
     primaryButton("btn_jinggong", "进贡", {
       box: [166, -44, 220, 88],
       fontSize: 38,
-      click: "onClickJingong",
     }),
   ]);
 
@@ -76,19 +70,15 @@ const doubleBar = () =>
     quietButton("btn_nodouble", "不加倍", {
       box: [-160, -44, 190, 88],
       fontSize: 36,
-      click: "onClickDouble",
-      data: "4",
     }),
     primaryButton("btn_double", "加倍", {
       box: [56, -44, 220, 88],
       fontSize: 38,
-      click: "onClickDouble",
-      data: "3",
     }),
   ]);
 
 const sizeButton = () =>
-  button("btn_change_card", "buttons/round", { box: [1504, 18, 76, 76], click: "onClickSwitchBigSmall" }, [
+  button("btn_change_card", "buttons/round", { box: [1504, 18, 76, 76] }, [
     label("big", "大", { fontSize: 32, color: edition().palette.cream }),
     label("small", "小", { fontSize: 32, color: edition().palette.cream }),
   ]);

@@ -1,9 +1,9 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
 import { EGameState } from "../cards/GameEnums";
-import { toCards } from "../cards/hand.fixture";
+import { played } from "../cards/hand.fixture";
 import { kl } from "../core/kl";
-import { Button, clock, Label, press } from "../engine";
+import { Button, clock, press, touch } from "../engine";
 import { ECardNumber, ECardType } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
 import { RspGDBuddyRoomInfoSchema } from "../wire/messages";
@@ -20,7 +20,6 @@ const shownButtons = (seat: MyPlayer) =>
     .at("opts/playCardBtnNode")
     .children.filter((node) => node.activeInHierarchy)
     .map(({ name }) => name);
-const secondsLeft = (seat: MyPlayer) => Number(seat.part("clockNode/lb_num", Label).text);
 const select = (seat: MyPlayer, ...indexes: number[]) => {
   for (const index of indexes) tap(seat.cardSpriteArray[index]!);
 };
@@ -33,14 +32,38 @@ test("a play goes to the server and to the table at once, wild cards as what the
   expect(shownButtons(seat)).toEqual(["btn_pass_card", "btn_tip_card", "btn_play_card"]);
   select(seat, 0, 2, 3);
   press(seat.findBtnPlayCardNode());
-  const played = bytes("2H 5D 5C");
+  const cards = bytes("2H 5D 5C");
   const [srcCards, playCards, ...strength] = sent.playCardReq.mock.calls[0]!;
-  expect([srcCards, strength]).toEqual([played, [ECardType.eTHREE, 5]]);
+  expect([srcCards, strength]).toEqual([cards, [ECardType.eTHREE, 5]]);
   expect(kl.CARD_UTILS.cardValuesToCards(playCards).map(({ num }) => num)).toEqual([5, 5, 5]);
   expect([written(seat.cardSpriteArray), onTable(seat), shownBars(seat)]).toEqual(["KS 4S", 3, []]);
 
-  seat.showPlayCardResult(toCards("5D 2H 5C"), toCards("5D 5H 5C"), ECardType.eTHREE, 5);
+  seat.showPlayCardResult(played("5D 2H 5C", ECardType.eTHREE, 5, "5D 5H 5C"));
   expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["KS 4S", 3]);
+});
+
+test("a play is offered only while cards are selected that beat the table", () => {
+  const { seat, onTable: lay } = sitDown("KS 9C 4S");
+  lay("8S");
+  seat.readyPlayCard(15);
+  const isOffered = () => seat.findBtnPlayCardNode().get(Button)!.interactable;
+  expect(isOffered()).toBe(false);
+  select(seat, 0);
+  expect(isOffered()).toBe(true);
+  touch.down(300, 420);
+  touch.up();
+  expect([isOffered(), seat.turn.canPlay]).toEqual([false, false]);
+});
+
+test("the finger at the clock points only for a player who chooses himself", () => {
+  const { seat } = sitDown("KS 9C 4S");
+  const points = () => seat.clock.at("tipNode").activeInHierarchy;
+  seat.readyPlayCard(15);
+  expect(points()).toBe(true);
+  seat.onAutoGame(true);
+  expect([points(), seat.clock.node.active]).toEqual([false, true]);
+  seat.onAutoGame(false);
+  expect(points()).toBe(true);
 });
 
 test("the server's version of a play replaces the own one", () => {
@@ -49,9 +72,9 @@ test("the server's version of a play replaces the own one", () => {
   seat.readyPlayCard(15);
   select(seat, 0, 2);
   select(seat, 2);
-  seat.onClickPlayCards();
+  press(seat.findBtnPlayCardNode());
   expect(written(seat.cardSpriteArray)).toBe("KS 5D 5C 4S");
-  seat.showPlayCardResult(toCards("KS"), toCards("KS"), ECardType.eONE, ECardNumber.eRK);
+  seat.showPlayCardResult(played("KS", ECardType.eONE, ECardNumber.eRK));
   expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["2H 5D 5C 4S", 1]);
 });
 
@@ -60,10 +83,10 @@ test("who cannot beat the table may only pass, and soon", () => {
   lay("8S");
   seat.readyPlayCard(15);
   expect([shownButtons(seat), shownBars(seat)]).toEqual([["btn_must_pass"], ["playCardBtnNode", "imgTipBg"]]);
-  expect(secondsLeft(seat)).toBe(5);
+  expect(seat.clock.secondsLeft).toBe(5);
   lay("");
   seat.readyPlayCard(15);
-  expect([shownButtons(seat).length, secondsLeft(seat)]).toEqual([3, 15]);
+  expect([shownButtons(seat).length, seat.clock.secondsLeft]).toEqual([3, 15]);
   expect(seat.part("opts/playCardBtnNode/btn_pass_card", Button).interactable).toBe(false);
 });
 
@@ -73,12 +96,12 @@ test("when the clock runs out, the client plays on alone until the player comes 
   clock.advance(3.1);
   expect(sent.playCardReq.mock.calls.map(([cards]) => cards)).toEqual([bytes("4S 4D")]);
   expect([start.isLocalAutoGame, seat.at("autoTipBtn").active]).toEqual([true, true]);
-  seat.showPlayCardResult(toCards("4S 4D"), toCards("4S 4D"), ECardType.ePAIR, 4);
+  seat.showPlayCardResult(played("4S 4D", ECardType.ePAIR, 4));
 
   lay("8S");
   seat.readyPlayCard(12);
   expect(sent.playCardReq.mock.lastCall).toEqual([[], []]);
-  seat.showPlayCardResult([], [], 0, 0);
+  seat.showPlayCardResult(played(""));
 
   press(seat.at("autoTipBtn/tip_bg"));
   expect([start.isLocalAutoGame, shownBars(seat)]).toEqual([false, []]);
@@ -89,8 +112,8 @@ test("when the clock runs out, the client plays on alone until the player comes 
 test("the last cards are played together if they win", () => {
   const { seat, sent, onTable: lay } = sitDown("9C 9D");
   lay("8S 8D");
-  seat.readyPlayCard(12);
-  seat.localAutoPlayCard();
+  seat.readyPlayCard(3);
+  clock.advance(3.1);
   expect(sent.playCardReq.mock.lastCall?.[0]).toEqual(bytes("9D 9C"));
 });
 
@@ -101,7 +124,7 @@ test("after trusteeship the player has back what he still owes, with the time th
   expect(shownBars(seat)).toEqual([]);
   clock.advance(6);
   seat.onAutoGame(false);
-  expect([shownBars(seat), secondsLeft(seat)]).toEqual([["jingonBtnNode", "imgTipBg"], 14]);
+  expect([shownBars(seat), seat.clock.secondsLeft]).toEqual([["jingonBtnNode", "imgTipBg"], 14]);
   seat.onTributeResult(EGameState.eTribute, bytes("KS")[0]!);
   seat.onAutoGame(false);
   expect(shownBars(seat)).toEqual([]);

@@ -66,7 +66,7 @@ test("a touch beside the hand passes when nothing else is possible, and ends tru
   const { seat, onTable, sent, start } = sitDown("3D 4D 6C");
   onTable("8S");
   seat.readyPlayCard(15);
-  expect(seat.mustPass).toBe(true);
+  expect(seat.turn).toMatchObject({ phase: EGameState.ePlayCard, canBeat: false });
   touchBeside();
   expect(sent.playCardReq.mock.calls).toEqual([[[], []]]);
 
@@ -74,7 +74,7 @@ test("a touch beside the hand passes when nothing else is possible, and ends tru
   tap(seat.cardSpriteArray[0]!);
   expect(seat.getSelectedCardNodes()).toEqual([]);
   expect(sent.gameZoneMandateReq).toHaveBeenCalledWith(2);
-  expect([start.isAutoGame, seat.curState]).toEqual([true, EGameState.eGameReady]);
+  expect([start.isAutoGame, seat.turn.phase]).toEqual([true, EGameState.eGameReady]);
 });
 
 test("after the deal the hand cannot be touched, and nothing offers to arrange it", () => {

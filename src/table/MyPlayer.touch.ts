@@ -2,10 +2,12 @@ import { type CardSprite, ECardState } from "../cards/CardSprite";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import type { Touch } from "../engine";
+import type { Node, Touch } from "../engine";
 import { clearAniFire } from "./handFrames";
 import type { MyPlayer } from "./MyPlayer";
-import { setCardsStateOnTouchEnd } from "./MyPlayer.selection";
+import { onClickPassPlayCards } from "./MyPlayer.play";
+import { selectOnly, setCardsStateOnTouchEnd } from "./MyPlayer.selection";
+import { onClickCancelAuto } from "./MyPlayer.trust";
 import { closePlayerPanel } from "./playerPanel";
 
 declare module "../core/EventDefs" {
@@ -26,6 +28,14 @@ export class HandTouch {
   #latest: CardSprite | undefined;
 
   constructor(private readonly seat: MyPlayer) {}
+
+  /** Fingers may go down on the hand and beside it. */
+  listenTo(node: Node) {
+    node.on("touchStart", this.touchBegin, this);
+    node.on("touchMove", this.touchMove, this);
+    node.on("touchEnd", this.touchEnd, this);
+    node.on("touchCancel", this.touchEnd, this);
+  }
 
   touchBegin(touch: Touch) {
     const { seat } = this;
@@ -53,6 +63,7 @@ export class HandTouch {
   touchEnd({ id }: Touch) {
     if (id !== this.#finger) return;
     this.#finger = undefined;
+    if (!this.#first) return;
     if (this.#first !== this.#latest) this.#takeWholeColumn();
     this.#first = undefined;
     this.#latest = undefined;
@@ -86,9 +97,9 @@ export class HandTouch {
     const { seat } = this;
     seat.raiseHand(false);
     kl.CARD_UTILS.resetTipsIdx();
-    seat.onUnselectCards();
-    if (seat.isTrusted) seat.onClickCancelAuto();
-    else if (seat.mustPass) seat.onClickPassPlayCards();
+    selectOnly(seat, []);
+    if (seat.isTrusted) onClickCancelAuto(seat);
+    else if (seat.isChoosing && !seat.turn.canBeat) onClickPassPlayCards(seat);
     closePlayerPanel();
     EventMgr.emit(EventDefs.Global.touch_blank_screen, touch);
   }

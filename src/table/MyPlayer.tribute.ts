@@ -5,18 +5,18 @@ import { ECardNumber } from "../rules";
 import type { MyPlayer } from "./MyPlayer";
 
 /** Gives the selected card away, if it is one that may go. */
-export function payTribute(seat: MyPlayer) {
+export function onClickJingong(seat: MyPlayer) {
   const cards = seat.getSelectedCards();
   const refusal = refusalOf(seat, cards);
   if (refusal) kl.POPLAYER_MGR?.showToast(refusal);
-  else kl.NET.GUANDAN_PROXY.guandanTributeReq(seat.curState, cards[0]!.cardValue);
+  else kl.NET.GUANDAN_PROXY.guandanTributeReq(seat.turn.phase, cards[0]!.cardValue);
 }
 
 function refusalOf(seat: MyPlayer, [card, ...others]: readonly Card[]): string | undefined {
   if (!card) return "请选择一张牌";
   if (others.length > 0) return "只能选一张牌";
   if (card.isLaizi) return "不能选逢人配";
-  if (seat.curState === EGameState.eTribute) {
+  if (seat.turn.phase === EGameState.eTribute) {
     const hand = kl.CARD_UTILS.cardNodesToCards(seat.cardSpriteArray).filter(({ isLaizi }) => !isLaizi);
     return card.worth < Math.max(...hand.map(({ worth }) => worth)) ? "必须选最大的牌" : undefined;
   }

@@ -1,7 +1,7 @@
 import { ESortCardType } from "../cards/arrangement";
-import type { Card } from "../cards/Card";
+import { Card } from "../cards/Card";
 import { CardSprite, ECardState } from "../cards/CardSprite";
-import { BIG_CARDS, newCardLayout } from "../cards/cardLayout";
+import { newCardLayout } from "../cards/cardLayout";
 import { EGameState, ENoticeType } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
@@ -9,27 +9,30 @@ import type { PlayTipInfo } from "../cards/PlayTipInfo";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { listen } from "../core/listen";
 import { exchangeMoneyNum } from "../core/utils/money";
-import { Button, type Node } from "../engine";
+import type { Node } from "../engine";
 import type { ECardNumber } from "../rules";
-import type { GDBuddyRoomPlayer, GuandanOverPlayer, GuandanSettleCard } from "../wire/messages";
+import type { GDBuddyRoomPlayer, GuandanOverPlayer } from "../wire/messages";
 import { GameBottomUI } from "./GameBottomUI";
 import { GamePlayer, type TributeState } from "./GamePlayer";
 import { showFirstSeqBomb } from "./handFrames";
-import { arrangeBySystem, arrangeSelection, reportHand, takeSettledHand } from "./MyPlayer.arrange";
-import { dragRow, dropRow, PARTNERS_HAND, placeRow, showOptBtns, showTip } from "./MyPlayer.bars";
-import { addToHand, layOutHand, takeFromHand } from "./MyPlayer.hand";
-import { checkSuitButtons, selectFlush, selectHint, selectOnly } from "./MyPlayer.hints";
-import { fitSeat, setCardSize, setCardSuit, showSizeButton } from "./MyPlayer.look";
-import { beginTurn, pass, playByItself, playSelectedCards } from "./MyPlayer.play";
-import { unselectCards } from "./MyPlayer.selection";
+import { onGuandanSettleCard, sendSettleCard } from "./MyPlayer.arrange";
+import { bindButtons } from "./MyPlayer.buttons";
+import { flyIn, layOutHand } from "./MyPlayer.hand";
+import { checkBtnSameSuit } from "./MyPlayer.hints";
+import { fitSeat, onChangeCardSize, onChangeCardSuit, showSizeButton } from "./MyPlayer.look";
+import { localAutoPlayCard } from "./MyPlayer.play";
+import { dragRow, dropRow } from "./MyPlayer.row";
+import { checkIsCanPlayOut, selectOnly } from "./MyPlayer.selection";
 import { HandTouch } from "./MyPlayer.touch";
-import { layTributeDown, payTribute } from "./MyPlayer.tribute";
-import { endTrust, entrust, takeOver } from "./MyPlayer.trust";
+import { layTributeDown } from "./MyPlayer.tribute";
+import { entrust, takeOver } from "./MyPlayer.trust";
+import { showTurn, type Turn } from "./MyPlayer.turn";
 import { closePlayerPanel } from "./playerPanel";
 import { tablePoint } from "./tablePoint";
 
-const { Global, User } = EventDefs;
+const { Global, Guandan, User } = EventDefs;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -39,36 +42,26 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** The bottom bar's buttons that arrange the hand. */
-const BOTTOM_CLICKS: Partial<Record<string, { handler: keyof MyPlayer; data: string }>> = {
-  btn_sortCard: { handler: "onClickSortCard", data: "" },
-  btn_resumeCard: { handler: "onClickSortCard", data: "" },
-  btn_sortCard_sys: { handler: "onClickSortCardSys", data: "" },
-  btnSuit1: { handler: "onClickSameSuit", data: "1" },
-  btnSuit2: { handler: "onClickSameSuit", data: "2" },
-  btnSuit3: { handler: "onClickSameSuit", data: "3" },
-  btnSuit4: { handler: "onClickSameSuit", data: "4" },
-};
-
-/** So high is a hand for which the buttons need not move. */
-const FEW_ROWS = 4;
 /** The hand's place among the seat's parts, behind the buttons. */
 const BEHIND = 1;
 const LAST_PLACE = 4;
 
-/** The own seat: the hand, and all that the player can do with it. */
+/** The own seat: it keeps what the player is asked for, and each thing that he can do has a file beside it. */
 export class MyPlayer extends GamePlayer {
+  turn: Turn = { phase: EGameState.eGameReady, canBeat: false, canPlay: false };
   /** The play that was shown and sent, until the server confirms it. */
   currPlayTipInfo: PlayTipInfo | undefined;
   /** The straight flush that a suit button has selected. */
   currIndex = -1;
-  /** The height of the tallest column. */
-  rows = FEW_ROWS;
+  /** The table below everything, where a finger means none of the cards. */
+  felt: Node | undefined;
 
   #touches = new HandTouch(this);
   #bottom: GameBottomUI | undefined;
+  #stopListening?: () => void;
 
   override onLoad() {
+    bindButtons(this, this.node);
     fitSeat(this);
     this.node.on("resized", () => fitSeat(this), this);
     super.onLoad();
@@ -76,42 +69,37 @@ export class MyPlayer extends GamePlayer {
 
   override onEnable() {
     this.#touches = new HandTouch(this);
-    const { handCardNode: hand } = this;
-    hand.on("touchStart", this.#touches.touchBegin, this.#touches);
-    hand.on("touchMove", this.#touches.touchMove, this.#touches);
-    hand.on("touchEnd", this.#touches.touchEnd, this.#touches);
-    hand.on("touchCancel", this.#touches.touchEnd, this.#touches);
+    this.#touches.listenTo(this.handCardNode);
+    if (this.felt) this.#touches.listenTo(this.felt);
     this.clock.node.on("touchMove", ({ delta }) => dragRow(this, delta), this);
     this.clock.node.on("touchEnd", () => dropRow(this), this);
     this.clock.node.on("touchCancel", () => dropRow(this), this);
-    EventMgr.on(Global.change_cardsize_index, this.onChangeCardSize, this);
-    EventMgr.on(Global.change_cardsuit_index, this.onChangeCardSuit, this);
+    this.#stopListening = listen({
+      [Global.change_cardsize_index]: (index) => onChangeCardSize(this, index),
+      [Global.change_cardsuit_index]: (index) => onChangeCardSuit(this, index),
+      [Guandan.settle_card]: (settled) => onGuandanSettleCard(this, settled),
+    });
   }
 
   override onDisable() {
     this.handCardNode.forget(this.#touches);
+    this.felt?.forget(this.#touches);
     this.clock.node.forget(this);
-    EventMgr.off(Global.change_cardsize_index, this.onChangeCardSize, this);
-    EventMgr.off(Global.change_cardsuit_index, this.onChangeCardSuit, this);
+    this.#stopListening?.();
   }
 
   override clear() {
     super.clear();
-    this.rows = FEW_ROWS;
     this.currIndex = -1;
     this.currPlayTipInfo = undefined;
     entrust(this);
-    showOptBtns(this, EGameState.eGameReady);
-    this.at("btn_change_card").active = false;
+    this.showOptBtns(EGameState.eGameReady);
   }
 
   /** The bottom bar stands elsewhere on the desk; its buttons work on this hand. */
   set bottomNode(node: Node) {
     this.#bottom = node.get(GameBottomUI);
-    for (const button of node.inChildren(Button)) {
-      const click = BOTTOM_CLICKS[button.node.name];
-      if (click) button.clicks.push({ target: this, ...click });
-    }
+    bindButtons(this, node);
   }
   get bottom(): GameBottomUI {
     if (!this.#bottom) throw new Error("MyPlayer has no bottom bar yet");
@@ -127,10 +115,13 @@ export class MyPlayer extends GamePlayer {
   get isGuide() {
     return !!kl.DATACENTER.GAME_DATA.startData?.isGuide;
   }
+  override get curState() {
+    return this.turn.phase;
+  }
   /** The player holds cards of a running deal. */
   get isPlaying() {
-    const { cardSpriteArray: hand, curState, currRanking } = this;
-    return hand.length > 0 && currRanking === 0 && curState !== EGameState.eGameOver;
+    const { cardSpriteArray: hand, currRanking, turn } = this;
+    return hand.length > 0 && currRanking === 0 && turn.phase !== EGameState.eGameOver;
   }
   /** Somebody else plays for the player. */
   get isTrusted() {
@@ -139,10 +130,7 @@ export class MyPlayer extends GamePlayer {
   }
   /** It is the player's turn, and his to decide. */
   get isChoosing() {
-    return this.curState === EGameState.ePlayCard && !this.isTrusted;
-  }
-  get mustPass() {
-    return this.isChoosing && this.getMustPassCardBtn().active;
+    return this.turn.phase === EGameState.ePlayCard && !this.isTrusted;
   }
 
   getLastPlayCards(): readonly Card[] {
@@ -160,12 +148,18 @@ export class MyPlayer extends GamePlayer {
 
   // The course of a deal.
 
+  /** The player is asked for something else, or for nothing. */
+  showOptBtns(phase: EGameState, canBeat = false) {
+    this.turn = { phase, canBeat, canPlay: false };
+    showTurn(this);
+  }
+
   override onGameStart(userData: GameUserData) {
     super.onGameStart(userData);
     const { startData } = kl.DATACENTER.GAME_DATA;
     if (startData) this.bottom.onGameStart(startData, userData);
-    this.at("btn_change_card").active = !this.isGuide;
     showSizeButton(this);
+    showTurn(this);
   }
 
   override readyGame(start?: GameStartData) {
@@ -175,48 +169,47 @@ export class MyPlayer extends GamePlayer {
   }
 
   readyDouble(seconds: number) {
-    showOptBtns(this, EGameState.eDouble);
+    this.showOptBtns(EGameState.eDouble);
     this.setClockIsActive(true, seconds);
   }
 
   readyJingong(seconds: number, state: TributeState) {
-    showOptBtns(this, state);
+    this.showOptBtns(state);
     this.setClockIsActive(true, seconds);
   }
 
   override readyPlayCard(seconds: number) {
     closePlayerPanel();
     super.readyPlayCard(seconds);
-    beginTurn(this, seconds);
+    this.raiseHand(false);
+    const hints = kl.CARD_UTILS.preparePlayTipsNew(this.cardSpriteArray, this.getLastPlayCards());
+    const canBeat = hints.length > 0;
+    this.showOptBtns(EGameState.ePlayCard, canBeat);
+    if (!this.isGuide) this.setClockIsActive(true, seconds, canBeat);
+    if (kl.DATACENTER.GAME_DATA.startData?.isLocalAutoGame) localAutoPlayCard(this);
+    else checkIsCanPlayOut(this);
   }
 
   /** The server's word on the own play: nothing new, or another play in its place. */
-  override showPlayCardResult(
-    srcCards: readonly Card[],
-    playCards: readonly Card[],
-    cardType: number,
-    maxNum: ECardNumber,
-    leavesHand = true,
-    isVoiced = true,
-  ) {
+  override showPlayCardResult(play: PlayTipInfo, leavesHand = true) {
     const pending = this.currPlayTipInfo;
     this.currPlayTipInfo = undefined;
-    if (pending && kl.CARD_UTILS.compareCardValues(pending.srcCards, srcCards)) return;
+    if (pending && kl.CARD_UTILS.compareCardValues(pending.srcCards, play.srcCards)) return;
     if (pending) this.addCard(pending.srcCards);
-    super.showPlayCardResult(srcCards, playCards, cardType, maxNum, leavesHand, isVoiced);
-    showOptBtns(this, EGameState.eGameReady);
-    this.onUnselectCards();
+    super.showPlayCardResult(play, leavesHand);
+    this.showOptBtns(EGameState.eGameReady);
+    selectOnly(this, []);
   }
 
   override onTributeResult(type: number, cardValue: number) {
     super.onTributeResult(type, cardValue);
-    showOptBtns(this, EGameState.eGameReady);
+    this.showOptBtns(EGameState.eGameReady);
     layTributeDown(this, cardValue);
   }
 
   override onDoubleResult(type: number) {
     super.onDoubleResult(type);
-    showOptBtns(this, EGameState.eGameReady);
+    this.showOptBtns(EGameState.eGameReady);
     if (this._userData) this.bottom.showDoubleFlag(this._userData);
   }
 
@@ -229,10 +222,9 @@ export class MyPlayer extends GamePlayer {
 
   override onGameOver(entry: GuandanOverPlayer) {
     super.onGameOver(entry);
-    showOptBtns(this, EGameState.eGameOver);
-    if (this._userData) this.bottom.onGameOver(this._userData, entry);
+    this.showOptBtns(EGameState.eGameOver);
     entrust(this);
-    this.at("btn_change_card").active = false;
+    if (this._userData) this.bottom.onGameOver(this._userData, entry);
   }
 
   override onGameOverDuplicate(result: { addScore: number }) {
@@ -259,6 +251,22 @@ export class MyPlayer extends GamePlayer {
     this.bottom.showDoubleCardFlag(this._userData);
   }
 
+  /** The server plays for the player, or does not any more. */
+  onAutoGame(on: boolean) {
+    if (on) entrust(this, "isAutoGame");
+    else takeOver(this);
+  }
+
+  protected override onTimeOut(state: EGameState, canPlay: boolean) {
+    const { buddyRoomInfo, isInviteRoom, startData } = kl.DATACENTER.GAME_DATA;
+    const waits = isInviteRoom && !!buddyRoomInfo && buddyRoomInfo.roomRule?.mandateFlag !== 1;
+    if (this.isGuide || startData?.isAutoGame || waits) return;
+    if (state === EGameState.eDouble) kl.NET.GUANDAN_PROXY.guandanNoticeReq(ENoticeType.eNoDouble);
+    if (state !== EGameState.ePlayCard) return;
+    if (canPlay) entrust(this, "isLocalAutoGame");
+    localAutoPlayCard(this);
+  }
+
   // The hand.
 
   override initWithCards(userData: GameUserData) {
@@ -277,51 +285,36 @@ export class MyPlayer extends GamePlayer {
   }
 
   override addCard(cards: readonly Card[], flies = false) {
-    addToHand(this, cards, flies);
+    const added = cards.map(({ cardValue }) => this.takeCard(new Card(cardValue), this.pokerFrameId));
+    this.sortHandCardNodes();
+    if (flies) for (const slot of added) flyIn(this, slot);
   }
 
   override removeCard(cards: readonly Card[], cardType: number, maxNum: ECardNumber) {
-    takeFromHand(this, cards, cardType, maxNum);
+    const removed = kl.CARD_UTILS.removeCards(cards, cardType, maxNum, this.cardSpriteArray);
+    if (!kl.CARD_UTILS.compareCardValues(cards, removed)) this.log("cards are missing", cards);
+    this.sortHandCardNodes();
+    if (new Set(removed.map(({ col }) => col)).size > 1) sendSettleCard(this);
   }
 
   override sortHandCardNodes() {
     if (this.cardSpriteArray.length === 0) return;
     layOutHand(this);
-    if (!this._userData?.showFaceCard) checkSuitButtons(this);
-  }
-
-  setPlayCardBtnNodesetPosition(rows: number) {
-    this.rows = rows;
-    placeRow(this);
+    if (!this._userData?.showFaceCard) checkBtnSameSuit(this);
   }
 
   /** High columns have to be in front of the buttons while a finger is on them. */
   raiseHand(on: boolean) {
-    const isTribute = this.curState === EGameState.eTribute || this.curState === EGameState.eHuangong;
+    const { phase } = this.turn;
+    const isTribute = phase === EGameState.eTribute || phase === EGameState.eHuangong;
     const index = on && !isTribute ? this.node.children.length - 1 : BEHIND;
     if (this.handCardNode.siblingIndex !== index) this.handCardNode.siblingIndex = index;
   }
 
-  onUnselectCards() {
-    unselectCards(this);
-  }
-
-  selectCard(slots: readonly CardSprite[]) {
-    selectOnly(this, slots);
-  }
-
   /** The own player has finished and looks on. */
   showFaceCardTip() {
-    showTip(this, PARTNERS_HAND);
     this.bottom.disableAllBtn();
-  }
-
-  sendSettleCard() {
-    reportHand(this);
-  }
-
-  onGuandanSettleCard(settled: GuandanSettleCard) {
-    takeSettledHand(this, settled);
+    showTurn(this);
   }
 
   resetPokerFrameId({ pokerFrameId }: GameUserData) {
@@ -330,80 +323,11 @@ export class MyPlayer extends GamePlayer {
     }
   }
 
-  onChangeCardSize(index = 0) {
-    setCardSize(this, index);
-  }
-
-  onChangeCardSuit(index = 0) {
-    setCardSuit(this, index);
-  }
-
-  // Trusteeship.
-
-  onAutoGame(on: boolean) {
-    if (on) entrust(this, "isAutoGame");
-    else takeOver(this);
-  }
-
-  onLocalAutoGame(on: boolean) {
-    if (on) entrust(this, "isLocalAutoGame");
-    else takeOver(this);
-  }
-
-  localAutoPlayCard() {
-    playByItself(this);
-  }
-
-  protected override onTimeOut(state: EGameState, canPlay: boolean) {
-    const { buddyRoomInfo, isInviteRoom, startData } = kl.DATACENTER.GAME_DATA;
-    const waits = isInviteRoom && !!buddyRoomInfo && buddyRoomInfo.roomRule?.mandateFlag !== 1;
-    if (this.isGuide || startData?.isAutoGame || waits) return;
-    if (state === EGameState.eDouble) kl.NET.GUANDAN_PROXY.guandanNoticeReq(ENoticeType.eNoDouble);
-    if (state !== EGameState.ePlayCard) return;
-    if (canPlay) this.onLocalAutoGame(true);
-    this.localAutoPlayCard();
-  }
-
-  // What the buttons call.
-
-  onClickPlayCards() {
-    playSelectedCards(this);
-  }
-  onClickPassPlayCards() {
-    pass(this);
-  }
-  onClickTipPlayCards() {
-    selectHint(this);
-  }
-  onClickJingong() {
-    payTribute(this);
-  }
-  onClickCancelAuto() {
-    endTrust(this);
-  }
-  onClickSortCard() {
-    arrangeSelection(this);
-  }
-  onClickSortCardSys() {
-    arrangeBySystem(this);
-  }
-  onClickSameSuit(suit: string) {
-    selectFlush(this, Number(suit));
-  }
-  onClickDouble(type: string) {
-    const isDouble = Number(type) === ENoticeType.eDouble;
-    kl.NET.GUANDAN_PROXY.guandanNoticeReq(isDouble ? ENoticeType.eDouble : ENoticeType.eNoDouble);
-    if (isDouble) kl.REPORT_MGR.report("guandan.yx.kaiju.jiabei", [2]);
-  }
-  onClickSwitchBigSmall() {
-    if (this.cardSpriteArray.length === 0) return;
-    const index = this.cardLayout.cardSizeIdx === 0 ? BIG_CARDS : 0;
-    EventMgr.emit(Global.change_cardsize_index, index);
-    kl.REPORT_MGR.report("guandan.game.cardsize.select", [index + 1, 2]);
-  }
-
   // What effects and the tutorial look for.
 
+  selectCard(slots: readonly CardSprite[]) {
+    selectOnly(this, slots);
+  }
   getHeadIcon() {
     return this.bottom.getHeadIcon();
   }
@@ -433,9 +357,6 @@ export class MyPlayer extends GamePlayer {
   }
   findBtnSortCardNode() {
     return this.bottom.findBtnSortCardNode();
-  }
-  getMustPassCardBtn() {
-    return this.at("opts/playCardBtnNode/btn_must_pass");
   }
 
   protected override get showsFrom() {

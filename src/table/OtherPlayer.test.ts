@@ -3,11 +3,11 @@ import { expect, test, vi } from "vitest";
 import { startDeal } from "../../test/deal";
 import { newSession } from "../../test/session";
 import type { EPlayerPos } from "../cards/GameEnums";
-import { toCards } from "../cards/hand.fixture";
+import { played, toCards } from "../cards/hand.fixture";
 import { kl } from "../core/kl";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { clock, Label, scenes } from "../engine";
-import { groupBy } from "../rules";
+import { ECardType, groupBy } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
 import { GuandanOverPlayerSchema } from "../wire/messages";
 import { OtherPlayer } from "./OtherPlayer";
@@ -50,7 +50,7 @@ test("the first player is shown before his clock starts, which never starts once
   expect([...seen(), seat.part("items/clockNode/lb_num", Label).text]).toEqual([false, true, "12"]);
 
   seat.readyPlayCard(15);
-  seat.showPlayCardResult(toCards("5D"), toCards("5D"), 1, 5);
+  seat.showPlayCardResult(played("5D", ECardType.eONE, 5));
   clock.advance(4);
   expect(seen()).toEqual([false, false]);
   seat.readyPlayCard(15);
