@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { Clock } from "./Clock";
 
 const clock = new Clock();
@@ -22,4 +22,12 @@ test("skipped time brings all that was to happen in it, in order and at its time
     ["third", 3],
   ]);
   expect(clock.now() - start).toBeGreaterThanOrEqual(5000);
+});
+
+test("a machine's clock that is set back changes the date, and nothing that lasts", ({ onTestFinished }) => {
+  const [date, elapsed] = [clock.now(), clock.elapsed()];
+  vi.useFakeTimers({ now: Date.now() - 3_600_000, toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
+  expect(clock.now()).toBeLessThan(date - 3_000_000);
+  expect(clock.elapsed()).toBeGreaterThanOrEqual(elapsed);
 });

@@ -6,21 +6,26 @@ interface Waiting {
 
 /** The server's only source of time. It can run fast, and tests skip what they would have to wait for. */
 export class Clock {
-  private readonly started = Date.now();
+  private readonly started = performance.now();
   private readonly waiting = new Set<Waiting>();
   private skipped = 0;
   private stopped = false;
 
   constructor(private readonly speed = 1) {}
 
-  /** Milliseconds since 1970. */
+  /** Milliseconds since 1970, for dates only: the machine's clock may be set back. */
   now(): number {
-    return Math.floor(this.started + (Date.now() - this.started) * this.speed + this.skipped);
+    return Math.floor(Date.now() + this.elapsed() - this.sinceStart());
+  }
+
+  /** Milliseconds since the server started, for all that lasts. */
+  elapsed(): number {
+    return this.sinceStart() * this.speed + this.skipped;
   }
 
   /** Calls back later. What comes back calls it off. */
   after(milliseconds: number, act: () => void): () => void {
-    const entry: Waiting = { due: this.now() + milliseconds, act };
+    const entry: Waiting = { due: this.elapsed() + milliseconds, act };
     this.waiting.add(entry);
     this.arm(entry);
     return () => this.take(entry);
@@ -32,12 +37,12 @@ export class Clock {
 
   /** Moves on at once, and with it all that was to happen on the way, in its order. */
   skip(milliseconds: number) {
-    const end = this.now() + milliseconds;
+    const end = this.elapsed() + milliseconds;
     for (let next = this.next(end); next; next = this.next(end)) {
-      this.skipped += Math.max(0, next.due - this.now());
+      this.skipped += Math.max(0, next.due - this.elapsed());
       this.run(next);
     }
-    this.skipped += Math.max(0, end - this.now());
+    this.skipped += Math.max(0, end - this.elapsed());
     for (const entry of this.waiting) this.arm(entry);
   }
 
@@ -45,6 +50,10 @@ export class Clock {
   stop() {
     this.stopped = true;
     for (const entry of this.waiting) this.take(entry);
+  }
+
+  private sinceStart() {
+    return performance.now() - this.started;
   }
 
   private next(end: number) {
@@ -58,7 +67,7 @@ export class Clock {
   private arm(entry: Waiting) {
     clearTimeout(entry.timer);
     if (this.stopped) return;
-    entry.timer = setTimeout(() => this.ring(entry), (entry.due - this.now()) / this.speed);
+    entry.timer = setTimeout(() => this.ring(entry), (entry.due - this.elapsed()) / this.speed);
   }
 
   /** One table's mistake stops no other. */

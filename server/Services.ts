@@ -7,12 +7,14 @@ import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
+import type { Store } from "./store/Store";
 import type { Tables } from "./table/Tables";
 
 /** What a request may need beside the player who sent it. */
 export interface Services {
   clock: Clock;
   random: Random;
+  store: Store;
   accounts: Accounts;
   heads: HeadPictures;
   registrations: Allowance;

@@ -1,10 +1,20 @@
 import { startServer } from "./start";
 
-const server = await startServer({
-  port: Number(process.env.PORT ?? 8080),
-  live: process.argv.includes("--live"),
-  dataFolder: "data",
-});
+const port = Number(process.env.PORT ?? 8080);
+const dataFolder = "data";
+
+/** What the operator can mend himself, by the error's code. */
+const advice: Partial<Record<string, string>> = {
+  EADDRINUSE: `Port ${port} is taken. PORT=${port + 1} npm start takes another one.`,
+  SQLITE_BUSY: `Another server is running on ${dataFolder}/. Stop it first.`,
+};
+
+const server = await startServer({ port, live: process.argv.includes("--live"), dataFolder }).catch(
+  (error) => {
+    console.error(advice[error.code] ?? error);
+    process.exit(1);
+  },
+);
 console.log(`\n  掼蛋  ${server.address}\n`);
 
 for (const signal of ["SIGINT", "SIGTERM"]) {

@@ -17,6 +17,8 @@ import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
 import type { Services } from "./Services";
+import { openDatabase } from "./store/openDatabase";
+import { Store } from "./store/Store";
 import { atOnce, likePeople } from "./table/pace";
 import { Tables } from "./table/Tables";
 
@@ -44,20 +46,23 @@ export interface ServerOptions {
 export async function startServer(options: ServerOptions = {}) {
   const { port = 0, live = false, dataFolder, speed, hurries, seed, asksIdentity = false } = options;
   const clock = new Clock(speed);
-  const accounts = await Accounts.open(dataFolder && join(dataFolder, "accounts.json"));
+  const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
+  const accounts = new Accounts(store);
   const random = seed === undefined ? unpredictable : seeded(seed);
   const services: Services = {
     clock,
     random,
+    store,
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     registrations: new Allowance(clock, 100, 10_000),
     logins: new Allowance(clock, 3, 5000),
-    channels: new Channels(clock),
+    channels: new Channels(clock, store),
     players: new Players(accounts),
     tables: new Tables({
       clock,
       random,
+      store,
       manners: hurries ? atOnce : likePeople,
       offerHelp: (player) => offerRelief(player, clock.now()),
     }),
@@ -73,6 +78,7 @@ export async function startServer(options: ServerOptions = {}) {
   const sockets = new Sockets(server, services);
   server.listen(port);
   await once(server, "listening");
+  services.tables.takeUp(services.players);
 
   return {
     ...services,
@@ -85,7 +91,7 @@ export async function startServer(options: ServerOptions = {}) {
       server.closeAllConnections();
       await closed;
       clock.stop();
-      await accounts.save();
+      store.close();
     },
   };
 }

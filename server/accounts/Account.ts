@@ -1,4 +1,4 @@
-/** What the server keeps of a player. */
+/** What the server keeps of a player. A feature keeps its own in an `accountPart`. */
 export interface Account {
   readonly id: number;
   /** Of the password, which itself is kept nowhere. */
@@ -21,8 +21,6 @@ export interface Account {
   won: number;
   first: number;
   left: number;
-  /** What single features keep, each behind its `accountPart`. */
-  readonly parts: Record<string, object>;
 }
 
 interface HeldItem {
@@ -49,17 +47,4 @@ export const emptyAccount = (): Account => ({
   won: 0,
   first: 0,
   left: 0,
-  parts: {},
 });
-
-/** An account as it was stored, or nothing when it is damaged. What an older server didn't know of is as in an empty one. */
-export function readAccount(stored: Partial<Account>): Account | undefined {
-  const empty = emptyAccount();
-  const account = { ...empty, ...stored };
-  const fields = Object.keys(empty) as (keyof Account)[];
-  const isSound = fields.every((field) => isLike(account[field], empty[field]));
-  return isSound && account.id && account.digest ? account : undefined;
-}
-
-const isLike = (value: unknown, example: unknown) =>
-  typeof value === typeof example && Array.isArray(value) === Array.isArray(example);

@@ -1,105 +1,47 @@
-import { mkdir, mkdtemp, readdir, readFile, rm, rmdir, stat, writeFile } from "node:fs/promises";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
-import { test as base, describe, expect, vi } from "vitest";
+import { describe, expect } from "vitest";
+import { test } from "../store/folder.fixture";
 import { Accounts } from "./Accounts";
 import { accountPart } from "./accountPart";
 import { isPassword } from "./passwords";
 
-// biome-ignore lint/correctness/noEmptyPattern: the test runner reads what a fixture needs from its pattern
-const test = base.extend("folder", async ({}, { onCleanup }) => {
-  const folder = await mkdtemp(join(tmpdir(), "guandan-"));
-  onCleanup(() => rm(folder, { recursive: true }));
-  return folder;
-});
-
 describe("the accounts", () => {
-  test("are found again by the next process, without their passwords", async ({ folder }) => {
-    const path = join(folder, "new", "accounts.json");
-    const { account, password } = await (await Accounts.open(path)).register({ nickname: "小明", gold: 5 });
+  test("are found again by the next process, without their passwords", async ({ store, reopen }) => {
+    const { account, password } = new Accounts(store).register({ nickname: "小明", gold: 5 });
+    await store.turnEnd();
 
-    expect(await readFile(path, "utf8")).not.toContain(password);
-    expect((await stat(path)).mode & 0o077).toBe(0);
-    const found = (await Accounts.open(path)).get(account.id);
+    const found = new Accounts(reopen()).get(account.id);
     expect(found).toEqual(account);
+    expect(JSON.stringify(found)).not.toContain(password);
     expect(isPassword(password, found?.digest ?? "")).toBe(true);
     expect(isPassword("", found?.digest ?? "")).toBe(false);
   });
 
-  test("keep what a feature adds, and fill in what it didn't know then", async ({ folder }) => {
-    const path = join(folder, "accounts.json");
-    const accounts = await Accounts.open(path);
-    const { account } = await accounts.register({});
+  test("keep what a feature adds, and fill in what it didn't know then", async ({ store, reopen }) => {
+    const accounts = new Accounts(store);
+    const { account } = accounts.register({});
     accountPart("visits", () => ({ count: 0 })).of(account).count += 1;
-    await accounts.save();
+    accounts.changed(account);
+    await store.turnEnd();
 
     const visits = accountPart("visits", () => ({ count: 0, last: "never" }));
-    const found = (await Accounts.open(path)).get(account.id)!;
+    const found = new Accounts(reopen()).get(account.id)!;
     expect(visits.of(found)).toEqual({ count: 1, last: "never" });
     expect(visits.of(found)).toBe(visits.of(found));
   });
 
-  test("survive a crash in the middle of writing", async ({ folder }) => {
-    const path = join(folder, "accounts.json");
-    const { account } = await (await Accounts.open(path)).register({});
-    await writeFile(`${path}.next`, '{"accounts":[{"id":');
-    const accounts = await Accounts.open(path);
-    expect(accounts.get(account.id)).toEqual(account);
-    await accounts.save();
-    expect(await readdir(folder)).toEqual(["accounts.json"]);
+  test("that were closed stay so, whoever still changes them, and their ids are not given again", async ({
+    store,
+    reopen,
+  }) => {
+    const accounts = new Accounts(store);
+    const { account } = accounts.register({});
+    await store.turnEnd();
+    accounts.close(account.id);
+    accounts.changed(account);
+    await store.turnEnd();
+
+    const next = new Accounts(reopen());
+    expect(next.get(account.id)).toBeUndefined();
+    expect(next.register({}).account.id).toBeGreaterThan(account.id);
   });
-
-  test("are on the disk as they were when saving was asked, however many ask at once", async ({ folder }) => {
-    const path = join(folder, "accounts.json");
-    const accounts = await Accounts.open(path);
-    const { account } = await accounts.register({});
-    const saved = [1, 2, 3, 4].map((gold) => {
-      account.gold = gold;
-      return accounts.save();
-    });
-    await Promise.all(saved);
-    expect((await Accounts.open(path)).get(account.id)?.gold).toBe(4);
-  });
-
-  test("are written later when the disk has had no room", async ({ folder, onTestFinished }) => {
-    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-    onTestFinished(() => void vi.useRealTimers());
-    const path = join(folder, "accounts.json");
-    const accounts = await Accounts.open(path);
-    const { account } = await accounts.register({});
-    await mkdir(`${path}.next`);
-    account.gold = 5;
-    await expect(accounts.save()).rejects.toThrow();
-    await expect(accounts.register({})).rejects.toThrow();
-
-    await rmdir(`${path}.next`);
-    vi.runAllTimers();
-    vi.useRealTimers();
-    await vi.waitFor(async () => expect((await Accounts.open(path)).get(account.id)?.gold).toBe(5));
-  });
-
-  test.for([
-    ["", 0],
-    ["null", 0],
-    [
-      '{"lastId":20860002,"accounts":[null,{"id":20860001,"digest":"1","gold":null},{"id":20860002,"digest":"2","gold":5}]}',
-      5,
-    ],
-  ] as const)(
-    "that can't be read are kept aside, and the others go on: %j",
-    async ([text, gold], { folder }) => {
-      const complaint = vi.spyOn(console, "error").mockReturnValue();
-      const path = join(folder, "accounts.json");
-      await writeFile(path, text);
-      const accounts = await Accounts.open(path);
-      complaint.mockRestore();
-      expect(accounts.get(20_860_001)).toBeUndefined();
-      expect(accounts.get(20_860_002)?.gold ?? 0).toBe(gold);
-
-      const { account } = await accounts.register({});
-      const [aside = ""] = (await readdir(folder)).filter((file) => file.includes("damaged"));
-      expect(await readFile(join(folder, aside), "utf8")).toBe(text);
-      expect((await Accounts.open(path)).get(account.id)).toBeDefined();
-    },
-  );
 });

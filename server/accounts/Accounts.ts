@@ -1,82 +1,59 @@
-import { type Account, emptyAccount, readAccount } from "./Account";
+import { Shared } from "../store/Shared";
+import type { Store } from "../store/Store";
+import { type Account, emptyAccount } from "./Account";
+import { partsOf } from "./accountPart";
 import { digestOf, newPassword } from "./passwords";
-import { SafeFile } from "./SafeFile";
-import { Saver } from "./Saver";
 
 /** Players' ids come after this one. */
 const ORIGIN = 20_860_000;
+/** The record of an account that holds what is no feature's own. */
+const MAIN = "account";
 
-/** Every player's account, in memory and in one small file. */
+/** Every player's account. Only those that somebody holds are in memory. */
 export class Accounts {
-  private readonly byId = new Map<number, Account>();
-  /** No id is given twice, not even that of a closed account. */
-  private lastId = ORIGIN;
-  private readonly saver = new Saver(async () => this.file?.write(this.toText()));
+  private readonly inUse = new Shared<number, Account>();
 
-  private constructor(private readonly file?: SafeFile) {}
-
-  /** Without a path nothing outlives the process. */
-  static async open(path?: string): Promise<Accounts> {
-    if (!path) return new Accounts();
-    const file = new SafeFile(path);
-    const accounts = new Accounts(file);
-    const stored = await file.read();
-    if (!stored) return accounts;
-    try {
-      accounts.fromText(stored.toString());
-    } catch (error) {
-      console.error(`Accounts can't be read (${error}). The file is kept as ${await file.copy()}`);
-    }
-    return accounts;
-  }
+  constructor(private readonly store: Store) {}
 
   get(id: number): Account | undefined {
-    return this.byId.get(id);
+    return this.inUse.get(id) ?? this.read(id);
   }
 
   /** The password is told here and never again. */
-  async register(details: Partial<Account>): Promise<{ account: Account; password: string }> {
+  register(details: Partial<Account>): { account: Account; password: string } {
     const password = newPassword();
-    const account = { ...emptyAccount(), ...details, id: ++this.lastId, digest: digestOf(password) };
-    this.byId.set(account.id, account);
-    try {
-      await this.save();
-    } catch (error) {
-      this.byId.delete(account.id);
-      throw error;
-    }
+    const id = ORIGIN + this.store.nextNumber("accounts");
+    const account = { ...emptyAccount(), ...details, id, digest: digestOf(password) };
+    this.inUse.set(id, account);
+    this.changed(account);
     return { account, password };
   }
 
   close(id: number) {
-    this.byId.delete(id);
-    this.changed();
+    this.inUse.delete(id);
+    const records = this.recordsOf(id);
+    for (const [name] of records.all()) records.delete(name);
   }
 
-  /** For whoever changed an account. */
-  changed() {
-    this.saver.soon();
+  /** For whoever changed an account. A closed one is not kept, whoever still holds it. */
+  changed(account: Account) {
+    if (this.inUse.get(account.id) !== account) return;
+    const records = this.recordsOf(account.id);
+    records.set(MAIN, account);
+    for (const [name, part] of partsOf(account)) records.set(name, part);
   }
 
-  /** Done once everything that is true now is on the disk. */
-  save(): Promise<void> {
-    return this.saver.now();
+  /** What an older server didn't know of is as in an empty account. */
+  private read(id: number): Account | undefined {
+    const { [MAIN]: main, ...parts } = Object.fromEntries(this.recordsOf(id).all());
+    if (!main) return undefined;
+    const account = { ...emptyAccount(), ...main };
+    for (const [name, part] of Object.entries(parts)) partsOf(account).set(name, part);
+    this.inUse.set(id, account);
+    return account;
   }
 
-  private toText() {
-    return JSON.stringify({ lastId: this.lastId, accounts: [...this.byId.values()] });
-  }
-
-  /** Whoever can be read is there, also when this fails. */
-  private fromText(text: string) {
-    const { lastId, accounts } = JSON.parse(text) as { lastId: number; accounts: Partial<Account>[] };
-    if (lastId > this.lastId) this.lastId = lastId;
-    const readable = accounts.map(readAccount).filter((account) => account !== undefined);
-    for (const account of readable) {
-      this.byId.set(account.id, account);
-      if (account.id > this.lastId) this.lastId = account.id;
-    }
-    const damaged = accounts.length - readable.length;
-    if (damaged) throw new Error(`${damaged} of ${accounts.length} are damaged`);
+  private recordsOf(id: number) {
+    return this.store.records(`account ${id}`);
   }
 }

@@ -1,4 +1,4 @@
-import { copyFile, mkdir, open, readFile, rename, rm } from "node:fs/promises";
+import { mkdir, open, readFile, rename, rm } from "node:fs/promises";
 import { dirname } from "node:path";
 
 /** A small file that a crash never leaves half written: a new version takes the old one's place in one step. */
@@ -32,13 +32,6 @@ export class SafeFile {
 
   async remove() {
     await rm(this.path, { force: true });
-  }
-
-  /** For somebody to look at, when the next version won't have all that this one has. */
-  async copy(): Promise<string> {
-    const copy = `${this.path}.damaged-${Date.now()}`;
-    await copyFile(this.path, copy);
-    return copy;
   }
 }
 

@@ -5,20 +5,34 @@ interface AccountPart<Part> {
   of(account: Account): Part;
 }
 
+/** What features keep of the accounts in memory, by the features' names. */
+const parts = new WeakMap<Account, Map<string, object>>();
+
+export function partsOf(account: Account): Map<string, object> {
+  const known = parts.get(account) ?? new Map<string, object>();
+  parts.set(account, known);
+  return known;
+}
+
 /**
  * What a feature keeps of each player: `const relief = accountPart("relief", () => ({ day: "", count: 0 }))`, then
  * `relief.of(account).count += 1`. It is stored as JSON under its name. What an older server didn't know of is as in an
  * empty part.
  */
 export function accountPart<Part extends object>(name: string, empty: () => Part): AccountPart<Part> {
-  const known = new WeakMap<Account, Part>();
+  const complete = new WeakSet<object>();
 
-  function read(account: Account): Part {
-    const part = { ...empty(), ...account.parts[name] };
-    account.parts[name] = part;
-    known.set(account, part);
+  function fillIn(account: Account): Part {
+    const part = { ...empty(), ...partsOf(account).get(name) };
+    partsOf(account).set(name, part);
+    complete.add(part);
     return part;
   }
 
-  return { of: (account) => known.get(account) ?? read(account) };
+  return {
+    of(account) {
+      const part = partsOf(account).get(name);
+      return part && complete.has(part) ? (part as Part) : fillIn(account);
+    },
+  };
 }

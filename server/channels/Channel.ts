@@ -7,6 +7,7 @@ import { isKept } from "../../src/wire/isKept";
 import { HandShakeSchema, type NetMsg } from "../../src/wire/messages";
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
+import type { Store } from "../store/Store";
 import { Outbox } from "./Outbox";
 
 /** A client that reads nothing for so long is cut off, and may come back. */
@@ -29,6 +30,7 @@ export class Channel {
     /** Where the client is, as the network tells. */
     readonly address: string,
     private readonly clock: Clock,
+    private readonly store: Store,
   ) {}
 
   /** Shakes hands over a new socket, then repeats all that came after the last answer that the client got. */
@@ -51,12 +53,12 @@ export class Channel {
   disconnect() {
     const { socket } = this;
     this.socket = undefined;
-    socket?.close();
+    this.store.afterTurn(() => socket?.close());
   }
 
   /** Whether a request is still to be handled: the client sends again what it isn't sure of. */
   take(id: number, message: NetMsg): boolean {
-    this.outbox.settle(this.clock.now());
+    this.outbox.settle(this.clock.elapsed());
     if (!isKept(message.head)) return true;
     if (((this.taken - id) & 0xff) < OLD_IDS) return false;
     this.taken = id;
@@ -64,12 +66,16 @@ export class Channel {
   }
 
   send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
-    this.write(this.outbox.add(this.taken, wrap(schema, fields), this.clock.now()));
+    this.write(this.outbox.add(this.taken, wrap(schema, fields), this.clock.elapsed()));
   }
 
   private write(frame: Uint8Array) {
-    this.socket?.send(frame);
-    if (this.socket && this.socket.bufferedAmount > MOST_UNREAD_BYTES) this.socket.terminate();
+    const { socket } = this;
+    if (!socket) return;
+    this.store.afterTurn(() => {
+      socket.send(frame);
+      if (socket.bufferedAmount > MOST_UNREAD_BYTES) socket.terminate();
+    });
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Clock } from "../Clock";
+import type { Store } from "../store/Store";
 import { Channel } from "./Channel";
 
 /** A client that was away for more than 150 s starts afresh by itself. */
@@ -9,10 +10,13 @@ export class Channels {
   private readonly byId = new Map<number, Channel>();
   private readonly lost = new Map<Channel, () => void>();
 
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    private readonly store: Store,
+  ) {}
 
   open(address: string): Channel {
-    const channel = new Channel(address, this.clock);
+    const channel = new Channel(address, this.clock, this.store);
     this.byId.set(channel.id, channel);
     return channel;
   }

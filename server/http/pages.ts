@@ -16,7 +16,9 @@ export function servePages(pages: readonly Page[], services: Services, others: L
       const [address, show] = page;
       const parts = address.exec(path)?.slice(1) ?? [];
       const asked = { query: new URLSearchParams(query), request, services };
-      send((await show(parts, asked)) ?? text("", 404), request, response);
+      const reply = (await show(parts, asked)) ?? text("", 404);
+      await services.store.turnEnd();
+      send(reply, request, response);
     } catch (error) {
       console.error("A page failed", error);
       response.writeHead(500).end();

@@ -35,7 +35,7 @@ export const loginAnswers = [
     const { accounts, registrations, clock, random } = services;
     if (!(await registrations.turn(channel.address))) return tooOften;
     const details = newcomer(nickname, gender, clock.now(), random);
-    const { account, password } = await accounts.register(details);
+    const { account, password } = accounts.register(details);
     channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
   }),
 

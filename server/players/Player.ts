@@ -3,7 +3,7 @@ import type { Account } from "../accounts/Account";
 import type { Accounts } from "../accounts/Accounts";
 import type { Channel } from "../channels/Channel";
 
-/** Somebody who has logged in since the server started, and the channel on which he can be reached, if there is one. */
+/** Somebody with an account, and the channel on which he can be reached, if there is one. */
 export class Player {
   channel: Channel | undefined;
   /** Known while the session lives: what is proved with it is checked against it. */
@@ -38,6 +38,6 @@ export class Player {
 
   /** Whoever changes the account says so, or the change ends with the process. */
   save() {
-    this.accounts.changed();
+    this.accounts.changed(this.account);
   }
 }

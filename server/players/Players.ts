@@ -1,20 +1,25 @@
 import type { Account } from "../accounts/Account";
 import type { Accounts } from "../accounts/Accounts";
+import { Shared } from "../store/Shared";
 import { Player } from "./Player";
 
-/** Everybody who has logged in since the server started. */
+/** Everybody who has an account. Only those whom somebody holds are in memory: a channel, or a table. */
 export class Players {
-  private readonly byId = new Map<number, Player>();
+  private readonly present = new Shared<number, Player>();
 
   constructor(private readonly accounts: Accounts) {}
 
   get(id: number): Player | undefined {
-    return this.byId.get(id);
+    const account = this.accounts.get(id);
+    return account && this.of(account);
   }
 
   of(account: Account): Player {
-    const player = this.byId.get(account.id) ?? new Player(account, this.accounts);
-    this.byId.set(account.id, player);
+    return this.present.get(account.id) ?? this.add(new Player(account, this.accounts));
+  }
+
+  private add(player: Player): Player {
+    this.present.set(player.id, player);
     return player;
   }
 }

@@ -13,6 +13,7 @@ import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
 import type { Random } from "../random";
+import type { Store } from "../store/Store";
 import type { Zone } from "../zones/content";
 import {
   changeSeats,
@@ -32,6 +33,7 @@ import {
   startDeal,
   viewOf,
 } from "./deal";
+import { openDealOf, openDealsIn } from "./OpenDeal";
 import { overMessage } from "./overMessage";
 import type { Manners } from "./pace";
 import { playMessage } from "./playMessage";
@@ -48,6 +50,7 @@ export interface House {
   clock: Clock;
   random: Random;
   manners: Manners;
+  store: Store;
   /** Helps a player who may have too little gold to go on. */
   offerHelp: (player: Player) => void;
 }
@@ -92,10 +95,17 @@ export class Table {
     this.timekeeper.begin();
   }
 
+  /** Goes on with a deal that the server's end has interrupted. */
+  takeUp(playId: number) {
+    this.playId = playId;
+    this.timekeeper.takeUp();
+  }
+
   /** Takes a deal back that its player doesn't want any more, if he has seen nothing of it. */
   callOff(): boolean {
     if (!this.timekeeper.callOff()) return false;
     for (const sitter of this.sitters) pay(sitter, this.zone.tax);
+    openDealsIn(this.house.store).delete(this.playId);
     return true;
   }
 
@@ -149,12 +159,14 @@ export class Table {
     const type = trusts ? EMandateType.eOn : EMandateType.eOff;
     sitter.player?.send(GameZoneMandateMsgSchema, { type, userId: this.idOf(seat), playId: this.playId });
     this.timekeeper.setAlarm(seat);
+    this.keep();
   }
 
   /** Tells a player who comes back where the deal stands. He plays for himself again. */
   resume(seat: Seat) {
     const sitter = this.sitters[seat]!;
     sitter.trusts = false;
+    this.keep();
     this.timekeeper.setAlarm(seat);
     sitter.player?.send(
       GuandanGameStartMsgSchema,
@@ -198,8 +210,16 @@ export class Table {
     for (const { player } of sitters) if (player) house.offerHelp(player);
   }
 
-  /** Tells every player, each what he may know of it. */
+  /** Tells every player of a change, each what he may know of it. It is stored first. */
   private tellAll<Desc extends DescMessage>(schema: Desc, fieldsFor: (seat: Seat) => MessageInitShape<Desc>) {
+    this.keep();
     for (const seat of SEATS) this.sitters[seat]!.player?.send(schema, fieldsFor(seat));
+  }
+
+  /** The deal outlives the server until it is over. */
+  private keep() {
+    const openDeals = openDealsIn(this.house.store);
+    if (this.isOver) openDeals.delete(this.playId);
+    else openDeals.set(this.playId, openDealOf(this));
   }
 }

@@ -1,11 +1,14 @@
 import type { Account } from "../accounts/Account";
 import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
+import type { Players } from "../players/Players";
 import type { Zone } from "../zones/content";
 import { type Seat, shuffle } from "./deal";
+import { openDealsIn } from "./OpenDeal";
 import { within } from "./pace";
 import { withRobots } from "./robots/withRobots";
 import { type House, Table } from "./Table";
+import { payBack, tableOf } from "./takeUp";
 
 /** Who calls off more than one deal in this time has looked at his cards first. */
 const CALL_OFF_PAUSE = 10 * 60_000;
@@ -18,15 +21,26 @@ interface Place {
 
 /** Leads players to tables with robots, and knows where they sit. */
 export class Tables {
-  private readonly byPlayer = new Map<Player, Table>();
+  private readonly byPlayer = new WeakMap<Player, Table>();
   /** Calls off the search of those who wait for a table. */
   private readonly searching = new Map<Player, () => void>();
-  private readonly calledOff = new Map<Player, number>();
-  private lastPlayId: number;
+  private readonly calledOff = new WeakMap<Player, number>();
 
-  constructor(private readonly house: House) {
-    // Clients tell deals apart by it, also from those before a restart.
-    this.lastPlayId = house.clock.now();
+  constructor(private readonly house: House) {}
+
+  /** Goes on with what was played when the server ended. What can't go on is paid back. */
+  takeUp(players: Players) {
+    const openDeals = openDealsIn(this.house.store);
+    for (const [playId, stored] of openDeals.all()) {
+      const table = tableOf(stored, this.house, players);
+      if (!table) {
+        payBack(stored, players);
+        openDeals.delete(playId);
+        continue;
+      }
+      for (const { player } of table.sitters) if (player) this.byPlayer.set(player, table);
+      table.takeUp(Number(playId));
+    }
   }
 
   /** A player's place in a deal that is not over: in the given one, or in whichever he has. */
@@ -71,12 +85,14 @@ export class Tables {
   /** A player doesn't want to play any more. His deal may have begun without his knowing. */
   cancel(player: Player): Outcome {
     this.stopSearch(player);
-    const now = this.house.clock.now();
-    const mayCallOff = now - (this.calledOff.get(player) ?? 0) > CALL_OFF_PAUSE;
-    if (mayCallOff && this.find(player)?.table.callOff()) {
-      this.byPlayer.delete(player);
-      this.calledOff.set(player, now);
-    }
+    const table = this.find(player)?.table;
+    if (!table) return done();
+
+    const now = this.house.clock.elapsed();
+    const last = this.calledOff.get(player) ?? Number.NEGATIVE_INFINITY;
+    if (now - last < CALL_OFF_PAUSE || !table.callOff()) return refused("牌局已经开始");
+    this.byPlayer.delete(player);
+    this.calledOff.set(player, now);
     return done();
   }
 
@@ -90,13 +106,13 @@ export class Tables {
     const last = this.byPlayer.get(player);
     const table = stays && last?.zone === zone ? last : this.open(zone, player);
     this.byPlayer.set(player, table);
-    table.start(++this.lastPlayId, withRobots(table.sitters, zone, this.house.random));
+    table.start(this.house.store.nextNumber("deals"), withRobots(table.sitters, zone, this.house));
   }
 
   /** A new table, at which the player takes any seat. */
   private open(zone: Zone, player: Player): Table {
     const { random } = this.house;
     const seats = shuffle([{ account: player.account, player }, undefined, undefined, undefined], random);
-    return new Table(zone, withRobots(seats, zone, random), this.house);
+    return new Table(zone, withRobots(seats, zone, this.house), this.house);
   }
 }

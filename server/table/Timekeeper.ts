@@ -9,6 +9,7 @@ export class Timekeeper {
   private readonly clocks: TurnClocks;
   /** Whose clients don't show the deal yet. */
   private readonly awaited = new Set<Seat>();
+  private isNew = true;
   private stopWaiting = () => {};
 
   constructor(
@@ -27,6 +28,17 @@ export class Timekeeper {
 
   /** A new deal begins. */
   begin() {
+    this.isNew = true;
+    this.awaitAll();
+  }
+
+  /** The players of an interrupted deal have time to come back, and then fresh clocks. */
+  takeUp() {
+    this.isNew = false;
+    this.awaitAll();
+  }
+
+  private awaitAll() {
     for (const seat of SEATS) if (this.table.sitters[seat]!.player) this.awaited.add(seat);
     this.goOn();
   }
@@ -44,7 +56,7 @@ export class Timekeeper {
   /** Calls a deal off that no player has seen yet. */
   callOff(): boolean {
     const players = this.table.sitters.filter(({ player }) => player);
-    if (this.awaited.size < players.length) return false;
+    if (!this.isNew || this.awaited.size < players.length) return false;
     this.stopWaiting();
     for (const seat of SEATS) this.clocks.stop(seat);
     return true;

@@ -19,20 +19,20 @@ export class TurnClocks {
 
   start(seat: Seat, seconds: number) {
     this.stop(seat);
-    this.running.set(seat, { ends: this.clock.now() + seconds * 1000, stop: () => {} });
+    this.running.set(seat, { ends: this.clock.elapsed() + seconds * 1000, stop: () => {} });
   }
 
   /** The seconds that a clock shows, at least one. */
   left(seat: Seat): number | undefined {
     const running = this.running.get(seat);
-    return running && Math.max(1, Math.ceil((running.ends - this.clock.now()) / 1000));
+    return running && Math.max(1, Math.ceil((running.ends - this.clock.elapsed()) / 1000));
   }
 
   /** Makes a running clock ring after so many seconds. However often it is set, it rings soon after its end at the latest. */
   setAlarm(seat: Seat, act: () => void, seconds = Number.POSITIVE_INFINITY) {
     const running = this.running.get(seat);
     if (!running) return;
-    const latest = running.ends + GRACE * 1000 - this.clock.now();
+    const latest = running.ends + GRACE * 1000 - this.clock.elapsed();
     running.stop();
     running.stop = this.clock.after(Math.min(seconds * 1000, latest), act);
   }

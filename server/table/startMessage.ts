@@ -84,7 +84,7 @@ function startPlayer({ deal, match, sitters }: Table, seat: Seat, seenBy: Seat):
     currRanking: places[seat]!,
     cards: Uint8Array.from(isSeen ? hands[seat]! : []),
     cardsLen: hands[seat]!.length,
-    multipleFlag: doubled[seat] === undefined ? 0 : doubled[seat] ? DOUBLED : DECLINED,
+    multipleFlag: doubled[seat] === null ? 0 : doubled[seat] ? DOUBLED : DECLINED,
   };
 }
 

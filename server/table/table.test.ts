@@ -215,7 +215,9 @@ describe("a player", () => {
     // Nobody looks at one hand after the other until he likes one.
     ask(client, eMatchingGame);
     const { playId } = await client.next(GuandanGameStartMsgSchema);
-    ask(client, eCancelMatching);
+    expect(await client.resultOf(ReqLobbyMsgSchema, { reqType: eCancelMatching })).toMatchObject({
+      result: 1,
+    });
     ask(client, eMatchingGame);
     expect(await client.next(GuandanGameStartMsgSchema)).toMatchObject({ type: 1, playId });
   });

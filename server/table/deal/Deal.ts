@@ -5,15 +5,15 @@ import type { Seat } from "./seats";
 export type Phase = "doubling" | "tribute" | "return" | "play" | "over";
 
 /**
- * One deal, from the cards in the hands to the last place. It is plain data: `double`, `give` and `play` move it on,
+ * One deal, from the cards in the hands to the last place. It is plain data, stored as JSON: `double`, `give` and `play` move it on,
  * each when it is that player's turn to do so, and nothing else does. Every list has one entry for each seat.
  */
 export interface Deal extends Rank {
   rules: PlayTypeRules;
   phase: Phase;
   hands: (readonly number[])[];
-  /** Nothing for who has not decided, or was not asked. */
-  doubled: (boolean | undefined)[];
+  /** Null for who has not decided, or was not asked. */
+  doubled: (boolean | null)[];
   /** 1 for the first who got rid of his cards; 0 for who still plays. */
   places: number[];
   tribute: Tribute;

@@ -48,7 +48,7 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
     bombSequence: !!rules.bombSequence,
     phase: doubling ? "doubling" : phaseAfterDoubling(tribute),
     hands,
-    doubled: SEATS.map(() => undefined),
+    doubled: SEATS.map(() => null),
     places: [0, 0, 0, 0],
     tribute,
     turn: trump?.holders[0] ?? finished[0] ?? Math.floor(random() * SEATS.length),

@@ -13,7 +13,7 @@ export const dealOf = (hands: readonly string[], changes: Partial<Deal> = {}): D
   bombSequence: false,
   phase: "play",
   hands: hands.map(cards),
-  doubled: [undefined, undefined, undefined, undefined],
+  doubled: [null, null, null, null],
   places: [0, 0, 0, 0],
   tribute: noTribute,
   turn: 0,

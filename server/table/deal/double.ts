@@ -3,9 +3,9 @@ import type { Seat } from "./seats";
 
 /** A player doubles his stake, or doesn't. False when it isn't his to decide. */
 export function double(deal: Deal, seat: Seat, yes: boolean): boolean {
-  if (deal.phase !== "doubling" || deal.doubled[seat] !== undefined) return false;
+  if (deal.phase !== "doubling" || deal.doubled[seat] !== null) return false;
   deal.doubled[seat] = yes;
-  if (!deal.doubled.includes(undefined)) deal.phase = phaseAfterDoubling(deal.tribute);
+  if (!deal.doubled.includes(null)) deal.phase = phaseAfterDoubling(deal.tribute);
   return true;
 }
 

@@ -1,0 +1,103 @@
+import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { describe, expect, vi } from "vitest";
+import { test } from "./folder.fixture";
+import { closeDatabase, openDatabase } from "./openDatabase";
+import { Store } from "./Store";
+
+interface Purse {
+  gold: number;
+}
+
+const pursesIn = (store: Store) => store.records<Purse>("purses");
+
+describe("the store", () => {
+  test("has all that a turn changed, or nothing of it, and all of it before anybody hears", async ({
+    store,
+    reopen,
+  }) => {
+    const purse = { gold: 1 };
+    pursesIn(store).set("a", purse);
+    store.afterTurn(() =>
+      expect(pursesIn(reopen()).all()).toEqual([
+        ["a", { gold: 2 }],
+        ["b", { gold: 3 }],
+      ]),
+    );
+    purse.gold += 1;
+    pursesIn(store).set("b", { gold: 3 });
+    expect(pursesIn(reopen()).all()).toEqual([]);
+    expect(pursesIn(store).get("b")).toEqual({ gold: 3 });
+    await store.turnEnd();
+
+    pursesIn(store).delete("a");
+    expect(pursesIn(store).all()).toEqual([["b", { gold: 3 }]]);
+    await store.turnEnd();
+    expect(pursesIn(reopen()).get("a")).toBeUndefined();
+    expect.assertions(5);
+  });
+
+  test("gives no number twice", async ({ store, reopen }) => {
+    expect([store.nextNumber("orders"), store.nextNumber("orders"), store.nextNumber("rooms")]).toEqual([
+      1, 2, 1,
+    ]);
+    await store.turnEnd();
+    expect(reopen().nextNumber("orders")).toBe(3);
+  });
+
+  test("keeps everybody waiting while the disk is full, and then goes on in order", async ({
+    onTestFinished,
+  }) => {
+    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    onTestFinished(() => void vi.useRealTimers());
+    const complaint = vi.spyOn(console, "error").mockReturnValue();
+    const database = openDatabase();
+    const store = new Store(database);
+    const heard: string[] = [];
+
+    database.exec("PRAGMA max_page_count = 10");
+    store.records("letters").set(1, { text: "x".repeat(100_000) });
+    store.afterTurn(() => heard.push("first"));
+    await new Promise(setImmediate);
+    store.afterTurn(() => heard.push("second"));
+    await new Promise(setImmediate);
+    expect(complaint).toHaveBeenCalledOnce();
+    expect(heard).toEqual([]);
+
+    database.exec("PRAGMA max_page_count = 1000");
+    vi.runAllTimers();
+    expect(heard).toEqual(["first", "second"]);
+    expect(store.records("letters").all()).toHaveLength(1);
+    complaint.mockRestore();
+  });
+});
+
+describe("the database", () => {
+  test("belongs to one server and its user alone", ({ folder }) => {
+    const path = join(folder, "new", "game.db");
+    const first = openDatabase(path);
+    expect(statSync(path).mode & 0o077).toBe(0);
+    expect(() => openDatabase(path)).toThrow(expect.objectContaining({ code: "SQLITE_BUSY" }));
+    closeDatabase(first);
+    closeDatabase(openDatabase(path));
+  });
+
+  test.for([
+    ["at its start", 0],
+    ["somewhere", 8192],
+  ] as const)("that is damaged %s is kept aside", ([, from], { folder }) => {
+    const path = join(folder, "game.db");
+    const store = new Store(openDatabase(path));
+    for (let i = 0; i < 100; i++) pursesIn(store).set(`${i}`.repeat(50), { gold: i });
+    store.close();
+    const damaged = readFileSync(path).fill(7, from, from + 5000);
+    writeFileSync(path, damaged);
+
+    const complaint = vi.spyOn(console, "error").mockReturnValue();
+    expect(pursesIn(new Store(openDatabase(path))).all()).toEqual([]);
+    const [aside = ""] = readdirSync(folder).filter((file) => file.includes("damaged"));
+    expect(complaint).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(aside));
+    complaint.mockRestore();
+    expect(readFileSync(join(folder, aside)).equals(damaged)).toBe(true);
+  });
+});

@@ -1,0 +1,30 @@
+import type { Account } from "../accounts/Account";
+import type { Store } from "../store/Store";
+import type { Deal, Match } from "./deal";
+import type { Table } from "./Table";
+
+/** A deal as it is stored with every move, for the next process to go on with. */
+export interface OpenDeal {
+  zone: number;
+  /** What each player has paid for it. */
+  tax: number;
+  sitters: StoredSitter[];
+  match: Match;
+  deal: Deal;
+}
+
+/** Robots have no other home than their table. */
+export type StoredSitter = { player: number; trusts?: boolean } | { robot: Account };
+
+export const openDealOf = ({ zone, sitters, match, deal }: Table): OpenDeal => ({
+  zone: zone.id,
+  tax: zone.tax,
+  sitters: sitters.map(({ account, player, trusts }) =>
+    player ? { player: player.id, trusts } : { robot: account },
+  ),
+  match,
+  deal,
+});
+
+/** Those that are not over, by their play ids. */
+export const openDealsIn = (store: Store) => store.records<OpenDeal>("open deals");

@@ -1,0 +1,45 @@
+import type { Players } from "../players/Players";
+import type { Random } from "../random";
+import { zones } from "../zones/content";
+import { climb, type Deal, type Match } from "./deal";
+import type { OpenDeal, StoredSitter } from "./OpenDeal";
+import { playOut } from "./robots/move";
+import { pay, type Sitter } from "./Sitter";
+import { type House, Table } from "./Table";
+
+/** The table of a stored deal; nothing when it can't go on, because a player is gone or the game has changed. */
+export function tableOf(stored: OpenDeal, house: House, players: Players): Table | undefined {
+  const zone = zones.find(({ id }) => id === stored.zone);
+  const sitters = sittersOf(stored, players);
+  if (!zone || sitters.length < stored.sitters.length) return undefined;
+
+  const { match, deal } = stored;
+  const canGoOn = canEnd(match, deal, house.random);
+  return canGoOn ? Object.assign(new Table(zone, sitters, house), { match, deal }) : undefined;
+}
+
+export function payBack(stored: OpenDeal, players: Players) {
+  for (const sitter of sittersOf(stored, players)) pay(sitter, stored.tax);
+}
+
+/** Those who are still there. */
+const sittersOf = ({ sitters }: OpenDeal, players: Players) =>
+  sitters.map((sitter) => sitterOf(sitter, players)).filter((sitter) => !!sitter);
+
+function sitterOf(stored: StoredSitter, players: Players): Sitter | undefined {
+  if ("robot" in stored) return { account: stored.robot };
+  const player = players.get(stored.player);
+  return player && { account: player.account, player, trusts: stored.trusts };
+}
+
+/** Robots try to play it to its end, whatever has changed since it was stored. */
+function canEnd(match: Match, deal: Deal, random: Random): boolean {
+  try {
+    const copy = structuredClone(deal);
+    playOut(copy, random);
+    climb(match, copy);
+    return true;
+  } catch {
+    return false;
+  }
+}
