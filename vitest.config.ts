@@ -9,7 +9,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: "unit",
-          include: ["src/**/*.test.ts", "server/**/*.test.ts"],
+          include: ["src/**/*.test.ts", "server/**/*.test.ts", "test/eyes/*.test.ts"],
           setupFiles: "test/setup.ts",
           testTimeout: 20_000,
         },
@@ -18,7 +18,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: "app",
-          include: ["test/**/*.test.ts"],
+          include: ["test/*.test.ts"],
           globalSetup: "test/build.ts",
           testTimeout: 60_000,
           maxWorkers: 2,

@@ -1,43 +1,36 @@
 /**
- * Plays through the game and writes a picture of each stop to tour/. Every file of test/tour/ is a journey of its own,
- * with a new player and a new server: `npm run tour -- hall` takes only those whose names have "hall" in them.
+ * Plays through the game on phones and tablets, writes a picture of each stop to tour/ and tells what falls short there.
+ * Every file of test/tour/ is a journey of its own, with a new player and a new server: `npm run tour -- hall` takes only
+ * those whose names have "hall" in them.
  */
 import { mkdir, readdir } from "node:fs/promises";
+import { availableParallelism } from "node:os";
 import { parse } from "node:path";
-import { startServer } from "../server/start";
-import { openBrowser, openPage } from "../test/browser";
-import type { Journey } from "../test/tour/Stop";
+import { openBrowser } from "../test/browser";
+import buildPage from "../test/build";
+import { Findings } from "../test/eyes/Findings";
+import { SHAPES, travel } from "../test/eyes/travel";
+
+/** Each draws without a graphics card, which keeps two cores busy. */
+const TRAVELLERS = Math.max(1, Math.floor(availableParallelism() / 2));
 
 const wanted = process.argv[2] ?? "";
 const files = await readdir("test/tour");
 const journeys = files
   .map((file) => parse(file).name)
   .filter((name) => name !== "Stop" && name.includes(wanted));
+const trips = journeys.flatMap((journey) => SHAPES.map((shape) => ({ journey, shape })));
+const findings = new Findings();
 
+await buildPage();
 await mkdir("tour", { recursive: true });
-const browser = await openBrowser();
-for (const journey of journeys.sort()) {
-  await travel(journey).catch((error) => {
-    console.error(error);
-    process.exitCode = 1;
-  });
-}
-await browser.close();
+await Promise.all(Array.from({ length: TRAVELLERS }, travelOn));
+findings.print();
+if (!wanted) findings.printGaps();
+process.exitCode = findings.isGood ? 0 : 1;
 
-async function travel(journey: string) {
-  const { stops, options }: Journey = await import(`../test/tour/${journey}.ts`);
-  const server = await startServer({ live: true, ...options });
-  const { page, complaints } = await openPage(browser, server.address);
-  try {
-    for (const [index, stop] of stops.entries()) {
-      await stop.go(page, server);
-      const file = `tour/${journey}-${index + 1}-${stop.name}.png`;
-      await page.screenshot({ path: file });
-      console.log(file);
-    }
-  } finally {
-    for (const complaint of complaints) console.error(`${journey}: ${complaint}`);
-    await page.close();
-    await server.close();
-  }
+async function travelOn() {
+  const browser = await openBrowser();
+  for (let trip = trips.shift(); trip; trip = trips.shift()) await travel(browser, trip, findings);
+  await browser.close();
 }

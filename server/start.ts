@@ -27,6 +27,8 @@ export interface ServerOptions {
   port?: number;
   /** Builds the page as it is asked for, and again with every change of its source. */
   live?: boolean;
+  /** The folder of the built page, if it is another than players get. */
+  page?: string;
   /** Keeps the accounts and what belongs to them. Without it they end with the process. */
   dataFolder?: string;
   /** How much faster than everybody's the server's clock runs. */
@@ -44,7 +46,7 @@ export interface ServerOptions {
  * skip time, cut the network, have requests refused, and look into accounts.
  */
 export async function startServer(options: ServerOptions = {}) {
-  const { port = 0, live = false, dataFolder, speed, hurries, seed, asksIdentity = false } = options;
+  const { port = 0, live = false, page, dataFolder, speed, hurries, seed, asksIdentity = false } = options;
   const clock = new Clock(speed);
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const accounts = new Accounts(store);
@@ -72,7 +74,7 @@ export async function startServer(options: ServerOptions = {}) {
   };
 
   const server = createServer();
-  const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles;
+  const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);
   const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
   server.on("request", servePages(pages, services, files));
   const sockets = new Sockets(server, services);

@@ -1,6 +1,7 @@
 import { test as base, expect } from "vitest";
 import { type ServerOptions, startServer } from "../server/start";
 import { openBrowser, openPage } from "./browser";
+import { PAGE } from "./build";
 
 const options: ServerOptions = {};
 
@@ -17,7 +18,7 @@ export const test = base
   })
   .extend("options", options)
   .extend("server", async ({ options }, { onCleanup }) => {
-    const server = await startServer(options);
+    const server = await startServer({ page: PAGE, ...options });
     onCleanup(server.close);
     return server;
   })

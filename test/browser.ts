@@ -1,5 +1,6 @@
 import { type Browser, chromium } from "playwright-core";
 import { findBrowser } from "../scripts/install.mjs";
+import type { Size } from "../src/engine";
 
 /** As the pictures are drawn for. */
 export const SCREEN = { width: 1624, height: 750 };
@@ -10,8 +11,8 @@ const LOST_NETWORK = /^WebSocket connection to .* failed/;
 export const openBrowser = () => chromium.launch({ executablePath: findBrowser() });
 
 /** A fresh player: nothing stored yet. All that the game complains about is collected. */
-export async function openPage(browser: Browser, address: string) {
-  const page = await browser.newPage({ viewport: SCREEN, baseURL: address });
+export async function openPage(browser: Browser, address: string, viewport: Size = SCREEN) {
+  const page = await browser.newPage({ viewport, baseURL: address });
   const complaints: string[] = [];
   page.on("pageerror", (error) => complaints.push(String(error)));
   page.on("console", (message) => {

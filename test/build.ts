@@ -1,6 +1,35 @@
 import { execFileSync } from "node:child_process";
+import { readdirSync } from "node:fs";
+import { build, type Plugin } from "vite";
 
-/** The tests play what players get: the current production build. */
-export default function build() {
-  execFileSync("node", ["scripts/run.mjs", "build"], { stdio: "inherit" });
+/** Where tests and the tour find the page. */
+export const PAGE = "generated/page";
+
+/** The page is what players get, and one script more, by which it can be asked what it shows. */
+const eyes: Plugin = {
+  name: "eyes",
+  transformIndexHtml: {
+    order: "pre",
+    handler: () => [
+      { tag: "script", attrs: { type: "module", src: "/test/eyes/page.ts" }, injectTo: "body-prepend" },
+    ],
+  },
+};
+
+export default async function buildPage() {
+  execFileSync("node", ["scripts/run.mjs", "generate"], { stdio: "inherit" });
+  await build({ logLevel: "warn", plugins: [eyes], build: { outDir: PAGE } });
+  const pages = readdirSync("test/pages").filter((file) => file.endsWith(".html"));
+  await build({
+    configFile: false,
+    logLevel: "warn",
+    plugins: [eyes],
+    build: {
+      target: "es2022",
+      outDir: PAGE,
+      emptyOutDir: false,
+      chunkSizeWarningLimit: 2000,
+      rolldownOptions: { input: pages.map((file) => `test/pages/${file}`), output: { keepNames: true } },
+    },
+  });
 }

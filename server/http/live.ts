@@ -16,8 +16,9 @@ export async function serveLive(server: Server): Promise<Listener> {
     server: { middlewareMode: true, ws: { server }, fs: { allow: SOURCES } },
   });
   server.on("close", () => vite.close());
+  const files = serveFiles();
   return (request, response) => {
-    if (made.test(request.url ?? "")) return serveFiles(request, response);
+    if (made.test(request.url ?? "")) return files(request, response);
     vite.middlewares(request, response, () => response.writeHead(404).end());
   };
 }

@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import { readFile, stat } from "node:fs/promises";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, resolve, sep } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
@@ -8,11 +9,12 @@ import type { Listener } from "./page";
 const project = resolve(import.meta.dirname, "../..");
 
 /** The first whose address begins a path serves it. */
-const folders = [
+const foldersWith = (page: string) => [
   { address: "/art/", folder: join(project, "generated/art") },
   { address: "/sound/", folder: join(project, "sound") },
-  { address: "/", folder: join(project, "dist") },
+  { address: "/", folder: join(project, page) },
 ];
+type Folders = ReturnType<typeof foldersWith>;
 
 /** Anything else in the folders is not for the browser. */
 const types: Record<string, { type: string; text?: boolean }> = {
@@ -34,11 +36,16 @@ const squeeze = {
 };
 type Encoding = keyof typeof squeeze;
 
-/** Serves the built page, its pictures and its sounds. */
-export const serveFiles: Listener = async (request, response) => {
+/** Serves a built page, its pictures and its sounds. */
+export function serveFiles(page = "dist"): Listener {
+  const folders = foldersWith(page);
+  return (request, response) => serveFrom(folders, request, response);
+}
+
+async function serveFrom(folders: Folders, request: IncomingMessage, response: ServerResponse) {
   if (request.method !== "GET" && request.method !== "HEAD") return response.writeHead(405).end();
 
-  const path = locate(request.url ?? "/");
+  const path = locate(folders, request.url ?? "/");
   const kind = types[extname(path ?? "")];
   const file = path && kind && (await load(path));
   if (!file) return response.writeHead(404).end();
@@ -58,13 +65,13 @@ export const serveFiles: Listener = async (request, response) => {
   if (encoding !== "identity") response.setHeader("content-encoding", encoding);
   response.writeHead(200, { ...headers, "content-length": body.length });
   response.end(request.method === "HEAD" ? undefined : body);
-};
+}
 
 /** Names that the build makes from the content. */
 const hashed = /[.-][\w-]{8}\.(js|css|webp)$/;
 
 /** The file behind an address, or nothing when it leads out of its folder. */
-function locate(url: string) {
+function locate(folders: Folders, url: string) {
   const path = decoded(url.replace(/[?#].*/, ""));
   const root = folders.find(({ address }) => path?.startsWith(address));
   if (!path || !root) return undefined;

@@ -137,7 +137,8 @@ export function isOpen(node: Node): boolean {
   return lineage(hitAt(middle(node))).includes(node);
 }
 
-function hitAt(point: Point): Node | undefined {
+/** What a finger at this point touches. */
+export function hitAt(point: Point): Node | undefined {
   return topmost(stage, point, (node) => takers.has(node) || EVENTS.some((event) => node.hears(event)));
 }
 
@@ -146,6 +147,6 @@ function takersAround(node: Node | undefined): Node[] {
 }
 
 /** The node and all above it. */
-function lineage(node: Node | undefined): Node[] {
+export function lineage(node: Node | undefined): Node[] {
   return node ? [node, ...lineage(node.parent)] : [];
 }

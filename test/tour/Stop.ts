@@ -3,7 +3,10 @@ import type { ServerOptions, startServer } from "../../server/start";
 
 export type GameServer = Awaited<ReturnType<typeof startServer>>;
 
-/** A screen to take a picture of, and the way there from the stop before. */
+/** The number of a server's first player. */
+export const PLAYER = 20_860_001;
+
+/** A screen to look at, and the way there from the stop before. The tour itself waits until it has come to rest. */
 export interface Stop {
   name: string;
   go(page: Page, server: GameServer): Promise<unknown>;
@@ -14,17 +17,4 @@ export interface Journey {
   stops: Stop[];
   /** How the journey's server runs. */
   options?: ServerOptions;
-}
-
-/** Taps a point of the screen and waits until what it opens stands still. */
-export async function tap(page: Page, x: number, y: number, seconds = 1) {
-  await page.mouse.click(x, y);
-  await page.waitForTimeout(seconds * 1000);
-}
-
-/** Does something, and goes on a moment after the game's log has told of what comes of it. */
-export async function until(page: Page, told: string, go: () => Promise<unknown>) {
-  const heard = page.waitForEvent("console", (message) => message.text().includes(told));
-  await Promise.all([heard, go()]);
-  await page.waitForTimeout(2000);
 }

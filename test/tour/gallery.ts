@@ -6,7 +6,6 @@ export const stops: Stop[] = [
     async go(page) {
       await page.goto("test/pages/gallery.html");
       await page.waitForSelector("canvas");
-      await page.waitForTimeout(2000);
     },
   },
 ];

@@ -20,6 +20,5 @@ export const stops: Stop[] = moments.map(([name, seconds], index) => ({
     if (index === 0) await page.goto("test/pages/gameend.html");
     await page.waitForFunction(() => "play" in window);
     await page.evaluate(([name, seconds]) => window.play(name, seconds), [name, seconds] as const);
-    await page.waitForTimeout(1000);
   },
 }));

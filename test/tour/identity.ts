@@ -1,4 +1,5 @@
-import { type Stop, tap } from "./Stop";
+import { see, tap } from "../eyes/hand";
+import type { Stop } from "./Stop";
 
 export const options = { asksIdentity: true };
 
@@ -7,27 +8,36 @@ export const stops: Stop[] = [
   {
     name: "notice",
     async go(page) {
-      await page.waitForTimeout(4000);
-      await tap(page, 980, 590, 3);
+      await tap(page, "YybPravicy/btn_right");
+      await see(page, "RealNameNotify");
     },
   },
-  { name: "form", go: (page) => tap(page, 812, 520) },
+  {
+    name: "form",
+    async go(page) {
+      await tap(page, "RealNameNotify/btn_confirm");
+      await see(page, "RealNameAuthReq");
+    },
+  },
   {
     name: "wrongNumber",
     async go(page) {
-      await tap(page, 900, 276);
+      await tap(page, "nd_username/edit");
       await page.keyboard.type("张小蛋");
-      await tap(page, 900, 368);
+      await tap(page, "nd_code/edit");
       await page.keyboard.type("11010119900307803");
-      await tap(page, 812, 555);
+      await tap(page, "RealNameAuthReq/btn_confirm");
+      await see(page, "Toast");
     },
   },
   {
     name: "accepted",
     async go(page) {
-      await tap(page, 900, 368);
+      await tap(page, "nd_code/edit");
+      await page.keyboard.press("End");
       await page.keyboard.type("X");
-      await tap(page, 812, 555, 2);
+      await tap(page, "RealNameAuthReq/btn_confirm");
+      await see(page, "Toast");
     },
   },
 ];

@@ -22,6 +22,5 @@ export const stops: Stop[] = names.map((name, index) => ({
     if (index === 0) await page.goto("test/pages/popups.html");
     await page.waitForFunction(() => "pop" in window);
     await page.evaluate((name) => window.pop(name), name);
-    await page.waitForTimeout(1000);
   },
 }));

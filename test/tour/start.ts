@@ -1,29 +1,38 @@
-import { type Stop, tap } from "./Stop";
+import { see, tap } from "../eyes/hand";
+import type { Stop } from "./Stop";
 
 /** A new player's way to the hall, and what he sees when the network is gone for good. */
 export const stops: Stop[] = [
-  { name: "privacy", go: (page) => page.waitForTimeout(5000) },
-  { name: "agreement", go: (page) => tap(page, 440, 440, 2) },
+  { name: "privacy", go: (page) => see(page, "YybPravicy/btn_right") },
+  {
+    name: "agreement",
+    async go(page) {
+      await tap(page, "subject_8");
+      await see(page, "CommonDialogBigtext");
+    },
+  },
   {
     name: "logo",
     async go(page) {
-      await tap(page, 1350, 70);
-      await tap(page, 640, 590);
+      await tap(page, "CommonDialogBigtext/btn_close");
+      await tap(page, "YybPravicy/btn_left");
+      await see(page, "btn_login");
     },
   },
   {
     name: "hall",
     async go(page) {
-      await tap(page, 940, 530);
-      await tap(page, 980, 590, 4);
+      await tap(page, "btn_login");
+      await tap(page, "YybPravicy/btn_right");
+      await see(page, "icon_6/hall_icon");
     },
   },
   {
     name: "reconnecting",
     async go(page, server) {
       server.sockets.drop({ stayDown: true });
-      await page.waitForTimeout(2000);
+      await see(page, "LoadingLayer");
     },
   },
-  { name: "noNetwork", go: (page) => page.waitForTimeout(15_000) },
+  { name: "noNetwork", go: (page) => see(page, "CommonDialog1", 60_000) },
 ];

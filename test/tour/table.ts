@@ -9,6 +9,5 @@ export const stops: Stop[] = names.map((name, index) => ({
     if (index === 0) await page.goto("test/pages/table.html");
     await page.waitForFunction(() => "step" in window);
     await page.evaluate((name) => window.step(name), name);
-    await page.waitForTimeout(1500);
   },
 }));

@@ -1,4 +1,5 @@
 import type { ICanvasRenderingContext2D } from "pixi.js";
+import type { Box } from "../space";
 import { fontOf, type Look } from "./fonts";
 import { breakLines, type Span } from "./lines";
 import { widthOf } from "./widthOf";
@@ -74,6 +75,18 @@ export class TextBlock {
 
   get lineCount(): number {
     return this.#lines.length;
+  }
+
+  /** Without the free room above the first line and below the last. */
+  get ink(): Box {
+    const free = ({ height, fontSize }: Line) => Math.max(0, height - fontSize) / 2;
+    const top = free(this.#lines[0]!);
+    return { x: 0, y: top, width: this.width, height: this.height - top - free(this.#lines.at(-1)!) };
+  }
+
+  /** The size of its smallest letters. */
+  get smallest(): number {
+    return Math.min(...this.#lines.flatMap(({ pieces }) => pieces.map(({ fontSize }) => fontSize)));
   }
 
   /** The block's top left corner is the context's origin. */

@@ -44,6 +44,12 @@ export abstract class TextDisplay extends Display implements Picture {
     this.#texture.destroy(true);
   }
 
+  /** Where the letters stand in the view's space, also those that are not painted, and how large the smallest are. */
+  get letters(): { box: Box; fontSize: number } {
+    const { ink, smallest } = this.#block;
+    return { box: { ...ink, x: ink.x - this.#part.x, y: ink.y - this.#part.y }, fontSize: smallest };
+  }
+
   fit(): Point {
     const { width, height, anchorX, anchorY } = this.node;
     const box = this.#boxAround(this.#block);

@@ -1,0 +1,49 @@
+import { type Node, stage, visibleSize } from "../../src/engine";
+import { middle } from "../../src/engine/hit";
+import { hitAt, lineage } from "../../src/engine/touch";
+import { pathOf } from "./faults";
+
+/** Less movement than this is a button that breathes. */
+const STILL = 2;
+
+/**
+ * The topmost shown node with this name. "menu/close" is one that stands anywhere below "menu", "row#2" the second of
+ * several.
+ */
+export function find(path: string): Node | undefined {
+  const [name = "", place] = path.split("#");
+  const found = shown(stage).filter((node) => isAt(node, name.split("/")));
+  return place ? found[Number(place) - 1] : found.at(-1);
+}
+
+const shown = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shown)] : []);
+
+function isAt(node: Node, names: readonly string[]): boolean {
+  if (node.name !== names.at(-1)) return false;
+  let rest = names.slice(0, -1);
+  for (const { name } of lineage(node.parent)) if (name === rest.at(-1)) rest = rest.slice(0, -1);
+  return rest.length === 0;
+}
+
+/** Why a finger can't tap it yet, or the point of the page to tap. */
+export async function pointOf(path: string): Promise<string | { x: number; y: number }> {
+  const node = find(path);
+  if (!node) return "is not there";
+  const before = middle(node);
+  await new Promise((resolve) => setTimeout(resolve, 60));
+  if (!node.activeInHierarchy) return "has gone";
+  const { x, y } = middle(node);
+  if (Math.hypot(x - before.x, y - before.y) > STILL) return "does not come to rest";
+  const hit = hitAt({ x, y });
+  if (!lineage(hit).includes(node)) return hit ? `is covered by "${pathOf(hit)}"` : "can't be touched";
+  return onPage(x, y);
+}
+
+function onPage(x: number, y: number) {
+  const canvas = document.querySelector("canvas")!.getBoundingClientRect();
+  const { width, height } = visibleSize();
+  return {
+    x: canvas.left + (x / width) * canvas.width,
+    y: canvas.top + (1 - y / height) * canvas.height,
+  };
+}

@@ -1,0 +1,41 @@
+import type { Page } from "playwright-core";
+
+const PATIENCE_MS = 20_000;
+
+/** A page that loads anew knows nothing yet. */
+const ask = (page: Page, path: string) =>
+  page
+    .evaluate((path) => window.eyes?.pointOf(path), path)
+    .then((point) => point ?? "is not there")
+    .catch((error: Error) => error.message);
+
+/**
+ * Taps a node by its name, wherever it stands: "btn_close", "menu/btn_close" if others have that name too, "row#2" for the
+ * second of several. Waits until it is there, at rest and free, and fails with the reason if it never is.
+ */
+export async function tap(page: Page, path: string, patienceMs = PATIENCE_MS) {
+  const end = performance.now() + patienceMs;
+  for (;;) {
+    const point = await ask(page, path);
+    if (typeof point !== "string") return page.mouse.click(point.x, point.y);
+    if (performance.now() > end) throw new Error(`"${path}" ${point}`);
+    await page.waitForTimeout(50);
+  }
+}
+
+/** Whether a node with this name shows now. */
+export const isShown = (page: Page, path: string) =>
+  page.evaluate((path) => window.eyes?.isShown(path) ?? false, path).catch(() => false);
+
+/** Waits until a node with this name shows and the screen has come to rest. */
+export async function see(page: Page, path: string, patienceMs = PATIENCE_MS) {
+  const end = performance.now() + patienceMs;
+  while (!(await isShown(page, path))) {
+    if (performance.now() > end) throw new Error(`"${path}" does not show`);
+    await page.waitForTimeout(50);
+  }
+  await rest(page);
+}
+
+/** Waits until nothing comes, goes or moves on the screen, but not for long. */
+export const rest = (page: Page) => page.evaluate(() => window.eyes.rest());

@@ -1,0 +1,21 @@
+/** What the tour would blame, and is right all the same: words of its report, each with the reason. */
+const meant: readonly [fault: RegExp, why: string][] = [
+  [/ under global_layer_mgr\/Toast/, "A toast lies over anything, and goes by itself."],
+  [/ under .*topMenu\/menuNode/, "The menu hangs over the table for as long as the player looks at it."],
+  [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
+  [/headIcon: lies under .*gamedesk_ui\/loading/, "Nothing can be touched while players are sought."],
+  [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],
+  [/lb_watermark/, "It is part of the felt, and the cards lie on it."],
+  [/^(overlap|cut) .*display\/(shrink|clip)/, "The gallery shows how a text is cut."],
+];
+
+/** Excuses that nothing needed may go. */
+const used = new Set<RegExp>();
+
+export function isMeant(fault: string): boolean {
+  const excuse = meant.find(([words]) => words.test(fault));
+  if (excuse) used.add(excuse[0]);
+  return !!excuse;
+}
+
+export const needless = () => meant.filter(([words]) => !used.has(words)).map(([words]) => String(words));

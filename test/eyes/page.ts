@@ -1,0 +1,53 @@
+import { bundles, type Node } from "../../src/engine";
+import { type Fault, faultsIn } from "./faults";
+import { find, pointOf } from "./find";
+import { figures, look, type View } from "./seen";
+
+/** Between two looks that tell what moves. */
+const MOMENT_MS = 150;
+/** Somebody who looks at a screen waits no longer for it to come to rest. */
+const PATIENCE_MS = 3000;
+
+const moment = () => new Promise((resolve) => setTimeout(resolve, MOMENT_MS));
+
+/** What tests and the tour ask of a page. */
+const eyes = {
+  isShown: (path: string) => !!find(path)?.activeInHierarchy,
+  pointOf,
+
+  /** Resolves once nothing new appears, goes or moves, except for what always does. */
+  async rest() {
+    const end = performance.now() + PATIENCE_MS;
+    let before = figures();
+    while (performance.now() < end) {
+      await moment();
+      const now = figures();
+      if (now.size === before.size && [...now].every(([node, figure]) => before.get(node) === figure)) return;
+      before = now;
+    }
+  },
+
+  /** All that can be opened, by their places in the catalogue. */
+  screens: () => bundles.get("Prefab")?.paths ?? [],
+
+  /** What falls short, without what is moving just now. */
+  async judge(): Promise<Fault[]> {
+    const before = figures();
+    await moment();
+    const now = figures();
+    const rests = ({ node }: { node: Node }) => before.get(node) === now.get(node);
+    const { texts, targets, solids }: View = look();
+    return faultsIn({
+      texts: texts.filter(rests),
+      targets: targets.filter(rests),
+      solids: solids.filter(rests),
+    });
+  },
+};
+
+declare global {
+  interface Window {
+    eyes: typeof eyes;
+  }
+}
+window.eyes = eyes;

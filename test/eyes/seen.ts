@@ -1,0 +1,165 @@
+import {
+  type Box,
+  Button,
+  Digits,
+  EditBox,
+  Label,
+  Mask,
+  type Node,
+  RichText,
+  ScrollView,
+  Sprite,
+  stage,
+} from "../../src/engine";
+import { overlap } from "../../src/engine/space";
+import { rimOf } from "../../src/engine/textures/pictures";
+import { area, clip, type Polygon } from "./polygon";
+
+/** Something on the screen, in drawing order. */
+interface Seen {
+  node: Node;
+  order: number;
+  /** What of it shows, in design pixels. */
+  shape: Polygon;
+  /** Only a part of it lies in its list, which the player can scroll. */
+  isScrolled: boolean;
+}
+
+export interface SeenText extends Seen {
+  text: string;
+  /** As it shows, however the nodes around it are scaled. */
+  fontSize: number;
+  isCut: boolean;
+}
+
+export interface View {
+  texts: SeenText[];
+  /** What a finger can do something with. */
+  targets: Seen[];
+  /** What hides all that lies below it: panels, buttons and cards. */
+  solids: Seen[];
+}
+
+/** What a node lets show of itself and those below it. */
+interface Window {
+  box: Box;
+  scrolls: boolean;
+  opacity: number;
+}
+
+/** Fainter things are not there for the player. */
+const FAINT = 0.1;
+/** Below something that covers the screen and is not fainter than this, nobody looks for anything. */
+const CURTAIN = 0.4;
+const SOLID = 0.8;
+const WHOLE_CARD = /^cards\/(face|back|joker)/;
+/** Cut edges are measured in parts of a pixel. */
+const HAIR = 1;
+
+/** All that the player sees and can touch now. */
+export function look(root = stage): View {
+  let view: View = { texts: [], targets: [], solids: [] };
+  let order = 0;
+
+  function visit(node: Node, around: Window) {
+    if (!node.active) return;
+    const window = windowOf(node, around);
+    if (window.opacity < FAINT || window.box.width <= 0 || window.box.height <= 0) return;
+    order++;
+    if (isCurtain(node, window)) view = { texts: [], targets: [], solids: [] };
+    const base = { node, order, isScrolled: false };
+    const text = textOf(node);
+    if (text) see(view.texts, { ...base, ...text, shape: text.shape }, window);
+    if (isTarget(node)) see(view.targets, { ...base, shape: cornersOf(node) }, window);
+    if (isSolid(node, window)) see(view.solids, { ...base, shape: cornersOf(node) }, window);
+    for (const child of node.children) visit(child, window);
+  }
+
+  visit(root, { box: root.worldBox, scrolls: false, opacity: 1 });
+  return view;
+}
+
+function windowOf(node: Node, { box, scrolls, opacity }: Window): Window {
+  const shown = (opacity * node.opacity) / 255;
+  if (!node.get(Mask)?.enabled) return { box, scrolls, opacity: shown };
+  return {
+    box: overlap(box, node.worldBox),
+    scrolls: scrolls || !!node.parent?.get(ScrollView),
+    opacity: shown,
+  };
+}
+
+/** What the screen's own edge cuts off stays in the shape, so that it can be blamed. */
+function see<T extends Seen>(list: T[], seen: T, { box, scrolls }: Window) {
+  const isWhole = box.width >= stage.width && box.height >= stage.height;
+  const shape = isWhole ? seen.shape : clip(seen.shape, box);
+  if (area(clip(shape, stage.worldBox)) < HAIR) return;
+  const lost = area(seen.shape) - area(shape) > HAIR * Math.sqrt(area(seen.shape));
+  const cut = "isCut" in seen && { isCut: seen.isCut || (lost && !scrolls) };
+  list.push({ ...seen, ...cut, shape, isScrolled: lost && scrolls });
+}
+
+function isCurtain(node: Node, { opacity }: Window): boolean {
+  const { x, y, width, height } = node.worldBox;
+  const covers =
+    x <= HAIR && y <= HAIR && x + width >= stage.width - HAIR && y + height >= stage.height - HAIR;
+  return covers && opacity >= CURTAIN && !!node.get(Sprite)?.picture && isDrawn(node);
+}
+
+const isDrawn = (node: Node) => !!node.picture?.view.renderable;
+
+function isTarget(node: Node): boolean {
+  const control = node.get(Button) ?? node.get(EditBox);
+  return !!control?.enabled;
+}
+
+function isSolid(node: Node, { opacity }: Window): boolean {
+  const picture = node.get(Sprite)?.picture;
+  if (!picture || opacity < SOLID || !isDrawn(node)) return false;
+  return !!rimOf(picture) || WHOLE_CARD.test(picture);
+}
+
+function cornersOf(node: Node): Polygon {
+  const { width, height, anchorX, anchorY } = node;
+  const [left, bottom] = [-anchorX * width, -anchorY * height];
+  return corners({ x: left, y: bottom, width, height }).map((corner) => node.toWorld(corner));
+}
+
+const corners = ({ x, y, width, height }: Box): Polygon => [
+  { x, y },
+  { x: x + width, y },
+  { x: x + width, y: y + height },
+  { x, y: y + height },
+];
+
+/** Where the letters are, not the box that they were given. */
+function textOf(node: Node): Pick<SeenText, "text" | "fontSize" | "isCut" | "shape"> | undefined {
+  const display = node.get(Label) ?? node.get(RichText) ?? node.get(Digits);
+  if (!display?.text.trim() || !isDrawn(node)) return undefined;
+  const { view } = display;
+  const { x, y, width, height } = view.getLocalBounds();
+  const painted = { x, y, width, height };
+  const { box, fontSize } = display instanceof Digits ? { box: painted, fontSize: height } : display.letters;
+  const shape = corners(box).map((corner) => {
+    const { x, y } = stage.view.toLocal(corner, view);
+    return { x, y: -y };
+  });
+  const [a, , , d] = shape;
+  const scale = Math.hypot(d!.x - a!.x, d!.y - a!.y) / box.height;
+  const isCut = box.width - overlap(box, painted).width > HAIR;
+  return { text: display.text, fontSize: fontSize * scale, isCut, shape };
+}
+
+/** Whatever shows: where it is, and how strongly. */
+export function figures(root = stage): Map<Node, string> {
+  const found = new Map<Node, string>();
+  const visit = (node: Node, opacity: number) => {
+    if (!node.active) return;
+    const { x, y, width, height } = node.worldBox;
+    const shown = (opacity * node.opacity) / 255;
+    found.set(node, [x, y, width, height, 100 * shown].map(Math.round).join());
+    for (const child of node.children) visit(child, shown);
+  };
+  visit(root, 1);
+  return found;
+}

@@ -1,0 +1,54 @@
+import type { Browser, Page } from "playwright-core";
+import { startServer } from "../../server/start";
+import { openPage } from "../browser";
+import { PAGE } from "../build";
+import type { Journey } from "../tour/Stop";
+import type { Findings } from "./Findings";
+import { rest } from "./hand";
+
+/** From the longest phones to tablets. */
+export const SHAPES = [
+  { name: "20x9", width: 1667, height: 750 },
+  { name: "16x9", width: 1333, height: 750 },
+  { name: "4x3", width: 1000, height: 750 },
+] as const;
+
+interface Trip {
+  journey: string;
+  shape: (typeof SHAPES)[number];
+}
+
+/** By these lines of its log the game tells which screens it opens. */
+const OPENED = /加载prefab (\S+) 成功/;
+
+/** Goes through the stops of a journey, and on to the next journey when one can't be reached. */
+export async function travel(browser: Browser, { journey, shape }: Trip, findings: Findings) {
+  const { stops, options }: Journey = await import(`../tour/${journey}.ts`);
+  const server = await startServer({ page: PAGE, ...options });
+  const { page, complaints } = await openPage(browser, server.address, shape);
+  page.on("console", (message) => {
+    const [, path] = OPENED.exec(message.text()) ?? [];
+    if (path) findings.opened.add(path);
+  });
+  let place = journey;
+  try {
+    for (const [index, stop] of stops.entries()) {
+      place = `${journey}-${index + 1}-${stop.name}`;
+      await stop.go(page, server);
+      await lookAround(page, place, shape.name, findings);
+    }
+  } catch (error) {
+    findings.fail(place, shape.name, String(error));
+  } finally {
+    for (const complaint of complaints) findings.fail(journey, shape.name, complaint);
+    await page.close();
+    await server.close();
+  }
+}
+
+async function lookAround(page: Page, place: string, shape: string, findings: Findings) {
+  await rest(page);
+  await page.screenshot({ path: `tour/${place}-${shape}.png` });
+  findings.add(place, shape, await page.evaluate(() => window.eyes.judge()));
+  for (const path of await page.evaluate(() => window.eyes.screens())) findings.screens.add(path);
+}
