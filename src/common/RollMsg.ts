@@ -17,7 +17,6 @@ const FADE = 0.2;
 /** The operator's news, one after another, run through a strip from right to left. The strip is there only for them. */
 export class RollMsg extends Component {
   private isRunning = false;
-  private stopListening?: () => void;
 
   override onLoad() {
     this.node.opacity = 0;
@@ -28,15 +27,11 @@ export class RollMsg extends Component {
   }
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [EventDefs.User.roll_msg]: () => {
         if (!this.isRunning) this.runMarquee();
       },
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   private runMarquee() {

@@ -39,13 +39,12 @@ export class PopLayerMgr extends PopScreens {
   readonly awardDialogQueue: Award[] = [];
   isDisplayingDialogResult = false;
 
-  private stopListening = () => {};
   private watchTable: Promise<Node | undefined> | undefined;
   private readonly redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
 
   override onLoad() {
     kl.POPLAYER_MGR = this;
-    this.stopListening = listen({
+    listen(this, {
       [Global.show_toast]: (text, seconds) => this.showToast(text, seconds),
       [Global.remove_loading]: () => this.hideLoadingLayer(),
       [Dialog.show_award_result_dialog]: (award) => this.onShowAwardResultDialog(award),
@@ -60,7 +59,6 @@ export class PopLayerMgr extends PopScreens {
 
   override onDestroy() {
     if (kl.POPLAYER_MGR === this) kl.POPLAYER_MGR = undefined;
-    this.stopListening();
   }
 
   /** Without a count a plain dot; without a position at the top right corner. */

@@ -13,6 +13,8 @@ export class Life {
   #running = false;
   #started = false;
   #over = false;
+  readonly #whenDisabled: (() => void)[] = [];
+  readonly #whenDestroyed: (() => void)[] = [];
   readonly #start: Ticking = { tick: () => this.#runStart() };
   readonly #update: Ticking = { tick: (seconds) => this.component.update?.(seconds) };
 
@@ -37,7 +39,14 @@ export class Life {
     this.#running = run;
     if (run) this.#joinFrames();
     else this.#leaveFrames();
+    if (!run) this.#finish(this.#whenDisabled);
     this.#call(run ? "onEnable" : "onDisable");
+  }
+
+  /** Runs `end` when the component is disabled or, if it isn't enabled now, when it is destroyed. */
+  atEnd(end: () => void): void {
+    if (this.#over) end();
+    else (this.#running ? this.#whenDisabled : this.#whenDestroyed).push(end);
   }
 
   end(): void {
@@ -45,6 +54,7 @@ export class Life {
     this.#over = true;
     this.follow();
     this.schedules.clear();
+    this.#finish(this.#whenDestroyed);
     if (this.#loaded) this.#call("onDestroy");
   }
 
@@ -64,6 +74,10 @@ export class Life {
     clock.leave("start", this.#start);
     this.#call("start");
     if (this.#running) this.#joinFrames();
+  }
+
+  #finish(ends: (() => void)[]): void {
+    for (const end of ends.splice(0)) guard(`${this.component.constructor.name}'s end`, end);
   }
 
   #call(callback: Callback): void {

@@ -36,14 +36,13 @@ export class AwardResult extends PopDialogComponent {
   toPlayGame = false;
   /** Clothes of the award that are put on already. */
   useDressNum = 0;
-  private stopListening?: () => void;
 
   override onLoad() {
     adaptNode(this.at("body"));
     for (const part of [...this.revealed, ...this.controls]) part.active = false;
     const rays = this.at("body/rays");
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());
-    this.stopListening = listen({
+    listen(this, {
       [Magic.magic_notify]: (notice) => onHelpCame(this, notice),
       [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
       [Ad.videoad_finished]: (tag) => onVideoWatched(this, tag),
@@ -65,7 +64,6 @@ export class AwardResult extends PopDialogComponent {
   }
 
   override onDestroy() {
-    this.stopListening?.();
     if (!this.closesByHand) this.report();
   }
 

@@ -6,7 +6,7 @@ import { newPopLayer } from "../../test/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { listen } from "../core/listen";
+import { hear } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, Digits, Label, type Node, press, touch } from "../engine";
 import { GameZoneInfoSchema, RspGDMatchCountDownSchema, RspGDMatchNoticeSchema } from "../wire/messages";
@@ -32,12 +32,12 @@ beforeEach(async () => {
   for (const zone of ZONES) HALL_DATA.saveGameZoneInfo(create(GameZoneInfoSchema, zone));
   Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
   told = [];
-  const hear = (key: string) => (data?: unknown) => void told.push(`${key} ${JSON.stringify(data ?? "")}`);
-  stopListening = listen({
-    [Guandan.show_over_pop]: hear("offers"),
-    [Guandan.click_btn_continue]: hear("continue"),
-    [Guandan.matching_game]: hear("match"),
-    [Guandan.close_game_result]: hear("close"),
+  const note = (key: string) => (data?: unknown) => void told.push(`${key} ${JSON.stringify(data ?? "")}`);
+  stopListening = hear({
+    [Guandan.show_over_pop]: note("offers"),
+    [Guandan.click_btn_continue]: note("continue"),
+    [Guandan.matching_game]: note("match"),
+    [Guandan.close_game_result]: note("close"),
   });
 });
 afterEach(() => {

@@ -37,7 +37,6 @@ const PANELS_WIDTH = 1432;
 /** Shows how a deal has ended, and leads on from there. */
 export class GameResult extends PopComponent {
   private isReplay = false;
-  private stopListening?: () => void;
 
   override onLoad() {
     const body = this.at("body");
@@ -51,11 +50,7 @@ export class GameResult extends PopComponent {
   }
 
   override onEnable() {
-    this.stopListening = listen({ [Invite.game_over_end_duplicate]: () => this.waitForOtherTable() });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
+    listen(this, { [Invite.game_over_end_duplicate]: () => this.waitForOtherTable() });
   }
 
   updateUI(over: GameOverData) {

@@ -23,14 +23,9 @@ const EARLIER = 3;
 export class GameResultMatch extends Component {
   /** Called when the match is over for the player. */
   onOver = () => {};
-  private stopListening?: () => void;
 
   override onEnable() {
-    this.stopListening = listen({ [EventDefs.Match.notice]: (notice) => this.onMatchNotice(notice) });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
+    listen(this, { [EventDefs.Match.notice]: (notice) => this.onMatchNotice(notice) });
   }
 
   begin({ matchId, matchPlayInfo }: GameStartData) {

@@ -31,10 +31,9 @@ export class GameResultZone extends Component {
   private video: typeof WIN_VIDEO | typeof LOSE_VIDEO | undefined;
   private hasSeenVideo = false;
   private isVideoReported = false;
-  private stopListening?: () => void;
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Dialog.close_award_result_dialog]: () => this.updateNormalBtns(),
       [User.update_gold]: () => this.updateNormalBtns(),
       [Guandan.win_gold_not_see_ad]: () => this.offerVideo(WIN_VIDEO),
@@ -42,10 +41,6 @@ export class GameResultZone extends Component {
       [Guandan.lose_gold_have_see_thefirst_ad]: () => this.onVideoSeen(),
       [Guandan.gameresult_show_lose_fastcharge_btn]: (on) => this.offerGold(on === 1),
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   /** Another deal is always offered; beside it a richer zone, or else another table. */

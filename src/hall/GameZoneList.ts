@@ -47,7 +47,6 @@ export class GameZoneList extends PopComponent {
   private btnBackFunc?: () => void;
   private currRoomType: ERoomType = ERoomType.eInvalid;
   private readonly card = bundleMgr.loadPrefab(CARD).catch(() => undefined);
-  private stopListening?: () => void;
 
   override onLoad() {
     this.node.on("resized", this.fit, this);
@@ -56,7 +55,7 @@ export class GameZoneList extends PopComponent {
   }
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Lobby.click_game_play_type]: (type) => this.onClickPlayTypeEvent(type),
       [User.update_gold]: () => this.onUpdateGold(),
       [User.update_diamond]: () => this.showMoney(),
@@ -71,10 +70,6 @@ export class GameZoneList extends PopComponent {
     if (!isKnown && !(await askForPopUps(isBack))) return;
     if (this.isValid)
       PopUpMgr.instance.startPop(isBack ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone);
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   /** No choice and no offer outlives the list. */

@@ -14,18 +14,13 @@ const FLAGS: Partial<Record<number, PictureName>> = { 1: "panels/corner-new", 2:
 /** The tab of a play type. */
 export class GameZonePlayTypeIcon extends Component {
   roomType: ERoomType = ERoomType.eInvalid;
-  private stopListening?: () => void;
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [click_game_play_type]: (type) => {
         this.part("tab", Toggle).checked = type === this.roomType;
       },
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   init(playType: GamePlayTypeInfo) {

@@ -53,7 +53,6 @@ const POINTS: readonly number[] = [EMagicFid.eFid_POINT, EMagicFid.eFid_PIECE];
 /** The entries that are always there, with a red dot where something is new, and the way to the table. */
 export class HallBottomMenu extends Component {
   private activityList?: RspActivityList;
-  private stopListening?: () => void;
   private stopHearingNotices?: () => void;
 
   override onLoad() {
@@ -65,8 +64,8 @@ export class HallBottomMenu extends Component {
   }
 
   override onEnable() {
-    this.stopHearingNotices = listen({ [Msgbox.notice_list]: (list) => this.onNoticeList(list) });
-    this.stopListening = listen({
+    this.stopHearingNotices = listen(this, { [Msgbox.notice_list]: (list) => this.onNoticeList(list) });
+    listen(this, {
       [Global.general_msg]: (result) => this.onGeneralMsg(result),
       [User.update_gold]: () => this.updateBtnQuickstart(),
       [User.update_user_info_ui]: () => this.updateBtnQuickstart(),
@@ -95,11 +94,6 @@ export class HallBottomMenu extends Component {
     this.mark("btn_exchange", hasNewPoint || !LocalStorageMgr.getBoolean(StorageKeys.Global.exchange_agree));
     USER_PROXY.activityInfoReq(1);
     this.updateBtnQuickstart();
-  }
-
-  override onDisable() {
-    this.stopListening?.();
-    this.stopHearingNotices?.();
   }
 
   @DebounceClick()

@@ -54,7 +54,6 @@ export class HallContent extends PopComponent {
   private target?: HallScene;
   /** What the middle shows, as text. Whatever an earlier list brings late has no place any more. */
   private shown = "";
-  private stopListening?: () => void;
 
   override onLoad() {
     this.fit();
@@ -63,7 +62,7 @@ export class HallContent extends PopComponent {
 
   override onEnable() {
     game.on("resized", this.fit, this);
-    this.stopListening = listen({
+    listen(this, {
       [Lobby.module_entry_list]: (list) => this.onModuleEntryInfo(list),
       [Dialog.close_newuser_award_dialog]: (gift) => this.onCloseNewUserGiftDialog(gift),
     });
@@ -71,7 +70,6 @@ export class HallContent extends PopComponent {
 
   override onDisable() {
     game.off("resized", this.fit, this);
-    this.stopListening?.();
   }
 
   updateContent(target: HallScene) {

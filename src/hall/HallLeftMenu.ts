@@ -46,10 +46,9 @@ type Answer = "entries" | "surpriseGift" | "firstRecharge" | "discount" | "video
 export class HallLeftMenu extends Component {
   /** The column is built once, when all of these are there. */
   private readonly awaited = new Set<Answer>(["entries"]);
-  private stopListening?: () => void;
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Lobby.hall_left_small_icon_list]: ({ moduleEntry }) => {
         if (moduleEntry.length > 0) this.take("entries");
       },
@@ -77,10 +76,6 @@ export class HallLeftMenu extends Component {
     }
     LOBBY_PROXY.moduleEntryInfoReq(LEFT_ICONS);
     if (this.entries.length > 0) this.handlerLeftIconShowOrHide();
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   clickBtnSurpriseGiftPackage() {

@@ -13,7 +13,6 @@ const CORNERS: Partial<Record<number, PictureName>> = { 1: "panels/corner-new", 
 export class HallMiddleIcon extends Component {
   private entry?: MiddleEntry;
   private callBack?: () => void;
-  private stopListening?: () => void;
 
   /** The server may have pictures of its own; they are file names. */
   setData(entry: MiddleEntry) {
@@ -35,12 +34,8 @@ export class HallMiddleIcon extends Component {
   }
 
   override onEnable() {
-    this.stopListening = listen({ [EventDefs.Lobby.game_zone_list]: () => this.showPlayers() });
+    listen(this, { [EventDefs.Lobby.game_zone_list]: () => this.showPlayers() });
     this.showPlayers();
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   private async load(part: string, picture: string) {

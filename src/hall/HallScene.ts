@@ -41,7 +41,6 @@ const NO_ANSWER = "网络不给力，请稍后再试";
 export class HallScene extends Component {
   /** The zone that was tapped last: offers that wait belong to it. */
   currClickZoneInfo?: GameZoneInfo;
-  private stopListening?: () => void;
   private stopAwaitingMatches?: () => void;
 
   override async onLoad() {
@@ -67,8 +66,6 @@ export class HallScene extends Component {
   override onDisable() {
     kl.CTRLPOINT.unregisterAllHandler();
     kl.POPLAYER_MGR?.clearLayerCreateCallback();
-    this.stopListening?.();
-    this.stopAwaitingMatches?.();
   }
 
   override onDestroy() {
@@ -103,7 +100,7 @@ export class HallScene extends Component {
       kl.POPLAYER_MGR?.hideFlashLoading();
       welcome(this);
     };
-    this.stopAwaitingMatches = listen({
+    this.stopAwaitingMatches = listen(this, {
       [Match.match_list]: () => {
         if (kl.DATACENTER.GAME_DATA.isGetAllMatchList) goOn();
       },
@@ -120,7 +117,7 @@ export class HallScene extends Component {
   }
 
   private listen() {
-    this.stopListening = listen({
+    listen(this, {
       [Global.general_msg]: (result) => this.onGeneralMsg(result),
       [Global.app_onshow]: () => onShow(this),
       [Global.activity_goto_playtype_list]: ({ type, typeInfo }) => {

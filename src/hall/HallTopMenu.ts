@@ -33,12 +33,11 @@ const NEW_USER_AWARDS: Partial<Record<number, AwardDialog>> = {
 export class HallTopMenu extends Component {
   /** A new player's awards until their dialogs have had their turn. */
   private readonly awardQueue: RegisterAward[] = [];
-  private stopListening?: () => void;
 
   override onEnable() {
     const report = (step: keyof typeof ActionKeyDefs.ad.rewarddaily) => (tag: string) =>
       this.onHallAd(tag, step);
-    this.stopListening = listen({
+    listen(this, {
       [User.update_user_info_ui]: () => this.onUpdateUIInfo(),
       [User.update_gold]: (gold) => this.onUpdateGold(gold),
       [User.update_diamond]: () => this.onUpdateDiamond(),
@@ -57,10 +56,6 @@ export class HallTopMenu extends Component {
   override start() {
     this.at("btnLayout/btn_collect").active = kl.CONFIG.USE_SHARE;
     this.at("btnLayout/btn_hall_videoad").active = kl.CONFIG.USE_VIDEO_AD;
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   onUpdateUIInfo() {

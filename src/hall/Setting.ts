@@ -27,17 +27,12 @@ const SWITCHES = { bg_music: "isMusicOpen", bg_sound: "isSoundOpen", bg_vibrate:
 /** Every change is saved, and heard or seen, at once. In the hall there are the legal texts and the ways out as well. */
 export class Setting extends PopDialogComponent {
   private from = FROM_HALL;
-  private stopListening?: () => void;
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Global.change_deskbg_index]: (bgIdx = 0) => this.save({ bgIdx }),
       [Global.change_cardsuit_index]: (cardSuitIdx = 0) => this.save({ cardSuitIdx }),
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   updateUI({ from }: { from?: number }) {

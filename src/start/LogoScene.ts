@@ -3,6 +3,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { listen } from "../core/listen";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { NativeTools } from "../core/NativeDefs";
 import { renewPopLayer } from "../core/PopLayerMgr";
@@ -26,11 +27,7 @@ export class LogoScene extends Component {
   readonly clickBtnSubject = openSubject;
 
   override onEnable() {
-    EventMgr.on(Ca.login_fail, this.showStartButton, this);
-  }
-
-  override onDisable() {
-    EventMgr.off(Ca.login_fail, this.showStartButton, this);
+    listen(this, { [Ca.login_fail]: () => this.showStartButton() });
   }
 
   override async onLoad() {

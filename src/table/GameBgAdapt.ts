@@ -1,6 +1,6 @@
 import { EventDefs } from "../core/EventDefs";
-import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { listen } from "../core/listen";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { Component, type PictureName, Sprite } from "../engine";
 
@@ -23,15 +23,11 @@ export class GameBgAdapt extends Component {
   }
 
   override onEnable() {
-    EventMgr.on(change_deskbg_index, this.onChangeGameBg, this);
+    listen(this, { [change_deskbg_index]: (index) => this.onChangeGameBg(index) });
   }
 
   override start() {
     this.onChangeGameBg(kl.AUDIO_MGR.getSettingData()?.bgIdx);
-  }
-
-  override onDisable() {
-    EventMgr.off(change_deskbg_index, this.onChangeGameBg, this);
   }
 
   /** After a start in the middle of a deal the list of cloths may still be on its way. */

@@ -45,19 +45,14 @@ type HeadTap = [callback?: () => void, target?: object];
 export class GameBottomUI extends Component {
   private roomPlayer: GDBuddyRoomPlayer | undefined;
   private userData: GameUserData | undefined;
-  private stopListening?: () => void;
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [User.update_gold]: (gold) => this.updateGoldNode(gold),
       [Guandan.event_card_recoder]: () => this.showRecorderIcon(),
       [Guandan.show_seqbomb_tip]: (shown) => this.showSeqbombTip(shown),
       [Guandan.end_exchange_card]: () => this.setBtnSort(0, true),
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   override start() {

@@ -66,7 +66,6 @@ export class GameDesk extends PopComponent {
   readonly playerList: GamePlayer[] = [];
   /** What the button for another deal asks for. */
   next: NextGame | undefined;
-  private stopListening?: () => void;
 
   override onLoad() {
     const own = this.part("seat0/self_player", MyPlayer);
@@ -79,7 +78,7 @@ export class GameDesk extends PopComponent {
   }
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Guandan.close_game_result]: () => buttons.onCloseGameResult(this),
       [Guandan.update_gamedesk_normal_btn]: () => buttons.onCloseGameResult(this),
       [Guandan.clear_game_scene]: () => this.show("foreNode/btn_ready", false),
@@ -88,10 +87,6 @@ export class GameDesk extends PopComponent {
       [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
       [User.update_user_info_ui]: () => onUpdateUIInfo(this),
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   get gameBackUICom() {

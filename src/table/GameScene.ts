@@ -66,7 +66,6 @@ export class GameScene extends Component {
   }
 
   override onDisable() {
-    this.leave();
     kl.POPLAYER_MGR?.clearLayerCreateCallback();
     kl.AUDIO_MGR.stopMusic();
   }
@@ -90,7 +89,6 @@ export class GameScene extends Component {
   /** Nothing that happens from now on concerns this table. */
   leave() {
     this.stopListening?.();
-    this.stopListening = undefined;
   }
 
   private async setTable() {
@@ -114,7 +112,7 @@ export class GameScene extends Component {
   }
 
   private listen() {
-    this.stopListening = listen({
+    this.stopListening = listen(this, {
       [Global.general_msg]: (result) => onGeneralMsg(this, result),
       [Guandan.matching_game]: (next) => matchingGame(this, next),
       [Guandan.click_btn_continue]: (next) => continueGame(this, next),

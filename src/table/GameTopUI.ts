@@ -17,17 +17,11 @@ const GAP = 24;
 
 /** Along the upper edge of the table: the menu, and what explains the multiple and the standings. */
 export class GameTopUI extends Component {
-  private stopListening?: () => void;
-
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Guandan.notify_total_multiple]: (label) => this.onNotifyTotalMultiple(label),
       [Global.touch_blank_screen]: () => this.showDetails(false),
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   clear() {

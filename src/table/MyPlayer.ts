@@ -58,7 +58,6 @@ export class MyPlayer extends GamePlayer {
 
   #touches = new HandTouch(this);
   #bottom: GameBottomUI | undefined;
-  #stopListening?: () => void;
 
   override onLoad() {
     bindButtons(this, this.node);
@@ -74,7 +73,7 @@ export class MyPlayer extends GamePlayer {
     this.clock.node.on("touchMove", ({ delta }) => dragRow(this, delta), this);
     this.clock.node.on("touchEnd", () => dropRow(this), this);
     this.clock.node.on("touchCancel", () => dropRow(this), this);
-    this.#stopListening = listen({
+    listen(this, {
       [Global.change_cardsize_index]: (index) => onChangeCardSize(this, index),
       [Global.change_cardsuit_index]: (index) => onChangeCardSuit(this, index),
       [Guandan.settle_card]: (settled) => onGuandanSettleCard(this, settled),
@@ -85,7 +84,6 @@ export class MyPlayer extends GamePlayer {
     this.handCardNode.forget(this.#touches);
     this.felt?.forget(this.#touches);
     this.clock.node.forget(this);
-    this.#stopListening?.();
   }
 
   override clear() {

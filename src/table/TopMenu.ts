@@ -25,7 +25,6 @@ const OUTSIDE = "1";
 export class TopMenu extends Component {
   /** While a table is being looked for, the way out ends the search. */
   private showMatching = false;
-  private stopListening?: () => void;
 
   override onLoad() {
     const isKnown = LocalStorageMgr.getBoolean(hide_gamebg_guide) || kl.CONFIG.isNoctar;
@@ -33,14 +32,10 @@ export class TopMenu extends Component {
   }
 
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Global.touch_blank_screen]: () => this.open(false),
       [Global.general_msg]: (result) => this.onGeneralMsg(result),
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 
   showMatchingLayer() {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/session";
 import { newCardLayout } from "../../cards/cardLayout";
 import { EventDefs } from "../../core/EventDefs";
-import { listen } from "../../core/listen";
+import { hear } from "../../core/listen";
 import { clock, Label, Node, type PictureName, Sprite, scenes } from "../../engine";
 import { AniFire2 } from "./AniFire2";
 import fire from "./AniFire2.prefab";
@@ -28,7 +28,7 @@ test("the gold of a new player grows with each coin, up to what he has", () => {
   Object.assign(session.USER_DATA, { registerGold: 50_000, gold: 50_010 });
   session.GAME_DATA.isNewUserQuickStart = true;
   const shown: number[] = [];
-  const stop = listen({ [EventDefs.User.update_gold]: (gold) => shown.push(gold) });
+  const stop = hear({ [EventDefs.User.update_gold]: (gold) => shown.push(gold) });
   const node = goldRain();
   show(node, (it) => it.get(AniGoldRain)).playAniGold({ initGold: 10 });
   clock.advance(1);

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
-import { listen } from "../../core/listen";
+import { hear } from "../../core/listen";
 import { clock, Label, Node, press, scenes } from "../../engine";
 import { AwardResult } from "../../gameend/AwardResult";
 import { EBonusListType } from "../../wire/kinds";
@@ -30,7 +30,7 @@ beforeEach(async () => {
   scenes.show(table);
   leave.mockReset();
   play.mockReset();
-  const stop = listen({
+  const stop = hear({
     [Guandan.exit_go_hall_scene]: leave,
     [Guandan.matching_game]: ({ zoneInfo }) => play(zoneInfo?.name),
   });

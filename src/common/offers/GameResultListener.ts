@@ -36,10 +36,8 @@ function fetchResult({ isMyWin }: GameOverData) {
 
 /** The place of the offers after a deal. Until there are any, a player who lacks the gold to go on is led elsewhere. */
 export class GameResultListener extends Component {
-  private stopListening?: () => void;
-
   override onEnable() {
-    this.stopListening = listen({
+    listen(this, {
       [Guandan.game_over]: fetchResult,
       [Guandan.show_over_pop]: ({ continueGame }) => {
         if (offerWayOn(play) || !continueGame) return;
@@ -47,9 +45,5 @@ export class GameResultListener extends Component {
         EventMgr.emit(Guandan.exit_go_hall_scene);
       },
     });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
   }
 }

@@ -1,8 +1,8 @@
 import { EPlayerPos } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { Button, Component, Label, Mask, type Node, type PictureName, Sprite } from "../../engine";
 import { EGender } from "../../wire/enums";
@@ -45,11 +45,7 @@ export class PlayerHead extends Component {
   }
 
   override onEnable() {
-    EventMgr.on(EventDefs.User.update_user_head_info, this.onUpdateHead, this);
-  }
-
-  override onDisable() {
-    EventMgr.off(EventDefs.User.update_user_head_info, this.onUpdateHead, this);
+    listen(this, { [EventDefs.User.update_user_head_info]: (head) => this.onUpdateHead(head) });
   }
 
   get userId() {

@@ -87,14 +87,8 @@ function toMatchList(jump: JumpRecord): boolean {
 
 /** Takes the player to the place that a record names. */
 export class ModuleJump extends Component {
-  private stopListening?: () => void;
-
   override onEnable() {
-    this.stopListening = listen({ [Global.module_jump]: (jump) => this.handlerJump(jump) });
-  }
-
-  override onDisable() {
-    this.stopListening?.();
+    listen(this, { [Global.module_jump]: (jump) => this.handlerJump(jump) });
   }
 
   handlerJump(text: string): boolean {

@@ -1,7 +1,7 @@
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { hear } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EGameGDBuddyMsgHead, EGameLobbyMsgHead } from "../../wire/heads";
 import { EInviteRoomAction, ELobbyReqType } from "../../wire/kinds";
@@ -17,15 +17,18 @@ const NO_ROOM = `${EGameGDBuddyMsgHead.eReqGDBuddyRoomAction}:${EInviteRoomActio
 
 /** Where a player belongs after the login: at the table of a game that goes on, in his room, or in the hall. */
 export class Destination {
+  private stopListening = () => {};
   private readonly ruledOut = new Set<string>();
 
   /** A login may come while the last one's question is still open. */
   ask() {
     this.stopListening();
     this.ruledOut.clear();
-    EventMgr.on(Guandan.game_start, this.goToTable, this);
-    EventMgr.on(Invite.room_info, this.goToTable, this);
-    EventMgr.on(Global.general_msg, this.onGeneralMsg, this);
+    this.stopListening = hear({
+      [Guandan.game_start]: () => this.goToTable(),
+      [Invite.room_info]: () => this.goToTable(),
+      [Global.general_msg]: (result) => this.onGeneralMsg(result),
+    });
     kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eResumeGame);
     kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReturnMyRoomInfo);
   }
@@ -52,11 +55,5 @@ export class Destination {
     kl.loadScene(scene, () => {
       kl.DATACENTER.COMMON_DATA.lastSceneName = "LogoScene";
     });
-  }
-
-  private stopListening() {
-    EventMgr.off(Guandan.game_start, this.goToTable, this);
-    EventMgr.off(Invite.room_info, this.goToTable, this);
-    EventMgr.off(Global.general_msg, this.onGeneralMsg, this);
   }
 }
