@@ -34,9 +34,9 @@ export class TestClient {
 
   constructor(private readonly server: { address: string }) {}
 
-  /** Opens a socket and says nothing yet. */
-  async open() {
-    this.socket = new WebSocket(this.server.address.replace("http", "ws"));
+  /** Opens a socket and says nothing yet. A browser would also tell from which page. */
+  async open(origin?: string) {
+    this.socket = new WebSocket(this.server.address.replace("http", "ws"), { origin });
     this.socket.binaryType = "arraybuffer";
     this.socket.on("message", (data) => this.hear(new Uint8Array(data as ArrayBuffer)));
     await once(this.socket, "open");

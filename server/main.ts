@@ -2,6 +2,8 @@ import { startServer } from "./start";
 
 const port = Number(process.env.PORT ?? 8080);
 const dataFolder = "data";
+const origins = process.env.ORIGINS?.split(/[\s,]+/);
+const live = process.argv.includes("--live");
 
 /** What the operator can mend himself, by the error's code. */
 const advice: Partial<Record<string, string>> = {
@@ -9,12 +11,10 @@ const advice: Partial<Record<string, string>> = {
   SQLITE_BUSY: `Another server is running on ${dataFolder}/. Stop it first.`,
 };
 
-const server = await startServer({ port, live: process.argv.includes("--live"), dataFolder }).catch(
-  (error) => {
-    console.error(advice[error.code] ?? error);
-    process.exit(1);
-  },
-);
+const server = await startServer({ port, live, origins, dataFolder }).catch((error) => {
+  console.error(advice[error.code] ?? error);
+  process.exit(1);
+});
 console.log(`\n  掼蛋  ${server.address}\n`);
 
 for (const signal of ["SIGINT", "SIGTERM"]) {

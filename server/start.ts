@@ -29,6 +29,8 @@ export interface ServerOptions {
   live?: boolean;
   /** The folder of the built page, if it is another than players get. */
   page?: string;
+  /** Pages elsewhere that may play here too, such as "https://game.example.com". */
+  origins?: readonly string[];
   /** Keeps the accounts and what belongs to them. Without it they end with the process. */
   dataFolder?: string;
   /** How much faster than everybody's the server's clock runs. */
@@ -77,7 +79,7 @@ export async function startServer(options: ServerOptions = {}) {
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);
   const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
   server.on("request", servePages(pages, services, files));
-  const sockets = new Sockets(server, services);
+  const sockets = new Sockets(server, services, options.origins);
   server.listen(port);
   await once(server, "listening");
   services.tables.takeUp(services.players);

@@ -20,10 +20,20 @@ export class Connection {
 
   constructor(
     private readonly socket: WebSocket,
-    private readonly address: string,
+    /** Where the client is, as the network tells. */
+    readonly address: string,
     private readonly services: Services,
   ) {
     this.watchSilence();
+  }
+
+  /** Whether the client is there and has not logged in. */
+  get isStranger(): boolean {
+    return this.socket.readyState === WebSocket.OPEN && !this.channel?.player;
+  }
+
+  cutOff() {
+    this.socket.terminate();
   }
 
   hear(bytes: Uint8Array) {

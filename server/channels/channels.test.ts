@@ -17,6 +17,26 @@ import { test } from "../testServer";
 
 const time = (type: number) => wrap(SysTimeSchema, { type });
 
+describe("a socket", () => {
+  test.override({ options: { origins: ["https://game.example.com"] } });
+
+  test("opens for the game's own pages and for what is no browser", async ({ server }) => {
+    const { origin, port } = new URL(server.address);
+    for (const page of [undefined, origin, "https://game.example.com"]) {
+      const client = await new TestClient(server).open(page);
+      expect(await client.shakeHands()).toMatchObject({ sucess: true });
+    }
+    const others = [
+      "null",
+      "file://",
+      `http://example.com:${port}`,
+      "http://localhost:1",
+      "https://example.com",
+    ];
+    for (const page of others) await expect(new TestClient(server).open(page)).rejects.toThrow("403");
+  });
+});
+
 describe("a connection", () => {
   test("begins with a handshake, and has one only", async ({ server, connect }) => {
     const hasty = await new TestClient(server).open();
@@ -46,6 +66,15 @@ describe("a connection", () => {
     await client.ask(HeartSchema, {}, HeartSchema);
     server.clock.skip(100_000);
     await client.closed();
+  });
+
+  test("that nobody uses keeps no newcomer out, and no player", async ({ server, join }) => {
+    const player = await join();
+    const idle = await new TestClient(server).open();
+    for (let i = 0; i < 100; i++) await new TestClient(server).open();
+    await idle.closed();
+    await join();
+    expect(await player.ask(HeartSchema, {}, HeartSchema)).toBeDefined();
   });
 
   test("of one who sends without end leaves the others their turn", async ({ connect }) => {

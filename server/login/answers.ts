@@ -42,10 +42,11 @@ export const loginAnswers = [
   onAnybody(ReqLoginMsgSchema, async (channel, { account: name, userPwd }, services) => {
     const { accounts, logins, players } = services;
     const account = accounts.get(Number(name));
-    const attempt = `${account?.id} from ${channel.address}`;
-    if (!(await logins.turn(attempt))) return tooOften;
+    // Nobody can guess a password. Who tries all the same waits himself, and not the account's owner.
+    const attempts = String(channel.id);
+    if (!(await logins.turn(attempts))) return tooOften;
     if (!account || !isPassword(userPwd, account.digest)) return refused("账号或密码错误");
-    logins.restore(attempt);
+    logins.restore(attempts);
     return enter(channel, players.of(account), userPwd, services);
   }),
 

@@ -1,5 +1,6 @@
 import { describe, expect } from "vitest";
 import {
+  GeneralMsgSchema,
   RealNameAuthMsgSchema,
   RefuseLoginMsgSchema,
   ReqGameZoneSchema,
@@ -54,6 +55,19 @@ describe("the login", () => {
     server.clock.skip(5000);
     expect(await login).toMatchObject({ userId: client.userId });
     expect(isIn()).toBe(true);
+  });
+
+  test("is refused to who tries too often, and not to the account's owner", async ({ join, connect }) => {
+    const { userId, password } = await join();
+    const [thief, owner] = [await connect(), await connect()];
+    const guess = { account: String(userId), userPwd: "guess" };
+    for (let i = 0; i < 20; i++) thief.send(ReqLoginMsgSchema, guess);
+    const results = [];
+    for (let i = 0; i < 10; i++) results.push((await thief.next(GeneralMsgSchema)).result);
+    expect(results).toContain(2);
+
+    Object.assign(owner, { userId, password });
+    expect(await owner.logIn()).toMatchObject({ userId });
   });
 
   test("of a channel is for one player", async ({ join, connect }) => {
