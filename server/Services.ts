@@ -1,7 +1,6 @@
 import type { Accounts } from "./accounts/Accounts";
 import type { Allowance } from "./accounts/Allowance";
 import type { HeadPictures } from "./accounts/HeadPictures";
-import type { Handlers } from "./answers/Handlers";
 import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
@@ -22,7 +21,6 @@ export interface Services {
   channels: Channels;
   players: Players;
   tables: Tables;
-  handlers: Handlers;
   refusals: Refusals;
   /** Whether players have to say who they are. */
   asksIdentity: boolean;

@@ -5,6 +5,7 @@ import { join } from "node:path";
 import { Accounts } from "./accounts/Accounts";
 import { Allowance } from "./accounts/Allowance";
 import { HeadPictures } from "./accounts/HeadPictures";
+import { answering } from "./answers/answering";
 import { Handlers } from "./answers/Handlers";
 import { Refusals } from "./answers/Refusals";
 import { Clock } from "./Clock";
@@ -70,7 +71,6 @@ export async function startServer(options: ServerOptions = {}) {
       manners: hurries ? atOnce : likePeople,
       offerHelp: (player) => offerRelief(player, clock.now()),
     }),
-    handlers: new Handlers(features),
     refusals: new Refusals(),
     asksIdentity,
   };
@@ -79,7 +79,8 @@ export async function startServer(options: ServerOptions = {}) {
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);
   const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
   server.on("request", servePages(pages, services, files));
-  const sockets = new Sockets(server, services, options.origins);
+  const answer = answering(new Handlers(features), services);
+  const sockets = new Sockets(server, services, answer, options.origins);
   server.listen(port);
   await once(server, "listening");
   services.tables.takeUp(services.players);

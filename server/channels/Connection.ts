@@ -4,7 +4,6 @@ import { unwrap, wrap } from "../../src/wire/envelope";
 import { decodeRequest, encodeAnswer } from "../../src/wire/frame";
 import { ECommMsgHead } from "../../src/wire/heads";
 import { type HandShake, HandShakeSchema, type NetMsg } from "../../src/wire/messages";
-import { answer } from "../answers/answer";
 import type { Services } from "../Services";
 import type { Channel } from "./Channel";
 
@@ -12,6 +11,9 @@ import type { Channel } from "./Channel";
 const LONGEST_SILENCE = 90_000;
 
 const NOT_UNDERSTOOD = 1002;
+
+/** Answers a request, sooner or later. */
+export type Answer = (channel: Channel, message: NetMsg) => void;
 
 /** One socket, from its handshake to its end. What outlives it is the channel's. */
 export class Connection {
@@ -23,6 +25,7 @@ export class Connection {
     /** Where the client is, as the network tells. */
     readonly address: string,
     private readonly services: Services,
+    private readonly answer: Answer,
   ) {
     this.watchSilence();
   }
@@ -46,7 +49,7 @@ export class Connection {
     const isHandshake = message.head === ECommMsgHead.eHandShake;
     if (!this.channel && isHandshake) this.shakeHands(message);
     else if (!this.channel || isHandshake) this.socket.close(NOT_UNDERSTOOD);
-    else if (this.channel.take(id, message)) answer(this.channel, message, this.services);
+    else if (this.channel.take(id, message)) this.answer(this.channel, message);
   }
 
   end() {

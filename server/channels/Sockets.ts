@@ -3,20 +3,25 @@ import type { Duplex } from "node:stream";
 import { type WebSocket, WebSocketServer } from "ws";
 import { MAX_REQUEST_BYTES } from "../../src/wire/frame";
 import type { Services } from "../Services";
-import { Connection } from "./Connection";
+import { type Answer, Connection } from "./Connection";
 import { Inbox } from "./Inbox";
 import { isWelcome } from "./isWelcome";
 import { Strangers } from "./Strangers";
 
 /** Takes the clients' sockets on the port that serves the page. */
 export class Sockets {
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_REQUEST_BYTES });
+  private readonly sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MAX_REQUEST_BYTES,
+    verifyClient: ({ req }: { req: IncomingMessage }) => isWelcome(req, this.origins),
+  });
   private readonly strangers = new Strangers();
   private isDown = false;
 
   constructor(
     private readonly server: Server,
     private readonly services: Services,
+    private readonly answer: Answer,
     /** Pages elsewhere that may play here, as browsers name their origins. */
     private readonly origins: readonly string[] = [],
   ) {
@@ -45,15 +50,11 @@ export class Sockets {
       stream.destroy();
       return;
     }
-    if (!isWelcome(request, this.origins)) {
-      stream.end("HTTP/1.1 403 Forbidden\r\nconnection: close\r\n\r\n");
-      return;
-    }
     this.sockets.handleUpgrade(request, stream, head, (socket) => this.connect(socket, addressOf(request)));
   }
 
   private connect(socket: WebSocket, address: string) {
-    const connection = new Connection(socket, address, this.services);
+    const connection = new Connection(socket, address, this.services, this.answer);
     this.strangers.add(connection);
     const inbox = new Inbox(socket, (bytes) => connection.hear(bytes));
     socket.on("message", (data) => inbox.add(data as Buffer));

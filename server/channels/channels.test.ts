@@ -33,7 +33,7 @@ describe("a socket", () => {
       "http://localhost:1",
       "https://example.com",
     ];
-    for (const page of others) await expect(new TestClient(server).open(page)).rejects.toThrow("403");
+    for (const page of others) await expect(new TestClient(server).open(page)).rejects.toThrow("401");
   });
 });
 

@@ -1,14 +1,11 @@
-import { EGender, EMagicFid } from "../../src/wire/enums";
+import { EGender } from "../../src/wire/enums";
+import { HEADS } from "../profile/content";
+import { FRIENDS, MOODS, START } from "./content";
 
-/** The drawn heads in `art/heads`, numbered from 1 on. */
-export const HEADS = 8;
 const LONGEST_NAME = 12;
 
 /** What a client calls a guest, whom nobody has asked for his name: six characters of chance. */
 const GUEST = /^rzgd-([0-9a-z]{6})$/;
-/** One of each names him. */
-const MOODS = "快乐 爱笑 悠闲 机灵 淡定 幸运 贪吃 勤快 可爱 逍遥 勇敢 温柔".split(" ");
-const FRIENDS = "团子 橘猫 锦鲤 麻雀 汤圆 青蛙 月亮 芒果 松鼠 河豚 豆沙 白鹭".split(" ");
 
 /** With what a player starts. */
 export function newcomer(name: string, gender: number, now: number, random: () => number) {
@@ -18,12 +15,9 @@ export function newcomer(name: string, gender: number, now: number, random: () =
     gender: gender === EGender.eFemale ? EGender.eFemale : EGender.eMale,
     icon: 1 + Math.floor(random() * HEADS),
     iconChanged: now,
-    gold: 20_000,
-    diamonds: 100,
-    items: [
-      { id: 1, item: EMagicFid.eFid_Gd_JPQ_CNT, count: 3 },
-      { id: 2, item: EMagicFid.eFid_Gd_Flower, count: 5 },
-    ],
+    gold: START.gold,
+    diamonds: START.diamonds,
+    items: START.items.map((piece, index) => ({ id: index + 1, ...piece })),
   };
 }
 

@@ -2,7 +2,7 @@ import { createHash, timingSafeEqual } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { draw } from "../http/drawings";
 import { type Asked, type Page, picture, type Reply, text } from "../http/page";
-import { HEADS } from "../login/newcomer";
+import { HEADS } from "./content";
 
 /** Stands for a picture of the player's own, wherever else a drawn head would be named. */
 const OWN_PICTURE = 101;

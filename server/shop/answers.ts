@@ -9,8 +9,7 @@ import {
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
-import { goodsOf } from "./content";
-import { diamondOffers } from "./diamondOffers";
+import { diamondOffers, goodsOf } from "./offers";
 
 /** What the stores sell for gold and diamonds, and what can be bought with money. */
 export const shopAnswers = [

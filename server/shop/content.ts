@@ -1,5 +1,5 @@
 import { EMagicFid, EStoreType } from "../../src/wire/enums";
-import { type Amount, diamonds, gold, itemInfo } from "../goods/catalogue";
+import { type Amount, diamonds, gold } from "../goods/catalogue";
 
 interface Goods {
   item: number;
@@ -27,7 +27,8 @@ const props = [
   { item: ten!, price: gold(1000) },
 ]);
 
-const shelves: Record<number, Goods[]> = {
+/** What each store sells for gold and diamonds. */
+export const shelves: Record<number, Goods[]> = {
   [EStoreType.eST_Magic]: props,
   [EStoreType.eST_Ticket]: [
     { item: eFid_Gd_Ticket, price: diamonds(5) },
@@ -45,22 +46,14 @@ const shelves: Record<number, Goods[]> = {
   [EStoreType.eST_Point]: [],
 };
 
-/** A store's goods as the messages tell of them; nothing for a store that there isn't. */
-export function goodsOf(storeType: number) {
-  return shelves[storeType]?.map(({ item, count = 1, price, extra = 0, hot = 0 }, index) => {
-    const magicInfo = itemInfo(item);
-    return {
-      storeMagicID: storeType * 100 + index + 1,
-      storeID: storeType,
-      storeType,
-      storeMagicName: count === 1 ? magicInfo.magicName : `${count}${magicInfo.magicName}`,
-      magicInfo,
-      magicCount: count,
-      exchMagicInfo: price,
-      showOrder: index + 1,
-      hot,
-      donate: extra,
-      donateTimes: extra ? 1 : 0,
-    };
-  });
-}
+/** What diamonds cost, in yuan; the first purchase of each brings half as many on top. */
+export const diamondPrices = [
+  { yuan: 1, diamonds: 10 },
+  { yuan: 6, diamonds: 60 },
+  { yuan: 12, diamonds: 125 },
+  { yuan: 30, diamonds: 320, hot: 1 },
+  { yuan: 68, diamonds: 750 },
+  { yuan: 128, diamonds: 1450 },
+  { yuan: 328, diamonds: 3800 },
+  { yuan: 648, diamonds: 7800 },
+];

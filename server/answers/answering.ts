@@ -1,0 +1,37 @@
+import type { Message } from "@bufbuild/protobuf";
+import { findFault } from "../../src/wire/check";
+import { unwrap } from "../../src/wire/envelope";
+import { GeneralMsgSchema, type NetMsg } from "../../src/wire/messages";
+import type { Channel } from "../channels/Channel";
+import type { Services } from "../Services";
+import { type Handlers, kindOf } from "./Handlers";
+import { notOpenYet, type Outcome, refused } from "./outcome";
+
+/** Answers requests. Whatever is wrong with one, the server goes on and the client hears of it. */
+export function answering(handlers: Handlers, services: Services) {
+  async function outcomeOf(
+    channel: Channel,
+    message: NetMsg,
+    request: Message | undefined,
+  ): Promise<Outcome | undefined> {
+    if (!request || findFault(message)) return refused("请求有误");
+    const refusal = services.refusals.next(message.head);
+    if (refusal) return refusal;
+    const handler = handlers.find(request);
+    if (!handler) return notOpenYet;
+    try {
+      return await handler.handle(channel, request, services);
+    } catch (error) {
+      console.error(`${handler.request} failed`, error);
+      return refused("服务器开小差了，请稍后再试");
+    }
+  }
+
+  return async (channel: Channel, message: NetMsg) => {
+    const request = unwrap(message);
+    const outcome = await outcomeOf(channel, message, request);
+    if (!outcome) return;
+    const reasonType = request && kindOf(request);
+    channel.send(GeneralMsgSchema, { requestMsgType: message.head, reasonType, ...outcome });
+  };
+}
