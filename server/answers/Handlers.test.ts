@@ -1,6 +1,12 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
-import { HeartSchema, ReqLobbyMsgSchema, ReqOtherBonusSchema } from "../../src/wire/messages";
+import {
+  HeartSchema,
+  ReqLobbyMsgSchema,
+  ReqOtherBonusSchema,
+  ReqStoreMagicListSchema,
+  ReqUserInfoSchema,
+} from "../../src/wire/messages";
 import { Handlers } from "./Handlers";
 import { on, onAnybody } from "./handler";
 
@@ -21,4 +27,11 @@ test.for([
 ] as const)("%s that two features handle stops the start", ([request, handler]) => {
   const features = { shop: { answers: [handler()] }, videos: { answers: [handler()] } };
   expect(() => new Handlers(features)).toThrow(`${request} is handled twice: in shop and in videos`);
+});
+
+test("a handler for a kind that its record can't name stops the start", () => {
+  expect(() => on(ReqStoreMagicListSchema, 1001, () => undefined)).toThrow(
+    "ReqStoreMagicList has no such kinds",
+  );
+  expect(() => on(ReqUserInfoSchema, 1, 2, () => undefined)).toThrow("ReqUserInfo has no such kinds");
 });

@@ -1,19 +1,6 @@
 import type { Message } from "@bufbuild/protobuf";
 import type { Handler } from "./handler";
-
-/** Where records say what they are about, and what more closely. */
-interface Kinds {
-  reqType?: number;
-  type?: number;
-  activityType?: number;
-  param1?: number;
-}
-
-/** What a request is about within its family. */
-export function kindOf(request: Message): number {
-  const { reqType, type } = request as Kinds;
-  return reqType ?? type ?? 0;
-}
+import { kindsOf } from "./kindsOf";
 
 /** Who handles which request. */
 export class Handlers {
@@ -35,13 +22,11 @@ export class Handlers {
 
   /** The one who knows the request most closely. */
   find(request: Message): Handler | undefined {
-    const { activityType, param1 } = request as Kinds;
-    const record = request.$typeName;
-    const kind = `${record} ${kindOf(request)}`;
-    return (
-      this.byRequest.get(`${kind} ${activityType ?? param1}`) ??
-      this.byRequest.get(kind) ??
-      this.byRequest.get(record)
-    );
+    const names = [request.$typeName, ...kindsOf(request)];
+    for (; names.length; names.pop()) {
+      const handler = this.byRequest.get(names.join(" "));
+      if (handler) return handler;
+    }
+    return undefined;
   }
 }

@@ -4,7 +4,8 @@ import { unwrap } from "../../src/wire/envelope";
 import { GeneralMsgSchema, type NetMsg } from "../../src/wire/messages";
 import type { Channel } from "../channels/Channel";
 import type { Services } from "../Services";
-import { type Handlers, kindOf } from "./Handlers";
+import type { Handlers } from "./Handlers";
+import { kindsOf } from "./kindsOf";
 import { notOpenYet, type Outcome, refused } from "./outcome";
 
 /** Answers requests. Whatever is wrong with one, the server goes on and the client hears of it. */
@@ -31,7 +32,7 @@ export function answering(handlers: Handlers, services: Services) {
     const request = unwrap(message);
     const outcome = await outcomeOf(channel, message, request);
     if (!outcome) return;
-    const reasonType = request && kindOf(request);
+    const [reasonType] = request ? kindsOf(request) : [];
     channel.send(GeneralMsgSchema, { requestMsgType: message.head, reasonType, ...outcome });
   };
 }

@@ -1,7 +1,8 @@
-import type { DescMessage, Message, MessageShape } from "@bufbuild/protobuf";
+import { create, type DescMessage, type Message, type MessageShape } from "@bufbuild/protobuf";
 import type { Channel } from "../channels/Channel";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
+import { kindsOf } from "./kindsOf";
 import { type Outcome, refused } from "./outcome";
 
 type Answered = Outcome | undefined;
@@ -42,6 +43,7 @@ export function on<Desc extends DescMessage>(
 ): Handler {
   const kinds = kindsAndHandle.slice(0, -1);
   const handle = kindsAndHandle.at(-1) as Handle<Player, MessageShape<Desc>>;
+  if (kinds.length > kindsOf(create(schema)).length) throw new Error(`${schema.typeName} has no such kinds`);
   const answer = onAnybody(schema, ({ player }, request, services) => {
     if (!player) return refused("请先登录");
     if (player.isWaiting) return refused("请先完成实名认证");
