@@ -14,7 +14,7 @@ import {
 } from "../src/wire/messages";
 
 interface Waiting {
-  schema: DescMessage;
+  schema?: DescMessage;
   take: (frame: AnswerFrame) => void;
   fail: (error: Error) => void;
 }
@@ -40,6 +40,8 @@ export class TestClient {
     this.socket.binaryType = "arraybuffer";
     this.socket.on("message", (data) => this.hear(new Uint8Array(data as ArrayBuffer)));
     await once(this.socket, "open");
+    // The closing that follows tells enough.
+    this.socket.on("error", () => {});
     return this;
   }
 
@@ -105,8 +107,8 @@ export class TestClient {
     return unwrap((await this.nextFrame(schema)).message) as MessageShape<Desc>;
   }
 
-  /** The first answer of this sort that nobody has asked for yet. */
-  nextFrame(schema: DescMessage): Promise<AnswerFrame> {
+  /** The first answer, of this sort or of any, that nobody has asked for yet. */
+  nextFrame(schema?: DescMessage): Promise<AnswerFrame> {
     const index = this.received.findIndex((frame) => carries(frame, schema));
     const [frame] = index < 0 ? [] : this.received.splice(index, 1);
     if (frame) return Promise.resolve(frame);
@@ -136,8 +138,8 @@ export class TestClient {
   }
 }
 
-const carries = ({ message }: AnswerFrame, schema: DescMessage) =>
-  unwrap(message)?.$typeName === schema.typeName;
+const carries = ({ message }: AnswerFrame, schema?: DescMessage) =>
+  !schema || unwrap(message)?.$typeName === schema.typeName;
 
 /** Whoever waits for something else waits in vain. */
 const isRefusal = ({ message }: AnswerFrame) => !!message.systemMsgBody?.generalMsg?.result;

@@ -1,0 +1,7 @@
+import { startServer } from "./start";
+
+/** A server in a process of its own, for tests that kill it. It is ready before it is needed, and starts when it hears the folder. */
+process.once("message", async (dataFolder: string) => {
+  const { address } = await startServer({ dataFolder, hurries: true });
+  process.send?.(address);
+});

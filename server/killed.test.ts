@@ -1,0 +1,94 @@
+import { fork } from "node:child_process";
+import { once } from "node:events";
+import { join } from "node:path";
+import { expect } from "vitest";
+import type { NetMsg } from "../src/wire/messages";
+import { Accounts } from "./accounts/Accounts";
+import { DealPlayer } from "./DealPlayer";
+import { test } from "./store/folder.fixture";
+
+const DEALS = Number(process.env.DEALS ?? 8);
+/** Every so many times it is the server that ends, and not the line. */
+const KILLED = 5;
+/** Classic, with doubling and tribute. */
+const ZONE = 104;
+const GOLD = 1_000_000_000;
+
+/** A player's own books: by all that he was told, does the server still know it, and just once? */
+class Books {
+  /** Deals that began, and those of them whose end was told. */
+  readonly begun = new Set<number>();
+  readonly ended = new Set<number>();
+
+  constructor(
+    private readonly userId: number,
+    private gold: number,
+  ) {}
+
+  enter({ gameGuandanMsgBody }: NetMsg) {
+    const { gameStart, gameOver } = gameGuandanMsgBody ?? {};
+    if (gameStart) {
+      const { playId, userInfo, gameZoneInfo } = gameStart;
+      const own = userInfo.find(({ userInfo }) => userInfo?.userID === this.userId)!;
+      if (!this.begun.has(playId)) {
+        // Every deal before this one has ended, once. Only of the last the player may not have heard how.
+        expect(own.play).toBe(this.begun.size);
+        if (this.begun.size === this.ended.size) expect(own.gold).toBe(this.gold - gameZoneInfo!.tax);
+        for (const before of this.begun) this.ended.add(before);
+        this.begun.add(playId);
+        this.gold = own.gold;
+      }
+      expect([own.gold, own.play]).toEqual([this.gold, this.begun.size - 1]);
+    }
+    if (gameOver) {
+      const { fortune, totalFortune } = gameOver.players.find(({ userId }) => userId === this.userId)!
+        .result!;
+      expect(this.begun).toContain(gameOver.playId);
+      expect(this.ended).not.toContain(gameOver.playId);
+      expect(totalFortune).toBe(this.gold + fortune);
+      this.ended.add(gameOver.playId);
+      this.gold = totalFortune;
+    }
+  }
+}
+
+/** A process that waits for the folder on which to serve. */
+class Killable {
+  private readonly process = fork("server/killable.ts", { execArgv: ["--import", "tsx"] });
+  private readonly ended = once(this.process, "exit");
+
+  async start(dataFolder: string): Promise<string> {
+    this.process.send(dataFolder);
+    const [address] = await once(this.process, "message");
+    return address;
+  }
+
+  async kill() {
+    this.process.kill("SIGKILL");
+    await this.ended;
+  }
+}
+
+test("no gold, deal or told result is lost or doubled, though lines are cut and the server is killed", {
+  timeout: 60_000 + DEALS * 1000,
+}, async ({ store, folder, onTestFinished }) => {
+  const { account, password } = new Accounts(store).register({ gold: GOLD });
+  store.close();
+  const books = new Books(account.id, GOLD);
+  const player = new DealPlayer({ userId: account.id, password }, ZONE, (message) => books.enter(message));
+
+  // The next server is ready when the last one dies.
+  let [server, next] = [new Killable(), new Killable()];
+  onTestFinished(async () => void (await Promise.all([server.kill(), next.kill()])));
+  let address = await server.start(join(folder, "first"));
+  for (let ends = 1; books.ended.size < DEALS; ends++) {
+    const isKilled = ends % KILLED === 0;
+    const end = setTimeout(() => (isKilled ? server.kill() : player.cutOff()), Math.random() * 500);
+    await player.play(address);
+    clearTimeout(end);
+    if (!isKilled) continue;
+    await server.kill();
+    [server, next] = [next, new Killable()];
+    address = await server.start(join(folder, "first"));
+  }
+});

@@ -1,0 +1,45 @@
+import { expect } from "vitest";
+import { ELobbyReqType } from "../../src/wire/kinds";
+import { GuandanGameStartMsgSchema, ReqLobbyMsgSchema } from "../../src/wire/messages";
+import { type ServerOptions, startServer } from "../start";
+import { test as base } from "../store/folder.fixture";
+import { TestClient } from "../TestClient";
+import { type OpenDeal, openDealsIn } from "./OpenDeal";
+
+const ZONE = 101;
+
+const test = base.extend("serve", ({ folder }) => (options: ServerOptions = {}) => {
+  return startServer({ dataFolder: folder, hurries: true, ...options });
+});
+
+test.for<[string, Partial<OpenDeal>, boolean]>([
+  ["goes on", {}, true],
+  ["of an unknown form is paid back", { deal: {} as OpenDeal["deal"] }, false],
+  ["whose room is closed is paid back", { zone: 999 }, false],
+])("an open deal %s when the server starts again", async ([, change, goesOn], { serve }) => {
+  let server = await serve();
+  let client = await new TestClient(server).open();
+  await client.shakeHands();
+  await client.register();
+  await client.logIn();
+  const { userId, password } = client;
+  const { gold } = server.accounts.get(userId)!;
+  const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: ZONE };
+  const { playId, gameZoneInfo } = await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
+  const openDeals = openDealsIn(server.store);
+  openDeals.set(playId, { ...openDeals.get(playId)!, ...change });
+  await server.close();
+
+  for (let starts = 0; starts < 2; starts++) {
+    server = await serve();
+    client = Object.assign(await new TestClient(server).open(), { userId, password });
+    await client.shakeHands();
+    await client.logIn();
+    client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eResumeGame });
+    const answer = client.next(GuandanGameStartMsgSchema);
+    if (goesOn) expect(await answer).toMatchObject({ type: 1, playId });
+    else await expect(answer).rejects.toThrow();
+    expect(server.accounts.get(userId)!.gold).toBe(goesOn ? gold - gameZoneInfo!.tax : gold);
+    await server.close();
+  }
+});
