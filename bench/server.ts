@@ -1,17 +1,29 @@
 import { fork, type Serializable } from "node:child_process";
 import { once } from "node:events";
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { setFlagsFromString } from "node:v8";
 import { runInNewContext } from "node:vm";
 import type { Accounts } from "../server/accounts/Accounts";
+import type { Login } from "../server/DealPlayer";
 import { startServer } from "../server/start";
 import { TestClient } from "../server/TestClient";
-import { SysTimeSchema } from "../src/wire/messages";
-import type { Login } from "./crowd/players";
+import { EUserInfoReqType } from "../src/wire/kinds";
+import { ReqUserInfoSchema, RespUserInfoSchema, SysTimeSchema } from "../src/wire/messages";
 import type { Report } from "./report";
 
 const PLAYERS = 1000;
 const HEARTBEAT = 20_000;
 const HOUR = 60 * 60 * 1000;
+
+const ACCOUNTS = 50_000;
+const TABLES = 100;
+/** A room without an upper bound, and more gold than bad luck can take. */
+const ZONE = 104;
+const GOLD = 1e12;
+
+const ANSWERS = 1000;
 
 setFlagsFromString("--expose-gc");
 const collectGarbage: () => void = runInNewContext("gc");
@@ -23,8 +35,13 @@ function memory() {
   return (heapUsed + external) / 1e6;
 }
 
-/** What a thousand players cost who stand in the hall and do nothing. */
 export default async function server(report: Report) {
+  await idle(report);
+  await busy(report);
+}
+
+/** What a thousand players cost who stand in the hall and do nothing. */
+async function idle(report: Report) {
   const server = await startServer();
   const empty = memory();
 
@@ -37,7 +54,7 @@ export default async function server(report: Report) {
     await tell("beat");
     server.clock.skip(HEARTBEAT);
   };
-  await tell(await Promise.all(Array.from({ length: PLAYERS }, () => register(server.accounts))));
+  await tell(register(server.accounts, PLAYERS));
   for (let time = 0; time < 5 * 60_000; time += HEARTBEAT) await beat();
   const full = memory();
   report(`memory for ${PLAYERS} idle players`, full - empty, "MB", 50);
@@ -47,19 +64,53 @@ export default async function server(report: Report) {
 
   const client = await new TestClient(server).open();
   await client.shakeHands();
-  const times: number[] = [];
-  for (let i = 0; i < 1000; i++) {
-    const start = performance.now();
-    await client.ask(SysTimeSchema, {}, SysTimeSchema);
-    times.push(performance.now() - start);
-  }
-  report("answer among them, 99th percentile", times.sort((a, b) => a - b)[990]!, "ms", 10);
+  const time = await slowest(() => client.ask(SysTimeSchema, {}, SysTimeSchema));
+  report("answer among them, 99th percentile", time, "ms", 10);
 
   crowd.kill();
   await server.close();
 }
 
-async function register(accounts: Accounts): Promise<Login> {
-  const { account, password } = await accounts.register({});
-  return { userId: account.id, password };
+/** How long players wait for an answer while many others play, and many more have accounts. */
+async function busy(report: Report) {
+  const dataFolder = await mkdtemp(join(tmpdir(), "guandan-"));
+  const server = await startServer({ dataFolder });
+  const logins = register(server.accounts, ACCOUNTS);
+
+  const crowd = fork("bench/crowd/tables.ts", [server.address, String(ZONE)]);
+  crowd.send(logins.slice(0, TABLES));
+  await once(crowd, "message");
+
+  const client = Object.assign(await new TestClient(server).open(), logins.at(-1));
+  await client.shakeHands();
+  await client.logIn();
+  const time = await slowest(async () => {
+    const { userId } = logins[Math.floor(Math.random() * ACCOUNTS)]!;
+    const request = { reqType: EUserInfoReqType.eGuandanUserInfo, userId };
+    await client.ask(ReqUserInfoSchema, request, RespUserInfoSchema);
+  }, 10);
+  report(`answer about one of ${ACCOUNTS} while ${TABLES} tables play, 99th percentile`, time, "ms", 10);
+
+  crowd.kill();
+  await server.close();
+  await rm(dataFolder, { recursive: true });
+}
+
+/** The 99th percentile of many answers, in milliseconds. */
+async function slowest(ask: () => Promise<unknown>, pause = 0): Promise<number> {
+  const times: number[] = [];
+  for (let i = 0; i < ANSWERS; i++) {
+    const start = performance.now();
+    await ask();
+    times.push(performance.now() - start);
+    if (pause) await new Promise((goOn) => setTimeout(goOn, pause));
+  }
+  return times.sort((a, b) => a - b)[ANSWERS * 0.99]!;
+}
+
+function register(accounts: Accounts, count: number): Login[] {
+  return Array.from({ length: count }, () => {
+    const { account, password } = accounts.register({ gold: GOLD });
+    return { userId: account.id, password };
+  });
 }

@@ -1,4 +1,5 @@
 import { once } from "node:events";
+import type { Login } from "../../server/DealPlayer";
 import { TestClient } from "../../server/TestClient";
 import {
   HeartSchema,
@@ -9,11 +10,6 @@ import {
   RespStoreMagicListSchema,
   RespUserMagicListSchema,
 } from "../../src/wire/messages";
-
-export interface Login {
-  userId: number;
-  password: string;
-}
 
 /**
  * Players in a process of their own. The parent's first word is who they are; each further one is a heartbeat of
