@@ -1,4 +1,4 @@
-import { counter, type Edition, type Palette, quietButton, tab, topBar } from "../core/kit";
+import { bank, type Edition, type Palette, quietButton, tab, topBar } from "../core/kit";
 import {
   BlockInput,
   Layout,
@@ -42,18 +42,7 @@ export default ({ backdrop, palette }: Edition) =>
         }),
         quickStart({ box: [1262, 8, 320, 112], hold: "right" }, roomPlate(palette)),
       ]),
-      topBar({ title: "", back: "onClickCloseBtn" }, [
-        counter("btn_gold", "icons/coin", "", {
-          box: [1010, 20, 264, 52],
-          hold: "right",
-          click: "onClickBtnGoldCoin",
-        }),
-        counter("btn_diamond", "icons/diamond", "", {
-          box: [1326, 20, 234, 52],
-          hold: "right",
-          click: "onClickBtnDiamond",
-        }),
-      ]),
+      topBar({ title: "", back: "onClickCloseBtn" }, [bank(1020, 13, "right")]),
     ]),
   );
 

@@ -8,7 +8,6 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
-import { showAmount } from "../core/showAmount";
 import { showSubject } from "../core/showSubject";
 import { EPopUpScene, ERoomType, ESubjectID } from "../core/TypeDefs";
 import { getGameZoneLevel } from "../core/utils/rooms";
@@ -51,14 +50,12 @@ export class GameZoneList extends PopComponent {
   override onLoad() {
     this.node.on("resized", this.fit, this);
     this.fit();
-    this.showMoney();
   }
 
   override onEnable() {
     listen(this, {
       [Lobby.click_game_play_type]: (type) => this.onClickPlayTypeEvent(type),
       [User.update_gold]: () => this.onUpdateGold(),
-      [User.update_diamond]: () => this.showMoney(),
     });
   }
 
@@ -103,14 +100,6 @@ export class GameZoneList extends PopComponent {
     this.node.destroy();
   }
 
-  onClickBtnGoldCoin() {
-    kl.POPLAYER_MGR?.showGoldStore();
-  }
-
-  onClickBtnDiamond() {
-    kl.POPLAYER_MGR?.showDiamondStore();
-  }
-
   clickBtnRule() {
     showSubject(ESubjectID.eQuestionRule, CommonDialogTitleText.wanfaguize);
   }
@@ -124,14 +113,7 @@ export class GameZoneList extends PopComponent {
     span(this.at("bottom"), getAdaptScale().adaptScale);
   }
 
-  private showMoney() {
-    const { gold, diamond } = kl.DATACENTER.USER_DATA;
-    showAmount(this.part("topBar/btn_gold/txt", Label), gold);
-    showAmount(this.part("topBar/btn_diamond/txt", Label), diamond);
-  }
-
   private onUpdateGold() {
-    this.showMoney();
     const best = HallMgr.instance.getBestSuitZoneInfo(this.currRoomType);
     if (!best) return;
     for (const card of this.cards) card.restFoucs(best);

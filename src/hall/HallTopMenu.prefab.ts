@@ -1,6 +1,6 @@
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { rollMsg } from "../common/RollMsg.prefab";
-import { counter, scrollLabel } from "../core/kit";
+import { bank, scrollLabel } from "../core/kit";
 import { Layout, label, node, owned, sprite, use } from "../engine";
 import { skyEntry } from "./entry";
 import { HallTopMenu } from "./HallTopMenu";
@@ -12,16 +12,7 @@ export function hallTopMenu() {
     node("hall_top_menu", { box: [0, 0, 1624, 118], anchor: [0.5, 1], hold: "top" }, [
       sprite("bar", "hall/top-bar", { box: [0, 0, 1624, 110], hold: "stretch" }),
       userBox(),
-      counter("btn_gold", "icons/coin", "", {
-        box: [410, 18, 264, 52],
-        hold: "left",
-        click: "clickBtnGoldCoin",
-      }),
-      counter("btn_diamond", "icons/diamond", "", {
-        box: [716, 18, 234, 52],
-        hold: "left",
-        click: "clickBtnDiamond",
-      }),
+      bank(410, 11, "left"),
       rollMsg("nd_roll", { box: [410, 80, 540, 34], hold: "left" }),
       node(
         "btnLayout",

@@ -4,7 +4,7 @@ import { newPopLayer } from "../../test/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import { Label, scenes } from "../engine";
+import { clock, Label, scenes } from "../engine";
 import { EMagicEventSubType } from "../wire/kinds";
 import { UseMagicNotifySchema } from "../wire/messages";
 import { hallTopMenu } from "./HallTopMenu.prefab";
@@ -31,7 +31,8 @@ test("a new player reads about the game first, then his awards come one by one",
   }));
   EventMgr.emit(show_newuser_award, register!);
   EventMgr.emit(show_newuser_award, assigned!);
-  expect(bar.find("btn_gold/txt")?.get(Label)?.text).toBe("2000");
+  clock.advance(1);
+  expect(bar.find("bank/btn_gold/txt")?.get(Label)?.text).toBe("2000");
   EventMgr.emit(close_about_dialog);
   EventMgr.emit(close_newuser_award_dialog, assigned!);
   EventMgr.emit(close_newuser_award_dialog, register!);

@@ -4,10 +4,9 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
-import { showAmount } from "../core/showAmount";
 import { EReddotType } from "../core/TypeDefs";
-import { DebounceClick } from "../core/widgets/DebounceClick";
-import { Component, Label, type Point, visibleSize } from "../engine";
+import { TopBankSecondpop } from "../core/widgets/TopBankSecondpop";
+import { Component, type Point, visibleSize } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
 import { EActivityType } from "../wire/enums";
@@ -39,8 +38,6 @@ export class HallTopMenu extends Component {
       this.onHallAd(tag, step);
     listen(this, {
       [User.update_user_info_ui]: () => this.onUpdateUIInfo(),
-      [User.update_gold]: (gold) => this.onUpdateGold(gold),
-      [User.update_diamond]: () => this.onUpdateDiamond(),
       [User.activity_detail]: (detail) => this.onActivityDetailRsp(detail),
       [Other.bonus_list]: (list) => this.onBonusList(list),
       [Ad.videoad_sharepage_load_succ]: report("fallbacksharepage"),
@@ -63,34 +60,14 @@ export class HallTopMenu extends Component {
     const updateTime = userInfo?.userInfo?.updateTime ?? 0;
     const head = { userId, iconId, headFrameId, nickname, updateTime, isChecking: userInfo?.iconChecking };
     this.part("nd_userinfo", UserBasicInfo).updateUserHead(head);
-    this.onUpdateGold();
-    this.onUpdateDiamond();
     EventMgr.emit(User.update_user_head_info, head);
-  }
-
-  onUpdateGold(gold = kl.DATACENTER.USER_DATA.gold) {
-    showAmount(this.part("btn_gold/txt", Label), gold);
-  }
-
-  onUpdateDiamond() {
-    showAmount(this.part("btn_diamond/txt", Label), kl.DATACENTER.USER_DATA.diamond);
   }
 
   /** From the middle of the screen, where coins start to fly. */
   getIconGoldPos(): Point {
-    const { x, y } = this.at("btn_gold/icon").toWorld({ x: 0, y: 0 });
+    const { x, y } = this.at("bank/btn_gold/icon").toWorld({ x: 0, y: 0 });
     const { width, height } = visibleSize();
     return { x: x - width / 2, y: y - height / 2 };
-  }
-
-  @DebounceClick()
-  clickBtnGoldCoin() {
-    kl.POPLAYER_MGR?.showGoldStore();
-  }
-
-  @DebounceClick()
-  clickBtnDiamond() {
-    kl.POPLAYER_MGR?.showDiamondStore();
   }
 
   clickBtnCollect() {
@@ -119,7 +96,7 @@ export class HallTopMenu extends Component {
       this.awardQueue.push(award);
       USER_DATA.registerAward = undefined;
     } else this.awardQueue.unshift(award);
-    this.onUpdateGold(USER_DATA.gold - USER_DATA.registerGold);
+    this.part("bank", TopBankSecondpop).onUpdateGold(USER_DATA.gold - USER_DATA.registerGold);
   }
 
   private onCloseAboutDialog() {

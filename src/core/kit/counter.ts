@@ -1,24 +1,38 @@
-import { button, label, type PictureName, type Place, sprite } from "../../engine";
+import { button, label, node, owned, type PictureName, type Place, sprite } from "../../engine";
+import { TopBankSecondpop } from "../widgets/TopBankSecondpop";
 import { edition } from "./Edition";
 
 interface CounterOptions extends Place {
-  /** 52 high. */
+  /** 66 high, as a finger needs it; the plate in the middle is 52. */
   box: readonly [left: number, top: number, width: number, height: number];
-  /** What the plus beside the amount calls; without it there is none. */
+  /** What a tap calls; without it there is no plus beside the amount. */
   click?: string;
 }
 
-/** An amount of something with its icon, such as the player's gold. The amount is the label "txt". */
+/** An amount of something with its icon, such as points or tickets. The amount is the label "txt". */
 export function counter(name: string, icon: PictureName, text: string, { click, ...place }: CounterOptions) {
   const width = place.box[2];
   const plus = click ? 48 : 16;
-  return sprite(name, "panels/counter", place, [
-    sprite("icon", icon, { box: [-10, -6, 64, 64] }),
+  const parts = [
+    sprite("plate", "panels/counter", { box: [0, 7, width, 52] }),
+    sprite("icon", icon, { box: [-10, 1, 64, 64] }),
     label("txt", text, {
-      box: [60, 5, width - 64 - plus, 40],
+      box: [60, 12, width - 64 - plus, 40],
       fontSize: 28,
       color: edition().palette.cream,
     }),
-    !!click && button("btn_plus", "hall/plus", { box: [width - 48, 4, 44, 44], click }),
-  ]);
+    !!click && sprite("plus", "hall/plus", { box: [width - 48, 11, 44, 44] }),
+  ];
+  return click ? button(name, undefined, { ...place, click }, parts) : node(name, place, parts);
+}
+
+/** The player's gold and diamonds, 540 wide. They keep themselves up to date, and lead to the store. */
+export function bank(left: number, top: number, hold: Place["hold"]) {
+  return owned(
+    TopBankSecondpop,
+    node("bank", { box: [left, top, 540, 66], hold }, [
+      counter("btn_gold", "icons/coin", "", { box: [0, 0, 264, 66], click: "clickBtnGoldCoin" }),
+      counter("btn_diamond", "icons/diamond", "", { box: [306, 0, 234, 66], click: "clickBtnDiamond" }),
+    ]),
+  );
 }

@@ -1,0 +1,44 @@
+import { Component, Label } from "../../engine";
+import { EventDefs } from "../EventDefs";
+import { kl } from "../kl";
+import { listen } from "../listen";
+import { showAmount } from "../showAmount";
+import { DebounceClick } from "./DebounceClick";
+
+const { update_diamond, update_gold, update_user_info_ui } = EventDefs.User;
+
+/** What the player owns, at the top of a screen, and the way to more of it. */
+export class TopBankSecondpop extends Component {
+  override onEnable() {
+    listen(this, {
+      [update_gold]: (gold) => this.onUpdateGold(gold),
+      [update_diamond]: () => this.onUpdateDiamond(),
+      [update_user_info_ui]: () => this.showBoth(),
+    });
+    this.showBoth();
+  }
+
+  /** While coins rain, less shows than there is. */
+  onUpdateGold(gold = kl.DATACENTER.USER_DATA.gold) {
+    showAmount(this.part("btn_gold/txt", Label), gold);
+  }
+
+  onUpdateDiamond() {
+    showAmount(this.part("btn_diamond/txt", Label), kl.DATACENTER.USER_DATA.diamond);
+  }
+
+  @DebounceClick()
+  clickBtnGoldCoin() {
+    kl.POPLAYER_MGR?.showGoldStore();
+  }
+
+  @DebounceClick()
+  clickBtnDiamond() {
+    kl.POPLAYER_MGR?.showDiamondStore();
+  }
+
+  private showBoth() {
+    this.onUpdateGold();
+    this.onUpdateDiamond();
+  }
+}
