@@ -8,6 +8,7 @@ export { BlockInput } from "./controls/BlockInput";
 export { Button, button, type ClickEntry } from "./controls/Button";
 export { EditBox, editBox } from "./controls/EditBox";
 export { ProgressBar, progressBar } from "./controls/ProgressBar";
+export { Rows, rows } from "./controls/Rows";
 export { ScrollView, scrollView } from "./controls/ScrollView";
 export { Toggle, toggle } from "./controls/Toggle";
 export { ToggleGroup } from "./controls/ToggleGroup";

@@ -11,6 +11,8 @@ import {
   type PictureName,
   ProgressBar,
   progressBar,
+  Rows,
+  rows,
   ScrollView,
   scrollView,
   sprite,
@@ -23,6 +25,14 @@ import {
 /** Answers to every touch, so that one sees it arrive. */
 class Controls extends Component {
   #taps = 0;
+
+  override onLoad(): void {
+    const list = this.part("list", Rows<number>);
+    list.fill = (row, game) => {
+      row.child("txt")!.get(Label)!.text = `第${game}局`;
+    };
+    list.items = Array.from({ length: 200 }, (_, index) => index + 1);
+  }
 
   override start(): void {
     this.load();
@@ -122,20 +132,19 @@ function fields(): Node[] {
 }
 
 function lists(): Node[] {
-  const rows = Array.from({ length: 200 }, (_, index) =>
-    sprite(`row${index}`, "panels/row", { box: [0, 0, 364, 100] }, [
-      label("txt", `第${index + 1}局`, { box: [24, 30, 150, 36], align: "left" }),
+  const row = () =>
+    sprite("row", "panels/row", { box: [0, 0, 364, 100] }, [
+      label("txt", "", { box: [24, 30, 150, 36], align: "left" }),
       secondaryButton("look", "回放", {
         box: [210, 12, 134, 72],
         click: "say",
-        data: `回放${index + 1}`,
+        data: "回放",
         fontSize: 28,
       }),
-    ]),
-  );
+    ]);
   const heads = [1, 2, 3, 4, 5, 6, 7, 8] as const;
   return [
-    scrollView("list", { box: [0, 474, 364, 228], layout: { spacingY: 10 } }, rows),
+    rows("list", { box: [0, 474, 364, 228], spacing: 10 }, row),
     scrollView(
       "heads",
       { box: [380, 474, 364, 130], direction: "horizontal", layout: { spacingX: 12 } },

@@ -1,5 +1,6 @@
 import { BlockInput, Layout, label, node, owned, progressBar, screen, sprite, use } from "../../engine";
 import type { Edition } from "../kit";
+import { Spinner } from "../widgets/Spinner";
 import { LoadingLayer } from "./LoadingLayer";
 
 /** Covers the screen, or its parent as a part of another layout. */
@@ -19,7 +20,7 @@ function layer({ palette }: Edition) {
     ]),
     node("loadingNode", [
       sprite("Layout", "panels/toast", { box: [612, 323, 400, 104], with: [row] }, [
-        sprite("splash", "icons/loading", { box: [32, 20, 64, 64] }),
+        sprite("splash", "icons/loading", { box: [32, 20, 64, 64], with: [use(Spinner)] }),
         label("txt_loading", "加载中…", words),
         label("common_txt_waitplay", "正在寻找牌友…", words),
         label("lb_loading", "", words),

@@ -1,4 +1,4 @@
-import { Label, type Node, ProgressBar, stopTweens, tween } from "../../engine";
+import { Label, ProgressBar } from "../../engine";
 import { PopComponent } from "../PopComponent";
 import { SystemMgr } from "../SystemMgr";
 import { adaptNode } from "../utils/screen";
@@ -26,7 +26,7 @@ export class LoadingLayer extends PopComponent {
     this.at("progressBar").active = progressBar;
     this.at("loadingNode").active = !progressBar;
     if (progressBar) this.creep(options);
-    else this.spin(options);
+    else this.say(options);
     if (timeout > 0) {
       this.scheduleOnce(() => {
         this.node.destroy();
@@ -37,11 +37,6 @@ export class LoadingLayer extends PopComponent {
 
   override onDisable() {
     this.unscheduleAll();
-    stopTweens(this.splash);
-  }
-
-  private get splash() {
-    return this.at("loadingNode/Layout/splash");
   }
 
   private creep({ text = "" }: LoadingOptions) {
@@ -54,19 +49,12 @@ export class LoadingLayer extends PopComponent {
     }, 0.01);
   }
 
-  private spin({ text = "", matching = false }: LoadingOptions) {
+  private say({ text = "", matching = false }: LoadingOptions) {
     adaptNode(this.at("loadingNode"));
     const lbLoading = this.part("loadingNode/Layout/lb_loading", Label);
     lbLoading.text = text;
     lbLoading.node.active = !!text;
     this.at("loadingNode/Layout/txt_loading").active = !text && !matching;
     this.at("loadingNode/Layout/common_txt_waitplay").active = !text && matching;
-    spin(this.splash);
   }
-}
-
-/** A turn takes two seconds. */
-export function spin(node: Node) {
-  stopTweens(node);
-  tween(node).by(2, { angle: -360 }).forever().start();
 }

@@ -1,0 +1,96 @@
+import { Button, Component, logError, type Node, Rows } from "../../engine";
+
+/** A part of a list as the server sends it. */
+export interface Page<Item> {
+  items: readonly Item[];
+  /** Whether nothing follows. */
+  isLast: boolean;
+}
+
+/** Asks for what follows the first `count` entries. Without an answer it ends with nothing. */
+export type LoadPage<Item> = (count: number) => Promise<Page<Item> | undefined>;
+
+type State = "loading" | "failed" | "more" | "complete";
+
+/** Sooner than that nobody has to be told that he waits. */
+const MOMENT_SECONDS = 0.4;
+
+/**
+ * A list that asks for its next page before its end comes into sight, and says when it waits, when there is nothing,
+ * and when nothing has come.
+ */
+export class PagedList<Item = unknown> extends Component {
+  private load: LoadPage<Item> | undefined;
+  private state: State = "complete";
+  /** Answers to earlier questions come too late. */
+  private question = 0;
+  private asked = 0;
+
+  private foot!: Node;
+
+  override onLoad() {
+    this.foot = this.at("foot");
+    for (const button of this.node.inChildren(Button)) {
+      if (button.node.name === "btn_retry") button.onClick(() => this.ask(this.asked), this);
+    }
+  }
+
+  override update() {
+    const { items, below, scroll } = this.rows;
+    if (this.state === "more" && below < scroll.view.height) this.ask(items.length);
+  }
+
+  get rows() {
+    return this.part("rows", Rows<Item>);
+  }
+
+  /** Begins at the top with the first page. */
+  open(load: LoadPage<Item>) {
+    this.load = load;
+    this.rows.items = [];
+    this.rows.scroll.scrollToTop();
+    this.ask(0);
+  }
+
+  /** Begins anew with the first page; until that is there the old entries stay. */
+  reload() {
+    if (this.load) this.ask(0);
+  }
+
+  /** Shows entries that are all known. */
+  show(items: readonly Item[]) {
+    this.question++;
+    this.load = undefined;
+    this.rows.items = items;
+    this.become("complete");
+  }
+
+  private async ask(count: number) {
+    const question = ++this.question;
+    this.asked = count;
+    this.become("loading");
+    const page = await this.load?.(count).catch((error) => void logError(`list "${this.node.name}"`, error));
+    if (question !== this.question || !this.isValid) return;
+    if (!page) return this.become("failed");
+    const { items, isLast } = page;
+    this.rows.items = count === 0 ? items : [...this.rows.items, ...items];
+    this.become(isLast || items.length === 0 ? "complete" : "more");
+  }
+
+  private become(state: State) {
+    this.state = state;
+    const { foot, rows } = this;
+    const isEmpty = rows.items.length === 0;
+    this.at("empty").active = isEmpty && state === "complete";
+    this.at("failed").active = isEmpty && state === "failed";
+    this.at("loading").active = false;
+    if (isEmpty && state === "loading") this.scheduleOnce(this.sayLoading, MOMENT_SECONDS);
+    rows.foot = isEmpty || state === "complete" ? undefined : foot;
+    foot.child("loading")!.active = state === "loading";
+    foot.child("btn_retry")!.active = state === "failed";
+  }
+
+  private readonly sayLoading = () => {
+    this.at("loading").active = this.state === "loading" && this.rows.items.length === 0;
+  };
+}

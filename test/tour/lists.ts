@@ -1,0 +1,13 @@
+import type { Stop } from "./Stop";
+
+const states = ["whole", "end", "empty", "failed", "waiting", "moreFailed"] as const;
+
+/** A list of players in each state that a list can be in. */
+export const stops: Stop[] = states.map((state, index) => ({
+  name: state,
+  async go(page) {
+    if (index === 0) await page.goto("test/pages/lists.html");
+    await page.waitForFunction(() => "list" in window);
+    await page.evaluate((state) => window.list(state), state);
+  },
+}));
