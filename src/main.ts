@@ -6,9 +6,9 @@ import { game, loadPictures, scenes } from "./engine";
 start();
 
 /** Nothing waits that could be on its way: the pictures and the server's answers come while the canvas is made. */
-async function start() {
+function start() {
   game.hold(loadPictures("hall/background", "hall", "table"));
-  await ProtectedStorageMgr.load();
+  ProtectedStorageMgr.load();
   game.start();
   new LifeCycleMgr().start();
   scenes.load("FirstScene");

@@ -78,7 +78,8 @@ test("a secret is there at once, written behind, and never in the plain store", 
 
 test("the secrets of the last run are known once they are loaded", async () => {
   await secrets.set(PWD, "kept");
-  await ProtectedStorageMgr.load();
+  ProtectedStorageMgr.load();
+  expect(await ProtectedStorageMgr.isLoaded()).toBe(true);
   expect(ProtectedStorageMgr.getItem(PWD)).toBe("kept");
 });
 

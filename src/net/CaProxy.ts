@@ -4,6 +4,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { NativeSdkCallback } from "../core/NativeDefs";
+import { ProtectedStorageMgr } from "../core/ProtectedStorageMgr";
 import { ESdkLoginResultType, ESdkLoginType } from "../core/SdkConstants";
 import type { WechatUser } from "../core/SdkFactory";
 import { StorageKeys } from "../core/StorageKeys";
@@ -89,9 +90,12 @@ export class CaProxy extends AccountRequests {
     EventMgr.on(NativeSdkCallback.LoginCallback, this.onLoginCallback, this);
   }
 
-  startLogin() {
+  /** Without its password a known account would be taken for a wrong one. */
+  async startLogin() {
     kl.DATACENTER.USER_DATA.firstLoginFlag = firstLoginFlag();
-    this.autoLogin();
+    const [account] = kl.UTILS.getLocalAccount();
+    if (!account || (await ProtectedStorageMgr.isLoaded())) this.autoLogin();
+    else EventMgr.emit(Ca.login_fail, "暂时读不到您的账号，请重新打开游戏再试");
   }
 
   /** By the platform's account where it has any, else by the one that the device keeps. */

@@ -1,6 +1,7 @@
 import type { Platform, System, SystemName } from "./Platform";
 import { pageNetwork } from "./pageNetwork";
 import { pagePhone } from "./pagePhone";
+import { remembering } from "./remembering";
 import { pageSecrets } from "./secrets";
 
 export function browserPlatform(): Platform {
@@ -8,9 +9,7 @@ export function browserPlatform(): Platform {
     kind: "browser",
     system: readSystem(navigator.userAgent),
     /** Asked for at each use: where storage is forbidden, even naming it throws. */
-    get storage() {
-      return localStorage;
-    },
+    storage: remembering(() => localStorage),
     secrets: pageSecrets,
     phone: pagePhone,
     network: pageNetwork,

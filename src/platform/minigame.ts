@@ -1,4 +1,5 @@
 import type { Network, Phone, Platform, SecretStore, System, SystemName, TextStore } from "./Platform";
+import { remembering } from "./remembering";
 
 /** Ends a call to the mini-game platform. */
 interface Ends<Result = unknown> {
@@ -80,7 +81,7 @@ export function miniGamePlatform(api: MiniGameApi, canvas?: MiniGameCanvas): Pla
   return {
     kind: "minigame",
     system: readSystem(api),
-    storage: storageOf(api),
+    storage: remembering(() => storageOf(api)),
     secrets: secretsOf(api),
     phone: phoneOf(api, canvas),
     network: networkOf(api),

@@ -1,9 +1,13 @@
-import { describe, expect, vi } from "vitest";
+import { describe, expect, onTestFinished, vi } from "vitest";
+import { dialog } from "../../test/dialog";
 import { newStart, test, until } from "../../test/online";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { ProtectedStorageMgr } from "../core/ProtectedStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
 import { clock, Label, press, scenes } from "../engine";
+import { platform, usePlatform } from "../platform";
+import { remembering } from "../platform/remembering";
 
 const CONSENT = StorageKeys.Global.privacy_policy_agree;
 
@@ -25,6 +29,42 @@ describe("the start", () => {
     const { nickname } = kl.DATACENTER.USER_DATA;
     expect(nickname).toMatch(/^\p{Script=Han}{5}$/u);
     await until(() => scenes.root.inChildren(Label).some(({ text }) => text === nickname));
+  });
+
+  test("of a player whose device keeps nothing ends in the hall, and he stays who he is", async ({ net }) => {
+    vi.spyOn(console, "error").mockReturnValue();
+    const deny = () => {
+      throw new Error("denied");
+    };
+    const storage = remembering(() => ({ getItem: deny, setItem: deny, removeItem: deny, clear: deny }));
+    onTestFinished(usePlatform({ storage }));
+    await scenes.load("FirstScene");
+    await tap("YybPravicy/body/btn_right");
+    await until(() => scenes.current === "HallScene");
+    const { userID } = kl.DATACENTER.USER_DATA;
+    kl.NET.endSession();
+    await scenes.load("LogoScene");
+    await until(() => net.isConnected && scenes.current === "HallScene");
+    expect(kl.DATACENTER.USER_DATA.userID).toBe(userID);
+  });
+
+  test("without an answer from the protected storage says so, and leaves him his account", async ({
+    net: _,
+  }) => {
+    await scenes.load("FirstScene");
+    await until(() => scenes.current === "HallScene");
+    const { userID } = kl.DATACENTER.USER_DATA;
+    const get = vi.fn(() => new Promise<undefined>(() => {}));
+    const leave = usePlatform({ secrets: { ...platform.secrets, get } });
+    onTestFinished(() => {
+      leave();
+      ProtectedStorageMgr.load();
+    });
+    ProtectedStorageMgr.load();
+    newStart();
+    await scenes.load("FirstScene");
+    expect(await dialog()).toMatchObject({ text: expect.stringContaining("账号") });
+    expect(kl.UTILS.getLocalAccount()[0]).toBe(String(userID));
   });
 
   test("that lacks a part of the game says so, and offers another", async ({ net: _ }) => {
