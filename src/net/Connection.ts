@@ -12,6 +12,7 @@ const MOST_RETRIES = 5;
 interface Listener {
   opened(): void;
   received(bytes: Uint8Array): void;
+  lost(): void;
 }
 
 /** The socket to the game server. When it breaks, another is tried at once, then every three seconds, five in all. */
@@ -40,16 +41,22 @@ export class Connection {
     if (!network.isOnline) return;
     this.#socket = network.open(NetAddress.instance.serverAddress, {
       opened: () => this.onOpen(),
-      received: (bytes) => this.listener.received(bytes),
+      received: (bytes) => this.onReceived(bytes),
       closed: (reason) => this.onLost(Net.connect_close, reason),
       failed: (reason) => this.onLost(Net.connect_error, reason),
     });
   }
 
+  /** For a socket that is open but dead. */
+  giveUp() {
+    this.onLost(Net.connect_close, "no answer");
+  }
+
   /** Whoever closes it doesn't want it back. */
   close() {
     this.drop();
-    this.endRetries();
+    this.cancelRetry();
+    this.#retries = 0;
   }
 
   private drop() {
@@ -61,13 +68,20 @@ export class Connection {
   private onOpen() {
     console.info("tabo-h5 : ws onopen");
     this.#isOpen = true;
-    this.endRetries();
+    this.cancelRetry();
     this.listener.opened();
+  }
+
+  /** Only now the server is known to be there: a socket may open at a machine that no longer listens. */
+  private onReceived(bytes: Uint8Array) {
+    this.#retries = 0;
+    this.listener.received(bytes);
   }
 
   private onLost(news: typeof Net.connect_close | typeof Net.connect_error, reason: unknown) {
     console.warn(`tabo-h5 : ${news}, hide is ${this.hide}`, reason);
     this.drop();
+    this.listener.lost();
     if (this.hide) return;
     EventMgr.emit(news);
     this.reconnect();
@@ -92,9 +106,8 @@ export class Connection {
     this.open();
   }
 
-  private endRetries() {
+  private cancelRetry() {
     this.#retry?.cancel();
     this.#retry = undefined;
-    this.#retries = 0;
   }
 }

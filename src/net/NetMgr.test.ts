@@ -150,6 +150,24 @@ describe("a lost connection", () => {
     expect([tries.length, net.channelId]).toEqual([5, 0]);
   });
 
+  test("whose server has fallen silent is noticed, however much the player asks of it", async ({ net }) => {
+    let isMute = false;
+    const { open } = platform.network;
+    vi.spyOn(platform.network, "open").mockImplementation((address, events) =>
+      open(address, { ...events, received: (bytes) => isMute || events.received(bytes) }),
+    );
+    await logIn();
+    isMute = true;
+    const tries = timesOf(Net.show_reconnect);
+    const ends = timesOf(Net.connect_fail);
+    const asking = clock.every(3000, () => ask(1));
+    await until(() => tries.length);
+    expect(tries[0]).toBeLessThanOrEqual(25);
+    asking.cancel();
+    await until(() => ends.length);
+    expect([tries.length, net.isConnected]).toEqual([5, false]);
+  });
+
   test("stays lost in the background", async ({ server, net }) => {
     await logIn();
     net.hide = true;

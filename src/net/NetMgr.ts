@@ -7,6 +7,7 @@ import { wrap } from "../wire/envelope";
 import { isKept } from "../wire/isKept";
 import { HeartSchema, type NetMsg } from "../wire/messages";
 import { Connection } from "./Connection";
+import { Heartbeat } from "./Heartbeat";
 import { NetMsgAssembler } from "./NetMsgAssembler";
 import { Pace } from "./Pace";
 import { Requests } from "./Requests";
@@ -16,8 +17,6 @@ const { Net } = EventDefs;
 
 /** At most one message goes out, and one is handed on, in so many milliseconds. */
 const PACE = 33;
-/** The server hears of a client that has nothing to say. */
-const LONGEST_SILENCE = 20_000;
 
 /** Why received messages wait. Each reason has its own end, so that nobody ends another's. */
 export type Pause = "scene" | "levelCard" | "background";
@@ -41,11 +40,15 @@ export class NetMgr {
   #pauses = new Set<Pause>();
   #sending = new Pace(PACE, () => this.sendNext());
   #handing = new Pace(PACE, () => this.processNext());
-  #heartbeat: Timer | undefined;
+  #heartbeat = new Heartbeat({
+    beat: () => this.sendNow(wrap(HeartSchema, {})),
+    stopped: () => this.#connection.giveUp(),
+  });
   #restart: Timer | undefined;
   #connection = new Connection({
     opened: () => this.onOpen(),
     received: (bytes) => this.recvData(bytes),
+    lost: () => this.#heartbeat.rest(),
   });
 
   get isConnected() {
@@ -89,7 +92,7 @@ export class NetMgr {
   stopNetWork() {
     this.#isWanted = false;
     this.#restart?.cancel();
-    this.#heartbeat?.cancel();
+    this.#heartbeat.rest();
     this.#sending.rest();
     this.#handing.rest();
     this.#connection.close();
@@ -116,6 +119,7 @@ export class NetMgr {
     this.#isGreeting = false;
     this.sendNow(handshake);
     this.#isGreeting = true;
+    this.#heartbeat.expectAnswer();
   }
 
   /** Whoever speaks at once, as the login does, comes before those who wait for their turn. */
@@ -148,24 +152,16 @@ export class NetMgr {
   }
 
   private onOpen() {
-    this.beatLater();
+    this.#heartbeat.start();
     EventMgr.emit(Net.connect_open);
     EventMgr.emit(Net.hide_reconnect);
-  }
-
-  private beatLater() {
-    this.#heartbeat?.cancel();
-    this.#heartbeat = clock.after(LONGEST_SILENCE, () => {
-      this.sendNow(wrap(HeartSchema, {}));
-      this.beatLater();
-    });
   }
 
   private sendNext(): boolean {
     const message = this.#requests.next;
     if (!message || !this.write(message)) return false;
     this.#requests.shift();
-    this.beatLater();
+    this.#heartbeat.spoken();
     return true;
   }
 
@@ -185,6 +181,7 @@ export class NetMgr {
   }
 
   private recvData(bytes: Uint8Array) {
+    this.#heartbeat.heard();
     const answer = NetMsgAssembler.instance.exchangeRecvMsg(bytes);
     if (!answer) return logError("** NETMSG **", "net msg error!");
     this.#requests.confirm(answer.id);
