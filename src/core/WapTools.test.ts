@@ -30,16 +30,20 @@ test("a help text is fetched once", async () => {
   expect(web).toHaveBeenCalledOnce();
 });
 
-test.each([{ content: "%" }, { text: "" }, "no"])("a help text like %j is none", async (reply) => {
-  const complaint = vi.spyOn(console, "error").mockImplementation(() => {});
-  const heard = vi.fn();
-  answerWith(reply);
-  kl.WAP_TOOLS.requestSubjectData(5, heard);
-  await vi.waitFor(() => expect(session.popLayer.hideLoadingLayer).toHaveBeenCalledOnce());
-  clock.advance(0.3);
-  expect([heard.mock.calls.length, complaint.mock.calls.length]).toEqual([0, 1]);
-  complaint.mockRestore();
-});
+test.each([{ content: "%" }, { text: "" }, "no"])(
+  "a help text like %j is none, of which the player hears",
+  async (reply) => {
+    const complaint = vi.spyOn(console, "error").mockImplementation(() => {});
+    const heard = vi.fn();
+    answerWith(reply);
+    kl.WAP_TOOLS.requestSubjectData(5, heard);
+    await vi.waitFor(() => expect(session.popLayer.hideLoadingLayer).toHaveBeenCalledOnce());
+    clock.advance(0.3);
+    expect([heard.mock.calls.length, complaint.mock.calls.length]).toEqual([0, 1]);
+    expect(session.popLayer.showToast).toHaveBeenCalledOnce();
+    complaint.mockRestore();
+  },
+);
 
 test("the last share text of a place holds, and the others keep the player's own", async () => {
   session.USER_DATA.nickname = "小明";

@@ -117,7 +117,7 @@ export class WapTools {
     this.httpRequest(this.getHelpUrlBySubjectId(subjectId), (status, reply) => {
       kl.POPLAYER_MGR?.hideLoadingLayer();
       const text = status === 200 ? readSubject(reply) : undefined;
-      if (text === undefined) return;
+      if (text === undefined) return kl.POPLAYER_MGR?.showToast("内容加载失败，请稍后再试");
       COMMON_DATA.storeSubjectsData(subjectId, text);
       clock.after(200, () => callback(text));
     });

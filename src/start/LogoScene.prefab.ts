@@ -7,7 +7,7 @@ import { hasLoginPage } from "../net/login/hasLoginPage";
 import { ELoginType } from "../wire/enums";
 import { LogoScene } from "./LogoScene";
 import { subjectLinks } from "./subjects";
-import { titlePicture } from "./titlePicture";
+import { titlePicture } from "./TitlePicture.prefab";
 
 /** The ways to start that a build offers, each with its kind of account. */
 function startButtons(): [name: string, text: string, type: ELoginType][] {
@@ -24,22 +24,27 @@ function startButtons(): [name: string, text: string, type: ELoginType][] {
 /** On narrow screens the bar with the agreements shrinks rather than leave the picture. */
 const barScale = () => Math.min(1, (visibleSize().width - 32) / 1144);
 
-function loginPage({ palette }: Edition) {
-  const letters = { fontSize: 22, color: palette.cream } as const;
-  return node("page", [
-    node(
-      "start",
-      { at: [940, 530], active: false, with: [use(Layout, { spacingX: 44, resize: true })] },
-      startButtons().map(([name, text, type]) =>
-        primaryButton(name, text, {
-          box: [0, 0, 320, 100],
-          fontSize: 42,
-          click: "clickBtnStartGame",
-          data: String(type),
-        }),
-      ),
+const start = () =>
+  node(
+    "start",
+    { at: [940, 530], active: false, with: [use(Layout, { spacingX: 44, resize: true })] },
+    startButtons().map(([name, text, type]) =>
+      primaryButton(name, text, {
+        box: [0, 0, 320, 100],
+        fontSize: 42,
+        click: "clickBtnStartGame",
+        data: String(type),
+      }),
     ),
-    sprite("nd_proticol", "hall/label", { box: [240, 672, 1144, 56], hold: "bottom", scale: barScale() }, [
+  );
+
+function agreement({ palette }: Edition) {
+  const letters = { fontSize: 22, color: palette.cream } as const;
+  return sprite(
+    "nd_proticol",
+    "hall/label",
+    { box: [240, 672, 1144, 56], hold: "bottom", scale: barScale() },
+    [
       toggle("toggle_agree", { box: [10, 4, 48, 48], on: "buttons/check-on", off: "buttons/check-off" }),
       node("row", { box: [72, 0, 1060, 56], with: [use(Layout)] }, [
         label("txt", "我已详细阅读并同意 ", letters),
@@ -47,9 +52,14 @@ function loginPage({ palette }: Edition) {
           i ? [label("comma", "、", letters), link] : [link],
         ),
       ]),
-    ]),
-  ]);
+    ],
+  );
 }
 
-export default (edition: Edition) =>
-  screen(LogoScene, node("LogoScene", [...titlePicture(edition), hasLoginPage() && loginPage(edition)]));
+export default (edition: Edition) => {
+  const asks = hasLoginPage();
+  return screen(
+    LogoScene,
+    node("LogoScene", [...titlePicture(edition, asks ? [start()] : []), asks && agreement(edition)]),
+  );
+};

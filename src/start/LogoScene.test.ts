@@ -23,7 +23,7 @@ describe("the start", () => {
     LocalStorageMgr.removeItem(CONSENT);
     await scenes.load("FirstScene");
     await tap("YybPravicy/body/btn_left");
-    await tap("page/start/btn_login");
+    await tap("title/start/btn_login");
     await tap("YybPravicy/body/btn_right");
     await until(() => scenes.current === "HallScene");
     const { nickname } = kl.DATACENTER.USER_DATA;

@@ -43,12 +43,12 @@ export class LogoScene extends Component {
   clickBtnStartGame(loginType: string) {
     if (!this.agreement.checked) return this.showPrivacyPolicy();
     if (SystemMgr.isNativeIOS) LocalStorageMgr.setItem(IOS_LOGIN_TYPE, loginType);
-    this.at("page/start").active = false;
+    this.at("title/start").active = false;
     this.tellConsent();
   }
 
   private get agreement() {
-    return this.part("page/nd_proticol/toggle_agree", Toggle);
+    return this.part("nd_proticol/toggle_agree", Toggle);
   }
 
   private startGame() {
@@ -70,13 +70,13 @@ export class LogoScene extends Component {
     kl.PHONE_TOOL.checkWXAppInstalled((answer) => {
       const isInstalled = answer === "true";
       kl.DATACENTER.COMMON_DATA.WXAppInstalled = isInstalled;
-      if (this.isValid) this.at("page/start/btn_login_weixin").active = isInstalled;
+      if (this.isValid) this.at("title/start/btn_login_weixin").active = isInstalled;
     });
   }
 
   private showStartButton() {
     this.unschedule(showProgress);
-    if (hasLoginPage()) this.at("page/start").active = true;
+    if (hasLoginPage()) this.at("title/start").active = true;
   }
 
   private showPrivacyPolicy() {
@@ -90,7 +90,7 @@ export class LogoScene extends Component {
   private answerPrivacy(agreed: boolean) {
     LocalStorageMgr.setItem(CONSENT, String(agreed));
     this.agreement.checked = agreed;
-    this.at("page/start").active = !agreed || SystemMgr.isNativeIOS;
+    this.at("title/start").active = !agreed || SystemMgr.isNativeIOS;
     if (agreed && SystemMgr.isNativeIOS) kl.PHONE_TOOL.agreePrivacyPolicy(() => {});
     else if (agreed) this.tellConsent();
   }
