@@ -38,6 +38,7 @@ describe("a player comes from the hall to a table", () => {
     const { playId, zone } = await findTable();
     expect(zone.name).toBe("新手房");
 
+    await page.goBack();
     await tapOn(DEAL, MENU);
     await page.waitForTimeout(500);
     await tap(EXIT);

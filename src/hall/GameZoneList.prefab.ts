@@ -23,15 +23,15 @@ export default ({ backdrop, palette }: Edition) =>
     node("gamezone_list", [
       sprite("bg", backdrop, { fill: true, fit: "cover", with: [use(BlockInput)] }),
       node("body", { box: [0, 114, 1624, 500] }, [
-        node("playTypeContent", { box: [44, 10, 216, 500], with: [use(ToggleGroup), columnOfTabs()] }, [
-          template("playTypeItem", playTypeItem),
-        ]),
         scrollView("sv_gameZone", {
           box: [296, 28, 957, 420],
           direction: "horizontal",
           layout: { spacingX: 19 },
         }),
         gameZoneIcon("gamezone_icon", { box: [1253, 28, 300, 420], active: false }),
+        node("playTypeContent", { box: [44, 10, 216, 500], with: [use(ToggleGroup), columnOfTabs()] }, [
+          template("playTypeItem", playTypeItem),
+        ]),
       ]),
       node("bottom", { box: [0, 606, 1624, 144], anchor: [0.5, 0], hold: "bottom" }, [
         quietButton("btn_rule", "玩法规则", {

@@ -4,7 +4,7 @@ import { newPopLayer } from "../../test/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import { Label, Toggle } from "../engine";
+import { Button, Label, Toggle } from "../engine";
 import { GamePlayTypeInfoSchema, GameZoneInfoSchema } from "../wire/messages";
 import { GameZoneIcon } from "./GameZoneIcon";
 
@@ -55,9 +55,10 @@ test("a zone tells whom it lets in", async () => {
   expect(cards().map((card) => card.part("lb_enter", Label).text)).toEqual(["1000-1999", "2000以上"]);
 });
 
-test("a play type without zones leaves its tab chosen and the row empty", async () => {
+test("a play type without zones leaves its tab chosen, the row empty and nothing to start", async () => {
   const { list, cards } = await openZones(4, 2);
   await vi.dynamicImportSettled();
   expect(list.inChildren(Toggle).map(({ checked }) => checked)).toEqual([false, true]);
   expect(cards()).toHaveLength(0);
+  expect(list.find("bottom/btn_quickstart")!.get(Button)!.interactable).toBe(false);
 });

@@ -12,9 +12,10 @@ import { showSubject } from "../core/showSubject";
 import { EPopUpScene, ERoomType, ESubjectID } from "../core/TypeDefs";
 import { getGameZoneLevel } from "../core/utils/rooms";
 import { adaptNode, getAdaptScale } from "../core/utils/screen";
-import { Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
+import { Button, Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { ELobbyReqType } from "../wire/kinds";
+import type { GameZoneInfo } from "../wire/messages";
 import { span } from "./fitHall";
 import { GameZoneIcon } from "./GameZoneIcon";
 import { GameZonePlayTypeIcon } from "./GameZonePlayTypeIcon";
@@ -111,13 +112,21 @@ export class GameZoneList extends PopComponent {
   private fit() {
     adaptNode(this.at("body"));
     span(this.at("bottom"), getAdaptScale().adaptScale);
+    standUnder(this.at("body/playTypeContent"), this.at("bottom/btn_rule"));
   }
 
   private onUpdateGold() {
     const best = HallMgr.instance.getBestSuitZoneInfo(this.currRoomType);
     if (!best) return;
     for (const card of this.cards) card.restFoucs(best);
-    this.part("bottom/btn_quickstart", QuickStartBtn).updateZone(best);
+    this.recommend(best);
+  }
+
+  /** Without zones there is nowhere to start. */
+  private recommend(zone: GameZoneInfo | undefined) {
+    const button = this.at("bottom/btn_quickstart");
+    button.get(QuickStartBtn)!.updateZone(zone);
+    button.get(Button)!.interactable = !!zone;
   }
 
   private async onClickPlayTypeEvent(type: ERoomType) {
@@ -133,7 +142,7 @@ export class GameZoneList extends PopComponent {
     const highest = zones.length >= MANY ? zones.at(-1) : undefined;
     const big = this.part("body/gamezone_icon", GameZoneIcon);
     big.node.active = !!highest;
-    if (highest) big.init(highest, best);
+    if (highest) big.init(highest, best, true);
 
     const list = this.part("body/sv_gameZone", ScrollView);
     const others = zones.filter((zone) => zone !== highest);
@@ -149,8 +158,16 @@ export class GameZoneList extends PopComponent {
     const fromLeft = !!highest && getGameZoneLevel(best) <= BEGINNERS;
     list.scrollTo({ x: fromLeft ? 0 : 1 });
     slideIn(list.content.children, fromLeft);
-    this.part("bottom/btn_quickstart", QuickStartBtn).updateZone(best);
+    this.recommend(best);
   }
+}
+
+/** Gives a node the left edge and the width of another one. */
+function standUnder(column: Node, node: Node) {
+  const { x, width } = column.worldBox;
+  const bar = node.parent!;
+  node.width = width / bar.scale;
+  node.x = bar.toLocal({ x, y: 0 }).x + node.anchorX * node.width;
 }
 
 /** They come with the play types. Says whether they have. */

@@ -6,6 +6,7 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
+import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
 import { EPopUpScene, EReddotType } from "../core/TypeDefs";
@@ -103,18 +104,18 @@ export class HallBottomMenu extends Component {
 
   @DebounceClick()
   clickBtnEmail() {
-    kl.POPLAYER_MGR?.open(Hall.email);
+    this.open("btn_mail", Hall.email);
   }
 
   @DebounceClick()
   clickBtnNotice() {
     this.stopHearingNotices?.();
-    kl.POPLAYER_MGR?.open(Hall.notice);
+    this.open("btn_notice", Hall.notice);
   }
 
   @DebounceClick()
   clickBtnActivity() {
-    kl.POPLAYER_MGR?.open(Hall.activity, { from: EPopUpScene.eUserClick });
+    this.open("btn_activity", Hall.activity, { from: EPopUpScene.eUserClick });
   }
 
   @DebounceClick()
@@ -124,6 +125,7 @@ export class HallBottomMenu extends Component {
 
   @DebounceClick()
   clickBtnExchange() {
+    this.mark("btn_exchange", false);
     HallMgr.instance.showExchangeDialog({ from: EPopUpScene.eUserClick });
   }
 
@@ -161,8 +163,15 @@ export class HallBottomMenu extends Component {
     this.part("entries", Layout).apply();
   }
 
-  private mark(entry: string, isNew: boolean, type: EReddotType = EReddotType.eUnknown) {
+  /** What is read there clears the red dot, but a screen that can't be had clears nothing. */
+  private async open<Entry extends ScreenEntry>(name: string, entry: Entry, ...args: OpenArgs<Entry>) {
+    const screen = await kl.POPLAYER_MGR?.open(entry, ...args);
+    if (!screen && this.isValid) this.mark(name, false);
+  }
+
+  private mark(entry: string, isNew: boolean) {
     const node = this.at(`entries/${entry}`);
+    const type = entry === "btn_mail" ? EReddotType.eMail : EReddotType.eUnknown;
     if (isNew) kl.POPLAYER_MGR?.addRedDot2Node(node, type, redDotPos);
     else kl.POPLAYER_MGR?.removeRedDot4Node(node, type);
   }
@@ -180,7 +189,7 @@ export class HallBottomMenu extends Component {
 
   private onUnreadMailNotify(count: number) {
     kl.DATACENTER.USER_DATA.unreadMailNum = Math.max(0, count);
-    this.mark("btn_mail", count > 0, EReddotType.eMail);
+    this.mark("btn_mail", count > 0);
   }
 
   /** A list that the server sends by itself opens the notice board, once a day. */

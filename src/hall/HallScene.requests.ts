@@ -24,8 +24,7 @@ export function initAll(scene: HallScene): void {
   if (USER_DATA.userInfo) EventMgr.emit(EventDefs.User.update_user_info_ui, true);
   HALL_DATA.clear();
   LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg);
-  LOBBY_PROXY.moduleEntryInfoReq();
-  LOBBY_PROXY.moduleEntryInfoReq(MATCHES);
+  askForEntries();
   scene.askForZones();
   kl.NET.USER_PROXY.guandanUserInfoReq();
   scene.updateHallMainUI();
@@ -33,6 +32,13 @@ export function initAll(scene: HallScene): void {
   scene.scheduleOnce(requestAllNeeded, LATER);
   if (SystemMgr.isWechatGame) claimFavouritesAward();
   offerUpdate();
+}
+
+/** What there is to play may change with the play types. */
+export function askForEntries(): void {
+  const { LOBBY_PROXY } = kl.NET;
+  LOBBY_PROXY.moduleEntryInfoReq();
+  LOBBY_PROXY.moduleEntryInfoReq(MATCHES);
 }
 
 function requestAllNeeded(): void {

@@ -15,7 +15,7 @@ import { HallContent } from "./HallContent";
 import { askForMatches, onGameZoneList, showRegisterAwardDialog, welcome } from "./HallScene.arrival";
 import { openMiddleEntry } from "./HallScene.entries";
 import { onShow } from "./HallScene.launch";
-import { initAll } from "./HallScene.requests";
+import { askForEntries, initAll } from "./HallScene.requests";
 import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
 
 const { Global, Guandan, Invite, Lobby, Match } = EventDefs;
@@ -125,7 +125,10 @@ export class HallScene extends Component {
         kl.DATACENTER.GAME_DATA.goHallZoneListInfo = undefined;
       },
 
-      [Lobby.game_playtype_list]: () => this.updateHallMainUI(),
+      [Lobby.game_playtype_list]: () => {
+        this.updateHallMainUI();
+        askForEntries();
+      },
       [Lobby.game_zone_list]: () => {
         this.unschedule(this.zonesAreLate);
         onGameZoneList(this);

@@ -3,18 +3,22 @@ import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
 import { kl } from "../core/kl";
 import { getRoomType } from "../core/utils/rooms";
-import { Component, Label, tween } from "../engine";
+import { Component, Label } from "../engine";
 import type { GameZoneInfo } from "../wire/messages";
+import { shine } from "./shine";
 
 /** How far from the button's middle the gleam comes. */
 const REACH = 112;
+/** Seconds until it comes again. */
+const PAUSE = 5.4;
 
 /** Names the zone that suits the player, and leads there. */
 export class QuickStartBtn extends Component {
   private zoneInfo?: GameZoneInfo;
 
   override start() {
-    this.playAnimation();
+    const gleam = this.at("anim");
+    idle(gleam, shine(gleam, REACH, PAUSE));
   }
 
   updateZone(zone: GameZoneInfo | undefined) {
@@ -26,17 +30,5 @@ export class QuickStartBtn extends Component {
 
   clickBtnQuickStart() {
     EventMgr.emit(EventDefs.Lobby.quick_start_game, this.zoneInfo);
-  }
-
-  /** A gleam runs over the button every few seconds. */
-  private playAnimation() {
-    const gleam = this.at("anim");
-    const sweep = tween(gleam)
-      .to(0, { x: -REACH, opacity: 0 })
-      .to(0.3, { x: 0, opacity: 255 }, { ease: "sineIn" })
-      .to(0.3, { x: REACH, opacity: 0 }, { ease: "sineOut" })
-      .delay(5.4)
-      .forever();
-    idle(gleam, sweep);
   }
 }

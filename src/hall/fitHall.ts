@@ -6,7 +6,15 @@ import { Layout, type Node, visibleSize } from "../engine";
 const NARROW = 1.78;
 
 /** Where the parts stand in the drawn hall, from its middle. */
-const DRAWN = { hall_middle: [162, 0], ani: [-489, 0], hall_left_menu: [-812 + 32, 245] } as const;
+const DRAWN = { hall_middle: [162, 0], ani: [-481, 0] } as const;
+const LEFT_MENU_Y = 245;
+
+/** How far the left icons stay away from the edge: the widest screens are round there, the narrow ones have no room. */
+function leftMargin() {
+  const ratio = getAspectRatio();
+  if (ratio <= 1.84) return (20 * ratio) / 1.8;
+  return ratio >= 2.36 ? (92 * ratio) / 1.8 : 44;
+}
 
 export function fitHall(content: Node) {
   const isNarrow = getAspectRatio() <= NARROW && !kl.CONFIG.isNoctar;
@@ -15,7 +23,10 @@ export function fitHall(content: Node) {
   content.scale = scale;
   content.setSize(width / scale, height / scale);
   if (isNarrow) arrange(content);
-  else for (const [name, [x, y]] of Object.entries(DRAWN)) put(content.child(name), 1, x, y);
+  else {
+    for (const [name, [x, y]] of Object.entries(DRAWN)) put(content.child(name), 1, x, y);
+    put(content.child("hall_left_menu"), 1, leftMargin() - content.width / 2, LEFT_MENU_Y);
+  }
   content.find("hall_left_menu/nd_content")!.get(Layout)!.columns = isNarrow ? 2 : 1;
   const { adaptScale } = getAdaptScale();
   span(content.child("hall_top_menu"), isNarrow ? adaptScale : 1);
@@ -26,6 +37,9 @@ export function fitHall(content: Node) {
 const BLOCK = { left: 482, foot: 233, end: 650 };
 /** How wide the cat is, and how far its feet are below its middle. */
 const CAT = { width: 340, feet: 241 };
+/** Two columns of left icons. */
+const ICONS_WIDTH = 236;
+const GAP = 4;
 
 /** The middle block grows at the cost of the cat, which stands beside it. */
 function arrange(content: Node) {
@@ -35,8 +49,9 @@ function arrange(content: Node) {
   const block = 1.1 * part;
   const y = 375 * Math.min(1, ratio / 1.33) - height / 2;
   put(content.child("hall_middle"), block, width / 2 - BLOCK.end * block, y);
-  put(content.child("hall_left_menu"), part, -width / 2 + 10, y + 280 * part);
   const room = width - (BLOCK.left + BLOCK.end) * block;
+  const icons = Math.min(part, (room - leftMargin() - GAP) / ICONS_WIDTH);
+  put(content.child("hall_left_menu"), icons, leftMargin() - width / 2, y + 280 * part);
   const cat = room / CAT.width;
   put(content.child("ani"), cat, (room - width) / 2, y - BLOCK.foot * block + CAT.feet * cat);
 }

@@ -7,7 +7,7 @@ import { EHallModuleId } from "../wire/kinds";
 
 const { Hall } = PrefabConf;
 
-/** The icons that there are, each big and small, with their pictures. */
+/** The icons that are there big and small, with their pictures. */
 const ART = {
   classic_play: "classic",
   no_shuffle: "noshuffle",
@@ -18,8 +18,13 @@ const ART = {
   match_zone: "match",
   match_zone_pz: "match",
   match_zone_tesmo: "match",
+  kov_vip_zone: "club",
 } as const;
-type Icon = keyof typeof ART;
+const SMALL_ART = { ...ART, vip_zone: "vip" } as const;
+type BigIcon = keyof typeof ART;
+type Icon = keyof typeof SMALL_ART;
+
+const isBigIcon = (icon: Icon): icon is BigIcon => icon in ART;
 
 const PLAY_TYPES: Partial<Record<number, Icon>> = {
   [ERoomType.eClassicRoom]: "classic_play",
@@ -29,13 +34,16 @@ const PLAY_TYPES: Partial<Record<number, Icon>> = {
   [ERoomType.eBombSeq]: "bomb_double",
 };
 
-const { eMatch, eMatchNormal, eMatchPrize, eMatchSelfBuild, eRoomFriend } = EHallModuleId;
+const { eKovVipZone, eMatch, eMatchNormal, eMatchPrize, eMatchSelfBuild, eRoomFriend, eVipZone } =
+  EHallModuleId;
 const MATCHES: readonly number[] = [eMatch, eMatchNormal, eMatchPrize, eMatchSelfBuild];
 
 /** Some partners have icons of their own. */
 function iconOfModule(moduleId: number): Icon | undefined {
   const { isPelora, isTesmoSP } = kl.CONFIG;
   if (moduleId === eRoomFriend) return isPelora ? "friend_private_pz" : "friend_private";
+  if (moduleId === eKovVipZone) return "kov_vip_zone";
+  if (moduleId === eVipZone) return "vip_zone";
   if (!MATCHES.includes(moduleId)) return undefined;
   if (isPelora) return "match_zone_pz";
   return isTesmoSP ? "match_zone_tesmo" : "match_zone";
@@ -44,7 +52,9 @@ function iconOfModule(moduleId: number): Icon | undefined {
 /** Where the layout of an entry's icon lies; nothing for an entry that this version doesn't know. */
 export function iconPath(isBig: boolean, moduleId: number, playType?: number): string | undefined {
   const icon = playType === undefined ? iconOfModule(moduleId) : PLAY_TYPES[playType];
-  return icon && (isBig ? Hall[`iconBig_${icon}`] : Hall[`iconSmall_${icon}`]).path;
+  if (!icon) return undefined;
+  if (!isBig) return Hall[`iconSmall_${icon}`].path;
+  return isBigIcon(icon) ? Hall[`iconBig_${icon}`].path : undefined;
 }
 
 const layout = (art: PictureName) => async () => {
@@ -52,9 +62,13 @@ const layout = (art: PictureName) => async () => {
   return { default: () => middleIcon(art) };
 };
 
-export const middleIcons: Layouts = Object.fromEntries(
-  (Object.keys(ART) as Icon[]).flatMap((icon) => [
-    [Hall[`iconBig_${icon}`].path, layout(`hall/zone-${ART[icon]}`)],
-    [Hall[`iconSmall_${icon}`].path, layout(`hall/zone-${ART[icon]}-small`)],
+export const middleIcons: Layouts = Object.fromEntries([
+  ...(Object.keys(ART) as BigIcon[]).map((icon) => [
+    Hall[`iconBig_${icon}`].path,
+    layout(`hall/zone-${ART[icon]}`),
   ]),
-);
+  ...(Object.keys(SMALL_ART) as Icon[]).map((icon) => [
+    Hall[`iconSmall_${icon}`].path,
+    layout(`hall/zone-${SMALL_ART[icon]}-small`),
+  ]),
+]);

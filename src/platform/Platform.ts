@@ -74,6 +74,8 @@ export interface Platform {
   readonly phone: Phone;
   readonly network: Network;
   openUrl(url: string): void;
+  /** Keeps the phone's back gesture from leaving the game, and tells of it, until the returned function is called. */
+  holdBack(heard: () => void): () => void;
   /** Only the mini game can be asked for it. */
   collectGarbage?(): void;
   /** Native builds only. */

@@ -1,4 +1,5 @@
 import type { Platform, System, SystemName } from "./Platform";
+import { holdBack } from "./pageBack";
 import { pageNetwork } from "./pageNetwork";
 import { pagePhone } from "./pagePhone";
 import { remembering } from "./remembering";
@@ -14,6 +15,7 @@ export function browserPlatform(): Platform {
     phone: pagePhone,
     network: pageNetwork,
     openUrl: (url) => window.open(url, "_blank", "noopener"),
+    holdBack,
   };
 }
 

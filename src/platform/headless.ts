@@ -12,6 +12,7 @@ export function headlessPlatform(): Platform {
     phone: pagePhone,
     network: pageNetwork,
     openUrl: () => {},
+    holdBack: () => () => {},
   };
 }
 

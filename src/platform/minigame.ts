@@ -86,6 +86,8 @@ export function miniGamePlatform(api: MiniGameApi, canvas?: MiniGameCanvas): Pla
     phone: phoneOf(api, canvas),
     network: networkOf(api),
     openUrl: () => {},
+    /** The gesture belongs to the app around the game, which keeps the game as it is. */
+    holdBack: () => () => {},
     collectGarbage: () => api.triggerGC(),
   };
 }

@@ -8,6 +8,7 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeName } from "../core/TypeDefs";
 import { Component, logError } from "../engine";
+import { platform } from "../platform";
 import type { GameZoneInfo, GuandanUserInfo } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
@@ -63,6 +64,7 @@ export class GameScene extends Component {
 
   override onEnable() {
     kl.AUDIO_MGR.playGameMusic();
+    this.life.atEnd(platform.holdBack(() => kl.POPLAYER_MGR?.showToast("想离开牌桌，请点左上角的菜单")));
   }
 
   override onDisable() {

@@ -12,7 +12,9 @@ export function awardItem(name: string) {
         sprite("icon", undefined, { box: [26, 14, 128, 116], fit: "contain" }),
         label("lb_cnt", "", { box: [10, 134, 160, 40], fontSize: 30, color: ink }),
       ]),
-      label("lb_desc", "", { box: [0, 194, 196, 40], fontSize: 26, color: cream }),
+      sprite("name", "hall/label", { box: [4, 196, 188, 38] }, [
+        label("txt", "", { box: [8, 0, 172, 35], fontSize: 24, color: cream }),
+      ]),
     ]),
   );
 }

@@ -32,9 +32,14 @@ export function dialog(name: string, { size, title, close = "close" }: DialogOpt
   return node(name, [
     dim(),
     sprite("body", "panels/dialog", { box: [...corner, width, height] }, [
-      label("title", title, { box: [88, 14, width - 176, 60], ...TITLE }),
+      label("title", title, { box: [88, 14, width - 176, 60], hold: "top", ...TITLE }),
       ...children,
-      !!close && button("btn_close", "buttons/close", { box: [width - 52, -22, 80, 80], click: close }),
+      !!close &&
+        button("btn_close", "buttons/close", {
+          box: [width - 52, -22, 80, 80],
+          hold: "top right",
+          click: close,
+        }),
     ]),
   ]);
 }

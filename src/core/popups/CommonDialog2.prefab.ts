@@ -13,6 +13,11 @@ export default ({ palette }: Edition) => {
   });
   return screen(
     CommonDialog2,
-    scrollDialog("dialog_2", scrollView("scroll", { box: TEXT_BOX }, [text]), "取消", "确认"),
+    scrollDialog(
+      "dialog_2",
+      scrollView("scroll", { box: TEXT_BOX, hold: "stretch" }, [text]),
+      "取消",
+      "确认",
+    ),
   );
 };

@@ -11,7 +11,7 @@ export default ({ palette }: Edition) => {
     CommonDialogBigtext,
     scrollDialog(
       "dialog_bigtext",
-      scrollView("scroll", { box: TEXT_BOX, with: [use(BigText)] }, [line]),
+      scrollView("scroll", { box: TEXT_BOX, hold: "stretch", with: [use(BigText)] }, [line]),
       "不同意",
       "同意",
     ),

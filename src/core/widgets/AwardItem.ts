@@ -23,7 +23,7 @@ export class AwardItem extends Component {
     const { fid = 0, magicID = 0, magicName = "" } = magicInfo ?? {};
     const icon = this.part("award/icon", Sprite);
     this.part("award/lb_cnt", Label).text = `x${count}`;
-    this.part("lb_desc", Label).text = magicName;
+    this.part("name/txt", Label).text = magicName;
     if (fid === EMagicFid.eFid_Gold) icon.picture = goldPicture(count);
     else if (magicID > 0) loadRemoteSpriteWithMagicID(icon, magicID, "contain");
   }
