@@ -6,7 +6,7 @@ import { EventMgr } from "../core/EventMgr";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
-import { clock, type Node, scenes } from "../engine";
+import { clock, type Node, press, scenes } from "../engine";
 import { RspActivityListSchema, RspNoticeMsgListSchema } from "../wire/messages";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 
@@ -51,6 +51,13 @@ test("mail is marked while some is unread", async () => {
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([2, true]);
   EventMgr.emit(Msgbox.unread_notify, -1);
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([0, false]);
+});
+
+test("a mark on an entry that can't be opened goes with the tap", async () => {
+  EventMgr.emit(Msgbox.unread_notify, 2);
+  await vi.dynamicImportSettled();
+  press(entry("btn_mail"));
+  await vi.waitFor(() => expect(isMarked("btn_mail")).toBe(false));
 });
 
 test("activities are marked while one that can be read here is new", async () => {

@@ -11,6 +11,8 @@ import layout from "./HallContent.prefab";
 const ROOM = 1017;
 const MATCH = 801;
 const FRIENDS = 802;
+const VIP = 702;
+const CLUB = 2001;
 const UNKNOWN = 4711;
 
 let content: Node;
@@ -45,6 +47,11 @@ test.each([
     [["classic"], ["noshuffle"], [], ["friend-small"]],
   ],
   ["one that is not known here", [MATCH, UNKNOWN, MATCH], [["match"], [], ["match-small"]]],
+  [
+    "the VIP zones, one of which has only a small place",
+    [VIP, CLUB, CLUB, VIP],
+    [[], ["club"], ["club-small"], ["vip-small"]],
+  ],
   [
     "more entries than places",
     [ROOM, MATCH, FRIENDS, FRIENDS, FRIENDS, FRIENDS, MATCH, MATCH],

@@ -6,7 +6,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
-import { adaptNode } from "../core/utils/screen";
+import { adaptDialog } from "../core/utils/screen";
 import { Button, EditBox } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
 import type { GeneralMsg } from "../wire/messages";
@@ -25,7 +25,7 @@ const REFLECTION_SECONDS = 10;
 /** The form in which a player says who he is. He leaves it only by an answer that lets him in. */
 export class RealNameAuthReq extends PopDialogComponent {
   override onLoad() {
-    adaptNode(this.at("body"));
+    adaptDialog(this.at("body"));
   }
 
   async clickBtnConfirm() {

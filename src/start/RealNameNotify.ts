@@ -2,12 +2,12 @@ import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeSiblingIndex } from "../core/TypeDefs";
-import { adaptNode } from "../core/utils/screen";
+import { adaptDialog } from "../core/utils/screen";
 
 /** Tells a player that he has to say who he is. The only way on is the form. */
 export class RealNameNotify extends PopDialogComponent {
   override onLoad() {
-    adaptNode(this.at("body"));
+    adaptDialog(this.at("body"));
   }
 
   async clickBtnConfirm() {

@@ -1,5 +1,5 @@
 import { PopDialogComponent } from "../core/PopDialogComponent";
-import { adaptNode } from "../core/utils/screen";
+import { adaptDialog } from "../core/utils/screen";
 import { openSubject } from "./subjects";
 
 export interface PrivacyQuestion {
@@ -13,7 +13,7 @@ export class YybPravicy extends PopDialogComponent {
   private question: PrivacyQuestion | undefined;
 
   override onLoad() {
-    adaptNode(this.at("body"));
+    adaptDialog(this.at("body"));
   }
 
   updateUI(question: PrivacyQuestion) {

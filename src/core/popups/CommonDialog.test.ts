@@ -37,12 +37,17 @@ test("a pressed button closes the dialog and then acts, once", async () => {
   expect([dialog!.isValid, layer.childrenCnt()]).toEqual([false, 1]);
 });
 
-test("buttons take their room from a long text", async () => {
-  const height = async (options: object) => {
-    const dialog = await layer.showBigTextDialog({ contentText: "一\n二", ...options });
-    return dialog!.find("body/scroll")!.height;
+test("a panel is as high as its text, up to a point from where buttons take their room from the text", async () => {
+  const heights = async (lines: number, options: object = {}) => {
+    const contentText = Array(lines).fill("一").join("\n");
+    const dialog = await layer.showBigTextDialog({ contentText, ...options });
+    standing();
+    return ["body", "body/scroll"].map((path) => dialog!.find(path)!.height);
   };
-  expect((await height({})) - (await height({ rightBtnText: "同意" }))).toBe(100);
+  const [short, long] = [await heights(6), await heights(60)];
+  expect(short[0]).toBeLessThan(long[0]!);
+  expect(short[1]).toBe(6 * 40);
+  expect(await heights(60, { rightBtnText: "同意" })).toEqual([long[0], long[1]! - 100]);
 });
 
 test("a loading layer goes when its time is up, and only then says so", async () => {

@@ -2,7 +2,7 @@ import { Label, type Node } from "../../engine";
 import { dressAs } from "../kit";
 import { PopDialogComponent } from "../PopDialogComponent";
 import type { EPopNodeSiblingIndex } from "../TypeDefs";
-import { adaptNode } from "../utils/screen";
+import { adaptDialog } from "../utils/screen";
 
 export interface CommonDialogOptions {
   title?: string;
@@ -27,7 +27,7 @@ export abstract class CommonDialog extends PopDialogComponent {
   private options: CommonDialogOptions = {};
 
   override onLoad() {
-    adaptNode(this.at("body"));
+    adaptDialog(this.at("body"));
   }
 
   updateUI(options: CommonDialogOptions) {

@@ -12,7 +12,7 @@ export abstract class ScrollDialog extends CommonDialog {
   override onLoad() {
     super.onLoad();
     this.mostHeight = this.at("body").height;
-    this.text.on("resized", this.fit, this);
+    this.content.on("childrenChanged", this.fit, this);
   }
 
   override updateUI(options: CommonDialogOptions) {
@@ -21,14 +21,15 @@ export abstract class ScrollDialog extends CommonDialog {
     if (leftBtnText || rightBtnText) cutBottom(this.at("body/scroll"), BUTTONS);
   }
 
-  private get text() {
+  private get content() {
     return this.part("body/scroll", ScrollView).content;
   }
 
   /** A short text gets a low panel. */
   private fit() {
     const body = this.at("body");
-    const spare = this.at("body/scroll").height - this.text.height;
+    const text = this.content.children.reduce((sum, { height }) => sum + height, 0);
+    const spare = this.at("body/scroll").height - text;
     body.height = Math.min(Math.max(body.height - spare, LEAST_HEIGHT), this.mostHeight);
   }
 }
