@@ -11,14 +11,13 @@ const HIGHEST: Point = [1400, 350];
 const ONLY_BUTTON: Point = [812, 520];
 const PLAY_AT_ONCE: Point = [812, 605];
 
-const LOGGED_IN = "saveLocalAccount";
 const ZONES = "GameZoneList onLoad";
 
 const test = app
   /** The player has come back with so much gold and opened the zones. */
   .extend("openZones", ({ page, server, tapOn, until }) => async (gold: number) => {
     await tapOn(CONSENT, AGREE);
-    await until(LOGGED_IN);
+    await until(HALL);
     server.accounts.get(PLAYER)!.gold = gold;
     await page.reload();
     await tapOn(HALL, CLASSIC);

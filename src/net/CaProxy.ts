@@ -107,10 +107,11 @@ export class CaProxy extends AccountRequests {
     if (knowsWechat || !DUDAV.login(type)) this.loginWithLocalAccount();
   }
 
+  /** An account whose password was still on its way to the storage when the game ended can't be used again. */
   loginWithLocalAccount() {
     const [account, pwd] = kl.UTILS.getLocalAccount();
-    this.triesLocalAccount = !!account;
-    if (account) this.loginReq({ loginType: ESdkLoginType.eKelo, account, pwd });
+    this.triesLocalAccount = !!account && !!pwd;
+    if (this.triesLocalAccount) this.loginReq({ loginType: ESdkLoginType.eKelo, account, pwd });
     else this.registerReq();
   }
 
