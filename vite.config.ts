@@ -4,6 +4,8 @@ export default defineConfig({
   base: "./",
   build: {
     target: "es2022",
+    // The splash is seen as soon as the page itself has come.
+    assetsInlineLimit: (file) => file.endsWith(".svg"),
     rolldownOptions: {
       output: {
         // Screens are found by the names of their classes.

@@ -6,7 +6,7 @@ import { run } from "./shell.mjs";
 /** Writes what the source is made from: the wire's messages, the pictures and their names, the names of the sounds. */
 export function generate() {
   make("generated/klnet", ["proto", "buf.gen.yaml"], () => run("buf", "generate"));
-  make("generated/art", ["art", "scripts/art.ts"], () => run("tsx", "scripts/art.ts"));
+  make("generated/art", ["art", "scripts/art.ts", "scripts/art"], () => run("tsx", "scripts/art.ts"));
   make("generated/sounds.ts", ["sound"], listSounds);
 }
 

@@ -1,15 +1,41 @@
 import "./services";
 import { LifeCycleMgr } from "./core/LifeCycleMgr";
 import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
-import { game, loadPictures, scenes } from "./engine";
+import { clock, game, holdPictures, logError, scenes } from "./engine";
+
+const RETRY_MS = 3000;
 
 start();
 
-/** Nothing waits that could be on its way: the pictures and the server's answers come while the canvas is made. */
-function start() {
-  game.hold(loadPictures("hall/background", "hall", "table"));
+/** Nothing waits that could be on its way: the pictures come while the canvas is made. */
+async function start() {
+  const kit = holdKit();
   ProtectedStorageMgr.load();
-  game.start();
+  const canvas = game.start();
   new LifeCycleMgr().start();
-  scenes.load("FirstScene");
+  scenes.preload("FirstScene");
+  await kit;
+  while (!(await scenes.load("FirstScene"))) await pause();
+  await canvas;
+  requestAnimationFrame(liftSplash);
+}
+
+/** Every screen is drawn from it, so that it stays for good. */
+async function holdKit() {
+  try {
+    await holdPictures(["kit"]);
+  } catch (error) {
+    logError("kit", error);
+    await pause();
+    await holdKit();
+  }
+}
+
+const pause = () => new Promise<void>((resolve) => clock.after(RETRY_MS, resolve));
+
+/** What index.html shows until the first scene has been drawn below it. */
+function liftSplash() {
+  const splash = document.getElementById("splash");
+  splash?.addEventListener("transitionend", () => splash.remove());
+  splash?.classList.add("lifted");
 }

@@ -5,7 +5,14 @@ import { GuandanProxy } from "./cards/GuandanProxy";
 import { AdMgr } from "./common/offers/AdMgr";
 import { prefabs as common } from "./common/prefabs";
 import { AudioMgr } from "./common/sound/AudioMgr";
-import { atHand, type Layouts, provideLayouts, provideScenes, provideSounds } from "./core/BundleMgr";
+import {
+  atHand,
+  type Layouts,
+  provideLayouts,
+  provideScenes,
+  provideSounds,
+  withPictures,
+} from "./core/BundleMgr";
 import { ConfigDef } from "./core/ConfigDef";
 import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
@@ -75,11 +82,12 @@ const records: Makers<DataCenter> = {
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
 export const layouts: Layouts = { ...core, ...common, ...start, ...hall, ...table, ...gameend };
 
+/** A scene waits for the pictures of what stands on it too. */
 export const sceneLayouts: Layouts = {
-  FirstScene: atHand(firstScene),
-  LogoScene: atHand(logoScene),
-  HallScene: () => import("./hall/HallScene.prefab"),
-  GameScene: () => import("./table/GameScene.prefab"),
+  FirstScene: withPictures(["start", "backdrop"], atHand(firstScene)),
+  LogoScene: withPictures(["start", "backdrop"], atHand(logoScene)),
+  HallScene: withPictures(["common", "hall", "backdrop"], () => import("./hall/HallScene.prefab")),
+  GameScene: withPictures(["common", "cards", "table", "felt"], () => import("./table/GameScene.prefab")),
 };
 
 /** Each registers itself with `kl` when it arrives. */

@@ -25,6 +25,10 @@ const { Node } = await import("../src/engine/Node");
 const { scenes } = await import("../src/engine/scenes");
 const { DESIGN } = await import("../src/engine/space");
 const { fitStage, stage } = await import("../src/engine/stage");
+const { Sheet } = await import("../src/engine/textures/Sheet");
+
+/** Nothing is drawn here: whatever asks for pictures goes on without them. */
+Sheet.prototype.fetch = async () => ({});
 
 /** What comes late on a busy machine comes all the same. */
 const { waitFor } = vi;

@@ -1,5 +1,5 @@
 import { Container, Sprite as PixiSprite, WebGLRenderer } from "pixi.js";
-import { Component, clock, loadPictures, type Point, sprite, stage } from "../../src/engine";
+import { Component, clock, holdPictures, type Point, sprite, stage } from "../../src/engine";
 import { Painter } from "../../src/engine/Painter";
 import { textureOf } from "../../src/engine/textures/pictures";
 
@@ -69,7 +69,7 @@ async function bareTable(): Promise<() => void> {
   };
 }
 
-await loadPictures("table");
+await holdPictures(["cards"]);
 const [drawEngine, drawBare] = [await engineTable(), await bareTable()];
 
 window.measure = (subject, frames) => {

@@ -6,7 +6,7 @@ import { serveFiles } from "./static";
 const made = /^\/(art\/[^/]+|sound\/.+)$/;
 
 /** What the page is built of, and those of the tests and measurements. Nobody on the network reads the accounts. */
-const SOURCES = ["index.html", "src", "generated", "node_modules", "test", "bench"];
+const SOURCES = ["index.html", "art", "src", "generated", "node_modules", "test", "bench"];
 
 /** While developing, the page is built as it is asked for and follows every change of the source. */
 export async function serveLive(server: Server): Promise<Listener> {

@@ -40,5 +40,5 @@ test("what has not changed is not sent again, and hashed names are not even aske
   expect(first.headers["content-type"]).toBe("audio/mpeg");
   const second = await ask("/sound/win.mp3", { "if-none-match": first.headers.etag });
   expect(second.statusCode).toBe(304);
-  expect((await ask(`/${atlases.table[0]}`)).headers["cache-control"]).toContain("immutable");
+  expect((await ask(`/${atlases.kit[0].files[0]}`)).headers["cache-control"]).toContain("immutable");
 });

@@ -1,12 +1,18 @@
-import type { Layouts } from "../core/BundleMgr";
+import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 
 const { Hall, Public } = PrefabConf;
 
 export const prefabs: Layouts = {
-  [Hall.ani_goldrain.path]: () => import("./effects/AniGoldRain.prefab"),
-  [Public.ani_fire2.path]: () => import("./effects/AniFire2.prefab"),
-  [Public.ani_level_card.path]: () => import("./effects/AniLevelCard.prefab"),
-  [Public.ani_level_up.path]: () => import("./effects/AniUpGrade.prefab"),
-  [Public.ani_seqbomb_tip.path]: () => import("./effects/AniSeqBombTip.prefab"),
+  [Hall.ani_goldrain.path]: withPictures(["common"], () => import("./effects/AniGoldRain.prefab")),
+  [Public.ani_fire2.path]: withPictures(["table"], () => import("./effects/AniFire2.prefab")),
+  [Public.ani_level_card.path]: withPictures(
+    ["table", "cards"],
+    () => import("./effects/AniLevelCard.prefab"),
+  ),
+  [Public.ani_level_up.path]: withPictures(["table"], () => import("./effects/AniUpGrade.prefab")),
+  [Public.ani_seqbomb_tip.path]: withPictures(
+    ["common", "table"],
+    () => import("./effects/AniSeqBombTip.prefab"),
+  ),
 };

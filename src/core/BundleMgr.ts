@@ -1,12 +1,33 @@
-import { type Bundle, bundles, clock, logError, type Node, type Prefab, scenes } from "../engine";
+import {
+  type AtlasName,
+  type Bundle,
+  bundles,
+  clock,
+  logError,
+  type Node,
+  type Prefab,
+  scenes,
+} from "../engine";
 import { type Edition, edition } from "./kit/Edition";
 import { kl } from "./kl";
 
 /** Makes the nodes of a screen as an edition wants them. */
 export type Layout = (edition: Edition) => Node;
 
-/** A subsystem's layouts by their paths; the code of each arrives when it is first opened. */
-export type Layouts = Readonly<Record<string, () => Promise<{ default: Layout }>>>;
+/** Atlases by their names, and the full-screen pictures that each edition has of its own. */
+type Pictures = readonly (AtlasName | "backdrop" | "felt")[];
+
+export interface LayoutLoader {
+  (): Promise<{ default: Layout }>;
+  readonly pictures?: Pictures;
+}
+
+/** A subsystem's layouts by their paths; the code and the pictures of each arrive when it is opened. */
+export type Layouts = Readonly<Record<string, LayoutLoader>>;
+
+/** Names the atlases that a layout is drawn from, besides the kit, which is always there. */
+export const withPictures = (pictures: Pictures, load: () => Promise<{ default: Layout }>): LayoutLoader =>
+  Object.assign(() => load(), { pictures });
 
 /** For a layout that comes with the game itself, and is there when the network is not. */
 export const atHand = (layout: Layout) => async () => ({ default: layout });
@@ -126,9 +147,7 @@ async function reported<T>(what: string, load: Promise<T>): Promise<T> {
 
 /** Says where each screen's layout is. Both editions build from the same ones, each in its own look. */
 export function provideLayouts(layouts: Layouts) {
-  const prefabs = Object.fromEntries(
-    Object.entries(layouts).map(([path, load]) => [path, () => load().then(inEdition)]),
-  );
+  const prefabs = Object.fromEntries(Object.entries(layouts).map(([path, load]) => [path, inEdition(load)]));
   bundles.register("Prefab", { prefabs });
   bundles.register("PrefabNoctar", { prefabs });
 }
@@ -141,10 +160,19 @@ export function provideSounds(names: readonly string[]) {
 
 /** Says where the layouts of the scenes are. */
 export function provideScenes(layouts: Layouts) {
-  for (const [name, load] of Object.entries(layouts)) scenes.register(name, () => load().then(inEdition));
+  for (const [name, load] of Object.entries(layouts)) scenes.register(name, inEdition(load));
 }
 
-const inEdition =
-  ({ default: layout }: { default: Layout }) =>
-  () =>
-    layout(edition());
+/** The edition is asked for when something opens, since it may change with the channel. */
+function inEdition(load: LayoutLoader) {
+  const source = async () => {
+    const { default: layout } = await load();
+    return () => layout(edition());
+  };
+  return Object.assign(source, { atlases: () => atlasesOf(load) });
+}
+
+/** With the pictures that only the present edition knows. */
+export function atlasesOf({ pictures = [] }: LayoutLoader): AtlasName[] {
+  return pictures.map((name) => (name === "backdrop" || name === "felt" ? edition()[name] : name));
+}

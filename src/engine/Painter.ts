@@ -20,7 +20,6 @@ export class Painter implements Ticking {
   #renderer = new WebGLRenderer();
   #root = new Container();
   #still = Number.POSITIVE_INFINITY;
-  #holds = 0;
 
   /** In its final size from the beginning: to change that makes the graphics card start anew. */
   async init(canvas: HTMLCanvasElement, { width, height }: Size): Promise<void> {
@@ -54,16 +53,7 @@ export class Painter implements Ticking {
     this.#still = Number.POSITIVE_INFINITY;
   }
 
-  /** Leaves what is on the screen until then. */
-  async hold(until: Promise<unknown>): Promise<void> {
-    this.#holds++;
-    await until;
-    this.#holds--;
-    this.redraw();
-  }
-
   tick(seconds: number): void {
-    if (this.#holds > 0) return;
     this.#still += seconds;
     if (this.#still < REFRESH_SECONDS && !hasChanged(this.#root.renderGroup)) return;
     this.#still = 0;

@@ -16,8 +16,6 @@ interface GameEvents {
   fullscreen: [];
 }
 
-const LONGEST_HOLD_MS = 1000;
-
 /** Without frames for so long, timers go on by themselves. */
 const UNSEEN_MS = 250;
 
@@ -64,12 +62,6 @@ class Game extends Emitter<GameEvents> {
 
   restart(): void {
     window.location.reload();
-  }
-
-  /** Draws nothing until then, or for a second: half a scene costs time and is no sight. */
-  hold(until: Promise<unknown>): void {
-    const patience = new Promise<void>((resolve) => clock.after(LONGEST_HOLD_MS, resolve));
-    this.#painter.hold(Promise.race([until, patience]));
   }
 
   /** Draws the next frame in any case, for changes that PixiJS cannot see. */

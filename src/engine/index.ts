@@ -30,5 +30,5 @@ export { scenes } from "./scenes";
 export { type Box, DESIGN, type Point, type Size, visibleSize } from "./space";
 export { stage } from "./stage";
 export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";
-export { loadPictures, type PictureName } from "./textures/pictures";
+export { type AtlasName, holdPictures, type PictureName } from "./textures/pictures";
 export { press, touch } from "./touch";

@@ -1,16 +1,14 @@
-import { inTime } from "./inTime";
+import { fetchLayout, type LayoutSource, type LoadedLayout } from "./assets/fetchLayout";
 import { logError } from "./log";
 import { Node } from "./Node";
 import { stage } from "./stage";
 
-/** Fetches the code of a scene, and with it the maker of its root. */
-type SceneLoader = () => Promise<() => Node>;
-
 /** The game shows one scene at a time, and above it the nodes that outlive scenes. */
 class Scenes {
-  #loaders = new Map<string, SceneLoader>();
-  /** What has come once is there without a wait. */
-  #makers = new Map<string, () => Node>();
+  #sources = new Map<string, LayoutSource>();
+  /** What has been fetched and not been shown yet. */
+  #ahead = new Map<string, Promise<LoadedLayout>>();
+  #releasePictures = () => {};
   #requests = 0;
   #current = "";
   #root = new Node();
@@ -23,12 +21,12 @@ class Scenes {
     return this.#root;
   }
 
-  register(name: string, loader: SceneLoader): void {
-    this.#loaders.set(name, loader);
-    this.#makers.delete(name);
+  register(name: string, source: LayoutSource): void {
+    this.#sources.set(name, source);
+    this.#ahead.delete(name);
   }
 
-  /** Fetches a scene's code before it is wanted. */
+  /** Fetches a scene's code and pictures before it is wanted. */
   preload(name: string): void {
     this.#fetch(name).catch(() => {});
   }
@@ -37,9 +35,10 @@ class Scenes {
   async load(name: string, onLaunched?: () => void): Promise<boolean> {
     const request = ++this.#requests;
     try {
-      const make = this.#makers.get(name) ?? (await this.#fetch(name));
+      const { make, release } = await this.#fetch(name);
       if (request !== this.#requests) return false;
-      this.show(make(), name);
+      this.#ahead.delete(name);
+      this.show(make(), name, release);
     } catch (error) {
       logError(`scene "${name}"`, error);
       return false;
@@ -48,21 +47,24 @@ class Scenes {
     return true;
   }
 
-  async #fetch(name: string): Promise<() => Node> {
-    const loader = this.#loaders.get(name);
-    if (!loader) throw new Error("There is no such scene");
-    const make = await inTime(loader());
-    this.#makers.set(name, make);
-    return make;
+  #fetch(name: string): Promise<LoadedLayout> {
+    const source = this.#sources.get(name);
+    if (!source) return Promise.reject(new Error("There is no such scene"));
+    const layout = this.#ahead.get(name) ?? fetchLayout(source);
+    this.#ahead.set(name, layout);
+    layout.catch(() => this.#ahead.delete(name));
+    return layout;
   }
 
-  /** Puts a scene in the place of the present one. */
-  show(root: Node, name = root.name): void {
+  /** Puts a scene in the place of the present one, whose pictures are let go. */
+  show(root: Node, name = root.name, releasePictures = () => {}): void {
     this.#root.destroy();
     this.#root = root;
     this.#current = name;
     center(root);
     stage.addChild(root, 0);
+    this.#releasePictures();
+    this.#releasePictures = releasePictures;
   }
 
   /** The node survives changes of scene and is drawn above them. */

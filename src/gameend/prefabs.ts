@@ -1,4 +1,4 @@
-import type { Layouts } from "../core/BundleMgr";
+import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { AwardResult } from "./AwardResult";
 import type { GameResult } from "./GameResult";
@@ -11,6 +11,12 @@ declare module "../core/Screens" {
 }
 
 export const prefabs: Layouts = {
-  [PrefabConf.Guandan.game_result.path]: () => import("./GameResult.prefab"),
-  [PrefabConf.Public.award_result.path]: () => import("./AwardResult.prefab"),
+  [PrefabConf.Guandan.game_result.path]: withPictures(
+    ["common", "cards", "table", "gameend", "table/result-back-win", "table/result-back-lose"],
+    () => import("./GameResult.prefab"),
+  ),
+  [PrefabConf.Public.award_result.path]: withPictures(
+    ["common", "table"],
+    () => import("./AwardResult.prefab"),
+  ),
 };

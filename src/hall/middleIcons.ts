@@ -1,4 +1,4 @@
-import type { Layouts } from "../core/BundleMgr";
+import { type Layouts, withPictures } from "../core/BundleMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { ERoomType } from "../core/TypeDefs";
@@ -57,10 +57,11 @@ export function iconPath(isBig: boolean, moduleId: number, playType?: number): s
   return isBigIcon(icon) ? Hall[`iconBig_${icon}`].path : undefined;
 }
 
-const layout = (art: PictureName) => async () => {
-  const { middleIcon } = await import("./HallMiddleIcon.prefab");
-  return { default: () => middleIcon(art) };
-};
+const layout = (art: PictureName) =>
+  withPictures(["hall"], async () => {
+    const { middleIcon } = await import("./HallMiddleIcon.prefab");
+    return { default: () => middleIcon(art) };
+  });
 
 export const middleIcons: Layouts = Object.fromEntries([
   ...(Object.keys(ART) as BigIcon[]).map((icon) => [

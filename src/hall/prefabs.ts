@@ -1,4 +1,4 @@
-import type { Layouts } from "../core/BundleMgr";
+import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameZoneList } from "./GameZoneList";
 import { middleIcons } from "./middleIcons";
@@ -14,9 +14,15 @@ declare module "../core/Screens" {
 }
 
 export const prefabs: Layouts = {
-  [Hall.setting_node.path]: () => import("./Setting.prefab"),
-  [Hall.hall_content.path]: () => import("./HallContent.prefab"),
-  [Hall.gamezone_list.path]: () => import("./GameZoneList.prefab"),
-  [Hall.gamezone_icon.path]: () => import("./GameZoneIcon.prefab"),
+  [Hall.setting_node.path]: withPictures(
+    ["common", "cards", "table/felt-jade"],
+    () => import("./Setting.prefab"),
+  ),
+  [Hall.hall_content.path]: withPictures(["common", "hall"], () => import("./HallContent.prefab")),
+  [Hall.gamezone_list.path]: withPictures(
+    ["common", "hall", "zones", "backdrop"],
+    () => import("./GameZoneList.prefab"),
+  ),
+  [Hall.gamezone_icon.path]: withPictures(["common", "zones"], () => import("./GameZoneIcon.prefab")),
   ...middleIcons,
 };

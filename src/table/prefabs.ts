@@ -1,4 +1,4 @@
-import type { Layouts } from "../core/BundleMgr";
+import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameTask } from "./GameTask";
 import { seatPrefabs } from "./seatPrefabs";
@@ -13,10 +13,10 @@ declare module "../core/Screens" {
 
 export const prefabs: Layouts = {
   ...seatPrefabs,
-  [Guandan.gamedesk_ui.path]: () => import("./GameDesk.prefab"),
-  [Guandan.double_card_use.path]: () => import("./DoubleCard.prefab"),
+  [Guandan.gamedesk_ui.path]: withPictures(["common", "cards", "table"], () => import("./GameDesk.prefab")),
+  [Guandan.double_card_use.path]: withPictures(["common"], () => import("./DoubleCard.prefab")),
   [Guandan.game_chat_dialog.path]: () => import("./GameChatDialog.prefab"),
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
-  [Guandan.game_tax_tip.path]: () => import("./GameTaxTip.prefab"),
-  [Public.game_task.path]: () => import("./GameTask.prefab"),
+  [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./GameTaxTip.prefab")),
+  [Public.game_task.path]: withPictures(["common"], () => import("./GameTask.prefab")),
 };

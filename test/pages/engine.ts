@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-const { clock, game, loadPictures, Node, scenes } = engine;
+const { clock, game, holdPictures, Node, scenes } = engine;
 
 /** Opens and closes the page with every control so many times, and tells what is left then. */
 async function openGallery(times: number) {
@@ -25,5 +25,5 @@ async function openGallery(times: number) {
 }
 
 await game.start();
-await loadPictures("table", "panels/page");
+await holdPictures(["kit", "common", "cards", "panels/page"]);
 Object.assign(window, { engine, told: [], openGallery });

@@ -1,6 +1,6 @@
-import { game, loadPictures, scenes } from "../../src/engine";
+import { game, holdPictures, scenes } from "../../src/engine";
 import gallery from "../../src/gallery/Gallery.prefab";
 
 await game.start();
-await loadPictures("table", "panels/page");
+await holdPictures(["kit", "common", "cards", "panels/page"]);
 scenes.show(gallery());

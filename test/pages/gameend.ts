@@ -17,7 +17,7 @@ import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { Component, clock, game, loadPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { Component, clock, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
 import { GameResult } from "../../src/gameend/GameResult";
 import { GameZoneInfoSchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../deal";
@@ -26,7 +26,16 @@ import { type Ending, endDeal } from "../ending";
 class Table extends Component {}
 
 await game.start();
-await loadPictures("table", "table/felt-jade", "table/result-back-win", "table/result-back-lose");
+await holdPictures([
+  "kit",
+  "common",
+  "cards",
+  "table",
+  "gameend",
+  "table/felt-jade",
+  "table/result-back-win",
+  "table/result-back-lose",
+]);
 kl.init();
 scenes.show(screen(Table, node("table", [sprite("felt", "table/felt-jade", { fill: true, fit: "cover" })])));
 await renewPopLayer();

@@ -3,14 +3,14 @@ import "../../src/services";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
-import { Component, game, loadPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { Component, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 
 class PlainScene extends Component {}
 
 await game.start();
-await loadPictures("table", "hall", "hall/background");
+await holdPictures(["kit", "common", "cards", "hall", "table", "hall/background"]);
 kl.init();
 scenes.show(
   screen(

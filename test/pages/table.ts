@@ -5,7 +5,7 @@ import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
-import { game, loadPictures, scenes } from "../../src/engine";
+import { game, holdPictures, scenes } from "../../src/engine";
 import { ECardType } from "../../src/rules";
 import { cards } from "../../src/rules/cards.fixture";
 import { GameDesk } from "../../src/table/GameDesk";
@@ -25,7 +25,7 @@ const GOLD = [1_286_500, 2_100_000, 862_000, 528_000];
 const HEADS = [3, 7, 5, 2];
 
 await game.start();
-await loadPictures("table", "table/felt-jade");
+await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
 kl.init();
 await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
 const [own, right, face, left] = PLAYERS;

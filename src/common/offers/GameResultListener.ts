@@ -1,12 +1,11 @@
 import { EContinueType } from "../../cards/GameEnums";
-import type { GameOverData } from "../../cards/GameOverData";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
-import { Component, loadPictures } from "../../engine";
+import { Component } from "../../engine";
 import type { GameZoneInfo } from "../../wire/messages";
 import { NO_GOLD, offerWayOn } from "../zones/shortOfGold";
 
@@ -28,11 +27,8 @@ declare module "../../core/EventDefs" {
 const play = (zoneInfo: GameZoneInfo) =>
   EventMgr.emit(Guandan.matching_game, { param: EContinueType.eByUserHistory, zoneInfo });
 
-/** The result opens a moment later, and then whole. */
-function fetchResult({ isMyWin }: GameOverData) {
-  bundleMgr.preloadPrefab(game_result.path);
-  loadPictures(isMyWin ? "table/result-back-win" : "table/result-back-lose");
-}
+/** The result opens a moment later, and then at once. */
+const fetchResult = () => bundleMgr.preloadPrefab(game_result.path);
 
 /** The place of the offers after a deal. Until there are any, a player who lacks the gold to go on is led elsewhere. */
 export class GameResultListener extends Component {

@@ -1,14 +1,17 @@
-import type { PictureName } from "../../engine";
+import type { AtlasName, PictureName } from "../../engine";
 import { kl } from "../kl";
 import { type Palette, palette } from "./palette";
+
+/** Each is an atlas of its own. */
+type FullScreenPicture = PictureName & AtlasName;
 
 /** How an edition of the game looks. Every layout is given the one that is being played. */
 export interface Edition {
   readonly palette: Palette;
   /** Fills the screen behind pages. */
-  readonly backdrop: PictureName;
+  readonly backdrop: FullScreenPicture;
   /** Covers the table. */
-  readonly felt: PictureName;
+  readonly felt: FullScreenPicture;
 }
 
 const classic: Edition = { palette, backdrop: "hall/background", felt: "table/felt-jade" };

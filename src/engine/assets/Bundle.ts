@@ -1,11 +1,10 @@
 import { loadClip } from "../audio";
-import { inTime } from "../inTime";
-import type { Node } from "../Node";
+import { fetchLayout, type LayoutSource } from "./fetchLayout";
 import { Prefab } from "./Prefab";
 
 export interface BundleContent {
-  /** Layouts by path. Each fetches its code when it is first needed, and gives its maker. */
-  readonly prefabs?: Readonly<Record<string, () => Promise<() => Node>>>;
+  /** Layouts by path. Each is fetched when it is first needed. */
+  readonly prefabs?: Readonly<Record<string, LayoutSource>>;
   /** The addresses of clips by path. */
   readonly clips?: Readonly<Record<string, string>>;
 }
@@ -52,9 +51,13 @@ export class Bundle {
 
   async #fetch(path: string): Promise<Prefab> {
     try {
-      const fetchMaker = this.content.prefabs?.[path];
-      if (!fetchMaker) throw new Error(`There is no layout "${path}" in "${this.name}"`);
-      const prefab = new Prefab(await inTime(fetchMaker()), () => this.#forget(path));
+      const source = this.content.prefabs?.[path];
+      if (!source) throw new Error(`There is no layout "${path}" in "${this.name}"`);
+      const { make, release } = await fetchLayout(source);
+      const prefab = new Prefab(make, () => {
+        this.#forget(path);
+        release();
+      });
       this.#loaded.set(path, prefab);
       return prefab;
     } catch (error) {

@@ -19,11 +19,25 @@ export interface LargeImage {
 /** Fetches a picture so large that to decode it within a frame would halt the game. */
 export async function loadLargeImage(url: string): Promise<LargeImage> {
   if (!globalThis.createImageBitmap) return { image: await loadImage(url) };
+  const file = await fetchFile(url);
+  const [image, pixels] = await Promise.all([
+    open(file),
+    createImageBitmap(file, { premultiplyAlpha: "premultiply" }),
+  ]);
+  return { image, pixels };
+}
+
+/** However slow the line is: only one that falls silent is given up. */
+async function fetchFile(url: string): Promise<Blob> {
   const response = await inTime(fetch(url));
-  if (!response.ok) throw new Error(`HTTP ${response.status}`);
-  const file = await inTime(response.blob());
-  const pixels = await createImageBitmap(file, { premultiplyAlpha: "premultiply" });
-  return { image: await open(file), pixels };
+  if (!response.ok || !response.body) throw new Error(`HTTP ${response.status}`);
+  const parts: BlobPart[] = [];
+  const reader = response.body.getReader();
+  for (;;) {
+    const { done, value } = await inTime(reader.read());
+    if (done) return new Blob(parts, { type: "image/webp" });
+    parts.push(value);
+  }
 }
 
 /** The browser decodes it when somebody draws with it. */

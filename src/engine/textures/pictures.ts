@@ -1,19 +1,27 @@
 import { Rectangle, Texture } from "pixi.js";
-import { type Frame, type PictureName, pictures } from "../../../generated/pictures";
-import { inTime } from "../inTime";
+import { type AtlasName, type Frame, type PictureName, pictures } from "../../../generated/pictures";
 import { logError } from "../log";
-import { Atlas, type AtlasName } from "./Atlas";
+import { Atlas } from "./Atlas";
 import type { Rim } from "./Sliced";
 
-export type { PictureName };
+export type { AtlasName, PictureName };
 
 const frames: Partial<Record<string, Frame>> = pictures;
-const atlases = new Map<string, Atlas>();
+const atlases = new Map<AtlasName, Atlas>();
 const textures = new Map<PictureName, Texture>();
 
-/** Fetches pictures ahead, so that a screen opens whole. Ends after half a minute even if they have not come. */
-export async function loadPictures(...names: AtlasName[]): Promise<void> {
-  await Promise.all(names.map((name) => inTime(atlasOf(name).load()).catch(() => {})));
+/** Fetches the pictures of atlases, which are there until the function that this gives is called. */
+export async function holdPictures(names: readonly AtlasName[]): Promise<() => void> {
+  const wanted = names.map(atlasOf);
+  const arrivals = await Promise.allSettled(wanted.map((atlas) => atlas.hold()));
+  const held = wanted.filter((_, index) => arrivals[index]?.status === "fulfilled");
+  const release = () => {
+    for (const atlas of held) atlas.release();
+  };
+  const failure = arrivals.find((arrival) => arrival.status === "rejected");
+  if (!failure) return release;
+  release();
+  throw failure.reason;
 }
 
 /** A white box stands for a picture that does not exist, such as the server may name. */
@@ -34,9 +42,9 @@ function cutOut(name: PictureName): Texture {
     logError("pictures", new Error(`There is no "${name}"`));
     return Texture.WHITE;
   }
-  const [x, y, width, height] = [frame.x, frame.y, frame.width, frame.height].map((at) => at / frame.scale);
+  const { x, y, width, height } = frame;
   return new Texture({
-    source: atlasOf(frame.atlas as AtlasName).source,
+    source: atlasOf(frame.atlas).sheets[frame.sheet]!.source,
     frame: new Rectangle(x, y, width, height),
   });
 }

@@ -1,0 +1,31 @@
+import { inTime } from "../inTime";
+import type { Node } from "../Node";
+import { type AtlasName, holdPictures } from "../textures/pictures";
+
+/** Fetches the code of a layout, and with it its maker. */
+export interface LayoutSource {
+  (): Promise<() => Node>;
+  /** Where its pictures are, asked for whenever it is fetched. */
+  atlases?(): readonly AtlasName[];
+}
+
+export interface LoadedLayout {
+  readonly make: () => Node;
+  /** Lets go of the pictures once nothing is left of what was made. */
+  readonly release: () => void;
+}
+
+/** Ends when the layout can be shown whole. */
+export async function fetchLayout(source: LayoutSource): Promise<LoadedLayout> {
+  const pictures = holdPictures(source.atlases?.() ?? []);
+  try {
+    const make = await inTime(source());
+    return { make, release: await pictures };
+  } catch (error) {
+    pictures.then(
+      (release) => release(),
+      () => {},
+    );
+    throw error;
+  }
+}
