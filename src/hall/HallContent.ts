@@ -8,7 +8,7 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import type { Award } from "../core/popups/awards";
 import { EHallMiddleIconType } from "../core/TypeDefs";
-import { game, type Node, tween } from "../engine";
+import { game, type Node, type Prefab, tween } from "../engine";
 import { EHallModuleId, EMagicEventSubType } from "../wire/kinds";
 import type { RspModuleEntryInfo } from "../wire/messages";
 import { fitHall } from "./fitHall";
@@ -17,8 +17,8 @@ import type { HallScene } from "./HallScene";
 import { HallTopMenu } from "./HallTopMenu";
 import { isTutorialDue, type MiddleEntry, middleEntries } from "./middleEntries";
 
-const { hall_content, gamezone_list, gamezone_icon } = PrefabConf.Hall;
-const AT_HAND = [hall_content, gamezone_list, gamezone_icon];
+const { gamezone_list, gamezone_icon } = PrefabConf.Hall;
+const AT_HAND = [gamezone_list, gamezone_icon];
 
 const { Dialog, Lobby } = EventDefs;
 
@@ -54,10 +54,16 @@ export class HallContent extends PopComponent {
   private target?: HallScene;
   /** What the middle shows, as text. Whatever an earlier list brings late has no place any more. */
   private shown = "";
+  /** What opens at once for as long as the hall stands. */
+  private readonly kept: Prefab[] = [];
 
   override onLoad() {
     this.fit();
-    for (const { path } of AT_HAND) keep(path);
+    for (const { path } of AT_HAND) this.keep(path);
+  }
+
+  override onDestroy() {
+    for (const prefab of this.kept.splice(0)) prefab.release();
   }
 
   override onEnable() {
@@ -78,6 +84,13 @@ export class HallContent extends PopComponent {
     if (known) this.onModuleEntryInfo(known);
   }
 
+  private async keep(path: string | undefined) {
+    const prefab = path ? await bundleMgr.loadPrefab(path).catch(() => undefined) : undefined;
+    if (!this.isValid) prefab?.release();
+    else if (prefab) this.kept.push(prefab);
+    return prefab;
+  }
+
   private fit() {
     fitHall(this.node);
   }
@@ -92,7 +105,7 @@ export class HallContent extends PopComponent {
     USER_DATA.isFirstSeqBomb = isTutorialDue(playTypeMsgList) ?? USER_DATA.isFirstSeqBomb;
     const slots = this.at("hall_middle").children;
     const entries = middleEntries(list.moduleEntry, playTypeMsgList).slice(0, slots.length);
-    const prefabs = await Promise.all(entries.map(({ path }) => keep(path)));
+    const prefabs = await Promise.all(entries.map(({ path }) => this.keep(path)));
     if (!this.isValid || this.shown !== wanted) return;
     for (const slot of slots) slot.removeAllChildren();
     for (const [index, entry] of entries.entries()) {
@@ -123,11 +136,6 @@ export class HallContent extends PopComponent {
     if (type) this.target?.hallMiddleIconClick(type, playType);
     else this.part("", ModuleJump).handlerJump(JSON.stringify(JUMPS[moduleId] ?? {}));
   }
-}
-
-/** Never given back: players come here after every game, and everything is to stand there at once. */
-async function keep(path: string | undefined) {
-  return path ? bundleMgr.loadPrefab(path).catch(() => undefined) : undefined;
 }
 
 /** The entries come up quickly one after another. */
