@@ -35,6 +35,11 @@ export const hall = {
     return most;
   },
 
+  /** In megabytes. */
+  async graphicsMemory() {
+    return graphics.megabytes();
+  },
+
   /** In frames. */
   async tap() {
     press(scenes.root.find(`${MIDDLE}/icon_1/hall_icon`)!);
