@@ -2,6 +2,8 @@ import { defineConfig } from "vite";
 
 export default defineConfig({
   base: "./",
+  // Not those that were built.
+  optimizeDeps: { entries: ["index.html", "{test,bench}/pages/*.html"] },
   build: {
     target: "es2022",
     // The splash is seen as soon as the page itself has come.

@@ -8,7 +8,7 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import type { Award } from "../core/popups/awards";
 import { EHallMiddleIconType } from "../core/TypeDefs";
-import { game, type Node, type Prefab, tween } from "../engine";
+import { game, type Node, type Prefab, scenes, tween } from "../engine";
 import { EHallModuleId, EMagicEventSubType } from "../wire/kinds";
 import type { RspModuleEntryInfo } from "../wire/messages";
 import { fitHall } from "./fitHall";
@@ -117,6 +117,7 @@ export class HallContent extends PopComponent {
       arrive(icon.node, index);
     }
     center(this.at("hall_middle"), slots.slice(0, entries.length));
+    scenes.preload("GameScene");
   }
 
   /** A new player's first gold rains onto his counter. */
