@@ -34,7 +34,7 @@ test("the splash passes into the first scene on every screen", async ({ page }) 
   });
   await page.waitForFunction(() => window.scenes?.current === "LogoScene");
   await page.locator("#splash").waitFor({ state: "detached" });
-  for (const width of [1667, 1333]) {
+  for (const width of [1667, 1333, 1000]) {
     await page.setViewportSize({ width, height: 750 });
     expect(await jump(page)).toBeLessThan(2);
   }

@@ -23,6 +23,6 @@ export const prefabs: Layouts = {
     ["common", "hall", "zones", "backdrop"],
     () => import("./GameZoneList.prefab"),
   ),
-  [Hall.gamezone_icon.path]: withPictures(["common", "zones"], () => import("./GameZoneIcon.prefab")),
+  [Hall.gamezone_icon.path]: withPictures(["common", "hall", "zones"], () => import("./GameZoneIcon.prefab")),
   ...middleIcons,
 };

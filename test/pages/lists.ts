@@ -6,7 +6,7 @@ import { playerHead } from "../../src/common/players/PlayerHead.prefab";
 import { bank, listRow, topBar } from "../../src/core/kit";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
-import { Component, game, Label, loadPictures, node, owned, scenes, screen, sprite } from "../../src/engine";
+import { Component, game, holdPictures, Label, node, owned, scenes, screen, sprite } from "../../src/engine";
 
 const PAGE = 20;
 
@@ -37,7 +37,7 @@ const rankRow = () =>
   );
 
 await game.start();
-await loadPictures("table", "hall", "panels/page");
+await holdPictures(["kit", "common", "panels/page"]);
 kl.init();
 await renewPopLayer();
 
