@@ -10,9 +10,9 @@ import type { MagicCountInfo } from "../wire/messages";
 import type { GameScene } from "./GameScene";
 import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
 
-/** Seconds after the last play, which has to be seen before anything covers it. */
-const SEATS_SHOW_IT = 0.5;
-const RESULT_OPENS = 1.5;
+/** After the last play. The hands and sums of the others have to be seen before the result covers them. */
+const SEATS_SHOW_SECONDS = 0.5;
+const RESULT_SECONDS = { won: 5.3, lost: 3 };
 
 /** The deal is over: first the seats show it, then the result opens. */
 export function gameOver(scene: GameScene, over: GameOverData): void {
@@ -26,9 +26,9 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   scene.scheduleOnce(() => {
     kl.AUDIO_MGR.playGameWin(over.isMyWin);
     scene.gameDesk.onGameOver(over);
-  }, SEATS_SHOW_IT);
+  }, SEATS_SHOW_SECONDS);
   const showEnd = () => (GAME_DATA.isDuplicateMatch ? handlerDuplicateMatchOver(scene) : startGameOver(over));
-  scene.scheduleOnce(showEnd, RESULT_OPENS);
+  scene.scheduleOnce(showEnd, over.isMyWin ? RESULT_SECONDS.won : RESULT_SECONDS.lost);
 }
 
 /** A new VIP grade comes before the result. */
