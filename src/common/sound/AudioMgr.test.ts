@@ -3,7 +3,7 @@ import { sounds as names } from "../../../generated/sounds";
 import { newSession } from "../../../test/session";
 import { provideSounds } from "../../core/BundleMgr";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { bundles, clock, music, sounds } from "../../engine";
+import { bundles, button, clock, music, press, sounds, stage } from "../../engine";
 import { AudioMgr } from "./AudioMgr";
 
 const KEY = "Setting.setting_data";
@@ -47,6 +47,14 @@ test("music and sounds are switched apart", async () => {
   audio.resumeMusic();
   await settle();
   expect(heard).toEqual([MUSIC, "sound/gd_level_card.mp3"]);
+});
+
+test("buttons click", async () => {
+  await start();
+  const ok = stage.addChild(button("ok", undefined, { box: [0, 0, 100, 100] }));
+  press(ok);
+  await settle();
+  expect(heard).toEqual(["sound/button_click.mp3"]);
 });
 
 test("what was asked for before a stop never begins", async () => {

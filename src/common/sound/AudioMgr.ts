@@ -1,7 +1,7 @@
 import type { SoundName } from "../../../generated/sounds";
 import { bundleMgr } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
-import { type Bundle, Node, scenes } from "../../engine";
+import { type Bundle, Button, Node, scenes } from "../../engine";
 import { EGender, EMagicFid } from "../../wire/enums";
 import { Audio } from "./Audio";
 import { loadSettings, type SettingData, saveSettings } from "./SettingData";
@@ -50,6 +50,7 @@ export class AudioMgr {
     this.audio = node.add(Audio);
     scenes.addPersistent(node);
     this.settings = loadSettings();
+    Button.onTap = this.playBtnClick;
     console.info(`tabo-h5 : AudioMgr 载入预制资源成功 ${JSON.stringify(this.settings)}`);
   }
 
