@@ -25,7 +25,7 @@ export function backLayer(name: string, { money }: Palette) {
         label("lb_baseScore", "", { box: [72, 8, 88, 32], fontSize: 24, color: "#FFFFFF", align: "left" }),
         label("lb_multiple", "", { at: [72, 57], anchor: [0, 0.5], fontSize: 28, color: "#FFD257" }),
       ]),
-      label("lb_bomb_tip", "头游已出，炸弹倍数锁定", {
+      label("lb_bomb_tip", "", {
         at: [404, 116],
         hold: "top left",
         ...CAPTION,

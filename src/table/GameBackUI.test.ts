@@ -5,6 +5,7 @@ import { newSession } from "../../test/session";
 import { GameOverData } from "../cards/GameOverData";
 import { GameMgr } from "../common/game/GameMgr";
 import { edition } from "../core/kit";
+import { ERoomType } from "../core/TypeDefs";
 import { Component, clock, Label, node, RichText, scenes, screen } from "../engine";
 import { ECardType } from "../rules";
 import { EMatchScoreType, EMatchType } from "../wire/matches";
@@ -66,6 +67,23 @@ test("bombs multiply the stake of a classic deal, and so does its end", () => {
   end({ upLevelMultiple: 2 });
   expect([shown(), GameMgr.instance.multiple]).toEqual(["×48", 48]);
 });
+
+test.each([
+  [ERoomType.eBombMultiple, "头游已出，炸弹倍数锁定", "×2"],
+  [ERoomType.eBombSeq, "头游已出，仅头游方炸弹加倍", "×8"],
+  [ERoomType.eClassicRoom, "", "×8"],
+])(
+  "in play type %i the table says whose bombs still count after the first has finished: %s",
+  (type, tip, total) => {
+    const start = begin(type);
+    bomb(2);
+    expect(back.at("lb_bomb_tip").active).toBe(false);
+    start.win1SeatId = 1;
+    bomb(4, 102);
+    bomb(4, 103);
+    expect([back.at("lb_bomb_tip").active && text("lb_bomb_tip"), shown()]).toEqual([tip || false, total]);
+  },
+);
 
 test("elsewhere they add to it, as the match has agreed", () => {
   const gdMatchMulConf = JSON.stringify({ bomb4Mul: 3, bomb6Mul: 5, win1Mul: 7, lose1Mul: 6 });

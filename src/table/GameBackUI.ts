@@ -185,8 +185,11 @@ export class GameBackUI extends Component {
     this.part("nd_BasePoint/lb_baseScore", Label).text = kl.UTILS.exchangeMoneyNum(points);
   }
 
-  private showBombTip({ isBomb, win1SeatId }: GameStartData) {
-    this.at("lb_bomb_tip").active = isBomb && win1SeatId > 0;
+  /** Once a player has finished, bombs count no more, or in consecutive bombs only those of his partner. */
+  private showBombTip({ isBomb, isBombSeq, win1SeatId }: GameStartData) {
+    const tip = this.part("lb_bomb_tip", Label);
+    tip.node.active = isBomb && win1SeatId > 0;
+    tip.text = isBombSeq ? "头游已出，仅头游方炸弹加倍" : "头游已出，炸弹倍数锁定";
   }
 
   private showGameKind(start: GameStartData) {
