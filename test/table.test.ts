@@ -10,6 +10,8 @@ const CONTINUE: Point = [943, 678];
 const RESULT = "GameResult onLoad";
 /** After that the result has told everything and offers the next deal. */
 const WAYS_ON = 4000;
+/** Two deals take a while. */
+const PATIENCE = { timeout: 120_000 };
 /** After that the server pays and returns tribute for the player. */
 const TOO_LATE = 20_000;
 
@@ -35,32 +37,28 @@ const test = app
       },
   );
 
-test("a player finishes a deal and the next one, although he reloads the page in the middle", async ({
-  page,
-  server,
-  tap,
-  tapOn,
-  until,
-  findTable,
-  play,
-}) => {
-  await tapOn(CONSENT, AGREE);
-  await tapOn(HALL, QUICK_START);
-  const account = server.accounts.get(PLAYER)!;
-  const table = await findTable();
-  await until(DEAL);
-  await play(table);
-  const gold = account.gold;
-  await until(RESULT);
-  await page.waitForTimeout(WAYS_ON);
-  await tap(CONTINUE);
+test(
+  "a player finishes a deal and the next one, although he reloads the page in the middle",
+  PATIENCE,
+  async ({ page, server, tap, tapOn, until, findTable, play }) => {
+    await tapOn(CONSENT, AGREE);
+    await tapOn(HALL, QUICK_START);
+    const account = server.accounts.get(PLAYER)!;
+    const table = await findTable();
+    await until(DEAL);
+    await play(table);
+    const gold = account.gold;
+    await until(RESULT);
+    await page.waitForTimeout(WAYS_ON);
+    await tap(CONTINUE);
 
-  await until(DEAL);
-  await play(table, (cardsLeft) => cardsLeft > 18);
-  await page.reload();
-  await until(DEAL);
-  await page.waitForTimeout(1500);
-  await play(table);
-  await until(RESULT);
-  expect(account.gold).not.toBe(gold);
-});
+    await until(DEAL);
+    await play(table, (cardsLeft) => cardsLeft > 18);
+    await page.reload();
+    await until(DEAL);
+    await page.waitForTimeout(1500);
+    await play(table);
+    await until(RESULT);
+    expect(account.gold).not.toBe(gold);
+  },
+);
