@@ -1,4 +1,4 @@
-import { ECardNumber, ECardSuit, rankOf, suitOf } from "../rules";
+import { type CardByte, ECardNumber, ECardSuit, rankOf, suitOf } from "../rules";
 import { currentDeal } from "./deal";
 
 /** One playing card. It keeps the level marks of the deal in which it was made. */
@@ -15,9 +15,9 @@ export class Card {
   col = 0;
   isClickEnable = true;
 
-  #standsFor = 0;
+  #standsFor: CardByte = 0;
 
-  constructor(readonly cardValue: number) {
+  constructor(readonly cardValue: CardByte) {
     this.suit = suitOf(cardValue);
     this.num = rankOf(cardValue);
     this.isLevelCard = this.num === currentDeal().level;
@@ -34,7 +34,7 @@ export class Card {
     return this.#standsFor;
   }
 
-  set laiziValue(cardValue: number) {
+  set laiziValue(cardValue: CardByte) {
     this.#standsFor = cardValue;
   }
 

@@ -1,5 +1,6 @@
 import {
   beats,
+  type CardByte,
   ECardType,
   groupBy,
   hints,
@@ -21,7 +22,7 @@ import * as slots from "./slots";
 /** The card rules, bound to the current deal. */
 export class CardUtilsNew {
   #hints = new Round<PlayTipInfo>();
-  #serverHints = new Round<Iterable<number>>();
+  #serverHints = new Round<Iterable<CardByte>>();
 
   /** What all the cards are as one play, to be played on a play of the type `other`. */
   getOtherTipInfo(cards: readonly Card[], other: ECardType = ECardType.eInvalid): PlayTipInfo {
@@ -78,12 +79,12 @@ export class CardUtilsNew {
   }
 
   /** Keeps the hints that the server sent for the own turn. */
-  preparePlayTips2(serverHints: readonly Iterable<number>[]) {
+  preparePlayTips2(serverHints: readonly Iterable<CardByte>[]) {
     this.#serverHints = new Round(serverHints);
   }
 
   /** The cards of the server's next hint. */
-  playTips2(): number[] {
+  playTips2(): CardByte[] {
     return [...(this.#serverHints.next() ?? [])];
   }
 

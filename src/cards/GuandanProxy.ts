@@ -3,6 +3,7 @@ import { type ArgsOf, EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { MessageProxy } from "../net/MessageProxy";
+import type { CardByte } from "../rules";
 import { ECardNumber, ECardType } from "../rules";
 import {
   type GuandanExchangerCard,
@@ -73,8 +74,8 @@ export class GuandanProxy extends MessageProxy {
 
   /** A pass has no cards. `playCards` are `srcCards` with what the wild cards stand for. */
   playCardReq(
-    srcCards: readonly number[],
-    playCards: readonly number[],
+    srcCards: readonly CardByte[],
+    playCards: readonly CardByte[],
     playCardType: ECardType = ECardType.eInvalid,
     playCardValue: ECardNumber = ECardNumber.eInvalid,
   ): void {
@@ -90,7 +91,7 @@ export class GuandanProxy extends MessageProxy {
     });
   }
 
-  guandanTributeReq(type: number, card: number): void {
+  guandanTributeReq(type: number, card: CardByte): void {
     this.send(GuandanTributeSchema, { playId: this.playId, userId: this.userId, type, card });
   }
 
@@ -104,24 +105,24 @@ export class GuandanProxy extends MessageProxy {
   }
 
   /** The same for a hand of a recorded deal. */
-  sysSortCardReq2(playId: number, userId: number, playLevel: number, cards: readonly number[]): void {
+  sysSortCardReq2(playId: number, userId: number, playLevel: number, cards: readonly CardByte[]): void {
     console.info("tabo-h5 : sysSortCardReq2 send cards: ", playId, userId, playLevel, cards);
     const type = ENoticeType.eSortGivenCards;
     this.send(GuandanNoticeSchema, { playId, userId, type, playLevel, cards: Uint8Array.from(cards) });
   }
 
   /** Tells others who look on how the hand is arranged. */
-  settleCardReq(cards: readonly number[], playCardTips: PlayCardTips[]): void {
+  settleCardReq(cards: readonly CardByte[], playCardTips: PlayCardTips[]): void {
     const settled = this.buildSettleCard(cards, playCardTips);
     this.send(GuandanSettleCardSchema, { ...settled, playUserId: this.userId });
   }
 
-  buildSettleCard(cards: readonly number[], playCardTips: PlayCardTips[]): GuandanSettleCard {
+  buildSettleCard(cards: readonly CardByte[], playCardTips: PlayCardTips[]): GuandanSettleCard {
     const { playId } = this;
     return create(GuandanSettleCardSchema, { playId, cards: Uint8Array.from(cards), playCardTips });
   }
 
-  selectCardReq(cards: readonly number[], cardIdx: number[]): void {
+  selectCardReq(cards: readonly CardByte[], cardIdx: number[]): void {
     this.send(GuandanSelectCardSchema, {
       playId: this.playId,
       playUserId: this.userId,

@@ -1,4 +1,4 @@
-import { ECardType } from "../rules";
+import { type CardByte, ECardType } from "../rules";
 import type { Values } from "../wire/heads";
 import type { Card } from "./Card";
 
@@ -68,7 +68,7 @@ export interface SortInfo {
 
 /** A place of the hand with its card. */
 export interface HandSlot {
-  readonly cardValue: number;
+  readonly cardValue: CardByte;
   readonly cardNum: number;
   readonly cardSuit: number;
   cardName: string;

@@ -1,4 +1,4 @@
-import { type Finder, type Play, pickUp } from "../rules";
+import { type CardByte, type Finder, type Play, pickUp } from "../rules";
 import { Card } from "./Card";
 import { currentDeal } from "./deal";
 import { PlayTipInfo } from "./PlayTipInfo";
@@ -21,5 +21,5 @@ export function toTip({ type, value, cards: counted }: Play, cards: readonly Car
 }
 
 /** The card that a wild card stands for, in the wild card's place. */
-const standIn = (cardValue: number, { name, row, col }: Card) =>
+const standIn = (cardValue: CardByte, { name, row, col }: Card) =>
   Object.assign(new Card(cardValue), { name, row, col, laiziValue: cardValue });

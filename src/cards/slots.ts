@@ -1,4 +1,4 @@
-import type { ECardType } from "../rules";
+import type { CardByte, ECardType } from "../rules";
 import type { GuandanPlayCard } from "../wire/messages";
 import { type HandSlot, isLoose } from "./arrangement";
 import { Card } from "./Card";
@@ -15,11 +15,11 @@ export const getNoSortedCardNodes = <Slot extends HandSlot>(slots: readonly Slot
 export const cardNodesToCards = (slots: readonly HandSlot[]) => slots.map((slot) => slot.getCard());
 
 /** Of cards as well as of slots. */
-export const bytesOf = (cards: readonly { readonly cardValue: number }[]) =>
+export const bytesOf = (cards: readonly { readonly cardValue: CardByte }[]) =>
   cards.map(({ cardValue }) => cardValue);
 
 /** A byte of 0 is no card. */
-export const cardValuesToCards = (bytes: Iterable<number> = []) =>
+export const cardValuesToCards = (bytes: Iterable<CardByte> = []) =>
   [...bytes].filter((cardValue) => cardValue !== 0).map((cardValue) => new Card(cardValue));
 
 /** A play as the table keeps it: whose it is, the hand cards, and the cards as they count. */
@@ -40,7 +40,7 @@ export const playOf = ({ srcCards, playCards, msg }: PlayCardData) =>
     srcCards,
   );
 
-type Valued = number | { readonly cardValue: number };
+type Valued = CardByte | { readonly cardValue: CardByte };
 
 /** Whether two lists hold the same cards, in any order. */
 export function compareCardValues(a: readonly Valued[], b: readonly Valued[]): boolean {

@@ -35,15 +35,17 @@ export const ECardNumber = {
 /** Ranks are added and subtracted, so the type takes any number. */
 export type ECardNumber = number;
 
-const TWO = 13;
-const BLACK_JOKER = 0x51;
-export const RED_JOKER = 0x52;
+/** Its suit in the high four bits; 1 to 12 for the ranks 3 to A and 13 for the 2 below. */
+export type CardByte = number;
 
-/** A card is one byte: its suit in the high four bits; 1 to 12 for the ranks 3 to A and 13 for the 2 below. */
-export const suitOf = (card: number): ECardSuit => card >> 4;
+const TWO = 13;
+const BLACK_JOKER: CardByte = 0x51;
+export const RED_JOKER: CardByte = 0x52;
+
+export const suitOf = (card: CardByte): ECardSuit => card >> 4;
 
 /** `eInvalid` for a byte that is no card. */
-export function rankOf(card: number): ECardNumber {
+export function rankOf(card: CardByte): ECardNumber {
   const suit = suitOf(card);
   const place = card & 0xf;
   if (suit === ECardSuit.eJoker) {
@@ -56,11 +58,11 @@ export function rankOf(card: number): ECardNumber {
 }
 
 /** The card of a suited rank from 2 to A. */
-export const cardOf = (rank: ECardNumber, suit: ECardSuit): number =>
+export const cardOf = (rank: ECardNumber, suit: ECardSuit): CardByte =>
   (suit << 4) | (rank === ECardNumber.eR2 ? TWO : rank - 2);
 
 /** Two decks with their jokers. */
-export const DECK: readonly number[] = [
+export const DECK: readonly CardByte[] = [
   ...[ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade].flatMap((suit) =>
     Array.from({ length: TWO }, (_, i) => cardOf(ECardNumber.eR2 + i, suit)),
   ),

@@ -1,4 +1,4 @@
-import { cardOf, ECardNumber, ECardSuit } from "./cards";
+import { type CardByte, cardOf, ECardNumber, ECardSuit } from "./cards";
 
 /** What the rules must know of the deal that is played. */
 export interface Deal {
@@ -8,7 +8,7 @@ export interface Deal {
   bombSequence: boolean;
 }
 
-export const isWild = (card: number, { level }: Deal): boolean => card === cardOf(level, ECardSuit.eHeart);
+export const isWild = (card: CardByte, { level }: Deal): boolean => card === cardOf(level, ECardSuit.eHeart);
 
 /** What a rank counts outside runs. */
 export const worth = (rank: ECardNumber, { level }: Deal): ECardNumber =>

@@ -1,4 +1,4 @@
-import { ECardNumber, rankOf } from "./cards";
+import { type CardByte, ECardNumber, rankOf } from "./cards";
 import { type Deal, isWild, worth } from "./deal";
 import { groupBy } from "./groupBy";
 import type { Play, PlayCard } from "./play";
@@ -19,9 +19,10 @@ export type Finder = (hand: Hand) => Play[];
 export const FULL_HAND = 27;
 
 /** Cards for the finders to look through; none when there is a byte among them that is no card. */
-export const pickUp = (cards: readonly number[], deal: Deal): Hand => handOf(playCardsOf(cards, deal), deal);
+export const pickUp = (cards: readonly CardByte[], deal: Deal): Hand =>
+  handOf(playCardsOf(cards, deal), deal);
 
-export const playCardsOf = (cards: readonly number[], deal: Deal): PlayCard[] =>
+export const playCardsOf = (cards: readonly CardByte[], deal: Deal): PlayCard[] =>
   cards.every((card) => rankOf(card) !== ECardNumber.eInvalid)
     ? cards.map((card, at) => ({ card, at, wild: isWild(card, deal) }))
     : [];

@@ -1,6 +1,6 @@
 import { beats, byPower } from "./beats";
 import { bombs } from "./bombs";
-import { rankOf } from "./cards";
+import { type CardByte, rankOf } from "./cards";
 import type { Deal } from "./deal";
 import { fullHouses } from "./fullHouses";
 import { groupBy } from "./groupBy";
@@ -29,7 +29,7 @@ const SAME_TYPE: Readonly<Partial<Record<ECardType, Finder>>> = {
 };
 
 /** A hand in which nothing is arranged. */
-function columnsByRank(cards: readonly number[]): Layout {
+function columnsByRank(cards: readonly CardByte[]): Layout {
   return { groups: [], columns: [...groupBy(cards.keys(), (at) => rankOf(cards[at]!)).values()] };
 }
 
@@ -38,7 +38,7 @@ function columnsByRank(cards: readonly number[]): Layout {
  * first, then what the loose cards make, then what would break up a group. A leader is offered only what lies ready.
  */
 export function hints(
-  cards: readonly number[],
+  cards: readonly CardByte[],
   table: Strength | undefined,
   deal: Deal,
   { groups, columns }: Layout = columnsByRank(cards),

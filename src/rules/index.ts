@@ -5,7 +5,7 @@
  */
 export { beats, byPower } from "./beats";
 export { bombs } from "./bombs";
-export { cardOf, DECK, ECardNumber, ECardSuit, RED_JOKER, rankOf, suitOf } from "./cards";
+export { type CardByte, cardOf, DECK, ECardNumber, ECardSuit, RED_JOKER, rankOf, suitOf } from "./cards";
 export { type Deal, isWild, worth } from "./deal";
 export { fullHouses } from "./fullHouses";
 export { groupBy } from "./groupBy";

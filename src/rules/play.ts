@@ -1,4 +1,4 @@
-import type { ECardNumber } from "./cards";
+import type { CardByte, ECardNumber } from "./cards";
 
 /** All bombs come after the other plays. */
 export const ECardType = {
@@ -31,8 +31,8 @@ export const SMALLEST_BOMB = 4;
 
 /** A card as a play counts it. */
 export interface PlayCard {
-  /** The card's byte; for a wild card that of the card it stands for. */
-  card: number;
+  /** For a wild card the one that it stands for. */
+  card: CardByte;
   /** The index of the card it really is, among the cards that the play was found in. */
   at: number;
   wild: boolean;

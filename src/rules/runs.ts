@@ -68,15 +68,16 @@ function runs(hand: Hand, shape: Shape): Play[] {
   return [...plays.filter((play) => !play.wild), ...plays.filter((play) => play.wild)];
 }
 
-/** A run starts at a rank held. The one up to the ace may also begin with wild cards, below the first rank held. */
-function starts({ ranks, wild }: Hand, shape: Shape): Set<ECardNumber> {
+/**
+ * A run starts at a rank that is held; only the one that ends with the ace may begin with wild cards. The ace starts the
+ * lowest run as well.
+ */
+function starts({ ranks }: Hand, shape: Shape): Set<ECardNumber> {
   const highest = ECardNumber.eRA - shape.ranks + 1;
   const found = new Set<ECardNumber>();
   for (const rank of ranks.keys()) {
-    if (rank > ECardNumber.eRA) continue;
-    if (rank <= highest) found.add(rank);
-    else if ((rank - highest) * shape.each <= wild.length) found.add(highest);
-    else if (rank === ECardNumber.eRA) found.add(ECardNumber.eR1);
+    if (rank === ECardNumber.eRA) found.add(ECardNumber.eR1);
+    if (rank <= ECardNumber.eRA) found.add(Math.min(rank, highest));
   }
   return found;
 }
