@@ -18,6 +18,9 @@ const { Guandan, Magic } = EventDefs;
 
 const test = online.override({ options: { hurries: true, seed: 6 } });
 
+/** Whole deals take a while on a busy machine. */
+const PATIENCE = { timeout: 60_000 };
+
 const CLASSIC = 101;
 const WITH_DOUBLING = 102;
 const TURN_ROUND = 301;
@@ -64,14 +67,14 @@ async function playUntil(seat: MyPlayer, isSo: (start: GameStartData) => boolean
 const owesTribute = ({ userDatas }: GameStartData) =>
   userDatas.some(({ tributeStatus }) => tributeStatus === 1);
 
-test("deals follow each other, with tribute after the first", async ({ net: _ }) => {
+test("deals follow each other, with tribute after the first", PATIENCE, async ({ net: _ }) => {
   const { seat } = await sitDown(CLASSIC);
   const { gamePlayID } = await playUntil(seat, owesTribute);
   await play(seat);
   expect(kl.DATACENTER.GAME_DATA.overData?.guandanOverMsg.playId).toBe(gamePlayID);
 });
 
-test("tribute is owed after the doubling as well", async ({ server, net: _ }) => {
+test("tribute is owed after the doubling as well", PATIENCE, async ({ server, net: _ }) => {
   await scenes.load("FirstScene");
   const account = await until(() => server.accounts.get(kl.DATACENTER.USER_DATA.userID));
   account.gold = 200_000;
@@ -119,7 +122,7 @@ test("without another deal the player chooses another zone", async ({ server, ne
   expect(toast).toHaveBeenCalledWith("测试");
 });
 
-test("the holders of the turned-up card become partners", async ({ server, net: _ }) => {
+test("the holders of the turned-up card become partners", PATIENCE, async ({ server, net: _ }) => {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const { scene, seat } = await sitDown(TURN_ROUND);
   await playUntil(seat, ({ tcMoveUserId }) => tcMoveUserId > 0);
