@@ -5,3 +5,4 @@ process.once("message", async (dataFolder: string) => {
   const { address } = await startServer({ dataFolder, hurries: true });
   process.send?.(address);
 });
+process.once("disconnect", () => process.exit());

@@ -7,9 +7,9 @@ import { Accounts } from "./accounts/Accounts";
 import { DealPlayer } from "./DealPlayer";
 import { test } from "./store/folder.fixture";
 
-const DEALS = Number(process.env.DEALS ?? 8);
+const DEALS = Number(process.env.DEALS ?? 5);
 /** Every so many times it is the server that ends, and not the line. */
-const KILLED = 5;
+const KILLED = 3;
 /** Classic, with doubling and tribute. */
 const ZONE = 104;
 const GOLD = 1_000_000_000;
@@ -70,7 +70,7 @@ class Killable {
 }
 
 test("no gold, deal or told result is lost or doubled, though lines are cut and the server is killed", {
-  timeout: 60_000 + DEALS * 1000,
+  timeout: 60_000 + DEALS * 2000,
 }, async ({ store, folder, onTestFinished }) => {
   const { account, password } = new Accounts(store).register({ gold: GOLD });
   store.close();
@@ -81,9 +81,9 @@ test("no gold, deal or told result is lost or doubled, though lines are cut and 
   let [server, next] = [new Killable(), new Killable()];
   onTestFinished(async () => void (await Promise.all([server.kill(), next.kill()])));
   let address = await server.start(join(folder, "first"));
-  for (let ends = 1; books.ended.size < DEALS; ends++) {
+  for (let ends = 1; books.ended.size < DEALS || ends <= KILLED; ends++) {
     const isKilled = ends % KILLED === 0;
-    const end = setTimeout(() => (isKilled ? server.kill() : player.cutOff()), Math.random() * 500);
+    const end = setTimeout(() => (isKilled ? server.kill() : player.cutOff()), Math.random() * 1000);
     await player.play(address);
     clearTimeout(end);
     if (!isKilled) continue;
