@@ -177,10 +177,10 @@ describe("a player", () => {
     const start = await sitDown(client);
     const { playId } = start;
     await ownTurn(client, start);
-    server.clock.skip(21_000);
+    // The rest passes by itself: in skipped time the robots would play on to the end.
+    server.clock.skip(21_900);
     ask(client, eResumeGame);
     await client.next(GuandanGameStartMsgSchema);
-    server.clock.skip(1000);
     expect(await client.next(GameZoneMandateMsgSchema)).toMatchObject({ type: 1, userId: client.userId });
     expect(await client.next(GuandanPlayCardSchema)).toMatchObject({ playUserId: client.userId });
     client.send(GameZoneMandateMsgSchema, { type: 2, playId });
