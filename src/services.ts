@@ -84,9 +84,9 @@ export const layouts: Layouts = { ...core, ...common, ...start, ...hall, ...tabl
 
 /** A scene waits for the pictures of what stands on it too. */
 export const sceneLayouts: Layouts = {
-  FirstScene: withPictures(["start", "backdrop"], atHand(firstScene)),
-  LogoScene: withPictures(["start", "backdrop"], atHand(logoScene)),
-  HallScene: withPictures(["common", "hall", "backdrop"], () => import("./hall/HallScene.prefab")),
+  FirstScene: withPictures(["start", "backdrop", "own"], atHand(firstScene)),
+  LogoScene: withPictures(["start", "backdrop", "own"], atHand(logoScene)),
+  HallScene: withPictures(["common", "hall", "backdrop", "own"], () => import("./hall/HallScene.prefab")),
   GameScene: withPictures(["common", "cards", "table", "felt"], () => import("./table/GameScene.prefab")),
 };
 

@@ -14,8 +14,8 @@ import { kl } from "./kl";
 /** Makes the nodes of a screen as an edition wants them. */
 export type Layout = (edition: Edition) => Node;
 
-/** Atlases by their names, and the full-screen pictures that each edition has of its own. */
-type Pictures = readonly (AtlasName | "backdrop" | "felt")[];
+/** Atlases by their names, and what each edition has of its own. */
+type Pictures = readonly (AtlasName | "backdrop" | "felt" | "own")[];
 
 export interface LayoutLoader {
   (): Promise<{ default: Layout }>;
@@ -174,5 +174,5 @@ function inEdition(load: LayoutLoader) {
 
 /** With the pictures that only the present edition knows. */
 export function atlasesOf({ pictures = [] }: LayoutLoader): AtlasName[] {
-  return pictures.map((name) => (name === "backdrop" || name === "felt" ? edition()[name] : name));
+  return pictures.flatMap((name) => (name === "backdrop" || name === "felt" || name === "own" ? edition()[name] : name));
 }

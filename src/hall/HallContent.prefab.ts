@@ -1,7 +1,9 @@
 import { ModuleJump } from "../common/zones/ModuleJump";
 import type { Edition } from "../core/kit";
+import { kl } from "../core/kl";
 import { node, screen, use } from "../engine";
 import { cat } from "./Cat.prefab";
+import { dragon } from "./Dragon.prefab";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 import { HallContent } from "./HallContent";
 import { hallLeftMenu } from "./HallLeftMenu.prefab";
@@ -17,16 +19,21 @@ const SLOTS = [
   [854, 244, 238, 228],
 ] as const;
 
+/** Who stands beside the entries. */
+const COMPANION = { box: [-188, -196, 376, 460], scale: 330 / 376 } as const;
+
 export default (edition: Edition) =>
   screen(
     HallContent,
     node("hall_content", { with: [use(ModuleJump)] }, [
-      node("ani", { box: [323, 375, 0, 0] }, [cat("cat", { box: [-188, -196, 376, 460], scale: 330 / 376 })]),
+      node("ani", { box: [323, 375, 0, 0] }, [
+        kl.CONFIG.isNoctar ? dragon(COMPANION) : cat("cat", COMPANION),
+      ]),
       hallLeftMenu(),
       node(
         "hall_middle",
         { box: [492, 136, 1092, 472], anchor: [482 / 1092, 233 / 472] },
-        SLOTS.map((box, index) => node(`icon_${index + 1}`, { box })),
+        SLOTS.slice(0, kl.CONFIG.isNoctar ? 4 : 6).map((box, index) => node(`icon_${index + 1}`, { box })),
       ),
       hallTopMenu(),
       hallBottomMenu(edition),

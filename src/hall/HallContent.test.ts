@@ -4,8 +4,11 @@ import { newPopLayer } from "../../test/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { edition } from "../core/kit";
-import { type Node, Sprite, scenes } from "../engine";
+import { kl } from "../core/kl";
+import { ESPConfig } from "../core/TypeDefs";
+import { clock, type Node, Sprite, scenes } from "../engine";
 import { GamePlayTypeInfoSchema, RspModuleEntryInfoSchema } from "../wire/messages";
+import { Dragon } from "./Dragon";
 import layout from "./HallContent.prefab";
 
 const ROOM = 1017;
@@ -77,4 +80,25 @@ test("a short list stands in the middle", async () => {
   const room = content.child("hall_middle")!.worldBox;
   const icon = slots()[0]!.worldBox;
   expect(icon.x + icon.width / 2).toBeCloseTo(room.x + room.width / 2);
+});
+
+test("the dragons of the themed edition glow in turn, the two small ones together", async () => {
+  kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;
+  const glow = vi.spyOn(Dragon.prototype, "glow");
+  content = layout(edition());
+  scenes.show(content);
+  receive(ROOM, ROOM, MATCH, FRIENDS);
+  await vi.waitFor(() => {
+    clock.advance(0.3);
+    expect(glow.mock.calls.length).toBeGreaterThan(5);
+  });
+  const places = glow.mock.contexts.map((dragon) => (dragon as Dragon).node.parent?.parent?.name);
+  expect(places.slice(0, 6)).toEqual([
+    "hall_content",
+    "icon_1",
+    "icon_2",
+    "icon_3",
+    "icon_4",
+    "hall_content",
+  ]);
 });

@@ -16,6 +16,7 @@ import { HallMiddleIcon } from "./HallMiddleIcon";
 import type { HallScene } from "./HallScene";
 import { HallTopMenu } from "./HallTopMenu";
 import { isTutorialDue, type MiddleEntry, middleEntries } from "./middleEntries";
+import { playDragons } from "./playDragons";
 
 const { gamezone_list, gamezone_icon } = PrefabConf.Hall;
 const AT_HAND = [gamezone_list, gamezone_icon];
@@ -54,6 +55,7 @@ export class HallContent extends PopComponent {
   private target?: HallScene;
   /** What the middle shows, as text. Whatever an earlier list brings late has no place any more. */
   private shown = "";
+  private isDragonPlaying = false;
   /** What opens at once for as long as the hall stands. */
   private readonly kept: Prefab[] = [];
 
@@ -118,6 +120,14 @@ export class HallContent extends PopComponent {
     }
     center(this.at("hall_middle"), slots.slice(0, entries.length));
     scenes.preload("GameScene");
+    if (kl.CONFIG.isNoctar) this.playDragons();
+  }
+
+  private async playDragons() {
+    if (this.isDragonPlaying) return;
+    this.isDragonPlaying = true;
+    await playDragons(this);
+    this.isDragonPlaying = false;
   }
 
   /** A new player's first gold rains onto his counter. */

@@ -58,7 +58,7 @@ export function iconPath(isBig: boolean, moduleId: number, playType?: number): s
 }
 
 const layout = (art: PictureName) =>
-  withPictures(["hall"], async () => {
+  withPictures(["hall", "own"], async () => {
     const { middleIcon } = await import("./HallMiddleIcon.prefab");
     return { default: () => middleIcon(art) };
   });

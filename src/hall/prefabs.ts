@@ -18,7 +18,7 @@ export const prefabs: Layouts = {
     ["common", "cards", "table/felt-jade"],
     () => import("./Setting.prefab"),
   ),
-  [Hall.hall_content.path]: withPictures(["common", "hall"], () => import("./HallContent.prefab")),
+  [Hall.hall_content.path]: withPictures(["common", "hall", "own"], () => import("./HallContent.prefab")),
   [Hall.gamezone_list.path]: withPictures(
     ["common", "hall", "zones", "backdrop"],
     () => import("./GameZoneList.prefab"),

@@ -8,20 +8,33 @@ type FullScreenPicture = PictureName & AtlasName;
 /** How an edition of the game looks. Every layout is given the one that is being played. */
 export interface Edition {
   readonly palette: Palette;
+  readonly logo: PictureName;
+  /** Atlases that no other edition has. */
+  readonly own: readonly AtlasName[];
   /** Fills the screen behind pages. */
   readonly backdrop: FullScreenPicture;
   /** Covers the table. */
   readonly felt: FullScreenPicture;
 }
 
-const classic: Edition = { palette, backdrop: "hall/background", felt: "table/felt-jade" };
+const classic: Edition = {
+  palette,
+  logo: "hall/logo",
+  own: [],
+  backdrop: "hall/background",
+  felt: "table/felt-jade",
+};
+const lumo: Edition = { ...classic, logo: "lumo/logo", own: ["lumo"] };
 export const noctar: Edition = {
   palette: { ...palette, dim: "#0B0A1E" },
+  logo: "hall/logo",
+  own: ["noctar"],
   backdrop: "table/felt-blue",
   felt: "table/felt-blue",
 };
 
 /** May change with the channel, so that nothing may ask for it while a module loads. */
 export function edition(): Edition {
-  return kl.CONFIG.isNoctar ? noctar : classic;
+  if (kl.CONFIG.isNoctar) return noctar;
+  return kl.CONFIG.isLumoGuandan ? lumo : classic;
 }

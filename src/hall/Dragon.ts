@@ -1,0 +1,26 @@
+import { idle } from "../core/idle";
+import { Component, tween } from "../engine";
+import { gleam } from "./shine";
+
+const GENTLY = { ease: "sineInOut" } as const;
+
+/** The themed edition's dragons lie in wait until their turn comes, and float from then on. */
+export class Dragon extends Component {
+  private isAfloat = false;
+
+  /** Ends when the gleam has passed. */
+  async glow() {
+    await gleam(this.at("gleam"), this.node.width / 3).start().done;
+    if (this.isAfloat || !this.isValid) return;
+    this.isAfloat = true;
+    const { node } = this;
+    const { y } = node;
+    idle(
+      node,
+      tween(node)
+        .to(1.4, { y: y + 8 }, GENTLY)
+        .to(1.4, { y }, GENTLY)
+        .forever(),
+    );
+  }
+}
