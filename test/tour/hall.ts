@@ -27,6 +27,13 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: "rules",
+    async go(page) {
+      await tap(page, "btn_rule");
+      await see(page, "CommonDialogBigtext");
+    },
+  },
+  {
     name: "lowerZone",
     async go(page, server) {
       await comeBackWith(60_000, page, server);

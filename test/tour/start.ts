@@ -31,7 +31,7 @@ export const stops: Stop[] = [
     name: "reconnecting",
     async go(page, server) {
       server.sockets.drop({ stayDown: true });
-      await see(page, "LoadingLayer");
+      await see(page, "FlashLoading");
     },
   },
   { name: "noNetwork", go: (page) => see(page, "CommonDialog1", 60_000) },

@@ -1,0 +1,27 @@
+import type { Page } from "playwright-core";
+import { ESPConfig } from "../../src/core/TypeDefs/channels";
+import { see } from "../eyes/hand";
+import type { Stop } from "./Stop";
+
+async function openAs(page: Page, channel: number) {
+  await page.evaluate((sp) => localStorage.setItem("User.sp", sp), String(channel));
+  await page.reload();
+}
+
+/** What other editions of the game have of their own. */
+export const stops: Stop[] = [
+  {
+    name: "secondTitle",
+    async go(page) {
+      await openAs(page, ESPConfig.eYSDK);
+      await see(page, "YybPravicy/btn_right");
+    },
+  },
+  {
+    name: "themedHall",
+    async go(page) {
+      await openAs(page, ESPConfig.eNoctar_WeiXin);
+      await see(page, "icon_4/hall_icon");
+    },
+  },
+];
