@@ -1,7 +1,7 @@
 import { dialog, type Edition, primaryButton, quietButton } from "../core/kit";
 import { kl } from "../core/kl";
 import { Layout, label, type Node, node, screen, use } from "../engine";
-import { subjectLinks } from "./subjects";
+import { LINK_HEIGHT, subjectLinks } from "./subjects";
 import { YybPravicy } from "./YybPravicy";
 
 const TEXT =
@@ -11,7 +11,7 @@ const TEXT =
 export default ({ palette }: Edition) => {
   const links = subjectLinks(26, palette.sky.shade);
   const row = (name: string, top: number, children: Node[]) =>
-    node(name, { box: [70, top, 840, 56], with: [use(Layout, { spacingX: 40 })] }, children);
+    node(name, { box: [70, top, 840, LINK_HEIGHT], with: [use(Layout, { spacingX: 40 })] }, children);
   const title = kl.CONFIG.isNoctar ? kl.CONFIG.GAME_NAME : "服务协议及隐私政策";
   return screen(
     YybPravicy,
@@ -26,15 +26,15 @@ export default ({ palette }: Edition) => {
         bold: false,
       }),
       label("hint", "点击查看", {
-        box: [70, 296, 840, 36],
+        box: [70, 288, 840, 36],
         fontSize: 24,
         color: palette.faint,
         align: "left",
       }),
-      row("links", 340, links.slice(0, 3)),
-      row("more_links", 396, links.slice(3)),
-      quietButton("btn_left", "不同意", { box: [186, 474, 272, 92], fontSize: 36, click: "clickDisagree" }),
-      primaryButton("btn_right", "同意", { box: [522, 474, 272, 92], fontSize: 36, click: "clickAgree" }),
+      row("links", 320, links.slice(0, 3)),
+      row("more_links", 320 + LINK_HEIGHT, links.slice(3)),
+      quietButton("btn_left", "不同意", { box: [186, 478, 272, 92], fontSize: 36, click: "clickDisagree" }),
+      primaryButton("btn_right", "同意", { box: [522, 478, 272, 92], fontSize: 36, click: "clickAgree" }),
     ]),
   );
 };

@@ -11,13 +11,16 @@ const SUBJECTS: readonly [title: string, id: ESubjectID][] = [
   ["第三方信息共享清单", ESubjectID.eThirdPartSDKInfos],
 ];
 
+/** A finger needs more room than letters. */
+export const LINK_HEIGHT = 72;
+
 /** A link to each of the texts. The screen's `clickBtnSubject` hands them to `openSubject`. */
 export function subjectLinks(fontSize: number, color: string): Node[] {
   return SUBJECTS.map(([title, id]) =>
     button(
       `subject_${id}`,
       undefined,
-      { box: [0, 0, title.length * fontSize, 56], click: "clickBtnSubject", data: String(id) },
+      { box: [0, 0, title.length * fontSize, LINK_HEIGHT], click: "clickBtnSubject", data: String(id) },
       [label("txt", title, { fontSize, color, underline: true })],
     ),
   );
