@@ -174,5 +174,7 @@ function inEdition(load: LayoutLoader) {
 
 /** With the pictures that only the present edition knows. */
 export function atlasesOf({ pictures = [] }: LayoutLoader): AtlasName[] {
-  return pictures.flatMap((name) => (name === "backdrop" || name === "felt" || name === "own" ? edition()[name] : name));
+  return pictures.flatMap((name) =>
+    name === "backdrop" || name === "felt" || name === "own" ? edition()[name] : name,
+  );
 }

@@ -47,6 +47,7 @@ test("a panel is as high as its text, up to a point from where buttons take thei
   const [short, long] = [await heights(6), await heights(60)];
   expect(short[0]).toBeLessThan(long[0]!);
   expect(short[1]).toBe(6 * 40);
+  expect((await heights(6, { rightBtnText: "同意" }))[1]).toBe(6 * 40);
   expect(await heights(60, { rightBtnText: "同意" })).toEqual([long[0], long[1]! - 100]);
 });
 

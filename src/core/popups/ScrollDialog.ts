@@ -2,7 +2,8 @@ import { type Node, ScrollView } from "../../engine";
 import { CommonDialog, type CommonDialogOptions } from "./CommonDialog";
 
 const BUTTONS = 100;
-const LEAST_HEIGHT = 300;
+/** Of the text's room: a single line doesn't stand in the panel as in a slot. */
+const LEAST_ROOM = 130;
 
 /** A common dialog with more to read than fits. Buttons take their room from the text. */
 export abstract class ScrollDialog extends CommonDialog {
@@ -16,9 +17,9 @@ export abstract class ScrollDialog extends CommonDialog {
   }
 
   override updateUI(options: CommonDialogOptions) {
-    super.updateUI(options);
     const { leftBtnText, rightBtnText } = options;
     if (leftBtnText || rightBtnText) cutBottom(this.at("body/scroll"), BUTTONS);
+    super.updateUI(options);
   }
 
   private get content() {
@@ -29,8 +30,8 @@ export abstract class ScrollDialog extends CommonDialog {
   private fit() {
     const body = this.at("body");
     const text = this.content.children.reduce((sum, { height }) => sum + height, 0);
-    const spare = this.at("body/scroll").height - text;
-    body.height = Math.min(Math.max(body.height - spare, LEAST_HEIGHT), this.mostHeight);
+    const missing = Math.max(text, LEAST_ROOM) - this.at("body/scroll").height;
+    body.height = Math.min(body.height + missing, this.mostHeight);
   }
 }
 
