@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { ESPConfig } from "../../src/core/TypeDefs/channels";
-import { see } from "../eyes/hand";
+import { see, tap } from "../eyes/hand";
 import type { Stop } from "./Stop";
 
 async function openAs(page: Page, channel: number) {
@@ -14,7 +14,8 @@ export const stops: Stop[] = [
     name: "secondTitle",
     async go(page) {
       await openAs(page, ESPConfig.eYSDK);
-      await see(page, "YybPravicy/btn_right");
+      await tap(page, "YybPravicy/btn_left");
+      await see(page, "btn_login");
     },
   },
   {
