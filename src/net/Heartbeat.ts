@@ -3,7 +3,7 @@ import { clock, type Timer } from "../engine";
 /** The server hears of a client that has nothing to say. */
 const LONGEST_SILENCE_MS = 20_000;
 /** Whoever has not answered a heartbeat by then does not hear it. */
-const PATIENCE_MS = 5000;
+const PATIENCE_MS = 10_000;
 
 interface Heart {
   beat(): void;

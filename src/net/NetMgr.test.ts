@@ -162,7 +162,7 @@ describe("a lost connection", () => {
     const ends = timesOf(Net.connect_fail);
     const asking = clock.every(3000, () => ask(1));
     await until(() => tries.length);
-    expect(tries[0]).toBeLessThanOrEqual(25);
+    expect(tries[0]).toBeLessThanOrEqual(30);
     asking.cancel();
     await until(() => ends.length);
     expect([tries.length, net.isConnected]).toEqual([5, false]);
