@@ -1,20 +1,7 @@
-import { bank, type Edition, type Palette, quietButton, tab, topBar } from "../core/kit";
-import {
-  BlockInput,
-  Layout,
-  label,
-  node,
-  owned,
-  screen,
-  scrollView,
-  sprite,
-  ToggleGroup,
-  template,
-  use,
-} from "../engine";
+import { bank, type Edition, type Palette, quietButton, tabs, topBar } from "../core/kit";
+import { BlockInput, Layout, label, node, screen, scrollView, sprite, use } from "../engine";
 import { gameZoneIcon } from "./GameZoneIcon.prefab";
 import { GameZoneList } from "./GameZoneList";
-import { GameZonePlayTypeIcon } from "./GameZonePlayTypeIcon";
 import { quickStart } from "./QuickStartBtn.prefab";
 
 export default ({ backdrop, palette }: Edition) =>
@@ -29,6 +16,7 @@ export default ({ backdrop, palette }: Edition) =>
           layout: { spacingX: 19 },
         }),
         gameZoneIcon("gamezone_icon", { box: [1253, 28, 300, 420], active: false }),
+        tabs("playTypeContent", { box: [44, 10, 216, 500], spacing: 11 }),
         node("playTypeContent", { box: [44, 10, 216, 500], with: [use(ToggleGroup), columnOfTabs()] }, [
           template("playTypeItem", playTypeItem),
         ]),
@@ -45,18 +33,6 @@ export default ({ backdrop, palette }: Edition) =>
       topBar({ title: "", back: "onClickCloseBtn" }, [bank(1020, 13, "right")]),
     ]),
   );
-
-const columnOfTabs = () => use(Layout, { type: "column", spacingY: 11 });
-
-function playTypeItem() {
-  return owned(
-    GameZonePlayTypeIcon,
-    node("playTypeItem", { box: [0, 0, 216, 90] }, [
-      tab("tab", "", { box: [0, 0, 216, 90], click: "clickIcon" }),
-      sprite("icon_flag", undefined, { box: [160, -14, 67, 35], fit: "contain" }),
-    ]),
-  );
-}
 
 /** As wide as the name of the zone. */
 function roomPlate({ cream }: Palette) {

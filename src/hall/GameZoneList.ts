@@ -10,26 +10,20 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { showSubject } from "../core/showSubject";
 import { EPopUpScene, ERoomType, ESubjectID } from "../core/TypeDefs";
-import { getGameZoneLevel } from "../core/utils/rooms";
+import { getGameZoneLevel, getRoomType } from "../core/utils/rooms";
 import { adaptNode, getAdaptScale } from "../core/utils/screen";
-import { Button, Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
+import { type TabEntry, Tabs } from "../core/widgets/Tabs";
+import { Button, Label, Mask, type Node, type PictureName, type Prefab, ScrollView, tween } from "../engine";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { ELobbyReqType } from "../wire/kinds";
 import type { GameZoneInfo } from "../wire/messages";
 import { span } from "./fitHall";
 import { GameZoneIcon } from "./GameZoneIcon";
-import { GameZonePlayTypeIcon } from "./GameZonePlayTypeIcon";
 import { playTypeName } from "./playTypeName";
 import { QuickStartBtn } from "./QuickStartBtn";
 
 const { Lobby, User } = EventDefs;
 const { path: CARD } = PrefabConf.Hall.gamezone_icon;
-
-declare module "../core/EventDefs" {
-  interface EventArgs {
-    "Lobby.click_game_play_type": [type: ERoomType];
-  }
-}
 
 /** From so many zones on the highest has a place of its own. */
 const MANY = 4;
@@ -41,6 +35,10 @@ const BEGINNERS = 1;
 const FROM_GAME = 1;
 
 const SMALL_PLACES = 3;
+
+/** What the server recommends. */
+const FLAGS: Partial<Record<number, PictureName>> = { 1: "panels/corner-new", 2: "panels/corner-hot" };
+type PlayTypeTab = TabEntry & { type: ERoomType };
 
 /** The zones of each play type, and the way into them. */
 export class GameZoneList extends PopComponent {
@@ -55,7 +53,6 @@ export class GameZoneList extends PopComponent {
 
   override onEnable() {
     listen(this, {
-      [Lobby.click_game_play_type]: (type) => this.onClickPlayTypeEvent(type),
       [User.update_gold]: () => this.onUpdateGold(),
     });
   }
@@ -81,15 +78,14 @@ export class GameZoneList extends PopComponent {
   /** A play type that the server doesn't offer leaves the choice to the player. */
   updateUI(type: number = ERoomType.eInvalid) {
     const wanted = type === ERoomType.eInvalid ? ERoomType.eClassicRoom : type;
-    const tabs = this.at("body/playTypeContent");
-    tabs.removeAllChildren();
-    const { playTypeMsgList } = kl.DATACENTER.HALL_DATA;
-    for (const playType of playTypeMsgList) {
-      const tab = tabs.addChild(this.template("playTypeItem")).get(GameZonePlayTypeIcon)!;
-      tab.init(playType);
-    }
-    const chosen = tabs.inChildren(GameZonePlayTypeIcon).find(({ roomType }) => roomType === wanted);
-    chosen?.clickIcon();
+    const playTypes = kl.DATACENTER.HALL_DATA.playTypeMsgList.map((playType) => {
+      const type = getRoomType(playType);
+      return { type, text: playTypeName(type), flag: FLAGS[playType.recommend] };
+    });
+    const tabs = this.part("body/playTypeContent", Tabs<PlayTypeTab>);
+    tabs.show(playTypes, ({ type }) => this.showPlayType(type));
+    const chosen = playTypes.find(({ type }) => type === wanted);
+    if (chosen) tabs.choose(chosen);
   }
 
   setBtnBack(btnBackFunc: () => void) {
@@ -129,7 +125,7 @@ export class GameZoneList extends PopComponent {
     button.get(Button)!.interactable = !!zone;
   }
 
-  private async onClickPlayTypeEvent(type: ERoomType) {
+  private async showPlayType(type: ERoomType) {
     this.currRoomType = type;
     this.part("topBar/title", Label).text = playTypeName(type);
     const card = await this.card;

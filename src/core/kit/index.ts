@@ -8,5 +8,5 @@ export * from "./listRow";
 export type { Palette } from "./palette";
 export * from "./redDot";
 export * from "./scrollLabel";
-export * from "./tab";
+export * from "./tabs";
 export * from "./topBar";

@@ -7,13 +7,16 @@ import {
   label,
   type Node,
   node,
+  press,
   ScrollView,
   scenes,
   scrollView,
+  stage,
+  Toggle,
   template,
   use,
 } from "../../engine";
-import { scrollLabel } from "../kit";
+import { scrollLabel, tabs } from "../kit";
 import { kl } from "../kl";
 import { ESPConfig } from "../TypeDefs";
 import { BgAdapt } from "./BgAdapt";
@@ -21,6 +24,7 @@ import { BigText } from "./BigText";
 import { DebounceClick } from "./DebounceClick";
 import { HorizontalScrollAnimation, ScrollDirection } from "./HorizontalScrollAnimation";
 import { HorizontalScrollLabel } from "./HorizontalScrollLabel";
+import { Tabs } from "./Tabs";
 
 test("a long text grows as its reader goes on", () => {
   const line = template("line", () => label("line", "", { box: [0, 0, 400, 0], overflow: "wrap" }));
@@ -134,4 +138,21 @@ test.each([
   expect(shown()).toEqual([expected]);
   kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;
   expect(shown()).toEqual(names.filter((name) => name === "bg_black"));
+});
+
+test("tabs tell of each other one that is tapped", () => {
+  newSession();
+  const column = stage.addChild(tabs("tabs", { box: [0, 0, 216, 400] }));
+  column.setPosition(400, 400);
+  const control = column.get(Tabs)!;
+  const told: string[] = [];
+  const entries = ["金币", "钻石", "礼包"].map((text) => ({ text }));
+  control.show([{ text: "旧" }], () => told.push("earlier"));
+  control.show(entries, ({ text }) => told.push(text));
+  clock.advance(0.1);
+  expect(told).toEqual([]);
+  control.choose(entries[1]!);
+  for (const index of [1, 2, 2, 0]) press(column.children[index]!);
+  expect(told).toEqual(["钻石", "礼包", "金币"]);
+  expect(column.inChildren(Toggle).map(({ checked }) => checked)).toEqual([true, false, false]);
 });
