@@ -1,8 +1,9 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { startDeal } from "../../test/deal";
 import { newSession } from "../../test/session";
+import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { Sprite } from "../engine";
-import { ECardType } from "../rules";
+import { ECardSuit, ECardType } from "../rules";
 import { ESortCardType } from "./arrangement";
 import { Card } from "./Card";
 import { CardSprite, ECardState } from "./CardSprite";
@@ -56,6 +57,20 @@ test("a wild card shows what it stands for, until its group falls apart", () => 
   expect(wild.node.child("num")!.get(Sprite)!.color).toBe("#000000");
   wild.setCardSortInfo(ESortCardType.eInvalid);
   expect(card.changeValue).toBe(0);
+});
+
+test("a skin follows the shown suit, and the card is plain until it is there", async () => {
+  let arrive = (_isThere: boolean) => {};
+  vi.spyOn(Sprite.prototype, "setRemote").mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  const find = vi.spyOn(MultiCategoryResourceManager.instance, "getPictureUrl").mockResolvedValue("skin.png");
+  const card = Object.assign(new Card(WILD), { laiziValue: CLUB_FIVE });
+  const wild = CardSprite.create(card, { showSubstitute: true, pokerFrameId: 301 });
+  expect(find).toHaveBeenCalledWith(301, ECardSuit.eClub);
+  wild.changeCardSuit(newCardLayout());
+  expect(shown(wild)).toHaveProperty("suit_big");
+  arrive(true);
+  await vi.waitFor(() => expect(shown(wild)).not.toHaveProperty("suit_big"));
+  vi.restoreAllMocks();
 });
 
 test("bombs are named, on the table only those that are larger than need be", () => {

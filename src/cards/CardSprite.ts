@@ -58,6 +58,8 @@ export class CardSprite extends Component implements HandSlot {
   private card!: Card;
   private letters: Partial<Record<Part, Box>> = {};
   private suits = SUITS;
+  /** The suit that a skin shows: that of the card for which a wild one stands. */
+  private shownSuit: number = 0;
 
   /** Makes a node with the card. */
   static create(card: Card, { size = 1, pokerFrameId, showSubstitute, layout }: CardLook = {}): CardSprite {
@@ -71,12 +73,12 @@ export class CardSprite extends Component implements HandSlot {
 
   initByCard(card: Card, pokerFrameId = 0, showSubstitute = false, layout?: CardLayout): void {
     this.card = card;
+    this.shownSuit = showSubstitute ? card.changeSuit : card.suit;
     this.node.name = card.name;
     this.changeCardSuit(layout);
     if (this.isSuited) {
       const num = showSubstitute ? card.changeNum : card.num;
-      const suit = showSubstitute ? card.changeSuit : card.suit;
-      this.showPart("num", RANKS[num], SUITS[suit]?.color);
+      this.showPart("num", RANKS[num], SUITS[this.shownSuit]?.color);
       this.showPart("flag_level", card.isLevelCard && !card.isLaizi ? "cards/mark-level" : undefined);
       this.showPart("flag_laizi", card.isLaizi ? "cards/mark-wild" : undefined);
     }
@@ -92,7 +94,7 @@ export class CardSprite extends Component implements HandSlot {
     const suit = this.suits[this.card.suit];
     if (!suit) return;
     this.showPart("suit_small", this.card.isLaizi ? undefined : suit.small);
-    this.showPart("suit_big", this.pokerFrameId > 0 ? undefined : suit.big);
+    this.showPart("suit_big", this.node.get(Sprite)!.picture ? suit.big : undefined);
     const num = this.node.child("num");
     if (num) this.place(num, "num");
   }
@@ -213,8 +215,9 @@ export class CardSprite extends Component implements HandSlot {
     face.picture = FACES[num] ?? "cards/face";
     this.showPart("suit_big", this.suits[suit]?.big);
     if (pokerFrameId === 0) return;
-    const url = MultiCategoryResourceManager.instance.getPictureUrl(pokerFrameId, this.isSuited ? suit : num);
-    if (url && (await face.setRemote(url))) this.showPart("suit_big", undefined);
+    const kind = this.isSuited ? this.shownSuit : num;
+    const skin = MultiCategoryResourceManager.instance.getPictureUrl(pokerFrameId, kind);
+    if (await face.setRemote(skin)) this.showPart("suit_big", undefined);
     else if (this.pokerFrameId === pokerFrameId) this.pokerFrameId = 0;
   }
 

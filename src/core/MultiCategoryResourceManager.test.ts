@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { newSession } from "../../test/session";
-import { Node, Sprite } from "../engine";
+import { clock, Node, Sprite } from "../engine";
 import { ECardNumber, ECardSuit } from "../rules";
 import { MultiCategoryResourceManager } from "./MultiCategoryResourceManager";
 
@@ -46,7 +46,7 @@ const namesIn = (node: Node) => node.children.map(({ name }) => name);
 
 test("a card's face follows its suit, a joker's its rank", async () => {
   const face = (subId: number) => manager.getPictureUrl(301, subId);
-  expect([ECardSuit.eSpade, ECardNumber.eRedJoker, 99].map(face)).toEqual(
+  expect(await Promise.all([ECardSuit.eSpade, ECardNumber.eRedJoker, 99].map(face))).toEqual(
     [1, 5, 0].map((id) => `${FOLDER}card/face/${id}.png`),
   );
 });
@@ -87,6 +87,17 @@ test("what can't be had adds nothing", async () => {
     "不支持的资源类型: spine",
     "找不到 ID 为 999 的资源配置",
   ]);
+});
+
+test("who wants to wear something waits for its list, and a lost one is asked for again", async () => {
+  const late = new MultiCategoryResourceManager();
+  vi.stubGlobal("fetch", async () => new Response("", { status: 500 }));
+  late.loadCategoryConfig("card");
+  expect(await late.getPictureUrl(301, ECardSuit.eSpade)).toBeUndefined();
+  vi.stubGlobal("fetch", async () => Response.json(CARDS));
+  expect(await late.getPictureUrl(301, ECardSuit.eSpade)).toBeUndefined();
+  clock.advance(21);
+  expect(await late.getPictureUrl(301, ECardSuit.eSpade)).toBe(`${FOLDER}card/face/1.png`);
 });
 
 test("without its list a category is empty", async () => {

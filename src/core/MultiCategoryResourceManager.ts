@@ -1,4 +1,4 @@
-import { logError, Node, Sprite } from "../engine";
+import { clock, logError, Node, Sprite } from "../engine";
 import {
   type CategoryConfig,
   type DressUpPicture,
@@ -9,6 +9,8 @@ import {
 import { NetAddress } from "./NetAddress";
 import { request } from "./utils/http";
 import { parseJson } from "./utils/json";
+
+const PAUSE_MS = 20_000;
 
 interface RemotePicture extends DressUpPicture {
   url: string;
@@ -25,6 +27,8 @@ export class MultiCategoryResourceManager {
 
   /** Ends with the last list that is on its way: the login doesn't wait for them, but who dresses does. */
   private lists: Promise<unknown> = Promise.resolve();
+  /** The categories whose lists could not be had, and when that was. */
+  private readonly missing = new Map<string, number>();
 
   /** Never fails: without its list a category has nothing to wear, and everything keeps its plain look. */
   loadCategoryConfig(category: string): Promise<void> {
@@ -40,7 +44,7 @@ export class MultiCategoryResourceManager {
   async loadResourceById(id: number, node: Node, subId = 0): Promise<boolean> {
     const order = {};
     this.wanted.set(node, order);
-    await this.lists;
+    await this.completeLists();
     const loaded = await Promise.all(this.picturesOf(id, subId).map(loadPicture));
     const isWanted = node.isValid && this.wanted.get(node) === order;
     const children = loaded.filter((child) => child !== undefined);
@@ -51,8 +55,9 @@ export class MultiCategoryResourceManager {
     return isWanted && children.length > 0;
   }
 
-  /** The address of an item's one picture, for whoever shows it in a sprite of his own. */
-  getPictureUrl(id: number, subId = 0): string | undefined {
+  /** Finds the address of an item's one picture, for whoever shows it in a sprite of his own. */
+  async getPictureUrl(id: number, subId = 0): Promise<string | undefined> {
+    await this.completeLists();
     return this.picturesOf(id, subId)[0]?.url;
   }
 
@@ -69,13 +74,25 @@ export class MultiCategoryResourceManager {
     return this.getResourcesByCategory(category).find((resource) => resource.id === id);
   }
 
+  /** What a bad line has kept back is asked for again, now and then. */
+  private async completeLists() {
+    for (const [category, since] of this.missing) {
+      if (clock.now - since >= PAUSE_MS) this.loadCategoryConfig(category);
+    }
+    await this.lists;
+  }
+
   private async fetchConfig(category: string): Promise<void> {
+    this.missing.delete(category);
     const fault = `加载分类 [${category}] 配置失败`;
     const url = `${this.folderOf(category)}${category}-config.json?tn=${Date.now()}`;
     const [status, reply] = await request(url);
     if (status !== 200) logError(fault, status);
     const config = status === 200 ? parseJson(reply, isConfig, fault) : undefined;
-    if (!config) return;
+    if (!config) {
+      this.missing.set(category, clock.now);
+      return;
+    }
     this.categoryConfigs.set(config.category, config);
     for (const { id } of config.resources) this.resourceIdToCategory.set(id, config.category);
   }

@@ -24,7 +24,7 @@ async function open(from: number, prepare = () => {}) {
   Object.assign(kl.NET, { CA_PROXY: { logoutReq }, USER_PROXY: { logoffAccountReq } });
   const cloths = [1, 2, 3].map((id) => ({ id, name: "", type: id === 2 ? "spine" : "png", path: "" }));
   vi.spyOn(MultiCategoryResourceManager.instance, "getResourcesByCategory").mockReturnValue(cloths);
-  vi.spyOn(MultiCategoryResourceManager.instance, "getPictureUrl").mockReturnValue("cloth.png");
+  vi.spyOn(MultiCategoryResourceManager.instance, "getPictureUrl").mockResolvedValue("cloth.png");
   vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
   prepare();
   const node = (await layer.open(PrefabConf.Hall.setting_node, { from }))!;

@@ -146,8 +146,8 @@ export class Setting extends PopDialogComponent {
       if (!PICTURES.includes(type)) return;
       const item = list.content.addChild(this.template("bg_item"));
       item.get(GameDeskBgItem)?.updateItem({ idx, selectIdx: bgIdx, from: this.from });
-      const url = MultiCategoryResourceManager.instance.getPictureUrl(id);
-      if (!url || !(await item.child("icon")!.get(Sprite)!.setRemote(url))) item.destroy();
+      const picture = MultiCategoryResourceManager.instance.getPictureUrl(id);
+      if (!(await item.child("icon")!.get(Sprite)!.setRemote(picture))) item.destroy();
     });
     await Promise.all(shown);
     if (bgIdx > 0 && bgIdx < cloths.length) list.scrollTo({ x: bgIdx / (cloths.length - 1) }, 0.03);

@@ -103,8 +103,8 @@ export class ClockNode extends Component {
 
   private async wear(id: number, { path, image, picture }: (typeof FACES)[number]) {
     const face = this.part(path, Sprite);
-    const url = id > 0 && MultiCategoryResourceManager.instance.getPictureUrl(id, image);
-    const worn = url && (await face.setRemote(url));
+    const skins = MultiCategoryResourceManager.instance;
+    const worn = id > 0 && (await face.setRemote(skins.getPictureUrl(id, image)));
     if (!worn && id === this.clockId) face.picture = picture;
   }
 }

@@ -9,15 +9,17 @@ import { clock, Sprite, scenes } from "../engine";
 import { gameBackground } from "./GameBgAdapt.prefab";
 
 const cloths = MultiCategoryResourceManager.instance;
-const setRemote = vi.fn();
+let shown: string[];
 
 beforeEach(() => {
   newSession();
-  setRemote.mockReset().mockResolvedValue(true);
-  vi.spyOn(Sprite.prototype, "setRemote").mockImplementation(setRemote);
-  vi.spyOn(cloths, "loadCategoryConfig").mockResolvedValue();
-  vi.spyOn(cloths, "getCategoryForResource").mockImplementation((id) => (id <= 3 ? "gamebg" : undefined));
-  vi.spyOn(cloths, "getPictureUrl").mockImplementation((id) => `${id}.png`);
+  shown = [];
+  vi.spyOn(Sprite.prototype, "setRemote").mockImplementation(async (address) => {
+    const url = await address;
+    if (url) shown.push(url);
+    return !!url;
+  });
+  vi.spyOn(cloths, "getPictureUrl").mockImplementation(async (id) => (id <= 3 ? `${id}.png` : undefined));
 });
 afterEach(() => void vi.restoreAllMocks());
 
@@ -31,11 +33,12 @@ test("the table wears the cloth that the player has chosen, and its own when the
   const cloth = gameBackground("bg_game", edition());
   scenes.show(cloth);
   clock.advance(0.1);
-  await vi.waitFor(() => expect(setRemote).toHaveBeenLastCalledWith("2.png"));
+  await vi.waitFor(() => expect(shown).toEqual(["2.png"]));
   await choose(2);
-  expect(setRemote).toHaveBeenLastCalledWith("3.png");
+  await vi.waitFor(() => expect(shown).toEqual(["2.png", "3.png"]));
   const { picture } = cloth.get(Sprite)!;
   cloth.get(Sprite)!.picture = undefined;
   await choose(7);
-  expect([setRemote.mock.calls.length, cloth.get(Sprite)!.picture]).toEqual([2, picture]);
+  await vi.waitFor(() => expect(cloth.get(Sprite)!.picture).toBe(picture));
+  expect(shown).toHaveLength(2);
 });

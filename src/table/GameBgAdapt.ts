@@ -5,7 +5,6 @@ import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManag
 import { Component, type PictureName, Sprite } from "../engine";
 
 const { change_deskbg_index } = EventDefs.Global;
-const CLOTHS = "gamebg";
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -30,15 +29,12 @@ export class GameBgAdapt extends Component {
     this.onChangeGameBg(kl.AUDIO_MGR.getSettingData()?.bgIdx);
   }
 
-  /** After a start in the middle of a deal the list of cloths may still be on its way. */
   async onChangeGameBg(index = 0) {
     if (kl.CONFIG.isNoctar || index < 0) return;
     this.chosen = index;
-    const cloths = MultiCategoryResourceManager.instance;
-    if (cloths.getResourcesByCategory(CLOTHS).length === 0) await cloths.loadCategoryConfig(CLOTHS);
-    const id = index + 1;
-    const url = cloths.getCategoryForResource(id) && cloths.getPictureUrl(id);
-    const isShown = !!url && (await this.cloth.setRemote(url));
+    const isShown = await this.cloth.setRemote(
+      MultiCategoryResourceManager.instance.getPictureUrl(index + 1),
+    );
     if (!isShown && index === this.chosen) this.cloth.picture = this.plain;
   }
 

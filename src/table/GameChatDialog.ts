@@ -18,8 +18,10 @@ export class GameChatDialog extends PopComponent {
     }
     this.node.scale = getMinScale();
     this.node.setSize(label.node.width + RIM.across, label.node.height + RIM.down);
-    const url = chatFrameId > 0 && MultiCategoryResourceManager.instance.getPictureUrl(chatFrameId);
-    if (url) await this.part("icon", Sprite).setRemote(url);
+    if (chatFrameId === 0) return;
+    await this.part("icon", Sprite).setRemote(
+      MultiCategoryResourceManager.instance.getPictureUrl(chatFrameId),
+    );
   }
 
   /** For a speaker at its right. */

@@ -24,7 +24,7 @@ beforeEach(() => {
   scenes.show(root);
   head = root.child("head")!.get(PlayerHead)!;
   remote = [];
-  vi.spyOn(head.findHeadIconSpr(), "setRemote").mockImplementation(async (url) => remote.push(url) > 0);
+  vi.spyOn(head.findHeadIconSpr(), "setRemote").mockImplementation(async (url) => remote.push(`${url}`) > 0);
 });
 
 afterEach(() => void vi.restoreAllMocks());

@@ -15,7 +15,7 @@ beforeEach(() => {
   newSession().USER_DATA.userID = ME;
   sprite = new Node("head").add(Sprite);
   shown = [];
-  vi.spyOn(sprite, "setRemote").mockImplementation(async (url) => shown.push(url) > 0);
+  vi.spyOn(sprite, "setRemote").mockImplementation(async (url) => shown.push(`${url}`) > 0);
   vi.stubGlobal("fetch", web);
 });
 afterEach(() => {

@@ -38,10 +38,14 @@ export class Sprite extends Display {
     this.#put(name ? textureOf(name) : Texture.EMPTY, name);
   }
 
-  /** Says whether the picture of this address shows now; when it cannot be had, the sprite stays as it was. */
-  async setRemote(url: string): Promise<boolean> {
+  /**
+   * Says whether the picture of this address, which may have yet to be found, shows now; when it cannot be had, the
+   * sprite stays as it was.
+   */
+  async setRemote(address: string | Promise<string | undefined>): Promise<boolean> {
     const wish = ++this.#wish;
-    const texture = await remoteTexture(url);
+    const url = await address;
+    const texture = url && wish === this.#wish ? await remoteTexture(url) : undefined;
     if (!texture || wish !== this.#wish || !this.isValid) return false;
     this.#put(texture);
     return true;
