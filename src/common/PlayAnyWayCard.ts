@@ -1,19 +1,16 @@
-import { Component, clock, Label } from "../engine";
+import { countDown } from "../core/countDown";
+import { kl } from "../core/kl";
+import { Component, Label } from "../engine";
 import { remainingTime } from "./remainingTime";
 
 /** How long the player may still sit at tables that his gold would not do for. */
 export class PlayAnyWayCard extends Component {
-  private end = 0;
+  private stopClock?: () => void;
 
   setTime(ms: number) {
-    this.end = clock.now + ms;
-    this.schedule(this.show, 1);
-    this.show();
+    this.stopClock?.();
+    this.stopClock = countDown(this, kl.DATACENTER.COMMON_DATA.nowTime + ms, (left) => {
+      this.part("lb_timer", Label).text = left === 0 ? "已过期" : remainingTime(left);
+    });
   }
-
-  private readonly show = () => {
-    const left = this.end - clock.now;
-    if (left < 1) this.unschedule(this.show);
-    this.part("lb_timer", Label).text = left < 1 ? "已过期" : remainingTime(left);
-  };
 }

@@ -2,9 +2,8 @@ const MONTH = 30 * 86_400;
 
 const two = (n: number) => `${n}`.padStart(2, "0");
 
-/** How long something still lasts, in its largest units. A month has 30 days; a second that has begun counts. */
-export function remainingTime(ms: number): string {
-  const seconds = Math.ceil((ms - 1) / 1000);
+/** How long something still lasts, in its largest units. A month has 30 days. */
+export function remainingTime(seconds: number): string {
   const months = Math.floor(seconds / MONTH);
   const days = Math.floor((seconds % MONTH) / 86_400);
   const hours = Math.floor((seconds % 86_400) / 3600);

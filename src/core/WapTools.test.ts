@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/session";
-import { clock } from "../engine";
 import { kl } from "./kl";
 import { md5 } from "./utils/md5";
 
@@ -22,9 +21,7 @@ test("a help text is fetched once", async () => {
   const heard = vi.fn();
   answerWith({ content: "a+b%0D%0Ac" });
   kl.WAP_TOOLS.requestSubjectData(5, heard);
-  expect(session.popLayer.showLoadingLayer).toHaveBeenCalledOnce();
-  await vi.waitFor(() => expect(session.popLayer.hideLoadingLayer).toHaveBeenCalledOnce());
-  clock.advance(0.3);
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledOnce());
   kl.WAP_TOOLS.requestSubjectData(5, heard);
   expect(heard.mock.calls).toEqual([["a b\n\nc"], ["a b\n\nc"]]);
   expect(web).toHaveBeenCalledOnce();
@@ -37,10 +34,8 @@ test.each([{ content: "%" }, { text: "" }, "no"])(
     const heard = vi.fn();
     answerWith(reply);
     kl.WAP_TOOLS.requestSubjectData(5, heard);
-    await vi.waitFor(() => expect(session.popLayer.hideLoadingLayer).toHaveBeenCalledOnce());
-    clock.advance(0.3);
+    await vi.waitFor(() => expect(session.popLayer.showToast).toHaveBeenCalledOnce());
     expect([heard.mock.calls.length, complaint.mock.calls.length]).toEqual([0, 1]);
-    expect(session.popLayer.showToast).toHaveBeenCalledOnce();
     complaint.mockRestore();
   },
 );

@@ -1,9 +1,10 @@
-import { clock, logError } from "../engine";
+import { logError } from "../engine";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
+import { coverWhile } from "./popups/coverWhile";
 import { SystemMgr } from "./SystemMgr";
 import { settings } from "./settings";
-import { type HttpCallback, type HttpOptions, httpRequest } from "./utils/http";
+import { type HttpCallback, type HttpOptions, httpRequest, request } from "./utils/http";
 import { isNumber, isText, listOf, parseJson, recordOf } from "./utils/json";
 import { md5 } from "./utils/md5";
 
@@ -113,13 +114,11 @@ export class WapTools {
       callback(known);
       return;
     }
-    kl.POPLAYER_MGR?.showLoadingLayer();
-    this.httpRequest(this.getHelpUrlBySubjectId(subjectId), (status, reply) => {
-      kl.POPLAYER_MGR?.hideLoadingLayer();
+    coverWhile(request(this.getHelpUrlBySubjectId(subjectId))).then(([status, reply]) => {
       const text = status === 200 ? readSubject(reply) : undefined;
       if (text === undefined) return kl.POPLAYER_MGR?.showToast("内容加载失败，请稍后再试");
       COMMON_DATA.storeSubjectsData(subjectId, text);
-      clock.after(200, () => callback(text));
+      callback(text);
     });
   }
 

@@ -1,5 +1,6 @@
 import { EContinueType, EReplayFromWay } from "../cards/GameEnums";
 import { HallMgr } from "../common/zones/HallMgr";
+import { changeTable, FROM_RESULT, goOn, toRicherZone } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -10,7 +11,7 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { watchReplay } from "../net/watchReplay";
 
 const { Dialog, Guandan, User } = EventDefs;
-const { eNoChangeDesk, eChangeDesk, eByUserHistory } = EContinueType;
+const { eNoChangeDesk, eByUserHistory } = EContinueType;
 const { ad, game } = ActionKeyDefs;
 
 declare module "../core/EventDefs" {
@@ -58,24 +59,15 @@ export class GameResultZone extends Component {
   }
 
   onClickBtnContinue() {
-    const { zoneInfo } = kl.DATACENTER.GAME_DATA;
-    const isChoice = this.at("nd_btns_normal/btn_changedesk").active;
-    EventMgr.emit(Guandan.click_btn_continue, { param: this.param, zoneInfo });
-    if (isChoice) kl.REPORT_MGR.report(game.click_continue, [1, 1]);
+    goOn(this.param, FROM_RESULT, this.at("nd_btns_normal/btn_changedesk").active);
   }
 
   onClickBtnChangeDesk() {
-    const { zoneInfo } = kl.DATACENTER.GAME_DATA;
-    EventMgr.emit(Guandan.click_btn_continue, { param: eChangeDesk, zoneInfo });
-    kl.REPORT_MGR.report(game.click_continue, [2, 1]);
+    changeTable(FROM_RESULT);
   }
 
-  /** The player's gold may have changed since the button was shown. */
   onClickBtnUpdateZone() {
-    const { zoneInfo } = kl.DATACENTER.GAME_DATA;
-    const richer = zoneInfo && HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
-    if (richer) EventMgr.emit(Guandan.matching_game, { param: eByUserHistory, zoneInfo: richer });
-    else EventMgr.emit(Guandan.click_btn_continue, { param: eNoChangeDesk, zoneInfo });
+    toRicherZone();
   }
 
   onClickBtnReplay() {

@@ -17,9 +17,6 @@ export default ({ backdrop, palette }: Edition) =>
         }),
         gameZoneIcon("gamezone_icon", { box: [1253, 28, 300, 420], active: false }),
         tabs("playTypeContent", { box: [44, 10, 216, 500], spacing: 11 }),
-        node("playTypeContent", { box: [44, 10, 216, 500], with: [use(ToggleGroup), columnOfTabs()] }, [
-          template("playTypeItem", playTypeItem),
-        ]),
       ]),
       node("bottom", { box: [0, 606, 1624, 144], anchor: [0.5, 0], hold: "bottom" }, [
         quietButton("btn_rule", "玩法规则", {

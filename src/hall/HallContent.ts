@@ -1,4 +1,4 @@
-import { AniGoldRain } from "../common/effects/AniGoldRain";
+import { rainGold } from "../common/effects/rainGold";
 import { type JumpRecord, ModuleJump } from "../common/zones/ModuleJump";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
@@ -131,15 +131,9 @@ export class HallContent extends PopComponent {
   }
 
   /** A new player's first gold rains onto his counter. */
-  private async onCloseNewUserGiftDialog({ msg, initGold }: ClosedGift) {
+  private onCloseNewUserGiftDialog({ msg, initGold }: ClosedGift) {
     if (msg.eventSubType !== EMagicEventSubType.eRegisterAward) return;
-    const { path } = PrefabConf.Hall.ani_goldrain;
-    const node = await bundleMgr.loadAndInstantiatePrefab(path);
-    const rain = node.get(AniGoldRain)!;
-    rain.updatePopupConfig({ path, popName: "AniGoldRain" });
-    if (!this.isValid) return;
-    this.node.addChild(node);
-    rain.playAniGold({ initGold, edPos: this.part("hall_top_menu", HallTopMenu).getIconGoldPos() });
+    rainGold(this.node, { initGold, edPos: this.part("hall_top_menu", HallTopMenu).getIconGoldPos() });
   }
 
   private clickEntry({ entry: { moduleId }, playType }: MiddleEntry) {

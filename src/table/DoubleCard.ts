@@ -1,4 +1,5 @@
 import type { GameUserData } from "../cards/GameUserData";
+import { countDown } from "../core/countDown";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { Label } from "../engine";
@@ -12,16 +13,14 @@ interface DoubleCardOffer {
 
 /** Offers to use a card that doubles the gold of a win. It goes by itself after a while. */
 export class DoubleCard extends PopDialogComponent {
-  private left = 0;
-
   updateUI({ cardNum, myData }: DoubleCardOffer) {
     const { winDblTips, winDblTipsSec } = myData;
     if (winDblTips) this.part("body/lb_desc", Label).text = winDblTips;
     this.part("body/lb_cardnum", Label).text = `x${cardNum}`;
-    this.left = winDblTipsSec;
-    this.showSeconds();
-    if (this.left > 0) this.schedule(this.tick, 1);
-    else this.unschedule(this.tick);
+    countDown(this, kl.DATACENTER.COMMON_DATA.nowTime + 1000 * winDblTipsSec, (left) => {
+      this.part("body/lb_sec", Label).text = `(${left})`;
+      if (left === 0 && winDblTipsSec > 0) this.close();
+    });
   }
 
   /** The offer stays until the server says that the card is used. */
@@ -34,15 +33,5 @@ export class DoubleCard extends PopDialogComponent {
 
   clickBtnClose() {
     this.close();
-  }
-
-  private readonly tick = () => {
-    this.left--;
-    this.showSeconds();
-    if (this.left === 0) this.close();
-  };
-
-  private showSeconds() {
-    this.part("body/lb_sec", Label).text = `(${this.left})`;
   }
 }

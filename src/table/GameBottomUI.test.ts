@@ -55,7 +55,7 @@ test.each([
   [30 * 86_400, "1月", "29天23时"],
   [1, "1秒", "已过期"],
 ])("a card that opens all rooms for %i s more tells so", async (seconds, now, later) => {
-  const { bar, start, USER_DATA } = await atTable();
+  const { bar, start, COMMON_DATA, USER_DATA } = await atTable();
   const expiry = new Date(Date.now() + seconds * 1000);
   const expireTime = expiry.toLocaleString("sv");
   const fid = EMagicFid.eFid_PLAY_ANYWAY_Card;
@@ -63,7 +63,8 @@ test.each([
   bar.updateBottomUI(start.myUserData);
   const text = () => bar.part("nd_left/play_anyway_card/lb_timer", Label).text;
   expect(text()).toBe(now);
-  clock.advance(1.01);
+  COMMON_DATA.nowTime += 1000;
+  clock.advance(0.2);
   expect(text()).toBe(later);
 });
 

@@ -1,10 +1,9 @@
 import type { GameStartData } from "../cards/GameStartData";
 import { EWinDouble, type GameUserData } from "../cards/GameUserData";
-import { AniGoldRain } from "../common/effects/AniGoldRain";
+import { rainGold } from "../common/effects/rainGold";
 import { PlayAnyWayCard } from "../common/PlayAnyWayCard";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
-import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -12,7 +11,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous, isSysSortCardSupported } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
-import { Button, Component, Label, logError, type Node, Sprite, stopTweens, tween } from "../engine";
+import { Button, Component, Label, type Node, Sprite, stopTweens, tween } from "../engine";
 import { ECardSuit } from "../rules";
 import type {
   GDBuddyRoomPlayer,
@@ -25,7 +24,6 @@ import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";
 
 const { Guandan, User } = EventDefs;
-const { ani_goldrain } = PrefabConf.Hall;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -60,7 +58,7 @@ export class GameBottomUI extends Component {
     this.part("nd_left/lb_name", Label).text = nickname;
     this.initPlayerHead(userID, iconID, headFrameId);
     this.updateGrade();
-    if (kl.DATACENTER.GAME_DATA.isNewUserQuickStart) this.rainGold();
+    if (kl.DATACENTER.GAME_DATA.isNewUserQuickStart) this.payIn();
     else this.updateGoldNode();
   }
 
@@ -226,22 +224,11 @@ export class GameBottomUI extends Component {
   }
 
   /** A new player sees his first gold come. */
-  private async rainGold() {
-    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-    const initGold = USER_DATA.gold - USER_DATA.registerGold;
+  private payIn() {
+    const { gold, registerGold } = kl.DATACENTER.USER_DATA;
+    const initGold = gold - registerGold;
     this.updateGoldNode(initGold);
-    try {
-      const node = await bundleMgr.loadAndInstantiatePrefab(ani_goldrain.path);
-      if (!this.isValid) return node.destroy();
-      const rain = node.get(AniGoldRain)!;
-      rain.updatePopupConfig({ path: ani_goldrain.path, popName: "AniGoldRain" });
-      this.node.parent?.addChild(node);
-      rain.playAniGold({ initGold, edPos: this.getIconGoldPos() });
-    } catch (error) {
-      logError("gold rain", error);
-      GAME_DATA.isNewUserQuickStart = false;
-      this.updateGoldNode();
-    }
+    if (this.node.parent) rainGold(this.node.parent, { initGold, edPos: this.getIconGoldPos() });
   }
 
   private get head() {

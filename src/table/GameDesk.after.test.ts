@@ -151,6 +151,7 @@ test("the offer to double a win goes when it has been taken", async () => {
   expect(used.desk.at("bottomNode/nd_left/flag_double_card").active).toBe(true);
   const failed = await afterUse(DOUBLE, 0);
   expect(failed).toMatchObject({ isOffered: true, texts: [] });
-  clock.advance(10.1);
+  failed.COMMON_DATA.nowTime += 10_000;
+  clock.advance(0.2);
   expect(failed.desk.node.child("DoubleCard")).toBeUndefined();
 });

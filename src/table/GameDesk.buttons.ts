@@ -1,5 +1,6 @@
 import { EContinueType } from "../cards/GameEnums";
 import { HallMgr } from "../common/zones/HallMgr";
+import { FROM_DESK, goOn } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -11,10 +12,9 @@ import type { GameZoneInfo, RspGDBuddyRoomInfo } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
 
 const { Guandan, Invite } = EventDefs;
-const { eNoChangeDesk, eChangeDesk, eByUserHistory } = EContinueType;
+const { eNoChangeDesk, eByUserHistory } = EContinueType;
 
 const GROUP = "foreNode/nd_btns_normal";
-const CLICK_CONTINUE = "guandan.game.continue.click";
 /** The desk proposes a richer room only to those who could lose a while there. */
 const RICH_ENOUGH = 1.5;
 
@@ -39,7 +39,7 @@ function updateNormalBtns(desk: GameDesk) {
   const richer = zoneInfo && richerZone(zoneInfo);
   const hasVideo = !richer && !!overBonusInfo;
   const isPlain = !richer && !hasVideo;
-  desk.next = { param: isPlain ? eNoChangeDesk : eByUserHistory, zoneInfo };
+  desk.next = isPlain ? eNoChangeDesk : eByUserHistory;
   desk.show(`${GROUP}/btn_update`, !!richer);
   desk.show(`${GROUP}/btn_video`, hasVideo);
   desk.show(`${GROUP}/btn_changedesk`, isPlain && zoneInfo?.playType === ERoomType.eClassicRoom);
@@ -58,22 +58,7 @@ function richerZone(zone: GameZoneInfo): GameZoneInfo | undefined {
 }
 
 export function onClickBtnContinue(desk: GameDesk) {
-  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
-  EventMgr.emit(Guandan.click_btn_continue, desk.next ?? { param: eNoChangeDesk, zoneInfo });
-  if (desk.at(`${GROUP}/btn_changedesk`).activeInHierarchy) kl.REPORT_MGR.report(CLICK_CONTINUE, [1, 2]);
-}
-
-export function onClickBtnChangeDesk() {
-  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
-  EventMgr.emit(Guandan.click_btn_continue, { param: eChangeDesk, zoneInfo });
-  kl.REPORT_MGR.report(CLICK_CONTINUE, [2, 2]);
-}
-
-export function onClickBtnUpdateZone() {
-  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
-  const next = zoneInfo && HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
-  if (next) EventMgr.emit(Guandan.matching_game, { param: eByUserHistory, zoneInfo: next });
-  else EventMgr.emit(Guandan.click_btn_continue, { param: eNoChangeDesk, zoneInfo });
+  goOn(desk.next, FROM_DESK, desk.at(`${GROUP}/btn_changedesk`).activeInHierarchy);
 }
 
 /** What follows after a game plays the video and grants the gift. */

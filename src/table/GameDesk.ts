@@ -1,6 +1,7 @@
-import { ENoticeType, EPlayerPos } from "../cards/GameEnums";
+import { EContinueType, ENoticeType, EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
+import { changeTable, FROM_DESK, toRicherZone } from "../common/zones/nextDeal";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -32,7 +33,6 @@ import { onBuddyRoomInfo, onBuddyRoomPlayer } from "./GameDesk.rooms";
 import { onGameStart, readyGame } from "./GameDesk.start";
 import { onGamePlayTaskInfo, removeTasks } from "./GameDesk.task";
 import { GamePlayer } from "./GamePlayer";
-import type { NextGame } from "./GameScene";
 import { GameTopUI } from "./GameTopUI";
 import { MyPlayer } from "./MyPlayer";
 
@@ -65,7 +65,7 @@ const OF_A_DEAL = [
 export class GameDesk extends PopComponent {
   readonly playerList: GamePlayer[] = [];
   /** What the button for another deal asks for. */
-  next: NextGame | undefined;
+  next: EContinueType = EContinueType.eNoChangeDesk;
 
   override onLoad() {
     const own = this.part("seat0/self_player", MyPlayer);
@@ -263,10 +263,10 @@ export class GameDesk extends PopComponent {
     buttons.onClickBtnContinue(this);
   }
   onClickBtnChangeDesk() {
-    buttons.onClickBtnChangeDesk();
+    changeTable(FROM_DESK);
   }
   onClickBtnUpdateZone() {
-    buttons.onClickBtnUpdateZone();
+    toRicherZone();
   }
   onClickBtnVideo() {
     buttons.onClickBtnVideo();

@@ -10,7 +10,7 @@ const TARGET: Point = { x: 500, y: 300 };
 const RADIUS = 50;
 const SCATTER = 80;
 
-interface GoldRain {
+export interface GoldRain {
   /** The gold that is shown when the rain begins. */
   initGold?: number;
   edPos?: Point;
