@@ -5,6 +5,8 @@ export interface Thing {
   name: string;
   /** One drawing, or several by the numbers under which the client knows them. */
   drawing: Drawing | Record<number, Drawing>;
+  /** Makes a figure of its one drawing, which grows and shrinks. */
+  breathes?: true;
 }
 
 /** The green felt in other colours. */
@@ -31,7 +33,13 @@ export const wardrobe = new Map<string, Thing[]>([
       { id: 4, name: "朱砂", drawing: felt("#C2705C", "#95443A", "#551F1C", "#FFE0D2") },
     ],
   ],
-  ["head", [{ id: 1001, name: "鎏金", drawing: { art: "heads/frame-gold" } }]],
+  [
+    "head",
+    [
+      { id: 1001, name: "鎏金", drawing: { art: "heads/frame-gold" } },
+      { id: 1002, name: "流光", drawing: { art: "heads/frame-gold" }, breathes: true },
+    ],
+  ],
   [
     "chat",
     [

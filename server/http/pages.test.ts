@@ -26,8 +26,20 @@ describe("the web service", () => {
       const list = await (await fetchPage(`${folder}${category}-config.json?tn=1`)).json();
       expect(list.category).toBe(category);
       const paths = list.resources.flatMap(
-        ({ path, images }: { path: string; images?: { path: string }[] }) =>
-          images ? images.map((image) => image.path) : path,
+        ({
+          type,
+          name,
+          path,
+          images,
+        }: {
+          type: string;
+          name: string;
+          path: string;
+          images?: { path: string }[];
+        }) => {
+          if (type === "dragonBones") return `${path}/${name}_tex.png`;
+          return images ? images.map((image) => image.path) : path;
+        },
       );
       expect(paths.length).toBeGreaterThan(0);
       for (const path of paths) await expectPicture(await fetchPage(folder + path));

@@ -3,6 +3,7 @@ import { newSession } from "../../test/session";
 import { clock, Node, Sprite } from "../engine";
 import { ECardNumber, ECardSuit } from "../rules";
 import { MultiCategoryResourceManager } from "./MultiCategoryResourceManager";
+import { Skeleton } from "./widgets/Skeleton";
 
 const FOLDER = "http://localhost/minigame/rzgd/dressup/";
 const FACES = [0, 1, 5].map((id) => ({ id, path: `face/${id}.png` }));
@@ -12,6 +13,7 @@ const CARDS = {
   resources: [
     { id: 301, name: "jade", type: "multi-png", path: "face", images: FACES },
     { id: 302, name: "dragon", type: "spine", path: "dragon" },
+    { id: 304, name: "lily", type: "dragonBones", path: "dancer" },
     {
       id: 303,
       name: "garden",
@@ -70,6 +72,31 @@ test("only what a node was asked to wear last is put on", async () => {
   load.mockImplementationOnce(() => new Promise((late) => setTimeout(late, 20, true)));
   await Promise.all([manager.loadResourceById(301, node), manager.loadResourceById(303, node)]);
   expect(namesIn(node)).toEqual(["layer-0", "layer-1"]);
+});
+
+test("a figure comes with its files, and moves", async () => {
+  const files: Record<string, object> = {
+    "dancer/lily_ske.json": {
+      frameRate: 24,
+      armature: [
+        {
+          bone: [{ name: "root" }],
+          slot: [{ name: "lily", parent: "root" }],
+          skin: [{ slot: [{ name: "lily", display: [{ name: "lily" }] }] }],
+          animation: [{ name: "dance", duration: 48 }],
+        },
+      ],
+    },
+    "dancer/lily_tex.json": { SubTexture: [{ name: "lily", x: 0, y: 0, width: 9, height: 9 }] },
+  };
+  vi.stubGlobal("fetch", async (url: string) => Response.json(files[url.replace(`${FOLDER}card/`, "")]));
+  const node = new Node();
+  expect(await manager.loadResourceById(304, node)).toBe(true);
+  expect(load).toHaveBeenCalledWith(
+    `${FOLDER}card/dancer/lily_tex.png`,
+    expect.objectContaining({ width: 9 }),
+  );
+  expect(node.child("304")?.get(Skeleton)?.movements).toHaveProperty("dance");
 });
 
 test("what can't be had adds nothing", async () => {

@@ -7,6 +7,7 @@ import {
   PICTURES,
 } from "./dressUp";
 import { NetAddress } from "./NetAddress";
+import { loadFigure } from "./rigs/loadFigure";
 import { request } from "./utils/http";
 import { parseJson } from "./utils/json";
 
@@ -58,7 +59,7 @@ export class MultiCategoryResourceManager {
   /** Finds the address of an item's one picture, for whoever shows it in a sprite of his own. */
   async getPictureUrl(id: number, subId = 0): Promise<string | undefined> {
     await this.completeLists();
-    return this.picturesOf(id, subId)[0]?.url;
+    return this.picturesOf(id, subId).find(({ moves }) => !moves)?.url;
   }
 
   getResourcesByCategory(category: string): readonly DressUpResource[] {
@@ -114,9 +115,15 @@ export class MultiCategoryResourceManager {
   }
 }
 
-async function loadPicture({ name, url, position }: RemotePicture): Promise<Node | undefined> {
-  const child = new Node(name);
-  if (position) child.setPosition(position.x, position.y);
+async function loadPicture({ name, url, position, moves }: RemotePicture): Promise<Node | undefined> {
+  const child = await (moves ? loadFigure(url) : loadStill(url));
+  if (child) child.name = name;
+  if (position) child?.setPosition(position.x, position.y);
+  return child;
+}
+
+async function loadStill(url: string): Promise<Node | undefined> {
+  const child = new Node();
   if (await child.add(Sprite, { fit: "natural" }).setRemote(url)) return child;
   child.destroy();
   return undefined;

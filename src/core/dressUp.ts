@@ -8,6 +8,7 @@ interface Image {
 }
 
 interface Layer {
+  name?: string;
   type: string;
   path: string;
   zOrder: number;
@@ -18,7 +19,7 @@ interface Layer {
 export interface DressUpResource {
   id: number;
   name: string;
-  /** "png", "jpg", "multi-png" (one of `images`) or "mixed" (all `layers`). */
+  /** "png", "jpg", "dragonBones" (a figure that moves), "multi-png" (one of `images`) or "mixed" (all `layers`). */
   type: string;
   path: string;
   images?: Image[];
@@ -42,6 +43,7 @@ export const isConfig = recordOf<CategoryConfig>({
       layers: optional(
         listOf(
           recordOf<Layer>({
+            name: optional(isText),
             type: isText,
             path: isText,
             zOrder: isNumber,
@@ -58,25 +60,34 @@ export interface DressUpPicture {
   name: string;
   path: string;
   position?: Point;
+  /** The path is what the names of a figure's files begin with. */
+  moves?: boolean;
 }
 
 type PicturesOf = (resource: DressUpResource, category: string, subId: number) => DressUpPicture[];
 
 const single: PicturesOf = ({ id, path }) => [{ name: String(id), path }];
 
-/** The pictures of an item by its type; `subId` chooses among several. Skeletons have none. */
+const STILL = ["png", "jpg"];
+const MOVING = "dragonBones";
+
+/** The pictures of an item by its type; `subId` chooses among several. */
 export const PICTURES: Partial<Record<string, PicturesOf>> = {
   png: single,
   jpg: single,
+  [MOVING]: ({ id, name, path }) => [{ name: String(id), path: `${path}/${name}`, moves: true }],
   "multi-png": ({ id, images = [] }, category, subId) =>
     images
       .filter((image) => image.id === IMAGE_IDS[category]?.(subId))
       .map(({ path }) => ({ name: String(id), path })),
   mixed: ({ layers = [] }) =>
     layers
-      .filter(({ type }) => type === "png" || type === "jpg")
+      .filter(({ type }) => STILL.includes(type) || type === MOVING)
       .sort((a, b) => a.zOrder - b.zOrder)
-      .map(({ path, position }, i) => ({ name: `layer-${i}`, path, position })),
+      .map(({ type, name, path, position }, i) => {
+        const moves = type === MOVING;
+        return { name: `layer-${i}`, path: moves ? `${path}/${name}` : path, position, moves };
+      }),
 };
 
 /** A card's face by its suit, a joker's by its rank. */

@@ -87,7 +87,7 @@ const scenarios = {
       { userId: 4, isOwner: true, playerPos: 2 },
       { userId: 5, playerPos: 1, headFrameId: 1001 },
       { userId: 6, isRoomRobot: true },
-      { userId: 8, iconId: 5 },
+      { userId: 8, iconId: 5, headFrameId: 1002 },
     ];
     for (const [i, look] of looks.entries()) {
       const badge = seatDirection("seat_direction", { box: [84, 84, 36, 36] });

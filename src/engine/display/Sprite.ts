@@ -1,10 +1,11 @@
 import { Texture } from "pixi.js";
 import { make, type Rest } from "../make";
 import type { Node } from "../Node";
+import type { Box } from "../space";
 import { greyTexture, greyTone } from "../textures/grey";
 import { type Fit, Plain } from "../textures/Plain";
 import { type PictureName, rimOf, textureOf } from "../textures/pictures";
-import { remoteTexture } from "../textures/remote";
+import { partOf, remoteTexture } from "../textures/remote";
 import { type Rim, Sliced } from "../textures/Sliced";
 import { Display, shown } from "./Display";
 
@@ -39,15 +40,15 @@ export class Sprite extends Display {
   }
 
   /**
-   * Says whether the picture of this address, which may have yet to be found, shows now; when it cannot be had, the
-   * sprite stays as it was.
+   * Says whether the picture of this address, which may have yet to be found, or a part of it shows now; when it
+   * cannot be had, the sprite stays as it was.
    */
-  async setRemote(address: string | Promise<string | undefined>): Promise<boolean> {
+  async setRemote(address: string | Promise<string | undefined>, part?: Box): Promise<boolean> {
     const wish = ++this.#wish;
     const url = await address;
     const texture = url && wish === this.#wish ? await remoteTexture(url) : undefined;
     if (!texture || wish !== this.#wish || !this.isValid) return false;
-    this.#put(texture);
+    this.#put(part ? partOf(texture, part) : texture);
     return true;
   }
 

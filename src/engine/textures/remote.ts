@@ -1,5 +1,6 @@
-import { Texture } from "pixi.js";
+import { Rectangle, Texture } from "pixi.js";
 import { logError } from "../log";
+import type { Box } from "../space";
 import { loadImage } from "./images";
 import { LateSource } from "./LateSource";
 
@@ -17,6 +18,11 @@ export function remoteTexture(url: string): Promise<Texture | undefined> {
     kept.delete(oldest);
   }
   return texture;
+}
+
+/** A part of a picture, counted from its top left. */
+export function partOf({ source }: Texture, { x, y, width, height }: Box): Texture {
+  return new Texture({ source, frame: new Rectangle(x, y, width, height) });
 }
 
 async function fetchTexture(url: string): Promise<Texture | undefined> {
