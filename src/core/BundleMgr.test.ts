@@ -45,23 +45,20 @@ test("a bundle tells how much of it has come", async () => {
   expect(progress).toEqual([0.5, 1, 1]);
 });
 
-test("a mini module is loaded under a loading layer, and let go when it closes", async () => {
+test("a mini module is loaded when it opens, and let go when it closes", async () => {
   const { open_mini_module, close_mini_module } = EventDefs.MiniModule;
   const fetched = vi.fn(async () => () => new Node());
   bundles.register("test/mini", { prefabs: { entry: fetched } });
   const bundle = await bundles.load("test/mini");
-  const show = vi.spyOn(kl.POPLAYER_MGR!, "showLoadingLayer");
-  const hide = vi.spyOn(kl.POPLAYER_MGR!, "hideLoadingLayer");
   const modules = new MiniModule({ fallBox: { entryPath: "entry", componentName: "FallBox" } });
 
   EventMgr.emit(open_mini_module, { name: "fallBox" });
   modules.setBundle(bundle);
   EventMgr.emit(open_mini_module, { name: "unknown" });
-  expect(show).not.toHaveBeenCalled();
+  expect(fetched).not.toHaveBeenCalled();
 
   EventMgr.emit(open_mini_module, { name: "fallBox" });
-  await vi.waitFor(() => expect(hide).toHaveBeenCalledOnce());
-  expect(bundle.get("entry")).toBeDefined();
+  await vi.waitFor(() => expect(bundle.get("entry")).toBeDefined());
   EventMgr.emit(close_mini_module, "fallBox");
   expect(bundle.get("entry")).toBeUndefined();
 });

@@ -2,6 +2,7 @@ import { type Bundle, logError } from "../engine";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
+import { coverWhile } from "./popups/coverWhile";
 
 const { open_mini_module, close_mini_module } = EventDefs.MiniModule;
 
@@ -49,13 +50,10 @@ export class MiniModule {
     }
     const entry = this.config[name];
     if (!entry) return;
-    kl.POPLAYER_MGR?.showLoadingLayer();
     try {
-      (await bundle.load(entry.entryPath)).addRef();
+      (await coverWhile(bundle.load(entry.entryPath))).addRef();
     } catch (error) {
       logError(`mini module "${name}"`, error);
-    } finally {
-      kl.POPLAYER_MGR?.hideLoadingLayer();
     }
   }
 

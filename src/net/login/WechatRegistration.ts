@@ -2,6 +2,7 @@ import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { coverWhile } from "../../core/popups/coverWhile";
 import { SdkBaseFactory, type WechatProfile, type WechatUser } from "../../core/SdkFactory";
 import { EAccountType, ERegisterType } from "../../wire/enums";
 import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
@@ -102,9 +103,10 @@ export function reportTencentHeadImg(userId: number, user: WechatUser) {
   USER_DATA.regionStr = `${user.province} ${user.city}`;
   USER_DATA.nickname = user.nickName;
   USER_DATA.gender = user.gender;
-  kl.POPLAYER_MGR?.showLoadingLayer();
-  kl.WAP_TOOLS.reportHeadImgUrl(userId, user.avatarUrl, (_, reply) => {
-    kl.POPLAYER_MGR?.hideLoadingLayer();
+  const upload = new Promise<string>((answer) => {
+    kl.WAP_TOOLS.reportHeadImgUrl(userId, user.avatarUrl, (_, reply) => answer(reply));
+  });
+  coverWhile(upload).then((reply) => {
     if (reply.trim().toLowerCase() === "success") USER_DATA.iconID = OWN_PICTURE;
     const { headFrameId, nickname } = USER_DATA;
     const change = { userId, updateTime: Date.now(), headurl: user.avatarUrl, headFrameId, nickname };
