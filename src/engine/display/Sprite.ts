@@ -45,7 +45,7 @@ export class Sprite extends Display {
    */
   async setRemote(address: string | Promise<string | undefined>, part?: Box): Promise<boolean> {
     const wish = ++this.#wish;
-    const url = await address;
+    const url = typeof address === "string" ? address : await address;
     const texture = url && wish === this.#wish ? await remoteTexture(url) : undefined;
     if (!texture || wish !== this.#wish || !this.isValid) return false;
     this.#put(part ? partOf(texture, part) : texture);
