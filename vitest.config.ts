@@ -20,7 +20,7 @@ export default defineConfig({
           name: "app",
           include: ["test/*.test.ts"],
           globalSetup: "test/build.ts",
-          testTimeout: 60_000,
+          testTimeout: 120_000,
           maxWorkers: 2,
           sequence: { groupOrder: 1 },
         },

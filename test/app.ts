@@ -5,6 +5,9 @@ import { PAGE } from "./build";
 
 const options: ServerOptions = {};
 
+/** Without a graphics card a small screen is drawn much sooner. */
+const SCREEN = { width: 812, height: 375 };
+
 /**
  * Tests of the built game in a real browser. Each gets a server of its own (`test.override({ options })` says how it
  * runs) and the page as a new player has just opened it, and fails when the game reports an error.
@@ -23,7 +26,7 @@ export const test = base
     return server;
   })
   .extend("page", async ({ browser, server }, { onCleanup }) => {
-    const { page, complaints } = await openPage(browser, server.address);
+    const { page, complaints } = await openPage(browser, server.address, SCREEN);
     onCleanup(async () => {
       await page.close();
       expect(complaints).toEqual([]);

@@ -1,9 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { test as app } from "./app";
+import { tap } from "./eyes/hand";
 
 /** What only a real browser can tell of the engine. */
-const test = app.override({ options: { live: true } }).extend("page", async ({ page }) => {
+const test = app.extend("page", async ({ page }) => {
   await page.goto("test/pages/engine.html");
   await page.waitForFunction(() => "engine" in window);
   return page;
@@ -59,7 +60,7 @@ test("an input method writes into an edit box", async ({ page }) => {
     box.setPosition(812, 375);
     box.get(EditBox)!.on("change", (text) => window.told.push(text));
   });
-  await page.mouse.click(812, 375);
+  await tap(page, "name");
   const devtools = await page.context().newCDPSession(page);
   await devtools.send("Input.imeSetComposition", { text: "guandan", selectionStart: 7, selectionEnd: 7 });
   expect(await told(page)).toEqual([]);

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, vi } from "vitest";
 import { test } from "./app";
+import { tap } from "./eyes/hand";
 
 const PATIENCE = 20_000;
 
@@ -14,15 +15,6 @@ async function told(page: Page, words: RegExp, times = 1): Promise<string> {
   const isTold = async () => (await linesWith(page, words)).length >= times;
   await vi.waitUntil(isTold, { timeout: PATIENCE, interval: 50 });
   return (await linesWith(page, words)).at(-1)!;
-}
-
-/** Touches a point until the game has felt it: a dialog that still opens feels nothing. */
-async function tapUntil(page: Page, words: RegExp, x: number, y: number) {
-  const isFelt = async () => {
-    await page.mouse.click(x, y);
-    return (await linesWith(page, words)).length > 0;
-  };
-  await vi.waitUntil(isFelt, { timeout: PATIENCE, interval: 300 });
 }
 
 const IN_HALL = /scene LogoScene -> HallScene/;
@@ -45,8 +37,7 @@ async function leave(page: Page, seconds: number) {
 
 test("a new player comes to the hall and is known from then on", async ({ page, server }) => {
   expect(await page.title()).toBe("掼蛋");
-  await told(page, /YybPravicy onLoad/);
-  await tapUntil(page, /startNetWork/, 980, 590);
+  await tap(page, "YybPravicy/btn_right");
   await told(page, IN_HALL);
   const id = idIn(await told(page, LOGIN));
   const channel = server.players.get(id)?.channel;

@@ -1,10 +1,6 @@
 import type { Page } from "playwright-core";
-import type { ServerOptions, startServer } from "../../server/start";
-
-export type GameServer = Awaited<ReturnType<typeof startServer>>;
-
-/** The number of a server's first player. */
-export const PLAYER = 20_860_001;
+import type { ServerOptions } from "../../server/start";
+import type { GameServer } from "../seat";
 
 /** A screen to look at, and the way there from the stop before. The tour itself waits until it has come to rest. */
 export interface Stop {

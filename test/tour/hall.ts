@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { see, tap } from "../eyes/hand";
-import { type GameServer, PLAYER, type Stop } from "./Stop";
+import { enterHall, type GameServer, PLAYER } from "../seat";
+import type { Stop } from "./Stop";
 
 /** Opens the game again, now with so much gold, and the zones of the classic game. */
 async function comeBackWith(gold: number, page: Page, server: GameServer) {
@@ -14,10 +15,7 @@ async function comeBackWith(gold: number, page: Page, server: GameServer) {
 export const stops: Stop[] = [
   {
     name: "hall",
-    async go(page) {
-      await tap(page, "YybPravicy/btn_right");
-      await see(page, "icon_6/hall_icon");
-    },
+    go: enterHall,
   },
   {
     name: "zones",

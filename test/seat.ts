@@ -1,0 +1,56 @@
+import type { Page } from "playwright-core";
+import type { startServer } from "../server/start";
+import type { Table } from "../server/table/Table";
+import { isShown, see, tap } from "./eyes/hand";
+
+export type GameServer = Awaited<ReturnType<typeof startServer>>;
+
+/** The number of a server's first player. */
+export const PLAYER = 20_860_001;
+
+const PATIENCE_MS = 20_000;
+
+/** After that the server pays and returns tribute for the player. */
+const TRIBUTE_MS = 20_000;
+
+/** A new player agrees to the terms and looks at the hall, which knows its zones by now. */
+export async function enterHall(page: Page) {
+  await tap(page, "YybPravicy/btn_right");
+  await see(page, "btn_quickstart/room_name");
+}
+
+/** The table at which the first player sits, as soon as there is a deal. */
+export async function findTable({ players, tables }: GameServer): Promise<Table> {
+  const end = performance.now() + PATIENCE_MS;
+  while (performance.now() < end) {
+    const player = players.get(PLAYER);
+    const place = player && tables.find(player);
+    if (place) return place.table;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  throw new Error("The player has got no table");
+}
+
+/** Plays by the hints until the deal is over, or as long as it is so. */
+export async function playOn(
+  page: Page,
+  server: GameServer,
+  table: Table,
+  goesOn: (cardsLeft: number) => boolean = () => true,
+) {
+  const { deal } = table;
+  const seat = table.sitters.findIndex(({ account }) => account.id === PLAYER);
+  while (!table.isOver && goesOn(deal.hands[seat]!.length)) {
+    if (deal.tribute.owing.includes(seat)) server.clock.skip(TRIBUTE_MS);
+    if (deal.phase === "play" && deal.turn === seat) await move(page);
+    await page.waitForTimeout(100);
+  }
+}
+
+/** What the player does when it is his turn, once his buttons have come. */
+async function move(page: Page) {
+  if (await isShown(page, "btn_must_pass")) return tap(page, "btn_must_pass");
+  if (!(await isShown(page, "btn_tip_card"))) return undefined;
+  await tap(page, "btn_tip_card");
+  return tap(page, "btn_play_card");
+}
