@@ -6,6 +6,7 @@
 import { mkdir, readdir } from "node:fs/promises";
 import { availableParallelism } from "node:os";
 import { parse } from "node:path";
+import { parseArgs } from "node:util";
 import { openBrowser } from "../test/browser";
 import buildPage from "../test/build";
 import { Findings } from "../test/eyes/Findings";
@@ -14,12 +15,16 @@ import { SHAPES, travel } from "../test/eyes/travel";
 /** Each draws without a graphics card, which keeps two cores busy. */
 const TRAVELLERS = Math.max(1, Math.floor(availableParallelism() / 2));
 
-const wanted = process.argv[2] ?? "";
+const { values, positionals } = parseArgs({
+  options: { keep: { type: "boolean", default: false } },
+  allowPositionals: true,
+});
+const [wanted = ""] = positionals;
 const files = await readdir("test/tour");
 const journeys = files
   .map((file) => parse(file).name)
   .filter((name) => name !== "Stop" && name.includes(wanted));
-const trips = journeys.flatMap((journey) => SHAPES.map((shape) => ({ journey, shape })));
+const trips = journeys.flatMap((journey) => SHAPES.map((shape) => ({ journey, shape, keeps: values.keep })));
 const findings = new Findings();
 
 await buildPage();

@@ -8,10 +8,10 @@ export type GameServer = Awaited<ReturnType<typeof startServer>>;
 /** The number of a server's first player. */
 export const PLAYER = 20_860_001;
 
-const PATIENCE_MS = 20_000;
+const PATIENCE_MS = 40_000;
 
-/** After that the server pays and returns tribute for the player. */
-const TRIBUTE_MS = 20_000;
+/** After that the server moves for a player, whether he has to play or to pay tribute. */
+export const TURN_MS = 23_000;
 
 /** A new player agrees to the terms and looks at the hall, which knows its zones by now. */
 export async function enterHall(page: Page) {
@@ -41,8 +41,18 @@ export async function playOn(
   const { deal } = table;
   const seat = table.sitters.findIndex(({ account }) => account.id === PLAYER);
   while (!table.isOver && goesOn(deal.hands[seat]!.length)) {
-    if (deal.tribute.owing.includes(seat)) server.clock.skip(TRIBUTE_MS);
+    if (deal.tribute.owing.includes(seat)) server.clock.skip(TURN_MS);
     if (deal.phase === "play" && deal.turn === seat) await move(page);
+    await page.waitForTimeout(100);
+  }
+}
+
+/** Passes until the player has something to choose from. */
+export async function waitForChoice(page: Page) {
+  const end = performance.now() + PATIENCE_MS;
+  while (!(await isShown(page, "btn_tip_card"))) {
+    if (performance.now() > end) throw new Error("The player has nothing to choose from");
+    if (await isShown(page, "btn_must_pass")) await tap(page, "btn_must_pass");
     await page.waitForTimeout(100);
   }
 }
@@ -53,4 +63,9 @@ async function move(page: Page) {
   if (!(await isShown(page, "btn_tip_card"))) return undefined;
   await tap(page, "btn_tip_card");
   return tap(page, "btn_play_card");
+}
+
+/** The server plays for everybody until the deal is over. */
+export function playOut({ clock }: GameServer, table: Table) {
+  while (!table.isOver) clock.skip(TURN_MS);
 }

@@ -23,7 +23,7 @@ export function resultRow(name: string, place: Place = {}) {
       label("lb_gold_double", "", { at: [600, 95], anchor: [1, 0.5], fontSize: 20, color: plum.shade }),
       label("nd_loss_protection", "免输卡生效", { box: [400, 34, 200, 40], color: alert, active: false }),
       sprite("ani_daoguang", "table/slash", { at: [308, 54], ...shows({ strike }) }),
-      sprite("ani_gaizhang", "table/seal", { at: [496, 54], ...shows({ stamp }) }, [
+      sprite("ani_gaizhang", "table/seal", { at: [160, 54], ...shows({ stamp }) }, [
         label("txt", "破产", { fontSize: 36, color: alert, tracking: 4 }),
       ]),
     ]),

@@ -44,6 +44,15 @@ const cases: Record<string, [children: Children, faults: string[]]> = {
     [text("a", 300, 300), sprite("panel", "panels/toast", { box: [300, 250, 200, 100] })],
     ["covered a"],
   ],
+  "a button over a card's rank, and one over the rest of it": [
+    [
+      card("a", 300),
+      card("b", 500),
+      sprite("button", "buttons/primary", { box: [290, 300, 90, 80] }),
+      sprite("button", "buttons/primary", { box: [490, 360, 90, 80] }),
+    ],
+    ["covered a"],
+  ],
   "what lies off the screen, or where phones have their cameras": [
     [text("a", 20, 300), text("b", 90, 400)],
     ["off a", "notch b"],
@@ -64,6 +73,12 @@ const cases: Record<string, [children: Children, faults: string[]]> = {
     ["covered below"],
   ],
 };
+
+function card(name: string, x: number) {
+  return sprite("face", "cards/face", { box: [x, 300, 119, 158] }, [
+    sprite(name, "cards/rank-2", { box: [7, 6, 35, 42] }),
+  ]);
+}
 
 function turned(made: ReturnType<typeof label>) {
   made.angle = 45;

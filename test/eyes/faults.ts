@@ -32,7 +32,7 @@ const onScreen = (size: number) => size * Math.min(1, stage.width / DESIGN.width
 
 /** All that falls short in what the player sees. */
 export function faultsIn({ texts, targets, solids }: View): Fault[] {
-  const open = texts.filter((text) => !solids.some((solid) => hides(solid, text)));
+  const open = texts.filter((text) => text.isRank || !solids.some((solid) => hides(solid, text)));
   return [
     ...open.flatMap((text) => [
       ...textFaults(text, solids),
@@ -51,12 +51,12 @@ function textFaults(text: SeenText, solids: readonly Seen[]): Fault[] {
   if (fontSize < SMALLEST_LETTERS - 0.1) tell("small", `is ${fontSize.toFixed(1)} high`);
   if (text.isCut) tell("cut", "is cut off");
   const cover = solids.find((solid) => solid.order > text.order && depth(solid.shape, text.shape) > TOUCHING);
-  if (cover) tell("covered", `lies partly under ${pathOf(cover.node)}`);
+  if (cover) tell("covered", `lies under ${pathOf(cover.node)}`);
   return faults;
 }
 
 function hides(solid: Seen, { order, shape }: Seen): boolean {
-  if (solid.order < order) return false;
+  if (solid.order <= order) return false;
   return area(clip(shape, boxAround(solid.shape))) > 0.95 * area(shape);
 }
 

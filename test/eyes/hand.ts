@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 
-const PATIENCE_MS = 20_000;
+/** Enough for a machine that draws a frame a second. */
+const PATIENCE_MS = 40_000;
 
 /** A page that loads anew knows nothing yet. */
 const ask = (page: Page, path: string) =>

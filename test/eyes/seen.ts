@@ -30,6 +30,8 @@ export interface SeenText extends Seen {
   /** As it shows, however the nodes around it are scaled. */
   fontSize: number;
   isCut: boolean;
+  /** The rank of a card: no panel may hide it, not even altogether. */
+  isRank?: boolean;
 }
 
 export interface View {
@@ -53,6 +55,10 @@ const FAINT = 0.1;
 const CURTAIN = 0.4;
 const SOLID = 0.8;
 const WHOLE_CARD = /^cards\/(face|back|joker)/;
+/** By these a player tells his cards apart: the rank, and the upper part of a joker. */
+const RANK = /^cards\/rank-/;
+const JOKER = /^cards\/joker-/;
+const JOKER_WORD = { width: 0.75, height: 0.27 };
 /** Cut edges are measured in parts of a pixel. */
 const HAIR = 1;
 
@@ -68,7 +74,7 @@ export function look(root = stage): View {
     order++;
     if (isCurtain(node, window)) view = { texts: [], targets: [], solids: [] };
     const base = { node, order, isScrolled: false };
-    const text = textOf(node);
+    const text = textOf(node) ?? rankOf(node);
     if (text) see(view.texts, { ...base, ...text, shape: text.shape }, window);
     if (isTarget(node)) see(view.targets, { ...base, shape: cornersOf(node) }, window);
     if (isSolid(node, window)) see(view.solids, { ...base, shape: cornersOf(node) }, window);
@@ -119,10 +125,12 @@ function isSolid(node: Node, { opacity }: Window): boolean {
   return !!rimOf(picture) || WHOLE_CARD.test(picture);
 }
 
-function cornersOf(node: Node): Polygon {
-  const { width, height, anchorX, anchorY } = node;
-  const [left, bottom] = [-anchorX * width, -anchorY * height];
-  return corners({ x: left, y: bottom, width, height }).map((corner) => node.toWorld(corner));
+/** The corners of a node, or of such a part of it from its upper left corner on. */
+function cornersOf(node: Node, part = { width: 1, height: 1 }): Polygon {
+  const { anchorX, anchorY } = node;
+  const [width, height] = [part.width * node.width, part.height * node.height];
+  const box = { x: -anchorX * node.width, y: (1 - anchorY) * node.height - height, width, height };
+  return corners(box).map((corner) => node.toWorld(corner));
 }
 
 const corners = ({ x, y, width, height }: Box): Polygon => [
@@ -132,8 +140,17 @@ const corners = ({ x, y, width, height }: Box): Polygon => [
   { x, y: y + height },
 ];
 
+type Written = Pick<SeenText, "text" | "fontSize" | "isCut" | "isRank" | "shape">;
+
+function rankOf(node: Node): Written | undefined {
+  const picture = node.get(Sprite)?.picture ?? "";
+  if (!(RANK.test(picture) || JOKER.test(picture)) || !isDrawn(node)) return undefined;
+  const shape = cornersOf(node, JOKER.test(picture) ? JOKER_WORD : undefined);
+  return { text: picture, fontSize: heightOf(shape), isCut: false, isRank: true, shape };
+}
+
 /** Where the letters are, not the box that they were given. */
-function textOf(node: Node): Pick<SeenText, "text" | "fontSize" | "isCut" | "shape"> | undefined {
+function textOf(node: Node): Written | undefined {
   const display = node.get(Label) ?? node.get(RichText) ?? node.get(Digits);
   if (!display?.text.trim() || !isDrawn(node)) return undefined;
   const { view } = display;
@@ -144,10 +161,13 @@ function textOf(node: Node): Pick<SeenText, "text" | "fontSize" | "isCut" | "sha
     const { x, y } = stage.view.toLocal(corner, view);
     return { x, y: -y };
   });
-  const [a, , , d] = shape;
-  const scale = Math.hypot(d!.x - a!.x, d!.y - a!.y) / box.height;
+  const scale = heightOf(shape) / box.height;
   const isCut = box.width - overlap(box, painted).width > HAIR;
   return { text: display.text, fontSize: fontSize * scale, isCut, shape };
+}
+
+function heightOf([a, , , d]: Polygon): number {
+  return a && d ? Math.hypot(d.x - a.x, d.y - a.y) : 0;
 }
 
 /** Whatever shows: where it is, and how strongly. */

@@ -13,16 +13,20 @@ export const SHAPES = [
   { name: "4x3", width: 1000, height: 750 },
 ] as const;
 
+const KEPT_SHAPE = "16x9";
+
 interface Trip {
   journey: string;
   shape: (typeof SHAPES)[number];
+  /** Whether the pictures in the repository are written anew. */
+  keeps: boolean;
 }
 
 /** By these lines of its log the game tells which screens it opens. */
 const OPENED = /加载prefab (\S+) 成功/;
 
 /** Goes through the stops of a journey, and on to the next journey when one can't be reached. */
-export async function travel(browser: Browser, { journey, shape }: Trip, findings: Findings) {
+export async function travel(browser: Browser, { journey, shape, keeps }: Trip, findings: Findings) {
   const { stops, options }: Journey = await import(`../tour/${journey}.ts`);
   const server = await startServer({ page: PAGE, ...options });
   const { page, complaints } = await openPage(browser, server.address, shape);
@@ -36,6 +40,9 @@ export async function travel(browser: Browser, { journey, shape }: Trip, finding
       place = `${journey}-${index + 1}-${stop.name}`;
       await stop.go(page, server);
       await lookAround(page, place, shape.name, findings);
+      if (keeps && stop.keptAs && shape.name === KEPT_SHAPE) {
+        await page.screenshot({ path: stop.keptAs, type: "jpeg", quality: 85 });
+      }
     }
   } catch (error) {
     findings.fail(place, shape.name, String(error));

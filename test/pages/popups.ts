@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import "../../src/services";
+import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
@@ -72,6 +73,16 @@ const popups = {
   async redDots() {
     await layer.addRedDot2Node(scenes.root.child("mail"), EReddotType.eMail, undefined, 12);
     await layer.addRedDot2Node(scenes.root.child("bag"), EReddotType.eGoodsBox);
+  },
+  /** All that the middle of the hall may show, two rows of them. */
+  async icons() {
+    const paths = (await bundleMgr.getPrefabBundle())?.paths.filter((path) => path.includes("/hallicon/"));
+    const column = (index: number) => Math.floor(index / 2);
+    for (const [i, path] of (paths ?? []).entries()) {
+      const icon = layer.node.addChild(await bundleMgr.loadAndInstantiatePrefab(path));
+      icon.scale = 0.4;
+      icon.setPosition(130 * column(i) - 650, i % 2 ? 150 : -150);
+    }
   },
   awards() {
     for (const magics of [[gold(3000), gold(280000)], [gold(5_000_000)]]) {

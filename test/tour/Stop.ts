@@ -6,6 +6,8 @@ import type { GameServer } from "../seat";
 export interface Stop {
   name: string;
   go(page: Page, server: GameServer): Promise<unknown>;
+  /** The file in the repository that shows this stop; `npm run tour -- --keep` writes it anew. */
+  keptAs?: string;
 }
 
 /** What each file here exports. */

@@ -24,6 +24,26 @@ export const stops: Stop[] = [
       await see(page, "GameZoneList");
     },
   },
+  ...[2, 3, 4, 5].map((tab) => ({
+    name: `zones${tab}`,
+    go: (page: Page) => tap(page, `playTypeItem/tab#${tab}`),
+  })),
+  {
+    name: "rules",
+    async go(page) {
+      await tap(page, "btn_rule");
+      await see(page, "CommonDialogBigtext");
+    },
+  },
+  {
+    name: "settings",
+    async go(page) {
+      await tap(page, "CommonDialogBigtext/btn_close");
+      await tap(page, "GameZoneList/btn_back");
+      await tap(page, "btn_setting");
+      await see(page, "Setting");
+    },
+  },
   {
     name: "rules",
     async go(page) {

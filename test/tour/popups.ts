@@ -11,6 +11,7 @@ const names = [
   "progress",
   "spinner",
   "redDots",
+  "icons",
   "awards",
   "nextAward",
 ] as const;

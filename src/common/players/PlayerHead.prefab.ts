@@ -40,14 +40,14 @@ function drawnHead({ width, height }: Size) {
       ]),
       sprite("head_bg", "heads/frame-plain", { fill: true }),
       node("head_frame", { active: false }),
-      sprite("flag_checking", "panels/dark", { box: [14, 94, 120, 44], active: false }, [
-        label("txt", "审核中", { fontSize: 28, color: cream }),
+      sprite("flag_checking", "panels/dark", { box: [14, 52, 120, 44], active: false }, [
+        label("txt", "审核中", { fontSize: 30, color: cream }),
       ]),
       sprite(
         "flag_face",
         "table/badge-seat",
         { box: [-8, -8, 46, 46], color: cinnabar.base, active: false },
-        [label("txt", "", { fontSize: 28, color: "#FFFFFF" })],
+        [label("txt", "", { fontSize: 30, color: "#FFFFFF" })],
       ),
       sprite("flag_owner", "icons/crown", { box: [98, -22, 60, 60], angle: -18, active: false }),
     ],

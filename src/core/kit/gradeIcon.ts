@@ -2,6 +2,9 @@ import { label, owned, type Place, sprite } from "../../engine";
 import { GradeIcon } from "../widgets/GradeIcon";
 import { edition } from "./Edition";
 
+/** On small stars the grade sticks out. */
+const SMALLEST_LETTERS = 20;
+
 /** A star with the player's grade, 44 x 44 unless its box says otherwise. */
 export function gradeIcon(name: string, { box = [0, 0, 44, 44], ...place }: Place) {
   const { gold } = edition().palette;
@@ -10,8 +13,8 @@ export function gradeIcon(name: string, { box = [0, 0, 44, 44], ...place }: Plac
     GradeIcon,
     sprite(name, "icons/star", { box, ...place }, [
       label("lb_grade", "1", {
-        box: [0, 0.18 * height, width, 0.68 * height],
-        fontSize: 0.48 * height,
+        at: [width / 2, 0.52 * height],
+        fontSize: Math.max(SMALLEST_LETTERS, 0.48 * height),
         color: "#FFFFFF",
         outline: { color: gold.line, width: 5 },
       }),
