@@ -3,7 +3,7 @@
  * Every file of test/tour/ is a journey of its own, with a new player and a new server: `npm run tour -- hall` takes only
  * those whose names have "hall" in them.
  */
-import { mkdir, readdir } from "node:fs/promises";
+import { mkdir, readdir, rm } from "node:fs/promises";
 import { availableParallelism } from "node:os";
 import { parse } from "node:path";
 import { parseArgs } from "node:util";
@@ -25,17 +25,24 @@ const journeys = files
   .map((file) => parse(file).name)
   .filter((name) => name !== "Stop" && name.includes(wanted));
 const trips = journeys.flatMap((journey) => SHAPES.map((shape) => ({ journey, shape, keeps: values.keep })));
+const finished: string[] = [];
 const findings = new Findings();
 
 await buildPage();
+if (!wanted) await rm("tour", { recursive: true, force: true });
 await mkdir("tour", { recursive: true });
 await Promise.all(Array.from({ length: TRAVELLERS }, travelOn));
-findings.print();
 if (!wanted) findings.printGaps();
 process.exitCode = findings.isGood ? 0 : 1;
 
 async function travelOn() {
   const browser = await openBrowser();
-  for (let trip = trips.shift(); trip; trip = trips.shift()) await travel(browser, trip, findings);
+  for (let trip = trips.shift(); trip; trip = trips.shift()) {
+    await travel(browser, trip, findings);
+    finished.push(trip.journey);
+    if (finished.filter((journey) => journey === trip.journey).length === SHAPES.length) {
+      findings.print(trip.journey);
+    }
+  }
   await browser.close();
 }

@@ -66,6 +66,7 @@ async function move(page: Page) {
 }
 
 /** The server plays for everybody until the deal is over. */
-export function playOut({ clock }: GameServer, table: Table) {
-  while (!table.isOver) clock.skip(TURN_MS);
+export function playOut({ clock, players, tables }: GameServer) {
+  const player = players.get(PLAYER)!;
+  while (tables.find(player)) clock.skip(TURN_MS);
 }

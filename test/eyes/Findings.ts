@@ -26,8 +26,10 @@ export class Findings {
     this.#tell(place, shape, `failed ${why}`);
   }
 
-  print() {
-    for (const [place, faults] of [...this.#places].sort()) {
+  print(journey: string) {
+    const isOnIt = (place: string) => place === journey || place.startsWith(`${journey}-`);
+    const places = [...this.#places].filter(([place]) => isOnIt(place)).sort();
+    for (const [place, faults] of places) {
       console.log(`\n${place}`);
       for (const [fault, shapes] of faults)
         console.log(`  ${[...shapes].sort().join(" ").padEnd(13)} ${fault}`);

@@ -38,5 +38,14 @@ export async function see(page: Page, path: string, patienceMs = PATIENCE_MS) {
   await rest(page);
 }
 
+/** Waits until no node with this name shows any more. */
+export async function seeOff(page: Page, path: string, patienceMs = PATIENCE_MS) {
+  const end = performance.now() + patienceMs;
+  while (await isShown(page, path)) {
+    if (performance.now() > end) throw new Error(`"${path}" stays`);
+    await page.waitForTimeout(50);
+  }
+}
+
 /** Waits until nothing comes, goes or moves on the screen, but not for long. */
 export const rest = (page: Page) => page.evaluate(() => window.eyes.rest());

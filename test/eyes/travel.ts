@@ -13,7 +13,7 @@ export const SHAPES = [
   { name: "4x3", width: 1000, height: 750 },
 ] as const;
 
-const KEPT_SHAPE = "16x9";
+const KEPT_SHAPE = "20x9";
 
 interface Trip {
   journey: string;

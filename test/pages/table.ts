@@ -3,8 +3,10 @@ import "../../src/services";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
+import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { StorageKeys } from "../../src/core/StorageKeys";
 import { game, holdPictures, scenes } from "../../src/engine";
 import { ECardType } from "../../src/rules";
 import { cards } from "../../src/rules/cards.fixture";
@@ -27,6 +29,7 @@ const HEADS = [3, 7, 5, 2];
 await game.start();
 await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
 kl.init();
+LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
 await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
 const [own, right, face, left] = PLAYERS;
 

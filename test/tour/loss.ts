@@ -12,7 +12,8 @@ export const stops: Stop[] = [
     async go(page, server) {
       await enterHall(page);
       await tap(page, "btn_quickstart");
-      playOut(server, await findTable(server));
+      await findTable(server);
+      playOut(server);
       await see(page, "GameResult/btn_continue", 60_000);
     },
   },

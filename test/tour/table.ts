@@ -1,13 +1,24 @@
+import type { Page } from "playwright-core";
+import { rest, seeOff } from "../eyes/hand";
 import type { Stop } from "./Stop";
 
 const names = ["playing", "menu", "offers", "double", "settings", "next", "matching"] as const;
 
+/** What the game says at the beginning has gone. */
+async function sitDown(page: Page) {
+  await page.goto("test/pages/table.html");
+  await page.waitForFunction(() => "step" in window);
+  await rest(page);
+  await seeOff(page, "Toast");
+  await seeOff(page, "GameTaxTip");
+}
+
 /** A deal that goes on, and what the table shows around it. */
 export const stops: Stop[] = names.map((name, index) => ({
   name,
+  keptAs: name === "playing" ? "docs/table.jpg" : undefined,
   async go(page) {
-    if (index === 0) await page.goto("test/pages/table.html");
-    await page.waitForFunction(() => "step" in window);
+    if (index === 0) await sitDown(page);
     await page.evaluate((name) => window.step(name), name);
   },
 }));

@@ -18,7 +18,6 @@ export const stops: Stop[] = [
   { name: "arranged", go: (page) => tap(page, "btn_sortCard_sys") },
   {
     name: "hint",
-    keptAs: "docs/table.jpg",
     async go(page, server) {
       await playOn(page, server, await findTable(server), (cardsLeft) => cardsLeft > 22);
       await waitForChoice(page);
@@ -35,7 +34,7 @@ export const stops: Stop[] = [
   {
     name: "result",
     async go(page, server) {
-      playOut(server, await findTable(server));
+      playOut(server);
       await see(page, "GameResult/btn_continue", 60_000);
     },
   },
