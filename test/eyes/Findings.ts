@@ -23,7 +23,7 @@ export class Findings {
 
   /** The journey could not go on, or the game has complained. */
   fail(place: string, shape: string, why: string) {
-    this.#tell(place, shape, `failed ${why}`);
+    this.#tell(place, shape, `failed ${why.split("\n", 1)[0]}`);
   }
 
   print(journey: string) {

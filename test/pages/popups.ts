@@ -4,14 +4,14 @@ import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
-import { Component, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { Component, game, holdPictures, node, scenes, screen, sprite, visibleSize } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 
 class PlainScene extends Component {}
 
 await game.start();
-await holdPictures(["kit", "common", "cards", "hall", "table", "hall/background"]);
+await holdPictures(["kit", "common", "cards", "start", "hall", "table", "hall/background"]);
 kl.init();
 scenes.show(
   screen(
@@ -76,12 +76,14 @@ const popups = {
   },
   /** All that the middle of the hall may show, two rows of them. */
   async icons() {
-    const paths = (await bundleMgr.getPrefabBundle())?.paths.filter((path) => path.includes("/hallicon/"));
-    const column = (index: number) => Math.floor(index / 2);
-    for (const [i, path] of (paths ?? []).entries()) {
+    const all = (await bundleMgr.getPrefabBundle())?.paths ?? [];
+    const paths = all.filter((path) => path.includes("/hallicon/"));
+    const columns = Math.ceil(paths.length / 2);
+    const step = (visibleSize().width - 200) / (columns - 1);
+    for (const [i, path] of paths.entries()) {
       const icon = layer.node.addChild(await bundleMgr.loadAndInstantiatePrefab(path));
-      icon.scale = 0.4;
-      icon.setPosition(130 * column(i) - 650, i % 2 ? 150 : -150);
+      icon.scale = step / 310;
+      icon.setPosition(step * (Math.floor(i / 2) - (columns - 1) / 2), i % 2 ? 150 : -150);
     }
   },
   awards() {
