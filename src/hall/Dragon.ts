@@ -10,10 +10,12 @@ export class Dragon extends Component {
 
   /** Ends when the gleam has passed. */
   async glow() {
-    await gleam(this.at("gleam"), this.node.width / 3).start().done;
+    const { node } = this;
+    const passing = gleam(this.at("gleam"), node.width / 3);
+    idle(node, passing);
+    await passing.done;
     if (this.isAfloat || !this.isValid) return;
     this.isAfloat = true;
-    const { node } = this;
     const { y } = node;
     idle(
       node,
