@@ -1,6 +1,6 @@
 import type { Card } from "../src/cards/Card";
 import { EGameState } from "../src/cards/GameEnums";
-import { type Node, press } from "../src/engine";
+import { clock, type Node, press } from "../src/engine";
 import { ECardNumber } from "../src/rules";
 import type { MyPlayer } from "../src/table/MyPlayer";
 
@@ -18,6 +18,8 @@ export function findShown(root: Node, name: string): Node | undefined {
 
 /** Plays by the hints. Gives the button that was touched, which stays until the game has taken the move. */
 export function move(seat: MyPlayer): Node | undefined {
+  // A finger touches what it has seen.
+  clock.advance(0.001);
   const button = WAYS.map((name) => findShown(seat.at("opts"), name)).find((node) => node);
   if (!button) return undefined;
   if (button.name === "btn_jinggong") chooseGift(seat);

@@ -25,10 +25,13 @@ export type ECardState = Values<typeof ECardState>;
 const COVERS: Partial<Record<ECardState, { picture: PictureName; color?: string; opacity: number }>> = {
   [ECardState.eCardSelecting]: { picture: "cards/cover", opacity: 255 },
   [ECardState.eCardSelected]: { picture: "cards/cover", opacity: 255 },
-  [ECardState.eCardDisable]: { picture: "cards/face", color: "#0A4A3C", opacity: 45 },
+  [ECardState.eCardDisable]: { picture: "cards/face", color: "#0A4A3C", opacity: 61 },
 };
 
 const PART_NAMES = Object.keys(PARTS);
+/** What tells a card of which only the upper edge shows. */
+const IN_STRIP: readonly Part[] = ["num", "suit_small", "flag_level"];
+type Sides = [left: number, top: number, width: number, height: number];
 
 export interface CardLook {
   /** 1 is the size of a card in the own hand. */
@@ -52,11 +55,14 @@ export class CardSprite extends Component implements HandSlot {
   isLastCol = false;
   /** A card of the next column covers the right part. */
   isNearCard = false;
+  /** How much of it shows above the card that covers it, and how much its letters have to shrink for that. */
+  strip = 0;
   pokerFrameId = 0;
   sortInfo: SortInfo = { cardType: ESortCardType.eInvalid, maxNum: 0, key: 0, pokerCnt: 0 };
 
   private card!: Card;
   private letters: Partial<Record<Part, Box>> = {};
+  private squeeze = 1;
   private suits = SUITS;
   /** The suit that a skin shows: that of the card for which a wild one stands. */
   private shownSuit: number = 0;
@@ -95,8 +101,23 @@ export class CardSprite extends Component implements HandSlot {
     if (!suit) return;
     this.showPart("suit_small", this.card.isLaizi ? undefined : suit.small);
     this.showPart("suit_big", this.node.get(Sprite)!.picture ? suit.big : undefined);
-    const num = this.node.child("num");
-    if (num) this.place(num, "num");
+    this.replace("num");
+  }
+
+  /** For a screen of another shape. */
+  resize(size: number): void {
+    this.node.setSize(ECardLayout.eCardWidth * size, ECardLayout.eCardHeight * size);
+    for (const name of PART_NAMES) this.replace(name as Part);
+  }
+
+  /** In a high column less of each card shows. Wild cards and jokers keep their faces. */
+  setStrip(strip: number, usual: number): void {
+    const isCovered = this.row > 1 && this.isSuited && !this.card.isLaizi;
+    const squeeze = isCovered ? Math.min(1, strip / usual) : 1;
+    this.strip = strip;
+    if (squeeze === this.squeeze) return;
+    this.squeeze = squeeze;
+    for (const name of IN_STRIP) this.replace(name);
   }
 
   getCard(): Card {
@@ -176,7 +197,7 @@ export class CardSprite extends Component implements HandSlot {
     const right = x + this.node.width / 2;
     const down = this.node.height / 2 - y;
     const width = this.isNearCard ? cardHorizSpacing : cardWidth;
-    const height = this.row > 1 ? cardVertSpacing : cardHeight;
+    const height = this.row > 1 ? this.strip || cardVertSpacing : cardHeight;
     return right >= 0 && right <= width && down >= 0 && down <= height;
   }
 
@@ -236,8 +257,14 @@ export class CardSprite extends Component implements HandSlot {
     Object.assign(part.get(Sprite)!, { picture, color });
   }
 
+  private replace(name: Part) {
+    const part = this.node.child(name);
+    if (part) this.place(part, name);
+  }
+
   private place(part: Node, name: Part) {
-    const [left, top, width, height] = this.letters[name] ?? PARTS[name];
+    const by = IN_STRIP.includes(name) ? this.squeeze : 1;
+    const [left, top, width, height] = (this.letters[name] ?? PARTS[name]).map((side) => side * by) as Sides;
     const size = this.node.width / ECardLayout.eCardWidth;
     const x = left + (width - ECardLayout.eCardWidth) / 2;
     const y = (ECardLayout.eCardHeight - height) / 2 - top;

@@ -24,16 +24,10 @@ export const ECardLayout = {
   eBigCardVertSpacing: 58,
 } as const;
 
-/** The measures of played cards and of other seats' hands, in design pixels. */
+/** The measures of played cards, in design pixels. */
 export const GameConst = {
   PLAY_CARD_DISTANCEX: 70,
   PLAY_CARD_HEIGHT: 114,
-  OTHER_HAND_CARD_SCALE: 0.6,
-  /** Between another seat's remaining cards, eight to a row. */
-  OTHER_REMAIN_CARD_DISTANCEX: 42,
-  OTHER_REMAIN_CARD_DISTANCEY: 60,
-  /** The bar under the own hand. */
-  BOTTOM_HEIGHT: 69,
 } as const;
 
 /** How a zone suits the player's gold. */

@@ -24,13 +24,20 @@ export const BIG_CARDS = 1;
 /** The cards grow on squarer screens, and their letters as the player wishes. */
 export function newCardLayout(): CardLayout {
   const { cardSuitIdx = 0, cardSizeIdx = 0 } = kl.AUDIO_MGR.getSettingData() ?? {};
+  return { cardSuitIdx, cardSizeIdx, ...measures(cardSizeIdx) };
+}
+
+/** The screen has another shape now. */
+export function fitCardLayout(layout: CardLayout): void {
+  Object.assign(layout, measures(layout.cardSizeIdx));
+}
+
+function measures(cardSizeIdx: number) {
   const { isAdapt, adaptScale } = getMyCardScale();
   const scale = isAdapt ? adaptScale : 1;
   const bigCardVertSpacing = ECardLayout.eBigCardVertSpacing * scale;
   const smallCardVertSpacing = ECardLayout.eSmallCardVertSpacing * scale;
   return {
-    cardSuitIdx,
-    cardSizeIdx,
     scale,
     cardWidth: ECardLayout.eCardWidth * scale,
     cardHeight: ECardLayout.eCardHeight * scale,

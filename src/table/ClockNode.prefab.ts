@@ -9,7 +9,7 @@ export function turnClock(name: string, place: Place) {
       sprite("gs_clock_bg", "table/clock-alert", { at: [48, 52], active: false }),
       label("lb_num", "", { box: [18, 32, 60, 48], fontSize: 40, color: "#7A2A08" }),
       node("tipNode", { at: [-92, 52], active: false }, [
-        sprite("arraw", "icons/glyph-arrow", { at: [140, -82], angle: 90 }),
+        sprite("arraw", "icons/glyph-arrow", { at: [140, -66], angle: 90 }),
         sprite("finger", "icons/finger", { at: [70, 20], scale: 0.75 }),
       ]),
     ]),

@@ -10,12 +10,6 @@ export default () =>
       name: [64, -14],
       amount: [64, 2, 160, 26],
       align: "left",
-      cards: [106, 137],
-      marks: [106, 103],
-      clock: [106, 125],
-      count: [-88, 0],
-      rank: [180, 46],
-      result: [106, 379],
     },
     6,
   );

@@ -18,7 +18,7 @@ export function backLayer(name: string, { money }: Palette) {
       node("levelNode", { box: [132, 12, 174, 92], hold: "top left" }, [
         level("nd_selfLevel", "table/level-own", 0, "#B9281B"),
         level("nd_otherLevel", "table/level-other", 90, "#1D66AB"),
-        sprite("level_flag", "table/level-turn", { box: [28, 94, 28, 25], active: false }),
+        sprite("level_flag", "table/level-turn", { box: [32, 78, 20, 18], active: false }),
       ]),
       sprite("nd_BasePoint", "panels/dark", { box: [320, 16, 168, 80], hold: "top left" }, [
         label("caption", "底分\n倍数", { box: [18, 8, 46, 66], ...CAPTION, lineHeight: 33 }),

@@ -26,20 +26,37 @@ export function bottomBar(name: string, palette: Palette) {
   );
 }
 
-function ownPlayer({ money }: Palette) {
-  const amount = { box: [0, 0, 170, 28], fontSize: 20, color: money, align: "left" } as const;
+function ownPlayer({ cream, money }: Palette) {
+  const amount = { box: [0, 0, 162, 28], fontSize: 20, color: money, align: "left" } as const;
   return node("nd_left", { box: [44, 684, 600, 66], hold: "bottom left" }, [
     playerHead("headIcon", { box: [0, 4, 60, 60] }),
-    gradeIcon("grade_icon", { box: [40, 40, 26, 26] }),
-    label("lb_name", "", { box: [72, 8, 170, 30], fontSize: 22, color: "#FFFFFF", align: "left" }),
-    node("ndGold", { box: [72, 35, 170, 28] }, [label("lb_score", "", amount)]),
-    node("ndScore", { box: [72, 35, 170, 28], active: false }, [label("lb_score", "", amount)]),
-    sprite("flagDouble", "table/badge-double", { box: [250, 11, 44, 44], active: false }),
-    sprite("flag_double_card", "icons/double-card", { box: [300, 10, 46, 46], active: false }),
+    gradeIcon("grade_icon", { box: [34, 26, 42, 42] }),
+    label("lb_name", "", { box: [84, 8, 162, 30], fontSize: 22, color: "#FFFFFF", align: "left" }),
+    node("ndGold", { box: [84, 35, 162, 28] }, [label("lb_score", "", amount)]),
+    node("ndScore", { box: [84, 35, 162, 28], active: false }, [label("lb_score", "", amount)]),
+    sprite("flagDouble", "table/badge-double", { box: [254, 11, 44, 44], active: false }),
+    sprite("flag_double_card", "icons/double-card", { box: [304, 10, 46, 46], active: false }),
+    playAnyWayCard("play_anyway_card", { box: [354, 11, 132, 44] }),
+    // Once he has finished.
     rankIcon("rankIcon", { box: [354, 3, 124, 60], active: false }),
-    playAnyWayCard("play_anyway_card", { box: [484, 11, 132, 44] }),
-    label("lb_gold", "", { at: [160, -30], fontSize: 30, outline: DARK, active: false }),
-    label("lb_exp", "", { at: [160, 4], fontSize: 22, outline: DARK, active: false }),
+    node("watching", { box: [496, 13, 260, 40], active: false }, [
+      sprite("icon", "icons/glyph-eye", { box: [0, 3, 34, 34], fit: "contain", color: cream }),
+      label("txt", "正在看对家的牌", { box: [44, 0, 216, 40], fontSize: 27, color: cream, align: "left" }),
+    ]),
+    label("lb_gold", "", {
+      box: [496, 12, 216, 42],
+      fontSize: 34,
+      outline: DARK,
+      align: "left",
+      active: false,
+    }),
+    label("lb_exp", "", {
+      box: [724, 16, 160, 34],
+      fontSize: 24,
+      outline: DARK,
+      align: "left",
+      active: false,
+    }),
   ]);
 }
 
@@ -78,8 +95,8 @@ function handButtons({ cream }: Palette) {
     sprite(
       "flag_tip_seqbomb",
       "panels/toast",
-      { box: [1000, 606, 424, 72], hold: "bottom right", active: false },
-      [label("txt", "选中后，点击理牌可组成连炸", { box: [20, 16, 384, 38], fontSize: 24, color: cream })],
+      { box: [548, 690, 432, 56], hold: "bottom right", active: false },
+      [label("txt", "选中后，点击理牌可组成连炸", { box: [20, 8, 392, 38], fontSize: 24, color: cream })],
     ),
   ]);
 }

@@ -22,7 +22,7 @@ async function atTable() {
   return { ...table, bar, gold: () => bar.part("nd_left/ndGold/lb_score", Label).text };
 }
 
-test("the player's gold follows the news, and its change rises at the end of a deal", async () => {
+test("the player's gold follows the news, and its change stays until the next deal", async () => {
   const { bar, gold, start } = await atTable();
   expect(gold()).toBe("1.01万");
   EventMgr.emit(EventDefs.User.update_gold, 25_000);
@@ -33,6 +33,8 @@ test("the player's gold follows the news, and its change rises at the end of a d
   expect([change.text, change.node.active]).toEqual(["金币-3000", true]);
   expect(start.myUserData.userInfo).toMatchObject({ grade: 4, score: 80, nextGradeScore: 100 });
   clock.advance(3);
+  expect(change.node.active).toBe(true);
+  bar.clear();
   expect(change.node.active).toBe(false);
 });
 

@@ -63,8 +63,9 @@ export class GameBottomUI extends Component {
   }
 
   clear() {
-    for (const part of ["rankIcon", "flagDouble"]) this.at(`nd_left/${part}`).active = false;
-    for (const part of ["card_record_icon", "ndSameSuit"]) this.at(`nd_btns/${part}`).active = false;
+    for (const part of ["rankIcon", "flagDouble", "watching", "lb_gold", "lb_exp"])
+      this.at(`nd_left/${part}`).active = false;
+    this.at("nd_btns/card_record_icon").active = false;
     this.disableAllBtn();
   }
 
@@ -104,6 +105,7 @@ export class GameBottomUI extends Component {
   }
 
   onGameOver(userData: GameUserData, { result }: GuandanOverPlayer) {
+    this.showWatching(false);
     this.userData = undefined;
     if (result?.grade && userData.userInfo) {
       const { grade, totalScore: score, gradeScore: nextGradeScore } = result;
@@ -117,7 +119,7 @@ export class GameBottomUI extends Component {
   }
 
   onGameOverDuplicate({ addScore }: { addScore: number }) {
-    showResult(this.at("nd_left/lb_gold"), "积分", addScore, addScore > 0, 3, 5);
+    showResult(this.at("nd_left/lb_gold"), "积分", addScore, addScore > 0);
   }
 
   updateBottomUI(userData?: GameUserData, player?: GDBuddyRoomPlayer, result?: GuandanOverResult) {
@@ -127,7 +129,8 @@ export class GameBottomUI extends Component {
     this.showRankIcon();
     this.updateGrade();
     const remaining = USER_DATA.getPlayAnyWayCardRemainMS();
-    this.at("nd_left/play_anyway_card").active = remaining > 0;
+    // Who has finished sees his place there.
+    this.at("nd_left/play_anyway_card").active = remaining > 0 && !this.getRankIcon().active;
     if (remaining > 0) this.part("nd_left/play_anyway_card", PlayAnyWayCard).setTime(remaining);
   }
 
@@ -169,6 +172,7 @@ export class GameBottomUI extends Component {
     for (const name of ["btn_resumeCard", "btn_sortCard", "btn_sortCard_sys"]) {
       this.at(`nd_btns/${name}`).active = false;
     }
+    this.at("nd_btns/ndSameSuit").active = false;
     this.resetBtnSysSort(false);
     this.disableAllSuitBtn();
   }
@@ -200,6 +204,11 @@ export class GameBottomUI extends Component {
 
   showDoubleCardFlag({ winDblFlag }: GameUserData) {
     this.at("nd_left/flag_double_card").active = winDblFlag === EWinDouble.eUsed;
+  }
+
+  /** The player has finished and sees his partner's hand. */
+  showWatching(on: boolean) {
+    this.at("nd_left/watching").active = on;
   }
 
   /** The recorder is not open yet; the layer says so. */

@@ -2,11 +2,12 @@ import type { Edition } from "../core/kit";
 import { label, node, owned, sprite } from "../engine";
 import { GameChatDialog } from "./GameChatDialog";
 
+/** Fills its place over the speaker's name. */
 export default ({ palette }: Edition) =>
   owned(
     GameChatDialog,
-    node("game_chat_dialog", { box: [0, 0, 200, 84], anchor: [0, 0.5] }, [
-      sprite("icon", "panels/bubble", { box: [0, 0, 200, 84], hold: "stretch" }),
-      label("lbTxt", "", { at: [100, 34], fontSize: 25, color: palette.ink }),
+    node("game_chat_dialog", { box: [0, 0, 136, 102] }, [
+      sprite("icon", "panels/bubble", { box: [0, 0, 136, 102], hold: "stretch" }),
+      label("lbTxt", "", { fontSize: 20, color: palette.ink }),
     ]),
   );

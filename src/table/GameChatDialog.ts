@@ -1,31 +1,37 @@
+import { EPlayerPos } from "../cards/GameEnums";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { PopComponent } from "../core/PopComponent";
-import { getMinScale } from "../core/utils/screen";
 import { Label, Sprite } from "../engine";
 
-const WIDEST = 320;
-/** Around the text, and below it the tail. */
-const RIM = { across: 56, down: 44 };
+/** Around the text, and what the tail takes of the height. */
+const RIM = { across: 20, along: 12 };
+const TAIL = 14;
 
-/** A speech bubble beside a player's head, in the frame that he has chosen. */
+/** A speech bubble over a player's name, in the frame that he has chosen. */
 export class GameChatDialog extends PopComponent {
+  private isAtSide = false;
+
+  /** The tail leads to the head: up from the names of the opponents, and left from the others'. */
+  point(pos: EPlayerPos) {
+    this.isAtSide = pos === EPlayerPos.eLeftPlayer || pos === EPlayerPos.eRightPlayer;
+    this.at("icon").scaleY = this.isAtSide ? -1 : 1;
+    this.at("icon").scaleX = pos === EPlayerPos.eRightPlayer ? -1 : 1;
+    this.at("lbTxt").y = this.isAtSide ? -TAIL / 2 : TAIL / 2;
+  }
+
   async initData(text: string, chatFrameId = 0) {
+    const { width: room, height } = this.node.parent ?? this.node;
     const label = this.part("lbTxt", Label);
     label.text = text;
-    if (label.node.width > WIDEST) {
-      label.node.width = WIDEST;
-      label.overflow = "wrap";
-    }
-    this.node.scale = getMinScale();
-    this.node.setSize(label.node.width + RIM.across, label.node.height + RIM.down);
+    const width = Math.min(room, label.node.width + RIM.across);
+    label.overflow = "wrap";
+    label.node.width = width - RIM.across;
+    this.node.setSize(width, height);
+    this.node.x = this.isAtSide ? 0 : (width - room) / 2;
+    label.node.scale = Math.min(1, (height - RIM.along - TAIL) / label.node.height);
     if (chatFrameId === 0) return;
     await this.part("icon", Sprite).setRemote(
       MultiCategoryResourceManager.instance.getPictureUrl(chatFrameId),
     );
-  }
-
-  /** For a speaker at its right. */
-  mirror() {
-    this.at("icon").scaleX = -1;
   }
 }

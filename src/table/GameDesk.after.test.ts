@@ -98,15 +98,15 @@ test("in a friends' room the player says that he is ready, once all are there", 
   const mayBeReady = (...of: Parameters<typeof room>) => {
     GAME_DATA.buddyRoomInfo = room(...of);
     EventMgr.emit(Guandan.close_game_result);
-    return desk.at("foreNode/btn_ready").active;
+    return desk.at("foreNode/nd_btns_room/btn_ready").active;
   };
   expect([mayBeReady(1), mayBeReady(0, 3), mayBeReady(0)]).toEqual([false, false, true]);
-  press(desk.at("foreNode/btn_ready"));
+  press(desk.at("foreNode/nd_btns_room/btn_ready"));
   expect(sent.roomActionReq.mock.calls).toEqual([
     [7, 123456],
     [10, 123456],
   ]);
-  expect(desk.at("foreNode/btn_ready").active).toBe(false);
+  expect(desk.at("foreNode/nd_btns_room/btn_ready").active).toBe(false);
 });
 
 const RECORDER = 11;
@@ -128,7 +128,7 @@ async function afterUse(userMagicID: number, result: number) {
   return {
     ...table,
     left: USER_DATA.getUserMagicByUserMagicID(userMagicID)?.magicCount,
-    isOffered: !!desk.node.child("DoubleCard"),
+    isOffered: !!desk.at("notice").child("DoubleCard"),
     texts: table.toast.mock.calls.map(([text]) => text),
   };
 }
@@ -153,5 +153,5 @@ test("the offer to double a win goes when it has been taken", async () => {
   expect(failed).toMatchObject({ isOffered: true, texts: [] });
   failed.COMMON_DATA.nowTime += 10_000;
   clock.advance(0.2);
-  expect(failed.desk.node.child("DoubleCard")).toBeUndefined();
+  expect(failed.desk.at("notice").child("DoubleCard")).toBeUndefined();
 });

@@ -15,6 +15,7 @@ const { Guandan, Invite } = EventDefs;
 const { eNoChangeDesk, eByUserHistory } = EContinueType;
 
 const GROUP = "foreNode/nd_btns_normal";
+const READY = "foreNode/nd_btns_room/btn_ready";
 /** The desk proposes a richer room only to those who could lose a while there. */
 const RICH_ENOUGH = 1.5;
 
@@ -24,7 +25,8 @@ const FULL_ROOMS = [4, 8];
 /** The deal has been looked back on: how to go on? */
 export function onCloseGameResult(desk: GameDesk) {
   const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
-  if (room) desk.show("foreNode/btn_ready", mayBeReady(room));
+  offerWaysOn(desk);
+  if (room) desk.show(READY, mayBeReady(room));
   else updateNormalBtns(desk);
 }
 
@@ -76,8 +78,15 @@ export function onClickBtnReady() {
 
 /** Between two deals of a duplicate room its master may look after the room. */
 export function showReadyBtnDuplicate(desk: GameDesk) {
-  desk.show("foreNode/btn_ready");
-  if (isRoomMaster()) desk.show("foreNode/btn_roomdetail");
+  offerWaysOn(desk);
+  desk.show(READY);
+  if (isRoomMaster()) desk.show("foreNode/nd_btns_room/btn_roomdetail");
+}
+
+/** The buttons take the place of what the own player has played. */
+function offerWaysOn(desk: GameDesk) {
+  desk.interlude = "next";
+  desk.getMyPlayer()?.removePlayCards();
 }
 
 export async function clickBtnRoomDetailByMaster(desk: GameDesk) {

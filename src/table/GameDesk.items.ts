@@ -40,6 +40,6 @@ function onRecorderUsed(userMagicID: number) {
 
 function onDoubleCardUsed(desk: GameDesk, name: string) {
   kl.POPLAYER_MGR?.showToast(`${name}使用成功`);
-  desk.node.child("DoubleCard")?.destroy();
+  desk.at("notice").child("DoubleCard")?.destroy();
   desk.getMyPlayer()?.onDoubleCardUseSuccess();
 }

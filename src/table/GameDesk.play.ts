@@ -7,9 +7,6 @@ import type { GameDesk } from "./GameDesk";
 import type { GamePlayer } from "./GamePlayer";
 import { sendSettleCard } from "./MyPlayer.arrange";
 
-/** So long a new play lies above everything else. */
-const ON_TOP = 2;
-
 /** Lays the hands out. Who has finished looks at his partner's, when the server shows it. */
 export function initPlayerCards(desk: GameDesk) {
   const start = kl.DATACENTER.GAME_DATA.startData;
@@ -31,25 +28,13 @@ export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCar
   if (!start || (start.isGuide && overData?.isMyWin)) return;
   const play = playOf(kl.CARD_UTILS.createPlayCardData(msg));
   seat.showPlayCardResult(play);
-  raise(desk, seat, start.lastPlayUserId);
+  if (play.srcCards.length > 0) for (const other of desk.playerList) if (other !== seat) other.played.fade();
   if (msg.playUserRanking > 0) onFinished(desk, seat, msg, start);
   if (seat.isFacePlayer && start.myUserData.showFaceCard && play.srcCards.length > 0) {
     desk.getMyPlayer()?.removeCard(play.srcCards, play.cardType, play.maxNum);
   }
   if (!seat.isMe) desk.cardRecorder.onPlayCard(msg, seat.playerPos);
   desk.gameBackUICom.onPlayCard(msg);
-}
-
-/** The newest play lies on top for a moment, and above the other players' cards until the next one. */
-function raise(desk: GameDesk, seat: GamePlayer, lastPlayUserId: number) {
-  const place = seat.node.parent!;
-  const own = desk.at("seat0");
-  const last = lastPlayUserId > 0 ? desk.getPlayerByUserId(lastPlayUserId) : undefined;
-  if (last) last.node.parent!.siblingIndex = last.getSiblingIndex();
-  place.siblingIndex = seat.getSiblingIndex() + seat.getSiblingIndexOffset();
-  desk.scheduleOnce(() => {
-    if (place.siblingIndex > own.siblingIndex) place.siblingIndex = own.siblingIndex;
-  }, ON_TOP);
 }
 
 /** One of the first two places lets partners see each other's cards. */
@@ -68,8 +53,8 @@ function onFinished(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard, star
 /** The losers hold red jokers and need not pay tribute: two of them, or one of each. */
 export function showKangGong(desk: GameDesk, { isResume, isKangGong, kgUserId1, kgUserId2 }: GameStartData) {
   if (isResume || !isKangGong) return;
-  desk.show("flagKangGong");
-  desk.scheduleOnce(() => desk.show("flagKangGong", false), 3);
+  desk.show("notice/flagKangGong");
+  desk.scheduleOnce(() => desk.show("notice/flagKangGong", false), 3);
   const holders = [kgUserId1, kgUserId2].filter((id) => id > 0);
   for (const id of holders) desk.getPlayerByUserId(id)?.showKangGong(RED_JOKER, 2 / holders.length);
 }

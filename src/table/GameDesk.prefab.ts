@@ -9,10 +9,8 @@ import { GameDesk } from "./GameDesk";
 import { topBar } from "./GameTopUI.prefab";
 import { MovablePanel } from "./MovablePanel";
 import { myPlayer } from "./MyPlayer.prefab";
+import { OneAtATime } from "./OneAtATime";
 import { roundButton } from "./tableButtons";
-
-/** Above the buttons of the running deal, where the partner's cards lie. */
-const MIDDLE = [812, 214] as const;
 
 export default (edition: Edition) => {
   const { palette } = edition;
@@ -20,22 +18,25 @@ export default (edition: Edition) => {
     GameDesk,
     node("gamedesk_ui", { with: [use(GameResultListener)] }, [
       backLayer("backUINode", palette),
-      node("backNode1", { at: [812, 375] }),
-      node("seat1", { at: [1518, 212], hold: "right" }),
-      node("seat2", { at: [706, 56], hold: "top" }),
-      node("seat3", { at: [106, 212], hold: "left" }),
+      node("seat1"),
+      node("seat2"),
+      node("seat3"),
       node("seat0", [myPlayer()]),
       bottomBar("bottomNode", palette),
       loadingLayer(edition),
       node("card_record", {
-        at: [812, 300],
+        at: [812, 375],
         active: false,
         with: [use(CardRecorder), use(MovablePanel)],
       }),
-      sprite("flagKangGong", "table/mark-resist", { at: MIDDLE, scale: 1.4, active: false }),
       turnCard(edition),
       topBar("topNode", palette),
       foreground(),
+      // What is said at the table, by the game and by its players.
+      node("notice", { with: [use(OneAtATime)] }, [
+        sprite("flagKangGong", "table/mark-resist", { scale: 0.8, active: false }),
+      ]),
+      ...[0, 1, 2, 3].map((pos) => node(`chat${pos}`)),
     ]),
   );
 };
@@ -43,7 +44,7 @@ export default (edition: Edition) => {
 /** What the turned-up card does to the seats. */
 function turnCard({ palette: { cream } }: Edition) {
   const text = { box: [24, 12, 432, 44], fontSize: 28, color: cream } as const;
-  return sprite("ndTurnCard", "panels/toast", { box: [572, 180, 480, 72], active: false }, [
+  return sprite("ndTurnCard", "panels/toast", { box: [0, 0, 480, 72], active: false }, [
     label("changeseat", "换座位，拿到翻牌的两家组队", text),
     label("no_changeseat", "拿到翻牌的两家组队，无需换座位", text),
   ]);
@@ -53,8 +54,9 @@ function turnCard({ palette: { cream } }: Edition) {
 function foreground() {
   const row = use(Layout, { spacingX: 32, resize: true });
   const size = { box: [0, 0, 250, 92], fontSize: 36 } as const;
+  const place = { box: [312, 264, 1000, 92], with: [row] } as const;
   return node("foreNode", [
-    node("nd_btns_normal", { box: [312, 264, 1000, 92], active: false, with: [row] }, [
+    node("nd_btns_normal", { ...place, active: false }, [
       quietButton("btn_changedesk", "换桌", { ...size, click: "onClickBtnChangeDesk" }),
       infoButton("btn_update", "前往高级房", {
         ...size,
@@ -68,18 +70,19 @@ function foreground() {
         click: "onClickBtnContinue",
       }),
     ]),
-    primaryButton("btn_ready", "准备", {
-      box: [672, 264, 280, 92],
-      fontSize: 36,
-      click: "onClickBtnReady",
-      active: false,
-    }),
-    infoButton("btn_roomdetail", "房间详情", {
-      box: [982, 264, 250, 92],
-      fontSize: 32,
-      click: "clickBtnRoomDetailByMaster",
-      active: false,
-    }),
+    node("nd_btns_room", place, [
+      primaryButton("btn_ready", "准备", {
+        ...size,
+        box: [0, 0, 280, 92],
+        click: "onClickBtnReady",
+        active: false,
+      }),
+      infoButton("btn_roomdetail", "房间详情", {
+        ...size,
+        click: "clickBtnRoomDetailByMaster",
+        active: false,
+      }),
+    ]),
     roundButton("game_chat", "icons/chat", {
       box: [1408, 18, 76, 76],
       hold: "top right",

@@ -8,7 +8,7 @@ import { isFirstInRoomToday, saveFirstInRoomToday } from "../core/utils/zoneFlag
 import { remainingMs } from "../net/records/heldItems";
 import { EMagicFid } from "../wire/enums";
 import { EUseMagicReq } from "../wire/kinds";
-import { addToDesk } from "./addToDesk";
+import { tell } from "./addToDesk";
 import { DoubleCard } from "./DoubleCard";
 import type { GameDesk } from "./GameDesk";
 import { GameLevelUpDown } from "./GameLevelUpDown";
@@ -26,7 +26,7 @@ export function onGameStart(desk: GameDesk, start: GameStartData) {
   }
   desk.gameTopUICom.gameStart(start);
   desk.gameBackUICom.gameStart(start);
-  desk.show("foreNode/btn_ready", false);
+  desk.show("foreNode/nd_btns_room/btn_ready", false);
   if (!start.isGuide) {
     tellTax(desk, start);
     tellRoomChange(desk, start);
@@ -38,7 +38,7 @@ export function onGameStart(desk: GameDesk, start: GameStartData) {
 async function tellTax(desk: GameDesk, { gameZoneInfo: zone }: GameStartData) {
   if (zone.tax === 0 || zone.zoneAdaptID === 0 || !isFirstInRoomToday(zone)) return;
   saveFirstInRoomToday(zone);
-  (await addToDesk(desk, game_tax_tip.path, GameTaxTip))?.updateUI(`${zone.tax}金币`);
+  (await tell(desk, game_tax_tip.path, GameTaxTip))?.updateUI(`${zone.tax}金币`);
 }
 
 /** A higher tax tells a higher room. */
@@ -46,9 +46,8 @@ async function tellRoomChange(desk: GameDesk, { gameZoneInfo: { tax, name } }: G
   const former = kl.DATACENTER.GAME_DATA.gameTaxPrevixRoom;
   if (former === 0 || tax === 0 || former === tax) return;
   const room = name.endsWith("房") ? name : `${name}房`;
-  const greeting = await addToDesk(desk, game_level_updown.path, GameLevelUpDown);
+  const greeting = await tell(desk, game_level_updown.path, GameLevelUpDown);
   greeting?.updateUI(tax > former ? `成功进入${room}进行更高挑战` : `不幸跌入${room}`);
-  greeting?.scheduleOnce(() => greeting.node.destroy(), 3.5);
 }
 
 /** The hands are dealt, and everybody may act. */
@@ -80,5 +79,5 @@ async function offerDoubleCard(desk: GameDesk, start: GameStartData) {
   const { myUserData: myData, isResume, isGold } = start;
   const cardNum = kl.DATACENTER.USER_DATA.getUserMagicCountByFid(EMagicFid.eFid_Win_Dbl_Card);
   if (isResume || !isGold || myData.winDblFlag !== EWinDouble.eOffered || cardNum === 0) return;
-  (await addToDesk(desk, double_card_use.path, DoubleCard))?.updateUI({ cardNum, myData });
+  (await tell(desk, double_card_use.path, DoubleCard))?.updateUI({ cardNum, myData });
 }

@@ -1,27 +1,28 @@
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeSiblingIndex } from "../core/TypeDefs";
+import { getMinScale } from "../core/utils/screen";
 import type { RspGamePlayTaskInfo } from "../wire/messages";
-import { addToDesk } from "./addToDesk";
+import { tell } from "./addToDesk";
 import type { GameDesk } from "./GameDesk";
 import { GameTask } from "./GameTask";
+import { putInto } from "./putInto";
 
 const { game_task } = PrefabConf.Public;
 
 const FINISHED = 2;
-/** So long a task is new; then it lies behind the cards. */
-const NEW = 6;
 
-/** What is done shows above everything, what is still to do on the table. */
+/** What is done shows above everything, what is still to do at the table. */
 export async function onGamePlayTaskInfo(desk: GameDesk, task: RspGamePlayTaskInfo) {
   if (task.status === FINISHED) {
-    kl.POPLAYER_MGR?.open(game_task, task, { siblingIndex: EPopNodeSiblingIndex.eLoadingLayer });
+    const node = await kl.POPLAYER_MGR?.open(game_task, task, {
+      siblingIndex: EPopNodeSiblingIndex.eLoadingLayer,
+    });
+    if (node) putInto(node, desk.at("notice").worldBox, getMinScale());
     return;
   }
   if (kl.DATACENTER.GAME_DATA.overData) return;
-  const banner = await addToDesk(desk, game_task.path, GameTask);
-  banner?.init(task);
-  banner?.scheduleOnce(() => desk.at("backNode1").addChild(banner.node), NEW);
+  (await tell(desk, game_task.path, GameTask))?.init(task);
 }
 
 export function removeTasks(desk: GameDesk) {

@@ -1,10 +1,14 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, expect, test, vi } from "vitest";
+import { CardSprite } from "../cards/CardSprite";
 import { GameOverData } from "../cards/GameOverData";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { clock, Label, press, stage, touch } from "../engine";
+import { kl } from "../core/kl";
+import { clock, Label, press, touch } from "../engine";
+import { overlap } from "../engine/space";
+import { fitStage } from "../engine/stage";
 import { cards } from "../rules/cards.fixture";
 import {
   GameZoneChatMsgSchema,
@@ -13,10 +17,14 @@ import {
   RspGamePlayTaskInfoSchema,
 } from "../wire/messages";
 import { arrivals, layTable } from "./desk.fixture";
+import { GameChatDialog } from "./GameChatDialog";
 import type { GameDesk } from "./GameDesk";
+import { tablePlaces } from "./tablePlaces";
 
 const { Guandan } = EventDefs;
-const namesOn = ({ node }: GameDesk) => node.children.filter(({ active }) => active).map(({ name }) => name);
+/** What the game says at the table. */
+const said = (desk: GameDesk) => desk.at("notice").children.filter(({ active }) => active);
+const namesOf = (desk: GameDesk) => said(desk).map(({ name }) => name);
 
 const onLevelCardEnd = vi.fn();
 afterEach(() => {
@@ -31,17 +39,17 @@ const zone = (zoneAdaptID: number, tax: number, name: string) => ({
 
 test("what a deal costs is told once a day for each room, and a new room is greeted", async () => {
   const { desk, begin, GAME_DATA } = await layTable(zone(1, 50, "初级房"));
-  const greeting = () => desk.node.find("GameLevelUpDown/body/lbText")?.get(Label)?.text;
+  const greeting = () => desk.at("notice").find("GameLevelUpDown/body/txt")?.get(Label)?.text;
   await arrivals();
-  expect([namesOn(desk).includes("GameTaxTip"), greeting()]).toEqual([true, undefined]);
+  expect([namesOf(desk).includes("GameTaxTip"), greeting()]).toEqual([true, undefined]);
   clock.advance(4);
   await begin();
   await arrivals();
-  expect(namesOn(desk)).not.toContain("GameTaxTip");
+  expect(namesOf(desk)).not.toContain("GameTaxTip");
 
   await begin(zone(2, 200, "中级"));
   await arrivals();
-  expect([namesOn(desk).includes("GameTaxTip"), greeting()]).toEqual([true, "成功进入中级房进行更高挑战"]);
+  expect([namesOf(desk).includes("GameTaxTip"), greeting()]).toEqual([true, "成功进入中级房进行更高挑战"]);
   clock.advance(4);
   await begin(zone(1, 50, "初级房"));
   await arrivals();
@@ -129,11 +137,11 @@ test("a play that finishes a hand shows its place; partners then see each other'
 test("red jokers against the tribute are held up by those who have them", async () => {
   const { desk, start } = await layTable({ kangGong: 1, kgUserId1: 102 });
   const seat = desk.getPlayerByUserId(102)!;
-  const before = seat.node.children.length;
+  const heldUp = () => seat.at("items/resultNode").inChildren(CardSprite).length;
   desk.showKangGong(start);
-  expect([desk.at("flagKangGong").active, seat.node.children.length - before]).toEqual([true, 2]);
+  expect([namesOf(desk), heldUp()]).toEqual([["flagKangGong"], 2]);
   clock.advance(3.1);
-  expect(desk.at("flagKangGong").active).toBe(false);
+  expect([namesOf(desk), heldUp()]).toEqual([[], 0]);
 });
 
 test("a result that comes after the next deal has begun changes nothing", async () => {
@@ -158,8 +166,7 @@ test("each seat has one speech bubble, and it goes after a while", async () => {
     );
     await arrivals();
   };
-  const bubbles = () => desk.node.children.filter(({ name }) => name.startsWith("chat"));
-  const texts = () => bubbles().map((bubble) => bubble.child("lbTxt")?.get(Label)?.text);
+  const texts = () => desk.node.inChildren(GameChatDialog).map((bubble) => bubble.part("lbTxt", Label).text);
   await say(102, "快点吧");
   await say(102, "打得好");
   await say(104, "合作愉快");
@@ -171,7 +178,7 @@ test("each seat has one speech bubble, and it goes after a while", async () => {
   expect(texts()).toEqual([]);
 });
 
-test("an open task stays at the edge until the deal is over, a finished one shows above all", async () => {
+test("an open task stays as a tab until the deal is over, a finished one shows above all", async () => {
   const { desk, start, layer } = await layTable();
   const task = (status: number) =>
     create(RspGamePlayTaskInfoSchema, { status, taskName: "打出炸弹", targetValue: 3 });
@@ -180,14 +187,36 @@ test("an open task stays at the edge until the deal is over, a finished one show
   await arrivals();
   expect(layer.findPopNodeByName("GameTask")).toBeDefined();
   clock.advance(12);
-  const tab = desk.at("backNode1").child("GameTask")!;
-  expect([tab.child("nd_hide")?.active, tab.find("nd_hide/lb_taskName")?.get(Label)?.text]).toEqual([
-    true,
-    "打出炸弹(0/3)",
-  ]);
-  expect(tab.x + tab.width / 2 - stage.width / 2).toBe(tab.width - 184);
+  const [banner] = said(desk);
+  const tab = banner?.find("body/nd_hide");
+  expect([tab?.active, tab?.find("lb_taskName")?.get(Label)?.text]).toEqual([true, "打出炸弹(0/3)"]);
   expect(layer.findPopNodeByName("GameTask")).toBeUndefined();
   start.status = 9;
   desk.onGameOver(new GameOverData(create(GuandanGameOverMsgSchema)));
-  expect(desk.at("backNode1").children).toHaveLength(0);
+  expect(said(desk)).toEqual([]);
+});
+
+test("what is said stands alone, and what was said before comes back after it", async () => {
+  const { desk } = await layTable();
+  const seen = () => said(desk).filter(({ opacity }) => opacity > 0);
+  desk.onGamePlayTaskInfo(create(RspGamePlayTaskInfoSchema, { status: 1 }));
+  await arrivals();
+  kl.POPLAYER_MGR?.sayInScene?.("请选择一张牌", 2);
+  expect(seen().map((line) => line.find("body/txt")?.get(Label)?.text)).toEqual(["请选择一张牌"]);
+  clock.advance(2.1);
+  expect(seen().map(({ name }) => name)).toEqual(["GameTask"]);
+});
+
+test("seats that arrive one after the other all get their places, also on another screen", async () => {
+  const { desk } = await layTable();
+  const arrival = desk.initAllPlayer();
+  clock.advance(0.1);
+  await arrival;
+  for (const width of [1624, 1000]) {
+    fitStage({ width, height: 750 });
+    clock.advance(0.1);
+    const { seats } = tablePlaces({ width, phase: "wait" });
+    const heads = desk.playerList.map((seat) => seat.getHeadIcon()!.worldBox);
+    expect(heads.map((head, pos) => overlap(head, seats[pos]!.seat).width > 0)).toEqual(Array(4).fill(true));
+  }
 });

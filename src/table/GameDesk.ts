@@ -25,9 +25,9 @@ import { GameBottomUI } from "./GameBottomUI";
 import * as buttons from "./GameDesk.buttons";
 import { onGameChatMsgRsp } from "./GameDesk.chat";
 import { onUpdateUIInfo } from "./GameDesk.dressUp";
-import { fitDesk } from "./GameDesk.fit";
 import { onEventCardRecoder, onUseMagicRsp } from "./GameDesk.items";
 import { showAniLevelCardAni } from "./GameDesk.levelCard";
+import { arrange } from "./GameDesk.places";
 import * as play from "./GameDesk.play";
 import { onBuddyRoomInfo, onBuddyRoomPlayer } from "./GameDesk.rooms";
 import { onGameStart, readyGame } from "./GameDesk.start";
@@ -35,6 +35,8 @@ import { onGamePlayTaskInfo, removeTasks } from "./GameDesk.task";
 import { GamePlayer } from "./GamePlayer";
 import { GameTopUI } from "./GameTopUI";
 import { MyPlayer } from "./MyPlayer";
+import { NoticeLine } from "./NoticeLine";
+import { noticeLine } from "./NoticeLine.prefab";
 
 const { Global, Guandan, Magic, User } = EventDefs;
 const { face_player, other_player } = PrefabConf.Guandan;
@@ -50,11 +52,11 @@ const SEATS = [
 /** What only a running deal shows. */
 const OF_A_DEAL = [
   "ndTurnCard",
-  "flagKangGong",
+  "notice/flagKangGong",
   "card_record",
   "foreNode/nd_btns_normal",
-  "foreNode/btn_ready",
-  "foreNode/btn_roomdetail",
+  "foreNode/nd_btns_room/btn_ready",
+  "foreNode/nd_btns_room/btn_roomdetail",
   "foreNode/game_chat",
 ];
 
@@ -66,27 +68,39 @@ export class GameDesk extends PopComponent {
   readonly playerList: GamePlayer[] = [];
   /** What the button for another deal asks for. */
   next: EContinueType = EContinueType.eNoChangeDesk;
+  /** The card that was turned up is being shown, or the ways on after a deal. */
+  interlude: "turnedCard" | "next" | undefined;
+  /** What everything has its place for. */
+  reasons = "";
 
   override onLoad() {
     const own = this.part("seat0/self_player", MyPlayer);
     own.bottomNode = this.at("bottomNode");
     own.felt = this.node;
     this.at("loading").on("touchStart", (touch) => EventMgr.emit(Global.touch_blank_screen, touch));
-    this.node.on("resized", this.fit, this);
-    this.fit();
     this.clearGameDesk();
   }
 
   override onEnable() {
+    if (kl.POPLAYER_MGR) kl.POPLAYER_MGR.sayInScene = this.say;
     listen(this, {
       [Guandan.close_game_result]: () => buttons.onCloseGameResult(this),
       [Guandan.update_gamedesk_normal_btn]: () => buttons.onCloseGameResult(this),
-      [Guandan.clear_game_scene]: () => this.show("foreNode/btn_ready", false),
+      [Guandan.clear_game_scene]: () => this.show("foreNode/nd_btns_room/btn_ready", false),
       [Guandan.event_card_recoder]: ({ event }) => onEventCardRecoder(this, event),
       [Guandan.game_chat_msg_response]: (line) => onGameChatMsgRsp(this, line),
       [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
       [User.update_user_info_ui]: () => onUpdateUIInfo(this),
     });
+  }
+
+  override onDisable() {
+    const layer = kl.POPLAYER_MGR;
+    if (layer?.sayInScene === this.say) layer.sayInScene = undefined;
+  }
+
+  override update() {
+    arrange(this);
   }
 
   get gameBackUICom() {
@@ -105,6 +119,12 @@ export class GameDesk extends PopComponent {
     return [this.gameTopUICom, this.gameBackUICom, this.gameBottomUICom];
   }
 
+  /** Toasts stand in the own bar, one at a time. */
+  private readonly say = (text: string, seconds: number) => {
+    const line = this.at("notice").addChild(noticeLine());
+    line.get(NoticeLine)?.say(text, seconds);
+  };
+
   show(path: string, on = true) {
     this.at(path).active = on;
   }
@@ -112,7 +132,6 @@ export class GameDesk extends PopComponent {
   // The seats.
 
   async initAllPlayer() {
-    const ownIndex = this.at("seat0").siblingIndex;
     for (const { pos, path } of SEATS) {
       const seat = this.at(`seat${pos}`);
       const node = path ? await bundleMgr.loadAndInstantiatePrefab(path) : seat.child("self_player")!;
@@ -120,10 +139,10 @@ export class GameDesk extends PopComponent {
       if (path) seat.addChild(node);
       const player = node.get(GamePlayer)!;
       player.initPlayerPos(pos);
-      player.initSiblingIndex(ownIndex);
       this.playerList[pos] = player;
     }
-    this.fit();
+    this.reasons = "";
+    arrange(this);
   }
 
   getMyPlayer() {
@@ -166,12 +185,14 @@ export class GameDesk extends PopComponent {
 
   /** Whether the holders of the turned-up card have to change seats to become partners. */
   showTrumpCardStatus(isSwap: boolean) {
+    this.interlude = "turnedCard";
     this.show("ndTurnCard");
     this.show("ndTurnCard/changeseat", isSwap);
     this.show("ndTurnCard/no_changeseat", !isSwap);
   }
 
   hideTrumpCardStatus() {
+    this.interlude = undefined;
     this.show("ndTurnCard", false);
   }
 
@@ -204,7 +225,7 @@ export class GameDesk extends PopComponent {
   onGameOver(over: GameOverData) {
     if (!kl.DATACENTER.GAME_DATA.startData?.isOver) return;
     kl.POPLAYER_MGR?.removePopNodeByName("PlayerInfoNode");
-    this.show("foreNode/game_chat", false);
+    for (const path of ["foreNode/game_chat", "card_record", "backUINode/nd_roll"]) this.show(path, false);
     removeTasks(this);
     this.gameBackUICom.onGameOver(over);
     this.gameTopUICom.onGameOver();
@@ -221,9 +242,11 @@ export class GameDesk extends PopComponent {
 
   clearGameDesk() {
     this.unscheduleAll();
+    this.interlude = undefined;
     for (const part of [...this.playerList, ...this.bars]) part.clear();
     for (const path of OF_A_DEAL) this.show(path, false);
-    for (const name of ["DoubleCard", "AniLevelCard"]) this.node.child(name)?.destroy();
+    this.node.child("AniLevelCard")?.destroy();
+    this.at("notice").child("DoubleCard")?.destroy();
     removeTasks(this);
   }
 
@@ -280,9 +303,5 @@ export class GameDesk extends PopComponent {
   /** The talk at the table is not open yet; the layer says so. */
   clickGameChat() {
     kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_chat);
-  }
-
-  private fit() {
-    fitDesk(this);
   }
 }

@@ -1,12 +1,12 @@
 import { Card } from "../cards/Card";
-import { CardSprite } from "../cards/CardSprite";
-import { EGameState, ENoticeType, EPlayerPos, GameConst } from "../cards/GameEnums";
+import type { CardSprite } from "../cards/CardSprite";
+import { EGameState, ENoticeType } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
 import type { PlayTipInfo } from "../cards/PlayTipInfo";
 import { BasePlayer } from "../common/players/BasePlayer";
 import { kl } from "../core/kl";
-import { type Node, type PictureName, type Point, Sprite, tween } from "../engine";
+import { type Node, type PictureName, type Point, Sprite, visibleSize } from "../engine";
 import type { ECardNumber, ECardType } from "../rules";
 import type {
   GDBuddyRoomPlayer,
@@ -17,7 +17,9 @@ import type {
 import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
 import { togglePlayerPanel } from "./playerPanel";
-import { tablePoint } from "./tablePoint";
+import { putInto } from "./putInto";
+import { ShownCards } from "./ShownCards";
+import type { SeatPlaces } from "./tablePlaces";
 
 export type TributeState = typeof EGameState.eTribute | typeof EGameState.eHuangong;
 
@@ -32,12 +34,8 @@ const DOUBLE_MARKS: readonly PictureName[] = [
   "table/mark-no-double",
 ];
 
-/** Where cards that a seat shows to all fly to. */
-const SHOWN_AT: Partial<Record<EPlayerPos, Point>> = {
-  [EPlayerPos.eRightPlayer]: { x: -240, y: 0 },
-  [EPlayerPos.eFacePlayer]: { x: 0, y: -180 },
-  [EPlayerPos.eLeftPlayer]: { x: 240, y: 0 },
-};
+/** What may stand in the place of the player's cards. */
+const MARKS = ["flag_pass", "flag_ready", "flag_jingonging", "flag_double", "clockNode"];
 
 /** A player who cannot beat the table has no more time than this to say so. */
 const HOPELESS_SECONDS = 5;
@@ -61,11 +59,8 @@ export abstract class GamePlayer extends BasePlayer {
   /** The seat's parts lie below this node. */
   protected readonly partsPath: string = "";
   private reqUserInfoId = 0;
-  private siblingIndex = 0;
-  private siblingIndexOffset = 0;
 
   override onLoad() {
-    this.siblingIndex = this.node.parent?.siblingIndex ?? 0;
     this.piece("flag_ready").active = false;
     this.clear();
   }
@@ -76,6 +71,7 @@ export abstract class GamePlayer extends BasePlayer {
     this._userData = undefined;
     this.piece("flag_jingonging").active = false;
     this.piece("flag_double").active = false;
+    this.shown.settle();
     this.removeCardsFromScreen();
     this.removePlayCards();
     this.showPassCardFlag(false);
@@ -130,20 +126,8 @@ export abstract class GamePlayer extends BasePlayer {
     this.wear("pokerFrameId", id);
   }
 
-  /** The seat's parent rises to the own seat's place in the drawing order while its play is new. */
-  initSiblingIndex(ownIndex: number) {
-    this.siblingIndexOffset = ownIndex - this.siblingIndex;
-  }
-  getSiblingIndex() {
-    return this.siblingIndex;
-  }
-  getSiblingIndexOffset() {
-    return this.siblingIndexOffset;
-  }
-
   onGameStart(userData: GameUserData) {
     this._userData = userData;
-    if (this.node.parent) this.node.parent.siblingIndex = this.siblingIndex;
     this.piece("flag_ready").active = false;
   }
 
@@ -192,6 +176,7 @@ export abstract class GamePlayer extends BasePlayer {
   /** Shows a play, or a pass when it has no cards. */
   showPlayCardResult({ srcCards, cards, cardType, maxNum }: PlayTipInfo, leavesHand = true) {
     this.setClockIsActive(false);
+    this.shown.settle();
     this.removePlayCards();
     this.showPassCardFlag(srcCards.length === 0);
     const { startData } = kl.DATACENTER.GAME_DATA;
@@ -260,18 +245,8 @@ export abstract class GamePlayer extends BasePlayer {
 
   /** Cards that decide something for all are held up: red jokers against the tribute, the turned-up card. */
   showKangGong(cardValue: number, count: number) {
-    const target = this.showsAt;
-    for (let k = 0; k < count; k++) {
-      const { node } = CardSprite.create(new Card(cardValue), { size: CardSprite.SMALL });
-      const x = k * GameConst.PLAY_CARD_DISTANCEX;
-      node.setPosition(x, 0);
-      this.showsFrom.addChild(node);
-      tween(node)
-        .to(0.5, { x: target.x + x, y: target.y }, { ease: "quadOut" })
-        .delay(2)
-        .call(() => node.destroy())
-        .start();
-    }
+    const cards = Array.from({ length: count }, () => new Card(cardValue));
+    this.shown.show(cards, { from: this.headPoint, pokerFrameId: this.pokerFrameId });
   }
 
   onGameOver({ result }: Pick<GuandanOverPlayer, "result">) {
@@ -307,7 +282,9 @@ export abstract class GamePlayer extends BasePlayer {
 
   /** Points for effects, counted from the middle of the screen. */
   getPlayCardNodePos(): Point {
-    return tablePoint(this.played.node);
+    const { x, y } = this.played.firstPlace;
+    const { width, height } = visibleSize();
+    return { x: x - width / 2, y: y - height / 2 };
   }
   abstract getHeadIcon(): Node | undefined;
   abstract getHeadIconPos(): Point;
@@ -326,10 +303,11 @@ export abstract class GamePlayer extends BasePlayer {
   onGameOverDuplicate(_result: { addScore: number }) {}
   protected onTimeOut(_state: EGameState, _canPlay: boolean) {}
 
-  /** Cards may be smaller than their player, so that all plays find room side by side. */
-  scaleCards(scale: number) {
-    this.piece("playCardNode").scale = scale;
-    this.piece("handCardNode").scale = scale;
+  /** Puts what belongs to the seat where it has to be now. `size` is that of the players. */
+  takePlaces({ play, mark, shown }: SeatPlaces, size: number) {
+    this.played.lieIn(play, size);
+    this.shown.lieIn(shown, size);
+    for (const name of MARKS) putInto(this.piece(name), mark, size);
   }
 
   protected piece(name: string) {
@@ -341,25 +319,22 @@ export abstract class GamePlayer extends BasePlayer {
   get clock() {
     return this.part(`${this.partsPath}clockNode`, ClockNode);
   }
-  /** Where cards come from that the seat holds up, and where they go from there. */
-  protected get showsFrom() {
-    return this.node;
+  get shown() {
+    return this.part(`${this.partsPath}resultNode`, ShownCards);
   }
-  protected get showsAt(): Point {
-    return SHOWN_AT[this.playerPos] ?? { x: 0, y: 0 };
+  protected get headPoint() {
+    return this.getHeadIcon()?.toWorld({ x: 0, y: 0 });
   }
 
   private layDown(srcCards: readonly Card[], cardType: ECardType, maxNum: ECardNumber) {
-    const { buddyRoomInfo, startData } = kl.DATACENTER.GAME_DATA;
+    const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
     // Tells the wild cards what they stand for.
     kl.CARD_UTILS.getCardsPlayTipInfo(srcCards, cardType);
     this.played.node.active = true;
     this.played.showPlay(kl.CARD_UTILS.sortOutCard([...srcCards], cardType, maxNum), {
-      pos: this.playerPos,
       cardType,
       pokerFrameId: this.pokerFrameId,
       showSubstitute: buddyRoomInfo?.roomRule?.playLevelShow === 1,
-      vertSpacing: startData?.cardLayout.cardVertSpacing ?? 0,
     });
   }
 

@@ -2,20 +2,24 @@ import type { Edition } from "../core/kit";
 import { button, label, node, owned, richText, sprite } from "../engine";
 import { GameTask } from "./GameTask";
 
+/** A line in the own bar. What an open task leaves there is its tab. */
 export default ({ palette }: Edition) => {
   const { alert, faint, ink } = palette;
+  const award = { fontSize: 22, color: alert } as const;
   return owned(
     GameTask,
-    node("game_task", { box: [0, 0, 460, 116] }, [
-      sprite("nd_show", "panels/sheet", { fill: true }, [
-        sprite("icon", "icons/gift", { box: [16, 10, 72, 72], fit: "contain" }),
-        label("lb_award", "", { box: [12, 78, 80, 28], fontSize: 22, color: alert }),
-        richText("rt_taskInfo", "", { box: [104, 20, 340, 70], fontSize: 25, color: ink, align: "left" }),
-        sprite("flag_finished", "buttons/check-on", { box: [408, -14, 48, 48], active: false }),
-      ]),
-      button("nd_hide", "panels/sheet", { fill: true, click: "onClickBtnTask", active: false }, [
-        label("lb_award", "", { box: [20, 12, 150, 40], fontSize: 28, color: alert }),
-        label("lb_taskName", "", { box: [12, 54, 164, 48], fontSize: 21, color: faint }),
+    node("game_task", { box: [0, 0, 448, 66] }, [
+      node("body", [
+        sprite("nd_show", "panels/row", { box: [0, 2, 448, 62] }, [
+          sprite("icon", "icons/gift", { box: [14, 6, 48, 48], fit: "contain" }),
+          richText("rt_taskInfo", "", { box: [72, 8, 270, 44], fontSize: 22, color: ink, align: "left" }),
+          label("lb_award", "", { box: [346, 14, 90, 32], ...award }),
+          sprite("flag_finished", "buttons/check-on", { box: [46, 26, 32, 32], active: false }),
+        ]),
+        button("nd_hide", "panels/row", { box: [132, 2, 184, 62], click: "onClickBtnTask", active: false }, [
+          label("lb_award", "", { box: [12, 4, 160, 26], ...award }),
+          label("lb_taskName", "", { box: [12, 28, 160, 26], fontSize: 20, color: faint }),
+        ]),
       ]),
     ]),
   );

@@ -32,6 +32,13 @@ export class MovablePanel extends Component {
     this.node.forget(this);
   }
 
+  /** The panel comes along, unless the player has put it elsewhere. */
+  moveHome(x: number, y: number) {
+    const isAtHome = this.node.x === this.home.x && this.node.y === this.home.y;
+    this.home = { x, y };
+    if (isAtHome) this.node.setPosition(x, y);
+  }
+
   reset() {
     this.node.setPosition(this.home.x, this.home.y);
     LocalStorageMgr.removeItem(storageKey());

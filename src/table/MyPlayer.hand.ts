@@ -1,21 +1,18 @@
 import { ESortCardType } from "../cards/arrangement";
-import { Card } from "../cards/Card";
-import { CardSprite } from "../cards/CardSprite";
+import type { CardSprite } from "../cards/CardSprite";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
 import { kl } from "../core/kl";
 import { type Node, stopTweens, tween } from "../engine";
 import { ECardNumber } from "../rules";
 import { columnsOf, stepBetween } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
-import { placeRow } from "./MyPlayer.row";
+import { columnStep } from "./tablePlaces";
 
 const ALL_JOKERS = 4;
 /** The hand stands on the bottom bar. */
 const FOOT = 66;
 /** Up to here a finger is on the hand, and higher only where cards are. */
 const REACH = 430;
-/** Where new cards are shown before they take their place. */
-const SHOWN_AT = { x: 0, y: 350 };
 
 /** Puts the hand in its columns, and each card in front of what it covers. */
 export function layOutHand(seat: MyPlayer) {
@@ -28,13 +25,15 @@ export function layOutHand(seat: MyPlayer) {
   for (const [col, column] of columns.entries()) {
     nameColumn(column);
     takePlaces(column, col, columns[col + 1]);
+    const step = layout.scale * columnStep(column.length, layout.cardVertSpacing / layout.scale);
+    for (const slot of column) slot.setStrip(step, layout.cardVertSpacing);
   }
   makeRoom(seat);
   hand.forEach((slot, i) => {
     slot.cardName = String(i);
     slot.node.name = slot.cardName;
     const x = (slot.col - (columns.length - 1) / 2) * layout.cardHorizSpacing;
-    const y = FOOT + layout.cardHeight / 2 + (slot.row - 1) * layout.cardVertSpacing;
+    const y = FOOT + layout.cardHeight / 2 + (slot.row - 1) * slot.strip;
     if (isNew.has(slot)) slot.node.setPosition(x, y);
     else slide(slot.node, x, y);
   });
@@ -49,13 +48,11 @@ function takePlaces(column: readonly CardSprite[], col: number, next: readonly C
   });
 }
 
-/** The buttons make way for the tallest column, and a finger reaches all of it. */
-function makeRoom(seat: MyPlayer) {
-  const { cardHeight, cardVertSpacing, scale } = seat.cardLayout;
-  const rows = kl.CARD_UTILS.getMaxRowNum(seat.cardSpriteArray);
-  const top = FOOT + cardHeight + (rows - 1) * cardVertSpacing;
-  placeRow(seat);
-  seat.handCardNode.setSize(seat.handCardNode.width, Math.max(REACH * scale, top));
+/** A finger reaches all of the tallest column. */
+function makeRoom({ cardLayout, cardSpriteArray: hand, handCardNode }: MyPlayer) {
+  const { cardHeight, scale } = cardLayout;
+  const top = Math.max(...hand.map(({ row, strip }) => FOOT + cardHeight + (row - 1) * strip));
+  handCardNode.setSize(handCardNode.width, Math.max(REACH * scale, top));
 }
 
 /** The hand closes its gaps quickly enough for the next tap. */
@@ -99,22 +96,14 @@ function drawInOrder(slots: readonly CardSprite[]) {
   });
 }
 
-/** A card that comes from another player is shown to its new owner first. */
-export function flyIn(seat: MyPlayer, slot: CardSprite) {
-  const { node } = CardSprite.create(new Card(slot.cardValue), {
-    size: CardSprite.SMALL,
-    pokerFrameId: seat.pokerFrameId,
-  });
-  node.setPosition(SHOWN_AT.x, SHOWN_AT.y);
-  seat.handCardNode.addChild(node);
-  slot.node.active = false;
-  const settle = () => {
-    node.destroy();
-    if (slot.isValid) slot.node.active = true;
-  };
-  const move = () => {
-    const { x, y } = slot.isValid ? slot.node : node;
-    tween(node).to(0.3, { x, y }, { ease: "quadInOut" }).call(settle).start();
-  };
-  tween(node).delay(2).call(move).start();
+/** Cards that come from another player are shown to their new owner before they fly to their place. */
+export function flyIn(seat: MyPlayer, slots: readonly CardSprite[]) {
+  const [first] = slots;
+  seat.shown.show(
+    slots.map((slot) => slot.getCard()),
+    {
+      pokerFrameId: seat.pokerFrameId,
+      to: () => (first?.isValid ? first.node.toWorld({ x: 0, y: 0 }) : undefined),
+    },
+  );
 }

@@ -30,7 +30,6 @@ export function checkIsCanPlayOut(seat: MyPlayer) {
   if (seat.isChoosing) {
     const { canPlay } = kl.CARD_UTILS.checkSelectedCard(seat.getSelectedCards(), seat.getLastPlayCards());
     seat.turn.canPlay = canPlay;
-    if (canPlay) seat.raiseHand(false);
     if (kl.DATACENTER.GAME_DATA.canWatch) reportSelection(seat.getSelectedCardNodes());
   }
   showTurn(seat);

@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
+import { CardSprite } from "../cards/CardSprite";
 import { EGameState } from "../cards/GameEnums";
 import { played } from "../cards/hand.fixture";
 import { kl } from "../core/kl";
@@ -167,11 +168,10 @@ test("a tribute lies on the table until cards are exchanged, and the one that co
   expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["9C 4S", 1]);
   seat.onTributecCompleted(bytes("5D")[0]!, 102);
   expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["9C 5D 4S", 0]);
-  const seen = () => seat.cardSpriteArray.map(({ node }) => node.active);
-  expect(seen()).toEqual([true, false, true]);
+  const shown = () => written(seat.shown.node.inChildren(CardSprite));
+  expect(shown()).toBe("5D");
   clock.advance(2.5);
-  expect(seen()).toEqual([true, true, true]);
-  expect(seat.handCardNode.children).toHaveLength(3);
+  expect(shown()).toBe("");
 });
 
 test("doubling takes twice the zone's least gold, and not to answer is to decline", () => {
@@ -189,4 +189,18 @@ test("friends may have agreed to wait for each other", () => {
   seat.readyPlayCard(5);
   clock.advance(6);
   expect(sent.playCardReq).not.toHaveBeenCalled();
+});
+
+test("the clock takes the buttons along when it is pushed, and both come back", () => {
+  const { seat } = sitDown("KS 9C 4S");
+  seat.readyPlayCard(15);
+  const places = () =>
+    [seat.clock.node, seat.findBtnPlayCardNode()].map((node) => node.toWorld({ x: 0, y: 0 }).y);
+  const [clockY, buttonY] = places() as [number, number];
+  const { x, y } = seat.clock.node.toWorld({ x: 0, y: 0 });
+  touch.down(x, y);
+  touch.move(x, y + 90);
+  expect(places()).toEqual([clockY + 90, buttonY + 90]);
+  touch.up();
+  expect(places()).toEqual([clockY, buttonY]);
 });

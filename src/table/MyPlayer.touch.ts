@@ -18,8 +18,6 @@ declare module "../core/EventDefs" {
 
 /** A fast finger jumps; between two of its places no card is narrower than this. */
 const STRIDE = 24;
-/** Higher columns reach under the buttons. */
-const ROWS_BELOW_BUTTONS = 6;
 
 /** What a finger does on the own hand: it marks cards while it is down, and lifts or lowers them when it leaves. */
 export class HandTouch {
@@ -80,7 +78,6 @@ export class HandTouch {
     this.#first ??= slot;
     this.#latest = slot;
     slot.setCardState(ECardState.eCardSelecting);
-    this.seat.raiseHand(kl.CARD_UTILS.getMaxRowNum(this.seat.cardSpriteArray) > ROWS_BELOW_BUTTONS);
   }
 
   /** A finger that moves up or down means the column. */
@@ -95,7 +92,6 @@ export class HandTouch {
 
   #touchBlank(touch: Touch) {
     const { seat } = this;
-    seat.raiseHand(false);
     kl.CARD_UTILS.resetTipsIdx();
     selectOnly(seat, []);
     if (seat.isTrusted) onClickCancelAuto(seat);

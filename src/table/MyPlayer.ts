@@ -42,8 +42,6 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** The hand's place among the seat's parts, behind the buttons. */
-const BEHIND = 1;
 const LAST_PLACE = 4;
 
 /** The own seat: it keeps what the player is asked for, and each thing that he can do has a file beside it. */
@@ -179,7 +177,6 @@ export class MyPlayer extends GamePlayer {
   override readyPlayCard(seconds: number) {
     closePlayerPanel();
     super.readyPlayCard(seconds);
-    this.raiseHand(false);
     const hints = kl.CARD_UTILS.preparePlayTipsNew(this.cardSpriteArray, this.getLastPlayCards());
     const canBeat = hints.length > 0;
     this.showOptBtns(EGameState.ePlayCard, canBeat);
@@ -285,7 +282,7 @@ export class MyPlayer extends GamePlayer {
   override addCard(cards: readonly Card[], flies = false) {
     const added = cards.map(({ cardValue }) => this.takeCard(new Card(cardValue), this.pokerFrameId));
     this.sortHandCardNodes();
-    if (flies) for (const slot of added) flyIn(this, slot);
+    if (flies) flyIn(this, added);
   }
 
   override removeCard(cards: readonly Card[], cardType: number, maxNum: ECardNumber) {
@@ -301,18 +298,10 @@ export class MyPlayer extends GamePlayer {
     if (!this._userData?.showFaceCard) checkBtnSameSuit(this);
   }
 
-  /** High columns have to be in front of the buttons while a finger is on them. */
-  raiseHand(on: boolean) {
-    const { phase } = this.turn;
-    const isTribute = phase === EGameState.eTribute || phase === EGameState.eHuangong;
-    const index = on && !isTribute ? this.node.children.length - 1 : BEHIND;
-    if (this.handCardNode.siblingIndex !== index) this.handCardNode.siblingIndex = index;
-  }
-
   /** The own player has finished and looks on. */
   showFaceCardTip() {
     this.bottom.disableAllBtn();
-    showTurn(this);
+    this.bottom.showWatching(true);
   }
 
   resetPokerFrameId({ pokerFrameId }: GameUserData) {
@@ -355,13 +344,5 @@ export class MyPlayer extends GamePlayer {
   }
   findBtnSortCardNode() {
     return this.bottom.findBtnSortCardNode();
-  }
-
-  protected override get showsFrom() {
-    return this.at("resultNode");
-  }
-  protected override get showsAt() {
-    const { x, y } = this.played.node;
-    return { x: x - this.showsFrom.x, y: y - this.showsFrom.y };
   }
 }

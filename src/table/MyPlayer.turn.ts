@@ -3,7 +3,6 @@ import { kl } from "../core/kl";
 import { Button, Label } from "../engine";
 import { isOneGroup } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
-import { placeRow } from "./MyPlayer.row";
 
 /** What the player is asked for, and what he can answer. `showTurn` draws all that he sees of it. */
 export interface Turn {
@@ -39,7 +38,6 @@ export function showTurn(seat: MyPlayer) {
   showSortButton(seat);
   seat.at("btn_change_card").active = !!seat.userData && !seat.isGuide && turn.phase !== EGameState.eGameOver;
   seat.clock.showDragTip(seat.isChoosing);
-  placeRow(seat);
 }
 
 /** Whoever leads cannot pass. */
@@ -61,8 +59,7 @@ function canAffordDouble(): boolean {
   return USER_DATA.gold >= 2 * (GAME_DATA.startData?.gameZoneInfo.fortuneMin ?? 0);
 }
 
-function tipOf({ turn: { phase, canBeat }, userData }: MyPlayer): string | undefined {
-  if (userData?.showFaceCard) return "正在看对家的牌";
+function tipOf({ turn: { phase, canBeat } }: MyPlayer): string | undefined {
   return phase === EGameState.ePlayCard && !canBeat ? "没有牌大过上家" : BARS[phase]?.tip;
 }
 

@@ -3,16 +3,18 @@ import { rankIcon } from "../common/players/RankIcon.prefab";
 import { seatDirection } from "../common/players/SeatDirection.prefab";
 import { edition, gradeIcon, scrollLabel } from "../core/kit";
 import { label, node, owned, sprite, use } from "../engine";
+import { CardFan } from "./CardFan";
 import { turnClock } from "./ClockNode.prefab";
 import { OtherPlayer } from "./OtherPlayer";
 import { PlayedCards } from "./PlayedCards";
+import { ShownCards } from "./ShownCards";
 import { seatMarks } from "./seatMarks";
 
 type Spot = readonly [x: number, y: number];
 type Frame = readonly [left: number, top: number, width: number, height: number];
 
-/** Where a seat's parts stand, from the middle of its head to the right and down. */
-interface SeatPlaces {
+/** How a seat looks, from the middle of its head to the right and down. */
+interface SeatLook {
   plate: {
     picture: "table/seat-plate-own" | "table/seat-plate-other";
     box: Frame;
@@ -21,19 +23,11 @@ interface SeatPlaces {
   name: Spot;
   amount: Frame;
   align: "left" | "center";
-  /** The cards that were played, and those that are left in the end. */
-  cards: Spot;
-  marks: Spot;
-  clock: Spot;
-  count: Spot;
-  rank: Spot;
-  result: Spot;
 }
 
-/** A seat of another player. "seat" is himself, "items" what the left seat has on its other side. */
-export function otherPlayer(name: string, places: SeatPlaces, nameLength?: number) {
-  const { plate, head, cards, count, amount, align } = places;
-  const [rankX, rankY] = places.rank;
+/** A seat of another player. "seat" is himself, "items" what stands on the table for him. */
+export function otherPlayer(name: string, places: SeatLook, nameLength?: number) {
+  const { plate, head, amount, align } = places;
   const { money } = edition().palette;
   const rim = head / 2;
   const corner = rim - 8;
@@ -46,18 +40,19 @@ export function otherPlayer(name: string, places: SeatPlaces, nameLength?: numbe
         label("lb_score", "", { box: amount, align, fontSize: 20, color: money }),
         playerHead("headIcon", { box: [-rim, -rim, head, head] }, [
           seatDirection("seat_direction", { box: [-8, head - 30, 36, 36] }),
+          gradeIcon("grade_icon", { box: [-14, rim + 2, 44, 44] }),
         ]),
-        gradeIcon("grade_icon", { box: [-corner - 22, 2, 44, 44] }),
         sprite("flagDoubleStatus", "table/badge-double", { at: [corner, 24], active: false }),
         sprite("flagFirstPlay", "table/badge-first", { at: [corner, -corner], active: false }),
         sprite("ndOffline", "table/mark-offline", { at: [0, 0], active: false }),
       ]),
       node("items", { at: [0, 0] }, [
-        node("playCardNode", { at: cards, with: [use(PlayedCards)] }),
-        node("handCardNode", { at: cards, active: false }),
-        ...seatMarks(places.marks),
-        turnClock("clockNode", { at: places.clock }),
-        sprite("ndCardNum", "table/card-count", { at: count, active: false }, [
+        node("playCardNode", { at: [0, 0], with: [use(PlayedCards)] }),
+        node("handCardNode", { at: [0, 0], active: false, with: [use(CardFan, { step: 0.5 })] }),
+        node("resultNode", { at: [0, 0], with: [use(ShownCards)] }),
+        ...seatMarks(),
+        turnClock("clockNode", { at: [0, 0] }),
+        sprite("ndCardNum", "table/card-count", { at: [0, 0], active: false }, [
           label("lb_num", "", {
             box: [4, 12, 44, 40],
             fontSize: 30,
@@ -65,10 +60,10 @@ export function otherPlayer(name: string, places: SeatPlaces, nameLength?: numbe
             outline: { color: "#6B120F", width: 5 },
           }),
         ]),
-        rankIcon("rankIcon", { box: [rankX - 62, rankY - 30, 124, 60], active: false }),
+        rankIcon("rankIcon", { box: [0, 0, 124, 60], active: false }),
         label("lb_result", "", {
-          at: places.result,
-          fontSize: 40,
+          box: [0, 0, 216, 42],
+          fontSize: 34,
           outline: { color: "#2A1206", width: 7 },
           active: false,
         }),
@@ -78,7 +73,7 @@ export function otherPlayer(name: string, places: SeatPlaces, nameLength?: numbe
   );
 }
 
-/** The opponents' seats; the left one is this one turned round. */
+/** The opponents' seats. */
 export default () =>
   otherPlayer("other_player", {
     plate: { picture: "table/seat-plate-other", box: [-68, 28, 136, 78] },
@@ -86,10 +81,4 @@ export default () =>
     name: [0, 62],
     amount: [-64, 72, 128, 26],
     align: "center",
-    cards: [-178, -19],
-    marks: [-204, -19],
-    clock: [-178, -19],
-    count: [-92, 1],
-    rank: [0, -84],
-    result: [0, 285],
   });

@@ -7,11 +7,13 @@ import { played, toCards } from "../cards/hand.fixture";
 import { kl } from "../core/kl";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { clock, Label, scenes } from "../engine";
+import { overlap } from "../engine/space";
 import { ECardType, groupBy } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
 import { GuandanOverPlayerSchema } from "../wire/messages";
 import { OtherPlayer } from "./OtherPlayer";
 import otherPlayer from "./OtherPlayer.prefab";
+import { tablePlaces } from "./tablePlaces";
 
 /** An opponent or the partner in a deal that has just begun. */
 function sitDown(pos: EPlayerPos = 1, fields: Parameters<typeof startDeal>[0] = {}) {
@@ -65,23 +67,18 @@ test("a match hides its players until it is known to name them", () => {
   expect(name()).toBe("player 103");
 });
 
-test.each([
-  [1, -294, 0],
-  [2, -147, 147],
-  [3, 0, 294],
-] as const)("what is left in the hand of seat %i lies in rows of eight", (pos, left, right) => {
+test.each([1, 2, 3] as const)("what is left in the hand of seat %i lies open in its place", (pos) => {
   const { seat } = sitDown(pos);
+  const places = tablePlaces({ width: 1334, phase: "over", isPartnerOpen: pos === 2 }).seats[pos];
+  seat.takePlaces(places, 1);
   const cards = "3S 3D 3C 4S 4D 4C 5S 5D 5C 6S 6D 6C 7S 7D 7C 8S 8D 8C 9S 9D";
   seat.onGameOver(
     create(GuandanOverPlayerSchema, { cards: Uint8Array.from(bytes(cards)), result: { ranking: 4 } }),
   );
-  const nodes = seat.cardSpriteArray.map(({ node }) => node);
-  const rows = groupBy(nodes, ({ y }) => y);
-  expect([...rows].map(([y, row]) => [y, row.length])).toEqual([
-    [0, 8],
-    [-60, 8],
-    [-120, 4],
-  ]);
-  expect([nodes[0]!.x, nodes[7]!.x, nodes[16]!.x]).toEqual([left, right, left]);
+  const boxes = seat.cardSpriteArray.map(({ node }) => node.worldBox);
+  const rows = groupBy(boxes, ({ y }) => Math.round(y));
+  expect([...rows.values()].map((row) => row.length)).toEqual([10, 10]);
+  const { x, y, width, height } = places.hand;
+  for (const box of boxes) expect(overlap(box, { x, y, width, height })).toEqual(box);
   expect(seat.currRanking).toBe(4);
 });

@@ -1,6 +1,6 @@
-import { Card } from "../cards/Card";
+import type { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
-import { ENoticeType, EPlayerPos, GameConst } from "../cards/GameEnums";
+import { ENoticeType, type EPlayerPos } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
@@ -11,7 +11,7 @@ import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
-import { Label, type Point, tween } from "../engine";
+import { Label } from "../engine";
 import { ERoomPlayerActionType } from "../wire/kinds";
 import type {
   GDBuddyRoomPlayer,
@@ -22,8 +22,11 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
+import { CardFan } from "./CardFan";
 import { GamePlayer, ROBOT } from "./GamePlayer";
+import { putAt, putInto } from "./putInto";
 import { showResult } from "./showResult";
+import type { SeatPlaces } from "./tablePlaces";
 import { tablePoint } from "./tablePoint";
 
 /** So few cards are counted for all to see, and said aloud once. */
@@ -33,19 +36,8 @@ const WHOLE_HAND = 27;
 const FIRST_PLAY_SECONDS = 3;
 const LAST_PLACE = 4;
 
-const { OTHER_HAND_CARD_SCALE, OTHER_REMAIN_CARD_DISTANCEX, OTHER_REMAIN_CARD_DISTANCEY } = GameConst;
+/** More cards than these are left in two rows. */
 const REMAINING_IN_ROW = 8;
-/** Which part of a row of remaining cards lies left of its middle. */
-const BEFORE: Partial<Record<EPlayerPos, number>> = {
-  [EPlayerPos.eRightPlayer]: 1,
-  [EPlayerPos.eFacePlayer]: 1 / 2,
-};
-/** Where a card is shown that the seat receives, seen from the head. */
-const SHOWN_AT: Partial<Record<EPlayerPos, Point>> = {
-  [EPlayerPos.eRightPlayer]: { x: -300, y: 0 },
-  [EPlayerPos.eFacePlayer]: { x: 0, y: -100 },
-  [EPlayerPos.eLeftPlayer]: { x: 310, y: 0 },
-};
 
 /** The seat of the partner or an opponent, whose cards are counted but not seen. */
 export class OtherPlayer extends GamePlayer {
@@ -57,10 +49,9 @@ export class OtherPlayer extends GamePlayer {
   private hasAudioBaodan = false;
   private startFirstClock = () => {};
 
-  /** The layout is that of the right seat. */
   override initPlayerPos(pos: EPlayerPos) {
     super.initPlayerPos(pos);
-    if (this.isLeftPlayer) for (const part of this.at("items").children) part.x = -part.x;
+    this.part("items/lb_result", Label).align = this.isRightPlayer ? "right" : "left";
   }
 
   override onDestroy() {
@@ -158,19 +149,7 @@ export class OtherPlayer extends GamePlayer {
 
   /** All see the card on its way. It has been counted already. */
   override addCard(cards: readonly Card[], flies = false) {
-    const from = SHOWN_AT[this.playerPos];
-    if (!flies || !from) return;
-    for (const { cardValue } of cards) {
-      const look = { size: CardSprite.SMALL, pokerFrameId: this.pokerFrameId };
-      const { node } = CardSprite.create(new Card(cardValue), look);
-      node.setPosition(from.x, from.y);
-      this.node.addChild(node);
-      tween(node)
-        .delay(2)
-        .to(0.3, { x: 0, y: 0, scale: OTHER_HAND_CARD_SCALE }, { ease: "quadIn" })
-        .call(() => node.destroy())
-        .start();
-    }
+    if (flies) this.shown.show(cards, { pokerFrameId: this.pokerFrameId, to: () => this.headPoint });
   }
 
   override onDoubleResult(type: number) {
@@ -200,7 +179,7 @@ export class OtherPlayer extends GamePlayer {
   }
 
   override onGameOverDuplicate({ addScore }: { addScore: number }) {
-    showResult(this.at("items/lb_result"), "积分", addScore, addScore > 0, 3, 5);
+    showResult(this.at("items/lb_result"), "积分", addScore, addScore > 0);
   }
 
   /** Thrown items are paid at once. */
@@ -220,6 +199,17 @@ export class OtherPlayer extends GamePlayer {
     return this.at("items/rankIcon");
   }
 
+  override takePlaces(places: SeatPlaces, size: number) {
+    const { seat, badge, sum, hand } = places;
+    const { x, y } = this.isFacePlayer ? { x: 60, y: 56 } : { x: 68, y: 62 };
+    putAt(this.node, seat.x + x * size, seat.y + seat.height - y * size, size);
+    super.takePlaces(places, size);
+    putInto(this.at("items/ndCardNum"), badge, size);
+    putInto(this.getRankIcon(), badge, size);
+    putInto(this.at("items/lb_result"), sum, size);
+    this.hand.lieIn(hand, size);
+  }
+
   protected override takeCard(card: Card, pokerFrameId: number) {
     const slot = CardSprite.create(card, { size: CardSprite.SMALL, pokerFrameId });
     this.at("items/handCardNode").addChild(slot.node);
@@ -227,25 +217,21 @@ export class OtherPlayer extends GamePlayer {
     return slot;
   }
 
+  private get hand() {
+    return this.part("items/handCardNode", CardFan);
+  }
   private get head() {
     return this.part("seat/headIcon", PlayerHead);
   }
 
-  /** Shows what was left in the hand, in front of all that belongs to other seats. */
   private showRemainPokers(cards: Uint8Array) {
     this._userData!.card = cards;
     this.initWithCards(this._userData!);
     this.removePlayCards();
-    this.at("items/handCardNode").active = true;
-    const width = Math.min(cards.length, REMAINING_IN_ROW) - 1;
-    const left = -(BEFORE[this.playerPos] ?? 0) * width * OTHER_REMAIN_CARD_DISTANCEX;
-    this.cardSpriteArray.forEach(({ node }, k) => {
-      const x = left + OTHER_REMAIN_CARD_DISTANCEX * (k % REMAINING_IN_ROW);
-      node.setPosition(x, -OTHER_REMAIN_CARD_DISTANCEY * Math.floor(k / REMAINING_IN_ROW));
-      node.siblingIndex = k;
-    });
-    if (this.node.parent)
-      this.node.parent.siblingIndex = this.getSiblingIndex() + this.getSiblingIndexOffset();
+    const nodes = this.cardSpriteArray.map(({ node }) => node);
+    const upper = Math.max(REMAINING_IN_ROW, Math.ceil(nodes.length / 2));
+    this.hand.lay([nodes.slice(0, upper), nodes.slice(upper)].filter((row) => row.length > 0));
+    this.hand.node.active = true;
   }
 
   private introduce(isUnknown: boolean) {
@@ -295,7 +281,7 @@ export class OtherPlayer extends GamePlayer {
   }
 
   private showGrade(grade: number | undefined) {
-    this.part("seat/grade_icon", GradeIcon).updateGrade(grade);
+    this.part("seat/headIcon/grade_icon", GradeIcon).updateGrade(grade);
   }
 
   /** The answer comes to `onRspGuandanUserInfo`. */

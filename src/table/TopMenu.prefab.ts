@@ -15,8 +15,8 @@ export function topMenu(name: string, { paper, cream }: Palette, place: Place) {
   return owned(
     TopMenu,
     node(name, { box: [0, 0, 76, 76], ...place }, [
-      sprite("txt_tip_zhiyin", "panels/dark", { box: [250, 80, 236, 44], active: false }, [
-        label("txt", "在设置中可以更换桌面~", { box: [8, 6, 220, 32], fontSize: 20, color: cream }),
+      sprite("txt_tip_zhiyin", "panels/dark", { box: [250, 80, 236, 38], active: false }, [
+        label("txt", "在设置中可以更换桌面~", { box: [6, 3, 224, 32], fontSize: 20, color: cream }),
       ]),
       roundButton("btnMenu", "icons/glyph-menu", { box: [0, 0, 76, 76], click: "onClickMenu" }),
       sprite(

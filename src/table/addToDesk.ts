@@ -4,11 +4,17 @@ import { PopComponent } from "../core/PopComponent";
 import { type ComponentType, logError } from "../engine";
 import type { GameDesk } from "./GameDesk";
 
+/** The game says something in the place that it has for that. */
+export function tell<T extends PopComponent>(desk: GameDesk, path: string, type: ComponentType<T>) {
+  return addToDesk(desk, path, type, "notice");
+}
+
 /** Puts a small screen on the desk, under the name of its component, unless the deal has ended before it came. */
 export async function addToDesk<T extends PopComponent>(
   desk: GameDesk,
   path: string,
   type: ComponentType<T>,
+  place = "",
 ): Promise<T | undefined> {
   const start = kl.DATACENTER.GAME_DATA.startData;
   try {
@@ -16,7 +22,7 @@ export async function addToDesk<T extends PopComponent>(
     if (desk.isValid && kl.DATACENTER.GAME_DATA.startData === start) {
       node.name = type.name;
       node.get(PopComponent)?.updatePopupConfig({ path, popName: type.name });
-      return desk.node.addChild(node).get(type);
+      return desk.at(place).addChild(node).get(type);
     }
     node.destroy();
     bundleMgr.releasePrefab(path);

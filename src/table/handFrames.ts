@@ -57,12 +57,12 @@ function isBomb(selected: readonly CardSprite[], { columns }: Block) {
 }
 
 /** The last column of the hand shows its whole width. */
-function fireSize({ columns, rows, isLast }: Block, layout: CardLayout): Size {
-  const { cardWidth, cardHeight, cardHorizSpacing: step, cardVertSpacing } = layout;
+function fireSize({ columns, rows, foot, isLast }: Block<CardSprite>, layout: CardLayout): Size {
+  const { cardWidth, cardHeight, cardHorizSpacing: step } = layout;
   const last = isLast ? cardWidth : step;
   return {
     width: columns === 1 ? cardWidth : (columns - 1) * step + last + RIM,
-    height: cardHeight + (rows - 1) * cardVertSpacing + RIM,
+    height: cardHeight + (rows - 1) * foot.strip + RIM,
   };
 }
 
@@ -74,9 +74,9 @@ export async function showFirstSeqBomb(seat: MyPlayer) {
   EventMgr.emit(EventDefs.Guandan.show_seqbomb_tip, true);
   LocalStorageMgr.setItem(first_show_sort_seqbomb_tip, "true");
   const tip = await frame(seat, TIP, block, () => seat.getSelectedCardNodes().length === 0);
-  const { cardHeight, cardHorizSpacing, cardVertSpacing } = seat.cardLayout;
+  const { cardHeight, cardHorizSpacing } = seat.cardLayout;
   const width = block.columns * cardHorizSpacing + 2 * RIM;
-  tip?.get(AniSeqBombTip)?.restUISize(width, cardHeight + (block.rows - 1) * cardVertSpacing);
+  tip?.get(AniSeqBombTip)?.restUISize(width, cardHeight + (block.rows - 1) * block.foot.strip);
 }
 
 /** The strongest consecutive bomb that already stands in the hand as one block. */
@@ -110,7 +110,7 @@ async function frame(
   node.name = name;
   node.setPosition(
     foot.node.x + ((columns - 1) * cardLayout.cardHorizSpacing) / 2,
-    foot.node.y + ((rows - 1) * cardLayout.cardVertSpacing) / 2,
+    foot.node.y + ((rows - 1) * foot.strip) / 2,
   );
   return handCardNode.addChild(node);
 }

@@ -1,21 +1,23 @@
 import { expect, test } from "vitest";
 import type { Box } from "../engine";
-import { overlap } from "../engine/space";
+import { boxAround, overlap } from "../engine/space";
 import { type SeatPlaces, type TableMoment, type TablePhase, tablePlaces } from "./tablePlaces";
 
 const ROUNDING = 0.1;
 
 const PHASES: readonly TablePhase[] = [
-  ...(["wait", "trust", "watch", "over"] as const),
+  ...(["wait", "trust", "watch", "over", "next"] as const),
   ...(["turn", "mustPass", "double", "tribute", "turnedCard"] as const),
 ];
+
+const isEnd = (phase: TablePhase) => phase === "over" || phase === "next";
 
 /** Each phase with low and high hands, with big letters too. Only one team still holds cards at the end. */
 const momentsAt = (width: number): TableMoment[] =>
   PHASES.flatMap((phase) =>
-    (phase === "over" ? [0, 1, 8] : [1, 4, 5, 6, 8, 10]).flatMap((tallest) =>
+    (isEnd(phase) ? [0, 1, 8] : [1, 4, 5, 6, 8, 10]).flatMap((tallest) =>
       [52, 58].map((rowStep) => {
-        const isPartnerOpen = phase === "over" && tallest > 0;
+        const isPartnerOpen = isEnd(phase) && tallest > 0;
         return { width, phase, tallest, rowStep, isPartnerOpen };
       }),
     ),
@@ -24,25 +26,30 @@ const momentsAt = (width: number): TableMoment[] =>
 /** All that the screen may hold at once, when everybody has played or when nobody has. */
 function seenAt(moment: TableMoment, havePlayed: boolean): Record<string, Box> {
   const { phase, tallest = 0, isPartnerOpen } = moment;
-  const { seats, row, handTools, recorder, ...edges } = tablePlaces(moment);
-  const isOver = phase === "over";
+  const { seats, row, handTools, recorder, news, ...edges } = tablePlaces(moment);
+  const isOver = isEnd(phase);
   const inField = ({ play, mark, shown }: SeatPlaces) => {
     if (havePlayed) return { play };
     return isOver || phase === "turnedCard" ? { shown } : { mark, shown };
   };
   const things = {
     row,
-    edges: isOver || phase === "watch" ? edges : { ...edges, handTools, recorder },
+    edges: {
+      ...edges,
+      ...(!isOver && { news }),
+      ...(!isOver && phase !== "watch" && { handTools, recorder }),
+    },
     ...Object.fromEntries(
       Object.entries(seats).map(([pos, places]) => {
-        const { seat, corner, hand } = places;
+        const { seat, badge, sum, hand } = places;
+        const always = { seat, badge, ...(isOver && { sum }) };
         if (pos === "0") {
           const acts = Object.keys(row).length > 0 && phase !== "trust";
-          const field = acts ? { shown: places.shown } : !isPartnerOpen && inField(places);
-          return ["own", { seat, corner, ...field, ...(tallest > 0 && { hand }) }];
+          const field = !acts ? inField(places) : phase !== "next" && { shown: places.shown };
+          return ["own", { ...always, ...field, ...(tallest > 0 && { hand }) }];
         }
         const isOpen = isOver && (pos === "2") === isPartnerOpen;
-        return [`seat ${pos}`, { seat, corner, ...(isOpen ? { hand } : inField(places)) }];
+        return [`seat ${pos}`, { ...always, ...(isOpen ? { hand } : inField(places)) }];
       }),
     ),
   };
@@ -72,6 +79,11 @@ function* faultsOf(moment: TableMoment) {
   }
 }
 
+const cornersOf = ({ x, y, width, height }: Box) => [
+  { x, y },
+  { x: x + width, y: y + height },
+];
+
 function isInside(box: Box, outer: Box) {
   const { width, height } = overlap(box, outer);
   return box.width - width < ROUNDING && box.height - height < ROUNDING;
@@ -89,9 +101,9 @@ test.each([
   const faults = new Map<string, TableMoment>();
   for (const moment of momentsAt(width)) {
     for (const fault of faultsOf(moment)) faults.set(`${moment.phase}: ${fault}`, moment);
-    for (const { speech, seat } of Object.values(tablePlaces(moment).seats)) {
-      expect(isInside(speech, seat)).toBe(true);
-    }
+    const [own, ...others] = tablePlaces(moment).seats;
+    expect(isInside(own.speech, boxAround([...cornersOf(own.seat), ...cornersOf(own.badge)]))).toBe(true);
+    for (const { speech, seat } of others) expect(isInside(speech, seat)).toBe(true);
   }
   expect(Object.fromEntries(faults)).toEqual({});
 });

@@ -1,16 +1,15 @@
-import { ECardLayout, EPlayerPos } from "../cards/GameEnums";
+import { ECardLayout, GameConst } from "../cards/GameEnums";
 import { getAdaptScale, getMyCardScale } from "../core/utils/screen";
 import { type Box, DESIGN, type Size } from "../engine";
 
-const { eSelfPlayer, eRightPlayer, eFacePlayer, eLeftPlayer } = EPlayerPos;
 const { eCardWidth, eCardHeight, eSmallCardVertSpacing } = ECardLayout;
+const { PLAY_CARD_HEIGHT } = GameConst;
 
 const GAP = 8;
 const ROW_GAP = 12;
 /** Between the side seats and the edge of the screen, where phones have their notches. */
 const MARGIN = 40;
 const BAR_HEIGHT = 66;
-const PLAYED_HEIGHT = 114;
 
 /** The hand is never higher than so many rows, and up to so many the buttons above it stay where they are. */
 const MOST_ROWS = 5;
@@ -20,6 +19,7 @@ const CLOCK = { width: 96, height: 104 };
 /** A clock, or the longest word that may stand in its place. */
 const MARK = { width: 128, height: 104 };
 const TIP = { width: 300, height: 56 };
+const SUM_WIDTH = 216;
 
 type RowThing = "clock" | "tip" | "buttons" | "banner" | "cancel";
 type RowThings<Of> = Partial<Record<RowThing, Of>>;
@@ -35,11 +35,12 @@ const OWN_ROW = {
   turnedCard: { banner: { width: 480, height: 72 } },
   watch: {},
   over: {},
+  next: { buttons: { width: 642, height: 92 } },
 } satisfies Record<string, RowThings<Size>>;
 
 /**
  * What the own player does: he waits, lets others play for him, chooses between buttons, sees the card that was turned
- * up, watches his partner's hand after he has finished, or looks at the end of the deal.
+ * up, watches his partner's hand after he has finished, looks at the end of the deal, or chooses how to go on.
  */
 export type TablePhase = keyof typeof OWN_ROW;
 
@@ -62,22 +63,25 @@ export interface Field extends Box {
 export interface SeatPlaces {
   /** Head, name and amount. */
   seat: Box;
-  /** How many cards he holds, later his place and what he has won. */
-  corner: Box;
+  /** How many cards he holds, and later his place. */
+  badge: Field;
+  /** What he has won, at the end. */
+  sum: Field;
   /** What he has played. Nobody has a play and a mark at once. */
   play: Field;
   /** His clock, or a word about him. */
   mark: Field;
   /** Cards that are shown for a moment, also beside a mark. */
   shown: Field;
-  /** What he says covers his own name and nothing else. */
+  /** What he says covers his own name, and nothing of the others. */
   speech: Box;
   /** The cards that he holds; those of the others are seen at the end. */
   hand: Field;
 }
 
 export interface TablePlaces {
-  seats: Readonly<Record<0 | 1 | 2 | 3, SeatPlaces>>;
+  /** By `EPlayerPos`: the own seat, and the others in the order of play. */
+  seats: readonly [SeatPlaces, SeatPlaces, SeatPlaces, SeatPlaces];
   /** What the own player may do, and what he is told about it. */
   row: RowThings<Box>;
   /** The buttons that arrange the hand, and beside them all else that the game says, one line at a time. */
@@ -87,7 +91,7 @@ export interface TablePlaces {
   levels: Box;
   /** The round buttons at the upper right. */
   tools: Box;
-  /** Rolling messages and the round of a match; at the end what the partner has won. */
+  /** Rolling messages and the round of a match, until the partner's sum stands there. */
   news: Box;
   /** Where the card recorder lies until it is moved: over the left columns, which are seldom high. */
   recorder: Box;
@@ -109,12 +113,7 @@ export function tablePlaces(moment: TableMoment): TablePlaces {
   const row = ownRow(own, grid, phase);
   const left = leftSeat(grid, phase);
   return {
-    seats: {
-      [eSelfPlayer]: ownSeat(own, row, grid, phase),
-      [eRightPlayer]: mirroredSeat(left, width),
-      [eFacePlayer]: partnerSeat(grid, phase),
-      [eLeftPlayer]: left,
-    },
+    seats: [ownSeat(own, row, grid, phase), mirroredSeat(left, width), partnerSeat(grid, phase), left],
     row,
     ...edgesOf(grid, phase),
   };
@@ -146,7 +145,7 @@ function gridOf({ width, tallest = 0, rowStep, isPartnerOpen }: TableMoment) {
 
   // Three rows where plays keep their full size, else two. Over a high hand plays are a little smaller.
   const top = DESIGN.height - 106 * size - 6;
-  const full = PLAYED_HEIGHT * size + ROW_GAP;
+  const full = PLAY_CARD_HEIGHT * size + ROW_GAP;
   const highest = handOf(MOST_ROWS, eSmallCardVertSpacing);
   const count = top + ROW_GAP - GAP - highest < 3 * full ? 2 : 3;
   const step = Math.min(full, (top + ROW_GAP - GAP - hand) / count);
@@ -172,25 +171,28 @@ function gridOf({ width, tallest = 0, rowStep, isPartnerOpen }: TableMoment) {
 
 function leftSeat({ width, size, rows, rowHeight, plates, edge, side }: Grid, phase: TablePhase): SeatPlaces {
   const bottom = plates - 87 * size;
-  const corner = cornerSize(size, phase);
   const play = { x: edge, y: rows.sides - rowHeight, width: side, height: rowHeight, near: 0 };
+  const badge = { width: 93 * size, height: (isOver(phase) ? 46 : 66) * size };
   const foot = rows.bar + GAP;
   return {
     seat: { x: MARGIN, y: bottom, width: 136 * size, height: 192 * size },
-    corner: { x: edge, y: rows.own - corner.height, ...corner },
+    badge: { x: edge, y: rows.own - badge.height, ...badge, near: 0 },
+    sum: { x: edge, y: rows.own - 92 * size, width: SUM_WIDTH * size, height: 42 * size, near: 0 },
     ...besideMark(play, size, phase),
     speech: { x: MARGIN, y: bottom, width: 136 * size, height: 102 * size },
     hand: { x: MARGIN, y: foot, width: width / 2 - MARGIN - GAP, height: rows.hand - foot, near: 0 },
   };
 }
 
-function partnerSeat({ width, size, rows, rowHeight, middle, third }: Grid, phase: TablePhase): SeatPlaces {
+function partnerSeat(grid: Grid, phase: TablePhase): SeatPlaces {
+  const { width, size, rows, rowHeight, middle, third } = grid;
   const near = width / 2;
   const play = { x: near - middle / 2, y: rows.partner - rowHeight, width: middle, height: rowHeight, near };
-  const end = rows.hand + GAP;
+  const end = rows.own + ROW_GAP;
   return {
     seat: fromTop(near - 151 * size, 0, 292 * size, 106 * size),
-    corner: fromTop(near - 252 * size, 20 * size, 93 * size, 66 * size),
+    badge: { ...fromTop(near - 252 * size, 20 * size, 93 * size, 66 * size), near },
+    sum: { ...newsOf(grid), near },
     ...besideMark(play, size, phase),
     speech: fromTop(near - 40 * size, 14 * size, 181 * size, 82 * size),
     hand: { x: near - third / 2, y: end, width: third, height: rows.partner - end, near },
@@ -198,22 +200,24 @@ function partnerSeat({ width, size, rows, rowHeight, middle, third }: Grid, phas
 }
 
 function ownSeat(field: Field, row: RowThings<Box>, grid: Grid, phase: TablePhase): SeatPlaces {
-  const { width, size, rows } = grid;
+  const { width, size, rows, rowHeight } = grid;
   const [first] = Object.values(row);
   const free = first ? { ...field, width: first.x - GAP - field.x } : field;
-  const hasMark = !first || phase === "trust";
+  const play = { ...free, y: free.y + (free.height - rowHeight) / 2, height: rowHeight };
+  const clock = row.clock && { play, mark: { ...row.clock, near: width / 2 }, shown: play };
   return {
     seat: onBar(grid, 44, 290),
-    corner: onBar(grid, 300, isDone(phase) ? 940 : 530),
-    ...(hasMark ? besideMark(free, size, phase) : { play: free, mark: free, shown: free }),
-    speech: onBar(grid, 108, 290),
+    badge: { ...onBar(grid, 300, 530), near: 0 },
+    sum: { ...onBar(grid, 540, 940), near: 0 },
+    ...(clock ?? besideMark(play, size, phase)),
+    speech: onBar(grid, 108, 530),
     hand: { x: 0, y: rows.bar, width, height: rows.hand - rows.bar, near: width / 2 },
   };
 }
 
-/** Between the opponents' corners. */
+/** Between what stands beside the opponents. */
 function ownField({ width, size, rows, edge }: Grid, phase: TablePhase): Field {
-  const x = edge + cornerSize(size, phase).width + GAP;
+  const x = edge + (isOver(phase) ? SUM_WIDTH : 93) * size + GAP;
   const y = rows.hand + GAP;
   return { x, y, width: width - 2 * x, height: rows.own - y, near: width / 2 };
 }
@@ -221,7 +225,7 @@ function ownField({ width, size, rows, edge }: Grid, phase: TablePhase): Field {
 /** The buttons leave room for a card at their left, so that they stay where they are when one comes or goes. */
 function ownRow(field: Field, { width, bars, rowHeight }: Grid, phase: TablePhase): RowThings<Box> {
   const things = Object.entries<Size>(OWN_ROW[phase]);
-  const card = (rowHeight * eCardWidth) / eCardHeight + GAP;
+  const card = isOver(phase) ? 0 : (rowHeight * eCardWidth) / eCardHeight + GAP;
   const room = { ...field, x: field.x + card, width: field.width - card };
   const near = phase === "trust" ? width : field.near;
   const boxes = lineUp(
@@ -233,60 +237,65 @@ function ownRow(field: Field, { width, bars, rowHeight }: Grid, phase: TablePhas
 
 /** The bars along the upper and the lower edge. */
 function edgesOf(grid: Grid, phase: TablePhase) {
-  const { width, bars, size, rows } = grid;
+  const { width, bars, rows } = grid;
   const end = width / bars;
-  const tools = fromTop(width - 312 * bars, 18 * bars, 268 * bars, 76 * bars);
-  const news = width / 2 + 149 * size;
   const recorder = { width: 542 * bars, height: 110 * bars };
   return {
     handTools: onBar(grid, end - 626, end - 44),
     notice: isDone(phase) ? onBar(grid, 950, end - 44) : onBar(grid, 540, end - 636),
     levels: fromTop(40 * bars, 12 * bars, 448 * bars, 98 * bars),
-    tools,
-    news: fromTop(news, 18 * bars, tools.x - GAP - news, 76 * bars),
+    tools: fromTop(width - 312 * bars, 18 * bars, 268 * bars, 76 * bars),
+    news: newsOf(grid),
     recorder: { x: 44 * bars, y: rows.usual - recorder.height, ...recorder },
   };
 }
 
-/** The player has no cards to arrange any more. */
-const isDone = (phase: TablePhase) => phase === "watch" || phase === "over";
+/** Between the partner and the buttons at the right. */
+function newsOf({ width, bars, size }: Grid): Box {
+  const x = width / 2 + 149 * size;
+  return fromTop(x, 18 * bars, width - 312 * bars - GAP - x, 76 * bars);
+}
 
-const cornerSize = (size: number, phase: TablePhase) =>
-  scaled(phase === "over" ? { width: 216, height: 92 } : { width: 93, height: 66 }, size);
+const isOver = (phase: TablePhase) => phase === "over" || phase === "next";
+/** The player has no cards to arrange any more. */
+const isDone = (phase: TablePhase) => phase === "watch" || isOver(phase);
 
 /** A card that is held up stands beside the mark, further away from the player. */
 function besideMark(play: Field, size: number, phase: TablePhase) {
-  const hasMark = phase !== "turnedCard" && phase !== "over";
+  const hasMark = phase !== "turnedCard" && !isOver(phase);
   const [box] = lineUp(play, [scaled(MARK, size)]) as [Box];
   const x = box.x + box.width + GAP;
   const rest = { ...play, x, width: play.x + play.width - x };
   return { play, mark: { ...box, near: play.near }, shown: hasMark ? rest : play };
 }
 
-/** Puts things side by side. */
+/** Puts things side by side, and smaller where they would not fit. */
 function lineUp({ x, y, width, height, near }: Field, sizes: readonly Size[]): Box[] {
-  const total = sizes.reduce((sum, size) => sum + size.width + GAP, -GAP);
+  const gaps = GAP * (sizes.length - 1);
+  const needed = sizes.reduce((sum, size) => sum + size.width, 0);
+  const fit = Math.min(1, (width - gaps) / needed);
+  const total = needed * fit + gaps;
   let left = Math.min(Math.max(near - total / 2, x), x + width - total);
   return sizes.map((size) => {
-    const lower = Math.min(size.height, height);
-    const box = { x: left, y: y + (height - lower) / 2, width: size.width, height: lower };
-    left += size.width + GAP;
+    const lower = Math.min(size.height * fit, height);
+    const box = { x: left, y: y + (height - lower) / 2, width: size.width * fit, height: lower };
+    left += box.width + GAP;
     return box;
   });
 }
 
 function mirroredSeat(seat: SeatPlaces, width: number): SeatPlaces {
-  const turn = <B extends Box>(box: B): B => ({ ...box, x: width - box.x - box.width });
-  const turnField = (field: Field) => ({ ...turn(field), near: width - field.near });
-  const { play, mark, shown, hand } = seat;
+  const turn = (box: Box): Box => ({ ...box, x: width - box.x - box.width });
+  const turnField = (field: Field): Field => ({ ...turn(field), near: width - field.near });
   return {
     seat: turn(seat.seat),
-    corner: turn(seat.corner),
+    badge: turnField(seat.badge),
+    sum: turnField(seat.sum),
+    play: turnField(seat.play),
+    mark: turnField(seat.mark),
+    shown: turnField(seat.shown),
     speech: turn(seat.speech),
-    play: turnField(play),
-    mark: turnField(mark),
-    shown: turnField(shown),
-    hand: turnField(hand),
+    hand: turnField(seat.hand),
   };
 }
 

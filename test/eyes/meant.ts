@@ -1,7 +1,11 @@
 /** What the tour would blame, and is right all the same: words of its report, each with the reason. */
 const meant: readonly [fault: RegExp, why: string][] = [
   [/ under global_layer_mgr\/Toast/, "A toast lies over anything, and goes by itself."],
-  [/ under .*topMenu\/menuNode/, "The menu hangs over the table for as long as the player looks at it."],
+  [
+    / under .*(topMenu\/menuNode|txt_tip_multiple)/,
+    "They hang over the table while the player looks at them.",
+  ],
+  [/headIcon\/grade_icon.* under chat\d\//, "What a player says lies over his own name and grade."],
   [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
   [/headIcon: lies under .*gamedesk_ui\/loading/, "Nothing can be touched while players are sought."],
   [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],

@@ -2,7 +2,18 @@ import type { Page } from "playwright-core";
 import { rest, seeOff } from "../eyes/hand";
 import type { Stop } from "./Stop";
 
-const names = ["playing", "menu", "offers", "double", "settings", "next", "matching"] as const;
+/** A deal that goes on, its hard moments, and what the table shows around it. */
+const names = [
+  "playing",
+  "menu",
+  "offers",
+  "double",
+  "settings",
+  ...["arranged", "bombs", "mustPass", "fourPlays", "chains", "trust"],
+  ...["tributeGiven", "tributeReceived", "tributeReturned", "turnedCard", "watching", "lost", "won"],
+  "next",
+  "matching",
+];
 
 /** What the game says at the beginning has gone. */
 async function sitDown(page: Page) {
@@ -13,12 +24,11 @@ async function sitDown(page: Page) {
   await seeOff(page, "GameTaxTip");
 }
 
-/** A deal that goes on, and what the table shows around it. */
 export const stops: Stop[] = names.map((name, index) => ({
   name,
   keptAs: name === "playing" ? "docs/table.jpg" : undefined,
   async go(page) {
     if (index === 0) await sitDown(page);
-    await page.evaluate((name) => window.step(name), name);
+    await page.evaluate((name) => window.step(name as Parameters<typeof window.step>[0]), name);
   },
 }));

@@ -14,7 +14,11 @@ export class PopOverlays extends PopStack {
   private readonly loading = new Overlay(loading.path, EPopNodeName.LoadingLayer);
   private readonly spinner = new Overlay(loading_flash.path, EPopNodeName.FlashLoading);
 
+  /** A scene may have a place of its own for what is said, as long as no screen lies over it. */
+  sayInScene: ((text: string, seconds: number) => void) | undefined;
+
   async showToast(text: string, seconds = 5) {
+    if (this.sayInScene && !this.getCurPopNode()) return this.sayInScene(text, seconds);
     const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
     if (!node) return;
     node.name = EPopNodeName.Toast;
