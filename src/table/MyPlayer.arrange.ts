@@ -7,7 +7,7 @@ import { ECardType } from "../rules";
 import { type GuandanSettleCard, type PlayCardTips, PlayCardTipsSchema } from "../wire/messages";
 import { columnsOf, isOneGroup, takeByValue } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
-import { selectOnly } from "./MyPlayer.selection";
+import { selectCard } from "./MyPlayer.selection";
 
 const ANSWER_SECONDS = 3;
 
@@ -77,7 +77,7 @@ function toTips(column: readonly CardSprite[]) {
 /** What follows every change of the arrangement. */
 function rearrange(seat: MyPlayer) {
   seat.sortHandCardNodes();
-  selectOnly(seat, []);
+  selectCard(seat, []);
   sendSettleCard(seat);
   if (seat.isChoosing) kl.CARD_UTILS.preparePlayTipsNew(seat.cardSpriteArray, seat.getLastPlayCards());
 }

@@ -4,7 +4,7 @@ import { kl } from "../core/kl";
 import { ECardSuit, ECardType } from "../rules";
 import { columnsOf, takeByValue } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
-import { selectOnly } from "./MyPlayer.selection";
+import { selectCard } from "./MyPlayer.selection";
 
 const SUITS = [ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade];
 
@@ -12,7 +12,7 @@ const SUITS = [ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.
 export function onClickTipPlayCards(seat: MyPlayer) {
   if (kl.CONFIG.USE_ROBOT_PLAYTIP) return selectServerHint(seat);
   const hint = nextHint(seat);
-  if (hint) selectOnly(seat, slotsOf(seat, hint));
+  if (hint) selectCard(seat, slotsOf(seat, hint));
 }
 
 /** Cards that are selected already may come again, read in another way: the player wants to see others. */
@@ -41,7 +41,7 @@ function selectServerHint(seat: MyPlayer) {
   }
   const hand = seat.cardSpriteArray;
   const column = columnsOf(hand).find((slots) => kl.CARD_UTILS.compareCardValues(slots, cards));
-  selectOnly(seat, column ?? takeByValue(hand, cards));
+  selectCard(seat, column ?? takeByValue(hand, cards));
 }
 
 /** Lights the suits of which the hand has a straight flush. */
@@ -60,7 +60,7 @@ export function onClickSameSuit(seat: MyPlayer, suit: ECardSuit) {
   }
   seat.currIndex = seat.currIndex + 1 < flushes.length ? seat.currIndex + 1 : 0;
   const flush = flushes[seat.currIndex];
-  if (flush) selectOnly(seat, slotsOf(seat, flush));
+  if (flush) selectCard(seat, slotsOf(seat, flush));
 }
 
 const flushesOf = (seat: MyPlayer) =>

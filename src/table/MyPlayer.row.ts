@@ -21,13 +21,19 @@ export function takeRow(seat: MyPlayer, row: TablePlaces["row"]) {
 }
 
 /** The player may push the clock, and the buttons with it, out of the way for a moment. */
-export function dragRow(seat: MyPlayer, { x, y }: Point) {
-  if (!seat.isChoosing) return;
-  for (const node of [seat.at("opts"), seat.clock.node]) node.setPosition(node.x + x, node.y + y);
+export function letRowBeDragged(seat: MyPlayer) {
+  const { node } = seat.clock;
+  const drop = () => {
+    const { x, y } = seat.at("opts");
+    dragRow(seat, { x: -x, y: -y });
+    seat.clock.hideTipNode();
+  };
+  node.on("touchMove", ({ delta }) => dragRow(seat, delta));
+  node.on("touchEnd", drop);
+  node.on("touchCancel", drop);
 }
 
-export function dropRow(seat: MyPlayer) {
-  const { x, y } = seat.at("opts");
-  dragRow(seat, { x: -x, y: -y });
-  seat.clock.hideTipNode();
+function dragRow(seat: MyPlayer, { x, y }: Point) {
+  if (!seat.isChoosing) return;
+  for (const node of [seat.at("opts"), seat.clock.node]) node.setPosition(node.x + x, node.y + y);
 }

@@ -6,7 +6,7 @@ import type { MyPlayer } from "./MyPlayer";
 import { showTurn } from "./MyPlayer.turn";
 
 /** Selects these cards and no others. */
-export function selectOnly(seat: MyPlayer, slots: readonly CardSprite[]) {
+export function selectCard(seat: MyPlayer, slots: readonly CardSprite[]) {
   for (const slot of [...seat.getSelectedCardNodes(), ...seat.getSelectingCardNodes()]) {
     slot.setCardState(ECardState.eCardNormal);
   }

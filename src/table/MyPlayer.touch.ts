@@ -6,7 +6,7 @@ import type { Node, Touch } from "../engine";
 import { clearAniFire } from "./handFrames";
 import type { MyPlayer } from "./MyPlayer";
 import { onClickPassPlayCards } from "./MyPlayer.play";
-import { selectOnly, setCardsStateOnTouchEnd } from "./MyPlayer.selection";
+import { selectCard, setCardsStateOnTouchEnd } from "./MyPlayer.selection";
 import { onClickCancelAuto } from "./MyPlayer.trust";
 import { closePlayerPanel } from "./playerPanel";
 
@@ -93,7 +93,7 @@ export class HandTouch {
   #touchBlank(touch: Touch) {
     const { seat } = this;
     kl.CARD_UTILS.resetTipsIdx();
-    selectOnly(seat, []);
+    selectCard(seat, []);
     if (seat.isTrusted) onClickCancelAuto(seat);
     else if (seat.isChoosing && !seat.turn.canBeat) onClickPassPlayCards(seat);
     closePlayerPanel();

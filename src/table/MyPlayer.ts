@@ -23,8 +23,8 @@ import { flyIn, layOutHand } from "./MyPlayer.hand";
 import { checkBtnSameSuit } from "./MyPlayer.hints";
 import { fitSeat, onChangeCardSize, onChangeCardSuit, showSizeButton } from "./MyPlayer.look";
 import { localAutoPlayCard } from "./MyPlayer.play";
-import { dragRow, dropRow } from "./MyPlayer.row";
-import { checkIsCanPlayOut, selectOnly } from "./MyPlayer.selection";
+import { letRowBeDragged } from "./MyPlayer.row";
+import { checkIsCanPlayOut, selectCard } from "./MyPlayer.selection";
 import { HandTouch } from "./MyPlayer.touch";
 import { layTributeDown } from "./MyPlayer.tribute";
 import { entrust, takeOver } from "./MyPlayer.trust";
@@ -54,34 +54,24 @@ export class MyPlayer extends GamePlayer {
   /** The table below everything, where a finger means none of the cards. */
   felt: Node | undefined;
 
-  #touches = new HandTouch(this);
   #bottom: GameBottomUI | undefined;
 
   override onLoad() {
     bindButtons(this, this.node);
+    letRowBeDragged(this);
+    const touches = new HandTouch(this);
+    for (const node of [this.handCardNode, this.felt]) if (node) touches.listenTo(node);
     fitSeat(this);
     this.node.on("resized", () => fitSeat(this), this);
     super.onLoad();
   }
 
   override onEnable() {
-    this.#touches = new HandTouch(this);
-    this.#touches.listenTo(this.handCardNode);
-    if (this.felt) this.#touches.listenTo(this.felt);
-    this.clock.node.on("touchMove", ({ delta }) => dragRow(this, delta), this);
-    this.clock.node.on("touchEnd", () => dropRow(this), this);
-    this.clock.node.on("touchCancel", () => dropRow(this), this);
     listen(this, {
       [Global.change_cardsize_index]: (index) => onChangeCardSize(this, index),
       [Global.change_cardsuit_index]: (index) => onChangeCardSuit(this, index),
       [Guandan.settle_card]: (settled) => onGuandanSettleCard(this, settled),
     });
-  }
-
-  override onDisable() {
-    this.handCardNode.forget(this.#touches);
-    this.felt?.forget(this.#touches);
-    this.clock.node.forget(this);
   }
 
   override clear() {
@@ -193,7 +183,7 @@ export class MyPlayer extends GamePlayer {
     if (pending) this.addCard(pending.srcCards);
     super.showPlayCardResult(play, leavesHand);
     this.showOptBtns(EGameState.eGameReady);
-    selectOnly(this, []);
+    selectCard(this, []);
   }
 
   override onTributeResult(type: number, cardValue: number) {
@@ -313,7 +303,7 @@ export class MyPlayer extends GamePlayer {
   // What effects and the tutorial look for.
 
   selectCard(slots: readonly CardSprite[]) {
-    selectOnly(this, slots);
+    selectCard(this, slots);
   }
   getHeadIcon() {
     return this.bottom.getHeadIcon();
