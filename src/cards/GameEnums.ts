@@ -13,6 +13,9 @@ export const EPlayerPos = {
 } as const;
 export type EPlayerPos = Values<typeof EPlayerPos>;
 
+/** Of the four players of a deal. */
+export const LAST_PLACE = 4;
+
 /** The measures of the own hand, in design pixels. */
 export const ECardLayout = {
   eCardWidth: 119,

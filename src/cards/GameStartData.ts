@@ -17,7 +17,7 @@ import {
 } from "../wire/messages";
 import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
-import { EGameState, ENoticeType, EPlayerPos } from "./GameEnums";
+import { EGameState, ENoticeType, EPlayerPos, LAST_PLACE } from "./GameEnums";
 import { GameUserData } from "./GameUserData";
 import { isMatchMulConf, type MatchMulConf } from "./matchMulConf";
 import { createPlayCardData, type PlayCardData } from "./slots";
@@ -28,7 +28,6 @@ const SEATS = [
   EPlayerPos.eFacePlayer,
   EPlayerPos.eLeftPlayer,
 ] as const;
-const LAST_PLACE = 4;
 /** Such a zone plays for gold as well, until a side has passed A. */
 const OVER_A_ZONE = 3;
 const RESUMED = 1;

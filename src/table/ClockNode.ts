@@ -7,7 +7,7 @@ import { Component, clock, Label, type Node, type PictureName, Sprite, stopTween
 const { clock_drag_tip_showed } = StorageKeys.Guandan;
 
 /** From here on the clock blinks, unless it has begun with as little. */
-const HURRY = 4;
+const HURRY_SECONDS = 4;
 
 /** The two pictures of a clock: which of its images a skin has for each, and what shows without a skin. */
 const FACES: readonly { path: string; image: number; picture: PictureName }[] = [
@@ -83,7 +83,7 @@ export class ClockNode extends Component {
     const before = this.left;
     this.left = before > 1 ? Math.max(1, Math.min(due, before - 1)) : 0;
     this.showSeconds();
-    if (before > HURRY && this.left <= HURRY) this.blink(true);
+    if (before > HURRY_SECONDS && this.left <= HURRY_SECONDS) this.blink(true);
     if (this.left > 0) return;
     this.unschedule(this.tick);
     this.timeUp?.();

@@ -154,7 +154,7 @@ export class GameBackUI extends Component {
     this.showWatermark("lb_match_watermark", text);
   }
 
-  /** The new multiple springs up; whoever stands beside it learns of its width. */
+  /** The new multiple springs up; the button beside it moves with its width. */
   scrollMultiple(previous: number, current: number) {
     if (current <= 0) return;
     const label = this.part("nd_BasePoint/lb_multiple", Label);

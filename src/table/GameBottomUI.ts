@@ -1,3 +1,4 @@
+import { LAST_PLACE } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import { EWinDouble, type GameUserData } from "../cards/GameUserData";
 import { rainGold } from "../common/effects/rainGold";
@@ -162,7 +163,7 @@ export class GameBottomUI extends Component {
 
   showRankIcon() {
     const place = kl.DATACENTER.GAME_DATA.startData?.myUserData.currRanking ?? 0;
-    if (place < 1 || place > 4) return;
+    if (place < 1 || place > LAST_PLACE) return;
     this.getRankIcon().active = true;
     this.part("nd_left/rankIcon", RankIcon).updateRank(place);
     this.disableAllBtn();

@@ -7,7 +7,7 @@ import type { GameDesk } from "./GameDesk";
 import type { GamePlayer } from "./GamePlayer";
 import { sendSettleCard } from "./MyPlayer.arrange";
 
-/** Lays the hands out. Who has finished looks at his partner's, when the server shows it. */
+/** Lays the hands out. A player who has finished sees his partner's, if the server sends it. */
 export function initPlayerCards(desk: GameDesk) {
   const start = kl.DATACENTER.GAME_DATA.startData;
   if (!start) return;

@@ -59,7 +59,7 @@ function beginWithPartners(scene: GameScene, start: GameStartData): void {
   kl.NET.resumeMsgConsume("levelCard");
 }
 
-/** Everybody is told that the own player sees the deal, and whoever has to act begins. */
+/** Tells the server that the deal is on the screen, and lets the first player begin. */
 export function readyGame(scene: GameScene, start: GameStartData): void {
   kl.DATACENTER.GAME_DATA.loseFastChargeMenuItemInfo = undefined;
   scene.gameDesk.readyGame(start);

@@ -3,10 +3,10 @@ import { loadRemoteSpriteWithMagicID } from "../core/utils/pictures";
 import { type Ease, Label, RichText, Sprite, tween } from "../engine";
 import type { RspGamePlayTaskInfo } from "../wire/messages";
 
-const SLIDE = 0.6;
-const SLIDE_OUT = 1;
-const STAY = 8;
-const PAUSE = 0.2;
+const SLIDE_SECONDS = 0.6;
+const SLIDE_OUT_SECONDS = 1;
+const STAY_SECONDS = 8;
+const PAUSE_SECONDS = 0.2;
 /** Below the edge of the screen. */
 const OUTSIDE = -80;
 
@@ -27,9 +27,9 @@ export class GameTask extends PopComponent {
     this.showFace(true);
     this.showTask(task);
     const isFinished = task.status === FINISHED;
-    this.slide(SLIDE, 0, "sineIn")
-      .delay(STAY)
-      .to(SLIDE_OUT, { y: OUTSIDE }, { ease: "sineInOut" })
+    this.slide(SLIDE_SECONDS, 0, "sineIn")
+      .delay(STAY_SECONDS)
+      .to(SLIDE_OUT_SECONDS, { y: OUTSIDE }, { ease: "sineInOut" })
       .call(() => (isFinished ? this.node.destroy() : this.turnToTab()))
       .start();
   }
@@ -37,8 +37,8 @@ export class GameTask extends PopComponent {
   onClickBtnTask() {
     const { task } = this;
     if (!task) return;
-    this.slide(SLIDE, OUTSIDE)
-      .delay(PAUSE)
+    this.slide(SLIDE_SECONDS, OUTSIDE)
+      .delay(PAUSE_SECONDS)
       .call(() => this.init(task))
       .start();
   }
@@ -49,7 +49,7 @@ export class GameTask extends PopComponent {
 
   private turnToTab() {
     this.showFace(false);
-    this.slide(SLIDE, 0, "sineIn").start();
+    this.slide(SLIDE_SECONDS, 0, "sineIn").start();
   }
 
   private showFace(open: boolean) {

@@ -1,10 +1,10 @@
 import { NoticeLine } from "./NoticeLine";
 
-const STAY = 3;
+const STAY_SECONDS = 3;
 
 /** Tells what a deal in this room costs. */
 export class GameTaxTip extends NoticeLine {
   updateUI(text: string) {
-    this.say(`每局门票消耗 ${text}`, STAY);
+    this.say(`每局门票消耗 ${text}`, STAY_SECONDS);
   }
 }

@@ -2,7 +2,7 @@ import { ESortCardType } from "../cards/arrangement";
 import { Card } from "../cards/Card";
 import { CardSprite, ECardState } from "../cards/CardSprite";
 import { newCardLayout } from "../cards/cardLayout";
-import { EGameState, ENoticeType } from "../cards/GameEnums";
+import { EGameState, ENoticeType, LAST_PLACE } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
 import type { PlayTipInfo } from "../cards/PlayTipInfo";
@@ -41,8 +41,6 @@ declare module "../core/EventDefs" {
     "User.update_carry_money": [amount: string];
   }
 }
-
-const LAST_PLACE = 4;
 
 /** The own seat: it keeps what the player is asked for, and each thing that he can do has a file beside it. */
 export class MyPlayer extends GamePlayer {

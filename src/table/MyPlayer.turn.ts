@@ -40,7 +40,7 @@ export function showTurn(seat: MyPlayer) {
   seat.clock.showDragTip(seat.isChoosing);
 }
 
-/** Whoever leads cannot pass. */
+/** A player who leads cannot pass. */
 function showPlayButtons(seat: MyPlayer) {
   const { canBeat, canPlay } = seat.turn;
   const show = (name: string, isShown: boolean, isEnabled = true) => {

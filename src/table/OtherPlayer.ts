@@ -1,6 +1,6 @@
 import type { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
-import { ENoticeType, type EPlayerPos } from "../cards/GameEnums";
+import { ENoticeType, type EPlayerPos, LAST_PLACE } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
@@ -34,7 +34,6 @@ const FEW_CARDS = 10;
 const WHOLE_HAND = 27;
 /** So long the flag of the first player shows before his clock starts. */
 const FIRST_PLAY_SECONDS = 3;
-const LAST_PLACE = 4;
 
 /** More cards than these are left in two rows. */
 const REMAINING_IN_ROW = 8;

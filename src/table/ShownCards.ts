@@ -3,9 +3,9 @@ import { CardSprite } from "../cards/CardSprite";
 import { type Node, type Point, stopTweens, tween } from "../engine";
 import { CardFan } from "./CardFan";
 
-const ARRIVAL = 0.5;
-const STAY = 2;
-const DEPARTURE = 0.3;
+const ARRIVAL_SECONDS = 0.5;
+const STAY_SECONDS = 2;
+const DEPARTURE_SECONDS = 0.3;
 
 interface Showing {
   pokerFrameId?: number;
@@ -22,7 +22,7 @@ export class ShownCards extends CardFan {
     const nodes = cards.map((card) => CardSprite.create(card, { size: CardSprite.SMALL, pokerFrameId }).node);
     this.lay([nodes]);
     if (from) for (const node of nodes) comeFrom(node, from);
-    this.scheduleOnce(() => this.leave(nodes, to?.()), STAY + (from ? ARRIVAL : 0));
+    this.scheduleOnce(() => this.leave(nodes, to?.()), STAY_SECONDS + (from ? ARRIVAL_SECONDS : 0));
   }
 
   /** Their owner plays: they are in his hand at once. */
@@ -36,14 +36,14 @@ export class ShownCards extends CardFan {
     for (const node of nodes) {
       const { x, y } = node.parent!.toLocal(to);
       stopTweens(node);
-      tween(node).to(DEPARTURE, { x, y }, { ease: "quadInOut" }).start();
+      tween(node).to(DEPARTURE_SECONDS, { x, y }, { ease: "quadInOut" }).start();
     }
-    this.scheduleOnce(() => this.settle(), DEPARTURE);
+    this.scheduleOnce(() => this.settle(), DEPARTURE_SECONDS);
   }
 }
 
 function comeFrom(node: Node, from: Point) {
   const { x, y } = node.parent!.toLocal(from);
   node.setPosition(x, y);
-  tween(node).to(ARRIVAL, { x: 0, y: 0 }, { ease: "quadOut" }).start();
+  tween(node).to(ARRIVAL_SECONDS, { x: 0, y: 0 }, { ease: "quadOut" }).start();
 }

@@ -108,7 +108,7 @@ export class TopMenu extends Component {
     if (isAnswer && result === 0) EventMgr.emit(Guandan.exit_go_hall_zonelist, reason);
   }
 
-  /** Whoever has opened the menu once needs no hint any more. */
+  /** The hint is gone for good once the menu has been opened. */
   private hideGamebgGuide() {
     const tip = this.at("txt_tip_zhiyin");
     if (!tip.active) return;

@@ -1,10 +1,10 @@
 import type { Card } from "../cards/Card";
 import { ECardLayout } from "../cards/GameEnums";
 import type { Size } from "../engine";
+import { SMALLEST_BOMB } from "../rules";
 
 const SHAPE = ECardLayout.eCardWidth / ECardLayout.eCardHeight;
 const LONGEST_ROW = 12;
-const SMALLEST_BOMB = 4;
 
 /** The rows in which the sorted cards of a play lie on the table, about equally long. No bomb is torn apart. */
 export function rowsOf(cards: readonly Card[]): Card[][] {
