@@ -1,25 +1,32 @@
+import type { Page } from "playwright-core";
 import { startServer } from "../server/start";
-import { openBrowser, openPage } from "../test/browser";
+import { openBrowser, SCREEN } from "../test/browser";
 import type { Report } from "./report";
 
-/** What a first visit costs in code, until the game rests at its first screen. */
+const PICTURE = /\.(webp|png|svg)$/;
+const SOUND = /\.mp3$/;
+
+/** What a first visit costs until the game asks for the player's consent, on a phone that takes the fine pictures. */
 export default async function download(report: Report) {
   const server = await startServer();
   const browser = await openBrowser();
-  const { page } = await openPage(browser, server.address);
-  await page.waitForLoadState("networkidle");
-  const sizes = await page.evaluate(() => {
-    const entries = performance.getEntries().filter((entry) => entry instanceof PerformanceResourceTiming);
-    return entries.map(({ name, encodedBodySize }) => ({ name, bytes: encodedBodySize }));
-  });
+  const page = await browser.newPage({ viewport: SCREEN, deviceScaleFactor: 2 });
+  const consent = page.waitForEvent("console", (message) => message.text().includes("YybPravicy onLoad"));
+  await page.goto(server.address);
+  await consent;
+  const files = await filesOf(page);
   await browser.close();
   await server.close();
 
-  const code = sizes.filter(({ name }) => !/\.(webp|png|svg|mp3)$/.test(name));
-  report(
-    "code of a first visit, compressed",
-    code.reduce((sum, { bytes }) => sum + bytes, 0) / 1000,
-    "KB",
-    400,
-  );
+  const kilobytes = (wanted: typeof files) => wanted.reduce((sum, { bytes }) => sum + bytes, 0) / 1000;
+  const code = files.filter(({ name }) => !PICTURE.test(name) && !SOUND.test(name));
+  report("code of a first visit, compressed", kilobytes(code), "KB", 400);
+  report("code and pictures before the consent", kilobytes(files), "KB", 600);
 }
+
+/** The page itself is one of them. */
+const filesOf = (page: Page) =>
+  page.evaluate(() => {
+    const entries = performance.getEntries().filter((entry) => entry instanceof PerformanceResourceTiming);
+    return entries.map(({ name, encodedBodySize }) => ({ name, bytes: encodedBodySize }));
+  });

@@ -9,7 +9,9 @@ import { draw, type Picture } from "./art/draw";
 import { pack, type Sheet } from "./art/pack";
 import { type Atlas, type SavedSheet, type Slices, tableOf } from "./art/table";
 
-const QUALITY = 92;
+/** The finer the pixels, the less is seen of what compression does to them. */
+const COARSE_QUALITY = 92;
+const FINE_QUALITY = 86;
 /** From here on the format keeps every pixel. */
 const LOSSLESS = 100;
 
@@ -77,9 +79,9 @@ async function writeSheet(atlas: string, sheet: Sheet): Promise<SavedSheet> {
   for (const { pixels, x, y, ...size } of pictures) {
     context.putImageData(new ImageData(pixels, size.width, size.height), x, y);
   }
-  const sizes = scale > 1 ? [halved(canvas), canvas] : [canvas];
-  const files = await Promise.all(sizes.map((size) => save(atlas, size, lossless ? LOSSLESS : QUALITY)));
-  return { ...sheet, files };
+  const coarse = save(atlas, scale > 1 ? halved(canvas) : canvas, lossless ? LOSSLESS : COARSE_QUALITY);
+  const fine = scale > 1 && save(atlas, canvas, lossless ? LOSSLESS : FINE_QUALITY);
+  return { ...sheet, files: await Promise.all(fine ? [coarse, fine] : [coarse]) };
 }
 
 function halved(canvas: Canvas): Canvas {
