@@ -1,6 +1,6 @@
 import type { Stop } from "./Stop";
 
-const states = ["whole", "end", "empty", "failed", "waiting", "moreFailed"] as const;
+const states = ["whole", "end", "empty", "failed", "waiting", "moreFailed", "end"] as const;
 
 /** A list of players in each state that a list can be in. */
 export const stops: Stop[] = states.map((state, index) => ({
@@ -9,5 +9,7 @@ export const stops: Stop[] = states.map((state, index) => ({
     if (index === 0) await page.goto("test/pages/lists.html");
     await page.waitForFunction(() => "list" in window);
     await page.evaluate((state) => window.list(state), state);
+    // Only who waits longer than a moment is told so.
+    if (state === "waiting") await page.waitForTimeout(1000);
   },
 }));
