@@ -16,6 +16,7 @@ import { headPages } from "./profile/pages";
 import { reliefAnswers } from "./relief/answers";
 import { roomAnswers } from "./rooms/answers";
 import { shopAnswers } from "./shop/answers";
+import { shopPages } from "./shop/pages";
 import { signInAnswers } from "./signIn/answers";
 import { tableAnswers } from "./table/answers";
 import { taskAnswers } from "./tasks/answers";
@@ -46,7 +47,7 @@ export const features: Readonly<Record<string, Feature>> = {
   relief: { answers: reliefAnswers },
 
   bag: { answers: bagAnswers },
-  shop: { answers: shopAnswers },
+  shop: { answers: shopAnswers, pages: shopPages },
   dressUp: { pages: dressUpPages },
   pictures: { pages: picturePages },
 

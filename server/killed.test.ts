@@ -1,10 +1,9 @@
-import { fork } from "node:child_process";
-import { once } from "node:events";
 import { join } from "node:path";
 import { expect } from "vitest";
 import type { NetMsg } from "../src/wire/messages";
 import { Accounts } from "./accounts/Accounts";
 import { DealPlayer } from "./DealPlayer";
+import { KillableServer } from "./KillableServer";
 import { test } from "./store/folder.fixture";
 
 const DEALS = Number(process.env.DEALS ?? 5);
@@ -52,23 +51,6 @@ class Books {
   }
 }
 
-/** A process that waits for the folder on which to serve. */
-class Killable {
-  private readonly process = fork("server/killable.ts", { execArgv: ["--import", "tsx"] });
-  private readonly ended = once(this.process, "exit");
-
-  async start(dataFolder: string): Promise<string> {
-    this.process.send(dataFolder);
-    const [address] = await once(this.process, "message");
-    return address;
-  }
-
-  async kill() {
-    this.process.kill("SIGKILL");
-    await this.ended;
-  }
-}
-
 test("no gold, deal or told result is lost or doubled, though lines are cut and the server is killed", {
   timeout: 60_000 + DEALS * 2000,
 }, async ({ store, folder, onTestFinished }) => {
@@ -78,7 +60,7 @@ test("no gold, deal or told result is lost or doubled, though lines are cut and 
   const player = new DealPlayer({ userId: account.id, password }, ZONE, (message) => books.enter(message));
 
   // The next server is ready when the last one dies.
-  let [server, next] = [new Killable(), new Killable()];
+  let [server, next] = [new KillableServer(), new KillableServer()];
   onTestFinished(async () => void (await Promise.all([server.kill(), next.kill()])));
   let address = await server.start(join(folder, "first"));
   for (let ends = 1; books.ended.size < DEALS || ends <= KILLED; ends++) {
@@ -88,7 +70,7 @@ test("no gold, deal or told result is lost or doubled, though lines are cut and 
     clearTimeout(end);
     if (!isKilled) continue;
     await server.kill();
-    [server, next] = [next, new Killable()];
+    [server, next] = [next, new KillableServer()];
     address = await server.start(join(folder, "first"));
   }
 });

@@ -13,6 +13,8 @@ const WENT = 2;
 interface Reason {
   issueType?: EMagicIssueType;
   eventSubType?: EMagicEventSubType;
+  /** Where a purchase for money was begun. */
+  chargeSceneID?: number;
 }
 
 /**

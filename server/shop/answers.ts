@@ -1,15 +1,30 @@
-import { EDepositeReqType, EMagicReqType } from "../../src/wire/kinds";
+import { EChargeType } from "../../src/wire/enums";
+import { EMagicReqType } from "../../src/wire/kinds";
 import {
+  ReqBuyMagicSchema,
   ReqChargeMoneyInfoSchema,
+  ReqChargeOrderSchema,
   ReqMagicInfoSchema,
   ReqStoreMagicListSchema,
+  ReqUpSDKStatusSchema,
+  RespBuyMagicSchema,
   RespChargeMenuItemListSchema,
+  RespChargeOrderInfoSchema,
   RespMagicStoreDeptListSchema,
   RespStoreMagicListSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
-import { diamondOffers, goodsOf } from "./offers";
+import { timesBought } from "./bought";
+import { buyGoods } from "./buyGoods";
+import { findOffer, goodsOf, menuItem, offersOf } from "./offers";
+import { dropOrder, placeOrder } from "./orders";
+
+/** The `result` of a purchase. */
+const EBuyResult = { eDone: 1, eTooLittle: 2 } as const;
+
+/** What a client may call an order. */
+const UUID = /^[\w-]{1,40}$/;
 
 /** What the stores sell for gold and diamonds, and what can be bought with money. */
 export const shopAnswers = [
@@ -18,19 +33,48 @@ export const shopAnswers = [
   }),
 
   on(ReqStoreMagicListSchema, (player, { storeType, deptId }) => {
-    const magicItem = goodsOf(storeType);
-    if (!magicItem) return refused("没有这个商店");
+    const goods = goodsOf(storeType);
+    if (!goods) return refused("没有这个商店");
+    const magicItem = goods.map((each) => {
+      const bought = timesBought(player.account, each.storeMagicID);
+      return { ...each, myDonateTimes: Math.min(each.donateTimes, bought) };
+    });
     player.send(RespStoreMagicListSchema, { storeType, deptId, magicItem });
   }),
 
-  /** A kind of offer that this server hasn't got is an empty list. */
+  on(ReqBuyMagicSchema, (player, { storeMagicID, storeID, count }) => {
+    const goods = goodsOf(storeID)?.find((each) => each.storeMagicID === storeMagicID);
+    if (!goods) return refused("没有这个商品");
+    const result = buyGoods(player, goods, count) ? EBuyResult.eDone : EBuyResult.eTooLittle;
+    player.send(RespBuyMagicSchema, { storeMagicID, storeID, result });
+  }),
+
+  /** All offers of a kind, or the one that the player wants. */
   on(ReqChargeMoneyInfoSchema, (player, { type, menuID, transmit }) => {
-    const offers = type === EDepositeReqType.eMallMenu ? diamondOffers : [];
+    const offers = offersOf(type).filter(({ id }) => !menuID || id === menuID);
     player.send(RespChargeMenuItemListSchema, {
       menuID,
       reqType: type,
       transmit,
-      menuItemList: menuID ? offers.filter(({ menuItemID }) => menuItemID === menuID) : offers,
+      menuItemList: offers.map((offer) => menuItem(player.account, offer)),
     });
+  }),
+
+  on(ReqChargeOrderSchema, (player, { menuId, uuid, chargeSceneID }, { store }) => {
+    const offer = findOffer(menuId);
+    if (!offer || !UUID.test(uuid)) return refused("没有这个商品");
+    const { orderId, word } = placeOrder(player, offer, uuid, chargeSceneID, store);
+    player.send(RespChargeOrderInfoSchema, {
+      menuId,
+      uuid,
+      orderId,
+      actualmoney: offer.fen,
+      chargeType: EChargeType.eOrbelCharge,
+      orderData: word,
+    });
+  }),
+
+  on(ReqUpSDKStatusSchema, (player, { orderId }, { store }) => {
+    dropOrder(player, orderId, store);
   }),
 ];

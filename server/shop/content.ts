@@ -1,5 +1,5 @@
 import { EMagicFid, EStoreType } from "../../src/wire/enums";
-import { type Amount, diamonds, gold } from "../goods/catalogue";
+import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
 
 interface Goods {
   item: number;
@@ -56,4 +56,42 @@ export const diamondPrices = [
   { yuan: 128, diamonds: 1450 },
   { yuan: 328, diamonds: 3800 },
   { yuan: 648, diamonds: 7800 },
+];
+
+const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
+const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);
+
+/** Packs for money. Each has a picture of its own, and says what its goods would cost one by one. */
+export const packs = [
+  { name: "新手礼包", yuan: 6, before: 12, art: "goods/pack-1", goods: [gold(120_000), recorders(3)] },
+  {
+    name: "进阶礼包",
+    yuan: 12,
+    before: 25,
+    art: "goods/pack-2",
+    goods: [gold(260_000), recorders(5), flowers(1)],
+  },
+  {
+    name: "畅玩礼包",
+    yuan: 30,
+    before: 68,
+    art: "goods/pack-3",
+    goods: [gold(800_000), recorders(10), flowers(3)],
+    hot: HOT,
+  },
+  {
+    name: "豪华礼包",
+    yuan: 68,
+    before: 128,
+    art: "goods/pack-4",
+    goods: [gold(1_800_000), recorders(20), flowers(6)],
+  },
+  {
+    name: "至尊礼包",
+    yuan: 128,
+    before: 258,
+    art: "goods/pack-5",
+    goods: [gold(3_600_000), recorders(40), flowers(12)],
+  },
+  { name: "记牌器礼包", yuan: 6, before: 10, art: "icons/recorder", goods: [recorders(12)] },
 ];

@@ -1,8 +1,30 @@
-import { EBankID } from "../../src/wire/enums";
-import { itemInfo } from "../goods/catalogue";
-import { diamondPrices, shelves } from "./content";
+import { EBankID, EMagicFid } from "../../src/wire/enums";
+import { EDepositeReqType } from "../../src/wire/kinds";
+import type { Account } from "../accounts/Account";
+import { type Amount, diamonds, itemInfo } from "../goods/catalogue";
+import { timesBought } from "./bought";
+import { diamondPrices, packs, shelves } from "./content";
 
-const FIRST_ID = 10_001;
+/** Something for money. */
+export interface Offer {
+  id: number;
+  /** Under which a client asks for it. */
+  kind: number;
+  fen: number;
+  goods: readonly Amount[];
+  /** Comes on top of the first of the goods, for so many purchases. */
+  extra: number;
+  times: number;
+  /** What else the messages tell of it. */
+  told: {
+    name: string;
+    goodsName: string;
+    bankID: number;
+    hot: number;
+    regularMoney?: number;
+    icon?: string;
+  };
+}
 
 /** A store's goods as the messages tell of them; nothing for a store that there isn't. */
 export function goodsOf(storeType: number) {
@@ -24,17 +46,53 @@ export function goodsOf(storeType: number) {
   });
 }
 
-/** Diamonds for money, as the messages tell of them. */
-export const diamondOffers = diamondPrices.map(({ yuan, diamonds, hot = 0 }, index) => ({
-  menuItemID: FIRST_ID + index,
-  name: `${diamonds}钻石`,
-  goodsName: `${diamonds}钻石`,
-  description1: `${yuan}元购买${diamonds}钻石`,
-  money: yuan * 100,
-  cash: diamonds,
-  donateCash: (diamonds / 2) | 0,
-  donateTimes: 1,
-  bankID: EBankID.eBankDiamond,
-  showOrder: index + 1,
-  hot,
-}));
+const diamondOffers = diamondPrices.map(({ yuan, diamonds: count, hot = 0 }, index): Offer => {
+  const name = `${count}钻石`;
+  return {
+    id: 10_001 + index,
+    kind: EDepositeReqType.eMallMenu,
+    fen: yuan * 100,
+    goods: [diamonds(count)],
+    extra: (count / 2) | 0,
+    times: 1,
+    told: { name, goodsName: name, bankID: EBankID.eBankDiamond, hot },
+  };
+});
+
+const packOffers = packs.map(
+  ({ name, yuan, before, goods, hot = 0 }, index): Offer => ({
+    id: 12_001 + index,
+    kind: EDepositeReqType.eBuyItemMenu,
+    fen: yuan * 100,
+    goods,
+    extra: 0,
+    times: 0,
+    told: { name, goodsName: name, bankID: 0, hot, regularMoney: before * 100, icon: `pack_${index}.png` },
+  }),
+);
+
+const offers = [...diamondOffers, ...packOffers];
+
+export const findOffer = (id: number) => offers.find((offer) => offer.id === id);
+
+/** A kind of offer that this server hasn't got is an empty list. */
+export const offersOf = (kind: number) => offers.filter((offer) => offer.kind === kind);
+
+const CASH: readonly number[] = [EMagicFid.eFid_Gold, EMagicFid.eFid_Diamond];
+
+/** An offer as the messages tell a player of it. */
+export function menuItem(account: Account, { id, fen, goods, extra, times, told }: Offer) {
+  const [first] = goods;
+  return {
+    menuItemID: id,
+    description1: `${fen / 100}元购买${told.name}`,
+    money: fen,
+    cash: first && CASH.includes(first.magicInfo.magicID) ? first.count : 0,
+    donateCash: extra,
+    donateTimes: times,
+    myDonateTimes: Math.min(times, timesBought(account, id)),
+    showOrder: id,
+    subMagicList: [...goods],
+    ...told,
+  };
+}

@@ -274,6 +274,8 @@ export const EMagicEventSubType = {
   eVipFreeGift: 53,
   eVipSuperGift: 54,
   eYearCardDailyAward: 57,
+  /** Bought with money. */
+  eCharge: 101,
   eFirstAccessModule: 995,
   eRegisterAward: 996,
   eRegisterAssignAward: 997,

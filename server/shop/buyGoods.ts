@@ -1,0 +1,17 @@
+import { amountOf } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import type { Player } from "../players/Player";
+import { enterPurchase, extraOf } from "./bought";
+import type { goodsOf } from "./offers";
+
+type Goods = NonNullable<ReturnType<typeof goodsOf>>[number];
+
+/** Takes the price so many times and gives the goods as often. Says whether the player could pay. */
+export function buyGoods(player: Player, goods: Goods, times: number): boolean {
+  const { storeMagicID, magicInfo, magicCount, exchMagicInfo, donate, donateTimes } = goods;
+  const extra = extraOf(player.account, storeMagicID, times, { extra: donate, times: donateTimes });
+  const price = amountOf(exchMagicInfo.magicInfo.magicID, exchMagicInfo.count * times);
+  const lack = exchange(player, price, [amountOf(magicInfo.magicID, magicCount * times + extra)]);
+  if (!lack) enterPurchase(player, storeMagicID, times);
+  return !lack;
+}

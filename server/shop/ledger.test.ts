@@ -1,0 +1,173 @@
+import { join } from "node:path";
+import { expect } from "vitest";
+import { EMagicFid } from "../../src/wire/enums";
+import { EDepositeReqType } from "../../src/wire/kinds";
+import {
+  type ChargeMenuItemInfo,
+  ReqChargeMoneyInfoSchema,
+  ReqChargeOrderSchema,
+  ReqUpSDKStatusSchema,
+  RespChargeMenuItemListSchema,
+  type RespChargeOrderInfo,
+  RespChargeOrderInfoSchema,
+} from "../../src/wire/messages";
+import { Accounts } from "../accounts/Accounts";
+import { heldOf } from "../goods/holdings";
+import { KillableServer } from "../KillableServer";
+import { test } from "../store/folder.fixture";
+import { openDatabase } from "../store/openDatabase";
+import { Store } from "../store/Store";
+import { TestClient } from "../TestClient";
+import { payAt } from "./payAt.fixture";
+
+const ORDERS = Number(process.env.ORDERS ?? 500);
+const KILLS = 2;
+/** Only what was ordered lately is likely to be paid, dropped or asked for again. */
+const RECENT = 5;
+
+const pick = <T>(from: readonly T[]) => from[Math.floor(Math.random() * from.length)]!;
+const { eFid_Diamond, eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Gd_FlowerX10 } = EMagicFid;
+const GOODS = [eFid_Diamond, eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Gd_FlowerX10];
+
+/** What a player has paid for, by the payment service's own books. */
+class Books {
+  private readonly paid = new Map<string, ChargeMenuItemInfo>();
+
+  enter({ orderId }: RespChargeOrderInfo, offer: ChargeMenuItemInfo) {
+    this.paid.set(orderId, offer);
+  }
+
+  /** How many of an item all that was paid for brings. */
+  goods(item: number): number {
+    const offers = [...this.paid.values()];
+    const amounts = offers.flatMap(({ subMagicList }) => subMagicList);
+    const bought = amounts.filter(({ magicInfo }) => magicInfo?.magicID === item);
+    const firsts = item === eFid_Diamond ? [...new Set(offers)] : [];
+    return sum(bought.map(({ count }) => count)) + sum(firsts.map(({ donateCash }) => donateCash));
+  }
+}
+
+const sum = (numbers: readonly number[]) => numbers.reduce((a, b) => a + b, 0);
+
+/** A player in front of the shop, who comes back whenever the line or the server fails him. */
+class Buyer {
+  private client!: TestClient;
+  private lineCut!: Promise<never>;
+
+  constructor(private readonly login: { userId: number; password: string }) {}
+
+  async enter(address: string) {
+    this.client = Object.assign(new TestClient({ address }), this.login);
+    await this.client.open();
+    this.watchLine();
+    await this.client.shakeHands();
+    await this.client.logIn();
+  }
+
+  /** The same conversation over another socket. */
+  async cutOff() {
+    this.client.close();
+    await this.client.resume();
+    this.watchLine();
+  }
+
+  leave() {
+    this.client.close();
+  }
+
+  async offers() {
+    const kinds = [EDepositeReqType.eMallMenu, EDepositeReqType.eBuyItemMenu];
+    const lists = [];
+    for (const type of kinds) {
+      lists.push(await this.client.ask(ReqChargeMoneyInfoSchema, { type }, RespChargeMenuItemListSchema));
+    }
+    return lists.flatMap(({ menuItemList }) => menuItemList);
+  }
+
+  order(uuid: string, { menuItemID: menuId }: ChargeMenuItemInfo) {
+    const answer = this.client.ask(ReqChargeOrderSchema, { menuId, uuid }, RespChargeOrderInfoSchema);
+    return Promise.race([answer, this.lineCut]);
+  }
+
+  drop({ orderId }: RespChargeOrderInfo) {
+    this.client.send(ReqUpSDKStatusSchema, { orderId });
+  }
+
+  private watchLine() {
+    this.lineCut = this.client.closed().then(() => {
+      throw new Error("The line is cut");
+    });
+    this.lineCut.catch(() => {});
+  }
+}
+
+test("the goods are what was paid for, though orders are repeated, dropped and paid again, and servers killed", {
+  timeout: 60_000 + ORDERS * 20,
+}, async ({ store, folder, onTestFinished }) => {
+  const { account, password } = new Accounts(store).register({});
+  store.close();
+  const data = join(folder, "first");
+  const books = new Books();
+  const buyer = new Buyer({ userId: account.id, password });
+
+  let [server, next] = [new KillableServer(), new KillableServer()];
+  onTestFinished(async () => void (await Promise.all([server.kill(), next.kill()])));
+  let address = await server.start(data);
+  await buyer.enter(address);
+  const offers = await buyer.offers();
+
+  const recent: { uuid: string; offer: ChargeMenuItemInfo; bill: RespChargeOrderInfo }[] = [];
+  let made = 0;
+  let kills = 0;
+
+  async function order() {
+    const uuid = `order-${++made}`;
+    const offer = pick(offers);
+    recent.push({ uuid, offer, bill: await buyer.order(uuid, offer) });
+    if (recent.length > RECENT) recent.shift();
+  }
+  async function orderAgain() {
+    const known = pick(recent);
+    known.bill = await buyer.order(known.uuid, known.offer);
+  }
+  async function pay({ bill, offer } = pick(recent)) {
+    const replies = await Promise.all([payAt(address, bill), payAt(address, bill)]);
+    if (replies.includes("1")) books.enter(bill, offer);
+  }
+  const steps = [order, orderAgain, () => pay(), () => buyer.drop(pick(recent).bill)];
+
+  /** A payment service that got no reply tells of its payment again. */
+  async function comeBack() {
+    await server.kill();
+    buyer.leave();
+    [server, next] = [next, new KillableServer()];
+    address = await server.start(data);
+    for (const known of recent) await pay(known);
+    await buyer.enter(address);
+  }
+
+  await order();
+  while (made < ORDERS) {
+    if (made > (kills + 1) * (ORDERS / (KILLS + 1))) {
+      kills++;
+      setTimeout(() => server.kill(), Math.random() * 20);
+      while (await isDone(pick(steps)));
+      await comeBack();
+    }
+    if (Math.random() < 0.01) await buyer.cutOff();
+    await pick(steps)();
+  }
+  buyer.leave();
+  await server.kill();
+
+  const after = new Store(openDatabase(join(data, "game.db")));
+  const held = new Accounts(after).get(account.id)!;
+  expect(GOODS.map((item) => heldOf(held, item))).toEqual(GOODS.map((item) => books.goods(item)));
+  after.close();
+});
+
+const isDone = (step: () => unknown) =>
+  Promise.resolve(step()).then(
+    () => true,
+    () => false,
+  );

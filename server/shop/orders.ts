@@ -1,0 +1,89 @@
+import { randomBytes } from "node:crypto";
+import { EMagicEventSubType } from "../../src/wire/kinds";
+import { accountPart } from "../accounts/accountPart";
+import { amountOf, free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
+import type { Store } from "../store/Store";
+import { enterPurchase, extraOf } from "./bought";
+import { findOffer, type Offer } from "./offers";
+
+export interface Order {
+  userId: number;
+  offerId: number;
+  /** Where the purchase was begun; the goods come with it. */
+  scene: number;
+  /** Whoever knows it has the player's money. */
+  word: string;
+  isPaid: boolean;
+}
+
+/** A player who goes on ordering has given up the first ones. */
+const MOST_UNPAID = 5;
+
+const ordersIn = (store: Store) => store.records<Order>("orders");
+const unpaid = accountPart("orders", () => ({ unpaid: [] as string[] }));
+
+/** The player's word for the order names it: asked for again, it is the same one. */
+export function placeOrder(
+  player: Player,
+  { id: offerId }: Offer,
+  uuid: string,
+  scene: number,
+  store: Store,
+) {
+  const orders = ordersIn(store);
+  const orderId = `${player.id}-${uuid}`;
+  const known = orders.get(orderId);
+  if (known) return { ...known, orderId };
+
+  const order = { userId: player.id, offerId, scene, word: randomBytes(16).toString("hex"), isPaid: false };
+  orders.set(orderId, order);
+  const open = unpaid.of(player.account);
+  open.unpaid.push(orderId);
+  for (const old of open.unpaid.splice(0, open.unpaid.length - MOST_UNPAID)) orders.delete(old);
+  player.save();
+  return { ...order, orderId };
+}
+
+/** What was not paid can't be paid any more. A paid order stays what it is. */
+export function dropOrder(player: Player, orderId: string, store: Store) {
+  if (!forget(player, orderId)) return;
+  ordersIn(store).delete(orderId);
+  player.save();
+}
+
+/**
+ * The money is there: the goods go into the account, however often that is told. Says whether the order is paid; if
+ * not, there is no such order any more, and nobody owes anything.
+ */
+export function payOrder(orderId: string, word: string, { players, store }: Services): boolean {
+  const order = ordersIn(store).get(orderId);
+  if (order?.word !== word) return false;
+  if (order.isPaid) return true;
+  const player = players.get(order.userId);
+  const offer = findOffer(order.offerId);
+  if (!player || !offer) return false;
+
+  forget(player, orderId);
+  ordersIn(store).set(orderId, { ...order, isPaid: true });
+  deliver(player, offer, order.scene);
+  return true;
+}
+
+function deliver(player: Player, offer: Offer, chargeSceneID: number) {
+  const [first, ...others] = offer.goods;
+  const extra = extraOf(player.account, offer.id, 1, offer);
+  enterPurchase(player, offer.id, 1);
+  const goods = first ? [amountOf(first.magicInfo.magicID, first.count + extra), ...others] : [];
+  exchange(player, free, goods, { eventSubType: EMagicEventSubType.eCharge, chargeSceneID });
+}
+
+/** Says whether the order was the player's, and unpaid. */
+function forget({ account }: Player, orderId: string): boolean {
+  const open = unpaid.of(account);
+  const index = open.unpaid.indexOf(orderId);
+  if (index >= 0) open.unpaid.splice(index, 1);
+  return index >= 0;
+}
