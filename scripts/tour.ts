@@ -10,7 +10,8 @@ import { parseArgs } from "node:util";
 import { openBrowser } from "../test/browser";
 import buildPage from "../test/build";
 import { Findings } from "../test/eyes/Findings";
-import { SHAPES, travel } from "../test/eyes/travel";
+import { SHAPES } from "../test/eyes/shapes";
+import { travel } from "../test/eyes/travel";
 
 /** Each draws without a graphics card, which keeps two cores busy. */
 const TRAVELLERS = Math.max(1, Math.floor(availableParallelism() / 2));

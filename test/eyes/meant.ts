@@ -9,6 +9,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
   [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
   [/headIcon: lies under .*gamedesk_ui\/loading/, "Nothing can be touched while players are sought."],
   [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],
+  [/^cut nd_roll\/strip/, "The news roll through their strip."],
   [/lb_watermark/, "It is part of the felt, and the cards lie on it."],
   [/^(overlap|cut) .*display\/(shrink|clip)/, "The gallery shows how a text is cut."],
 ];

@@ -54,6 +54,7 @@ const FAINT = 0.1;
 /** Below something that covers the screen and is not fainter than this, nobody looks for anything. */
 const CURTAIN = 0.4;
 const SOLID = 0.8;
+const HOLLOW = "table/fire-rim";
 const WHOLE_CARD = /^cards\/(face|back|joker)/;
 /** By these a player tells his cards apart: the rank, and the upper part of a joker. */
 const RANK = /^cards\/rank-/;
@@ -121,7 +122,7 @@ function isTarget(node: Node): boolean {
 
 function isSolid(node: Node, { opacity }: Window): boolean {
   const picture = node.get(Sprite)?.picture;
-  if (!picture || opacity < SOLID || !isDrawn(node)) return false;
+  if (!picture || picture === HOLLOW || opacity < SOLID || !isDrawn(node)) return false;
   return !!rimOf(picture) || WHOLE_CARD.test(picture);
 }
 

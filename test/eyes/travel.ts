@@ -5,19 +5,13 @@ import { PAGE } from "../build";
 import type { Journey } from "../tour/Stop";
 import type { Findings } from "./Findings";
 import { rest } from "./hand";
-
-/** From the longest phones to tablets. */
-export const SHAPES = [
-  { name: "20x9", width: 1667, height: 750 },
-  { name: "16x9", width: 1333, height: 750 },
-  { name: "4x3", width: 1000, height: 750 },
-] as const;
+import type { Shape } from "./shapes";
 
 const KEPT_SHAPE = "20x9";
 
 interface Trip {
   journey: string;
-  shape: (typeof SHAPES)[number];
+  shape: Shape;
   /** Whether the pictures in the repository are written anew. */
   keeps: boolean;
 }
@@ -27,7 +21,8 @@ const OPENED = /加载prefab (\S+) 成功/;
 
 /** Goes through the stops of a journey, and on to the next journey when one can't be reached. */
 export async function travel(browser: Browser, { journey, shape, keeps }: Trip, findings: Findings) {
-  const { stops, options }: Journey = await import(`../tour/${journey}.ts`);
+  const { stops, options, shape: only }: Journey = await import(`../tour/${journey}.ts`);
+  if (only && only !== shape.name) return;
   const server = await startServer({ page: PAGE, ...options });
   const { page, complaints } = await openPage(browser, server.address, shape);
   page.on("console", (message) => {

@@ -79,7 +79,7 @@ const popups = {
     const all = (await bundleMgr.getPrefabBundle())?.paths ?? [];
     const paths = all.filter((path) => path.includes("/hallicon/"));
     const columns = Math.ceil(paths.length / 2);
-    const step = (visibleSize().width - 200) / (columns - 1);
+    const step = (visibleSize().width - 240) / (columns - 1);
     for (const [i, path] of paths.entries()) {
       const icon = layer.node.addChild(await bundleMgr.loadAndInstantiatePrefab(path));
       icon.scale = step / 310;

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import type { ServerOptions } from "../../server/start";
+import type { ShapeName } from "../eyes/shapes";
 import type { GameServer } from "../seat";
 
 /** A screen to look at, and the way there from the stop before. The tour itself waits until it has come to rest. */
@@ -13,6 +14,8 @@ export interface Stop {
 /** What each file here exports. */
 export interface Journey {
   stops: Stop[];
+  /** For a page that no player sees: the one shape of screen that it is made for. */
+  shape?: ShapeName;
   /** How the journey's server runs. */
   options?: ServerOptions;
 }

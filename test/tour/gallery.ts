@@ -1,4 +1,6 @@
-import type { Stop } from "./Stop";
+import type { Journey, Stop } from "./Stop";
+
+export const shape: Journey["shape"] = "20x9";
 
 export const stops: Stop[] = [
   {

@@ -26,7 +26,7 @@ export const stops: Stop[] = [
   },
   ...[2, 3, 4, 5].map((tab) => ({
     name: `zones${tab}`,
-    go: (page: Page) => tap(page, `playTypeItem/tab#${tab}`),
+    go: (page: Page) => tap(page, `playTypeContent/tab#${tab}`),
   })),
   {
     name: "rules",

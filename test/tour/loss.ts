@@ -3,7 +3,7 @@ import { enterHall, findTable, playOut } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 /** The player and his partner come in behind the first. */
-export const options: Journey["options"] = { hurries: true, seed: 3 };
+export const options: Journey["options"] = { hurries: true, seed: 3, speed: 0.25 };
 
 /** A lost deal, and the beginning of the next one, before which others pay tribute. */
 export const stops: Stop[] = [

@@ -34,5 +34,5 @@ export const stops: Stop[] = [
       await see(page, "FlashLoading");
     },
   },
-  { name: "noNetwork", go: (page) => see(page, "CommonDialog1", 60_000) },
+  { name: "noNetwork", go: (page) => see(page, "NetErrorDialog", 60_000) },
 ];
