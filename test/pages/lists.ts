@@ -37,7 +37,7 @@ const rankRow = () =>
   );
 
 await game.start();
-await holdPictures(["kit", "common", "empty", "panels/page"]);
+await holdPictures(["kit", "common", "panels/page"]);
 kl.init();
 await renewPopLayer();
 

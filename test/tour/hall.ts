@@ -45,13 +45,6 @@ export const stops: Stop[] = [
     },
   },
   {
-    name: "rules",
-    async go(page) {
-      await tap(page, "btn_rule");
-      await see(page, "CommonDialogBigtext");
-    },
-  },
-  {
     name: "lowerZone",
     async go(page, server) {
       await comeBackWith(60_000, page, server);
