@@ -7,7 +7,7 @@ import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeName } from "../core/TypeDefs";
-import { Component, logError } from "../engine";
+import { Component, logError, scenes } from "../engine";
 import { platform } from "../platform";
 import type { GameZoneInfo, GuandanUserInfo } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
@@ -104,6 +104,7 @@ export class GameScene extends Component {
     kl.POPLAYER_MGR?.clearLayerCreateCallback();
     kl.POPLAYER_MGR?.removeAllPopNode(KEPT_SCREENS);
     this.listen();
+    scenes.preload("HallScene");
   }
 
   /** With a deal that goes on, or on the way to a new one. */

@@ -15,11 +15,15 @@ export interface LoadedLayout {
   readonly release: () => void;
 }
 
+/** Code that has come once is there without a wait. */
+const makers = new WeakMap<LayoutSource, () => Node>();
+
 /** Ends when the layout can be shown whole. */
 export async function fetchLayout(source: LayoutSource): Promise<LoadedLayout> {
   const pictures = holdPictures(source.atlases?.() ?? []);
   try {
-    const make = await inTime(source());
+    const make = makers.get(source) ?? (await inTime(source()));
+    makers.set(source, make);
     return { make, release: await pictures };
   } catch (error) {
     pictures.then(
