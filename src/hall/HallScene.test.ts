@@ -64,6 +64,13 @@ describe("the way to a table", () => {
     await until(() => scenes.current === "HallScene" && cards().length === 4);
   });
 
+  test("waits for the zones when the player is quicker than they are", async ({ enterHall }) => {
+    await enterHall(20_000);
+    kl.DATACENTER.HALL_DATA.clearGameZoneInfo();
+    EventMgr.emit(EventDefs.Lobby.quick_start_game);
+    expect(await zoneOfTable()).toBe("新手房");
+  });
+
   test("leads a player who has outgrown a zone to a higher one", async ({ openZones }) => {
     await openZones(400_000);
     await tapZone("新手房");

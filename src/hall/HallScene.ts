@@ -95,16 +95,19 @@ export class HallScene extends Component {
   awaitMatches() {
     this.stopAwaitingMatches?.();
     const goOn = () => {
-      this.unschedule(goOn);
       this.stopAwaitingMatches?.();
       kl.POPLAYER_MGR?.hideFlashLoading();
       welcome(this);
     };
-    this.stopAwaitingMatches = listen(this, {
+    const stopListening = listen(this, {
       [Match.match_list]: () => {
         if (kl.DATACENTER.GAME_DATA.isGetAllMatchList) goOn();
       },
     });
+    this.stopAwaitingMatches = () => {
+      this.unschedule(goOn);
+      stopListening();
+    };
     this.scheduleOnce(goOn, PATIENCE);
     askForMatches();
   }

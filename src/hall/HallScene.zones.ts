@@ -48,11 +48,24 @@ export function checkRoomInfo(): boolean {
 }
 
 /** The player wants to play now: in this zone, or wherever it suits him. */
-export function clickQuickStart(wanted?: GameZoneInfo): void {
-  if (!checkRoomInfo()) return;
+export async function clickQuickStart(wanted?: GameZoneInfo): Promise<void> {
+  if (!checkRoomInfo() || !(wanted || (await findZones()))) return;
   const zone = wanted ?? HallMgr.instance.findLastSuitGameZone();
   if (zone && zone.zoneAdaptID > 0) EventMgr.emit(Lobby.click_game_zone, zone);
   else kl.POPLAYER_MGR?.showToast("金币不足，没有合适的房间了~");
+}
+
+/** Says whether there are zones. A player who is quick may tap before they have come. */
+async function findZones(): Promise<boolean> {
+  const { HALL_DATA } = kl.DATACENTER;
+  if (!HALL_DATA.hasGameZoneInfoList) {
+    await ask({
+      head: EGameLobbyMsgHead.eReqGameZone,
+      send: () => kl.NET.LOBBY_PROXY.allGameZoneListReq(),
+      answer: [Lobby.game_zone_list, Lobby.game_zone_list_fail],
+    });
+  }
+  return HALL_DATA.hasGameZoneInfoList;
 }
 
 /** Leads to a table of the zone, unless a game of the player still goes on somewhere. */
