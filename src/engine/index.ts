@@ -27,7 +27,7 @@ export { guard, logError } from "./log";
 export { type Children, node, owned, type Place, screen, template, use } from "./make";
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
 export { scenes } from "./scenes";
-export { type Box, DESIGN, type Point, type Size, visibleSize } from "./space";
+export { type Box, boxAround, DESIGN, type Point, type Size, visibleSize } from "./space";
 export { stage } from "./stage";
 export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";
 export { type AtlasName, holdPictures, type PictureName } from "./textures/pictures";

@@ -1,5 +1,5 @@
 import { GameConst } from "../cards/GameEnums";
-import { Component, Node, type Point } from "../engine";
+import { type Box, boxAround, Component, Node, type Point } from "../engine";
 import { fanOf } from "./playRows";
 import { putAt } from "./putInto";
 import type { Field } from "./tablePlaces";
@@ -24,6 +24,7 @@ export class CardFan extends Component {
     this.rows = rows.map((row) =>
       row.map((card) => {
         const place = this.node.addChild(new Node());
+        place.setSize(card.width, card.height);
         place.addChild(card);
         return place;
       }),
@@ -36,6 +37,15 @@ export class CardFan extends Component {
     this.field = field;
     this.size = size;
     this.arrange();
+  }
+
+  /** What the cards cover, also while they are still growing. */
+  get spread(): Box {
+    const corners = this.node.children.flatMap(({ worldBox: { x, y, width, height } }) => [
+      { x, y },
+      { x: x + width, y: y + height },
+    ]);
+    return boxAround([this.firstPlace, ...corners]);
   }
 
   /** Where the first card lies, seen from its player. */

@@ -6,7 +6,7 @@ import type { GameUserData } from "../cards/GameUserData";
 import type { PlayTipInfo } from "../cards/PlayTipInfo";
 import { BasePlayer } from "../common/players/BasePlayer";
 import { kl } from "../core/kl";
-import { type Node, type PictureName, type Point, Sprite, visibleSize } from "../engine";
+import { type Box, type Node, type PictureName, type Point, Sprite, visibleSize } from "../engine";
 import type { ECardNumber, ECardType } from "../rules";
 import type {
   GDBuddyRoomPlayer,
@@ -285,6 +285,11 @@ export abstract class GamePlayer extends BasePlayer {
     const { x, y } = this.played.firstPlace;
     const { width, height } = visibleSize();
     return { x: x - width / 2, y: y - height / 2 };
+  }
+  getPlayedBox(): Box {
+    const { x, y, ...size } = this.played.spread;
+    const { width, height } = visibleSize();
+    return { x: x - width / 2, y: y - height / 2, ...size };
   }
   abstract getHeadIcon(): Node | undefined;
   abstract getHeadIconPos(): Point;

@@ -19,6 +19,7 @@ export function clearGame(scene: GameScene, withDeal = false): void {
   GameMgr.instance.clear();
   scene.gameDesk.hideMatchingLayer();
   scene.gameDesk.clearGameDesk();
+  scene.gameAnim.clear();
 }
 
 export function onExitGoHallScene(scene: GameScene): void {

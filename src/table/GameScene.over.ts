@@ -12,6 +12,7 @@ import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
 
 /** After the last play. The hands and sums of the others have to be seen before the result covers them. */
 const SEATS_SHOW_SECONDS = 0.5;
+const CHEER_SECONDS = 1.5;
 const RESULT_SECONDS = { won: 5.3, lost: 3 };
 
 /** The deal is over: first the seats show it, then the result opens. */
@@ -27,6 +28,9 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
     kl.AUDIO_MGR.playGameWin(over.isMyWin);
     scene.gameDesk.onGameOver(over);
   }, SEATS_SHOW_SECONDS);
+  scene.scheduleOnce(() => {
+    if (GAME_DATA.startData === start) scene.gameAnim.onGameOver(over);
+  }, CHEER_SECONDS);
   const showEnd = () => (GAME_DATA.isDuplicateMatch ? handlerDuplicateMatchOver(scene) : startGameOver(over));
   scene.scheduleOnce(showEnd, over.isMyWin ? RESULT_SECONDS.won : RESULT_SECONDS.lost);
 }

@@ -16,6 +16,7 @@ export function onPlayCard(scene: GameScene, play: GuandanPlayCard): void {
   if (!seat) return;
   seat.setCurrRanking(play.playUserRanking);
   scene.gameDesk.onPlayCard(seat, play);
+  scene.gameAnim.onPlayCard(play);
 
   const isPass = play.playCard.length === 0;
   const endsRound = play.flag > 0 || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader);

@@ -1,7 +1,15 @@
+import { GameAnim } from "../common/effects/GameAnim";
 import type { Edition } from "../core/kit";
-import { node, screen } from "../engine";
+import { node, screen, use } from "../engine";
 import { gameBackground } from "./GameBgAdapt.prefab";
 import { GameScene } from "./GameScene";
 
 export default (edition: Edition) =>
-  screen(GameScene, node("GameScene", [gameBackground("bg_game", edition)]));
+  screen(
+    GameScene,
+    node("GameScene", [
+      gameBackground("bg_game", edition),
+      // The desk comes between them.
+      node("gameAnimNode", { with: [use(GameAnim)] }),
+    ]),
+  );

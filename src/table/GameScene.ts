@@ -1,4 +1,5 @@
 import { EContinueType } from "../cards/GameEnums";
+import { GameAnim } from "../common/effects/GameAnim";
 import { GameMgr } from "../common/game/GameMgr";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
@@ -79,6 +80,10 @@ export class GameScene extends Component {
     GAME_DATA.clearOverData();
     GAME_DATA.gameTaxPrevixRoom = 0;
     kl.NET.resumeMsgConsume("levelCard");
+  }
+
+  get gameAnim() {
+    return this.part("gameAnimNode", GameAnim);
   }
 
   getPlayerByUserID(userId: number) {

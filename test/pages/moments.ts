@@ -63,10 +63,14 @@ export function deal(hand = HAND, fields: MessageInitShape<typeof GuandanGameSta
   });
 }
 
-const begin = (...of: Parameters<typeof deal>) => EventMgr.emit(Guandan.game_start, deal(...of));
+export const begin = (...of: Parameters<typeof deal>) => EventMgr.emit(Guandan.game_start, deal(...of));
 
 /** Somebody plays these cards, or passes. */
-function play(playUserId: number, text: string, more: MessageInitShape<typeof GuandanPlayCardSchema> = {}) {
+export function play(
+  playUserId: number,
+  text: string,
+  more: MessageInitShape<typeof GuandanPlayCardSchema> = {},
+) {
   const next = SEATS[(SEATS.indexOf(playUserId) + 1) % SEATS.length];
   const playCard = bytes(text);
   const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardValuesToCards(playCard));

@@ -4,10 +4,10 @@ import { PLAYERS, startDeal } from "../../../test/deal";
 import { endDeal } from "../../../test/ending";
 import { newSession } from "../../../test/session";
 import { EPlayerPos } from "../../cards/GameEnums";
-import { Component, clock, Digits, digits, node, scenes } from "../../engine";
-import { ECardType } from "../../rules";
+import { clock, Digits, digits, node, scenes } from "../../engine";
 import { GuandanPlayCardSchema, InteracMagicMsgSchema } from "../../wire/messages";
 import { AniBase } from "./AniBase";
+import { seatPlayers } from "./seats.fixture";
 
 class Effect extends AniBase {
   get ends() {
@@ -15,33 +15,12 @@ class Effect extends AniBase {
   }
 }
 
-const seated: readonly number[] = PLAYERS;
-const seat = (playerPos: number) => ({
-  playerPos,
-  isMe: playerPos === 0,
-  getPlayCardNodePos: () => ({ x: 100 * playerPos, y: 10 }),
-  getHeadIconPos: () => ({ x: 100 * playerPos, y: 50 }),
-});
-
-/** Stands in for the table's scene, which is found by the name of its class. */
-class GameScene extends Component {
-  readonly gameDesk = { getMyPlayer: () => undefined };
-  getPlayerByUserID(userId: number) {
-    const index = seated.indexOf(userId);
-    return index < 0 ? undefined : seat(index);
-  }
-}
-
 let effect: Effect;
 beforeEach(() => {
   newSession();
-  const root = node("scene", [
-    node("gamedesk_ui"),
-    node("effect", [digits("lbMultiple", "", { at: [0, 0] })]),
-  ]);
-  root.add(GameScene);
-  scenes.show(root);
-  effect = root.child("effect")!.add(Effect);
+  const above = node("effect", [digits("lbMultiple", "", { at: [0, 0] })]);
+  seatPlayers(above);
+  effect = above.add(Effect);
 });
 
 const { eRightPlayer, eFacePlayer, eLeftPlayer, eNoSeatPlayer } = EPlayerPos;
@@ -53,8 +32,8 @@ test("a play is shown on its cards while its deal runs", () => {
   startDeal();
   expect(effect.playAniEffect(play(PLAYERS[1]))).toBe(true);
   expect(effect.ends.slice(2)).toEqual([eRightPlayer, eFacePlayer]);
-  effect.fixAttackVec(play(PLAYERS[1], { playCardType: ECardType.eTHREES, playSrcCard: new Uint8Array(6) }));
-  expect([effect.node.x, effect.node.y]).toEqual([100 - 175, 10 - 114]);
+  effect.fixAttackVec();
+  expect([effect.node.x, effect.node.y]).toEqual([100 + 400 / 2, 10 + 60 / 2]);
   endDeal({ places: [1, 2, 3, 4] });
   expect(effect.playAniEffect(play(PLAYERS[1]))).toBe(false);
 });
@@ -88,6 +67,7 @@ test("a bomb shows its multiple, and shakes the desk, which then stands where it
   const { x, y } = desk;
   effect.shakeGameDesk();
   clock.advance(0.3);
+  effect.shakeGameDesk();
   expect([desk.x, desk.y]).not.toEqual([x, y]);
   clock.advance(0.4);
   expect([desk.x, desk.y]).toEqual([x, y]);

@@ -2,41 +2,22 @@ import { EPlayerPos, GameConst } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import { kl } from "../../core/kl";
 import { getMinScale } from "../../core/utils/screen";
-import { type Component, Digits, type Node, type Point, scenes, tween } from "../../engine";
-import { ECardType } from "../../rules";
+import { type Box, type Component, Digits, Node, type Point, scenes, tween } from "../../engine";
 import type { GuandanPlayCard, InteracMagicMsg } from "../../wire/messages";
 import { GameMgr } from "../game/GameMgr";
 import { doBombsMultiply } from "../game/totalMultiple";
 import { LoadedEffect } from "./LoadedEffect";
+import { perform } from "./shows/perform";
+import type { Show } from "./shows/Show";
+import { tremble } from "./shows/tremble";
 
-const { eNoSeatPlayer, eRightPlayer, eLeftPlayer } = EPlayerPos;
+const { eNoSeatPlayer } = EPlayerPos;
 const CENTER: Point = { x: 0, y: 0 };
 
-/** How far below the middle of the played cards an effect stands, in heights of a card. */
-const DROPS: Partial<Record<number, number>> = {
-  [ECardType.ePAIRS]: 0.6,
-  [ECardType.eTHREE_PAIR]: 0.6,
-  [ECardType.eSEQ]: 0.68,
-  [ECardType.eTHREES]: 1,
-  [ECardType.eFLUSH_BOMB]: 1,
-};
-const DROP = 0.5;
-/** The cards of the seats at the sides lie towards the middle. */
-const SIDES: Partial<Record<EPlayerPos, number>> = { [eRightPlayer]: -1, [eLeftPlayer]: 1 };
+/** The part of a card that its rank leaves free, from below. */
+const FREE = 0.6;
 
-/** One shake: steps away from where the node stands. */
-const SHAKE = [
-  [8, 4],
-  [-9, 6],
-  [-10, -5],
-  [7, -8],
-  [-6, 6],
-  [5, -7],
-  [-7, -5],
-  [4, 8],
-  [-3, -4],
-] as const;
-const SHAKE_STEP = 0.015;
+const shaking = new WeakSet<Node>();
 
 const RISE = 115;
 
@@ -45,6 +26,7 @@ interface Seat {
   readonly playerPos: EPlayerPos;
   readonly isMe: boolean;
   getPlayCardNodePos(): Point;
+  getPlayedBox(): Box;
   getHeadIconPos(): Point;
 }
 
@@ -62,14 +44,12 @@ export abstract class AniBase extends LoadedEffect {
 
   /** Who has played or thrown something, where his cards lie, and where things fly off from. */
   protected playerPos: EPlayerPos = eNoSeatPlayer;
+  protected attackBox: Box = { ...CENTER, width: 0, height: 0 };
   protected attackVec = CENTER;
-  protected attackHeadVec = CENTER;
   /** Who plays next, or at whom something is thrown. */
   protected nextPlayerPos: EPlayerPos = eNoSeatPlayer;
   protected nextPlayeVec = CENTER;
-  /** Whose play was beaten, or who is hit. */
-  protected beAttackPlayerPos: EPlayerPos = eNoSeatPlayer;
-  protected beAttackVec = CENTER;
+  /** Who is hit. */
   protected beAttackHeadVec = CENTER;
 
   override onLoad() {
@@ -84,19 +64,15 @@ export abstract class AniBase extends LoadedEffect {
     const player = scene?.getPlayerByUserID(playUserId);
     if (!player || !startData || overData) return false;
     const next = scene?.getPlayerByUserID(nextPlayUseId);
-    const beaten = scene?.getPlayerByUserID(startData.lastPlayUserId) ?? player;
     this.playerPos = player.playerPos;
-    this.attackVec = player.getPlayCardNodePos();
-    this.attackHeadVec = player.isMe
+    this.attackBox = player.getPlayedBox();
+    this.attackVec = player.isMe
       ? (scene?.gameDesk.getMyPlayer()?.getAttackBombPos() ?? CENTER)
       : player.getHeadIconPos();
     if (next) {
       this.nextPlayerPos = next.playerPos;
       this.nextPlayeVec = next.getPlayCardNodePos();
     }
-    this.beAttackPlayerPos = beaten.playerPos;
-    this.beAttackVec = beaten.getPlayCardNodePos();
-    this.beAttackHeadVec = beaten.getHeadIconPos();
     return true;
   }
 
@@ -119,13 +95,11 @@ export abstract class AniBase extends LoadedEffect {
     return true;
   }
 
-  /** Puts the effect on the cards that were played. */
-  fixAttackVec({ playCardType, playSrcCard }: GuandanPlayCard) {
-    const scale = getMinScale();
-    const halfWidth = ((playSrcCard.length - 1) * GameConst.PLAY_CARD_DISTANCEX * scale) / 2;
-    const drop = (DROPS[playCardType] ?? DROP) * GameConst.PLAY_CARD_HEIGHT * scale;
-    const { x, y } = this.attackVec;
-    this.node.setPosition(x + (SIDES[this.playerPos] ?? 0) * halfWidth, y - drop);
+  /** Puts the effect on the cards that were played, below their ranks. */
+  fixAttackVec() {
+    const { x, y, width, height } = this.attackBox;
+    this.node.setPosition(x + width / 2, y + (FREE * height) / 2);
+    this.node.scale = (FREE * height) / GameConst.PLAY_CARD_HEIGHT;
   }
 
   shakeGameDesk() {
@@ -134,11 +108,21 @@ export abstract class AniBase extends LoadedEffect {
     if (desk) this.shakeAniNode(desk);
   }
 
+  /** A node that shakes already goes on as it does, so that it comes back to its place. */
   shakeAniNode(node: Node, times = 4) {
-    const { x, y } = node;
-    const shaking = tween(node);
-    for (const [right, up] of SHAKE) shaking.to(SHAKE_STEP, { x: x + right, y: y + up });
-    shaking.to(SHAKE_STEP, { x, y }, { ease: "quadIn" }).repeat(times).start();
+    if (shaking.has(node)) return;
+    shaking.add(node);
+    const motion = tremble(node, times).start();
+    motion.done.then(() => shaking.delete(node));
+  }
+
+  /** Shows all of it, and ends with it. */
+  protected run({ parts, seconds, shakes = [], vibrates = [] }: Show) {
+    const stage = this.node.addChild(new Node("stage"), 0);
+    perform(stage, parts);
+    for (const at of shakes) this.scheduleOnce(() => this.shakeGameDesk(), at);
+    for (const at of vibrates) this.scheduleOnce(() => kl.PHONE_TOOL.vibrate(), at);
+    this.scheduleOnce(() => this.node.destroy(), seconds);
   }
 
   /** What the bomb does to the stakes rises over it. */

@@ -1,0 +1,97 @@
+import type { GameOverData } from "../../cards/GameOverData";
+import { bundleMgr } from "../../core/BundleMgr";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { adaptNode } from "../../core/utils/screen";
+import { Component, clock } from "../../engine";
+import { ECardType } from "../../rules";
+import type { GuandanPlayCard } from "../../wire/messages";
+import { AniBase } from "./AniBase";
+
+const { ani_bomb, ani_bomb6, ani_bombs, ani_cardtype, ani_flush_bomb, ani_jiefeng, ani_rocket, ani_win } =
+  PrefabConf.Public;
+
+const cardTypeAniMap: Partial<Record<number, { path: string }>> = {
+  [ECardType.eBOMB]: ani_bomb,
+  [ECardType.eFLUSH_BOMB]: ani_flush_bomb,
+  [ECardType.eROCKET_BOMB]: ani_rocket,
+  [ECardType.eBOMB_S2]: ani_bombs,
+  [ECardType.eBOMB_S3]: ani_bombs,
+  [ECardType.eBOMB_S4]: ani_bombs,
+  [ECardType.eBOMB_S5]: ani_bombs,
+  [ECardType.eBOMB_S6]: ani_bombs,
+  [ECardType.ePAIRS]: ani_cardtype,
+  [ECardType.eTHREES]: ani_cardtype,
+  [ECardType.eTHREE_PAIR]: ani_cardtype,
+  [ECardType.eSEQ]: ani_cardtype,
+};
+
+const EFFECTS = [...Object.values(cardTypeAniMap), ani_bomb6, ani_jiefeng].map((effect) => effect!.path);
+
+const BIG_BOMB = 6;
+/** What takes longer to come has missed its play. */
+const LATEST_MS = 600;
+
+/**
+ * Shows the effects of plays and of the deal's end above the table, one at a time. They are decoration: what cannot be
+ * had or comes late is not shown, and nobody waits for it.
+ */
+export class GameAnim extends Component {
+  /** Counts what was to be shown. */
+  private wish = 0;
+
+  /** The effects of plays are there for as long as the table is. */
+  override onLoad() {
+    for (const path of new Set(EFFECTS)) {
+      const release = () => bundleMgr.releasePrefab(path);
+      bundleMgr.loadPrefab(path).then(
+        () => this.life.atEnd(release),
+        () => {},
+      );
+    }
+  }
+
+  onPlayCard(play: GuandanPlayCard) {
+    this.clear();
+    const path = pathOf(play);
+    if (path) this.show(path, (effect) => effect.playAniEffect(play));
+    if (play.flag > 0) this.show(ani_jiefeng.path, (effect) => effect.playAniEffect(play));
+  }
+
+  onGameOver(over: GameOverData) {
+    this.clear();
+    if (over.isMyWin) this.show(ani_win.path, (effect) => effect.gameOver(over));
+  }
+
+  clear() {
+    this.wish++;
+    this.node.removeAllChildren();
+  }
+
+  private async show(path: string, begin: (effect: AniBase) => void) {
+    const { wish } = this;
+    const wanted = clock.now;
+    const node = await bundleMgr.loadAndInstantiatePrefab(path).catch(() => undefined);
+    if (!node) return;
+    if (!this.isValid || wish !== this.wish || clock.now - wanted > LATEST_MS) {
+      node.destroy();
+      bundleMgr.releasePrefab(path);
+      return;
+    }
+    this.node.removeAllChildren();
+    this.node.addChild(node);
+    adaptNode(node);
+    const effect = node.get(AniBase)!;
+    effect.setPrefabPath(path);
+    begin(effect);
+  }
+}
+
+/** Great bombs have effects of their own where gold is at stake. */
+function pathOf({ playCardType, playCard }: GuandanPlayCard): string | undefined {
+  const { isGold, isClassic, isBombSeq } = kl.DATACENTER.GAME_DATA;
+  const isBig = isGold && playCardType === ECardType.eBOMB && playCard.length >= BIG_BOMB;
+  if (isBig && isClassic) return ani_bomb6.path;
+  if (isBig && isBombSeq) return ani_bombs.path;
+  return cardTypeAniMap[playCardType]?.path;
+}
