@@ -6,7 +6,7 @@ import { AdMgr } from "./common/offers/AdMgr";
 import { prefabs as common } from "./common/prefabs";
 import { AudioMgr } from "./common/sound/AudioMgr";
 import {
-  atHand,
+  builtIn,
   type Layouts,
   provideLayouts,
   provideScenes,
@@ -84,8 +84,8 @@ export const layouts: Layouts = { ...core, ...common, ...start, ...hall, ...tabl
 
 /** A scene waits for the pictures of what stands on it too. */
 export const sceneLayouts: Layouts = {
-  FirstScene: withPictures(["start", "backdrop", "own"], atHand(firstScene)),
-  LogoScene: withPictures(["start", "backdrop", "own"], atHand(logoScene)),
+  FirstScene: withPictures(["start", "backdrop", "own"], builtIn(firstScene)),
+  LogoScene: withPictures(["start", "backdrop", "own"], builtIn(logoScene)),
   HallScene: withPictures(["common", "hall", "backdrop", "own"], () => import("./hall/HallScene.prefab")),
   GameScene: withPictures(["common", "cards", "table", "felt"], () => import("./table/GameScene.prefab")),
 };

@@ -34,7 +34,7 @@ Sheet.prototype.fetch = async () => ({});
 const { waitFor } = vi;
 vi.waitFor = (check, options = 10_000) => waitFor(check, options);
 
-/** Whoever keeps something beyond a test puts it back here; all files of a worker share their modules. */
+/** Resets what outlives a test, since all files of a worker share their modules. */
 const resets: (() => void)[] = [
   () => scenes.show(new Node(), ""),
   () => stage.removeAllChildren(),

@@ -3,7 +3,7 @@ import { expect, vi } from "vitest";
 import { test } from "./app";
 import { tap } from "./eyes/hand";
 
-const PATIENCE = 20_000;
+const PATIENCE_MS = 20_000;
 
 /** The screen is one canvas: what happens on it is known from what the page has logged since it was opened. */
 async function linesWith(page: Page, words: RegExp): Promise<string[]> {
@@ -13,7 +13,7 @@ async function linesWith(page: Page, words: RegExp): Promise<string[]> {
 
 async function told(page: Page, words: RegExp, times = 1): Promise<string> {
   const isTold = async () => (await linesWith(page, words)).length >= times;
-  await vi.waitUntil(isTold, { timeout: PATIENCE, interval: 50 });
+  await vi.waitUntil(isTold, { timeout: PATIENCE_MS, interval: 50 });
   return (await linesWith(page, words)).at(-1)!;
 }
 

@@ -21,7 +21,7 @@ export const ECardState = {
 } as const;
 export type ECardState = Values<typeof ECardState>;
 
-/** What lies over a card. One that nobody can choose is only a little darker. */
+/** What lies over a card in each state. A disabled one is only a little darker. */
 const COVERS: Partial<Record<ECardState, { picture: PictureName; color?: string; opacity: number }>> = {
   [ECardState.eCardSelecting]: { picture: "cards/cover", opacity: 255 },
   [ECardState.eCardSelected]: { picture: "cards/cover", opacity: 255 },

@@ -111,7 +111,7 @@ export class GuandanProxy extends MessageProxy {
     this.send(GuandanNoticeSchema, { playId, userId, type, playLevel, cards: Uint8Array.from(cards) });
   }
 
-  /** Tells others who look on how the hand is arranged. */
+  /** Shows spectators how the hand is arranged. */
   settleCardReq(cards: readonly CardByte[], playCardTips: PlayCardTips[]): void {
     const settled = this.buildSettleCard(cards, playCardTips);
     this.send(GuandanSettleCardSchema, { ...settled, playUserId: this.userId });
@@ -131,7 +131,7 @@ export class GuandanProxy extends MessageProxy {
     });
   }
 
-  /** Asks the server's robot to play for whoever's turn it is in a reviewed position. */
+  /** Asks the server's robot for the next play in a reviewed position. */
   robotPlayReq(start: GameStartData): void {
     const request = create(GuandanRobotPlayReqSchema, {
       playId: start.gamePlayID,

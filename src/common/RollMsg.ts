@@ -12,7 +12,7 @@ const isMessages = listOf(
 );
 
 const SECONDS_A_PIXEL = 0.02;
-const FADE = 0.2;
+const FADE_SECONDS = 0.2;
 
 /** The operator's news, one after another, run through a strip from right to left. The strip is there only for them. */
 export class RollMsg extends Component {
@@ -51,7 +51,7 @@ export class RollMsg extends Component {
   private show(isRunning: boolean) {
     this.isRunning = isRunning;
     tween(this.node)
-      .to(FADE, { opacity: isRunning ? 255 : 0 })
+      .to(FADE_SECONDS, { opacity: isRunning ? 255 : 0 })
       .start();
   }
 }

@@ -1,12 +1,13 @@
-const MONTH = 30 * 86_400;
+const DAY_SECONDS = 86_400;
+const MONTH_SECONDS = 30 * DAY_SECONDS;
 
 const two = (n: number) => `${n}`.padStart(2, "0");
 
 /** How long something still lasts, in its largest units. A month has 30 days. */
 export function remainingTime(seconds: number): string {
-  const months = Math.floor(seconds / MONTH);
-  const days = Math.floor((seconds % MONTH) / 86_400);
-  const hours = Math.floor((seconds % 86_400) / 3600);
+  const months = Math.floor(seconds / MONTH_SECONDS);
+  const days = Math.floor((seconds % MONTH_SECONDS) / DAY_SECONDS);
+  const hours = Math.floor((seconds % DAY_SECONDS) / 3600);
   const minutes = Math.floor((seconds % 3600) / 60);
   if (months > 0) return `${months}月${days > 0 ? `${days}天` : ""}`;
   if (days > 0) return `${days}天${hours > 0 ? `${hours}时` : ""}`;

@@ -30,7 +30,7 @@ export const withPictures = (pictures: Pictures, load: () => Promise<{ default: 
   Object.assign(() => load(), { pictures });
 
 /** For a layout that comes with the game itself, and is there when the network is not. */
-export const atHand = (layout: Layout) => async () => ({ default: layout });
+export const builtIn = (layout: Layout) => async () => ({ default: layout });
 
 type Progress = (fraction: number) => void;
 

@@ -348,9 +348,9 @@ export type NetEventKey = `EVENT_NET_${number}`;
 export type EventKey = DefinedKey | NativeKey | NetEventKey;
 
 /**
- * What the keys carry. Whoever raises a key adds its arguments from his own folder:
+ * What the keys carry. The file that raises a key adds its arguments:
  * `declare module "../core/EventDefs" { interface EventArgs { "Net.online": [since: number] } }`.
- * A key that nobody has added carries nothing.
+ * All other keys carry nothing.
  */
 export interface EventArgs extends Record<NativeKey, [text: string]> {}
 

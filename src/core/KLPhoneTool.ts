@@ -147,7 +147,7 @@ export class KLPhoneTool {
     if (SystemMgr.isNativeAndroid) this.callNativeMethod(NativeTools.installApk, path);
   }
 
-  /** Asks the host, which tells nobody what it found. */
+  /** Always false: the host is asked, but does not answer. */
   isAppInstalled(packageName: string) {
     if (SystemMgr.isNativeAndroid) this.callNativeMethod(NativeTools.checkApkInstalled, packageName);
     return false;

@@ -16,10 +16,10 @@ declare module "./EventDefs" {
   }
 }
 
-/** Who was away for longer logs in again. */
-const LONG_AWAY = 150;
-/** The mini game's connection hardly outlives the background. */
-const LONG_AWAY_ON_WECHAT = 5;
+/** After longer than this in the background the player logs in again. */
+const LONG_AWAY_SECONDS = 150;
+/** The mini game loses its connection sooner, and only connects anew. */
+const LONG_AWAY_ON_WECHAT_SECONDS = 5;
 
 /** Starts the services, stops the game when it goes out of sight and takes it up again when it comes back. */
 export class LifeCycleMgr {
@@ -74,7 +74,7 @@ export class LifeCycleMgr {
     const options = wechat()?.getEnterOptionsSync?.() ?? {};
     const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
     if (takeEnterOptions(options) && isLoggedIn) return DUDAV.restartApp();
-    if (away > LONG_AWAY_ON_WECHAT && kl.NET.isWanted) kl.NET.restartNetWork();
+    if (away > LONG_AWAY_ON_WECHAT_SECONDS && kl.NET.isWanted) kl.NET.restartNetWork();
     resume();
     const text = JSON.stringify(options);
     if (isLoggedIn && text !== this.lastlaunchOptions) {
@@ -87,7 +87,7 @@ export class LifeCycleMgr {
 
 function comeBack(away: number) {
   const { NET } = kl;
-  if (NET.isWanted && away > LONG_AWAY) {
+  if (NET.isWanted && away > LONG_AWAY_SECONDS) {
     NET.endSession();
     kl.loadScene("LogoScene");
   } else if (NET.isWanted && !NET.isConnected) NET.restartNetWork();

@@ -26,7 +26,7 @@ export class MultiCategoryResourceManager {
   /** What was asked last for a node; what comes late for it is dropped. */
   private readonly wanted = new WeakMap<Node, object>();
 
-  /** Ends with the last list that is on its way: the login doesn't wait for them, but who dresses does. */
+  /** Ends when no list is on its way any more. The login doesn't wait for it, dressing does. */
   private lists: Promise<unknown> = Promise.resolve();
   /** The categories whose lists could not be had, and when that was. */
   private readonly missing = new Map<string, number>();
@@ -40,7 +40,7 @@ export class MultiCategoryResourceManager {
 
   /**
    * Adds an item to a node as a child named by its id, the layers of a mixed one as "layer-0", "layer-1" …
-   * Says whether anything was added; whoever asked then keeps his plain look.
+   * Says whether anything was added; if not, the caller keeps its plain look.
    */
   async loadResourceById(id: number, node: Node, subId = 0): Promise<boolean> {
     const order = {};
@@ -56,7 +56,7 @@ export class MultiCategoryResourceManager {
     return isWanted && children.length > 0;
   }
 
-  /** Finds the address of an item's one picture, for whoever shows it in a sprite of his own. */
+  /** Finds the address of an item's one picture, for a caller with a sprite of its own. */
   async getPictureUrl(id: number, subId = 0): Promise<string | undefined> {
     await this.completeLists();
     return this.picturesOf(id, subId).find(({ moves }) => !moves)?.url;

@@ -25,7 +25,7 @@ export class NativeBridgeMgr {
     });
   }
 
-  /** Whoever calls a name before the host has answered shares the answer. A call that fails answers with "". */
+  /** Calls of one name share the host's next answer. A call that fails answers with "". */
   callNativeMethod(name: NativeKey, argText = "{}", callback?: (text: string) => void, isSync = true) {
     if (!this.host) return;
     if (callback) EventMgr.once(name, callback);

@@ -154,7 +154,7 @@ export class NetAddress {
     return `${this.srcAddress}/tessel/sys/gd/${path}`;
   }
 
-  /** Those who test want to see a changed picture within the minute. */
+  /** In test mode a changed picture shows within the minute. */
   private testedPicture(path: string) {
     return this.picture(path) + (this.testMode ? `?rn=${formatCurrDate("yyyyMMddHHmm")}` : "");
   }

@@ -21,7 +21,7 @@ export abstract class PopComponent extends Component {
   }
 }
 
-/** Beside the screen's own component, so that none of them has to remember it. */
+/** A component of its own, so that no screen has to call `super.onDestroy`. */
 class PopupLife extends Component {
   config!: PopupRecord;
 

@@ -180,7 +180,7 @@ export class WapTools {
     this.ask(url, callback, { body: JSON.stringify(record), headers: { "Content-Type": "text/plain" } });
   }
 
-  /** Hands on a reply; a failure is heard by nobody. */
+  /** Calls back only when the request succeeds. */
   private ask(url: string, callback: Reply, options?: HttpOptions) {
     this.httpRequest(url, (status, reply) => status === 200 && callback(reply), options);
   }

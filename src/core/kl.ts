@@ -177,6 +177,6 @@ async function stayInScene(retry: () => void) {
     rightCallback: retry,
     hideBtnClose: scenes.current === "LogoScene" ? 1 : 0,
   });
-  // Whoever still waited for the scene may have covered the dialog.
+  // A loading layer that still waits for the scene would cover the dialog.
   kl.POPLAYER_MGR?.hideLoadingLayer();
 }

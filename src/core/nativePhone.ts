@@ -42,7 +42,7 @@ function ask(name: NativeKey, text = "") {
   return new Promise<string>((answer) => NativeBridgeMgr.instance.callNativeMethod(name, text, answer));
 }
 
-/** The host tells of the picture by an event of its own. Whoever asked before waits for nothing any more. */
+/** The host answers by an event of its own. An earlier call gets no answer any more. */
 async function pickPicture(action: number, crop: number) {
   const eventName = NativeSdkCallback.UploadImageCallback;
   EventMgr.remove(eventName);

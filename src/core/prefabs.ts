@@ -1,4 +1,4 @@
-import { atHand, type Layouts } from "./BundleMgr";
+import { builtIn, type Layouts } from "./BundleMgr";
 import globalLayer from "./PopLayerMgr.prefab";
 import { PrefabConf } from "./PrefabConf";
 import type { CommonDialog1 } from "./popups/CommonDialog1";
@@ -20,12 +20,12 @@ declare module "./Screens" {
 }
 
 export const prefabs: Layouts = {
-  [Public.global_layer_mgr.path]: atHand(globalLayer),
-  [Public.toast.path]: atHand(toast),
-  [Public.loading.path]: atHand(loading),
-  [Public.loading_flash.path]: atHand(flashLoading),
+  [Public.global_layer_mgr.path]: builtIn(globalLayer),
+  [Public.toast.path]: builtIn(toast),
+  [Public.loading.path]: builtIn(loading),
+  [Public.loading_flash.path]: builtIn(flashLoading),
   [Public.reddot.path]: () => import("./popups/RedDot.prefab"),
-  [Public.CommonDialog_dialog_1.path]: atHand(shortDialog),
+  [Public.CommonDialog_dialog_1.path]: builtIn(shortDialog),
   [Public.CommonDialog_dialog_2.path]: () => import("./popups/CommonDialog2.prefab"),
   [Public.CommonDialog_dialog_bigtext.path]: () => import("./popups/CommonDialogBigtext.prefab"),
 };

@@ -1,7 +1,7 @@
 import { type Label, stopTweens, tween } from "../engine";
 import { exchangeMoneyNum } from "./utils/money";
 
-const RUN = 0.6;
+const RUN_SECONDS = 0.6;
 
 /** What each label stands at. */
 const amounts = new WeakMap<Label, { amount: number }>();
@@ -17,5 +17,5 @@ export function showAmount(label: Label, amount: number) {
     return write({ amount });
   }
   stopTweens(shown);
-  tween(shown).to(RUN, { amount }, { ease: "quadOut", onUpdate: write }).start();
+  tween(shown).to(RUN_SECONDS, { amount }, { ease: "quadOut", onUpdate: write }).start();
 }

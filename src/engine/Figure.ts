@@ -35,8 +35,8 @@ export abstract class Figure {
   #anchorY = 0.5;
 
   /**
-   * What PixiJS draws: the picture itself, or a container once one is needed. Since it may change, whoever adds
-   * masks, filters or drawings asks for `container`.
+   * What PixiJS draws: the picture itself, or a container once one is needed. It may change, so masks, filters
+   * and drawings go to `container`.
    */
   get view(): Container {
     return this.#view;

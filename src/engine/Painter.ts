@@ -12,7 +12,7 @@ import { sharpness } from "./textures/sharpness";
 /** Even a still picture is drawn this often, so that PixiJS keeps its textures. */
 const REFRESH_SECONDS = 1;
 
-/** In one step. Each makes every pixel dearer where the processor has to draw, too few make many steps. */
+/** In one draw call: more of them slow down drawing without a graphics card, fewer make more calls. */
 const MOST_TEXTURES = 12;
 
 /** Draws the stage whenever something on it has changed. */

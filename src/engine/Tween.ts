@@ -1,4 +1,4 @@
-import { clock, HAIR, type Ticking } from "./clock";
+import { clock, EPSILON, type Ticking } from "./clock";
 import { type Ease, easings } from "./easing";
 import { guard } from "./log";
 
@@ -158,7 +158,7 @@ export class Tween<T extends object> implements Ticking {
     const numbers = this.target as Moving;
     const moves = Object.entries(values).map(([key, to]) => ({ key, from: numbers[key]!, to }));
     for (let passed = seconds; ; passed += yield) {
-      const fraction = passed < duration - HAIR ? passed / duration : 1;
+      const fraction = passed < duration - EPSILON ? passed / duration : 1;
       const eased = easings[ease](fraction);
       for (const { key, from, to } of moves) {
         numbers[key] = fraction === 1 ? to : from + (to - from) * eased;

@@ -5,20 +5,20 @@ export interface Ticking {
   tick(seconds: number): void;
 }
 
-/** The order of work within a frame, before it is drawn. What is scheduled by the others waits for the next one. */
+/** The order of work within a frame, before it is drawn. What the others schedule waits for the next frame. */
 const MOVES = ["schedule", "start", "update", "tween", "arrange", "cull"] as const;
 export type Phase = (typeof MOVES)[number] | "draw";
 
-/** Sums of frame times miss round numbers by a hair. */
-export const HAIR = 1e-6;
+/** Tolerance for rounding errors in sums of frame times. */
+export const EPSILON = 1e-6;
 
-/** In seconds. What moves would leap in fewer frames than these; it slows down instead. */
-const SLOWEST_PACE = 1 / 6;
-/** A frame so many times as long as the last ones were is a hitch. */
+/** Where even usual frames take longer, movements slow down instead of leaping. */
+const LONGEST_PACE_SECONDS = 1 / 6;
+/** A frame that is longer than the last ones by this factor is a hitch. */
 const HITCH = 1.5;
 
-/** What is arranged may change the size of what stands around it, which is then arranged in the same frame. */
-const DEEPEST = 8;
+/** A layout may resize the one around it, which is arranged in the same frame: up to so many levels. */
+const ARRANGE_ROUNDS = 8;
 
 export class Timer {
   constructor(
@@ -41,7 +41,7 @@ class Clock {
   speed = 1;
 
   #now = 0;
-  /** What a frame has lasted lately. */
+  /** How many seconds a frame has lasted lately. */
   #pace = 1 / 60;
   #timers = new Set<Timer>();
   #ticking: Record<Phase, Set<Ticking>> = {
@@ -73,7 +73,7 @@ class Clock {
     return new Timer(fn, this.#now + ms, ms, this.#timers);
   }
 
-  /** Who joins during a phase takes part from the next frame on. */
+  /** A member that joins during a phase is first called in the next one. */
   join(phase: Phase, member: Ticking): void {
     this.#ticking[phase].add(member);
   }
@@ -82,9 +82,9 @@ class Clock {
     this.#ticking[phase].delete(member);
   }
 
-  /** Turns the clock by hand, in frames of `step` seconds which nobody draws. */
+  /** Turns the clock by hand, in frames of `step` seconds, without drawing. */
   advance(seconds: number, step = 1 / 60): void {
-    for (let left = seconds; left > HAIR; left -= step) {
+    for (let left = seconds; left > EPSILON; left -= step) {
       const part = Math.min(left, step);
       this.#pass(part);
       this.#move(part);
@@ -99,7 +99,7 @@ class Clock {
     const moves = Math.ceil(this.speed);
     const part = (seconds * this.speed) / moves;
     const longest = HITCH * this.#pace;
-    this.#pace += (Math.min(seconds, SLOWEST_PACE) - this.#pace) / 4;
+    this.#pace += (Math.min(seconds, LONGEST_PACE_SECONDS) - this.#pace) / 4;
     for (let i = 0; i < moves; i++) {
       this.#pass(part);
       this.#move(Math.min(part, longest));
@@ -107,7 +107,7 @@ class Clock {
     this.#run("draw", seconds);
   }
 
-  /** Real time has passed without a frame, since nobody is looking: plain timers go on. */
+  /** Real time has passed without a frame, as on a hidden page: only plain timers go on. */
   unseen(seconds: number): void {
     this.#pass(seconds * this.speed);
   }
@@ -124,7 +124,7 @@ class Clock {
   #pass(seconds: number): void {
     this.#now += seconds * 1000;
     if (this.#timers.size === 0) return;
-    const due = [...this.#timers].filter((timer) => timer.due <= this.#now + HAIR);
+    const due = [...this.#timers].filter((timer) => timer.due <= this.#now + EPSILON);
     for (const timer of due.sort((a, b) => a.due - b.due)) {
       if (this.#timers.has(timer)) this.#ring(timer);
     }
@@ -132,7 +132,7 @@ class Clock {
 
   #move(seconds: number): void {
     for (const phase of MOVES) {
-      const rounds = phase === "arrange" ? DEEPEST : 1;
+      const rounds = phase === "arrange" ? ARRANGE_ROUNDS : 1;
       for (let round = 0; round < rounds; round++) this.#run(phase, seconds);
     }
   }

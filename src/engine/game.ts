@@ -32,8 +32,8 @@ class Game extends Emitter<GameEvents> {
   }
 
   /**
-   * Scenes may be loaded at once, since the stage has its size. To get hold of the graphics card halts the page for a
-   * moment, so that whoever starts the game first does what it has at hand.
+   * Scenes may be loaded at once, since the stage has its size. Getting hold of the graphics card halts the page for
+   * a moment, so that the caller's own work goes first.
    */
   async start(canvas = addCanvas()): Promise<void> {
     this.#canvas = canvas;

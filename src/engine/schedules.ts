@@ -1,4 +1,4 @@
-import { clock, HAIR, type Ticking } from "./clock";
+import { clock, EPSILON, type Ticking } from "./clock";
 
 type Call = (seconds: number) => void;
 
@@ -20,7 +20,7 @@ class Schedule implements Ticking {
   tick(seconds: number): void {
     this.#since += seconds;
     this.#next -= seconds;
-    if (this.#next > HAIR) return;
+    if (this.#next > EPSILON) return;
     const since = this.#since;
     this.#since = 0;
     this.#next = Math.max(this.#next + this.interval, 0);

@@ -65,7 +65,7 @@ export function playOn(dialog: AwardResult) {
   dialog.node.destroy();
 }
 
-/** Shows the video that doubles the award; nobody has to watch one who holds an ad card. */
+/** Shows the video that doubles the award. With an ad card none is needed. */
 export function doubleAward(dialog: AwardResult) {
   const ad = adFor(dialog);
   if (!ad) return;

@@ -19,9 +19,9 @@ import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor }
 
 const { Ad, Dialog, Guandan, Magic } = EventDefs;
 
-/** Seconds until the award is revealed, and those in which a dialog that is over still hears what comes of it. */
-const REVEAL = 0.5;
-const LINGER = 1;
+const REVEAL_SECONDS = 0.5;
+/** For so long a dialog that is over still hears what comes of it. */
+const LINGER_MS = 1000;
 const LONGEST_ROW = 1400;
 const VIDEO_BUTTONS: readonly AwardButton[] = [
   "btn_broken_double2",
@@ -60,7 +60,7 @@ export class AwardResult extends PopDialogComponent {
     const points = kl.CONFIG.isNoctar ? 0 : Number(data.msg?.exParam);
     if (points > 0) this.addItem(vipPoints(points)).part("award/icon", Sprite).picture = "icons/crown";
     this.part("body/lb_tips", Label).text = tipFor(data);
-    this.scheduleOnce(() => this.reveal(), REVEAL);
+    this.scheduleOnce(() => this.reveal(), REVEAL_SECONDS);
   }
 
   override onDestroy() {
@@ -100,14 +100,14 @@ export class AwardResult extends PopDialogComponent {
 
   clickBtnTimesCard() {
     kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eTimesCardAward, kl.DATACENTER.GAME_DATA.gamePlayID);
-    clock.after(LINGER * 1000, () => EventMgr.emit(Guandan.show_over_pop, {}));
+    clock.after(LINGER_MS, () => EventMgr.emit(Guandan.show_over_pop, {}));
     this.close();
   }
 
   /** What has been asked for is still on its way: the dialog is gone for the player, but hears of it. */
   destroyNode() {
     this.node.active = false;
-    clock.after(LINGER * 1000, () => this.node.destroy());
+    clock.after(LINGER_MS, () => this.node.destroy());
   }
 
   reportAdMessage(step: keyof typeof ActionKeyDefs.ad.awardresult) {
@@ -117,7 +117,7 @@ export class AwardResult extends PopDialogComponent {
     kl.REPORT_MGR.report(ActionKeyDefs.ad.awardresult[step], values);
   }
 
-  /** Whoever waits for this award goes on only when the player has closed it. */
+  /** The end of this award is reported when the player closes it, that of others when the dialog is gone. */
   private get closesByHand() {
     return this.param.msg?.issueType === EMagicIssueType.eCWLBMoneyMIT;
   }
@@ -153,7 +153,7 @@ export class AwardResult extends PopDialogComponent {
     for (const part of [...list.children, ...buttons]) springUp(part);
   }
 
-  /** Who holds an ad card is spared the videos. */
+  /** With an ad card there are no videos to watch. */
   private showVideos() {
     const container = this.at("body/btnContainer");
     const offers = VIDEO_BUTTONS.map((name) => container.child(name)!).filter(({ active }) => active);

@@ -15,9 +15,10 @@ const ENDS: Partial<Record<number, typeof im_eliminate | typeof im_over>> = {
   27: im_over,
 };
 
-/** Seconds until the next deal where the server hasn't said, and by how many the deal comes earlier than it says. */
-const PAUSE = 10;
-const EARLIER = 3;
+/** Until the next deal, where the server hasn't said. */
+const PAUSE_SECONDS = 10;
+/** The deal comes by so much earlier than the server says. */
+const EARLIER_SECONDS = 3;
 
 /** The pause between two deals of a match. */
 export class GameResultMatch extends Component {
@@ -32,7 +33,7 @@ export class GameResultMatch extends Component {
     const { COMMON_DATA, GAME_DATA } = kl.DATACENTER;
     const { roundNum = 0, playNum = 0 } = matchPlayInfo ?? {};
     const told = GAME_DATA.findMatchCountDown(matchId, roundNum);
-    const seconds = told ? told.seconds - EARLIER : PAUSE;
+    const seconds = told ? told.seconds - EARLIER_SECONDS : PAUSE_SECONDS;
     countDown(this, COMMON_DATA.nowTime + 1000 * seconds, (left) => {
       this.part("lb_playnum", Label).text = `即将开始第${playNum + 2}副牌  ${left}`;
     });

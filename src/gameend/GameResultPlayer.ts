@@ -24,7 +24,7 @@ const BADGES: Partial<Record<EFortuneFlag, string>> = {
 
 /** How high the digits are, and how wide they may become. */
 const DIGITS = { width: 206, height: 62 };
-const COUNT_UP = 0.6;
+const COUNT_UP_SECONDS = 0.6;
 const HIGHEST = 1e12;
 
 /** One player's line of the result. */
@@ -95,7 +95,7 @@ export class GameResultPlayer extends Component {
     digits.height = DIGITS.height * Math.min(1, DIGITS.width / digits.node.width);
     this.part("lb_gold_double", Label).text = flag === EFortuneFlag.eDoubled ? `额外${digits.text}` : "";
     tween(digits)
-      .to(COUNT_UP, {}, { onUpdate: (_, fraction) => show(fraction) })
+      .to(COUNT_UP_SECONDS, {}, { onUpdate: (_, fraction) => show(fraction) })
       .start();
   }
 

@@ -90,7 +90,7 @@ export class GameResultZone extends Component {
     this.at(path).active = on;
   }
 
-  /** Who has closed an offer may come back to it here. */
+  /** An offer that was closed can be taken here after all. */
   private offerVideo(video: typeof WIN_VIDEO | typeof LOSE_VIDEO) {
     const isMeant = kl.DATACENTER.GAME_DATA.isMyWin === (video === WIN_VIDEO);
     if (!isMeant || this.hasSeenVideo) return;

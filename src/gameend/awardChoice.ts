@@ -76,7 +76,7 @@ function buttonsForItems({ magics = [], bonusReqType }: AwardData): AwardButton[
   return bonusReqType === EBonusReqType.eTimesCardAward ? ["btn_take_timescard"] : ["btn_ok"];
 }
 
-/** Gold for who had too little, which a video has brought. */
+/** Gold that a video has brought to a player who had too little. */
 function isRelief({ issueType, eventSubType }: UseMagicNotify): boolean {
   if (issueType === Issue.eBrokenMIT) return eventSubType === Sub.eBrokenDouble;
   return AD_RELIEFS.includes(issueType) && AFTER_VIDEO.includes(eventSubType);

@@ -61,7 +61,7 @@ const breathe = (frame: Node) =>
     .to(0.9, { opacity: 255 }, { ease: "sineInOut" })
     .forever();
 
-/** Nothing for a zone that anybody may enter. */
+/** Nothing for a zone without a limit. */
 function bandOf({ fortuneMin, fortuneMax }: GameZoneInfo): string {
   const [least, most] = [fortuneMin, fortuneMax].map(kl.UTILS.exchangeMoneyNum);
   if (fortuneMin <= 0) return "";

@@ -19,7 +19,7 @@ const SLOTS = [
   [854, 244, 238, 228],
 ] as const;
 
-/** Who stands beside the entries. */
+/** The cat, or the dragon, beside the entries. */
 const COMPANION = { box: [-188, -196, 376, 460], scale: 330 / 376 } as const;
 
 export default (edition: Edition) =>

@@ -19,7 +19,7 @@ import { isTutorialDue, type MiddleEntry, middleEntries } from "./middleEntries"
 import { playDragons } from "./playDragons";
 
 const { gamezone_list, gamezone_icon } = PrefabConf.Hall;
-const AT_HAND = [gamezone_list, gamezone_icon];
+const LOADED_EARLY = [gamezone_list, gamezone_icon];
 
 const { Dialog, Lobby } = EventDefs;
 
@@ -61,7 +61,7 @@ export class HallContent extends PopComponent {
 
   override onLoad() {
     this.fit();
-    for (const { path } of AT_HAND) this.keep(path);
+    for (const { path } of LOADED_EARLY) this.keep(path);
   }
 
   override onDestroy() {

@@ -10,8 +10,8 @@ import { onShow } from "./HallScene.launch";
 
 const { Dialog, Global, Invite } = EventDefs;
 
-/** Seconds before its start in which a match wants its players to get ready. */
-const SOON = 600;
+/** So long before its start a match wants its players to get ready. */
+const SOON_SECONDS = 600;
 const ON = 1;
 const OFF = 2;
 /** What the statistics want beside a setting. */
@@ -60,7 +60,7 @@ function showMatchDialog(): boolean {
   const { GAME_DATA } = kl.DATACENTER;
   const match = GAME_DATA.matchInfoList.find(
     ({ inRoundBreak, mySign, beginTime }) =>
-      inRoundBreak === 1 || (mySign === 1 && kl.UTILS.getRemainingTimeInSeconds(beginTime) < SOON),
+      inRoundBreak === 1 || (mySign === 1 && kl.UTILS.getRemainingTimeInSeconds(beginTime) < SOON_SECONDS),
   );
   if (!match) return false;
   const { matchId, instMatchId, inRoundBreak } = match;

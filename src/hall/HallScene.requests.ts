@@ -14,8 +14,8 @@ const DIAMOND_BANK = 1001;
 const MATCHES = 1;
 const OPTIONAL_UPDATE = 1;
 
-/** Seconds that leave what the hall shows the way to the server: messages go one by one. */
-const LATER = 1;
+/** Messages go one by one: the answers to these would delay what the hall shows. */
+const DELAY_SECONDS = 1;
 
 /** What the hall shows, and later what its screens will want to know. */
 export function initAll(scene: HallScene): void {
@@ -29,7 +29,7 @@ export function initAll(scene: HallScene): void {
   kl.NET.USER_PROXY.guandanUserInfoReq();
   scene.updateHallMainUI();
   backToZones();
-  scene.scheduleOnce(requestAllNeeded, LATER);
+  scene.scheduleOnce(requestAllNeeded, DELAY_SECONDS);
   if (SystemMgr.isWechatGame) claimFavouritesAward();
   offerUpdate();
 }

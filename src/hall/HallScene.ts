@@ -30,8 +30,8 @@ declare module "../core/EventDefs" {
 
 const play = (zone: GameZoneInfo) => EventMgr.emit(Lobby.click_game_zone, zone);
 
-/** Seconds after which an answer is no longer waited for. */
-const PATIENCE = 10;
+/** After this an answer is no longer waited for. */
+const PATIENCE_SECONDS = 10;
 const NO_ANSWER = "网络不给力，请稍后再试";
 
 /**
@@ -87,7 +87,7 @@ export class HallScene extends Component {
 
   /** Without zones there is nothing to play: the player hears of it and may ask again. */
   askForZones() {
-    this.scheduleOnce(this.zonesAreLate, PATIENCE);
+    this.scheduleOnce(this.zonesAreLate, PATIENCE_SECONDS);
     kl.NET.LOBBY_PROXY.allGameZoneListReq();
   }
 
@@ -108,7 +108,7 @@ export class HallScene extends Component {
       this.unschedule(goOn);
       stopListening();
     };
-    this.scheduleOnce(goOn, PATIENCE);
+    this.scheduleOnce(goOn, PATIENCE_SECONDS);
     askForMatches();
   }
 

@@ -9,8 +9,8 @@ import { shine } from "./shine";
 
 /** How far from the button's middle the gleam comes. */
 const REACH = 112;
-/** Seconds until it comes again. */
-const PAUSE = 5.4;
+/** Until it comes again. */
+const PAUSE_SECONDS = 5.4;
 
 /** Names the zone that suits the player, and leads there. */
 export class QuickStartBtn extends Component {
@@ -18,7 +18,7 @@ export class QuickStartBtn extends Component {
 
   override start() {
     const gleam = this.at("anim");
-    idle(gleam, shine(gleam, REACH, PAUSE));
+    idle(gleam, shine(gleam, REACH, PAUSE_SECONDS));
   }
 
   updateZone(zone: GameZoneInfo | undefined) {

@@ -10,7 +10,7 @@ const NOTHING = {
   toScene: "",
 } satisfies EnterParam;
 
-/** Anybody can write a link: what is no id counts as none. What it claims is for the server to check. */
+/** A link may hold anything: what is no id counts as none. Whether it is true, the server checks. */
 export function idIn(value: unknown): number {
   const id = typeof value === "string" && value.trim() ? Number(value) : value;
   return typeof id === "number" && Number.isSafeInteger(id) && id > 0 ? id : 0;
@@ -18,7 +18,7 @@ export function idIn(value: unknown): number {
 
 const textIn = (value: unknown) => (typeof value === "string" ? value : "");
 
-/** What those who have opened the game want of the hall; what is missing stays as it was. */
+/** What the link or the mini program that opened the game asks of the hall. */
 export function readLaunch(options: EnterOptions): EnterParam {
   if (!options.scene) return NOTHING;
   return { ...NOTHING, ...fromLink(options), ...fromPartner(options) };

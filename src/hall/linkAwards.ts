@@ -10,7 +10,7 @@ const FROM_FAVOURITES = 1023;
 
 const platform = () => SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE);
 
-/** Who opens a shared link earns the sharer an award, or sees the game that was shared. */
+/** A shared link earns the sharer an award, or shows the game that was shared. */
 export function claimLinkAwards(): void {
   const { query = {} } = platform()?.getEnterOptionsSync?.() ?? {};
   const sharer = idIn(query.shareUserId);

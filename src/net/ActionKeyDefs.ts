@@ -34,7 +34,7 @@ function each<Name extends string, Keys>(names: readonly Name[], keysOf: (name: 
   return Object.fromEntries(names.map((name) => [name, keysOf(name)])) as Readonly<Record<Name, Keys>>;
 }
 
-/** For whoever holds an ad card these are no ads. */
+/** `ReportMgr` treats these apart: a player with an ad card sees no ads. */
 export const adKeys = each(
   [
     "win",

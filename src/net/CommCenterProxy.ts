@@ -51,7 +51,7 @@ export class CommCenterProxy extends MessageProxy {
     this.sendNow(AppLifeCycleEventSchema, { type });
   }
 
-  /** Only a channel on which somebody has logged in is worth going on with. */
+  /** Only a channel with a login can go on. */
   private onConnectOpen() {
     const net = NetMgr.instance;
     const resumes = net.channelId > 0 && kl.DATACENTER.USER_DATA.userID > 0;
@@ -64,7 +64,7 @@ export class CommCenterProxy extends MessageProxy {
 
   private onHandShake(answer: HandShake) {
     const resumes = NetMgr.instance.channelId > 0;
-    // Whoever knows the channel's id can go on with it, so that no log may have it.
+    // The channel's id would let others take the session over: it stays out of the log.
     console.info(`tabo-h5 : handshake resumes=${resumes} sucess=${answer.sucess}`);
     if (answer.sucess) {
       kl.DATACENTER.USER_DATA.user_ip = answer.ip;

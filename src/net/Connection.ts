@@ -6,7 +6,7 @@ import { platform, type Socket } from "../platform";
 
 const { Net } = EventDefs;
 
-const RETRY_AFTER = 3000;
+const RETRY_MS = 3000;
 const MOST_RETRIES = 5;
 
 interface Listener {
@@ -52,7 +52,7 @@ export class Connection {
     this.onLost(Net.connect_close, "no answer");
   }
 
-  /** Whoever closes it doesn't want it back. */
+  /** It is not opened again by itself. */
   close() {
     this.drop();
     this.cancelRetry();
@@ -99,7 +99,7 @@ export class Connection {
     }
     this.#retries++;
     EventMgr.emit(Net.show_reconnect);
-    this.#retry = clock.after(RETRY_AFTER, () => {
+    this.#retry = clock.after(RETRY_MS, () => {
       this.#retry = undefined;
       this.reconnect();
     });

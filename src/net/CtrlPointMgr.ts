@@ -55,7 +55,7 @@ export class CtrlPointMgr {
     this.ctrlpointHandlers.clear();
   }
 
-  /** Points of this event don't wait until somebody asks for the next. */
+  /** Points of this event are shown at once instead of queued. */
   registerImmeEventPoint(eventPoint: number) {
     this.immeEventPoints.add(eventPoint);
   }
@@ -64,7 +64,7 @@ export class CtrlPointMgr {
     this.immeEventPoints.delete(eventPoint);
   }
 
-  /** Only who closes a notice comes to the next one: who follows it has somewhere to go. */
+  /** The next notice comes when the player closes this one, not when he follows its button. */
   showCurCtrlPointDialog() {
     const point = this.dataSequeue.shift();
     if (!point || kl.CONFIG.isNoctar) return;

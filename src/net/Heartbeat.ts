@@ -1,13 +1,13 @@
 import { clock, type Timer } from "../engine";
 
-/** The server hears of a client that has nothing to say. */
+/** After so long without a message the client sends a heartbeat. */
 const LONGEST_SILENCE_MS = 20_000;
-/** Whoever has not answered a heartbeat by then does not hear it. */
+/** Without an answer by then the connection counts as dead. */
 const PATIENCE_MS = 10_000;
 
 interface Heart {
   beat(): void;
-  /** The connection seems to stand, but nobody is at its other end. */
+  /** The socket is open, but the server does not answer. */
   stopped(): void;
 }
 
@@ -30,7 +30,7 @@ export class Heartbeat {
     this.#answer?.cancel();
   }
 
-  /** What is said into a silence does not put off the question whether anybody listens. */
+  /** Only the first message after an answer puts the next heartbeat off: a dead connection must not go unnoticed. */
   spoken() {
     if (!this.#isHeard) return;
     this.#isHeard = false;

@@ -15,10 +15,10 @@ import { toNetEvent } from "./toNetEvent";
 
 const { Net } = EventDefs;
 
-/** At most one message goes out, and one is handed on, in so many milliseconds. */
-const PACE = 33;
+/** At most one message goes out, and one is handed on, in this time. */
+const PACE_MS = 33;
 
-/** Why received messages wait. Each reason has its own end, so that nobody ends another's. */
+/** Why received messages wait. They go on when every reason has ended. */
 export type Pause = "scene" | "levelCard" | "background";
 
 /**
@@ -32,14 +32,14 @@ export class NetMgr {
   channelId = 0;
 
   #isInited = false;
-  /** Somebody has started the network, and nobody has stopped it. */
+  /** The network has been started and not been stopped. */
   #isWanted = false;
   #isGreeting = false;
   #requests = new Requests();
   #received: NetMsg[] = [];
   #pauses = new Set<Pause>();
-  #sending = new Pace(PACE, () => this.sendNext());
-  #handing = new Pace(PACE, () => this.processNext());
+  #sending = new Pace(PACE_MS, () => this.sendNext());
+  #handing = new Pace(PACE_MS, () => this.processNext());
   #heartbeat = new Heartbeat({
     beat: () => this.sendNow(wrap(HeartSchema, {})),
     stopped: () => this.#connection.giveUp(),
@@ -88,7 +88,7 @@ export class NetMgr {
     this.#connection.open();
   }
 
-  /** Until somebody starts it again. What waits and what has come stays. */
+  /** Messages that wait to be sent or handed on are kept. */
   stopNetWork() {
     this.#isWanted = false;
     this.#restart?.cancel();
@@ -100,7 +100,7 @@ export class NetMgr {
 
   restartNetWork() {
     this.stopNetWork();
-    this.#restart = clock.after(PACE, () => this.startNetWork());
+    this.#restart = clock.after(PACE_MS, () => this.startNetWork());
   }
 
   /** Sends in turn, and again if the connection breaks before the server has the message. */
@@ -122,7 +122,7 @@ export class NetMgr {
     this.#heartbeat.expectAnswer();
   }
 
-  /** Whoever speaks at once, as the login does, comes before those who wait for their turn. */
+  /** Queued requests go a moment later, so that the login, which is sent at once, comes first. */
   endGreeting() {
     this.#isGreeting = false;
     this.#sending.wait();

@@ -54,7 +54,7 @@ export class NetProxy {
     return NetMgr.instance.isConnected;
   }
 
-  /** Nobody wants a connection before the player has agreed, or after the server has sent him away. */
+  /** False before the player has agreed to the terms, and after the session has ended. */
   get isWanted() {
     return NetMgr.instance.isWanted;
   }

@@ -10,7 +10,7 @@ export class Pace {
     private readonly step: () => boolean,
   ) {}
 
-  /** For whoever brings something to do, or takes away what stood against it. */
+  /** To be called when there is something to do, or when it can go on. */
   wake() {
     if (this.#beat) return;
     this.wait();

@@ -23,7 +23,7 @@ export class ReportMgr {
   }
 }
 
-/** Who holds an ad card sees no ads; all that he does with one is to take its award. */
+/** With an ad card no ad is shown: all there is to report is that its award was taken. */
 function keyWithAdCard(key: string): string | undefined {
   const ad = Object.values(adKeys).find((keys) => Object.values(keys).includes(key));
   if (!ad) return key;

@@ -33,7 +33,7 @@ export class GuandanInviteProxy extends MessageProxy {
     this.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo, reqData, inviteUserId });
   }
 
-  /** Who has no seat in the room looks on. */
+  /** A player without a seat in the room watches. */
   private onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
     const { GAME_DATA } = kl.DATACENTER;
     const seats = (room.roomRule?.mulTables ?? 1) > 1 ? 2 * SEATS_AT_A_TABLE : SEATS_AT_A_TABLE;

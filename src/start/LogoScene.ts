@@ -19,7 +19,8 @@ import { openSubject } from "./subjects";
 const { Ca } = EventDefs;
 const { ios_login_type: IOS_LOGIN_TYPE, privacy_policy_agree: CONSENT } = StorageKeys.Global;
 
-const A_MOMENT = 0.5;
+/** A quicker login shows no loading layer. */
+const MOMENT_SECONDS = 0.5;
 const DRESS_UP = ["head", "card", "chat", "gamebg", "clock"];
 
 /** From here the player's consent leads to the connection, and the connection to the hall or the table. */
@@ -109,7 +110,7 @@ export class LogoScene extends Component {
 
   /** All that the hall will need is fetched while the server is told who plays. */
   private connect() {
-    this.scheduleOnce(showProgress, A_MOMENT);
+    this.scheduleOnce(showProgress, MOMENT_SECONDS);
     NetMgr.instance.startNetWork();
     scenes.preload("HallScene");
     bundleMgr.preloadPrefab(PrefabConf.Hall.hall_content.path);
@@ -119,7 +120,7 @@ export class LogoScene extends Component {
   }
 }
 
-/** Who is let in at once sees no loading layer, nor does anybody whom something else is asked. */
+/** Not over a dialog, such as the one that asks for the real name. */
 function showProgress() {
   const layer = kl.POPLAYER_MGR;
   if (!layer?.getCurPopNode()) layer?.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });

@@ -7,7 +7,7 @@ export interface PrivacyQuestion {
   clickDisagree: () => void;
 }
 
-/** Asks for the consent without which the game tells nobody of its player. */
+/** Asks for the consent without which the game does not connect. */
 export class YybPravicy extends PopDialogComponent {
   readonly clickBtnSubject = openSubject;
   private question: PrivacyQuestion | undefined;

@@ -1,6 +1,6 @@
 /**
- * Whether the numbers of a received message are what the schema says. Who decodes a message asks once, before
- * anything else reads it: then nobody further on meets a fraction of a card or 2^60 pieces of gold.
+ * Whether the numbers of a received message are what the schema says. Asked once, right after
+ * decoding: no other code has to expect a fraction of a card or 2^60 pieces of gold.
  */
 import { type DescField, getOption, ScalarType } from "@bufbuild/protobuf";
 import { isReflectMessage, type ReflectMessage, reflect } from "@bufbuild/protobuf/reflect";

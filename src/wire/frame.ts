@@ -22,7 +22,7 @@ export interface AnswerFrame {
   message: NetMsg;
 }
 
-/** No honest request comes near this. The server cuts off who sends a longer one. */
+/** Far more than any request of the game. The server closes the connection on a longer one. */
 export const MAX_REQUEST_BYTES = 16 * 1024;
 
 const REQUEST_HEADER = 1;

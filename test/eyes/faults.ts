@@ -26,7 +26,7 @@ const LONG = 1.9;
 const LOWEST_TARGET = 66;
 /** Letters that touch by so little stand well apart for the eye. */
 const TOUCHING = 3;
-const HAIR = 1;
+const TOLERANCE = 1;
 
 const onScreen = (size: number) => size * Math.min(1, stage.width / DESIGN.width);
 
@@ -79,10 +79,10 @@ function placeFaults({ node, shape }: Seen): Fault[] {
   const isAsWide = x <= 0 && x + width >= stage.width;
   if (isAsWide) return [];
   const off = Math.max(-x, -y, x + width - stage.width, y + height - stage.height);
-  if (off > HAIR)
+  if (off > TOLERANCE)
     return [{ kind: "off", node: pathOf(node), detail: `lies ${Math.round(off)} off the screen` }];
   const edge = Math.min(x, stage.width - x - width);
-  if (edge >= NOTCH - HAIR || stage.width / stage.height < LONG) return [];
+  if (edge >= NOTCH - TOLERANCE || stage.width / stage.height < LONG) return [];
   return [{ kind: "notch", node: pathOf(node), detail: `is ${Math.round(edge)} from the edge` }];
 }
 
@@ -100,13 +100,13 @@ function targetFaults({ node, isScrolled }: Seen): Fault[] {
     return far;
   };
   const height = reach(1) + reach(-1);
-  if (height >= enough - HAIR) return [];
+  if (height >= enough - TOLERANCE) return [];
   return [
     { kind: "low", node: pathOf(node), detail: `takes touches ${Math.round(height / onScreen(1))} high` },
   ];
 }
 
-/** Who gets a touch that was meant for a node; false when it is the node. */
+/** The other node that gets a touch which was meant for this one; false when there is none. */
 function stranger(node: Node, point: Point): string | false {
   const hit = hitAt(point);
   if (lineage(hit).includes(node)) return false;

@@ -5,7 +5,7 @@ import { figures, look, type View } from "./seen";
 
 /** Between two looks that tell what moves. */
 const MOMENT_MS = 150;
-/** Somebody who looks at a screen waits no longer for it to come to rest. */
+/** A screen that does not come to rest by then is judged as it is. */
 const PATIENCE_MS = 3000;
 
 const moment = () => new Promise((resolve) => setTimeout(resolve, MOMENT_MS));

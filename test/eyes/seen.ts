@@ -51,7 +51,7 @@ interface Window {
 
 /** Fainter things are not there for the player. */
 const FAINT = 0.1;
-/** Below something that covers the screen and is not fainter than this, nobody looks for anything. */
+/** What covers the screen and is at least this opaque ends the search: all below it is background. */
 const CURTAIN = 0.4;
 const SOLID = 0.8;
 const HOLLOW = "table/fire-rim";
@@ -61,7 +61,7 @@ const RANK = /^cards\/rank-/;
 const JOKER = /^cards\/joker-/;
 const JOKER_WORD = { width: 0.75, height: 0.27 };
 /** Cut edges are measured in parts of a pixel. */
-const HAIR = 1;
+const TOLERANCE = 1;
 
 /** All that the player sees and can touch now. */
 export function look(root = stage): View {
@@ -100,8 +100,8 @@ function windowOf(node: Node, { box, scrolls, opacity }: Window): Window {
 function see<T extends Seen>(list: T[], seen: T, { box, scrolls }: Window) {
   const isWhole = box.width >= stage.width && box.height >= stage.height;
   const shape = isWhole ? seen.shape : clip(seen.shape, box);
-  if (area(clip(shape, stage.worldBox)) < HAIR) return;
-  const lost = area(seen.shape) - area(shape) > HAIR * Math.sqrt(area(seen.shape));
+  if (area(clip(shape, stage.worldBox)) < TOLERANCE) return;
+  const lost = area(seen.shape) - area(shape) > TOLERANCE * Math.sqrt(area(seen.shape));
   const cut = "isCut" in seen && { isCut: seen.isCut || (lost && !scrolls) };
   list.push({ ...seen, ...cut, shape, isScrolled: lost && scrolls });
 }
@@ -109,7 +109,10 @@ function see<T extends Seen>(list: T[], seen: T, { box, scrolls }: Window) {
 function isCurtain(node: Node, { opacity }: Window): boolean {
   const { x, y, width, height } = node.worldBox;
   const covers =
-    x <= HAIR && y <= HAIR && x + width >= stage.width - HAIR && y + height >= stage.height - HAIR;
+    x <= TOLERANCE &&
+    y <= TOLERANCE &&
+    x + width >= stage.width - TOLERANCE &&
+    y + height >= stage.height - TOLERANCE;
   return covers && opacity >= CURTAIN && !!node.get(Sprite)?.picture && isDrawn(node);
 }
 
@@ -163,7 +166,7 @@ function textOf(node: Node): Written | undefined {
     return { x, y: -y };
   });
   const scale = heightOf(shape) / box.height;
-  const isCut = box.width - overlap(box, painted).width > HAIR;
+  const isCut = box.width - overlap(box, painted).width > TOLERANCE;
   return { text: display.text, fontSize: fontSize * scale, isCut, shape };
 }
 

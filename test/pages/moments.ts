@@ -65,7 +65,7 @@ export function deal(hand = HAND, fields: MessageInitShape<typeof GuandanGameSta
 
 export const begin = (...of: Parameters<typeof deal>) => EventMgr.emit(Guandan.game_start, deal(...of));
 
-/** Somebody plays these cards, or passes. */
+/** A player plays these cards, or passes. */
 export function play(
   playUserId: number,
   text: string,
@@ -211,7 +211,7 @@ export const moments = {
   },
 };
 
-/** Cards go from one player to another; whoever is named last begins to play. */
+/** Cards go from one player to another. An id at the end says who begins to play. */
 function exchange(...of: (readonly [from: number, to: number, card: string] | number)[]) {
   const exchangerCard = of.flatMap((one) =>
     typeof one === "number" ? [] : [{ fromUserId: one[0], toUserId: one[1], card: cards(one[2])[0] }],

@@ -9,7 +9,7 @@ export const stops: Stop[] = states.map((state, index) => ({
     if (index === 0) await page.goto("test/pages/lists.html");
     await page.waitForFunction(() => "list" in window);
     await page.evaluate((state) => window.list(state), state);
-    // Only who waits longer than a moment is told so.
+    // The spinner comes after a moment.
     if (state === "waiting") await page.waitForTimeout(1000);
   },
 }));

@@ -12,7 +12,7 @@ export type LoadPage<Item> = (count: number) => Promise<Page<Item> | undefined>;
 
 type State = "loading" | "failed" | "more" | "complete";
 
-/** Sooner than that nobody has to be told that he waits. */
+/** Shorter waits show no spinner. */
 const MOMENT_SECONDS = 0.4;
 
 /**

@@ -68,7 +68,7 @@ export class AudioMgr {
     return !!this.audio && this.getSettingData().isMusicOpen;
   }
 
-  /** The record itself: whoever changes it saves it. */
+  /** The record itself, no copy: `saveSettingData` stores what is changed in it. */
   getSettingData(): SettingData {
     this.settings ??= loadSettings();
     return this.settings;

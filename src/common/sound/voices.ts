@@ -9,7 +9,7 @@ export interface VoicedPlay {
   cardType: number;
   maxNum: ECardNumber;
   gender: number;
-  /** It leads, and so beats nobody. */
+  /** It leads, and so beats no other play. */
   isNewTurn: boolean;
 }
 
@@ -32,8 +32,8 @@ type Voice = VoiceIn<SoundName>;
 
 const BIG_BOMB = 6;
 const FEW_CARDS = 10;
-/** Seconds from a bomb's voice to its bang. */
-const FUSE = 0.5;
+/** From a bomb's voice to its bang. */
+const FUSE_SECONDS = 0.5;
 
 /** Plays of one rank are named after it, where there is such a clip. */
 const COUNTS: Partial<Record<number, string>> = {
@@ -86,14 +86,14 @@ const EFFECTS: Partial<Record<number, Cue>> = {
   [ECardType.eTHREES]: { clip: "gangban" },
   [ECardType.eTHREE_PAIR]: { clip: "tabo_straight" },
   [ECardType.eSEQ]: { clip: "tabo_straight" },
-  [ECardType.eBOMB]: { clip: "tabo_bomb", delay: FUSE },
+  [ECardType.eBOMB]: { clip: "tabo_bomb", delay: FUSE_SECONDS },
   [ECardType.eFLUSH_BOMB]: { clip: "flush" },
-  [ECardType.eROCKET_BOMB]: { clip: "tabo_rocket", delay: FUSE },
-  [ECardType.eBOMB_S2]: { clip: "gd_bainiao", delay: FUSE },
-  [ECardType.eBOMB_S3]: { clip: "gd_shuanglong", delay: FUSE },
-  [ECardType.eBOMB_S4]: { clip: "gd_shuanglong", delay: FUSE },
-  [ECardType.eBOMB_S5]: { clip: "gd_shuanglong", delay: FUSE },
-  [ECardType.eBOMB_S6]: { clip: "gd_shuanglong", delay: FUSE },
+  [ECardType.eROCKET_BOMB]: { clip: "tabo_rocket", delay: FUSE_SECONDS },
+  [ECardType.eBOMB_S2]: { clip: "gd_bainiao", delay: FUSE_SECONDS },
+  [ECardType.eBOMB_S3]: { clip: "gd_shuanglong", delay: FUSE_SECONDS },
+  [ECardType.eBOMB_S4]: { clip: "gd_shuanglong", delay: FUSE_SECONDS },
+  [ECardType.eBOMB_S5]: { clip: "gd_shuanglong", delay: FUSE_SECONDS },
+  [ECardType.eBOMB_S6]: { clip: "gd_shuanglong", delay: FUSE_SECONDS },
 };
 
 /** All that is heard of a play: the sound of its type, and its player's voice. */
@@ -124,8 +124,8 @@ export function lastCardsCue(cardsLeft: number, gender: number): Cue | undefined
 }
 
 function effectOf(play: VoicedPlay, room: Room): Cue | undefined {
-  if (isBigBomb(play) && room.isBombSeq) return { clip: "gd_huxiao", delay: FUSE };
-  if (isBigBomb(play) && room.isGold && room.isClassic) return { clip: "gd_bomb6", delay: FUSE };
+  if (isBigBomb(play) && room.isBombSeq) return { clip: "gd_huxiao", delay: FUSE_SECONDS };
+  if (isBigBomb(play) && room.isGold && room.isClassic) return { clip: "gd_bomb6", delay: FUSE_SECONDS };
   return EFFECTS[play.cardType];
 }
 
@@ -151,7 +151,7 @@ function namesOf({ cards, cardType, maxNum }: VoicedPlay): readonly Voice[] | un
 
 const isVoice = (name: string): name is Voice => sounds.some((sound) => sound === `male/male_${name}`);
 
-/** Who hides his gender announces his plays like a woman and answers others like a man. */
+/** A player of unknown gender announces plays in the female voice and answers in the male one. */
 const announce = (gender: number, voice: Voice) => say(gender === EGender.eMale, voice);
 const reply = (gender: number, voice: Voice) => say(gender !== EGender.eFemale, voice);
 

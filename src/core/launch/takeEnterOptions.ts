@@ -4,7 +4,7 @@ import { settings } from "../settings";
 import { ESPConfig } from "../TypeDefs";
 import { enterParameter, partnerParameter } from "./enterOptions";
 
-/** Notes who has invited the player, and changes to the channel that he comes from. Says whether that is another. */
+/** Notes who has invited the player, and changes to the channel of the link. Says whether that is another one. */
 export function takeEnterOptions(options: EnterOptions): boolean {
   const { CONFIG, DATACENTER } = kl;
   const sharer = Number(enterParameter(options, "shareUserId"));

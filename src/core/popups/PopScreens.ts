@@ -97,7 +97,7 @@ export class PopScreens extends PopOverlays {
     return this.showStore(StoreMenuType.GIFT);
   }
 
-  /** Who signs up, and for what kind of match, decides the screen; a match that nobody can sign up for has none. */
+  /** The screen depends on the match and on whether players or teams sign up. Some matches have no sign-up. */
   async showMatchSignupDialog({ matchInfo, teamNo = 0 }: SignupOptions) {
     if (matchInfo?.signType === EMatchSignType.eTeam) {
       return this.open(Hall.im_signup_team, { teamNo, matchInfo });

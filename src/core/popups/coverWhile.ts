@@ -2,7 +2,7 @@ import { clock, type Node } from "../../engine";
 import { kl } from "../kl";
 import { EPopNodeName } from "../TypeDefs";
 
-/** Whoever is served sooner than that sees no loading layer. */
+/** Shorter waits show no loading layer. */
 const MOMENT_MS = 400;
 
 /** What is being waited for. All of it shares one loading layer. */

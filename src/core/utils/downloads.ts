@@ -10,8 +10,8 @@ const REPORT_MS = 30;
 const downloadTasks = new Map<string, DownloadTask>();
 
 /**
- * Downloads a file natively. Every download ends with the file or an error. Whoever asks for an address that
- * is already under way takes its events over.
+ * Downloads a file natively. Every download ends with the file or an error. A second call for an
+ * address that is under way takes over its events.
  */
 export function downLoadFile(url: string, savePath: string, events: DownloadEvents = {}): void {
   const running = downloadTasks.get(url);
@@ -20,7 +20,7 @@ export function downLoadFile(url: string, savePath: string, events: DownloadEven
   else downloadTasks.set(url, new DownloadTask(platform.files, url, savePath, events));
 }
 
-/** The download goes on, but nobody hears of it any more. */
+/** The download goes on without events. */
 export function clearDownloadFileCallbacks(url: string): void {
   const task = downloadTasks.get(url);
   if (task) task.events = {};

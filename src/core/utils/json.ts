@@ -35,7 +35,7 @@ export function parseJson<T>(text: string | undefined, check: Check<T>, where: s
   return undefined;
 }
 
-/** For whoever looks at the value himself; null for an empty or broken text. */
+/** For callers that check the value themselves; null for an empty or broken text. */
 export function jsonStrToJsonObject(text: string | undefined): unknown {
   try {
     return text ? JSON.parse(text) : null;

@@ -7,7 +7,7 @@ export function sdkCallbackInfoReport(adType: number, adShowType: number, info: 
   EventMgr.emit(NativeSdkCallback.AdReportCallback, JSON.stringify({ adType, adShowType, info }));
 }
 
-/** For hunting a fault on somebody else's device. */
+/** A debug aid: writes a line into the web service's log. */
 export function tmpDebugInfoReport(text: string): void {
   const body = `kl_tmp_debug_info (${Date.now()}) : ${text}`;
   httpRequest(NetAddress.instance.clientLogUrl, undefined, { body });

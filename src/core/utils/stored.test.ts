@@ -14,7 +14,7 @@ import {
   saveRejectChallenge,
 } from "./zoneFlags";
 
-const DAY = 86_400_000;
+const DAY_MS = 86_400_000;
 
 let session: ReturnType<typeof newSession>;
 
@@ -51,7 +51,7 @@ test("flags of a zone last until the server's midnight", () => {
   saveFirstInRoomToday(zone);
   expect([isRejectChallenge(zone), isRejectChallenge({ zoneAdaptID: 32 })]).toEqual([true, false]);
   expect(isFirstInRoomToday(zone)).toBe(false);
-  session.COMMON_DATA.theDifTime = DAY / 2;
+  session.COMMON_DATA.theDifTime = DAY_MS / 2;
   expect([isRejectChallenge(zone), isFirstInRoomToday(zone)]).toEqual([false, true]);
 });
 
@@ -66,13 +66,13 @@ test("read activities are kept once, newest first, and a broken list starts anew
 test("the signature covers the sorted fields and the server's hour", () => {
   const expected = createHash("md5").update("env=0&user_id=52026122113").digest("hex");
   expect(createWapSign({ user_id: 5, env: 0 })).toBe(expected);
-  session.COMMON_DATA.theDifTime = DAY / 24;
+  session.COMMON_DATA.theDifTime = DAY_MS / 24;
   expect(createWapSign({ user_id: 5, env: 0 })).not.toBe(expected);
 });
 
 test("times count on the server's clock", () => {
-  session.COMMON_DATA.theDifTime = DAY;
-  expect(getRemainingTimeInSeconds(Date.now() + DAY + 2900)).toBe(2);
+  session.COMMON_DATA.theDifTime = DAY_MS;
+  expect(getRemainingTimeInSeconds(Date.now() + DAY_MS + 2900)).toBe(2);
   expect(getRemainingTimeInSeconds(Date.now())).toBe(1);
   expect(getDateFromTimeString("08:05:00")).toEqual(new Date(2026, 11, 22, 8, 5));
 });

@@ -13,7 +13,7 @@ export interface ScrollLabelOptions {
   outlineColor?: string;
 }
 
-const REST = 2;
+const REST_SECONDS = 2;
 const OVERRUN = 5;
 
 /** One line that moves to and fro behind "mask" when there is more to read than room. */
@@ -68,9 +68,9 @@ export class HorizontalScrollLabel extends Component {
     const seconds = hidden / (2 * this.label.fontSize);
     tween(this.label.node)
       .to(seconds, { x: -hidden - OVERRUN })
-      .delay(REST)
+      .delay(REST_SECONDS)
       .to(seconds, { x: 0 })
-      .delay(REST)
+      .delay(REST_SECONDS)
       .forever()
       .start();
   }

@@ -8,7 +8,7 @@ export class Skeleton extends Component {
   movements: Readonly<Record<string, Movement>> = {};
   private running: Tween<Node> | undefined;
 
-  /** Goes on for ever unless it is told how many `times`. Whoever waits for the end is told of it in any case. */
+  /** Goes on for ever without `times`. `onEnd` is called even when there is no such movement. */
   play(name: string, times = Number.POSITIVE_INFINITY, onEnd = () => {}) {
     this.hold();
     const movement = this.movements[name];

@@ -29,7 +29,7 @@ export class Bundle {
     return this.#loaded.get(path);
   }
 
-  /** Loads a layout and takes no reference: whoever goes on using it does. */
+  /** Loads a layout without taking a reference: a caller that keeps it calls `addRef`. */
   load(path: string): Promise<Prefab> {
     const load = this.#loads.get(path) ?? this.#fetch(path);
     this.#loads.set(path, load);

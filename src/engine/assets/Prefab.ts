@@ -1,6 +1,6 @@
 import type { Node } from "../Node";
 
-/** A layout that has been loaded, and stays so until nobody refers to it any more. */
+/** A loaded layout. It stays loaded until its last reference is released. */
 export class Prefab {
   #references = 0;
   #valid = true;

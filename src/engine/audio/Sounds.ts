@@ -1,7 +1,7 @@
 import type { Speaker } from "./Speaker";
 
-/** A sound that arrives later than this, in seconds, would no longer fit what is seen. */
-const LATEST = 2;
+/** A sound that takes longer to load no longer fits what is seen, and is dropped. */
+const LATEST_SECONDS = 2;
 
 /** Clips that play once, any number at a time. */
 export class Sounds {
@@ -19,7 +19,7 @@ export class Sounds {
 
     const wanted = context.currentTime;
     const buffer = await this.speaker.find(clip);
-    if (!buffer || context.currentTime - wanted > LATEST) return;
+    if (!buffer || context.currentTime - wanted > LATEST_SECONDS) return;
     const source = new AudioBufferSourceNode(context, { buffer });
     source.connect(new GainNode(context, { gain: volume })).connect(output);
     source.start();

@@ -58,7 +58,7 @@ export class EditBox extends Component {
     return this.#text;
   }
 
-  /** Set by code it tells nobody. */
+  /** Setting it raises no event. */
   set text(text: string) {
     this.#text = text;
     if (this.#field) this.#field.value = text;

@@ -20,7 +20,7 @@ export class Toggle extends Button {
     return this.#checked;
   }
 
-  /** Set by code it tells nobody; in a group the others go off. */
+  /** Setting it raises no event; in a group the others go off. */
   set checked(on: boolean) {
     this.#checked = on;
     if (on) this.#group?.choose(this);

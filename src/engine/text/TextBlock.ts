@@ -49,8 +49,8 @@ const UNDERLINE_DROP = 0.12;
 const UNDERLINE_WIDTH = 0.06;
 const OVERHANG = 0.2;
 
-/** Sums of widths miss the room that was made for them by a hair. */
-const HAIR = 0.5;
+/** For rounding errors in sums of widths. */
+const TOLERANCE = 0.5;
 
 /** Text set in lines, which knows its size and paints itself. */
 export class TextBlock {
@@ -111,7 +111,7 @@ function setLines(
   const text = runs.map((run) => run.text).join("");
   const parts = tracking ? runs.flatMap(letters) : runs;
   const measure = (run: Run) => widthOf(run) + tracking;
-  const spans = breakLines(text, room - (outline?.width ?? 0) + HAIR, (span) =>
+  const spans = breakLines(text, room - (outline?.width ?? 0) + TOLERANCE, (span) =>
     sum(cut(parts, span), measure),
   );
   return spans.map((span) => {

@@ -2,7 +2,7 @@ import { type AtlasName, atlases } from "../../../generated/pictures";
 import { logError } from "../log";
 import { Sheet } from "./Sheet";
 
-/** The pictures of a subsystem. They are there for as long as somebody holds them. */
+/** The pictures of a subsystem. They stay loaded while they are held. */
 export class Atlas {
   readonly sheets: readonly Sheet[];
   #holders = 0;

@@ -40,7 +40,7 @@ async function fetchFile(url: string): Promise<Blob> {
   }
 }
 
-/** The browser decodes it when somebody draws with it. */
+/** The browser decodes it when it is first drawn. */
 function open(file: Blob): Promise<HTMLImageElement> {
   return new Promise((resolve, reject) => {
     const image = new Image();

@@ -8,7 +8,7 @@ import { RespUserMagicInfoSchema, UserMagicInfoSchema, UserVipInfoSchema } from 
 import type { UserData } from "./UserData";
 
 const RECORDER = EMagicFid.eFid_Gd_JPQ_CNT;
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 
 let user: UserData;
 
@@ -24,7 +24,7 @@ function hold(...items: { id: number; fid?: number; count?: number; status?: num
         fid,
         status,
         magicCount: count,
-        expireTime: formatDate(Date.now() + hours * HOUR),
+        expireTime: formatDate(Date.now() + hours * HOUR_MS),
       }),
     ),
   );
@@ -32,7 +32,11 @@ function hold(...items: { id: number; fid?: number; count?: number; status?: num
 
 function setVip(vipGrade: number, hours: number, privilegeConf = "") {
   const gradeInfos = [{ vipGrade, privilegeConf }];
-  user.userVipInfo = create(UserVipInfoSchema, { vipGrade, expTime: Date.now() + hours * HOUR, gradeInfos });
+  user.userVipInfo = create(UserVipInfoSchema, {
+    vipGrade,
+    expTime: Date.now() + hours * HOUR_MS,
+    gradeInfos,
+  });
 }
 
 test("ids compare as numbers, and an absent one is nobody's", () => {
