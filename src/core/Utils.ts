@@ -12,7 +12,7 @@ import * as subjects from "./utils/subjects";
 import * as vip from "./utils/vip";
 import * as zoneFlags from "./utils/zoneFlags";
 
-/** The toolbox of every screen, `kl.UTILS`. Each concern is a file of small functions in `utils/`. */
+/** All functions of `utils/` in one object, `kl.UTILS`, for modules that are loaded later. Own code imports the function. */
 export const Utils = {
   ...KLUtils,
   ...account,

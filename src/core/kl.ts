@@ -34,6 +34,7 @@ import { SdkBaseFactory } from "./SdkFactory";
 import { SystemMgr } from "./SystemMgr";
 import { type GameEvent, GameEventConf } from "./TypeDefs";
 import type { Utils } from "./Utils";
+import { triggerGC } from "./utils/device";
 import type { WapTools } from "./WapTools";
 
 /** The session's records: proxies write them, screens read them, none is ever replaced. */
@@ -135,7 +136,7 @@ class ServiceObject {
     await showSpinner();
     const launched = await scenes.load(name, () => {
       tellServer(GameEventConf.loadSceneSucc, name);
-      kl.UTILS.triggerGC();
+      triggerGC();
       onLaunched?.();
       console.info(`tabo-h5 : scene ${former} -> ${name}, ${Math.round(clock.now - startedAt)} ms`);
     });

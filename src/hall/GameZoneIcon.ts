@@ -1,7 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
-import { kl } from "../core/kl";
+import { exchangeMoneyNum } from "../core/utils/money";
 import { getGameZoneLevel } from "../core/utils/rooms";
 import { Component, Label, type Node, type PictureName, Sprite, type Tween, tween } from "../engine";
 import type { GameZoneInfo } from "../wire/messages";
@@ -29,7 +29,6 @@ export class GameZoneIcon extends Component {
   init(zone: GameZoneInfo, focusZone: GameZoneInfo | undefined, isHighest = false) {
     this.zoneInfo = zone;
     this.isHighest = isHighest;
-    const { exchangeMoneyNum } = kl.UTILS;
     const band = bandOf(zone);
     this.part("", Sprite).picture = ROOMS[getGameZoneLevel(zone)];
     this.part("lb_fortune", Label).text = `底分 ${exchangeMoneyNum(zone.pointBase)}`;
@@ -63,7 +62,7 @@ const breathe = (frame: Node) =>
 
 /** Nothing for a zone without a limit. */
 function bandOf({ fortuneMin, fortuneMax }: GameZoneInfo): string {
-  const [least, most] = [fortuneMin, fortuneMax].map(kl.UTILS.exchangeMoneyNum);
+  const [least, most] = [fortuneMin, fortuneMax].map(exchangeMoneyNum);
   if (fortuneMin <= 0) return "";
   return fortuneMax > 0 ? `${least}-${most}` : `${least}以上`;
 }

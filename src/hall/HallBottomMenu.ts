@@ -10,6 +10,8 @@ import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
 import { EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { isNoChargeFunction } from "../core/utils/charging";
+import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/readLists";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
 import { EActivityType, EMagicFid } from "../wire/enums";
@@ -58,7 +60,7 @@ export class HallBottomMenu extends Component {
 
   override onLoad() {
     this.node.on("resized", this.spread, this);
-    const charges = !kl.UTILS.isNoChargeFunction();
+    const charges = !isNoChargeFunction();
     this.at("entries/btn_store").active = charges;
     this.at("entries/btn_store_ios").active = !charges;
     this.spread();
@@ -195,7 +197,7 @@ export class HallBottomMenu extends Component {
   /** A list that the server sends by itself opens the notice board, once a day. */
   private onNoticeList({ noticeList, transmit }: RspNoticeMsgList) {
     if (transmit === ASKED_FOR) {
-      const read = kl.UTILS.getReadedNoticeList().map(Number);
+      const read = getReadedNoticeList().map(Number);
       if (noticeList.some(({ msgId }) => !read.includes(msgId))) this.mark("btn_notice", true);
       return;
     }
@@ -214,7 +216,7 @@ export class HallBottomMenu extends Component {
   private onActivityListRsp(list: RspActivityList) {
     this.activityList = list;
     this.at("entries/btn_activity").active = list.activityInfo.length > 0;
-    if (this.hasUnread(kl.UTILS.getReadedActivityIdList())) this.mark("btn_activity", true);
+    if (this.hasUnread(getReadedActivityIdList())) this.mark("btn_activity", true);
   }
 
   private onActivityReaded(ids: readonly (number | string)[]) {

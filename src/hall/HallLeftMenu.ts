@@ -5,6 +5,7 @@ import { NetAddress } from "../core/NetAddress";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
+import { isNoChargeFunction } from "../core/utils/charging";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Sprite } from "../engine";
 import { EBonusListType, EHallModuleId } from "../wire/kinds";
@@ -23,7 +24,7 @@ const {
 
 const LEFT_ICONS = 2;
 
-const haveCharge = () => !kl.UTILS.isNoChargeFunction();
+const haveCharge = () => !isNoChargeFunction();
 
 /** What the records say of entries that are not always there. */
 const IS_OFFERED: Partial<Record<number, () => boolean>> = {

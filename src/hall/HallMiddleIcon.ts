@@ -2,6 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { NetAddress } from "../core/NetAddress";
+import { exchangeMoneyNum } from "../core/utils/money";
 import { getRoomType } from "../core/utils/rooms";
 import { Component, Label, type PictureName, Sprite } from "../engine";
 import type { MiddleEntry } from "./middleEntries";
@@ -53,6 +54,6 @@ export class HallMiddleIcon extends Component {
     const zones = kl.DATACENTER.HALL_DATA.getGameZoneInfoList(getRoomType(playType));
     const count = zones.reduce((sum, { zonePlayer }) => sum + zonePlayer, 0);
     plate.active = count > 0;
-    this.part("players/txt", Label).text = `${kl.UTILS.exchangeMoneyNum(count)}人在玩`;
+    this.part("players/txt", Label).text = `${exchangeMoneyNum(count)}人在玩`;
   }
 }

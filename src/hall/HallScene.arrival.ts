@@ -3,6 +3,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { EPopUpScene } from "../core/TypeDefs";
+import { getRemainingTimeInSeconds } from "../core/utils/serverTime";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { EInstMatchReqType } from "../wire/matches";
 import type { HallScene } from "./HallScene";
@@ -60,7 +61,7 @@ function showMatchDialog(): boolean {
   const { GAME_DATA } = kl.DATACENTER;
   const match = GAME_DATA.matchInfoList.find(
     ({ inRoundBreak, mySign, beginTime }) =>
-      inRoundBreak === 1 || (mySign === 1 && kl.UTILS.getRemainingTimeInSeconds(beginTime) < SOON_SECONDS),
+      inRoundBreak === 1 || (mySign === 1 && getRemainingTimeInSeconds(beginTime) < SOON_SECONDS),
   );
   if (!match) return false;
   const { matchId, instMatchId, inRoundBreak } = match;

@@ -1,8 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
-import { kl } from "../core/kl";
-import { getRoomType } from "../core/utils/rooms";
+import { getRoomType, getRoomTypeName } from "../core/utils/rooms";
 import { Component, Label } from "../engine";
 import type { GameZoneInfo } from "../wire/messages";
 import { shine } from "./shine";
@@ -25,7 +24,7 @@ export class QuickStartBtn extends Component {
     this.zoneInfo = zone;
     this.at("room").active = !!zone;
     if (!zone) return;
-    this.part("room/room_name", Label).text = kl.UTILS.getRoomTypeName(getRoomType(zone)) + zone.name;
+    this.part("room/room_name", Label).text = getRoomTypeName(getRoomType(zone)) + zone.name;
   }
 
   clickBtnQuickStart() {

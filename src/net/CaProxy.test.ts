@@ -11,6 +11,7 @@ import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { NativeSdkCallback } from "../core/NativeDefs";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { StorageKeys } from "../core/StorageKeys";
+import { getLocalAccount } from "../core/utils/account";
 import {
   ReqLoginMsgSchema,
   ReqRegisterSchema,
@@ -32,17 +33,17 @@ async function comeAgain() {
 describe("a refused login", () => {
   test("leaves a guest his account unless that is what is wrong", async ({ server, net: _ }) => {
     await logIn();
-    const account = kl.UTILS.getLocalAccount();
+    const account = getLocalAccount();
     server.refusals.add(ReqLoginMsgSchema, { ...refused("请稍后再试"), result: 2 });
     await comeAgain();
     expect(await dialog()).toMatchObject({ text: "请稍后再试", buttons: ["确定"] });
     EventMgr.emit(NativeSdkCallback.LoginCallback, JSON.stringify({ ret: 3 }));
-    expect(kl.UTILS.getLocalAccount()).toEqual(account);
+    expect(getLocalAccount()).toEqual(account);
 
     server.accounts.close(Number(account[0]));
     await comeAgain();
     expect(await dialog()).toMatchObject({ text: "账号或密码错误" });
-    expect(kl.UTILS.getLocalAccount()).toEqual(["", ""]);
+    expect(getLocalAccount()).toEqual(["", ""]);
   });
 
   test("ends the session, so that the next connection logs in", async ({ server, net }) => {
@@ -86,10 +87,10 @@ test("a second login asks anew where the player belongs, and goes there once", a
 
 test("an answer without a password leaves the one that is stored", async ({ net: _ }) => {
   await logIn();
-  const account = kl.UTILS.getLocalAccount();
+  const account = getLocalAccount();
   const { pwd, userID } = kl.DATACENTER.USER_DATA;
   EventMgr.emit(Ca.login_succ, create(RespLoginMsgSchema, { userId: userID }));
-  expect([kl.UTILS.getLocalAccount(), kl.DATACENTER.USER_DATA.pwd]).toEqual([account, pwd]);
+  expect([getLocalAccount(), kl.DATACENTER.USER_DATA.pwd]).toEqual([account, pwd]);
 });
 
 test("the first start of an installation and of a day are known", ({ net: _ }) => {

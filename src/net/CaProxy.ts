@@ -10,6 +10,7 @@ import type { WechatUser } from "../core/SdkFactory";
 import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
 import { EPopNodeName, GameEventConf } from "../core/TypeDefs";
+import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { removeHotUpdate } from "../core/utils/files";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
 import { clock } from "../engine";
@@ -93,7 +94,7 @@ export class CaProxy extends AccountRequests {
   /** Without its password a known account would be taken for a wrong one. */
   async startLogin() {
     kl.DATACENTER.USER_DATA.firstLoginFlag = firstLoginFlag();
-    const [account] = kl.UTILS.getLocalAccount();
+    const [account] = getLocalAccount();
     if (!account || (await ProtectedStorageMgr.isLoaded())) this.autoLogin();
     else EventMgr.emit(Ca.login_fail, "暂时读不到您的账号，请重新打开游戏再试");
   }
@@ -101,7 +102,7 @@ export class CaProxy extends AccountRequests {
   /** By the platform's account where it has any, else by the one that the device keeps. */
   autoLogin() {
     const iosType = Number(LocalStorageMgr.getItem(IOS_LOGIN_TYPE, 0));
-    const [uid, pwd] = kl.UTILS.getLocalAccount();
+    const [uid, pwd] = getLocalAccount();
     const knowsWechat = SystemMgr.isNativeIOS && uid && pwd && iosType === ELoginType.eWXSDK;
     const type = SystemMgr.isNativeIOS ? iosType : kl.CONFIG.LOGIN_TYPE;
     if (knowsWechat || !DUDAV.login(type)) this.loginWithLocalAccount();
@@ -109,7 +110,7 @@ export class CaProxy extends AccountRequests {
 
   /** An account whose password was still on its way to the storage when the game ended can't be used again. */
   loginWithLocalAccount() {
-    const [account, pwd] = kl.UTILS.getLocalAccount();
+    const [account, pwd] = getLocalAccount();
     this.triesLocalAccount = !!account && !!pwd;
     if (this.triesLocalAccount) this.loginReq({ loginType: ESdkLoginType.eKelo, account, pwd });
     else this.registerReq();
@@ -183,7 +184,7 @@ export class CaProxy extends AccountRequests {
   private onLoginSucc(answer: RespLoginMsg) {
     const { COMMCENTER_PROXY, MAGIC_PROXY, OTHERMSG_PROXY } = kl.NET;
     takeLoginAnswer(answer);
-    if (answer.userPwd) kl.UTILS.saveLocalAccount(answer.userId, answer.userPwd);
+    if (answer.userPwd) saveLocalAccount(answer.userId, answer.userPwd);
     tellPlatform();
     kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.LoadingLayer]);
     this.destination.ask();
@@ -212,7 +213,7 @@ export class CaProxy extends AccountRequests {
     if (requestMsgType === ECaMsgHead.eReqRegister) EventMgr.emit(Ca.register_fail, reason);
     if (requestMsgType !== ECaMsgHead.eReqLogin) return;
     // A guest has nothing else to come back with: what he has goes only when it is good for nothing.
-    if (this.triesLocalAccount && result === WRONG_ACCOUNT) kl.UTILS.removeLocalAccount();
+    if (this.triesLocalAccount && result === WRONG_ACCOUNT) removeLocalAccount();
     EventMgr.emit(Ca.login_fail, reason);
   }
 }

@@ -5,6 +5,7 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { ProtectedStorageMgr } from "../core/ProtectedStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
+import { getLocalAccount } from "../core/utils/account";
 import { clock, Label, press, scenes } from "../engine";
 import { platform, usePlatform } from "../platform";
 import { remembering } from "../platform/remembering";
@@ -64,7 +65,7 @@ describe("the start", () => {
     newStart();
     await scenes.load("FirstScene");
     expect(await dialog()).toMatchObject({ text: expect.stringContaining("账号") });
-    expect(kl.UTILS.getLocalAccount()[0]).toBe(String(userID));
+    expect(getLocalAccount()[0]).toBe(String(userID));
   });
 
   test("that lacks a part of the game says so, and offers another", async ({ net: _ }) => {

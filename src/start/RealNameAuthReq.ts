@@ -6,6 +6,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
+import { validateIdCard } from "../core/utils/checks";
 import { adaptDialog } from "../core/utils/screen";
 import { Button, EditBox } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
@@ -32,7 +33,7 @@ export class RealNameAuthReq extends PopDialogComponent {
     const name = this.part("body/nd_input/nd_username/edit", EditBox).text;
     const code = this.part("body/nd_input/nd_code/edit", EditBox).text;
     if (name.length < 2) return tell("请输入正确的姓名");
-    if (!kl.UTILS.validateIdCard(code)) return tell("请输入正确的身份证号码");
+    if (!validateIdCard(code)) return tell("请输入正确的身份证号码");
     this.btn_confirm.interactable = false;
     const { answer, refusal } = await ask({
       head: EUserMsgHead.eRealNameAuthMsg,

@@ -4,6 +4,8 @@ import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
+import { updateUserHeadImg } from "../../core/utils/heads";
+import { optNode } from "../../core/utils/nodes";
 import { Button, Component, Label, Mask, type Node, type PictureName, Sprite } from "../../engine";
 import { EGender } from "../../wire/enums";
 import { type HeadInfo, hasOwnPicture, PLAIN_ICON, type ShownHead, toShownHead } from "./headInfo";
@@ -119,7 +121,7 @@ export class PlayerHead extends Component {
 
   setSeatDirection(seatNo: number) {
     console.info(`PlayerHead setSeatDirection seat_direction userId=${this.userId} seatNo=${seatNo}`);
-    kl.UTILS.optNode(this.node, "seat_direction", (badge) => badge.get(SeatDirection)?.init(seatNo));
+    optNode(this.node, "seat_direction", (badge) => badge.get(SeatDirection)?.init(seatNo));
   }
 
   /** What the player has changed of his own; the rest stays as this screen wanted it. */
@@ -146,7 +148,7 @@ export class PlayerHead extends Component {
     else if (!hasOwnPicture(head)) this.setRandomIcon(userId);
     else {
       if (userId !== former.userId) this.setRandomIcon(userId);
-      kl.UTILS.updateUserHeadImg(sprite, userId, iconId, EGender.eFemale, updateTime, headurl);
+      updateUserHeadImg(sprite, userId, iconId, EGender.eFemale, updateTime, headurl);
     }
   }
 

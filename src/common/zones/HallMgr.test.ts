@@ -6,6 +6,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ESubjectID } from "../../core/TypeDefs";
+import { saveSubjectContent } from "../../core/utils/subjects";
 import { GameZoneInfoSchema } from "../../wire/messages";
 import { HallMgr } from "./HallMgr";
 
@@ -78,7 +79,7 @@ test("the points store opens after its agreement, which is accepted once", () =>
   Object.assign(session.popLayer, { showBigTextDialog });
   Object.assign(kl.NET, { OTHERMSG_PROXY: { otherBonusReq } });
   EventMgr.on(EventDefs.Dialog.show_exchange_dialog, opened);
-  kl.UTILS.saveSubjectContent(ESubjectID.eExchangeIntegral, "agreement");
+  saveSubjectContent(ESubjectID.eExchangeIntegral, "agreement");
 
   hall.showExchangeDialog("hall");
   expect([showBigTextDialog.mock.calls.length, opened.mock.calls]).toEqual([1, []]);

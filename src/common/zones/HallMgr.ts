@@ -7,6 +7,7 @@ import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
 import { ERoomType, ESubjectID } from "../../core/TypeDefs";
 import { admits, getRoomType } from "../../core/utils/rooms";
+import { getSubjectContent, saveSubjectContent } from "../../core/utils/subjects";
 import { EGameWinType } from "../../wire/enums";
 import { EBonusReqType } from "../../wire/kinds";
 import type { GameZoneInfo } from "../../wire/messages";
@@ -103,13 +104,13 @@ export class HallMgr {
       return;
     }
     const subject = ESubjectID.eExchangeIntegral;
-    const known = kl.UTILS.getSubjectContent(subject);
+    const known = getSubjectContent(subject);
     if (known) {
       askForAgreement(known, from);
       return;
     }
     kl.WAP_TOOLS.requestSubjectData(subject, (text) => {
-      kl.UTILS.saveSubjectContent(subject, text);
+      saveSubjectContent(subject, text);
       askForAgreement(text, from);
     });
   }

@@ -2,6 +2,7 @@ import { ESuitGameZoneInfoState } from "../../cards/GameEnums";
 import { type GamePopInfo, isBonusList } from "../../cards/postGame";
 import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { getRoomType } from "../../core/utils/rooms";
 import { EBonusListType } from "../../wire/kinds";
 import type { GameZoneInfo, RspOtherBonusList } from "../../wire/messages";
 import { HallMgr } from "./HallMgr";
@@ -37,7 +38,7 @@ function offerLowerZone(zone: GameZoneInfo, play: Play): void {
 function offerHelp({ playType }: GameZoneInfo): boolean {
   const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
   const bonusInfo = GAME_DATA.getGamePopInfoQueue().find(isGift);
-  const [zoneInfo] = HALL_DATA.getGameZoneInfoList(kl.UTILS.getRoomType({ playType }));
+  const [zoneInfo] = HALL_DATA.getGameZoneInfoList(getRoomType({ playType }));
   if (!bonusInfo || !zoneInfo) return false;
   GAME_DATA.zoneInfo = zoneInfo;
   kl.POPLAYER_MGR?.showAwardResult({ bonusInfo, zoneInfo });

@@ -7,6 +7,7 @@ import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";
 import { PrefabConf } from "../PrefabConf";
 import { EPopNodeName, EPopNodeSiblingIndex, StoreMenuType } from "../TypeDefs";
+import { isNoChargeFunction } from "../utils/charging";
 import { aboutText } from "./aboutText";
 import type { CommonDialogOptions } from "./CommonDialog";
 import { PopOverlays } from "./PopOverlays";
@@ -90,7 +91,7 @@ export class PopScreens extends PopOverlays {
   }
 
   showDiamondStore() {
-    return this.showStore(kl.UTILS.isNoChargeFunction() ? StoreMenuType.GOLD : StoreMenuType.DIAMOND);
+    return this.showStore(isNoChargeFunction() ? StoreMenuType.GOLD : StoreMenuType.DIAMOND);
   }
 
   showGiftStore() {
@@ -108,7 +109,7 @@ export class PopScreens extends PopOverlays {
   }
 
   showTicketCharge() {
-    const verb = kl.UTILS.isNoChargeFunction() ? "兑换" : "购买";
+    const verb = isNoChargeFunction() ? "兑换" : "购买";
     kl.DATACENTER.COMMON_DATA.goBuyTicket({ contentText: `是否花费钻石${verb}1张门票` });
   }
 }

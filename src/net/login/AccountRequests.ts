@@ -1,6 +1,7 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import { kl } from "../../core/kl";
 import { ESdkLoginType } from "../../core/SdkConstants";
+import { randomString } from "../../core/utils/texts";
 import { EAccountType, EGender, ERegisterType } from "../../wire/enums";
 import {
   ReqGuestBindSchema,
@@ -52,11 +53,11 @@ export abstract class AccountRequests extends MessageProxy {
   /** Makes a new account, by default a guest's. */
   registerReq(accountType: EAccountType = EAccountType.eGuest) {
     const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
-    USER_DATA.pwd ||= kl.UTILS.randomString(6);
+    USER_DATA.pwd ||= randomString(6);
     this.sendRegistration({
       accountType,
       regType: ERegisterType.eDownload,
-      nickname: `rzgd-${kl.UTILS.randomString(6)}`,
+      nickname: `rzgd-${randomString(6)}`,
       gender: EGender.eMale,
       gameModel: COMMON_DATA.terminalInfo,
     });

@@ -3,6 +3,7 @@ import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
 import { EChargeSceneID, EDepositeReqType, EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
+import { goIosCharge, isNoChargeFunction } from "../../core/utils/charging";
 import { EBankID, EStoreType } from "../../wire/enums";
 import type { StoreMagicItem } from "../../wire/messages";
 
@@ -28,7 +29,7 @@ function offerTicket({ storeMagicID, storeID }: StoreMagicItem, contentText: str
   kl.POPLAYER_MGR?.showCommonDialog1({
     contentText,
     leftBtnText: CommonDialogBtnText.cancel,
-    rightBtnText: kl.UTILS.isNoChargeFunction() ? CommonDialogBtnText.exchange : CommonDialogBtnText.buy,
+    rightBtnText: isNoChargeFunction() ? CommonDialogBtnText.exchange : CommonDialogBtnText.buy,
     rightCallback: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1),
   });
 }
@@ -36,7 +37,7 @@ function offerTicket({ storeMagicID, storeID }: StoreMagicItem, contentText: str
 function offerDiamonds({ storeMagicID, storeID }: StoreMagicItem, missing: number, priceText: string) {
   const charge = kl.DATACENTER.COMMON_DATA.getSuitableChargeDiamond(missing);
   if (!charge) return;
-  if (kl.UTILS.isNoChargeFunction()) {
+  if (isNoChargeFunction()) {
     kl.POPLAYER_MGR?.hideLoadingLayer();
     kl.POPLAYER_MGR?.showToast("钻石不足");
     return;
@@ -48,7 +49,7 @@ function offerDiamonds({ storeMagicID, storeID }: StoreMagicItem, missing: numbe
     siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
     name: EPopNodeName.AwardResultGold,
     rightCallback: () => {
-      const isTaken = kl.UTILS.goIosCharge(charge.menuItemID, IOS_SCENE);
+      const isTaken = goIosCharge(charge.menuItemID, IOS_SCENE);
       LocalStorageMgr.setItem(StorageKeys.Global.ticket_charge_exchangeParam, { storeMagicID, storeID });
       if (isTaken) return;
       kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
