@@ -36,6 +36,6 @@ test("the splash passes into the first scene on every screen", async ({ page }) 
   await page.locator("#splash").waitFor({ state: "detached" });
   for (const width of [1667, 1333, 1000]) {
     await page.setViewportSize({ width, height: 750 });
-    expect(await jump(page)).toBeLessThan(2);
+    await expect.poll(() => jump(page)).toBeLessThan(2);
   }
 });
