@@ -12,20 +12,20 @@ export function generate() {
 
 export function build() {
   generate();
-  make("dist", ["src", "generated", "index.html", "vite.config.ts", "package-lock.json"], () =>
-    run("vite", "build"),
-  );
+  const sources = ["src", "generated", "index.html", "vite.config.ts", "package-lock.json"];
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith("VITE_"));
+  make("dist", sources, () => run("vite", "build"), JSON.stringify(settings.sort()));
 }
 
 /**
- * Skipped while the result stands and its sources are what they were.
+ * Skipped while the result stands, and its sources and settings are what they were.
  * @param {string} result
  * @param {string[]} sources
  * @param {() => void} maker
  */
-function make(result, sources, maker) {
+function make(result, sources, maker, settings = "") {
   const note = `generated/.made/${basename(result)}`;
-  const state = digest(sources);
+  const state = digest(sources) + settings;
   if (existsSync(result) && existsSync(note) && readFileSync(note, "utf8") === state) return;
   maker();
   mkdirSync("generated/.made", { recursive: true });

@@ -16,10 +16,12 @@ const commands = {
     check();
   },
   start() {
+    useStandIns();
     build();
     run("tsx", "server/main.ts");
   },
   dev() {
+    useStandIns();
     generate();
     run("tsx", "watch", "--clear-screen=false", "server/main.ts", "--live");
   },
@@ -33,6 +35,11 @@ const commands = {
     run("tsx", "scripts/tour.ts", ...rest);
   },
 };
+
+/** The local server has no payment service. */
+function useStandIns() {
+  process.env.VITE_TEST_MODE ??= "on";
+}
 
 installPackages();
 commands[command]?.();

@@ -17,7 +17,6 @@ export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & Outsi
   HOT_UPDATE: "installed games",
   GUANDAN_MATCH_PROXY: "matches",
   GUANDAN_INVITE_PROXY: "friends' rooms",
-  DEPOSITE_PROXY: "the shop",
   AdMgr: "ads",
   PopUpMgr: "the screens that it opens",
 };

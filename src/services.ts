@@ -20,6 +20,7 @@ import { type DataCenter, kl, type Makers, makeInto, type Proxies, type Services
 import { PhoneTool } from "./core/PhoneTool";
 import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
+import { ChargeFactory } from "./core/SdkFactory";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { prefabs as gameend } from "./gameend/prefabs";
@@ -43,10 +44,13 @@ import { SystemMsgProxy } from "./net/SystemMsgProxy";
 import { UserProxy } from "./net/UserProxy";
 import { GuandanInviteProxy } from "./rooms/GuandanInviteProxy";
 import { DepositeProxy } from "./shop/DepositeProxy";
+import { prefabs as shop } from "./shop/prefabs";
+import { TestPayment } from "./shop/TestPayment";
 import firstScene from "./start/FirstScene.prefab";
 import logoScene from "./start/LogoScene.prefab";
 import { prefabs as start } from "./start/prefabs";
 import { prefabs as table } from "./table/prefabs";
+import { EChargeType } from "./wire/enums";
 
 /** In this order two proxies hear the same message. Families that the game does not use have nothing to do. */
 const proxies: Makers<Proxies> = {
@@ -80,7 +84,7 @@ const records: Makers<DataCenter> = {
 };
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = { ...core, ...common, ...start, ...hall, ...table, ...gameend };
+export const layouts: Layouts = { ...core, ...common, ...start, ...hall, ...table, ...gameend, ...shop };
 
 /** A scene waits for the pictures of what stands on it too. */
 export const sceneLayouts: Layouts = {
@@ -120,5 +124,6 @@ provideScenes(sceneLayouts);
 function makeConfig() {
   const config = new ConfigDef();
   if (config.USE_VIDEO_AD) AdMgr.init();
+  if (config.isTestMode) ChargeFactory.register(EChargeType.eOrbelCharge, new TestPayment());
   return config;
 }

@@ -24,6 +24,7 @@ export function newSession() {
     showCommonDialog1: vi.fn(),
     showLoadingLayer: vi.fn(),
     hideLoadingLayer: vi.fn(),
+    hideFlashLoading: vi.fn(),
   };
   const requests = { buyMagicReq: vi.fn(), chargeMoneyInfoReq: vi.fn() };
   const records = {

@@ -36,11 +36,11 @@ export class ConfigDef {
   readonly GAME_VERSION_INNER = `${this.GAME_VERSION}_${this.GAME_VERSION_CODE}`;
 
   readonly USE_ROBOT_PLAYTIP: boolean = false;
-  readonly isTestMode: boolean = false;
+  readonly isTestMode = settings.isTestMode;
   readonly LOGIN_TYPE: ESdkLoginType = ESdkLoginType.eKelo;
   readonly USE_VIDEO_AD: boolean = false;
   readonly USE_SHARE: boolean = false;
-  readonly USE_PAY: boolean = true;
+  readonly USE_PAY = settings.canCharge;
 
   private _sp: number = ESPConfig.eOrbelGame;
 

@@ -65,6 +65,10 @@ export class NetAddress {
   get payOkUrl() {
     return this.page(`gd_payok.jsp?rn=${Date.now()}`);
   }
+  /** Where a payment service tells that it has a player's money. */
+  get paidUrl() {
+    return this.page("gd_paid.jsp");
+  }
   get payv2Url() {
     return this.freshPage("gd_payv2.jsp");
   }

@@ -12,6 +12,11 @@ const serversOf = (prefix: string) => ({
 });
 
 export const settings = {
+  /** Without a payment service a stand-in takes its place, and the servers are those of the test mode. */
+  isTestMode: env.VITE_TEST_MODE === "on",
+  /** Whether anything is sold for money. */
+  canCharge: env.VITE_CHARGING !== "off",
+
   packageName: env.VITE_PACKAGE_NAME || "com.example.guandan",
 
   servers: serversOf("VITE"),

@@ -1,23 +1,35 @@
+import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { type DataCenter, kl } from "../core/kl";
-import { EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
+import { kl } from "../core/kl";
+import { NativeSdkCallback } from "../core/NativeDefs";
+import { ChargeRequest, ESdkChargeResultType } from "../core/SdkConstants";
+import { SystemMgr } from "../core/SystemMgr";
+import { type EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
+import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
 import { MessageProxy } from "../net/MessageProxy";
+import { EBankID } from "../wire/enums";
 import {
   type ChargeMenuItemInfo,
   ReqChargeMoneyInfoSchema,
+  ReqChargeOrderSchema,
+  ReqUpSDKStatusSchema,
   type RespChargeMenuItemList,
   RespChargeMenuItemListSchema,
+  type RespChargeOrderInfo,
+  RespChargeOrderInfoSchema,
 } from "../wire/messages";
+import { ChargeReportItem, ESdkChargeStatus } from "./ChargeReportItem";
+import { passOn, sceneOf } from "./offerLists";
+import { Purchase, type PurchaseEnd } from "./Purchase";
 
 const { Charge } = EventDefs;
-const { eSurpriseGiftPackage, eLimitedTimeDiscount, eFirstRechargeBigGiftPackage } = EDepositeReqType;
+const Scene = EChargeSceneID;
+const Type = EDepositeReqType;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
-    "Charge.charge_surprise_menu_list": [offers: RespChargeMenuItemList];
-    "Charge.charge_limited_time_discount_list": [offers: RespChargeMenuItemList];
-    "Charge.first_recharge_big_gift_package": [offers: RespChargeMenuItemList];
+    "Charge.charge_menu_second_info": [offer: ChargeMenuItemInfo];
   }
 }
 
@@ -31,68 +43,225 @@ export interface ChargeMoneyInfo {
   param3?: number;
 }
 
-/** The bank that sells gold. */
-const GOLD = 1002;
+/** Where and how an offer is bought. */
+export interface PurchaseOptions {
+  /** The kind of list that the offer stands in. */
+  type: EDepositeReqType;
+  scene: EChargeSceneID;
+  bankID?: EBankID;
+  param1?: number;
+  /** What customer service is told, and the goods come with, where it takes the purchase over. */
+  serviceScene?: number;
+  /** What the player reads where nothing can be bought. */
+  offText?: string;
+}
 
-type Keep = (records: DataCenter, items: ChargeMenuItemInfo[]) => void;
+/** Where an item's answer brings no scene. */
+const USUAL_SCENES: Partial<Record<number, EChargeSceneID>> = {
+  [Type.eSurpriseGiftPackage]: Scene.eSurpriseGiftPackage,
+  [Type.eLimitedTimeDiscount]: Scene.eLimitedTimeDiscount,
+};
 
-/** The offers of the day: who hears of them, and which record keeps them. */
-const OFFERS = {
-  [eSurpriseGiftPackage]: [
-    Charge.charge_surprise_gift_list,
-    ({ COMMON_DATA }, items) => {
-      COMMON_DATA.chargeMenuInfoSurpriseGift = items[0];
-      COMMON_DATA.chargeMenuInfoSurpriseGiftList = items;
-    },
-  ],
-  [eLimitedTimeDiscount]: [
-    Charge.charge_limited_time_discount_list,
-    ({ COMMON_DATA }, items) => {
-      COMMON_DATA.chargeMenuInfoLimitedTimeDiscount = items;
-    },
-  ],
-  [eFirstRechargeBigGiftPackage]: [
-    Charge.first_recharge_big_gift_package,
-    ({ COMMON_DATA }, items) => {
-      COMMON_DATA.firstRechargeBigGiftPackageList = items;
-    },
-  ],
-} as const satisfies Record<number, readonly [key: string, keep: Keep]>;
+const isPaymentResult = recordOf({ ret: isNumber, msg: optional(isText) });
 
-/** The road of a purchase: menu, order, payment. So far the offers come that the hall shows. */
+/** The road of every purchase for money: the offer, its order, the payment, the goods. */
 export class DepositeProxy extends MessageProxy {
-  declare readonly isOutline: true;
+  /** The order that waits for its payment. */
+  curChargeReportItem: ChargeReportItem | undefined;
+
+  private purchase: Purchase | undefined;
 
   constructor() {
     super();
-    this.hear(RespChargeMenuItemListSchema, onOffers);
+    EventMgr.on(NativeSdkCallback.ChargeCallback, (text) => this.onSdkChargeCallback(text));
+    EventMgr.on(Charge.charge_canceled, forgetWish);
+    this.hear(RespChargeMenuItemListSchema, this.onChargeMenuListRsp);
+    this.hear(RespChargeOrderInfoSchema, this.onChargeOrderInfoRsp);
   }
 
-  chargeMoneyInfoReq(info: ChargeMoneyInfo) {
-    this.send(ReqChargeMoneyInfoSchema, info);
+  /**
+   * Buys an offer and tells how that ended. There is one purchase at a time: a second tap on the way to the payment is
+   * none, later a new purchase takes the place of one that never ended.
+   */
+  async buy(offer: ChargeMenuItemInfo, options: PurchaseOptions): Promise<PurchaseEnd> {
+    const { type, scene, bankID = EBankID.eBankGold, param1, serviceScene = 0 } = options;
+    const { menuItemID: menuID } = offer;
+    if (kl.UTILS.isNoChargeFunction()) {
+      this.closeRoad(options.offText ?? "暂不支持充值");
+      return "failed";
+    }
+    if (this.purchase?.isOnItsWay) return "canceled";
+    this.purchase?.end("canceled");
+    const scenes = serviceScene ? [scene, serviceScene] : [scene];
+    const purchase = new Purchase(menuID, scenes, (reason) => this.fail(reason));
+    this.purchase = purchase;
+    if (kl.UTILS.goIosCharge(menuID, serviceScene)) purchase.reach("paying");
+    else {
+      await kl.POPLAYER_MGR?.showLoadingLayer();
+      this.chargeMoneyInfoReq({ type, menuID, bankID, transmit: String(scene), param1 });
+    }
+    return purchase.ended;
+  }
+
+  chargeMoneyInfoReq({ transmit = "", param1 = 0, param2 = 0, param3 = 0, ...info }: ChargeMoneyInfo) {
+    this.send(ReqChargeMoneyInfoSchema, { ...info, transmit, param1, param2, param3 });
   }
 
   /** Without a menu item these ask for the current offers. */
   surpriseGiftPackageChargeReq(menuID = 0) {
-    this.offersReq(eSurpriseGiftPackage, menuID, EChargeSceneID.eSurpriseGiftPackage);
+    this.offerReq(Type.eSurpriseGiftPackage, menuID, Scene.eSurpriseGiftPackage);
   }
   limitedTimeDiscountReq(menuID = 0) {
-    this.offersReq(eLimitedTimeDiscount, menuID, EChargeSceneID.eLimitedTimeDiscount);
+    this.offerReq(Type.eLimitedTimeDiscount, menuID, Scene.eLimitedTimeDiscount);
   }
   firstRechargeBigGiftPackageReq(menuID = 0) {
-    this.offersReq(eFirstRechargeBigGiftPackage, menuID, EChargeSceneID.eFirstRechargeBigGiftPackage);
+    this.offerReq(Type.eFirstRechargeBigGiftPackage, menuID, Scene.eFirstRechargeBigGiftPackage);
+  }
+  buyMagicChargeReq(menuID: number, fid: number, scene: EChargeSceneID = Scene.eVideoAdCardCharge) {
+    this.offerReq(Type.eBuyItemMenu, menuID, scene, fid);
+  }
+  chargeActivityReq(menuID = 0, scene: EChargeSceneID = Scene.eSpringGift) {
+    this.offerReq(Type.eChargeActivity, menuID, scene);
+  }
+  dressup4Req(menuID = 0, scene: EChargeSceneID = Scene.eDressup4) {
+    this.offerReq(Type.eDressUp4, menuID, scene);
+  }
+  fourChargeDailySupReq(menuID = 0, scene: EChargeSceneID = Scene.eFourChargeDailySup) {
+    this.offerReq(Type.eChargeDailySup, menuID, scene);
+  }
+  fourChargeGodSupReq(menuID = 0, scene: EChargeSceneID = Scene.eFourChargeGodSup) {
+    this.offerReq(Type.eChargeGodSup, menuID, scene);
+  }
+  fourChargeGoldNotEnoughReq(menuID: number, kind: EChargeInstMenu) {
+    this.offerReq(Type.eFastChargeList, menuID, Scene.eFourChargeGoldNotEnough, kind);
+  }
+  upgradeChargeADailySupReq(menuID = 0, scene: EChargeSceneID = Scene.eUpgradeChargeADailySup) {
+    this.offerReq(Type.eChargeDailySup2, menuID, scene);
+  }
+  upgradeChargeAGodSupReq(menuID = 0, scene: EChargeSceneID = Scene.eUpgradeChargeAGodSup) {
+    this.offerReq(Type.eChargeGodSup2, menuID, scene);
+  }
+  upgradeChargeGoldNotEnoughReq(menuID: number, kind: EChargeInstMenu) {
+    this.offerReq(Type.eFastChargeList, menuID, Scene.eUpgradeChargeGoldNotEnough, kind);
   }
 
-  private offersReq(type: EDepositeReqType, menuID: number, scene: EChargeSceneID) {
-    this.chargeMoneyInfoReq({ type, menuID, bankID: GOLD, transmit: String(scene) });
+  chargeOrderReq(scene: number, offer: ChargeMenuItemInfo) {
+    const uuid = kl.PHONE_TOOL.generateUUID();
+    this.send(ReqChargeOrderSchema, {
+      orderParam: `${kl.DATACENTER.USER_DATA.user_ip},${systemNumber()}`,
+      gameID: kl.CONFIG.GAME_ID,
+      menuId: offer.menuItemID,
+      chargeSceneID: scene,
+      uuid,
+    });
+    this.curChargeReportItem = new ChargeReportItem(offer, scene, uuid);
+  }
+
+  sdkStatusReq({ sdkChargeStatus: result, orderId, sdkResp }: ChargeReportItem) {
+    this.send(ReqUpSDKStatusSchema, { result, orderId, sdkResp });
+  }
+
+  onChargeMenuListRsp(answer: RespChargeMenuItemList) {
+    if (answer.menuID > 0) this.onOffer(answer);
+    else passOn(answer);
+  }
+
+  /** Only the answer to the newest order leads on to the payment. */
+  onChargeOrderInfoRsp(order: RespChargeOrderInfo) {
+    const item = this.curChargeReportItem;
+    if (!item?.isFor(order)) return this.fail("获取订单失败");
+    if (!this.leadsOn(order.menuId, "paying")) return;
+    item.orderId = order.orderId;
+    DUDAV.charge(requestFor(order, item.chargeMenu));
+  }
+
+  /** What can't be read counts as a failed payment. */
+  onSdkChargeCallback(text: string) {
+    const { ret, msg = "" } = parseJson(text, isPaymentResult, NativeSdkCallback.ChargeCallback) ?? {};
+    if (ret === ESdkChargeResultType.eSucess) this.onSdkChargeSucc();
+    else this.onSdkChargeFail(ret === ESdkChargeResultType.eCancel, msg);
+    this.curChargeReportItem = undefined;
+  }
+
+  /** The goods come by themselves. */
+  onSdkChargeSucc() {
+    this.closeRoad("支付成功！");
+    this.purchase?.reach("delivering");
+  }
+
+  onSdkChargeFail(isCanceled: boolean, msg: string) {
+    const item = this.curChargeReportItem;
+    if (isCanceled) this.closeRoad("支付已取消");
+    else this.fail("支付失败！");
+    EventMgr.emit(Charge.charge_canceled);
+    if (!item) return;
+    item.sdkResp = msg;
+    item.sdkChargeStatus = ESdkChargeStatus.eSdkChargeFail;
+    this.sdkStatusReq(item);
+  }
+
+  private offerReq(type: EDepositeReqType, menuID: number, scene: EChargeSceneID, param1?: number) {
+    this.chargeMoneyInfoReq({ type, menuID, bankID: EBankID.eBankGold, transmit: String(scene), param1 });
+  }
+
+  /** The one offer that the player wants to buy, or to know more of. */
+  private onOffer(answer: RespChargeMenuItemList) {
+    const { reqType, menuItemList } = answer;
+    const [offer] = menuItemList;
+    const scene = sceneOf(answer) || (USUAL_SCENES[reqType] ?? Scene.eUnknown);
+    const isDetail = scene === Scene.eOnlyReqSecondChargeMenu;
+    if (!offer) {
+      if (!isDetail || reqType !== Type.eFirstRechargeBigGiftPackage) return this.fail("暂无数据");
+      return EventMgr.emit(Charge.first_recharge_big_gift_package_reagain);
+    }
+    if (SystemMgr.isWechatGameIOS && !kl.UTILS.isIosCanCharge()) {
+      return this.fail("ios暂时不支持充值，请登录电脑端微信进行充值");
+    }
+    if (isDetail) return EventMgr.emit(Charge.charge_menu_second_info, offer);
+    if (!canPay()) return this.fail("当前平台不支持");
+    if (this.leadsOn(answer.menuID, "ordering")) this.chargeOrderReq(scene, offer);
+  }
+
+  /** Whoever buys without waiting for the end has no purchase here. */
+  private leadsOn(menuID: number, step: "ordering" | "paying"): boolean {
+    return this.purchase?.menuID !== menuID || this.purchase.reach(step);
+  }
+
+  /** Nothing was bought, and nothing waits for the goods any more. */
+  private fail(reason: string) {
+    this.closeRoad(reason);
+    forgetWish();
+    this.purchase?.end("failed");
+  }
+
+  /** However a purchase ends, the player may touch the screen again. */
+  private closeRoad(text: string) {
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+    kl.POPLAYER_MGR?.hideFlashLoading();
+    kl.POPLAYER_MGR?.showToast(text);
   }
 }
 
-function onOffers(offers: RespChargeMenuItemList) {
-  const { reqType, menuItemList } = offers;
-  const offer = reqType in OFFERS && OFFERS[reqType as keyof typeof OFFERS];
-  if (!offer) return;
-  const [key, keep] = offer;
-  keep(kl.DATACENTER, menuItemList);
-  EventMgr.emit(key, offers);
+/** The diamonds that the player wanted something for don't come. */
+function forgetWish() {
+  kl.DATACENTER.USER_DATA.userStoreExchangeData = undefined;
+}
+
+/** A page in a browser has a payment only where the build says so. */
+const canPay = () => SystemMgr.isNative || SystemMgr.isWechatGame || kl.CONFIG.isTestMode;
+
+function systemNumber() {
+  if (SystemMgr.isOSAndroid) return 1;
+  return SystemMgr.isOSIOS ? 2 : 0;
+}
+
+/** What the payment is told. */
+function requestFor(order: RespChargeOrderInfo, offer: ChargeMenuItemInfo): ChargeRequest {
+  const { menuItemID: itemID, cash, discount, name, description1: description, menuData, chargeCmd } = offer;
+  const { chargeType, actualmoney: moneyFen, orderId, orderData, uuid: userData } = order;
+  const { userID: userId } = kl.DATACENTER.USER_DATA;
+  return Object.assign(new ChargeRequest(), {
+    ...{ userId, itemID, chargeType, moneyFen, cash, discount, orderId, orderData },
+    ...{ name, description, menuData, chargeCmd, userData },
+  });
 }

@@ -1,0 +1,137 @@
+import { create } from "@bufbuild/protobuf";
+import { describe, expect } from "vitest";
+import { diamonds, free } from "../../server/goods/catalogue";
+import { exchange } from "../../server/goods/exchange";
+import { logIn, test as online, pass, until } from "../../test/online";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { renewPopLayer } from "../core/PopLayerMgr";
+import { ESdkChargeResultType } from "../core/SdkConstants";
+import { ChargeFactory } from "../core/SdkFactory";
+import { EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
+import { clock, Label, press } from "../engine";
+import { EChargeType } from "../wire/enums";
+import { EMagicEventSubType } from "../wire/kinds";
+import { ChargeMenuItemInfoSchema, ReqChargeMoneyInfoSchema, ReqChargeOrderSchema } from "../wire/messages";
+import { TestPayment } from "./TestPayment";
+
+/** 60 diamonds, and half as many on top of the first purchase. */
+const SIXTY = create(ChargeMenuItemInfoSchema, { menuItemID: 10_002 });
+const { eMallMenu: type } = EDepositeReqType;
+const { eMallDiamond: scene, eMallGift } = EChargeSceneID;
+
+/** A player without diamonds in front of the shop. */
+const test = online.extend("shop", async ({ server, net: _ }) => {
+  await logIn();
+  await renewPopLayer();
+  Object.assign(kl.CONFIG, { isTestMode: true });
+  ChargeFactory.register(EChargeType.eOrbelCharge, new TestPayment());
+  const { USER_DATA } = kl.DATACENTER;
+  const player = server.players.get(USER_DATA.userID)!;
+  player.account.diamonds = 0;
+  USER_DATA.diamond = 0;
+  const findSheet = () => kl.POPLAYER_MGR?.findPopNodeByName("PaymentSheet");
+  return {
+    player,
+    owned: () => [player.account.diamonds, USER_DATA.diamond],
+    buy: () => kl.NET.DEPOSITE_PROXY.buy(SIXTY, { type, scene }),
+    findSheet,
+    async tapOnSheet(name: string) {
+      const sheet = await until(findSheet);
+      clock.advance(0.5);
+      press(sheet.find(`body/${name}`)!);
+    },
+  };
+});
+
+/** Lets the game run until a purchase has ended. */
+async function endOf(purchase: Promise<string>) {
+  let end: string | undefined;
+  purchase.then((how) => {
+    end = how;
+  });
+  return until(() => end);
+}
+
+const isCovered = () => !!kl.POPLAYER_MGR?.findPopNodeByName("LoadingLayer");
+const texts = () => kl.POPLAYER_MGR!.node.inChildren(Label).map(({ text }) => text);
+
+describe("a purchase", () => {
+  test("ends when the goods are there, and a second tap is none", async ({ shop }) => {
+    const purchase = shop.buy();
+    expect(await shop.buy()).toBe("canceled");
+    await shop.tapOnSheet("btn_pay");
+    expect(await endOf(purchase)).toBe("arrived");
+    expect([shop.owned(), isCovered()]).toEqual([[90, 90], false]);
+  });
+
+  test("ends without goods when the player changes his mind, or the payment fails", async ({ shop }) => {
+    const { USER_DATA } = kl.DATACENTER;
+    for (const [name, end, toast] of [
+      ["btn_cancel", "canceled", "支付已取消"],
+      ["btn_fail", "failed", "支付失败！"],
+    ] as const) {
+      USER_DATA.userStoreExchangeData = {} as never;
+      const purchase = shop.buy();
+      await shop.tapOnSheet(name);
+      expect(await endOf(purchase)).toBe(end);
+      await pass(0.1);
+      expect([USER_DATA.userStoreExchangeData, isCovered()]).toEqual([undefined, false]);
+      expect(texts()).toContain(toast);
+    }
+    expect(shop.owned()).toEqual([0, 0]);
+  });
+
+  test("survives a line that is cut while the player pays", async ({ shop, server, net }) => {
+    const purchase = shop.buy();
+    await until(shop.findSheet);
+    server.sockets.drop({ stayDown: true });
+    await until(() => !net.isConnected);
+    await shop.tapOnSheet("btn_pay");
+    await until(() => shop.player.account.diamonds);
+    await pass(2);
+    expect(shop.owned()).toEqual([90, 0]);
+    server.sockets.bringUp();
+    expect(await endOf(purchase)).toBe("arrived");
+    expect(shop.owned()).toEqual([90, 90]);
+  });
+
+  test("is none for diamonds that came for another reason", async ({ shop }) => {
+    const purchase = shop.buy();
+    await until(shop.findSheet);
+    const bought = { eventSubType: EMagicEventSubType.eCharge, chargeSceneID: eMallGift };
+    exchange(shop.player, free, [diamonds(5)], bought);
+    exchange(shop.player, free, [diamonds(5)], { chargeSceneID: scene });
+    await until(() => kl.DATACENTER.USER_DATA.diamond === 10);
+    EventMgr.emit("ChargeCallback", JSON.stringify({ ret: ESdkChargeResultType.eCancel }));
+    expect(await endOf(purchase)).toBe("canceled");
+  });
+
+  test("ends when the server refuses the offer, or the order", async ({ shop, server }) => {
+    for (const schema of [ReqChargeMoneyInfoSchema, ReqChargeOrderSchema]) {
+      server.refusals.add(schema);
+      expect(await endOf(shop.buy())).toBe("failed");
+      expect([isCovered(), texts().includes("测试")]).toEqual([false, true]);
+    }
+  });
+
+  test("is given up when no answer comes, and opens no payment later", async ({ shop }) => {
+    kl.NET.pauseMsgConsume();
+    expect(await endOf(shop.buy())).toBe("failed");
+    kl.NET.resumeMsgConsume();
+    await pass(1);
+    expect(shop.findSheet()).toBeUndefined();
+  });
+
+  test("fails when the payment answers what nobody can read, or there is no payment", async ({ shop }) => {
+    const purchase = shop.buy();
+    await until(shop.findSheet);
+    EventMgr.emit("ChargeCallback", "<html>");
+    expect(await endOf(purchase)).toBe("failed");
+    Object.assign(kl.CONFIG, { isTestMode: false });
+    expect(await endOf(shop.buy())).toBe("failed");
+    expect(texts()).toContain("当前平台不支持");
+    Object.assign(kl.CONFIG, { USE_PAY: false });
+    expect(await shop.buy()).toBe("failed");
+  });
+});
