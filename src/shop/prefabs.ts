@@ -1,8 +1,25 @@
-import type { Layouts } from "../core/BundleMgr";
+import { type Layouts, withPictures } from "../core/BundleMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import type { DiamondExchange } from "./DiamondExchange";
+import type { Store } from "./Store";
+
+const { Hall } = PrefabConf;
+
+declare module "../core/Screens" {
+  interface Screens {
+    "Hall/store": Store;
+    "Hall/diamond_exchange": DiamondExchange;
+  }
+}
 
 /** Only where a stand-in takes the place of the payment service. */
 export const PAYMENT_SHEET = "Shop/payment_sheet";
 
 export const prefabs: Layouts = {
+  [Hall.store.path]: withPictures(["common", "start", "vip", "panels/page"], () => import("./Store.prefab")),
+  [Hall.diamond_exchange.path]: withPictures(
+    ["common", "cards", "vip"],
+    () => import("./DiamondExchange.prefab"),
+  ),
   [PAYMENT_SHEET]: () => import("./PaymentSheet.prefab"),
 };

@@ -1,0 +1,24 @@
+import { pagedList } from "../common/lists/PagedList.prefab";
+import { bank, tabs, topBar } from "../core/kit";
+import { BlockInput, node, screen, sprite, use } from "../engine";
+import { Store } from "./Store";
+import { storeItem } from "./StoreItem.prefab";
+import { PADDING, SPACING } from "./shelfIn";
+
+export default () =>
+  screen(
+    Store,
+    node("store", [
+      sprite("bg", "panels/page", { fill: true, fit: "cover", with: [use(BlockInput)] }),
+      sprite("mascot", "hall/mascot", { box: [50, 468, 216, 248], hold: "bottom left", fit: "contain" }),
+      tabs("tabs", { box: [44, 134, 216, 320], hold: "top left" }),
+      node("body", { box: [268, 106, 1346, 644], hold: "stretch" }, [
+        pagedList(
+          "sv_magic",
+          { box: [0, 0, 1346, 644], spacing: SPACING, padding: PADDING, empty: "暂无商品" },
+          storeItem,
+        ),
+      ]),
+      topBar({ title: "商城", back: "clickBtnClose" }, [bank(1020, 13, "right")]),
+    ]),
+  );

@@ -1,0 +1,180 @@
+import { PagedList } from "../common/lists/PagedList";
+import { ask } from "../core/ask";
+import { CommonDialogBtnText } from "../core/CommonDialogTexts";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
+import { type TabEntry, Tabs } from "../core/widgets/Tabs";
+import { Label } from "../engine";
+import { EBankID, EStoreType } from "../wire/enums";
+import { EDepositeMsgHead, EMagicMsgHead } from "../wire/heads";
+import type { RespChargeMenuItemList, StoreMagicItem } from "../wire/messages";
+import { exchange, exchangeQuestion, findExchangeItem } from "./exchange";
+import { type Shelved, StoreItem } from "./StoreItem";
+import { offerDiamondsFor, reportShelf, sellDiamonds } from "./sales";
+import { shelfIn } from "./shelfIn";
+import { isForDiamonds } from "./tiles";
+
+const { Charge, Magic } = EventDefs;
+const { GOLD, DIAMOND, GIFT } = StoreMenuType;
+const { diamond_exchange, storeItem_gift } = PrefabConf.Hall;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    /** Somebody lacks diamonds, and wants so many. */
+    "Charge.charge_click_menu_diamond": [wish: { diamondCnt: number }];
+  }
+}
+
+type Shelf = TabEntry & { type: StoreMenuType };
+
+const SHELVES: readonly Shelf[] = [
+  { type: GOLD, text: "金币", icon: "icons/coin" },
+  { type: DIAMOND, text: "钻石", icon: "icons/diamond" },
+  { type: GIFT, text: "礼包", icon: "icons/gift" },
+];
+
+/** The list of what is sold for money on a shelf; the answer brings the shelf's name back. */
+const LISTS = {
+  [DIAMOND]: { type: EDepositeReqType.eMallMenu, bankID: EBankID.eBankDiamond },
+  [GIFT]: { type: EDepositeReqType.eBuyItemMenu, bankID: 0 },
+} as const;
+
+/** Marks what only the exchange sells. */
+const HIDDEN = 3;
+
+/** Sells gold for diamonds, and diamonds and gift packs for money. */
+export class Store extends PopComponent {
+  private shelf: StoreMenuType | undefined;
+  private readonly offers = new Map<string, readonly Shelved[]>();
+
+  override onLoad() {
+    const { mallMenuInfo } = kl.DATACENTER.COMMON_DATA;
+    if (mallMenuInfo) this.offers.set(DIAMOND, mallMenuInfo.menuItemList);
+    const isOff = kl.UTILS.isNoChargeFunction();
+    this.part("topBar/title", Label).text = isOff ? "兑换" : "商城";
+    this.tabs.show(isOff ? SHELVES.slice(0, 1) : SHELVES, ({ type }) => this.show(type));
+    this.list.rows.fill = (row, goods) => {
+      const tile = row.get(StoreItem)!;
+      tile.choose = sell;
+      tile.show(goods);
+    };
+    this.node.on("resized", this.fit, this);
+    this.fit();
+  }
+
+  override onEnable() {
+    listen(this, {
+      [Magic.store_magic_list]: () => this.draw(),
+      [Charge.charge_menu_list]: (answer) => this.take(answer),
+      [Charge.charge_click_menu_diamond]: () => this.turnTo(DIAMOND),
+      [Charge.charge_click_menu_gold]: () => this.turnTo(GOLD),
+      [Magic.buy_magic_result]: ({ result }) => {
+        if (result === 1) askForGold();
+      },
+      // What comes on top of a first purchase is gone with it.
+      [Magic.magic_notify]: ({ chargeSceneID }) => {
+        if (chargeSceneID === EChargeSceneID.eMallDiamond) askForOffers(DIAMOND);
+      },
+    });
+  }
+
+  updateUI({ moneyType }: { moneyType: StoreMenuType }) {
+    this.turnTo(kl.UTILS.isNoChargeFunction() ? GOLD : moneyType);
+  }
+
+  clickBtnClose() {
+    if (this.shelf === DIAMOND) reportShelf("close");
+    this.node.destroy();
+  }
+
+  private get tabs() {
+    return this.part("tabs", Tabs<Shelf>);
+  }
+
+  private get list() {
+    return this.part("body/sv_magic", PagedList<Shelved>);
+  }
+
+  private turnTo(type: StoreMenuType) {
+    this.tabs.choose(SHELVES.find((shelf) => shelf.type === type)!);
+  }
+
+  private show(type: StoreMenuType) {
+    this.shelf = type;
+    if (type === DIAMOND) reportShelf("show");
+    this.list.rows.scroll.scrollToTop();
+    if (this.goods) this.draw();
+    else this.list.open(() => this.fetch(type));
+  }
+
+  /** Nothing until the server has told what there is. */
+  private get goods(): readonly Shelved[] | undefined {
+    return this.shelf === GOLD ? goldOnSale() : this.offers.get(this.shelf ?? "");
+  }
+
+  /** Only ever the shelf that the player looks at, whatever has come. */
+  private draw() {
+    const { goods } = this;
+    if (goods) this.list.show(goods);
+  }
+
+  private take({ reqType, transmit, menuItemList }: RespChargeMenuItemList) {
+    this.offers.set(reqType === EDepositeReqType.eMallMenu ? DIAMOND : transmit, menuItemList);
+    this.draw();
+  }
+
+  private async fetch(type: StoreMenuType) {
+    const isGold = type === GOLD;
+    const { answer } = await ask({
+      head: isGold ? EMagicMsgHead.eReqStoreMagicList : EDepositeMsgHead.eReqChargeMoneyInfo,
+      send: () => (isGold ? askForGold() : askForOffers(type)),
+      answer: isGold ? Magic.store_magic_list : Charge.charge_menu_list,
+    });
+    return answer && { items: this.goods ?? [], isLast: true };
+  }
+
+  /** As many columns as there is room for, in its middle. */
+  private fit() {
+    const { list } = this;
+    const { columns, width } = shelfIn(this.at("body").width);
+    list.node.width = width;
+    if (list.rows.columns === columns) return;
+    list.rows.columns = columns;
+    const { items } = list.rows;
+    list.rows.items = [];
+    list.rows.items = items;
+  }
+}
+
+const askForGold = () => kl.NET.MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold);
+const askForOffers = (shelf: typeof DIAMOND | typeof GIFT) =>
+  kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({ ...LISTS[shelf], menuID: 0, transmit: shelf });
+
+function goldOnSale(): readonly Shelved[] | undefined {
+  const list = kl.DATACENTER.COMMON_DATA.getStoreMagicList(EStoreType.eST_Gold, 0);
+  const packs = list?.magicItem.filter(({ hot }) => hot !== HIDDEN);
+  return packs && (findExchangeItem() ? ["exchange", ...packs] : packs);
+}
+
+function sell(goods: Shelved) {
+  if (goods === "exchange") kl.POPLAYER_MGR?.open(diamond_exchange);
+  else if (isForDiamonds(goods)) sellGold(goods);
+  else if (goods.bankID === EBankID.eBankDiamond) sellDiamonds(goods);
+  else kl.POPLAYER_MGR?.open(storeItem_gift, goods);
+}
+
+function sellGold(item: StoreMagicItem) {
+  const offerDiamonds = () => offerDiamondsFor(item);
+  const price = item.exchMagicInfo?.count ?? 0;
+  if (price > kl.DATACENTER.USER_DATA.diamond) return offerDiamonds();
+  return kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: exchangeQuestion(item),
+    leftBtnText: CommonDialogBtnText.cancel,
+    rightBtnText: CommonDialogBtnText.confirm,
+    rightCallback: () => exchange(item, 1, offerDiamonds),
+  });
+}

@@ -1,0 +1,49 @@
+import { ask } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { exchangeMoneyNum } from "../core/utils/money";
+import { EMagicFid, EStoreType } from "../wire/enums";
+import { EMagicMsgHead } from "../wire/heads";
+import type { StoreMagicItem } from "../wire/messages";
+import { extraOf, extrasLeft } from "./extra";
+
+const TOO_LITTLE = 2;
+
+/** What is sold for single diamonds, any number at a time. */
+export function findExchangeItem(): StoreMagicItem | undefined {
+  const item = kl.DATACENTER.COMMON_DATA.getStoreMagicItemFastCrg(1, EStoreType.eST_Gold);
+  return item?.exchMagicInfo?.count === 1 ? item : undefined;
+}
+
+/** What a player gets for his diamonds, in words: "是否消耗10钻石兑换1.5万金币？" */
+export function exchangeQuestion(item: StoreMagicItem): string {
+  const { exchMagicInfo, magicInfo, magicCount } = item;
+  const { USER_DATA } = kl.DATACENTER;
+  const name = magicInfo?.magicName ?? "";
+  const factor = USER_DATA.getUserVipExchangeGold();
+  if (magicInfo?.fid === EMagicFid.eFid_Gold && factor > 1) {
+    const grade = `\n（vip${USER_DATA.userVipGrade} 兑换x${factor}倍）`;
+    return askFor(exchMagicInfo, `${exchangeMoneyNum(magicCount * factor)}${name}`) + grade;
+  }
+  const extra = extraOf(item);
+  const left = extrasLeft(item);
+  const question = askFor(exchMagicInfo, `${exchangeMoneyNum(magicCount + extra)}${name}`);
+  if (!extra) return question;
+  const times = Number.isFinite(left) ? `，仅${left}次` : "";
+  return `${question}（其中${exchangeMoneyNum(extra)}${name}属于额外赠送${times}）`;
+}
+
+export const askFor = (price: StoreMagicItem["exchMagicInfo"], goods: string, count = price?.count ?? 0) =>
+  `是否消耗${count}${price?.magicInfo?.magicName ?? ""}兑换${goods}？`;
+
+/** Buys something of a store so many times. Its goods come by themselves; `onLack` hears when the price is not there. */
+export async function exchange({ storeMagicID, storeID }: StoreMagicItem, count: number, onLack: () => void) {
+  const { answer, refusal } = await ask({
+    head: EMagicMsgHead.eReqBuyMagic,
+    send: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, count),
+    answer: EventDefs.Magic.buy_magic_result,
+    fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,
+  });
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+  else if (answer?.[0].result === TOO_LITTLE) onLack();
+}
