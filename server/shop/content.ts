@@ -8,6 +8,9 @@ interface Goods {
   /** What comes on top of the first purchase. */
   extra?: number;
   hot?: number;
+  name?: string;
+  /** Its picture, a drawing in `art/`. */
+  art?: string;
 }
 
 const HOT = 1;
@@ -27,6 +30,15 @@ const props = [
   { item: ten!, price: gold(1000) },
 ]);
 
+const goldPacks = [
+  { name: "1万金币", count: 10_000, price: diamonds(10), extra: 5000 },
+  { name: "3.2万金币", count: 32_000, price: diamonds(30) },
+  { name: "6.6万金币", count: 66_000, price: diamonds(60), hot: HOT },
+  { name: "13.8万金币", count: 138_000, price: diamonds(120) },
+  { name: "36万金币", count: 360_000, price: diamonds(300) },
+  { name: "85万金币", count: 850_000, price: diamonds(680) },
+].map((pack, index): Goods => ({ item: eFid_Gold, art: `icons/goods-gold-${index + 2}`, ...pack }));
+
 /** What each store sells for gold and diamonds. */
 export const shelves: Record<number, Goods[]> = {
   [EStoreType.eST_Magic]: props,
@@ -35,12 +47,7 @@ export const shelves: Record<number, Goods[]> = {
     { item: eFid_Gd_Ticket, count: 10, price: diamonds(45) },
   ],
   [EStoreType.eST_Gold]: [
-    { item: eFid_Gold, count: 10_000, price: diamonds(10), extra: 5000 },
-    { item: eFid_Gold, count: 32_000, price: diamonds(30) },
-    { item: eFid_Gold, count: 66_000, price: diamonds(60), hot: HOT },
-    { item: eFid_Gold, count: 138_000, price: diamonds(120) },
-    { item: eFid_Gold, count: 360_000, price: diamonds(300) },
-    { item: eFid_Gold, count: 850_000, price: diamonds(680) },
+    ...goldPacks,
     { item: eFid_Gold, count: 1000, price: diamonds(1), hot: ANY_NUMBER },
   ],
   [EStoreType.eST_Point]: [],

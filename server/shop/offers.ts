@@ -26,15 +26,24 @@ export interface Offer {
   };
 }
 
+/** By this name a client asks for a drawing: "goods/pack-1" is "goods_pack-1.png". */
+const pictureOf = (art: string) => `${art.replace("/", "_")}.png`;
+
+/** The drawings that offers and goods show, by the names of their pictures. */
+export const pictures = new Map(
+  [...packs, ...Object.values(shelves).flat()].flatMap(({ art }) => (art ? [[pictureOf(art), art]] : [])),
+);
+
 /** A store's goods as the messages tell of them; nothing for a store that there isn't. */
 export function goodsOf(storeType: number) {
-  return shelves[storeType]?.map(({ item, count = 1, price, extra = 0, hot = 0 }, index) => {
+  return shelves[storeType]?.map(({ item, count = 1, price, extra = 0, hot = 0, name, art }, index) => {
     const magicInfo = itemInfo(item);
     return {
       storeMagicID: storeType * 100 + index + 1,
       storeID: storeType,
       storeType,
-      storeMagicName: count === 1 ? magicInfo.magicName : `${count}${magicInfo.magicName}`,
+      storeMagicName: name ?? (count === 1 ? "" : count) + magicInfo.magicName,
+      storeMagicIcon: art && pictureOf(art),
       magicInfo,
       magicCount: count,
       exchMagicInfo: price,
@@ -60,14 +69,14 @@ const diamondOffers = diamondPrices.map(({ yuan, diamonds: count, hot = 0 }, ind
 });
 
 const packOffers = packs.map(
-  ({ name, yuan, before, goods, hot = 0 }, index): Offer => ({
+  ({ name, yuan, before, goods, hot = 0, art }, index): Offer => ({
     id: 12_001 + index,
     kind: EDepositeReqType.eBuyItemMenu,
     fen: yuan * 100,
     goods,
     extra: 0,
     times: 0,
-    told: { name, goodsName: name, bankID: 0, hot, regularMoney: before * 100, icon: `pack_${index}.png` },
+    told: { name, goodsName: name, bankID: 0, hot, regularMoney: before * 100, icon: pictureOf(art) },
   }),
 );
 

@@ -1,8 +1,18 @@
-import { type Page, text } from "../http/page";
+import { draw } from "../http/drawings";
+import { type Page, picture, text } from "../http/page";
+import { pictures } from "./offers";
 import { payOrder } from "./orders";
 
-/** Here a payment service tells that it has the money for an order: "1" says that the order is paid. */
 export const shopPages: Page[] = [
+  [
+    /^\/tessel\/sys\/gd\/(?:chargeinfo|gamemagic)\/((?:icons|goods)_[\w-]+\.png)$/,
+    async ([name = ""]) => {
+      const art = pictures.get(name);
+      return art ? picture(await draw({ art })) : undefined;
+    },
+  ],
+
+  /** Here a payment service tells that it has the money for an order: "1" says that the order is paid. */
   [
     /^\/vnbox\/gd_paid\.jsp$/,
     (_, { query, request, services }) => {
