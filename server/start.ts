@@ -12,6 +12,7 @@ import { Clock } from "./Clock";
 import { Channels } from "./channels/Channels";
 import { Sockets } from "./channels/Sockets";
 import { features } from "./features";
+import { awardGrade } from "./grades/awardGrade";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import { Players } from "./players/Players";
@@ -70,6 +71,7 @@ export async function startServer(options: ServerOptions = {}) {
       store,
       manners: hurries ? atOnce : likePeople,
       offerHelp: (player) => offerRelief(player, clock.now()),
+      awardGrade,
     }),
     refusals: new Refusals(),
     asksIdentity,

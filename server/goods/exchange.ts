@@ -13,6 +13,8 @@ const WENT = 2;
 interface Reason {
   issueType?: EMagicIssueType;
   eventSubType?: EMagicEventSubType;
+  /** What it was given for, such as the new grade. */
+  eventId?: number;
   /** Where a purchase for money was begun. */
   chargeSceneID?: number;
 }

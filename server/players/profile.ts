@@ -11,10 +11,13 @@ export const basicInfo = ({ id, nickname, gender, icon, iconChanged }: Account) 
   updateTime: iconChanged,
 });
 
+/** It grows with every tenth deal that is won. */
+export const gradeOf = ({ won }: Account) => 1 + Math.floor(won / WINS_A_GRADE);
+
 /** The same with what he owns and how he plays. */
 export function gameInfo(account: Account) {
   const { gold, diamonds, played, won, first, left, registered } = account;
-  const grade = 1 + Math.floor(won / WINS_A_GRADE);
+  const grade = gradeOf(account);
   return {
     userInfo: basicInfo(account),
     gold,

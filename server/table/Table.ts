@@ -12,6 +12,7 @@ import {
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
+import { gradeOf } from "../players/profile";
 import type { Random } from "../random";
 import type { Store } from "../store/Store";
 import type { Zone } from "../zones/content";
@@ -53,6 +54,8 @@ export interface House {
   store: Store;
   /** Helps a player who may have too little gold to go on. */
   offerHelp: (player: Player) => void;
+  /** Gives a player what comes with his new grade. */
+  awardGrade: (player: Player) => void;
 }
 
 /** What the last notice of the doubling says of what follows. */
@@ -201,8 +204,11 @@ export class Table {
       sitters.map(({ account }) => account.gold),
     );
     for (const seat of SEATS) {
-      pay(sitters[seat]!, changes[seat]!);
-      record(sitters[seat]!, deal, seat);
+      const sitter = sitters[seat]!;
+      const grade = gradeOf(sitter.account);
+      pay(sitter, changes[seat]!);
+      record(sitter, deal, seat);
+      if (sitter.player && gradeOf(sitter.account) > grade) house.awardGrade(sitter.player);
     }
     this.match = climb(this.match, deal);
     const now = house.clock.now();

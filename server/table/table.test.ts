@@ -1,5 +1,6 @@
 import { describe, expect } from "vitest";
 import { isWild, rankOf, worth } from "../../src/rules";
+import { EMagicIssueType } from "../../src/wire/enums";
 import { ELobbyReqType } from "../../src/wire/kinds";
 import {
   GameZoneMandateMsgSchema,
@@ -13,6 +14,7 @@ import {
   GuandanPlayCardSchema,
   GuandanTributeSchema,
   ReqLobbyMsgSchema,
+  UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
@@ -116,6 +118,19 @@ test("a match goes on from deal to deal, and each costs the tax", async ({ join,
     expect(totalFortune).toBe(gold - start.gameZoneInfo!.tax + fortune);
     ask(client, eContinueGame);
   }
+});
+
+test("the tenth win brings a new grade and what comes with it", async ({ join, server }) => {
+  const client = await join();
+  const account = server.accounts.get(client.userId)!;
+  ask(client, eMatchingGame);
+  do {
+    account.won = 9;
+    await playDeal(client, await client.next(GuandanGameStartMsgSchema));
+    ask(client, eContinueGame);
+  } while (account.won === 9);
+  const notice = await client.next(UseMagicNotifySchema);
+  expect(notice).toMatchObject({ issueType: EMagicIssueType.eGradeUpMIT, eventId: 2, info: { count: 2 } });
 });
 
 test("after a card was turned up everybody sits where the clients put him", async ({ join }) => {

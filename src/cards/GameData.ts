@@ -2,7 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import type { Award } from "../core/popups/awards";
+import type { GradeUpAward } from "../core/popups/awards";
 import { StorageKeys } from "../core/StorageKeys";
 import { EBonusListType, EChargeInstMenu, type EHallMiddleIconType } from "../core/TypeDefs";
 import type { Deal } from "../rules";
@@ -80,7 +80,7 @@ export class GameData extends MatchRecords implements Deal {
   goHallZoneListInfo: { type: EHallMiddleIconType; typeInfo: GamePlayTypeInfo } | undefined;
 
   /** A new VIP grade, to be told after the deal. */
-  gradeUpAwardParam: (Award & { grade: number; initGrade: number }) | undefined;
+  gradeUpAwardParam: GradeUpAward | undefined;
   overBonusInfo: RspOtherBonusList | undefined;
   bankruptcyBonusInfo: RspOtherBonusList | undefined;
   loseFastChargeMenuItemInfo: ChargeMenuItemInfo | undefined;

@@ -22,7 +22,7 @@ export const prefabs: Layouts = {
     ["table", "cards"],
     () => import("./effects/AniLevelCard.prefab"),
   ),
-  [Public.ani_level_up.path]: withPictures(["table"], () => import("./effects/AniUpGrade.prefab")),
+  [Public.ani_level_up.path]: withPictures(["table", "grade"], () => import("./effects/AniUpGrade.prefab")),
   [Public.ani_rocket.path]: effect(async () => (await import("./effects/AniRocket")).AniRocket),
   [Public.ani_seqbomb_tip.path]: withPictures(
     ["common", "table"],

@@ -18,7 +18,7 @@ import { onShow } from "./HallScene.launch";
 import { askForEntries, initAll } from "./HallScene.requests";
 import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
 
-const { Global, Guandan, Invite, Lobby, Match } = EventDefs;
+const { Dialog, Global, Guandan, Invite, Lobby, Match } = EventDefs;
 const { path } = PrefabConf.Hall.hall_content;
 
 declare module "../core/EventDefs" {
@@ -30,6 +30,8 @@ declare module "../core/EventDefs" {
 
 const play = (zone: GameZoneInfo) => EventMgr.emit(Lobby.click_game_zone, zone);
 
+/** The player has to have looked around in the hall. */
+const GRADE_UP_SECONDS = 2;
 /** After this an answer is no longer waited for. */
 const PATIENCE_SECONDS = 10;
 const NO_ANSWER = "网络不给力，请稍后再试";
@@ -146,6 +148,10 @@ export class HallScene extends Component {
       [Guandan.game_start]: () => this.goToTable(),
       [Invite.room_info]: () => this.goToTable(),
       [Match.close_signup_ui]: showRegisterAwardDialog,
+      [Dialog.show_grade_up_award]: (award) => {
+        const show = () => kl.POPLAYER_MGR?.showAwardResultUpGrade({ ...award, initGrade: award.grade - 1 });
+        this.scheduleOnce(show, GRADE_UP_SECONDS);
+      },
     });
   }
 

@@ -7,7 +7,6 @@ import { AniFire2 } from "../../src/common/effects/AniFire2";
 import { AniGoldRain } from "../../src/common/effects/AniGoldRain";
 import { AniLevelCard } from "../../src/common/effects/AniLevelCard";
 import { AniSeqBombTip } from "../../src/common/effects/AniSeqBombTip";
-import { AniUpGrade } from "../../src/common/effects/AniUpGrade";
 import type { HeadInfo } from "../../src/common/players/headInfo";
 import { PlayerHead } from "../../src/common/players/PlayerHead";
 import { playerHead } from "../../src/common/players/PlayerHead.prefab";
@@ -19,7 +18,8 @@ import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
 import { GameResult } from "../../src/gameend/GameResult";
-import { GameZoneInfoSchema } from "../../src/wire/messages";
+import { EMagicFid } from "../../src/wire/enums";
+import { GameZoneInfoSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../deal";
 import { type Ending, endDeal } from "../ending";
 
@@ -119,8 +119,17 @@ const scenarios = {
     rain.get(AniGoldRain)?.playAniGold({ edPos: { x: -700, y: -340 } });
   },
   async gradeUp() {
-    const turn = await effect(PrefabConf.Public.ani_level_up.path);
-    turn.get(AniUpGrade)?.playAni(3, 4);
+    const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Win_Dbl_Card } = EMagicFid;
+    const goods = [
+      [eFid_Gold, 20_000, "金币"],
+      [eFid_Gd_JPQ_CNT, 2, "记牌器"],
+      [eFid_Win_Dbl_Card, 1, "赢金翻倍卡"],
+    ] as const;
+    const magics = goods.map(([fid, count, magicName]) =>
+      create(MagicCountInfoSchema, { count, magicInfo: { fid, magicID: fid, magicName } }),
+    );
+    const msg = create(UseMagicNotifySchema);
+    await kl.POPLAYER_MGR?.showAwardResultUpGrade({ magics, msg, grade: 6, initGrade: 5 });
   },
   win: () => result({ places: [1, 3, 2, 4], gold: [48000, -48000, 48000, -48000] }),
   loss: () =>

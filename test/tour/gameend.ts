@@ -6,7 +6,7 @@ const moments = [
   ["fire", 0.5],
   ["bombTip", 0.1],
   ["goldRain", 0.6],
-  ["gradeUp", 1.6],
+  ["gradeUp", 3.6],
   ["win", 3],
   ["loss", 3],
   ["rich", 3.5],

@@ -14,7 +14,7 @@ export function gradeTurn(name: string, place: Place = {}) {
         box: [-60, -60, 400, 400],
         with: [use(Skeleton, { movements: { animation } })],
       }),
-      gradeIcon("layout_grade", { box: [30, 30, 220, 220] }),
+      gradeIcon("layout_grade", { box: [20, 24, 240, 232] }, "grade/star"),
     ]),
   );
 }

@@ -9,6 +9,7 @@ import { PrefabConf } from "../PrefabConf";
 import { EPopNodeName, EPopNodeSiblingIndex, StoreMenuType } from "../TypeDefs";
 import { isNoChargeFunction } from "../utils/charging";
 import { aboutText } from "./aboutText";
+import type { GradeUpAward } from "./awards";
 import type { CommonDialogOptions } from "./CommonDialog";
 import { PopOverlays } from "./PopOverlays";
 
@@ -69,7 +70,7 @@ export class PopScreens extends PopOverlays {
     });
   }
 
-  showAwardResultUpGrade(param: object, callback?: () => void) {
+  showAwardResultUpGrade(param: GradeUpAward, callback?: () => void) {
     const uiData = { callback, param };
     return this.open(Guandan.award_result_levelup, uiData, { siblingIndex: eAwardDialog });
   }

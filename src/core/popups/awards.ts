@@ -17,6 +17,12 @@ export interface Award {
   msg: UseMagicNotify;
 }
 
+/** What came with a new grade, and the grade that the player had before. */
+export interface GradeUpAward extends Award {
+  grade: number;
+  initGrade: number;
+}
+
 /** What the award dialog shows: an award, or gold that a player may take who wants to play in a zone. */
 export interface AwardData extends Partial<Award> {
   bonusInfo?: RspOtherBonusList;

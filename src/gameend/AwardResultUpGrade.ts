@@ -1,0 +1,77 @@
+import { AniUpGrade } from "../common/effects/AniUpGrade";
+import { idle } from "../core/idle";
+import { kl } from "../core/kl";
+import { PopDialogComponent } from "../core/PopDialogComponent";
+import type { GradeUpAward } from "../core/popups/awards";
+import { adaptNode } from "../core/utils/screen";
+import { AwardItem } from "../core/widgets/AwardItem";
+import { Layout, tween } from "../engine";
+
+/** Seconds until the grade turns, until the first item springs up, and from there until the player may take them. */
+const TURN = 0.3;
+const ITEMS = 2;
+const BUTTON = 0.75;
+const BETWEEN_ITEMS = 0.15;
+
+export interface GradeUp {
+  /** What comes next, once the award is taken. */
+  callback?: () => void;
+  param: GradeUpAward;
+}
+
+/** Celebrates a new grade. Taking its award is the only way out. */
+export class AwardResultUpGrade extends PopDialogComponent {
+  private callback?: () => void;
+
+  override onLoad() {
+    adaptNode(this.at("body"));
+    const rays = this.at("body/rays");
+    idle(rays, tween(rays).by(40, { angle: -360 }).forever());
+  }
+
+  updateUI({ callback, param }: GradeUp) {
+    this.callback = callback;
+    const { magics, grade, initGrade } = param;
+    for (const magic of magics) {
+      this.at("body/list").addChild(this.template("awardItem")).get(AwardItem)?.show(magic);
+    }
+    kl.AUDIO_MGR.playUpGradeEffect();
+    kl.AUDIO_MGR.playUpGradeEffect2();
+    kl.DATACENTER.GAME_DATA.gradeUpAwardParam = undefined;
+    this.scheduleOnce(() => this.showGrade(initGrade, grade), TURN);
+    this.scheduleOnce(() => this.showItems(), ITEMS);
+    this.scheduleOnce(() => this.showButton(), ITEMS + BUTTON);
+  }
+
+  clickBtnClose() {
+    kl.AUDIO_MGR.playGoldRainMusic();
+    this.node.destroy();
+    this.callback?.();
+  }
+
+  private showGrade(from: number, to: number) {
+    this.part("body/ani_level_up", AniUpGrade).playAni(from, to);
+    tween(this.at("body/wings")).delay(0.5).to(0.3, { scale: 1, opacity: 255 }, { ease: "backOut" }).start();
+  }
+
+  private showItems() {
+    const list = this.at("body/list");
+    list.active = true;
+    this.part("body/list", Layout).apply();
+    for (const [i, item] of list.children.entries()) {
+      item.scale = 0;
+      tween(item)
+        .delay(BETWEEN_ITEMS * i)
+        .to(0.1, { scale: 1.2 }, { ease: "backOut" })
+        .to(0.1, { scale: 1 }, { ease: "backOut" })
+        .start();
+    }
+  }
+
+  private showButton() {
+    const button = this.at("body/btnNode");
+    button.active = true;
+    button.scale = 0;
+    tween(button).to(0.2, { scale: 1.1 }).to(0.05, { scale: 1 }).start();
+  }
+}
