@@ -1,4 +1,5 @@
 import "../../src/services";
+import { AniBase } from "../../src/common/effects/AniBase";
 import { GameAnim } from "../../src/common/effects/GameAnim";
 import { kl } from "../../src/core/kl";
 import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
@@ -22,7 +23,7 @@ while (!scenes.root.inChildren(MyPlayer)[0]?.cardSpriteArray.length) await new P
 
 const CLASSIC = 1;
 const CHAINS = 5;
-const HAND = "rj 8H 8S AS AD KH KC QS QH QD JC TS TH TC 9S 7H 6S 6C 5H 4S 2C";
+const HAND = "8H 8S AS AD KH KC QS QH QD JC TS TH TC 9S 7H 6S 6C 5H 4S 2C";
 
 /** What is played, and in which room. */
 const PLAYS = {
@@ -39,6 +40,9 @@ const PLAYS = {
   dragons: ["5S 5H 5C 5D 4S 4H 4C 4D 3S 3H 3C 3D", CHAINS],
   lead: ["", CLASSIC],
 } as const;
+
+/** What is looked at stands still. */
+AniBase.prototype.shakeGameDesk = () => {};
 
 const anim = () => scenes.root.inChildren(GameAnim)[0]!;
 

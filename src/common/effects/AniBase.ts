@@ -13,6 +13,7 @@ import { tremble } from "./shows/tremble";
 
 const { eNoSeatPlayer } = EPlayerPos;
 const CENTER: Point = { x: 0, y: 0 };
+const NOWHERE: Box = { ...CENTER, width: 0, height: 0 };
 
 /** The part of a card that its rank leaves free, from below. */
 const FREE = 0.6;
@@ -43,8 +44,8 @@ export abstract class AniBase extends LoadedEffect {
   protected baseScale = 1;
 
   /** Who has played or thrown something, where his cards lie, and where things fly off from. */
+  private player: Seat | undefined;
   protected playerPos: EPlayerPos = eNoSeatPlayer;
-  protected attackBox: Box = { ...CENTER, width: 0, height: 0 };
   protected attackVec = CENTER;
   /** Who plays next, or at whom something is thrown. */
   protected nextPlayerPos: EPlayerPos = eNoSeatPlayer;
@@ -65,7 +66,7 @@ export abstract class AniBase extends LoadedEffect {
     if (!player || !startData || overData) return false;
     const next = scene?.getPlayerByUserID(nextPlayUseId);
     this.playerPos = player.playerPos;
-    this.attackBox = player.getPlayedBox();
+    this.player = player;
     this.attackVec = player.isMe
       ? (scene?.gameDesk.getMyPlayer()?.getAttackBombPos() ?? CENTER)
       : player.getHeadIconPos();
@@ -97,7 +98,8 @@ export abstract class AniBase extends LoadedEffect {
 
   /** Puts the effect on the cards that were played, below their ranks. */
   fixAttackVec() {
-    const { x, y, width, height } = this.attackBox;
+    const { x, y, width, height } = this.player?.getPlayedBox() ?? NOWHERE;
+    if (height === 0) return;
     this.node.setPosition(x + width / 2, y + (FREE * height) / 2);
     this.node.scale = (FREE * height) / GameConst.PLAY_CARD_HEIGHT;
   }

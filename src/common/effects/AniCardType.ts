@@ -14,7 +14,6 @@ const SHOWS: Partial<Record<number, Show>> = {
 /** Names a play of five or six cards, below their ranks. */
 export class AniCardType extends AniPlay {
   protected override showOf({ playCardType }: GuandanPlayCard) {
-    this.fixAttackVec();
     return SHOWS[playCardType];
   }
 }

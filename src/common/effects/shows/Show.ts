@@ -25,6 +25,8 @@ export interface Part {
 export interface Show {
   seconds: number;
   parts: readonly Part[];
+  /** It stays on the cards that were played, below their ranks. */
+  liesOnCards?: boolean;
   /** When the table trembles, and when the phone does. */
   shakes?: readonly number[];
   vibrates?: readonly number[];

@@ -26,6 +26,7 @@ const wave = (x: number): Part =>
 /** A boat rides on a wave. */
 export const straight: Show = {
   seconds: SECONDS,
+  liesOnCards: true,
   parts: [
     part(
       "effects/boat",
@@ -59,6 +60,7 @@ const lanterns = (x: number, at: number): Part =>
 /** Three pairs of lanterns are let down. */
 export const pairs: Show = {
   seconds: SECONDS,
+  liesOnCards: true,
   parts: [
     ...[-240, -124, -8].flatMap((x, i) => [flash(0.16 + 0.1 * i, 0.5, { x }), lanterns(x, 0.1 * i)]),
     word("effects/word-pairs", 180, 0.9),
@@ -78,6 +80,7 @@ const swim = (picture: "effects/duck" | "effects/duckling", x: number, at: numbe
 /** Three ducks lead two ducklings. */
 export const full: Show = {
   seconds: SECONDS,
+  liesOnCards: true,
   parts: [
     swim("effects/duckling", -286, 0.2),
     swim("effects/duckling", -232, 0.16),
@@ -101,6 +104,7 @@ const puff = (x: number, side: number, at: number): Part =>
 /** A plate of steel falls on the cards. */
 export const plate: Show = {
   seconds: 1.2,
+  liesOnCards: true,
   parts: [
     puff(-190, -1, 0.13),
     puff(190, 1, 0.13),
@@ -139,6 +143,7 @@ const bloom = (x: number, y: number, at: number, scale: number): Part =>
 /** A blade draws a line through the cards, and blossoms open on it. */
 export const flush = {
   seconds: SECONDS,
+  liesOnCards: true,
   multiple: { at: 0.5, x: 350, y: -20 },
   parts: [
     bloom(-258, -8, 0.1, 1),

@@ -1,0 +1,37 @@
+import { rest, seeOff } from "../eyes/hand";
+import type { Stop } from "./Stop";
+
+/** The effect of a play, the seat that plays, and the seconds until there is most to see. */
+const moments = [
+  ["straight", 1, 0.7],
+  ["pairs", 2, 0.7],
+  ["full", 3, 0.8],
+  ["plate", 1, 0.5],
+  ["flush", 0, 0.7],
+  ["bomb", 1, 0.45],
+  ["bigBomb", 2, 0.62],
+  ["rocket", 3, 2.05],
+  ["tiger", 1, 2.1],
+  ["phoenix", 3, 1.6],
+  ["dragons", 1, 1.4],
+  ["lead", 0, 0.6],
+  ["win", 0, 1.2],
+  ["twoUp", 0, 1.2],
+] as const;
+
+export const stops: Stop[] = moments.map(([name, seat, seconds], index) => ({
+  name,
+  async go(page) {
+    if (index === 0) {
+      await page.goto("test/pages/effects.html");
+      await page.waitForFunction(() => "effect" in window);
+      await rest(page);
+      await seeOff(page, "Toast");
+    }
+    await page.evaluate(([name, seat, seconds]) => window.effect(name, seat, seconds), [
+      name,
+      seat,
+      seconds,
+    ] as const);
+  },
+}));
