@@ -18,6 +18,7 @@ import { roomAnswers } from "./rooms/answers";
 import { shopAnswers } from "./shop/answers";
 import { shopPages } from "./shop/pages";
 import { signInAnswers } from "./signIn/answers";
+import { socialAnswers } from "./social/answers";
 import { tableAnswers } from "./table/answers";
 import { taskAnswers } from "./tasks/answers";
 import { videoAnswers } from "./videos/answers";
@@ -53,6 +54,7 @@ export const features: Readonly<Record<string, Feature>> = {
 
   zones: { answers: zoneAnswers },
   table: { answers: tableAnswers },
+  social: { answers: socialAnswers },
   matches: { answers: matchAnswers },
   rooms: { answers: roomAnswers },
 };

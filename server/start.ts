@@ -19,6 +19,7 @@ import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
 import type { Services } from "./Services";
+import { react } from "./social/react";
 import { openDatabase } from "./store/openDatabase";
 import { Store } from "./store/Store";
 import { atOnce, likePeople } from "./table/pace";
@@ -55,6 +56,7 @@ export async function startServer(options: ServerOptions = {}) {
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const accounts = new Accounts(store);
   const random = seed === undefined ? unpredictable : seeded(seed);
+  const manners = hurries ? atOnce : likePeople;
   const services: Services = {
     clock,
     random,
@@ -69,9 +71,10 @@ export async function startServer(options: ServerOptions = {}) {
       clock,
       random,
       store,
-      manners: hurries ? atOnce : likePeople,
+      manners,
       offerHelp: (player) => offerRelief(player, clock.now()),
       awardGrade,
+      react: (table, turn) => react(table, turn, clock, manners),
     }),
     refusals: new Refusals(),
     asksIdentity,

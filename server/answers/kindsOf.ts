@@ -6,12 +6,13 @@ interface Kinds {
   type?: number;
   activityType?: number;
   param1?: number;
+  storeID?: number;
 }
 
 /** What a request is about within its family, the widest kind first. Of a record without kinds there are none. */
 export function kindsOf(request: Message): number[] {
-  const { reqType, type, activityType, param1 } = request as Kinds;
-  const kind = reqType ?? type;
+  const { reqType, type, storeID, activityType, param1 } = request as Kinds;
+  const kind = reqType ?? type ?? storeID;
   const closerKind = activityType ?? param1;
   if (kind === undefined) return [];
   return closerKind === undefined ? [kind] : [kind, closerKind];

@@ -26,14 +26,15 @@ const goods: [fid: number, type: number, name: string, about: string, art?: stri
   [EMagicFid.eFid_Win_Dbl_Card, eCommon, "赢金翻倍卡", "赢牌时赢得的金币翻倍", "icons/double-card"],
   [EMagicFid.eFid_MONTH_Card, eCommon, "月卡", "30天内每天领取奖励", "icons/month-card"],
 
-  [EMagicFid.eFid_Gd_Flower, ePresent, "鲜花", "送给牌桌上的玩家"],
-  [EMagicFid.eFid_Gd_FlowerX10, ePresent, "鲜花x10", "一次送出十朵"],
-  [EMagicFid.eFid_Gd_Like, ePresent, "点赞", "送给牌桌上的玩家"],
-  [EMagicFid.eFid_Gd_LikeX10, ePresent, "点赞x10", "连点十个赞"],
-  [EMagicFid.eFid_Gd_Egg, ePresent, "鸡蛋", "扔向牌桌上的玩家"],
-  [EMagicFid.eFid_Gd_EggX10, ePresent, "鸡蛋x10", "一次扔出十个"],
-  [EMagicFid.eFid_Gd_Brick, ePresent, "砖头", "扔向牌桌上的玩家"],
-  [EMagicFid.eFid_Gd_BrickX10, ePresent, "砖头x10", "一次扔出十块"],
+  [EMagicFid.eFid_Gd_Flower, ePresent, "鲜花", "送给牌桌上的玩家", "goods/flower"],
+  [EMagicFid.eFid_Gd_FlowerX10, ePresent, "鲜花x10", "一次送出十朵", "goods/flower-10"],
+  [EMagicFid.eFid_Gd_Like, ePresent, "点赞", "送给牌桌上的玩家", "goods/like"],
+  [EMagicFid.eFid_Gd_LikeX10, ePresent, "点赞x10", "连点十个赞", "goods/like-10"],
+  [EMagicFid.eFid_Gd_Egg, ePresent, "鸡蛋", "扔向牌桌上的玩家", "goods/egg"],
+  [EMagicFid.eFid_Gd_EggX10, ePresent, "鸡蛋x10", "一次扔出十个", "goods/egg-10"],
+  [EMagicFid.eFid_Gd_Brick, ePresent, "砖头", "扔向牌桌上的玩家", "goods/brick"],
+  [EMagicFid.eFid_Gd_BrickX10, ePresent, "砖头x10", "一次扔出十块", "goods/brick-10"],
+  [EMagicFid.eFid_Gd_QCL, ePresent, "起床啦", "VIP专属，叫醒牌桌上的玩家", "props/cock"],
 ];
 
 /** Their ids are those of the pictures in `dressUp.ts`. */

@@ -15,9 +15,10 @@ import {
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
+import { goodsOf } from "../goods/storeGoods";
 import { timesBought } from "./bought";
 import { buyGoods } from "./buyGoods";
-import { findOffer, goodsOf, menuItem, offersOf } from "./offers";
+import { findOffer, menuItem, offersOf } from "./offers";
 import { dropOrder, placeOrder } from "./orders";
 
 /** The `result` of a purchase. */

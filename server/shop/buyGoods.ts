@@ -1,8 +1,8 @@
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import type { goodsOf } from "../goods/storeGoods";
 import type { Player } from "../players/Player";
 import { enterPurchase, extraOf } from "./bought";
-import type { goodsOf } from "./offers";
 
 type Goods = NonNullable<ReturnType<typeof goodsOf>>[number];
 

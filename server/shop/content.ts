@@ -19,7 +19,7 @@ const ANY_NUMBER = 3;
 
 const { eFid_Gold, eFid_Gd_Ticket } = EMagicFid;
 
-/** Singles and packs of ten take turns. */
+/** Singles and packs of ten take turns. The last one is a gift to VIPs, which nobody can buy. */
 const props = [
   [EMagicFid.eFid_Gd_Flower, EMagicFid.eFid_Gd_FlowerX10],
   [EMagicFid.eFid_Gd_Like, EMagicFid.eFid_Gd_LikeX10],
@@ -29,6 +29,7 @@ const props = [
   { item: one!, price: gold(100) },
   { item: ten!, price: gold(1000) },
 ]);
+props.push({ item: EMagicFid.eFid_Gd_QCL, price: gold(1000) });
 
 const goldPacks = [
   { name: "1万金币", count: 10_000, price: diamonds(10), extra: 5000 },

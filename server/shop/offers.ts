@@ -1,7 +1,8 @@
 import { EBankID, EMagicFid } from "../../src/wire/enums";
 import { EDepositeReqType } from "../../src/wire/kinds";
 import type { Account } from "../accounts/Account";
-import { type Amount, diamonds, itemInfo } from "../goods/catalogue";
+import { type Amount, diamonds } from "../goods/catalogue";
+import { pictureOf } from "../goods/storeGoods";
 import { timesBought } from "./bought";
 import { diamondPrices, packs, shelves } from "./content";
 
@@ -26,34 +27,10 @@ export interface Offer {
   };
 }
 
-/** By this name a client asks for a drawing: "goods/pack-1" is "goods_pack-1.png". */
-const pictureOf = (art: string) => `${art.replace("/", "_")}.png`;
-
 /** The drawings that offers and goods show, by the names of their pictures. */
 export const pictures = new Map(
   [...packs, ...Object.values(shelves).flat()].flatMap(({ art }) => (art ? [[pictureOf(art), art]] : [])),
 );
-
-/** A store's goods as the messages tell of them; nothing for a store that there isn't. */
-export function goodsOf(storeType: number) {
-  return shelves[storeType]?.map(({ item, count = 1, price, extra = 0, hot = 0, name, art }, index) => {
-    const magicInfo = itemInfo(item);
-    return {
-      storeMagicID: storeType * 100 + index + 1,
-      storeID: storeType,
-      storeType,
-      storeMagicName: name ?? (count === 1 ? "" : count) + magicInfo.magicName,
-      storeMagicIcon: art && pictureOf(art),
-      magicInfo,
-      magicCount: count,
-      exchMagicInfo: price,
-      showOrder: index + 1,
-      hot,
-      donate: extra,
-      donateTimes: extra ? 1 : 0,
-    };
-  });
-}
 
 const diamondOffers = diamondPrices.map(({ yuan, diamonds: count, hot = 0 }, index): Offer => {
   const name = `${count}钻石`;

@@ -32,6 +32,7 @@ import {
   type Seat,
   settle,
   startDeal,
+  type Turn,
   viewOf,
 } from "./deal";
 import { openDealOf, openDealsIn } from "./OpenDeal";
@@ -56,6 +57,8 @@ export interface House {
   offerHelp: (player: Player) => void;
   /** Gives a player what comes with his new grade. */
   awardGrade: (player: Player) => void;
+  /** Lets robots say what they think of a play. */
+  react: (table: Table, turn: Turn) => void;
 }
 
 /** What the last notice of the doubling says of what follows. */
@@ -152,6 +155,7 @@ export class Table {
     this.tellAll(GuandanPlayCardSchema, (seenBy) => playMessage(this, turn, seenBy));
     if (turn.place && !this.isOver) this.showHand(partnerOf(seat), seat);
     if (this.isOver) this.finish();
+    else this.house.react(this, turn);
     this.timekeeper.moved(seat);
   }
 
@@ -217,7 +221,7 @@ export class Table {
   }
 
   /** Tells every player of a change, each what he may know of it. It is stored first. */
-  private tellAll<Desc extends DescMessage>(schema: Desc, fieldsFor: (seat: Seat) => MessageInitShape<Desc>) {
+  tellAll<Desc extends DescMessage>(schema: Desc, fieldsFor: (seat: Seat) => MessageInitShape<Desc>) {
     this.keep();
     for (const seat of SEATS) this.sitters[seat]!.player?.send(schema, fieldsFor(seat));
   }

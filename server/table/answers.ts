@@ -1,4 +1,3 @@
-import type { DescMessage, MessageShape } from "@bufbuild/protobuf";
 import {
   GameZoneMandateMsgSchema,
   GuandanNoticeSchema,
@@ -8,21 +7,9 @@ import {
   GuandanTributeSchema,
 } from "../../src/wire/messages";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
-import { type Handler, on } from "../answers/handler";
-import { type Outcome, refused } from "../answers/outcome";
-import type { Seat } from "./deal";
-import type { Table } from "./Table";
-
-/** Handles what a player does at his table. What comes too late for its deal is not answered. */
-function atTable<Desc extends DescMessage>(
-  schema: Desc,
-  handle: (table: Table, seat: Seat, request: MessageShape<Desc>) => Outcome | undefined,
-): Handler {
-  return on(schema, (player, request, { tables }) => {
-    const place = tables.find(player, (request as { playId?: number }).playId);
-    return place && handle(place.table, place.seat, request);
-  });
-}
+import { on } from "../answers/handler";
+import { refused } from "../answers/outcome";
+import { atTable } from "./atTable";
 
 export const tableAnswers = [
   atTable(GuandanNoticeSchema, (table, seat, { type }) => {

@@ -1,0 +1,80 @@
+import { EMagicFid, EStoreType } from "../../src/wire/enums";
+import {
+  GameZoneChatListSchema,
+  GameZoneChatMsgSchema,
+  InteracMagicMsgSchema,
+  ReqBuyMagicSchema,
+  RespBuyMagicSchema,
+} from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { refused } from "../answers/outcome";
+import { type Amount, amountOf } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import { goodsOf } from "../goods/storeGoods";
+import type { Player } from "../players/Player";
+import { atTable } from "../table/atTable";
+import type { Seat } from "../table/deal";
+import type { Table } from "../table/Table";
+import { phrases } from "./content";
+import { isBearable } from "./patience";
+import { EFromWay, fly, PHRASE, say } from "./showing";
+
+/** The `result` of a purchase. */
+const EBuyResult = { eDone: 1, eTooLittle: 2, eTooOften: 4 } as const;
+
+const props = goodsOf(EStoreType.eST_Magic) ?? [];
+const chat = Object.entries(phrases).map(([id, content]) => ({
+  msgType: PHRASE,
+  msgId: Number(id),
+  content,
+}));
+
+const tooOften = refused("太快了，请稍等一下");
+const nobodyThere = refused("对方不在牌桌上");
+
+/** Things are thrown at others only. */
+const canHit = (table: Table, seat: Seat, userId: number) =>
+  table.idOf(seat) !== userId && table.sitters.some(({ account }) => account.id === userId);
+
+const buy = (player: Player, price: Amount) =>
+  exchange(player, price, []) ? EBuyResult.eTooLittle : EBuyResult.eDone;
+
+/** What players say and throw at the table. */
+export const socialAnswers = [
+  on(GameZoneChatListSchema, (player, { msgType, gameId }) => {
+    player.send(GameZoneChatListSchema, { msgType, gameId, chat: msgType === PHRASE ? chat : [] });
+  }),
+
+  atTable(GameZoneChatMsgSchema, (table, seat, { msgType, msgId }, player, { clock }) => {
+    if (msgType !== PHRASE || !(msgId in phrases)) return refused("没有这句话");
+    if (!isBearable(player, clock.elapsed())) return tooOften;
+    say(table, seat, msgId);
+  }),
+
+  /** Throws one that the player has. */
+  atTable(InteracMagicMsgSchema, (table, seat, { fid, toUserId }, player, { clock }) => {
+    if (!props.some(({ magicInfo }) => magicInfo.fid === fid)) return refused("这个道具不能扔");
+    if (!canHit(table, seat, toUserId)) return nobodyThere;
+    if (!isBearable(player, clock.elapsed())) return tooOften;
+    const lack = exchange(player, amountOf(fid, 1), []);
+    if (lack) return lack;
+    fly(table, seat, toUserId, fid, EFromWay.eOwned);
+  }),
+
+  /** Buys one and throws it. */
+  on(ReqBuyMagicSchema, EStoreType.eST_Magic, (player, request, { clock, tables }) => {
+    const { storeMagicID, storeID, playId, targetUserId } = request;
+    const prop = props.find((goods) => goods.storeMagicID === storeMagicID);
+    if (!prop) return refused("没有这个商品");
+    const { fid } = prop.magicInfo;
+    if (fid === EMagicFid.eFid_Gd_QCL) return refused("请通过VIP获得");
+    const place = tables.find(player, playId);
+    if (!place || !canHit(place.table, place.seat, targetUserId)) return nobodyThere;
+
+    const result = isBearable(player, clock.elapsed())
+      ? buy(player, prop.exchMagicInfo)
+      : EBuyResult.eTooOften;
+    player.send(RespBuyMagicSchema, { storeMagicID, storeID, result });
+    if (result === EBuyResult.eDone) fly(place.table, place.seat, targetUserId, fid, EFromWay.eBought);
+  }),
+];

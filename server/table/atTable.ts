@@ -1,0 +1,24 @@
+import type { DescMessage, MessageShape } from "@bufbuild/protobuf";
+import { type Handler, on } from "../answers/handler";
+import type { Outcome } from "../answers/outcome";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
+import type { Seat } from "./deal";
+import type { Table } from "./Table";
+
+/** Handles what a player does at his table. What comes too late for its deal is not answered. */
+export function atTable<Desc extends DescMessage>(
+  schema: Desc,
+  handle: (
+    table: Table,
+    seat: Seat,
+    request: MessageShape<Desc>,
+    player: Player,
+    services: Services,
+  ) => Outcome | undefined,
+): Handler {
+  return on(schema, (player, request, services) => {
+    const place = services.tables.find(player, (request as { playId?: number }).playId);
+    return place && handle(place.table, place.seat, request, player, services);
+  });
+}
