@@ -224,7 +224,7 @@ export class GameDesk extends PopComponent {
   /** The scene calls late: the next deal may have begun. */
   onGameOver(over: GameOverData) {
     if (!kl.DATACENTER.GAME_DATA.startData?.isOver) return;
-    kl.POPLAYER_MGR?.removePopNodeByName("PlayerInfoNode");
+    for (const name of ["PlayerInfoNode", "GameChat"]) kl.POPLAYER_MGR?.removePopNodeByName(name);
     for (const path of ["foreNode/game_chat", "card_record", "backUINode/nd_roll"]) this.show(path, false);
     removeTasks(this);
     this.gameBackUICom.onGameOver(over);
@@ -300,7 +300,6 @@ export class GameDesk extends PopComponent {
   clickBtnRoomDetailByMaster() {
     buttons.clickBtnRoomDetailByMaster(this);
   }
-  /** The talk at the table is not open yet; the layer says so. */
   clickGameChat() {
     kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_chat);
   }

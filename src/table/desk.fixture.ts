@@ -19,6 +19,9 @@ export async function layTable(fields: Fields = {}) {
     roomActionReq: vi.fn(),
     guandanUserInfoReq: vi.fn(),
     settleCardReq: vi.fn(),
+    useInteracMagicReq: vi.fn(),
+    buyMagicReq: vi.fn(),
+    gameZoneChatMsgReq: vi.fn(),
     pauseMsgConsume: vi.fn(),
   };
   Object.assign(kl.NET, sent, {

@@ -1,13 +1,14 @@
 import { EPlayerPos } from "../cards/GameEnums";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
-import { getMinScale } from "../core/utils/screen";
-import type { Component, Point, Size } from "../engine";
+import { type Component, type Point, type Size, visibleSize } from "../engine";
 import type { GDBuddyRoomPlayer, GuandanUserInfo } from "../wire/messages";
 
 const PANEL = "PlayerInfoNode";
-/** The square of a head, beside which the panel opens. */
-const HEAD = 90;
+
+/** From the middle of a head to the panel beside it. */
+const BESIDE = 80;
+const MARGIN = { across: 44, along: 12 };
 
 interface OpenPanel extends Component {
   getUserId(): number;
@@ -25,7 +26,7 @@ export function closePlayerPanel(): number {
   const panel = kl.POPLAYER_MGR?.findPopComponentByName(PANEL);
   if (!isPanel(panel)) return 0;
   const userId = panel.getUserId();
-  panel.toClose();
+  if (userId) panel.toClose();
   return userId;
 }
 
@@ -33,33 +34,27 @@ export function closePlayerPanel(): number {
 export async function togglePlayerPanel(guest: Guest, userInfo: GuandanUserInfo) {
   if (closePlayerPanel() === userInfo.userInfo?.userID) return;
   const { playerPos, roomPlayer } = guest;
-  const node = await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.player_info, {
-    userInfo,
-    playerPos,
-    roomPlayer,
-  });
-  const body = node?.child("body");
-  if (!node || !body) return;
-  const { x, y } = besideHead(playerPos, guest.getHeadIconPos(), body);
-  node.setPosition(x, y);
+  const head = guest.getHeadIconPos();
+  await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.player_info, { userInfo, playerPos, roomPlayer, head });
 }
 
-function besideHead(pos: EPlayerPos, head: Point, panel: Size): Point {
-  const scale = getMinScale();
-  const side = HEAD * scale;
-  const across = (panel.width * scale + side) / 2;
-  const along = (panel.height * scale + side) / 2;
-  switch (pos) {
-    case EPlayerPos.eLeftPlayer:
-      return { x: head.x + across, y: head.y - side };
-    case EPlayerPos.eRightPlayer:
-      return { x: head.x - across, y: head.y - side };
-    case EPlayerPos.eFacePlayer:
-      return { x: head.x, y: head.y - along };
-    default:
-      return { x: head.x + across - side, y: head.y - 0.3 * side };
-  }
+/** Where the panel's middle is, so that it leaves the head free and stays on the screen. */
+export function besideHead(pos: EPlayerPos, head: Point, panel: Size): Point {
+  const { width, height } = visibleSize();
+  const across = BESIDE + panel.width / 2;
+  const along = BESIDE + panel.height / 2;
+  const [x, y] = {
+    [EPlayerPos.eLeftPlayer]: [head.x + across, head.y],
+    [EPlayerPos.eRightPlayer]: [head.x - across, head.y],
+    [EPlayerPos.eFacePlayer]: [head.x, head.y - along],
+  }[pos as number] ?? [head.x, head.y + along];
+  return {
+    x: within(x!, (width - panel.width) / 2 - MARGIN.across),
+    y: within(y!, (height - panel.height) / 2 - MARGIN.along),
+  };
 }
+
+const within = (value: number, most: number) => Math.max(-most, Math.min(most, value));
 
 function isPanel(component: Component | undefined): component is OpenPanel {
   return !!component && "toClose" in component && "getUserId" in component;

@@ -5,6 +5,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
     / under .*(topMenu\/menuNode|txt_tip_multiple)/,
     "They hang over the table while the player looks at them.",
   ],
+  [/ under .*(PlayerInfoNode|GameChat)\//, "They lie over the table until the player taps beside them."],
   [/headIcon\/grade_icon.* under chat\d\//, "What a player says lies over his own name and grade."],
   [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
   [/headIcon: lies under .*gamedesk_ui\/loading/, "Nothing can be touched while players are sought."],

@@ -18,6 +18,7 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS } from "../deal";
 import { deal, moments } from "./moments";
+import { social } from "./social";
 
 await game.start();
 await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
@@ -33,6 +34,7 @@ const { Guandan } = EventDefs;
 
 const steps = {
   ...moments,
+  ...social,
   menu() {
     desk().gameTopUICom.part("topMenu", TopMenu).onClickMenu();
     desk().gameTopUICom.onClickMultipleDetail();

@@ -9,6 +9,7 @@ const names = [
   "offers",
   "double",
   "settings",
+  ...["opponent", "otherOpponent", "partner", "oneself", "robot", "phrases"],
   ...["arranged", "bombs", "mustPass", "fourPlays", "chains", "trust"],
   ...["tributeGiven", "tributeReceived", "tributeReturned", "turnedCard", "watching", "lost", "won"],
   "next",

@@ -1,0 +1,51 @@
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopDialogComponent } from "../core/PopDialogComponent";
+import { clock, ScrollView } from "../engine";
+import type { GameZoneChat } from "../wire/messages";
+import { GameChatItem } from "./GameChatItem";
+
+declare module "../core/Screens" {
+  interface Screens {
+    "Guandan/game_chat": GameChat;
+  }
+}
+
+const PHRASE = 1;
+const TO_ALL = 0;
+const PLAYER = 1;
+const PAUSE_MS = 1000;
+
+let theLastSendTimestamp = Number.NEGATIVE_INFINITY;
+
+/** The phrases that a player can say at the table. */
+export class GameChat extends PopDialogComponent {
+  override onLoad() {
+    listen(this, { [EventDefs.Guandan.game_chat_list_response]: () => this.onGameChatListRsp() });
+    this.onGameChatListRsp();
+    if (kl.DATACENTER.GAME_DATA.gameChatList.length === 0) kl.NET.LOBBY_PROXY.gameZoneChatListReq(PHRASE);
+  }
+
+  onGameChatListRsp() {
+    const { content } = this.part("body/ScrollView", ScrollView);
+    content.removeAllChildren();
+    for (const phrase of kl.DATACENTER.GAME_DATA.gameChatList) {
+      const item = content.addChild(this.template("item"));
+      item.get(GameChatItem)!.initData(phrase, () => this.clickSendChat(phrase));
+    }
+  }
+
+  /** Everybody sees the bubble when the server has passed the phrase on, the speaker too. */
+  clickSendChat({ msgId }: GameZoneChat) {
+    this.close();
+    if (clock.now - theLastSendTimestamp < PAUSE_MS) {
+      kl.POPLAYER_MGR?.showToast("消息发送频繁，间隔需大于1秒");
+      return;
+    }
+    theLastSendTimestamp = clock.now;
+    const { buddyRoomInfo, gamePlayID } = kl.DATACENTER.GAME_DATA;
+    const room = buddyRoomInfo?.roomNo ?? 0;
+    kl.NET.LOBBY_PROXY.gameZoneChatMsgReq(PHRASE, gamePlayID, TO_ALL, msgId, "", room, PLAYER);
+  }
+}

@@ -1,0 +1,45 @@
+import { create } from "@bufbuild/protobuf";
+import { goodsOf } from "../../server/goods/storeGoods";
+import { phrases } from "../../server/social/content";
+import { kl } from "../../src/core/kl";
+import { scenes } from "../../src/engine";
+import { GameDesk } from "../../src/table/GameDesk";
+import { EMagicFid, EStoreType } from "../../src/wire/enums";
+import {
+  GameZoneChatSchema,
+  GDBuddyRoomPlayerSchema,
+  RespStoreMagicListSchema,
+  UserMagicInfoSchema,
+} from "../../src/wire/messages";
+
+const storeType = EStoreType.eST_Magic;
+
+/** Opens the panel of whom sits there. */
+function look(pos: number, isRobot = false) {
+  const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
+  COMMON_DATA.saveStoreMagicList(
+    create(RespStoreMagicListSchema, { storeType, magicItem: goodsOf(storeType) }),
+  );
+  USER_DATA.userMagicInfoList = [create(UserMagicInfoSchema, { fid: EMagicFid.eFid_Gd_Egg, magicCount: 3 })];
+  kl.POPLAYER_MGR?.removeAllPopNode();
+  const seat = scenes.root.inChildren(GameDesk)[0]!.getPlayerByPos(pos)!;
+  seat.roomPlayer = isRobot ? create(GDBuddyRoomPlayerSchema, { userType: 3 }) : undefined;
+  Object.assign(seat.userData!.userInfo!, { rank1: 86, play: 655, victories: 0.524, brokenRate: 0.03 });
+  seat.showPlayerInfoNode();
+}
+
+/** What players do with each other. */
+export const social = {
+  phrases() {
+    kl.POPLAYER_MGR?.removeAllPopNode();
+    kl.DATACENTER.GAME_DATA.gameChatList = Object.entries(phrases).map(([id, content]) =>
+      create(GameZoneChatSchema, { msgType: 1, msgId: Number(id), content }),
+    );
+    scenes.root.inChildren(GameDesk)[0]!.clickGameChat();
+  },
+  opponent: () => look(1),
+  otherOpponent: () => look(3),
+  partner: () => look(2),
+  oneself: () => look(0),
+  robot: () => look(3, true),
+};
