@@ -24,7 +24,7 @@ import type { GameStartData } from "./GameStartData";
 import { MatchRecords } from "./MatchRecords";
 import { type GamePopInfo, isBonusList, isChargeMenu, isItemNotice, isLasting, mayWait } from "./postGame";
 
-const PRESET_CHAT = 1;
+export const PRESET_CHAT = 1;
 const SEATS_AT_A_TABLE = 4;
 const DIRECTIONS = ["东", "北", "西", "南"];
 

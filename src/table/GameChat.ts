@@ -1,3 +1,4 @@
+import { PRESET_CHAT } from "../cards/GameData";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -12,7 +13,6 @@ declare module "../core/Screens" {
   }
 }
 
-const PHRASE = 1;
 const TO_ALL = 0;
 const PLAYER = 1;
 const PAUSE_MS = 1000;
@@ -24,7 +24,6 @@ export class GameChat extends PopDialogComponent {
   override onLoad() {
     listen(this, { [EventDefs.Guandan.game_chat_list_response]: () => this.onGameChatListRsp() });
     this.onGameChatListRsp();
-    if (kl.DATACENTER.GAME_DATA.gameChatList.length === 0) kl.NET.LOBBY_PROXY.gameZoneChatListReq(PHRASE);
   }
 
   onGameChatListRsp() {
@@ -46,6 +45,6 @@ export class GameChat extends PopDialogComponent {
     theLastSendTimestamp = clock.now;
     const { buddyRoomInfo, gamePlayID } = kl.DATACENTER.GAME_DATA;
     const room = buddyRoomInfo?.roomNo ?? 0;
-    kl.NET.LOBBY_PROXY.gameZoneChatMsgReq(PHRASE, gamePlayID, TO_ALL, msgId, "", room, PLAYER);
+    kl.NET.LOBBY_PROXY.gameZoneChatMsgReq(PRESET_CHAT, gamePlayID, TO_ALL, msgId, "", room, PLAYER);
   }
 }

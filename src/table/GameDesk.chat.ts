@@ -1,3 +1,4 @@
+import { PRESET_CHAT } from "../cards/GameData";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameZoneChatMsg } from "../wire/messages";
@@ -5,14 +6,12 @@ import { addToDesk } from "./addToDesk";
 import { GameChatDialog } from "./GameChatDialog";
 import type { GameDesk } from "./GameDesk";
 
-const SAID = 1;
-
 /** Somebody says something. The next thing that he says takes its place. */
 export async function onGameChatMsgRsp(desk: GameDesk, { msgType, msgId, content, userId }: GameZoneChatMsg) {
   const { GAME_DATA } = kl.DATACENTER;
   const text = content || GAME_DATA.getGameChatContent(msgId);
   const seat = desk.getPlayerByUserId(userId);
-  if (msgType !== SAID || !text || !seat) return;
+  if (msgType !== PRESET_CHAT || !text || !seat) return;
   const place = `chat${seat.playerPos}`;
   const bubble = await addToDesk(desk, PrefabConf.Guandan.game_chat_dialog.path, GameChatDialog, place);
   if (!bubble) return;

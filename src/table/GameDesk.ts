@@ -1,3 +1,4 @@
+import { PRESET_CHAT } from "../cards/GameData";
 import { EContinueType, ENoticeType, EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
@@ -300,7 +301,10 @@ export class GameDesk extends PopComponent {
   clickBtnRoomDetailByMaster() {
     buttons.clickBtnRoomDetailByMaster(this);
   }
+  /** The phrases come as soon as the server has told them. */
   clickGameChat() {
+    if (kl.DATACENTER.GAME_DATA.gameChatList.length === 0)
+      kl.NET.LOBBY_PROXY.gameZoneChatListReq(PRESET_CHAT);
     kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_chat);
   }
 }
