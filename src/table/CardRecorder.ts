@@ -1,13 +1,151 @@
-import type { EPlayerPos } from "../cards/GameEnums";
+import type { Card } from "../cards/Card";
+import { EPlayerPos } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
+import { StraightsCardTools } from "../cards/StraightsCardTools";
+import { cardValuesToCards } from "../cards/slots";
+import { PlayerHead } from "../common/players/PlayerHead";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { EPopUpScene } from "../core/TypeDefs";
 import { Component } from "../engine";
+import type { CardByte } from "../rules";
 import type { GuandanPlayCard } from "../wire/messages";
+import { showCount, showPlayed } from "./CardRecorder.look";
+import { type KindCount, kindOf, unseenKinds } from "./unseenKinds";
 
-/** Will count the cards that are still out of sight. So far it is an outline, which shows nothing. */
+/**
+ * Counts the cards that the other three players hold, by what everybody sees, and shows what each of them has played. It
+ * counts whether it is shown or not, so that it can be opened at any time.
+ */
 export class CardRecorder extends Component {
-  readyGame(_start: GameStartData) {}
-  onPlayCard(_play: GuandanPlayCard, _pos: EPlayerPos) {}
-  /** Cards go out of sight, or come into it. */
-  addCard(_cards: Iterable<number>) {}
-  removeCard(_cards: Iterable<number>) {}
+  /** By kinds, the highest first. */
+  remainCardList: KindCount[] = [];
+  remainCardSrcList: CardByte[] = [];
+  readonly playerPrevCardList: Card[] = [];
+  readonly playerNextCardList: Card[] = [];
+  readonly playerFaceCardList: Card[] = [];
+  isShowFlushBombDesc = false;
+
+  private readonly rows = [
+    { name: "player_prev", pos: EPlayerPos.eLeftPlayer, played: this.playerPrevCardList },
+    { name: "player_next", pos: EPlayerPos.eRightPlayer, played: this.playerNextCardList },
+    { name: "player_face", pos: EPlayerPos.eFacePlayer, played: this.playerFaceCardList },
+  ];
+
+  override onEnable() {
+    listen(this, { [EventDefs.Charge.charge_month_card_succ]: () => this.onMonthCard() });
+    this.draw();
+  }
+
+  readyGame(start: GameStartData) {
+    const { remainCard, remainCardSrc } = start.startMsg;
+    this.remainCardList = unseenKinds(remainCard);
+    this.remainCardSrcList = [...remainCardSrc];
+    for (const { name, pos, played } of this.rows) {
+      played.length = 0;
+      const user = start.getUserDataByPos(pos);
+      if (user) this.part(`ndPanel2/player/${name}/head`, PlayerHead).updateHeadIcon(user);
+    }
+    this.removeCard(start.myUserData.card);
+    this.togglePanelShow();
+  }
+
+  onPlayCard({ playSrcCard }: GuandanPlayCard, pos: EPlayerPos) {
+    const row = this.rows.find((row) => row.pos === pos);
+    row?.played.push(...cardValuesToCards(playSrcCard));
+    this.removeCard(playSrcCard);
+  }
+
+  /** Cards go out of sight. */
+  addCard(cards: Iterable<CardByte>) {
+    for (const card of cardValuesToCards(cards)) {
+      const kind = this.remainCardList.find(({ value }) => value === kindOf(card));
+      if (kind) kind.num += 1;
+      if (!this.remainCardSrcList.includes(card.cardValue)) this.remainCardSrcList.push(card.cardValue);
+    }
+    this.draw();
+  }
+
+  /** Cards come into sight. */
+  removeCard(cards: Iterable<CardByte>) {
+    for (const card of cardValuesToCards(cards)) {
+      const kind = this.remainCardList.find(({ value }) => value === kindOf(card));
+      if (kind && kind.num > 0) kind.num -= 1;
+      const at = this.remainCardSrcList.indexOf(card.cardValue);
+      if (at >= 0) this.remainCardSrcList.splice(at, 1);
+    }
+    this.draw();
+  }
+
+  /** The counts, or what has been played. */
+  togglePanelShow(showsCounts = true) {
+    this.at("ndPanel1").active = showsCounts;
+    this.at("ndPanel2").active = !showsCounts;
+    const { width, height } = this.at(showsCounts ? "ndPanel1" : "ndPanel2");
+    this.node.setSize(width, height);
+    this.draw();
+  }
+  clickBtnShowPanel1() {
+    this.togglePanelShow();
+  }
+  clickBtnShowPanel2() {
+    this.togglePanelShow(false);
+  }
+
+  clickTextTonghuas() {
+    if (kl.DATACENTER.USER_DATA.isMonthCardValid()) this.clickBtnFlushBombRemark();
+    else this.clickBtnIconLock();
+  }
+  clickBtnFlushBombRemark() {
+    this.isShowFlushBombDesc = !this.isShowFlushBombDesc;
+    this.draw();
+  }
+  /** The themed edition sells no month cards. */
+  clickBtnIconLock() {
+    if (kl.CONFIG.isNoctar) return;
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.month_card, { from: EPopUpScene.eGameIng });
+  }
+
+  private onMonthCard() {
+    kl.DATACENTER.USER_DATA.activateMonthCard();
+    this.draw();
+  }
+
+  /** Shows the page that is open as it stands now. */
+  private draw() {
+    if (!this.node.activeInHierarchy) return;
+    const hasMonthCard = kl.DATACENTER.USER_DATA.isMonthCardValid();
+    if (this.at("ndPanel1").active) this.drawCounts(hasMonthCard);
+    else this.drawPlayed(hasMonthCard);
+  }
+
+  private drawCounts(hasMonthCard: boolean) {
+    const cells = this.at("ndPanel1/record_layout").children;
+    for (const [i, kind] of this.remainCardList.entries()) showCount(cells[i]!, kind);
+    this.at("ndPanel1/flush_bomb/icon_lock").active = !hasMonthCard;
+    this.at("ndPanel1/flush_bomb/suit").active = hasMonthCard;
+    this.at("ndPanel1/flush_bomb_desc").active = hasMonthCard && this.isShowFlushBombDesc;
+    if (hasMonthCard) this.lightSuits();
+  }
+
+  /** A suit is lit as long as the unseen cards allow a straight flush of it. */
+  private lightSuits() {
+    const cards = cardValuesToCards(this.remainCardSrcList);
+    const flushes = StraightsCardTools.findFlushStraightsGroupBySuit(cards);
+    for (const suit of [1, 2, 3, 4]) {
+      const isLit = !!flushes.get(suit)?.length;
+      const sign = this.at(`ndPanel1/flush_bomb/suit/suit${suit}`);
+      sign.opacity = isLit ? 255 : 90;
+      sign.child("light")!.active = isLit;
+    }
+  }
+
+  private drawPlayed(hasMonthCard: boolean) {
+    this.at("ndPanel2/null").active = !hasMonthCard;
+    this.at("ndPanel2/player").active = hasMonthCard;
+    if (!hasMonthCard) return;
+    for (const { name, played } of this.rows) showPlayed(this.at(`ndPanel2/player/${name}/cards`), played);
+  }
 }

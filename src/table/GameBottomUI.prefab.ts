@@ -3,8 +3,9 @@ import { playerHead } from "../common/players/PlayerHead.prefab";
 import { rankIcon } from "../common/players/RankIcon.prefab";
 import { gradeIcon, type Palette } from "../core/kit";
 import { label, node, owned, type PictureName, sprite } from "../engine";
+import { cardRecorderIcon } from "./CardRecorderIcon.prefab";
 import { GameBottomUI } from "./GameBottomUI";
-import { chip, roundButton } from "./tableButtons";
+import { chip } from "./tableButtons";
 
 /** From left to right; the number is the suit's. */
 const SUITS: readonly (readonly [suit: number, picture: PictureName])[] = [
@@ -62,14 +63,9 @@ function ownPlayer({ cream, money }: Palette) {
 
 const DARK = { color: "#04211E", width: 5 } as const;
 
-function handButtons({ cream }: Palette) {
+function handButtons(palette: Palette) {
   return node("nd_btns", [
-    roundButton("card_record_icon", "icons/recorder", {
-      box: [1312, 18, 76, 76],
-      hold: "top right",
-      click: "clickCardRecorder",
-      active: false,
-    }),
+    cardRecorderIcon("card_record_icon", palette, { box: [1312, 0, 76, 82], hold: "top right" }),
     chip("btn_sortCard_sys", "一键理牌", { box: [998, 689, 140, 58], hold: "bottom right", active: false }),
     chip("btn_sortCard", "理牌", {
       box: [1150, 689, 124, 58],
@@ -96,7 +92,13 @@ function handButtons({ cream }: Palette) {
       "flag_tip_seqbomb",
       "panels/toast",
       { box: [548, 690, 432, 56], hold: "bottom right", active: false },
-      [label("txt", "选中后，点击理牌可组成连炸", { box: [20, 8, 392, 38], fontSize: 24, color: cream })],
+      [
+        label("txt", "选中后，点击理牌可组成连炸", {
+          box: [20, 8, 392, 38],
+          fontSize: 24,
+          color: palette.cream,
+        }),
+      ],
     ),
   ]);
 }

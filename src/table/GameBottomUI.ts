@@ -8,7 +8,6 @@ import { RankIcon } from "../common/players/RankIcon";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
-import { PrefabConf } from "../core/PrefabConf";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous, isSysSortCardSupported } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
@@ -21,6 +20,7 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
+import { CardRecorderIcon } from "./CardRecorderIcon";
 import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";
 
@@ -212,11 +212,6 @@ export class GameBottomUI extends Component {
     this.at("nd_left/watching").active = on;
   }
 
-  /** The recorder is not open yet; the layer says so. */
-  clickCardRecorder() {
-    kl.POPLAYER_MGR?.open(PrefabConf.Guandan.card_record);
-  }
-
   getHeadIcon() {
     return this.at("nd_left/headIcon");
   }
@@ -246,7 +241,10 @@ export class GameBottomUI extends Component {
   }
 
   private showRecorderIcon() {
-    this.at("nd_btns/card_record_icon").active = !kl.DATACENTER.GAME_DATA.startData?.isGuide;
+    const start = kl.DATACENTER.GAME_DATA.startData;
+    if (start?.isGuide) return;
+    this.at("nd_btns/card_record_icon").active = true;
+    this.part("nd_btns/card_record_icon", CardRecorderIcon).initIcon(start);
   }
 
   private showSeqbombTip(shown: boolean) {

@@ -68,11 +68,8 @@ function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, 
   for (const tip of ["topNode/topMenu/txt_tip_zhiyin", "backUINode/lb_bomb_tip"]) {
     putInto(desk.at(tip), half, scale);
   }
-  const { x, y } = desk.node.toLocal({
-    x: recorder.x + recorder.width / 2,
-    y: recorder.y + recorder.height / 2,
-  });
-  desk.part("card_record", MovablePanel).moveHome(x, y);
+  desk.at("card_record").scale = scale;
+  desk.part("card_record", MovablePanel).moveHome(desk.node.toLocal(recorder));
   putOver(desk.at("notice"), notice, scale);
   if (row.banner) putInto(desk.at("ndTurnCard"), row.banner, scale);
   for (const name of ["nd_btns_normal", "nd_btns_room"]) {

@@ -2,12 +2,11 @@ import { GameResultListener } from "../common/offers/GameResultListener";
 import { type Edition, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
 import { loadingLayer } from "../core/popups/LoadingLayer.prefab";
 import { Layout, label, node, screen, sprite, use } from "../engine";
-import { CardRecorder } from "./CardRecorder";
+import { cardRecorder } from "./CardRecorder.prefab";
 import { backLayer } from "./GameBackUI.prefab";
 import { bottomBar } from "./GameBottomUI.prefab";
 import { GameDesk } from "./GameDesk";
 import { topBar } from "./GameTopUI.prefab";
-import { MovablePanel } from "./MovablePanel";
 import { myPlayer } from "./MyPlayer.prefab";
 import { OneAtATime } from "./OneAtATime";
 import { roundButton } from "./tableButtons";
@@ -24,11 +23,7 @@ export default (edition: Edition) => {
       node("seat0", [myPlayer()]),
       bottomBar("bottomNode", palette),
       loadingLayer(edition),
-      node("card_record", {
-        at: [812, 375],
-        active: false,
-        with: [use(CardRecorder), use(MovablePanel)],
-      }),
+      cardRecorder("card_record", palette, { box: [44, 364, 544, 112], active: false }),
       turnCard(edition),
       topBar("topNode", palette),
       foreground(),

@@ -9,22 +9,25 @@ const isPoint = recordOf<Point>({ x: isNumber, y: isNumber });
 /** Lies where the player has dragged it, also in later games; else where it is at home. */
 export class MovablePanel extends Component {
   private home: Point = { x: 0, y: 0 };
+  /** Where it belongs. */
+  private place = this.home;
   private table: Node | undefined;
 
   override onLoad() {
     const { x, y } = this.node;
-    this.home = { x, y };
+    this.moveHome({ x, y });
   }
 
   override onEnable() {
     this.table = this.node.parent;
     this.table?.on("resized", this.reset, this);
+    this.node.on("resized", this.settle, this);
     this.node.on("touchMove", this.drag, this);
     this.node.on("touchEnd", this.keep, this);
     this.node.on("touchCancel", this.keep, this);
-    const place = parseJson(LocalStorageMgr.getItem(storageKey()), isPoint, "card recorder's place");
-    if (place) this.node.setPosition(place.x, place.y);
-    if (!place || this.isOutside) this.reset();
+    const stored = parseJson(LocalStorageMgr.getItem(storageKey()), isPoint, "card recorder's place");
+    if (!stored || isOutside(stored)) return this.reset();
+    this.comeTo(stored);
   }
 
   override onDisable() {
@@ -33,30 +36,52 @@ export class MovablePanel extends Component {
   }
 
   /** The panel comes along, unless the player has put it elsewhere. */
-  moveHome(x: number, y: number) {
-    const isAtHome = this.node.x === this.home.x && this.node.y === this.home.y;
-    this.home = { x, y };
-    if (isAtHome) this.node.setPosition(x, y);
+  moveHome(home: Point) {
+    const isAtHome = this.place === this.home;
+    this.home = home;
+    if (isAtHome) this.comeTo(home);
   }
 
   reset() {
-    this.node.setPosition(this.home.x, this.home.y);
     LocalStorageMgr.removeItem(storageKey());
+    this.comeTo(this.home);
   }
 
-  private get isOutside() {
+  private comeTo(place: Point) {
+    this.place = place;
+    this.settle();
+  }
+
+  /** Puts the panel into its place, or as close to it as the whole panel can be seen. */
+  private settle() {
+    const { node, place } = this;
     const { width, height } = visibleSize();
-    return Math.abs(this.node.x) > width / 2 || Math.abs(this.node.y) > height / 2;
+    const x = within(width, node.width * node.scale, node.anchorX, place.x);
+    const y = within(height, node.height * node.scale, node.anchorY, place.y);
+    node.setPosition(x, y);
   }
 
   private drag({ delta }: Touch) {
-    this.node.setPosition(this.node.x + delta.x, this.node.y + delta.y);
+    this.place = { x: this.node.x + delta.x, y: this.node.y + delta.y };
+    this.node.setPosition(this.place.x, this.place.y);
   }
 
   private keep() {
-    const { x, y } = this.node;
+    if (this.place === this.home) return;
+    const { x, y } = this.place;
     LocalStorageMgr.setItem(storageKey(), { x, y, z: 0 });
   }
+}
+
+/** Keeps what is so long and has its anchor there in a room that is counted from its middle. */
+function within(room: number, length: number, anchor: number, at: number) {
+  const least = anchor * length - room / 2;
+  return Math.max(least, Math.min(at, least + room - length));
+}
+
+function isOutside({ x, y }: Point) {
+  const { width, height } = visibleSize();
+  return Math.abs(x) > width / 2 || Math.abs(y) > height / 2;
 }
 
 /** Each player of a device has his own. */

@@ -5,9 +5,15 @@ interface TapOptions extends Place {
 }
 
 /** At the upper edge of the table: 76 x 76. */
-export function roundButton(name: string, icon: PictureName, { click, ...place }: TapOptions) {
+export function roundButton(
+  name: string,
+  icon: PictureName,
+  { click, ...place }: TapOptions,
+  marks: readonly Node[] = [],
+) {
   return button(name, "buttons/round", { click, ...place }, [
     sprite("icon", icon, { box: [15, 14, 46, 46] }),
+    ...marks,
   ]);
 }
 

@@ -1,0 +1,107 @@
+import { playerHead } from "../common/players/PlayerHead.prefab";
+import type { Palette } from "../core/kit";
+import { BlockInput, button, label, node, owned, type PictureName, type Place, sprite, use } from "../engine";
+import { CardRecorder } from "./CardRecorder";
+import { MovablePanel } from "./MovablePanel";
+import { chip } from "./tableButtons";
+
+const KINDS = 16;
+const IN_ROW = 8;
+
+/** From left to right; the number is the suit's. */
+const SUITS: readonly (readonly [suit: number, picture: PictureName])[] = [
+  [4, "recorder/suit-spade"],
+  [3, "cards/suit-heart-small"],
+  [2, "recorder/suit-club"],
+  [1, "cards/suit-diamond-small"],
+];
+
+/** Its pages share their lower left corner, by which the panel is placed. */
+const PAGE = { anchor: [0, 0], hold: "bottom left" } as const;
+
+/** The panel over the table that counts cards. */
+export function cardRecorder(name: string, palette: Palette, place: Place) {
+  const panel = node(name, { ...place, anchor: [0, 0], with: [use(BlockInput), use(MovablePanel)] }, [
+    counts(palette),
+    played(palette),
+  ]);
+  return owned(CardRecorder, panel);
+}
+
+function counts(palette: Palette) {
+  return sprite("ndPanel1", "recorder/panel", { ...PAGE, box: [0, 0, 544, 112] }, [
+    node(
+      "record_layout",
+      { box: [6, 6, 376, 102] },
+      Array.from({ length: KINDS }, (_, i) => cell(i)),
+    ),
+    flushes(palette),
+    chip("btn_panel2", "出过的牌", { box: [388, 48, 148, 58], click: "clickBtnShowPanel2" }),
+    remark(palette),
+  ]);
+}
+
+function cell(index: number) {
+  const [column, row] = [index % IN_ROW, Math.floor(index / IN_ROW)];
+  return sprite("record_item", "recorder/cell", { box: [column * 47, row * 51, 46, 50] }, [
+    sprite("lb_value", undefined, { box: [10, 3, 26, 20], fit: "contain" }),
+    sprite("lb_num", undefined, { box: [10, 26, 26, 20], fit: "contain" }),
+  ]);
+}
+
+/** Which suits may still hold a straight flush. */
+function flushes({ money }: Palette) {
+  return button("flush_bomb", undefined, { box: [384, 2, 156, 44], click: "clickTextTonghuas" }, [
+    label("txt", "同花顺", { box: [4, 8, 62, 28], fontSize: 20, color: money, align: "left" }),
+    sprite("icon_lock", "icons/lock", { box: [92, 3, 38, 38] }),
+    node(
+      "suit",
+      { box: [64, 8, 88, 28], active: false },
+      SUITS.map(([suit, picture], i) =>
+        node(`suit${suit}`, { box: [i * 22, 0, 28, 28] }, [
+          sprite("light", "recorder/light", { fill: true, active: false }),
+          sprite("icon", picture, { box: [5, 5, 18, 18] }),
+        ]),
+      ),
+    ),
+  ]);
+}
+
+/** It lies over the counts, so that it takes no room from the table. */
+function remark({ cream }: Palette) {
+  const text = "花色亮起代表记牌器内容中有对应花色同花顺的可能性，不代表一定是有同花顺";
+  return button(
+    "flush_bomb_desc",
+    "recorder/panel",
+    { box: [4, 4, 378, 104], click: "clickBtnFlushBombRemark", active: false },
+    [label("txt", text, { box: [16, 8, 346, 88], fontSize: 20, color: cream, align: "left" })],
+  );
+}
+
+function played(palette: Palette) {
+  return sprite("ndPanel2", "recorder/panel", { ...PAGE, box: [0, -88, 760, 200], active: false }, [
+    locked(palette),
+    node("player", [
+      playerRow("player_prev", "上家", 10, palette),
+      playerRow("player_next", "下家", 72, palette),
+      playerRow("player_face", "对家", 134, palette),
+    ]),
+    chip("btn_panel1", "记牌", { box: [630, 70, 120, 58], main: true, click: "clickBtnShowPanel1" }),
+  ]);
+}
+
+function playerRow(name: string, who: string, top: number, { money }: Palette) {
+  return node(name, { box: [10, top, 610, 54] }, [
+    playerHead("head", { box: [0, 0, 54, 54] }),
+    label("txt", who, { box: [62, 12, 50, 30], fontSize: 22, color: money }),
+    node("cards", { box: [120, 1, 488, 52], anchor: [0, 0.5] }),
+  ]);
+}
+
+function locked({ cream }: Palette) {
+  const text = "购买月卡后，可解锁高级记牌器特权，查看其他用户对局中出过的所有手牌";
+  return button("null", undefined, { box: [20, 20, 600, 160], click: "clickBtnIconLock" }, [
+    sprite("icon_lock", "icons/lock", { box: [20, 38, 80, 80] }),
+    label("txt", text, { box: [120, 30, 460, 100], fontSize: 25, color: cream, align: "left" }),
+  ]);
+}
