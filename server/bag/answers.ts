@@ -1,7 +1,9 @@
-import { EMagicReqType } from "../../src/wire/kinds";
+import { EMagicReqType, EUseMagicReq } from "../../src/wire/kinds";
 import {
   ReqMagicInfoSchema,
+  ReqUseMagicSchema,
   RespMagicInfoSchema,
+  RespUseMagicSchema,
   RespUserMagicInfoSchema,
   RespUserMagicListSchema,
 } from "../../src/wire/messages";
@@ -9,6 +11,7 @@ import type { Account } from "../accounts/Account";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { findItem, itemInfo } from "../goods/catalogue";
+import { uses } from "./uses";
 
 /** What players have. */
 export const bagAnswers = [
@@ -24,6 +27,14 @@ export const bagAnswers = [
   on(ReqMagicInfoSchema, EMagicReqType.eMagicInfo, (player, { param1: id }) => {
     if (!findItem(id)) return refused("没有这个道具");
     player.send(RespMagicInfoSchema, { magicInfo: itemInfo(id) });
+  }),
+
+  on(ReqUseMagicSchema, EUseMagicReq.eUse, (player, { type, userMagicID, exParam1 }, services) => {
+    const piece = player.account.items.find(({ id }) => id === userMagicID);
+    const use = piece && uses[piece.item];
+    if (!use) return refused("这个道具现在不能使用");
+    const result = Number(use(player, Number(exParam1), services));
+    player.send(RespUseMagicSchema, { type, userMagicID, result });
   }),
 ];
 

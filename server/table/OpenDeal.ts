@@ -14,13 +14,13 @@ export interface OpenDeal {
 }
 
 /** Robots have no other home than their table. */
-export type StoredSitter = { player: number; trusts?: boolean } | { robot: Account };
+export type StoredSitter = { player: number; trusts?: boolean; records?: boolean } | { robot: Account };
 
 export const openDealOf = ({ zone, sitters, match, deal }: Table): OpenDeal => ({
   zone: zone.id,
   tax: zone.tax,
-  sitters: sitters.map(({ account, player, trusts }) =>
-    player ? { player: player.id, trusts } : { robot: account },
+  sitters: sitters.map(({ account, player, trusts, records }) =>
+    player ? { player: player.id, trusts, records } : { robot: account },
   ),
   match,
   deal,

@@ -9,6 +9,8 @@ export interface Sitter {
   player?: Player;
   /** The server plays for him until he takes over again. */
   trusts?: boolean;
+  /** He has used a card recorder for this deal. */
+  records?: boolean;
 }
 
 export function pay({ account, player }: Sitter, gold: number) {

@@ -95,6 +95,7 @@ export class Table {
     this.sitters = this.deal.trump ? changeSeats(sitters, this.deal.trump) : sitters;
     for (const sitter of this.sitters) {
       sitter.trusts = false;
+      sitter.records = false;
       pay(sitter, -zone.tax);
     }
     this.tellAll(GuandanGameStartMsgSchema, (seat) => startMessage(this, seat));
@@ -166,6 +167,12 @@ export class Table {
     const type = trusts ? EMandateType.eOn : EMandateType.eOff;
     sitter.player?.send(GameZoneMandateMsgSchema, { type, userId: this.idOf(seat), playId: this.playId });
     this.timekeeper.setAlarm(seat);
+    this.keep();
+  }
+
+  /** The player's card recorder works until the deal is over, however often he comes back. */
+  record(seat: Seat) {
+    this.sitters[seat]!.records = true;
     this.keep();
   }
 

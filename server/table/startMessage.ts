@@ -64,6 +64,7 @@ function asItStands(table: Table, seat: Seat): StartMessage {
     players: SEATS.map((other) => startPlayer(table, other, seat)),
     userInfo: sitters.map(({ account }) => gameInfo(account)),
     nextPlayerUserId: deal.tribute.owing.length ? 0 : table.idOf(deal.turn),
+    recordCard: Number(!!sitters[seat]!.records),
     remainCard: countByKind(unseen, deal),
     remainCardSrc: Uint8Array.from(unseen),
   };

@@ -29,7 +29,7 @@ const sittersOf = ({ sitters }: OpenDeal, players: Players) =>
 function sitterOf(stored: StoredSitter, players: Players): Sitter | undefined {
   if ("robot" in stored) return { account: stored.robot };
   const player = players.get(stored.player);
-  return player && { account: player.account, player, trusts: stored.trusts };
+  return player && { account: player.account, player, trusts: stored.trusts, records: stored.records };
 }
 
 /** Robots try to play it to its end, whatever has changed since it was stored. */
