@@ -1,6 +1,7 @@
 import { type DescField, type DescMessage, ScalarType } from "@bufbuild/protobuf";
 import { expect, vi } from "vitest";
 import { DECK } from "../src/rules";
+import { EMagicFid } from "../src/wire/enums";
 import type { AnswerFrame } from "../src/wire/frame";
 import {
   GuandanNoticeSchema,
@@ -56,12 +57,16 @@ function anyValue({ message, scalar }: DescField, known: Record<string, number>)
   return pick(NUMBERS);
 }
 
+/** The `eventType` of what was paid. */
+const WENT = 2;
+
 /** What has become of a player's gold, by all that he was told. */
 function ledgerOf(userId: number, received: readonly AnswerFrame[]) {
   let [gold, tax, deals] = [0, 0, 0];
   for (const { message } of received) {
     const { gameStart, gameOver } = message.gameGuandanMsgBody ?? {};
-    gold += message.magicMsgBody?.useMagicNotify?.info?.count ?? 0;
+    const { eventType, info } = message.magicMsgBody?.useMagicNotify ?? {};
+    if (info?.magicInfo?.fid === EMagicFid.eFid_Gold) gold += eventType === WENT ? -info.count : info.count;
     if (gameStart?.type === 0) {
       // A deal that has no end was called off, and its tax given back.
       gold += tax - gameStart.gameZoneInfo!.tax;

@@ -1,6 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { GameStartData } from "../src/cards/GameStartData";
 import { kl } from "../src/core/kl";
+import { DECK } from "../src/rules";
 import { GuandanGameStartMsgSchema } from "../src/wire/messages";
 
 type Fields = MessageInitShape<typeof GuandanGameStartMsgSchema>;
@@ -26,6 +27,12 @@ export function startMessage(fields: Fields = {}) {
     ...(fields as object),
   });
 }
+
+/** What a card recorder begins with when nothing has been played yet. */
+export const wholePack = (level: number) => ({
+  remainCard: [...Array.from({ length: 13 }, (_, i) => (i + 2 === level ? 6 : 8)), 2, 2, 2],
+  remainCardSrc: Uint8Array.from(DECK),
+});
 
 /** Seats the own player and puts the deal on the table. */
 export function startDeal(fields?: Fields, ownId: number = PLAYERS[0]) {

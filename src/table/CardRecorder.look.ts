@@ -28,7 +28,7 @@ export function showCount(cell: Node, { value, num }: KindCount) {
   Object.assign(sign("lb_num"), { picture: countPicture(num), color: num === 0 ? FAINT : INK });
 }
 
-const CARD = { width: 32, height: 52 };
+const CARD = { width: 32, height: 40 };
 /** From card to card; long rows move together. */
 const STEP = 24;
 const ROOM = 456;
@@ -46,8 +46,8 @@ function smallCard({ num, suit, isLaizi }: Card): Node {
   const joker = MARKS[num];
   const look = SUITS[suit];
   return sprite("card", "recorder/card", { box: [0, 0, CARD.width, CARD.height] }, [
-    joker && sprite("joker", joker, { box: [4, 8, 22, 19] }),
-    look && sprite("num", RANKS[num]!, { box: [4, 4, 18, 22], color: look.color }),
-    look && sprite("suit", isLaizi ? "recorder/wild" : look.small, { box: [5, 29, 17, 17], fit: "contain" }),
+    joker && sprite("joker", joker, { box: [4, 4, 22, 19] }),
+    look && sprite("num", RANKS[num]!, { box: [4, 2, 18, 21], color: look.color }),
+    look && sprite("suit", isLaizi ? "recorder/wild" : look.small, { box: [5, 23, 15, 15], fit: "contain" }),
   ]);
 }

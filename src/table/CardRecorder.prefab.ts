@@ -67,41 +67,42 @@ function flushes({ money }: Palette) {
   ]);
 }
 
-/** It lies over the counts, so that it takes no room from the table. */
+/** In place of the counts, so that it takes no room from the table. */
 function remark({ cream }: Palette) {
   const text = "花色亮起代表记牌器内容中有对应花色同花顺的可能性，不代表一定是有同花顺";
   return button(
     "flush_bomb_desc",
-    "recorder/panel",
+    undefined,
     { box: [4, 4, 378, 104], click: "clickBtnFlushBombRemark", active: false },
     [label("txt", text, { box: [16, 8, 346, 88], fontSize: 20, color: cream, align: "left" })],
   );
 }
 
+/** No higher than the room above the hand, so that the player still sees his clock and his buttons. */
 function played(palette: Palette) {
-  return sprite("ndPanel2", "recorder/panel", { ...PAGE, box: [0, -88, 760, 200], active: false }, [
+  return sprite("ndPanel2", "recorder/panel", { ...PAGE, box: [0, -22, 740, 134], active: false }, [
     locked(palette),
     node("player", [
-      playerRow("player_prev", "上家", 10, palette),
-      playerRow("player_next", "下家", 72, palette),
-      playerRow("player_face", "对家", 134, palette),
+      playerRow("player_prev", "上家", 6, palette),
+      playerRow("player_next", "下家", 47, palette),
+      playerRow("player_face", "对家", 88, palette),
     ]),
-    chip("btn_panel1", "记牌", { box: [630, 70, 120, 58], main: true, click: "clickBtnShowPanel1" }),
+    chip("btn_panel1", "记牌", { box: [612, 38, 120, 58], main: true, click: "clickBtnShowPanel1" }),
   ]);
 }
 
 function playerRow(name: string, who: string, top: number, { money }: Palette) {
-  return node(name, { box: [10, top, 610, 54] }, [
-    playerHead("head", { box: [0, 0, 54, 54] }),
-    label("txt", who, { box: [62, 12, 50, 30], fontSize: 22, color: money }),
-    node("cards", { box: [120, 1, 488, 52], anchor: [0, 0.5] }),
+  return node(name, { box: [10, top, 600, 40] }, [
+    playerHead("head", { box: [0, 0, 40, 40] }),
+    label("txt", who, { box: [48, 5, 50, 30], fontSize: 22, color: money }),
+    node("cards", { box: [108, 0, 488, 40], anchor: [0, 0.5] }),
   ]);
 }
 
 function locked({ cream }: Palette) {
   const text = "购买月卡后，可解锁高级记牌器特权，查看其他用户对局中出过的所有手牌";
-  return button("null", undefined, { box: [20, 20, 600, 160], click: "clickBtnIconLock" }, [
-    sprite("icon_lock", "icons/lock", { box: [20, 38, 80, 80] }),
-    label("txt", text, { box: [120, 30, 460, 100], fontSize: 25, color: cream, align: "left" }),
+  return button("null", undefined, { box: [10, 12, 600, 110], click: "clickBtnIconLock" }, [
+    sprite("icon_lock", "icons/lock", { box: [14, 19, 72, 72] }),
+    label("txt", text, { box: [108, 10, 476, 90], fontSize: 25, color: cream, align: "left" }),
   ]);
 }

@@ -45,8 +45,9 @@ export class CardRecorder extends Component {
     this.remainCardSrcList = [...remainCardSrc];
     for (const { name, pos, played } of this.rows) {
       played.length = 0;
-      const user = start.getUserDataByPos(pos);
-      if (user) this.part(`ndPanel2/player/${name}/head`, PlayerHead).updateHeadIcon(user);
+      const { userId, iconId, headFrameId, updateTime } = start.getUserDataByPos(pos)!;
+      const head = this.part(`ndPanel2/player/${name}/head`, PlayerHead);
+      head.updateHeadIcon({ userId, iconId, headFrameId, updateTime });
     }
     this.removeCard(start.myUserData.card);
     this.togglePanelShow();
@@ -126,7 +127,9 @@ export class CardRecorder extends Component {
     for (const [i, kind] of this.remainCardList.entries()) showCount(cells[i]!, kind);
     this.at("ndPanel1/flush_bomb/icon_lock").active = !hasMonthCard;
     this.at("ndPanel1/flush_bomb/suit").active = hasMonthCard;
-    this.at("ndPanel1/flush_bomb_desc").active = hasMonthCard && this.isShowFlushBombDesc;
+    const explains = hasMonthCard && this.isShowFlushBombDesc;
+    this.at("ndPanel1/flush_bomb_desc").active = explains;
+    this.at("ndPanel1/record_layout").active = !explains;
     if (hasMonthCard) this.lightSuits();
   }
 

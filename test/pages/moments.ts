@@ -15,7 +15,7 @@ import {
   GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../../src/wire/messages";
-import { PLAYERS, startDeal } from "../deal";
+import { PLAYERS, startDeal, wholePack } from "../deal";
 import { endDeal } from "../ending";
 
 const { Guandan } = EventDefs;
@@ -121,6 +121,19 @@ export const moments = {
     play(right, "5S 5H 5C 3S 3D");
     play(face, "");
     play(left, "JS JH JD 4H 4C");
+  },
+  /** All that has been played since the deal began is known. */
+  recorded() {
+    begin(HAND, { recordCard: 1, ...wholePack(8) });
+    play(right, "7D 7S 2C 2H QH");
+    play(left, "9S 9H 9C KS KD");
+    play(right, "TS TH TC 6S 6D");
+    play(left, "AS AH AC 5H 5C");
+    play(face, "KS KH KC KD");
+    play(right, "bj");
+    play(left, "");
+    play(face, "8H");
+    threePlays();
   },
   /** Groups make high columns, and all others have played. */
   arranged() {

@@ -15,6 +15,7 @@ import {
   GameZoneChatMsgSchema,
   RspGamePlayTaskInfoSchema,
   UserMagicInfoSchema,
+  UserPrivilegeCardsSchema,
 } from "../../src/wire/messages";
 import { PLAYERS } from "../deal";
 import { deal, moments } from "./moments";
@@ -57,6 +58,24 @@ const steps = {
         subInfo: [{ count: 3000 }],
       }),
     );
+  },
+  /** Without a month card, with it, and with what its holders can look up besides. */
+  recorder() {
+    moments.recorded();
+  },
+  recorderLocked() {
+    desk().cardRecorder.clickBtnShowPanel2();
+  },
+  recorderPlayed() {
+    const monthCard = { hasCard: true, expTime: Date.now() + 1e9 };
+    kl.DATACENTER.USER_DATA.setUserPrivilegeCards(create(UserPrivilegeCardsSchema, { monthCard }));
+    desk().cardRecorder.clickBtnShowPanel2();
+  },
+  recorderFlushes() {
+    desk().cardRecorder.clickBtnShowPanel1();
+  },
+  recorderRemark() {
+    desk().cardRecorder.clickTextTonghuas();
   },
   double() {
     const start = kl.DATACENTER.GAME_DATA.startData!;

@@ -11,6 +11,7 @@ const names = [
   "settings",
   ...["opponent", "otherOpponent", "partner", "oneself", "robot", "phrases"],
   ...["arranged", "bombs", "mustPass", "fourPlays", "chains", "trust"],
+  ...["recorder", "recorderLocked", "recorderPlayed", "recorderFlushes", "recorderRemark"],
   ...["tributeGiven", "tributeReceived", "tributeReturned", "turnedCard", "watching", "lost", "won"],
   "next",
   "matching",

@@ -15,7 +15,20 @@ export const stops: Stop[] = [
       await see(page, "btn_tip_card");
     },
   },
-  { name: "arranged", go: (page) => tap(page, "btn_sortCard_sys") },
+  {
+    name: "recorder",
+    async go(page) {
+      await tap(page, "card_record_icon/icon");
+      await see(page, "ndPanel1");
+    },
+  },
+  {
+    name: "arranged",
+    async go(page) {
+      await tap(page, "card_record_icon/icon");
+      await tap(page, "btn_sortCard_sys");
+    },
+  },
   {
     name: "hint",
     async go(page, server) {

@@ -1,0 +1,102 @@
+import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
+import { expect, test } from "vitest";
+import { emptyAccount } from "../../server/accounts/Account";
+import { Clock } from "../../server/Clock";
+import type { Player } from "../../server/players/Player";
+import { seeded } from "../../server/random";
+import { openDatabase } from "../../server/store/openDatabase";
+import { Store } from "../../server/store/Store";
+import { mustMove, SEATS, viewOf } from "../../server/table/deal";
+import { atOnce } from "../../server/table/pace";
+import { move } from "../../server/table/robots/move";
+import { Table } from "../../server/table/Table";
+import { playTypes, zones } from "../../server/zones/content";
+import { newSession } from "../../test/session";
+import { GameStartData } from "../cards/GameStartData";
+import { edition } from "../core/kit";
+import { kl } from "../core/kl";
+import { ECardNumber, isWild, rankOf, worth } from "../rules";
+import {
+  type GuandanExchangerCard,
+  GuandanExchangerCardSchema,
+  GuandanGameStartMsgSchema,
+  type GuandanPlayCard,
+  GuandanPlayCardSchema,
+  type GuandanTribute,
+  GuandanTributeSchema,
+} from "../wire/messages";
+import { CardRecorder } from "./CardRecorder";
+import { cardRecorder } from "./CardRecorder.prefab";
+
+const DEALS = 200;
+const OWN_ID = 7;
+/** One turn in so many the player comes back to the deal. */
+const RESUMES = 15;
+
+const makeRecorder = () => cardRecorder("recorder", edition().palette, {}).get(CardRecorder)!;
+
+/** What the table tells its player, as the desk hands it on to the recorder. */
+function hearingOf(recorder: CardRecorder) {
+  const { GAME_DATA } = kl.DATACENTER;
+  const posOf = (id: number) => GAME_DATA.startData!.getUserDataByUserId(id)!.playerPos;
+  const hearing: Record<string, (message: never) => void> = {
+    [GuandanGameStartMsgSchema.typeName]: (message) => {
+      GAME_DATA.startData = new GameStartData(message);
+      recorder.readyGame(GAME_DATA.startData);
+    },
+    [GuandanTributeSchema.typeName]: ({ userId, card }: GuandanTribute) => {
+      if (userId === OWN_ID) recorder.addCard([card]);
+    },
+    [GuandanExchangerCardSchema.typeName]: ({ exchangerCard }: GuandanExchangerCard) => {
+      for (const { toUserId, card } of exchangerCard) if (toUserId === OWN_ID) recorder.removeCard([card]);
+    },
+    [GuandanPlayCardSchema.typeName]: (play: GuandanPlayCard) => {
+      if (play.playUserId !== OWN_ID) recorder.onPlayCard(play, posOf(play.playUserId));
+    },
+  };
+  return <Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) =>
+    hearing[schema.typeName]?.(create(schema, fields) as never);
+}
+
+/** What the others hold, and the tribute that is on its way, counted in their hands and not by what was played. */
+function countOut({ deal }: Table, ownSeat: number) {
+  const counts = new Map<ECardNumber, number>();
+  const others = deal.hands.filter((_, seat) => seat !== ownSeat).flat();
+  for (const card of [...others, ...deal.tribute.given.map(({ card }) => card)]) {
+    const kind = isWild(card, deal) ? ECardNumber.eLaizi : worth(rankOf(card), deal);
+    counts.set(kind, (counts.get(kind) ?? 0) + 1);
+  }
+  return counts;
+}
+
+test.each(playTypes)(
+  "in hundreds of deals of play type $playType the counts are right after every move",
+  ({ playType }) => {
+    newSession().USER_DATA.userID = OWN_ID;
+    const random = seeded(playType);
+    const clock = new Clock();
+    const store = new Store(openDatabase());
+    const recorder = makeRecorder();
+    const player = { id: OWN_ID, send: hearingOf(recorder), save() {} } as unknown as Player;
+    const sitters = SEATS.map((seat) => ({
+      account: { ...emptyAccount(), id: seat ? 100 + seat : OWN_ID, gold: 1e12 },
+      player: seat ? undefined : player,
+    }));
+    const zone = zones.find((zone) => zone.playType === playType && zone.doubling)!;
+    const table = new Table(zone, sitters, { clock, random, store, manners: atOnce, offerHelp() {} });
+
+    for (let playId = 1; playId <= DEALS; playId++) {
+      table.start(playId, table.sitters);
+      const seat = table.sitters.findIndex((sitter) => sitter.player);
+      while (!table.isOver) {
+        const counts = countOut(table, seat);
+        const right = recorder.remainCardList.map((kind) => counts.get(kind.value) ?? 0);
+        expect(recorder.remainCardList.map((kind) => kind.num).join()).toBe(right.join());
+        move(viewOf(table.deal, mustMove(table.deal)[0]!), table, random);
+        if (random() < 1 / RESUMES) table.resume(seat);
+      }
+    }
+    clock.stop();
+    store.close();
+  },
+);
