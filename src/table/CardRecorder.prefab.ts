@@ -29,14 +29,14 @@ export function cardRecorder(name: string, palette: Palette, place: Place) {
 }
 
 function counts(palette: Palette) {
-  return sprite("ndPanel1", "recorder/panel", { ...PAGE, box: [0, 0, 544, 112] }, [
+  return sprite("ndPanel1", "recorder/panel", { ...PAGE, box: [0, 0, 526, 112] }, [
     node(
       "record_layout",
       { box: [6, 6, 376, 102] },
       Array.from({ length: KINDS }, (_, i) => cell(i)),
     ),
     flushes(palette),
-    chip("btn_panel2", "出过的牌", { box: [388, 48, 148, 58], click: "clickBtnShowPanel2" }),
+    chip("btn_panel2", "出过的牌", { box: [386, 48, 134, 58], click: "clickBtnShowPanel2" }),
     remark(palette),
   ]);
 }
@@ -51,16 +51,16 @@ function cell(index: number) {
 
 /** Which suits may still hold a straight flush. */
 function flushes({ money }: Palette) {
-  return button("flush_bomb", undefined, { box: [384, 2, 156, 44], click: "clickTextTonghuas" }, [
-    label("txt", "同花顺", { box: [4, 8, 62, 28], fontSize: 20, color: money, align: "left" }),
-    sprite("icon_lock", "icons/lock", { box: [92, 3, 38, 38] }),
+  return button("flush_bomb", undefined, { box: [384, 0, 138, 42], click: "clickTextTonghuas" }, [
+    label("txt", "同花顺", { box: [0, 9, 62, 28], fontSize: 20, color: money, align: "left" }),
+    sprite("icon_lock", "icons/lock", { box: [84, 4, 36, 36] }),
     node(
       "suit",
-      { box: [64, 8, 88, 28], active: false },
+      { box: [63, 10, 77, 26], active: false },
       SUITS.map(([suit, picture], i) =>
-        node(`suit${suit}`, { box: [i * 22, 0, 28, 28] }, [
+        node(`suit${suit}`, { box: [i * 17, 0, 26, 26] }, [
           sprite("light", "recorder/light", { fill: true, active: false }),
-          sprite("icon", picture, { box: [5, 5, 18, 18] }),
+          sprite("icon", picture, { box: [5, 5, 16, 16] }),
         ]),
       ),
     ),

@@ -23,7 +23,7 @@ export default (edition: Edition) => {
       node("seat0", [myPlayer()]),
       bottomBar("bottomNode", palette),
       loadingLayer(edition),
-      cardRecorder("card_record", palette, { box: [44, 364, 544, 112], active: false }),
+      cardRecorder("card_record", palette, { box: [44, 364, 526, 112], active: false }),
       turnCard(edition),
       topBar("topNode", palette),
       foreground(),

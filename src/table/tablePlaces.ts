@@ -239,7 +239,7 @@ function ownRow(field: Field, { width, bars, rowHeight }: Grid, phase: TablePhas
 function edgesOf(grid: Grid, phase: TablePhase) {
   const { width, bars, rows } = grid;
   const end = width / bars;
-  const recorder = { width: 542 * bars, height: 110 * bars };
+  const recorder = { width: 526 * bars, height: 112 * bars };
   return {
     handTools: onBar(grid, end - 626, end - 44),
     notice: isDone(phase) ? onBar(grid, 950, end - 44) : onBar(grid, 540, end - 636),
