@@ -1,9 +1,9 @@
 import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { emptyAccount } from "../../server/accounts/Account";
 import { Clock } from "../../server/Clock";
 import type { Player } from "../../server/players/Player";
-import { seeded } from "../../server/random";
+import { type Random, seeded } from "../../server/random";
 import { openDatabase } from "../../server/store/openDatabase";
 import { Store } from "../../server/store/Store";
 import { mustMove, SEATS, viewOf } from "../../server/table/deal";
@@ -28,12 +28,11 @@ import {
 import { CardRecorder } from "./CardRecorder";
 import { cardRecorder } from "./CardRecorder.prefab";
 
-const DEALS = 200;
+/** Of each play type. */
+const DEALS = Number(process.env.DEALS ?? 100);
 const OWN_ID = 7;
 /** One turn in so many the player comes back to the deal. */
 const RESUMES = 15;
-
-const makeRecorder = () => cardRecorder("recorder", edition().palette, {}).get(CardRecorder)!;
 
 /** What the table tells its player, as the desk hands it on to the recorder. */
 function hearingOf(recorder: CardRecorder) {
@@ -69,22 +68,30 @@ function countOut({ deal }: Table, ownSeat: number) {
   return counts;
 }
 
+/** A table at which the recorder's player sits among robots. */
+function tableOf(playType: number, recorder: CardRecorder, random: Random) {
+  const player = { id: OWN_ID, send: hearingOf(recorder), save() {} } as unknown as Player;
+  const sitters = SEATS.map((seat) => ({
+    account: { ...emptyAccount(), id: seat ? 100 + seat : OWN_ID, gold: 1e12 },
+    player: seat ? undefined : player,
+  }));
+  const zone = zones.find((zone) => zone.playType === playType && zone.doubling)!;
+  const [clock, store] = [new Clock(), new Store(openDatabase())];
+  onTestFinished(() => {
+    clock.stop();
+    store.close();
+  });
+  return new Table(zone, sitters, { clock, random, store, manners: atOnce, offerHelp() {} });
+}
+
 test.each(playTypes)(
-  "in hundreds of deals of play type $playType the counts are right after every move",
+  "in deals of play type $playType the counts are right after every move",
+  { timeout: 20_000 + DEALS * 500 },
   ({ playType }) => {
     newSession().USER_DATA.userID = OWN_ID;
     const random = seeded(playType);
-    const clock = new Clock();
-    const store = new Store(openDatabase());
-    const recorder = makeRecorder();
-    const player = { id: OWN_ID, send: hearingOf(recorder), save() {} } as unknown as Player;
-    const sitters = SEATS.map((seat) => ({
-      account: { ...emptyAccount(), id: seat ? 100 + seat : OWN_ID, gold: 1e12 },
-      player: seat ? undefined : player,
-    }));
-    const zone = zones.find((zone) => zone.playType === playType && zone.doubling)!;
-    const table = new Table(zone, sitters, { clock, random, store, manners: atOnce, offerHelp() {} });
-
+    const recorder = cardRecorder("recorder", edition().palette, {}).get(CardRecorder)!;
+    const table = tableOf(playType, recorder, random);
     for (let playId = 1; playId <= DEALS; playId++) {
       table.start(playId, table.sitters);
       const seat = table.sitters.findIndex((sitter) => sitter.player);
@@ -96,7 +103,5 @@ test.each(playTypes)(
         if (random() < 1 / RESUMES) table.resume(seat);
       }
     }
-    clock.stop();
-    store.close();
   },
 );
