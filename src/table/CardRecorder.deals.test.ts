@@ -81,7 +81,8 @@ function tableOf(playType: number, recorder: CardRecorder, random: Random) {
     clock.stop();
     store.close();
   });
-  return new Table(zone, sitters, { clock, random, store, manners: atOnce, offerHelp() {} });
+  const quiet = { offerHelp() {}, awardGrade() {}, react() {} };
+  return new Table(zone, sitters, { clock, random, store, manners: atOnce, ...quiet });
 }
 
 test.each(playTypes)(
