@@ -1,3 +1,4 @@
+import { EGuandanPlayType } from "../../src/wire/enums";
 import { ELobbyReqType } from "../../src/wire/kinds";
 import {
   ReqLobbyMsgSchema,
@@ -5,16 +6,26 @@ import {
   RspModuleEntryInfoSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
+import { lesson } from "../players/lesson";
+import type { Player } from "../players/Player";
 import { playTypes } from "../zones/content";
 import { hallEntries } from "./content";
 
 /** What the hall shows. */
 export const hallAnswers = [
   on(ReqLobbyMsgSchema, ELobbyReqType.eGamePlayTypeMsg, (player, { param }) => {
-    player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypes, param });
+    player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypesFor(player), param });
   }),
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eModuleEntryInfo, (player, { param: category }) => {
     player.send(RspModuleEntryInfoSchema, { category, moduleEntry: hallEntries(category) });
   }),
 ];
+
+/** Clients teach consecutive bombs as long as the hall shows them with a guide. */
+function playTypesFor({ account }: Player) {
+  if (lesson.of(account).isDone) return playTypes;
+  return playTypes.map((type) =>
+    type.playType === EGuandanPlayType.eBombSeq ? { ...type, showOnHall: 1, fresherGuide: 1 } : type,
+  );
+}

@@ -16,9 +16,9 @@ export interface OpenDeal {
 /** Robots have no other home than their table. */
 export type StoredSitter = { player: number; trusts?: boolean; records?: boolean } | { robot: Account };
 
-export const openDealOf = ({ zone, sitters, match, deal }: Table): OpenDeal => ({
+export const openDealOf = ({ zone, tax, sitters, match, deal }: Table): OpenDeal => ({
   zone: zone.id,
-  tax: zone.tax,
+  tax,
   sitters: sitters.map(({ account, player, trusts, records }) =>
     player ? { player: player.id, trusts, records } : { robot: account },
   ),

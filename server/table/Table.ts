@@ -11,6 +11,7 @@ import {
 } from "../../src/wire/messages";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
+import { lesson } from "../players/lesson";
 import type { Player } from "../players/Player";
 import { gradeOf } from "../players/profile";
 import type { Random } from "../random";
@@ -85,18 +86,30 @@ export class Table {
     return this.deal.phase === "over";
   }
 
+  get isLesson(): boolean {
+    return !!this.deal.script;
+  }
+
+  /** What the deal costs each player. */
+  get tax(): number {
+    return this.isLesson ? 0 : this.zone.tax;
+  }
+
   readonly idOf = (seat: Seat): number => this.sitters[seat]!.account.id;
 
   /** Deals the cards for another game, for which everybody pays the tax. */
-  start(playId: number, sitters: readonly Sitter[]) {
-    const { zone, match, house } = this;
+  start(
+    playId: number,
+    sitters: readonly Sitter[],
+    deal = startDeal(this.match, this.zone.doubling, this.house.random),
+  ) {
     this.playId = playId;
-    this.deal = startDeal(match, zone.doubling, house.random);
+    this.deal = deal;
     this.sitters = this.deal.trump ? changeSeats(sitters, this.deal.trump) : sitters;
     for (const sitter of this.sitters) {
       sitter.trusts = false;
       sitter.records = false;
-      pay(sitter, -zone.tax);
+      pay(sitter, -this.tax);
     }
     this.tellAll(GuandanGameStartMsgSchema, (seat) => startMessage(this, seat));
     this.timekeeper.begin();
@@ -108,10 +121,10 @@ export class Table {
     this.timekeeper.takeUp();
   }
 
-  /** Takes a deal back that its player doesn't want any more, if he has seen nothing of it. */
+  /** Takes a deal back that its player doesn't want any more, if he has seen nothing of it or only learns. */
   callOff(): boolean {
     if (!this.timekeeper.callOff()) return false;
-    for (const sitter of this.sitters) pay(sitter, this.zone.tax);
+    for (const sitter of this.sitters) pay(sitter, this.tax);
     openDealsIn(this.house.store).delete(this.playId);
     return true;
   }
@@ -155,7 +168,8 @@ export class Table {
       play(deal, seat, cards) ?? play(deal, seat, []) ?? play(deal, seat, choosePlay(viewOf(deal, seat)))!;
     this.tellAll(GuandanPlayCardSchema, (seenBy) => playMessage(this, turn, seenBy));
     if (turn.place && !this.isOver) this.showHand(partnerOf(seat), seat);
-    if (this.isOver) this.finish();
+    if (this.isLesson) this.endLesson();
+    else if (this.isOver) this.finish();
     else this.house.react(this, turn);
     this.timekeeper.moved(seat);
   }
@@ -204,6 +218,16 @@ export class Table {
         card,
       })),
     }));
+  }
+
+  /** With the last play. Nothing was at stake, and the client tells the end itself. */
+  private endLesson() {
+    if (!this.isOver) return;
+    for (const { account, player } of this.sitters) {
+      if (!player) continue;
+      lesson.of(account).isDone = true;
+      player.save();
+    }
   }
 
   private finish() {

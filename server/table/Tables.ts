@@ -3,7 +3,7 @@ import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
 import type { Zone } from "../zones/content";
-import { type Seat, shuffle } from "./deal";
+import { dealLesson, type Seat, shuffle } from "./deal";
 import { openDealsIn } from "./OpenDeal";
 import { within } from "./pace";
 import { withRobots } from "./robots/withRobots";
@@ -12,6 +12,9 @@ import { payBack, tableOf } from "./takeUp";
 
 /** Who calls off more than one deal in this time has looked at his cards first. */
 const CALL_OFF_PAUSE = 10 * 60_000;
+
+/** Where a player wants his next cards. */
+export type Wish = "any table" | "same table" | "lesson";
 
 /** A player's place at a table. */
 interface Place {
@@ -62,8 +65,9 @@ export class Tables {
     return !!place;
   }
 
-  /** Finds a table for a player, or with `stays` deals the next cards at the one where he sits. */
-  match(player: Player, zone: Zone, stays: boolean): Outcome | undefined {
+  /** Finds a table for a player, unless he still has a deal to play. Who wants something else than a lesson leaves it. */
+  match(player: Player, zone: Zone, wish: Wish): Outcome | undefined {
+    if (wish !== "lesson") this.leaveLesson(player);
     if (this.resume(player)) return undefined;
     const { clock, manners, random, offerHelp } = this.house;
     const { gold } = player.account;
@@ -77,7 +81,7 @@ export class Tables {
     const search = within(manners.searching, random) * 1000;
     this.searching.set(
       player,
-      clock.after(search, () => this.seat(player, zone, stays)),
+      clock.after(search, () => this.seat(player, zone, wish)),
     );
     return undefined;
   }
@@ -101,12 +105,21 @@ export class Tables {
     this.searching.delete(player);
   }
 
-  private seat(player: Player, zone: Zone, stays: boolean) {
+  private leaveLesson(player: Player) {
+    const table = this.find(player)?.table;
+    if (table?.isLesson && table.callOff()) this.byPlayer.delete(player);
+  }
+
+  private seat(player: Player, zone: Zone, wish: Wish) {
     this.searching.delete(player);
+    const { random, store } = this.house;
     const last = this.byPlayer.get(player);
-    const table = stays && last?.zone === zone ? last : this.open(zone, player);
+    const table = wish === "same table" && last?.zone === zone ? last : this.open(zone, player);
     this.byPlayer.set(player, table);
-    table.start(this.house.store.nextNumber("deals"), withRobots(table.sitters, zone, this.house));
+    const sitters = withRobots(table.sitters, zone, this.house);
+    const learner = sitters.findIndex((sitter) => sitter.player === player);
+    const deal = wish === "lesson" ? dealLesson(table.match, learner, random) : undefined;
+    table.start(store.nextNumber("deals"), sitters, deal);
   }
 
   /** A new table, at which the player takes any seat. */

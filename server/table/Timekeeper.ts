@@ -53,21 +53,22 @@ export class Timekeeper {
     this.goOn();
   }
 
-  /** Calls a deal off that no player has seen yet. */
+  /** Calls a deal off that no player has seen yet, or a lesson. */
   callOff(): boolean {
     const players = this.table.sitters.filter(({ player }) => player);
-    if (!this.isNew || this.awaited.size < players.length) return false;
+    const isSeen = !this.isNew || this.awaited.size < players.length;
+    if (isSeen && !this.table.isLesson) return false;
     this.stopWaiting();
     for (const seat of SEATS) this.clocks.stop(seat);
     return true;
   }
 
-  /** A player's clock rings when his time is up, a robot's when it seems to have thought enough. */
+  /** A player's clock rings when his time is up, a robot's when it seems to have thought enough. Nobody hurries who learns. */
   setAlarm(seat: Seat) {
     const { player, trusts } = this.table.sitters[seat]!;
     const thinking = within(this.house.manners.thinking, this.house.random);
-    if (player && !trusts) this.clocks.setAlarm(seat, () => this.timeOut(seat));
-    else this.clocks.setAlarm(seat, () => this.moveFor(seat), thinking);
+    if (!player || trusts) this.clocks.setAlarm(seat, () => this.moveFor(seat), thinking);
+    else if (!this.table.isLesson) this.clocks.setAlarm(seat, () => this.timeOut(seat));
   }
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */

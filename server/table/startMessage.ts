@@ -49,12 +49,13 @@ export function resumeMessage(table: Table, seat: Seat, secondsLeft: number): St
 }
 
 function asItStands(table: Table, seat: Seat): StartMessage {
-  const { playId, zone, deal, match, sitters } = table;
+  const { playId, zone, deal, match, sitters, isLesson } = table;
   const [level13ATry, level24ATry] = match.triesAtA;
   const unseen = without(DECK, deal.fallen)!;
   return {
     playId,
     gameZoneInfo: zoneInfo(zone),
+    fresherFixed: isLesson,
     status: statusOf[deal.phase],
     level: deal.level,
     level13ATry,

@@ -1,3 +1,4 @@
+import { EGuandanPlayType } from "../../src/wire/enums";
 import { ELobbyReqType } from "../../src/wire/kinds";
 import {
   ReqGameZoneSchema,
@@ -8,9 +9,11 @@ import {
 import { EContinueType } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
+import { lesson } from "../players/lesson";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { playTypes, zoneInfo, zones } from "./content";
+import type { Wish } from "../table/Tables";
+import { playTypes, type Zone, zoneInfo, zones } from "./content";
 
 /** The rooms that are played in for gold, and the way to a table. */
 export const zoneAnswers = [
@@ -30,9 +33,16 @@ export const zoneAnswers = [
   }),
 ];
 
-function findTable(player: Player, { reqType, zoneAdaptID, param }: ReqLobbyMsg, { tables }: Services) {
-  const zone = zones.find(({ id }) => id === zoneAdaptID);
-  if (!zone) return refused("房间不存在");
-  const stays = reqType === ELobbyReqType.eContinueGame && param !== EContinueType.eChangeDesk;
-  return tables.match(player, zone, stays);
+function findTable(player: Player, request: ReqLobbyMsg, { tables }: Services) {
+  const zone = zones.find(({ id }) => id === request.zoneAdaptID);
+  return zone ? tables.match(player, zone, wishOf(player, zone, request)) : refused("房间不存在");
+}
+
+/** A client that has not heard of it yet may ask for a lesson that its player has had. */
+function wishOf({ account }: Player, { playType }: Zone, { reqType, param }: ReqLobbyMsg): Wish {
+  if (reqType === ELobbyReqType.eContinueGame) {
+    return param === EContinueType.eChangeDesk ? "any table" : "same table";
+  }
+  const learns = param === EContinueType.eLesson && playType === EGuandanPlayType.eBombSeq;
+  return learns && !lesson.of(account).isDone ? "lesson" : "any table";
 }

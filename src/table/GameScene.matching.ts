@@ -12,16 +12,13 @@ import { clearGame, onExitGoHallZoneList } from "./GameScene.clear";
 
 const { Guandan } = EventDefs;
 
-/** Asks for the tutorial deal of consecutive bombs. */
-const TUTORIAL = 99;
-
 /** Asks for a table in a zone. Whoever leads here has looked whether the gold suffices. */
 export function matchingGame(scene: GameScene, { param, zoneInfo }: NextGame): void {
   const { USER_DATA } = kl.DATACENTER;
   if (!zoneInfo || USER_DATA.gold < zoneInfo.fortuneMin) return;
   const isFirstSeqBomb = zoneInfo.playType === ERoomType.eBombSeq && USER_DATA.isFirstSeqBomb;
   const isTutorialDue = isFirstSeqBomb && !kl.CONFIG.isNoctar;
-  search(scene, ELobbyReqType.eMatchingGame, zoneInfo, isTutorialDue ? TUTORIAL : param);
+  search(scene, ELobbyReqType.eMatchingGame, zoneInfo, isTutorialDue ? EContinueType.eLesson : param);
 }
 
 /** The next deal: here, in a richer zone when the player has outgrown this one, or after an offer of gold. */

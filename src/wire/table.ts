@@ -23,6 +23,8 @@ export const EContinueType = {
   eChangeDesk: 1,
   /** The server places the player by history. */
   eByUserHistory: 2,
+  /** The scripted deal that teaches consecutive bombs. */
+  eLesson: 99,
 } as const;
 export type EContinueType = Values<typeof EContinueType>;
 

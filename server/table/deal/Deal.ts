@@ -26,6 +26,8 @@ export interface Deal extends Rank {
   /** The cards played, as they fell. */
   fallen: number[];
   trump: TrumpCard | undefined;
+  /** What is still to be played in a lesson, whatever anybody wants. With it the deal ends. */
+  script?: (readonly number[])[];
 }
 
 export interface Top {

@@ -5,6 +5,7 @@
 export type { Deal, Gift, Phase, Top, TrumpCard } from "./Deal";
 export { double } from "./double";
 export { without } from "./hand";
+export { dealLesson } from "./lesson";
 export { climb } from "./levels";
 export { type Match, newMatch, nextLevelOf, startDeal } from "./Match";
 export { shuffle } from "./pack";

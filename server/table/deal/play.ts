@@ -22,8 +22,9 @@ export interface Turn {
 }
 
 /** A player plays cards, or passes with none. Nothing when he may not. */
-export function play(deal: Deal, seat: Seat, cards: readonly number[]): Turn | undefined {
+export function play(deal: Deal, seat: Seat, wanted: readonly number[]): Turn | undefined {
   if (deal.phase !== "play" || deal.turn !== seat) return undefined;
+  const cards = deal.script?.shift() ?? wanted;
   return cards.length ? playCards(deal, seat, cards) : pass(deal, seat);
 }
 
@@ -47,7 +48,8 @@ function playCards(deal: Deal, seat: Seat, selected: readonly number[]): Turn | 
 
   const place = left.length ? 0 : Math.max(...deal.places) + 1;
   deal.places[seat] = place;
-  const over = place === 3 || (place === 2 && deal.places[partnerOf(seat)] === 1);
+  const isDecided = place === 3 || (place === 2 && deal.places[partnerOf(seat)] === 1);
+  const over = isDecided || deal.script?.length === 0;
   if (over) end(deal);
   return {
     seat,

@@ -1,0 +1,69 @@
+import { expect } from "vitest";
+import { ELobbyReqType } from "../../src/wire/kinds";
+import {
+  GuandanGameStartMsgSchema,
+  GuandanNoticeSchema,
+  GuandanPlayCardSchema,
+  ReqLobbyMsgSchema,
+  RspGamePlayTypeMsgSchema,
+} from "../../src/wire/messages";
+import { EContinueType, ENoticeType } from "../../src/wire/table";
+import type { TestClient } from "../TestClient";
+import { test as base } from "../testServer";
+
+const { eMatchingGame, eGamePlayTypeMsg, eResumeGame } = ELobbyReqType;
+const [BEGINNERS, CHAINS] = [101, 501];
+const LONGER_THAN_A_TURN_MS = 30_000;
+
+const test = base.override({ options: { hurries: true, seed: 7 } });
+
+const find = (client: TestClient, zoneAdaptID: number, param: number) =>
+  client.ask(ReqLobbyMsgSchema, { reqType: eMatchingGame, zoneAdaptID, param }, GuandanGameStartMsgSchema);
+
+async function isDue(client: TestClient) {
+  const request = { reqType: eGamePlayTypeMsg, param: 1 };
+  const { gameTypeInfo } = await client.ask(ReqLobbyMsgSchema, request, RspGamePlayTypeMsgSchema);
+  return gameTypeInfo.some(({ showOnHall, fresherGuide }) => showOnHall && fresherGuide);
+}
+
+test("a player learns consecutive bombs once, in his own time, whatever he plays, and for nothing", async ({
+  join,
+  server,
+}) => {
+  const client = await join();
+  const account = server.accounts.get(client.userId)!;
+  const before = { ...account };
+  expect(await isDue(client)).toBe(true);
+
+  const { playId, fresherFixed, players } = await find(client, CHAINS, EContinueType.eLesson);
+  expect(fresherFixed).toBe(true);
+  const hand = players.find(({ userId }) => userId === client.userId)!.cards;
+  client.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+
+  const sizes: number[] = [];
+  for (let next = client.userId; next; ) {
+    if (next === client.userId) {
+      server.clock.skip(LONGER_THAN_A_TURN_MS);
+      client.send(GuandanPlayCardSchema, { playId, playSrcCard: hand.subarray(0, 1) });
+    }
+    const turn = await client.next(GuandanPlayCardSchema);
+    if (turn.playUserId === client.userId) sizes.push(turn.playSrcCard.length);
+    next = turn.nextPlayUseId;
+  }
+  expect(sizes).toEqual([2, 7, 12, 2]);
+  expect(account).toEqual(before);
+  expect(await isDue(client)).toBe(false);
+  expect(await find(client, CHAINS, EContinueType.eLesson)).toMatchObject({ fresherFixed: false });
+});
+
+test("a player who leaves a lesson comes back to it, unless he plays something else", async ({ join }) => {
+  const client = await join();
+  const { playId } = await find(client, CHAINS, EContinueType.eLesson);
+  const resumed = await client.ask(ReqLobbyMsgSchema, { reqType: eResumeGame }, GuandanGameStartMsgSchema);
+  expect(resumed).toMatchObject({ playId, type: 1, fresherFixed: true });
+  expect(await find(client, CHAINS, EContinueType.eLesson)).toMatchObject({ playId });
+
+  const other = await find(client, BEGINNERS, EContinueType.eNoChangeDesk);
+  expect(other).toMatchObject({ type: 0, fresherFixed: false });
+  expect(await isDue(client)).toBe(true);
+});
