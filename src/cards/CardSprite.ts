@@ -1,6 +1,6 @@
 import { kl } from "../core/kl";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
-import { Component, Node, type PictureName, type Point, Sprite } from "../engine";
+import { Component, Node, type PictureName, type Point, type Size, Sprite } from "../engine";
 import { ECardType, SMALLEST_BOMB } from "../rules";
 import type { Values } from "../wire/heads";
 import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose, type SortInfo } from "./arrangement";
@@ -192,13 +192,19 @@ export class CardSprite extends Component implements HandSlot {
   /** Whether a point of the screen lies on the part of the card that its neighbours leave free. */
   isContainsTouch({ position }: { position: Point }, start = kl.DATACENTER.GAME_DATA.startData): boolean {
     if (!start || this.clickState === ECardState.eCardDistribute) return false;
-    const { cardWidth, cardHeight, cardHorizSpacing, cardVertSpacing } = start.cardLayout;
     const { x, y } = this.node.toLocal(position);
     const right = x + this.node.width / 2;
     const down = this.node.height / 2 - y;
-    const width = this.isNearCard ? cardHorizSpacing : cardWidth;
-    const height = this.row > 1 ? this.strip || cardVertSpacing : cardHeight;
+    const { width, height } = this.freeSize(start.cardLayout);
     return right >= 0 && right <= width && down >= 0 && down <= height;
+  }
+
+  /** How much of the card, from its upper left corner, its neighbours leave free. */
+  freeSize({ cardWidth, cardHeight, cardHorizSpacing, cardVertSpacing }: CardLayout): Size {
+    return {
+      width: this.isNearCard ? cardHorizSpacing : cardWidth,
+      height: this.row > 1 ? this.strip || cardVertSpacing : cardHeight,
+    };
   }
 
   /** Names the arranged group that begins with this card. */

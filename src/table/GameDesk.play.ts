@@ -4,6 +4,7 @@ import { kl } from "../core/kl";
 import { RED_JOKER } from "../rules";
 import type { GuandanPlayCard } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
+import { guideOf } from "./GameDesk.guide";
 import type { GamePlayer } from "./GamePlayer";
 import { sendSettleCard } from "./MyPlayer.arrange";
 
@@ -35,6 +36,7 @@ export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCar
   }
   if (!seat.isMe) desk.cardRecorder.onPlayCard(msg, seat.playerPos);
   desk.gameBackUICom.onPlayCard(msg);
+  guideOf(desk)?.onPlayCard(msg);
 }
 
 /** One of the first two places lets partners see each other's cards. */

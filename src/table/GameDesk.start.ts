@@ -11,6 +11,7 @@ import { EUseMagicReq } from "../wire/kinds";
 import { tell } from "./addToDesk";
 import { DoubleCard } from "./DoubleCard";
 import type { GameDesk } from "./GameDesk";
+import { openGuide } from "./GameDesk.guide";
 import { GameLevelUpDown } from "./GameLevelUpDown";
 import { GameTaxTip } from "./GameTaxTip";
 
@@ -52,7 +53,8 @@ async function tellRoomChange(desk: GameDesk, { gameZoneInfo: { tax, name } }: G
 
 /** The hands are dealt, and everybody may act. */
 export function readyGame(desk: GameDesk, start: GameStartData) {
-  if (start.isGold) chooseRecorder(start);
+  if (start.isGuide) openGuide(desk);
+  else if (start.isGold) chooseRecorder(start);
   desk.cardRecorder.readyGame(start);
   for (const seat of desk.playerList) seat.readyGame(start);
   desk.show("foreNode/game_chat", !start.isGuide);

@@ -26,6 +26,7 @@ import { GameBottomUI } from "./GameBottomUI";
 import * as buttons from "./GameDesk.buttons";
 import { onGameChatMsgRsp } from "./GameDesk.chat";
 import { onUpdateUIInfo } from "./GameDesk.dressUp";
+import { guideOf } from "./GameDesk.guide";
 import { onEventCardRecoder, onUseMagicRsp } from "./GameDesk.items";
 import { showAniLevelCardAni } from "./GameDesk.levelCard";
 import { arrange } from "./GameDesk.places";
@@ -247,6 +248,7 @@ export class GameDesk extends PopComponent {
     for (const part of [...this.playerList, ...this.bars]) part.clear();
     for (const path of OF_A_DEAL) this.show(path, false);
     this.node.child("AniLevelCard")?.destroy();
+    guideOf(this)?.node.destroy();
     this.at("notice").child("DoubleCard")?.destroy();
     removeTasks(this);
   }

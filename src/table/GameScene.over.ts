@@ -24,6 +24,10 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   GAME_DATA.overData = over;
   kl.AUDIO_MGR.stopMusic();
   kl.UTILS.triggerGC();
+  if (start.isGuide) {
+    endLesson(scene, over);
+    return;
+  }
   scene.scheduleOnce(() => {
     kl.AUDIO_MGR.playGameWin(over.isMyWin);
     scene.gameDesk.onGameOver(over);
@@ -33,6 +37,13 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   }, CHEER_SECONDS);
   const showEnd = () => (GAME_DATA.isDuplicateMatch ? handlerDuplicateMatchOver(scene) : startGameOver(over));
   scene.scheduleOnce(showEnd, over.isMyWin ? RESULT_SECONDS.won : RESULT_SECONDS.lost);
+}
+
+/** In a lesson nobody has won anything to look at. */
+function endLesson(scene: GameScene, over: GameOverData): void {
+  kl.AUDIO_MGR.playGameWin(over.isMyWin);
+  scene.gameDesk.onGameOver(over);
+  scene.scheduleOnce(() => EventMgr.emit(EventDefs.Guandan.close_game_result), RESULT_SECONDS.lost);
 }
 
 /** A new VIP grade comes before the result. */

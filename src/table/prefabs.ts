@@ -17,6 +17,10 @@ export const prefabs: Layouts = {
   [Guandan.double_card_use.path]: withPictures(["common"], () => import("./DoubleCard.prefab")),
   [Guandan.game_chat.path]: () => import("./GameChat.prefab"),
   [Guandan.game_chat_dialog.path]: () => import("./GameChatDialog.prefab"),
+  [Guandan.game_guide.path]: withPictures(
+    ["common", "table", "guide"],
+    () => import("./GuideManager.prefab"),
+  ),
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
   [Guandan.player_info.path]: withPictures(["common", "props"], () => import("./PlayerInfoNode.prefab")),
   [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./GameTaxTip.prefab")),

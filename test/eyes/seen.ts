@@ -1,5 +1,6 @@
 import {
   type Box,
+  Boxes,
   Button,
   Digits,
   EditBox,
@@ -113,7 +114,8 @@ function isCurtain(node: Node, { opacity }: Window): boolean {
     y <= TOLERANCE &&
     x + width >= stage.width - TOLERANCE &&
     y + height >= stage.height - TOLERANCE;
-  return covers && opacity >= CURTAIN && !!node.get(Sprite)?.picture && isDrawn(node);
+  const isFilled = !!node.get(Sprite)?.picture || !!node.get(Boxes);
+  return covers && opacity >= CURTAIN && isFilled && isDrawn(node);
 }
 
 const isDrawn = (node: Node) => !!node.picture?.view.renderable;

@@ -1,0 +1,55 @@
+import type { Page } from "playwright-core";
+import { see, tap } from "../eyes/hand";
+import { enterHall } from "../seat";
+import type { Journey, Stop } from "./Stop";
+
+export const options: Journey["options"] = { hurries: true, seed: 4 };
+
+const CHAINS_TAB = 5;
+
+/** The player does what the lesson asks him to, and looks at the next step. */
+const play = (name: string): Stop => ({
+  name,
+  async go(page: Page) {
+    await tap(page, "btn_play_card");
+    await see(page, "playTip");
+  },
+});
+
+/** A new player's first consecutive bombs, step by step. */
+export const stops: Stop[] = [
+  {
+    name: "sort",
+    async go(page) {
+      await enterHall(page);
+      await tap(page, "icon_1/hall_icon");
+      await tap(page, `playTypeContent/tab#${CHAINS_TAB}`);
+      await tap(page, "gamezone_icon#1");
+      await see(page, "tip_btn_sort");
+    },
+  },
+  {
+    name: "chain",
+    async go(page) {
+      await tap(page, "btn_sortCard_sys");
+      await see(page, "playTip");
+    },
+  },
+  {
+    name: "sevens",
+    async go(page) {
+      await tap(page, "shield_0");
+      await see(page, "btn_play_card");
+    },
+  },
+  play("tens"),
+  play("chainAgain"),
+  play("eights"),
+  {
+    name: "learned",
+    async go(page) {
+      await tap(page, "btn_play_card");
+      await see(page, "btn_continue");
+    },
+  },
+];
