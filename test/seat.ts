@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import type { startServer } from "../server/start";
 import type { Table } from "../server/table/Table";
-import { isShown, see, tap } from "./eyes/hand";
+import { isShown, rest, see, tap } from "./eyes/hand";
 
 export type GameServer = Awaited<ReturnType<typeof startServer>>;
 
@@ -9,6 +9,7 @@ export type GameServer = Awaited<ReturnType<typeof startServer>>;
 export const PLAYER = 20_860_001;
 
 const PATIENCE_MS = 40_000;
+const CHAINS_TAB = 5;
 
 /** After that the server moves for a player, whether he has to play or to pay tribute. */
 export const TURN_MS = 23_000;
@@ -17,6 +18,16 @@ export const TURN_MS = 23_000;
 export async function enterHall(page: Page) {
   await tap(page, "YybPravicy/btn_right");
   await see(page, "btn_quickstart/room_name");
+}
+
+/** A new player opens the room of consecutive bombs, which begins with a lesson. */
+export async function enterLesson(page: Page) {
+  await enterHall(page);
+  await tap(page, "icon_1/hall_icon");
+  await tap(page, `playTypeContent/tab#${CHAINS_TAB}`);
+  await rest(page);
+  await tap(page, "gamezone_icon#1");
+  await see(page, "tip_btn_sort");
 }
 
 /** The table at which the first player sits, as soon as there is a deal. */

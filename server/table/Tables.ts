@@ -65,9 +65,8 @@ export class Tables {
     return !!place;
   }
 
-  /** Finds a table for a player, unless he still has a deal to play. Who wants something else than a lesson leaves it. */
+  /** Finds a table for a player, unless he still has a deal to play. */
   match(player: Player, zone: Zone, wish: Wish): Outcome | undefined {
-    if (wish !== "lesson") this.leaveLesson(player);
     if (this.resume(player)) return undefined;
     const { clock, manners, random, offerHelp } = this.house;
     const { gold } = player.account;
@@ -94,20 +93,16 @@ export class Tables {
 
     const now = this.house.clock.elapsed();
     const last = this.calledOff.get(player) ?? Number.NEGATIVE_INFINITY;
-    if (now - last < CALL_OFF_PAUSE || !table.callOff()) return refused("牌局已经开始");
+    const isTooSoon = !table.isLesson && now - last < CALL_OFF_PAUSE;
+    if (isTooSoon || !table.callOff()) return refused("牌局已经开始");
     this.byPlayer.delete(player);
-    this.calledOff.set(player, now);
+    if (!table.isLesson) this.calledOff.set(player, now);
     return done();
   }
 
   private stopSearch(player: Player) {
     this.searching.get(player)?.();
     this.searching.delete(player);
-  }
-
-  private leaveLesson(player: Player) {
-    const table = this.find(player)?.table;
-    if (table?.isLesson && table.callOff()) this.byPlayer.delete(player);
   }
 
   private seat(player: Player, zone: Zone, wish: Wish) {

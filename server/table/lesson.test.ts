@@ -11,8 +11,8 @@ import { EContinueType, ENoticeType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 
-const { eMatchingGame, eGamePlayTypeMsg, eResumeGame } = ELobbyReqType;
-const [BEGINNERS, CHAINS] = [101, 501];
+const { eMatchingGame, eGamePlayTypeMsg, eResumeGame, eCancelMatching } = ELobbyReqType;
+const CHAINS = 501;
 const LONGER_THAN_A_TURN_MS = 30_000;
 
 const test = base.override({ options: { hurries: true, seed: 7 } });
@@ -56,14 +56,18 @@ test("a player learns consecutive bombs once, in his own time, whatever he plays
   expect(await find(client, CHAINS, EContinueType.eLesson)).toMatchObject({ fresherFixed: false });
 });
 
-test("a player who leaves a lesson comes back to it, unless he plays something else", async ({ join }) => {
+test("a player comes back to his lesson until he leaves it, as often as he likes", async ({ join }) => {
   const client = await join();
   const { playId } = await find(client, CHAINS, EContinueType.eLesson);
   const resumed = await client.ask(ReqLobbyMsgSchema, { reqType: eResumeGame }, GuandanGameStartMsgSchema);
   expect(resumed).toMatchObject({ playId, type: 1, fresherFixed: true });
-  expect(await find(client, CHAINS, EContinueType.eLesson)).toMatchObject({ playId });
+  client.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
 
-  const other = await find(client, BEGINNERS, EContinueType.eNoChangeDesk);
-  expect(other).toMatchObject({ type: 0, fresherFixed: false });
-  expect(await isDue(client)).toBe(true);
+  for (let times = 0; times < 2; times++) {
+    expect(await client.resultOf(ReqLobbyMsgSchema, { reqType: eCancelMatching })).toMatchObject({
+      result: 0,
+    });
+    expect(await isDue(client)).toBe(true);
+    expect(await find(client, CHAINS, EContinueType.eLesson)).toMatchObject({ type: 0, fresherFixed: true });
+  }
 });

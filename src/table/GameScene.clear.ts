@@ -1,7 +1,9 @@
 import { create } from "@bufbuild/protobuf";
+import type { GameStartData } from "../cards/GameStartData";
 import { GameMgr } from "../common/game/GameMgr";
 import { kl } from "../core/kl";
 import { EHallMiddleIconType, ERoomType } from "../core/TypeDefs";
+import { ELobbyReqType } from "../wire/kinds";
 import { GamePlayTypeInfoSchema } from "../wire/messages";
 import type { GameScene } from "./GameScene";
 
@@ -29,11 +31,17 @@ export function onExitGoHallScene(scene: GameScene): void {
   kl.loadScene("HallScene");
 }
 
+/** Unlike other deals it doesn't keep its player from the next one. */
+function leaveLesson({ isOver, zoneAdaptID }: GameStartData): void {
+  if (!isOver) kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eCancelMatching, zoneAdaptID);
+}
+
 /** The hall opens the list of zones like the one that the player comes from. */
 export function onExitGoHallZoneList(scene: GameScene): void {
   const { GAME_DATA } = kl.DATACENTER;
   const playType = GAME_DATA.zoneInfo?.playType ?? ERoomType.eClassicRoom;
   scene.leave();
+  if (GAME_DATA.startData?.isGuide) leaveLesson(GAME_DATA.startData);
   GAME_DATA.startData = undefined;
   kl.loadScene("HallScene", () => {
     const typeInfo = create(GamePlayTypeInfoSchema, { playType });

@@ -32,7 +32,8 @@ export function onGameStart(scene: GameScene, start: GameStartData): void {
 
 function layTable(scene: GameScene, start: GameStartData): void {
   const isGoldGame = start.matchId === 0 && start.roomId === 0;
-  if (isGoldGame && !start.isWatch) kl.DATACENTER.COMMON_DATA.saveLastZoneInfo(start.gameZoneInfo);
+  if (isGoldGame && !start.isWatch && !start.isGuide)
+    kl.DATACENTER.COMMON_DATA.saveLastZoneInfo(start.gameZoneInfo);
   scene.gameDesk.onGameStart(start);
 }
 

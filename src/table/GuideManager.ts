@@ -19,6 +19,8 @@ const { game_over, settle_card } = EventDefs.Guandan;
 /** After a play of the others, and at the end. */
 const PAUSE_SECONDS = 0.5;
 const FADE_SECONDS = 0.16;
+/** On a screen of another shape the cards move, and what burns around them has to follow. */
+const SLIDE_SECONDS = 0.2;
 /** Mostly the next player is quicker, and nobody sees it. */
 const WAITING_SECONDS = 0.8;
 
@@ -35,6 +37,7 @@ export class GuideManager extends PopComponent {
     const finger = this.at("finger/hand");
     idle(finger, tween(finger).by(0.4, { x: 10, y: -14 }).by(0.4, { x: -10, y: 14 }).forever());
     this.node.active = false;
+    this.node.on("resized", () => this.scheduleOnce(() => this.select(), SLIDE_SECONDS), this);
   }
 
   override onEnable() {
@@ -85,15 +88,22 @@ export class GuideManager extends PopComponent {
 
   onPlayCard({ playUserId, playUserRanking, nextPlayUseId }: GuandanPlayCard) {
     const { USER_DATA } = kl.DATACENTER;
-    this.node.active = false;
-    if (USER_DATA.isMyUserId(playUserId) && playUserRanking > 0) this.endGuide();
-    else if (USER_DATA.isMyUserId(nextPlayUseId)) {
-      this.scheduleOnce(() => this.startGuide(), PAUSE_SECONDS);
-    }
+    const isNext = USER_DATA.isMyUserId(nextPlayUseId);
+    this.node.active = isNext;
+    if (isNext) this.pause();
+    else if (USER_DATA.isMyUserId(playUserId) && playUserRanking > 0) this.endGuide();
   }
 
   clickLeave() {
     GameMgr.instance.onClickBtnExitGame();
+  }
+
+  /** Lets the player see what was played, and already keeps his fingers from it. */
+  private pause() {
+    this.scene = {};
+    stopTweens(this.node);
+    this.node.opacity = 0;
+    this.scheduleOnce(() => this.startGuide(), PAUSE_SECONDS);
   }
 
   private goToStep(step: GuideStep) {
@@ -101,13 +111,19 @@ export class GuideManager extends PopComponent {
     if (!scene) return;
     this.currentStep = step;
     this.show(scene);
-    if (scene.button === "play") this.gamePlayer.selectCard(this.cards);
+    this.select();
+  }
+
+  /** The player needs to do no more than to play them. */
+  private select() {
+    if (this.scene.button === "play") this.gamePlayer.selectCard(this.cards);
   }
 
   private show(scene: Scene) {
     const { says = "", tip = "", button } = scene;
+    const isSeen = this.node.active && this.node.opacity > 0;
     if (scene === WAITING) this.appear(WAITING_SECONDS);
-    else if (!this.node.active) this.appear(FADE_SECONDS);
+    else if (!isSeen) this.appear(FADE_SECONDS);
     this.scene = scene;
     this.guideTextLabel.text = says;
     this.playTipLabel.text = tip;

@@ -30,8 +30,7 @@ export function placeGuide(guide: GuideManager) {
   }
   if (button) {
     putBeside(guide.at("bottom/tip_btn_sort"), button, size);
-    const { x, y, width, height } = button;
-    putAt(guide.at("finger"), x + width - 0.15 * height, Math.max(y + height / 2, 90 * size), size);
+    putFinger(guide.at("finger"), button, size);
   }
 }
 
@@ -78,6 +77,12 @@ function putBeside(tip: Node, button: Box, size: number) {
   fitText(tip, RIM.tip);
   const x = button.x - (ARROW.height + tip.width / 2) * size;
   putAt(tip, x, Math.max(button.y + button.height / 2, (tip.height / 2 + 2) * size), size);
+}
+
+/** It points at the button's end and leaves the text free. */
+function putFinger(finger: Node, { x, y, width, height }: Box, size: number) {
+  const tip = x + width - height / 2 + finger.anchorX * finger.width * size;
+  putAt(finger, tip, Math.max(y + height / 2, finger.anchorY * finger.height * size), size);
 }
 
 function unite(boxes: readonly Box[]): Box | undefined {

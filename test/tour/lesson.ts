@@ -1,11 +1,9 @@
 import type { Page } from "playwright-core";
 import { see, tap } from "../eyes/hand";
-import { enterHall } from "../seat";
+import { enterLesson } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 export const options: Journey["options"] = { hurries: true, seed: 4 };
-
-const CHAINS_TAB = 5;
 
 /** The player does what the lesson asks him to, and looks at the next step. */
 const play = (name: string): Stop => ({
@@ -18,16 +16,7 @@ const play = (name: string): Stop => ({
 
 /** A new player's first consecutive bombs, step by step. */
 export const stops: Stop[] = [
-  {
-    name: "sort",
-    async go(page) {
-      await enterHall(page);
-      await tap(page, "icon_1/hall_icon");
-      await tap(page, `playTypeContent/tab#${CHAINS_TAB}`);
-      await tap(page, "gamezone_icon#1");
-      await see(page, "tip_btn_sort");
-    },
-  },
+  { name: "sort", go: enterLesson },
   {
     name: "chain",
     async go(page) {
