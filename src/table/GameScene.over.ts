@@ -39,10 +39,11 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   scene.scheduleOnce(showEnd, over.isMyWin ? RESULT_SECONDS.won : RESULT_SECONDS.lost);
 }
 
-/** In a lesson nobody has won anything to look at. */
+/** In a lesson nobody has won gold to look at. */
 function endLesson(scene: GameScene, over: GameOverData): void {
   kl.AUDIO_MGR.playGameWin(over.isMyWin);
   scene.gameDesk.onGameOver(over);
+  scene.gameAnim.onGameOver(over);
   scene.scheduleOnce(() => EventMgr.emit(EventDefs.Guandan.close_game_result), RESULT_SECONDS.lost);
 }
 
