@@ -9,10 +9,17 @@ const { Hall, Public } = PrefabConf;
 const effect = (load: () => Promise<new () => AniBase>) =>
   withPictures(["effects", "table", "cards", "common"], async () => ({ default: effectNode(await load()) }));
 
+const prop = withPictures(["effects", "props"], () => import("./effects/AniProp.prefab"));
+
 export const prefabs: Layouts = {
   [Hall.ani_goldrain.path]: withPictures(["common"], () => import("./effects/AniGoldRain.prefab")),
   [Public.ani_bomb.path]: effect(async () => (await import("./effects/AniBomb")).AniBomb),
   [Public.ani_bomb6.path]: effect(async () => (await import("./effects/AniBomb6")).AniBomb6),
+  [Public.ani_brick.path]: prop,
+  [Public.ani_egg.path]: prop,
+  [Public.ani_flower.path]: prop,
+  [Public.ani_thumb.path]: prop,
+  [Public.anim_qcl.path]: prop,
   [Public.ani_bombs.path]: effect(async () => (await import("./effects/AniBombSeq")).AniBombSeq),
   [Public.ani_cardtype.path]: effect(async () => (await import("./effects/AniCardType")).AniCardType),
   [Public.ani_fire2.path]: withPictures(["table"], () => import("./effects/AniFire2.prefab")),

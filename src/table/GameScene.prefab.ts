@@ -3,6 +3,7 @@ import type { Edition } from "../core/kit";
 import { node, screen, use } from "../engine";
 import { gameBackground } from "./GameBgAdapt.prefab";
 import { GameScene } from "./GameScene";
+import { InteractAnim } from "./InteractAnim";
 
 export default (edition: Edition) =>
   screen(
@@ -11,5 +12,6 @@ export default (edition: Edition) =>
       gameBackground("bg_game", edition),
       // The desk comes between them.
       node("gameAnimNode", { with: [use(GameAnim)] }),
+      node("InteractAnimNode", { with: [use(InteractAnim)] }),
     ]),
   );

@@ -1,16 +1,21 @@
 import { create } from "@bufbuild/protobuf";
 import { goodsOf } from "../../server/goods/storeGoods";
 import { phrases } from "../../server/social/content";
+import { EventDefs } from "../../src/core/EventDefs";
+import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { scenes } from "../../src/engine";
+import { clock, scenes } from "../../src/engine";
 import { GameDesk } from "../../src/table/GameDesk";
+import { InteractAnim } from "../../src/table/InteractAnim";
 import { EMagicFid, EStoreType } from "../../src/wire/enums";
 import {
   GameZoneChatSchema,
   GDBuddyRoomPlayerSchema,
+  InteracMagicMsgSchema,
   RespStoreMagicListSchema,
   UserMagicInfoSchema,
 } from "../../src/wire/messages";
+import { PLAYERS } from "../deal";
 
 const storeType = EStoreType.eST_Magic;
 
@@ -42,4 +47,22 @@ export const social = {
   partner: () => look(2),
   oneself: () => look(0),
   robot: () => look(3, true),
+};
+
+declare global {
+  interface Window {
+    /** Shows how something that one seat throws at another looks after so many seconds. */
+    throwProp(fid: number, from: number, to: number, seconds: number): Promise<void>;
+  }
+}
+
+window.throwProp = async (fid, from, to, seconds) => {
+  const { node } = scenes.root.inChildren(InteractAnim)[0]!;
+  clock.speed = 0;
+  kl.POPLAYER_MGR?.removeAllPopNode();
+  node.removeAllChildren();
+  const notice = { fid, count: 1, fromUserId: PLAYERS[from], toUserId: PLAYERS[to] };
+  EventMgr.emit(EventDefs.Guandan.interact_magic_use, create(InteracMagicMsgSchema, notice));
+  while (node.children.length === 0) await new Promise(requestAnimationFrame);
+  clock.advance(seconds);
 };
