@@ -1,6 +1,6 @@
 import { frame, graphics } from "../../bench/pages/screen";
 import * as engine from "../../src/engine";
-import gallery from "../../src/gallery/Gallery.prefab";
+import gallery from "../gallery/Gallery.prefab";
 
 declare global {
   interface Window {

@@ -1,5 +1,5 @@
 import { game, holdPictures, scenes } from "../../src/engine";
-import gallery from "../../src/gallery/Gallery.prefab";
+import gallery from "../gallery/Gallery.prefab";
 
 await game.start();
 await holdPictures(["kit", "common", "cards", "panels/page"]);

@@ -1,4 +1,4 @@
-import { dangerButton, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
+import { dangerButton, infoButton, primaryButton, quietButton, secondaryButton } from "../../src/core/kit";
 import {
   Button,
   Component,
@@ -20,7 +20,7 @@ import {
   toggle,
   tween,
   use,
-} from "../engine";
+} from "../../src/engine";
 
 /** Answers to every touch, so that one sees it arrive. */
 class Controls extends Component {

@@ -1,4 +1,4 @@
-import { digits, label, mask, type Node, node, richText, sprite } from "../engine";
+import { digits, label, mask, type Node, node, richText, sprite } from "../../src/engine";
 
 /** What the engine draws by itself: pictures in every shape, text in every look. */
 export function display(): Node {

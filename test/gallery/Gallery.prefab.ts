@@ -1,4 +1,4 @@
-import { type Node, screen, sprite } from "../engine";
+import { type Node, screen, sprite } from "../../src/engine";
 import { controls } from "./controls";
 import { display } from "./display";
 import { Gallery } from "./Gallery";

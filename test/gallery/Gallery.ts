@@ -1,4 +1,4 @@
-import { Component, Sprite } from "../engine";
+import { Component, Sprite } from "../../src/engine";
 
 /** A picture whose address does not say that it is one. */
 const REMOTE = `data:image/svg+xml,${encodeURIComponent(
