@@ -36,13 +36,11 @@ export function takeOffer(dialog: AwardResult, doubled: boolean) {
   const { OTHERMSG_PROXY } = kl.NET;
   if (bonusInfo) {
     const award = GIFTS[bonusInfo.reqType];
-    if (award) OTHERMSG_PROXY.videoAdAwardReq(award, String(zoneId), doubled);
+    if (award) OTHERMSG_PROXY.videoAdAwardReq(award, { strParam1: String(zoneId), afterAd: doubled });
     kl.DATACENTER.GAME_DATA.removeGamePopInfo(bonusInfo);
   } else if (bankruptcyBonusInfo) {
-    OTHERMSG_PROXY.videoAdAwardReq(
-      doubled ? EAdAwardType.eBankruptDouble2 : EAdAwardType.eBankrupt2,
-      String(zoneId),
-    );
+    const award = doubled ? EAdAwardType.eBankruptDouble2 : EAdAwardType.eBankrupt2;
+    OTHERMSG_PROXY.videoAdAwardReq(award, { strParam1: String(zoneId) });
     kl.REPORT_MGR.report(ActionKeyDefs.ad.click_game_over_ad_coin_ing, [zoneId]);
   }
   dialog.destroyNode();

@@ -99,7 +99,9 @@ export class AwardResult extends PopDialogComponent {
   }
 
   clickBtnTimesCard() {
-    kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eTimesCardAward, kl.DATACENTER.GAME_DATA.gamePlayID);
+    kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eTimesCardAward, {
+      param1: kl.DATACENTER.GAME_DATA.gamePlayID,
+    });
     clock.after(LINGER_MS, () => EventMgr.emit(Guandan.show_over_pop, {}));
     this.close();
   }

@@ -154,9 +154,9 @@ export class GameResult extends PopComponent {
     if (!row) return false;
     this.show(`body/vs/${row}`);
     const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
-    const isClassic = start.isClassic || buddyRoomInfo?.roomRule?.playType === ERoomType.eClassicRoom;
+    const showUpLevel = start.isClassic || buddyRoomInfo?.roomRule?.playType === ERoomType.eClassicRoom;
     const line = this.part(`body/vs/${row}`, GameResultPlayer);
-    const flag = line.updateResult(start, over, seat, player, isClassic);
+    const flag = line.updateResult({ start, over, seat, player, showUpLevel });
     if (flag === EFortuneFlag.eNewcomer && !over.isReplay) {
       this.scheduleOnce(() => showProtection(player.result?.progress), 1.2);
     }

@@ -27,17 +27,20 @@ const DIGITS = { width: 206, height: 62 };
 const COUNT_UP_SECONDS = 0.6;
 const HIGHEST = 1e12;
 
+/** A player of a deal that is over, and what his line shows beside his gold. */
+interface ResultRow {
+  start: GameStartData;
+  over: GameOverData;
+  seat: GameUserData;
+  player: GuandanOverPlayer;
+  showUpLevel: boolean;
+  showMatchScore?: boolean;
+}
+
 /** One player's line of the result. */
 export class GameResultPlayer extends Component {
   /** Gives what is special about the gold that the player has won or lost. */
-  updateResult(
-    start: GameStartData,
-    over: GameOverData,
-    seat: GameUserData,
-    player: GuandanOverPlayer,
-    showUpLevel: boolean,
-    showMatchScore = false,
-  ): EFortuneFlag {
+  updateResult({ start, over, seat, player, showUpLevel, showMatchScore }: ResultRow): EFortuneFlag {
     const result = player.result ?? create(GuandanOverResultSchema);
     const flag = fortuneFlagOf(start, over, seat, result);
     const levels = over.isWin(seat.userId) && start.isClassic ? over.upLevelNum : 0;

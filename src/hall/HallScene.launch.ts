@@ -29,7 +29,8 @@ export function onShow(scene: HallScene): boolean {
     if (SystemMgr.isWechatGame) claimLinkAwards();
     USER_DATA.inviteUserId = param.inviteUserId ?? 0;
   }
-  if (param.reward) kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eRegisterAward, param.reward);
+  if (param.reward)
+    kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eRegisterAward, { param1: param.reward });
   return follow(scene, param);
 }
 

@@ -20,7 +20,7 @@ export function claimLinkAwards(): void {
   const { OTHERMSG_PROXY, USER_PROXY } = kl.NET;
   const isShared = sharer > 0 && !kl.DATACENTER.USER_DATA.isMyUserId(sharer);
   const isAward = bonus === EBonusReqType.eShareAward || bonus === EBonusReqType.eTaskShareAward;
-  if (isShared && isAward) OTHERMSG_PROXY.otherBonusReq(bonus, 0, String(sharer));
+  if (isShared && isAward) OTHERMSG_PROXY.otherBonusReq(bonus, { strParam1: String(sharer) });
   if (isShared && bonus !== EBonusReqType.eShareAward && taskId)
     USER_PROXY.dailyTaskAwardReq2(taskId, sharer);
   if (playId) watchReplay(EReplayFromWay.eShare, playId);

@@ -50,6 +50,12 @@ declare module "../core/EventDefs" {
   }
 }
 
+interface MagicTarget {
+  playId?: number;
+  targetUserId?: number;
+  roomId?: number;
+}
+
 /** The messages about items, which the protocol calls magic. */
 export class MagicProxy extends MessageProxy {
   readonly getMagicsFromMagicNotify = itemsIn;
@@ -78,8 +84,9 @@ export class MagicProxy extends MessageProxy {
     this.storeMagicListReq(EStoreType.eST_Point, deptId);
   }
 
-  buyMagicReq(storeMagicID: number, storeID: number, count = 1, playId = 0, targetUserId = 0, roomId = 0) {
-    this.send(ReqBuyMagicSchema, { storeMagicID, storeID, count, playId, targetUserId, roomId });
+  /** What is thrown at somebody goes to him, at his table. */
+  buyMagicReq(storeMagicID: number, storeID: number, count = 1, target: MagicTarget = {}) {
+    this.send(ReqBuyMagicSchema, { storeMagicID, storeID, count, ...target });
   }
 
   private onUserMagicListRsp(answer: RespUserMagicList) {

@@ -2,7 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { type DataCenter, kl } from "../core/kl";
 import { SystemMgr } from "../core/SystemMgr";
 import { EAdResourceType } from "../wire/enums";
-import { EBonusListType, EBonusReqType } from "../wire/kinds";
+import { type EAdAwardType, EBonusListType, EBonusReqType } from "../wire/kinds";
 import {
   ReqOtherBonusSchema,
   type RspCldSignInConf,
@@ -29,6 +29,15 @@ declare module "../core/EventDefs" {
 /** Where a player asks for a bonus. */
 const ESite = { eTable: 0, eElsewhere: 1 } as const;
 
+/** What the parameters say depends on the type of the request: a day, a VIP grade, a code. */
+interface BonusDetails {
+  param1?: number;
+  strParam1?: string;
+  afterAd?: boolean;
+  adIdx?: number;
+  transmit?: string;
+}
+
 /** Bonuses, grants and the sign-in calendar. */
 export class OtherMsgProxy extends MessageProxy {
   constructor() {
@@ -36,17 +45,10 @@ export class OtherMsgProxy extends MessageProxy {
     this.tell(answers);
   }
 
-  /** What the parameters say depends on the type: a day, a VIP grade, a code. */
-  otherBonusReq(
-    reqType: EBonusReqType,
-    param1 = 0,
-    strParam1 = "",
-    afterAd = false,
-    adIdx = 0,
-    transmit = "",
-  ) {
+  otherBonusReq(reqType: EBonusReqType, details: BonusDetails = {}) {
     this.send(ReqOtherBonusSchema, {
-      ...{ reqType, param1, strParam1, afterAd, adIdx, transmit },
+      reqType,
+      ...details,
       gameId: kl.CONFIG.GAME_ID,
       site: kl.DATACENTER.GAME_DATA.gamePlayID > 0 ? ESite.eTable : ESite.eElsewhere,
       adSourceType: this.getAdResourceType(),
@@ -57,8 +59,8 @@ export class OtherMsgProxy extends MessageProxy {
     this.otherBonusReq(EBonusReqType.eHallVideoAdList);
   }
 
-  videoAdAwardReq(param1 = 0, strParam1 = "", afterAd = false, adIdx = 0, transmit = "") {
-    this.otherBonusReq(EBonusReqType.eVideoAdAward, param1, strParam1, afterAd, adIdx, transmit);
+  videoAdAwardReq(award: EAdAwardType, details: BonusDetails = {}) {
+    this.otherBonusReq(EBonusReqType.eVideoAdAward, { param1: award, ...details });
   }
 
   /** Whose videos this build shows. */
