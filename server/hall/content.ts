@@ -1,4 +1,4 @@
-import { EHallModuleId } from "../../src/wire/kinds";
+import { EEntryCategory, EHallModuleId } from "../../src/wire/kinds";
 import { playTypes } from "../zones/content";
 
 const iconic = playTypes.filter(({ showOnHall }) => showOnHall);
@@ -21,7 +21,11 @@ const left = [
 ];
 
 /** By the category that a client asks for. No pictures are named: the client has its own. */
-const entries = [middle, matches, left];
+const entries: Partial<Record<number, readonly EHallModuleId[]>> = {
+  [EEntryCategory.eMiddle]: middle,
+  [EEntryCategory.eMatches]: matches,
+  [EEntryCategory.eLeft]: left,
+};
 
 export function hallEntries(category: number) {
   return entries[category]?.map((moduleId, index) => ({ moduleId, showOrder: index + 1 })) ?? [];

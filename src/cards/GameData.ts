@@ -19,13 +19,13 @@ import type {
   UserMagicInfo,
 } from "../wire/messages";
 import { setCurrentDeal } from "./deal";
+import { SEATS_AT_A_TABLE } from "./GameEnums";
 import type { GameOverData } from "./GameOverData";
 import type { GameStartData } from "./GameStartData";
 import { MatchRecords } from "./MatchRecords";
 import { type GamePopInfo, isBonusList, isChargeMenu, isItemNotice, isLasting, mayWait } from "./postGame";
 
 export const PRESET_CHAT = 1;
-const SEATS_AT_A_TABLE = 4;
 const DIRECTIONS = ["东", "北", "西", "南"];
 
 /** What one table of a duplicate room has played. */

@@ -13,6 +13,8 @@ export const EPlayerPos = {
 } as const;
 export type EPlayerPos = Values<typeof EPlayerPos>;
 
+export const SEATS_AT_A_TABLE = 4;
+
 /** Of the four players of a deal. */
 export const LAST_PLACE = 4;
 

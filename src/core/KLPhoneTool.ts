@@ -20,8 +20,8 @@ export interface PickedPicture {
   data: Uint8Array<ArrayBuffer> | string;
 }
 
-/** What `uploadImageFile` takes, beside pictures that go with a comment. */
-const HEAD_PICTURE = 1;
+/** What `uploadImageFile` takes. */
+export const EUpload = { eHead: 1, eComment: 2 } as const;
 
 const ZERO_IDFA = "00000000-0000-0000-0000-000000000000";
 
@@ -186,7 +186,7 @@ export class KLPhoneTool {
   uploadImageFile(kind: number, query: string, filePath: string, fieldName: string, callback?: HttpCallback) {
     const { uploadCommentUrl, uploadHeadImgNativeUrl, uploadHeadImgUrl } = NetAddress.instance;
     const headPage = SystemMgr.isNative ? uploadHeadImgNativeUrl : uploadHeadImgUrl;
-    const page = kind === HEAD_PICTURE ? headPage : uploadCommentUrl;
+    const page = kind === EUpload.eHead ? headPage : uploadCommentUrl;
     this.phone
       .uploadFile(page + query, filePath, fieldName)
       .then((answer) => callback?.(...answer))

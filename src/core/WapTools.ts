@@ -1,4 +1,5 @@
 import { logError } from "../engine";
+import { EUpload } from "./KLPhoneTool";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
 import { coverWhile } from "./popups/coverWhile";
@@ -7,10 +8,6 @@ import { settings } from "./settings";
 import { type HttpCallback, type HttpOptions, httpRequest, request } from "./utils/http";
 import { isNumber, isText, listOf, parseJson, recordOf } from "./utils/json";
 import { md5 } from "./utils/md5";
-
-/** The pages of `uploadImageFile`. */
-const HEAD_PAGE = 1;
-const COMMENT_PAGE = 2;
 
 const MATCH_PICTURES = 13001100;
 const MATCH_PICTURE_KINDS = 11;
@@ -59,7 +56,8 @@ export class WapTools {
     const query =
       `?clientver=${kl.CONFIG.GAME_VERSION}&time=${time}&userid=${userID}&password=${md5(time + pwd)}` +
       "&apiver=1.0&imgtype=PNG&uploadtype=0&logontype=30";
-    if (typeof image === "string") kl.PHONE_TOOL.uploadImageFile(HEAD_PAGE, query, image, "icon", callback);
+    if (typeof image === "string")
+      kl.PHONE_TOOL.uploadImageFile(EUpload.eHead, query, image, "icon", callback);
     else this.httpRequest(NetAddress.instance.uploadHeadImgNativeUrl + query, callback, { body: image });
   }
 
@@ -138,7 +136,7 @@ export class WapTools {
     const query =
       `?clientver=${GAME_VERSION}&sp=${SP}&uid=${userID}&rtime=${time}` +
       `&msgcontent=${encodeURIComponent(message)}&msgsubject=&sign=${sign}`;
-    if (typeof image === "string") kl.PHONE_TOOL.uploadImageFile(COMMENT_PAGE, query, image, "img");
+    if (typeof image === "string") kl.PHONE_TOOL.uploadImageFile(EUpload.eComment, query, image, "img");
     else this.httpRequest(NetAddress.instance.uploadCommentUrl + query, undefined, { body: image });
   }
 

@@ -2,13 +2,17 @@ import { kl } from "./kl";
 import type { ESubjectID } from "./TypeDefs";
 import { getSubjectContent, saveSubjectContent } from "./utils/subjects";
 
-/** Opens a help or legal text; the web service is asked once for each version of the game. */
+/** Opens a help or legal text. */
 export function showSubject(subjectId: ESubjectID, title: string) {
-  const show = (contentText: string) => kl.POPLAYER_MGR?.showBigTextDialog({ title, contentText });
+  readSubject(subjectId, (contentText) => kl.POPLAYER_MGR?.showBigTextDialog({ title, contentText }));
+}
+
+/** Gives a help or legal text, for which the web service is asked once for each version of the game. */
+export function readSubject(subjectId: ESubjectID, take: (text: string) => void) {
   const cached = getSubjectContent(subjectId);
-  if (cached) return show(cached);
+  if (cached) return take(cached);
   kl.WAP_TOOLS.requestSubjectData(subjectId, (text) => {
     saveSubjectContent(subjectId, text);
-    show(text);
+    take(text);
   });
 }

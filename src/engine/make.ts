@@ -64,7 +64,7 @@ export function make<Options extends object>(
 }
 
 /** Puts made children into a node, each into its place. */
-export function addChildren(parent: Node, children: Children): void {
+function addChildren(parent: Node, children: Children): void {
   for (const child of children) {
     if (!child) continue;
     if (child instanceof Node) parent.addChild(child);

@@ -3,14 +3,12 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { SdkBaseFactory } from "../core/SdkFactory";
 import { SystemMgr } from "../core/SystemMgr";
-import { isDressUp } from "../core/TypeDefs";
+import { EOpenedFrom, isDressUp } from "../core/TypeDefs";
 import { guard } from "../engine";
 import { EUseMagicReq } from "../wire/kinds";
 import type { RespUseMagic } from "../wire/messages";
 import type { AwardResult } from "./AwardResult";
 import { isClothing, isRealGoods } from "./awardChoice";
-
-const FROM_HALL = 1;
 
 const realGoodsIn = ({ param }: AwardResult) => param.magics?.findLast(isRealGoods)?.magicInfo;
 const clothesIn = ({ param }: AwardResult) => param.magics?.filter(isClothing) ?? [];
@@ -38,7 +36,7 @@ function gotoGoodsBox(dialog: AwardResult) {
   const goods = realGoodsIn(dialog);
   if (!goods) return;
   dialog.node.destroy();
-  EventMgr.emit(EventDefs.Dialog.show_goods_box_dialog, { from: FROM_HALL, magicID: goods.magicID });
+  EventMgr.emit(EventDefs.Dialog.show_goods_box_dialog, { from: EOpenedFrom.eHall, magicID: goods.magicID });
 }
 
 /** Puts on all clothes of the award. */

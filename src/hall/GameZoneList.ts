@@ -13,13 +13,13 @@ import { EPopUpScene, ERoomType, ESubjectID } from "../core/TypeDefs";
 import { getGameZoneLevel, getRoomType } from "../core/utils/rooms";
 import { adaptNode, getAdaptScale } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
-import { Button, Label, Mask, type Node, type PictureName, type Prefab, ScrollView, tween } from "../engine";
+import { Button, Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
 import { EGameLobbyMsgHead } from "../wire/heads";
-import { ELobbyReqType } from "../wire/kinds";
+import { ELobbyReqType, EPlayTypeMoment } from "../wire/kinds";
 import type { GameZoneInfo } from "../wire/messages";
 import { span } from "./fitHall";
 import { GameZoneIcon } from "./GameZoneIcon";
-import { playTypeName } from "./playTypeName";
+import { playTypeFlag, playTypeName } from "./playTypes";
 import { QuickStartBtn } from "./QuickStartBtn";
 
 const { Lobby, User } = EventDefs;
@@ -31,13 +31,9 @@ const STEP = 319;
 const AWAY = 400;
 /** Rooms up to this level stand at the left end. */
 const BEGINNERS = 1;
-/** Tells the server that the player comes from a game. */
-const FROM_GAME = 1;
 
 const SMALL_PLACES = 3;
 
-/** What the server recommends. */
-const FLAGS: Partial<Record<number, PictureName>> = { 1: "panels/corner-new", 2: "panels/corner-hot" };
 type PlayTypeTab = TabEntry & { type: ERoomType };
 
 /** The zones of each play type, and the way into them. */
@@ -80,7 +76,7 @@ export class GameZoneList extends PopComponent {
     const wanted = type === ERoomType.eInvalid ? ERoomType.eClassicRoom : type;
     const playTypes = kl.DATACENTER.HALL_DATA.playTypeMsgList.map((playType) => {
       const type = getRoomType(playType);
-      return { type, text: playTypeName(type), flag: FLAGS[playType.recommend] };
+      return { type, text: playTypeName(type), flag: playTypeFlag(playType) };
     });
     const tabs = this.part("body/playTypeContent", Tabs<PlayTypeTab>);
     tabs.show(playTypes, ({ type }) => this.showPlayType(type));
@@ -172,7 +168,8 @@ async function askForPopUps(isBack: boolean): Promise<boolean> {
   const { answer } = await ask({
     head: EGameLobbyMsgHead.eReqLobby,
     type,
-    send: () => kl.NET.LOBBY_PROXY.lobbyReq(type, 0, isBack ? FROM_GAME : 0),
+    send: () =>
+      kl.NET.LOBBY_PROXY.lobbyReq(type, 0, isBack ? EPlayTypeMoment.eBackFromGame : EPlayTypeMoment.eInHall),
     answer: Lobby.game_playtype_list,
   });
   return !!answer;

@@ -9,12 +9,13 @@ import { PrefabConf } from "../core/PrefabConf";
 import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
-import { EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { EOpenedFrom, EPopUpScene, EReddotType, isPoints } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/readLists";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
-import { EActivityType, EMagicFid } from "../wire/enums";
+import { CAME } from "../net/items/notice";
+import { EActivityType } from "../wire/enums";
 import { EMsgboxMsgHead } from "../wire/heads";
 import { EMsgBoxReqType } from "../wire/kinds";
 import type { GeneralMsg, RspActivityList, RspNoticeMsgList } from "../wire/messages";
@@ -36,8 +37,6 @@ declare module "../core/EventDefs" {
 
 /** Marks a notice list that the client has asked for. */
 const ASKED_FOR = "1";
-const CAME = 1;
-const FROM_HALL = 1;
 /** At the upper right of an entry's icon. */
 const redDotPos: Point = { x: 36, y: 46 };
 
@@ -51,7 +50,6 @@ const SupportActivityType: readonly number[] = [
   eActivityType_QWKF,
   107,
 ];
-const POINTS: readonly number[] = [EMagicFid.eFid_POINT, EMagicFid.eFid_PIECE];
 
 /** The entries that are always there, with a red dot where something is new, and the way to the table. */
 export class HallBottomMenu extends Component {
@@ -122,7 +120,7 @@ export class HallBottomMenu extends Component {
 
   @DebounceClick()
   clickBtnBox() {
-    this.showGoodsBoxDialog({ from: FROM_HALL });
+    this.showGoodsBoxDialog({ from: EOpenedFrom.eHall });
   }
 
   @DebounceClick()
@@ -139,7 +137,7 @@ export class HallBottomMenu extends Component {
 
   @DebounceClick()
   clickBtnSetting() {
-    kl.POPLAYER_MGR?.open(Hall.setting_node, { from: FROM_HALL });
+    kl.POPLAYER_MGR?.open(Hall.setting_node, { from: EOpenedFrom.eHall });
   }
 
   showExchangeDialog(uiData: unknown) {
@@ -233,7 +231,7 @@ export class HallBottomMenu extends Component {
 
   private onNewItem(fid: number) {
     this.mark("btn_box", true);
-    if (POINTS.includes(fid)) this.mark("btn_exchange", true);
+    if (isPoints(fid)) this.mark("btn_exchange", true);
   }
 
   private onUserMagicInfoList() {

@@ -9,7 +9,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import type { Award } from "../core/popups/awards";
 import { EHallMiddleIconType } from "../core/TypeDefs";
 import { game, type Node, type Prefab, scenes, tween } from "../engine";
-import { EHallModuleId, EMagicEventSubType } from "../wire/kinds";
+import { EEntryCategory, EHallModuleId, EMagicEventSubType } from "../wire/kinds";
 import type { RspModuleEntryInfo } from "../wire/messages";
 import { fitHall } from "./fitHall";
 import { HallMiddleIcon } from "./HallMiddleIcon";
@@ -31,9 +31,6 @@ declare module "../core/EventDefs" {
     "Dialog.close_newuser_gift_dialog": [gift: ClosedGift];
   }
 }
-
-/** Which entries are the middle's, in the words of a request. */
-const MIDDLE = 0;
 
 const TAPS: Partial<Record<number, EHallMiddleIconType>> = {
   [EHallModuleId.eMatch]: EHallMiddleIconType.eMatchIcon,
@@ -82,7 +79,7 @@ export class HallContent extends PopComponent {
 
   updateContent(target: HallScene) {
     this.target = target;
-    const known = kl.DATACENTER.HALL_DATA.moduleEntryMap.get(MIDDLE);
+    const known = kl.DATACENTER.HALL_DATA.moduleEntryMap.get(EEntryCategory.eMiddle);
     if (known) this.onModuleEntryInfo(known);
   }
 
@@ -98,7 +95,7 @@ export class HallContent extends PopComponent {
   }
 
   private async onModuleEntryInfo(list: RspModuleEntryInfo) {
-    if (list.category !== MIDDLE) return;
+    if (list.category !== EEntryCategory.eMiddle) return;
     const { HALL_DATA, USER_DATA } = kl.DATACENTER;
     const { playTypeMsgList } = HALL_DATA;
     const wanted = JSON.stringify([list.moduleEntry, playTypeMsgList]);

@@ -8,7 +8,7 @@ import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Sprite } from "../engine";
-import { EBonusListType, EHallModuleId } from "../wire/kinds";
+import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
 import { openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
 import { LEFT_ENTRIES } from "./leftEntries";
 
@@ -21,8 +21,6 @@ const {
   eHallLeftSmallIconVideoAd: VIDEO,
   eHallLeftSmallIconCollectReward: COLLECT,
 } = EHallModuleId;
-
-const LEFT_ICONS = 2;
 
 const haveCharge = () => !isNoChargeFunction();
 
@@ -75,7 +73,7 @@ export class HallLeftMenu extends Component {
       this.awaited.add("video");
       OTHERMSG_PROXY.hallVideoAdListReq();
     }
-    LOBBY_PROXY.moduleEntryInfoReq(LEFT_ICONS);
+    LOBBY_PROXY.moduleEntryInfoReq(EEntryCategory.eLeft);
     if (this.entries.length > 0) this.handlerLeftIconShowOrHide();
   }
 
@@ -160,7 +158,7 @@ export class HallLeftMenu extends Component {
 
   /** Also known from an earlier visit to the hall. */
   private get entries() {
-    return kl.DATACENTER.HALL_DATA.moduleEntryMap.get(LEFT_ICONS)?.moduleEntry ?? [];
+    return kl.DATACENTER.HALL_DATA.moduleEntryMap.get(EEntryCategory.eLeft)?.moduleEntry ?? [];
   }
 
   private handlerLeftIconShowOrHide() {

@@ -4,11 +4,9 @@ import { listen } from "../core/listen";
 import { NetAddress } from "../core/NetAddress";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { getRoomType } from "../core/utils/rooms";
-import { Component, Label, type PictureName, Sprite } from "../engine";
+import { Component, Label, Sprite } from "../engine";
 import type { MiddleEntry } from "./middleEntries";
-
-/** What the server recommends. */
-const CORNERS: Partial<Record<number, PictureName>> = { 1: "panels/corner-new", 2: "panels/corner-hot" };
+import { playTypeFlag } from "./playTypes";
 
 /** An entry in the middle of the hall. */
 export class HallMiddleIcon extends Component {
@@ -18,7 +16,7 @@ export class HallMiddleIcon extends Component {
   /** The server may have pictures of its own; they are file names. */
   setData(entry: MiddleEntry) {
     this.entry = entry;
-    const corner = CORNERS[entry.playType?.recommend ?? 0];
+    const corner = playTypeFlag(entry.playType);
     this.part("icon_corner", Sprite).picture = corner;
     this.at("icon_corner").active = !!corner;
     this.load("", entry.image);

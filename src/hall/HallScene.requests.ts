@@ -4,14 +4,12 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { SystemMgr } from "../core/SystemMgr";
 import { EStoreType } from "../wire/enums";
-import { EBonusReqType, EDepositeReqType, ELobbyReqType } from "../wire/kinds";
+import { EBonusReqType, EDepositeReqType, EEntryCategory, ELobbyReqType } from "../wire/kinds";
 import type { HallScene } from "./HallScene";
 import { backToZones } from "./HallScene.arrival";
 import { claimFavouritesAward } from "./linkAwards";
 
 const DIAMOND_BANK = 1001;
-/** The entries that lead to matches. */
-const MATCHES = 1;
 const OPTIONAL_UPDATE = 1;
 
 /** Messages go one by one: the answers to these would delay what the hall shows. */
@@ -38,7 +36,7 @@ export function initAll(scene: HallScene): void {
 export function askForEntries(): void {
   const { LOBBY_PROXY } = kl.NET;
   LOBBY_PROXY.moduleEntryInfoReq();
-  LOBBY_PROXY.moduleEntryInfoReq(MATCHES);
+  LOBBY_PROXY.moduleEntryInfoReq(EEntryCategory.eMatches);
 }
 
 function requestAllNeeded(): void {

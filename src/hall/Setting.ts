@@ -9,7 +9,7 @@ import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManag
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { SystemMgr } from "../core/SystemMgr";
 import { showSubject } from "../core/showSubject";
-import { EPopNodeSiblingIndex, ESubjectID } from "../core/TypeDefs";
+import { EOpenedFrom, EPopNodeSiblingIndex, ESubjectID } from "../core/TypeDefs";
 import { clock, Label, ScrollView, Sprite, Toggle } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { CardSuitModeItem } from "./CardSuitModeItem";
@@ -18,7 +18,6 @@ import { GameDeskBgItem } from "./GameDeskBgItem";
 const { Global } = EventDefs;
 const { sound_event, music_event } = ActionKeyDefs.game;
 
-const FROM_HALL = 1;
 const PICTURES = ["png", "jpg"];
 
 /** Each switch by the name of its node, and what it stands for in the record. */
@@ -26,7 +25,7 @@ const SWITCHES = { bg_music: "isMusicOpen", bg_sound: "isSoundOpen", bg_vibrate:
 
 /** Every change is saved, and heard or seen, at once. In the hall there are the legal texts and the ways out as well. */
 export class Setting extends PopDialogComponent {
-  private from = FROM_HALL;
+  private from: number = EOpenedFrom.eHall;
 
   override onEnable() {
     listen(this, {
@@ -36,8 +35,8 @@ export class Setting extends PopDialogComponent {
   }
 
   updateUI({ from }: { from?: number }) {
-    this.from = from ?? FROM_HALL;
-    const isHall = from === FROM_HALL;
+    this.from = from ?? EOpenedFrom.eHall;
+    const isHall = from === EOpenedFrom.eHall;
     this.at("body/hall").active = isHall;
     this.at("body/game").active = !isHall;
     const panel = isHall ? "body/hall" : "body/game/sv_setting/view/content";

@@ -6,7 +6,7 @@ export interface Choice {
   idx: number;
   /** What the player has chosen so far. */
   selectIdx: number;
-  /** Where the settings were opened: 1 the hall, 2 the table. */
+  /** An `EOpenedFrom`. */
   from: number;
 }
 
@@ -15,7 +15,7 @@ export abstract class SettingItem extends Component {
   protected abstract readonly event: "Global.change_cardsuit_index" | "Global.change_deskbg_index";
   protected abstract readonly reportKey: string;
   private bgIdx = -1;
-  private from = 1;
+  private from = 0;
 
   override onEnable() {
     EventMgr.on(this.event, this.tick, this);

@@ -3,12 +3,14 @@ import { EventMgr } from "../core/EventMgr";
 import { type DataCenter, kl } from "../core/kl";
 import { EPopUpScene, ERoomType } from "../core/TypeDefs";
 import { EGuandanPlayType } from "../wire/enums";
-import { EHallModuleId, ELobbyReqType } from "../wire/kinds";
+import { EEntryCategory, EHallModuleId, ELobbyReqType, EPlayTypeMoment } from "../wire/kinds";
 import {
   type GameZoneChatList,
   GameZoneChatListSchema,
+  type GameZoneChatMsg,
   GameZoneChatMsgSchema,
   GameZoneMandateMsgSchema,
+  type InteracMagicMsg,
   InteracMagicMsgSchema,
   type ModuleEntryInfo,
   ReqGameZoneSchema,
@@ -40,11 +42,7 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** What the entries of an answer are for. */
-const EEntryCategory = { eHall: 0, eMatches: 1, eSmallIcons: 2 } as const;
-
-/** Back from a game, in the words of a request for play types. */
-const FROM_GAME = 1;
+type Fields<Record> = Partial<Omit<Record, "$typeName" | "$unknown">>;
 
 /** The hall's messages: zones, play types and the way to a table; and what players say and throw there. */
 export class GameLobbyProxy extends MessageProxy {
@@ -62,7 +60,7 @@ export class GameLobbyProxy extends MessageProxy {
     this.send(ReqLobbyMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, zoneAdaptID, param });
   }
 
-  moduleEntryInfoReq(category: number = EEntryCategory.eHall) {
+  moduleEntryInfoReq(category: EEntryCategory = EEntryCategory.eMiddle) {
     this.lobbyReq(ELobbyReqType.eModuleEntryInfo, 0, category);
   }
 
@@ -81,18 +79,10 @@ export class GameLobbyProxy extends MessageProxy {
     this.send(GameZoneMandateMsgSchema, { type, ...ids });
   }
 
-  gameZoneChatMsgReq(
-    msgType: number,
-    playId: number,
-    toUserId: number,
-    msgId: number,
-    content: string,
-    roomId: number,
-    userType: number,
-  ) {
+  gameZoneChatMsgReq(line: Fields<GameZoneChatMsg>) {
     const { userID: userId } = kl.DATACENTER.USER_DATA;
-    const line = { msgType, userId, playId, toUserId, msgId, content, roomId, userType };
-    this.send(GameZoneChatMsgSchema, { ...line, gameId: kl.CONFIG.GAME_ID, timestamp: seconds() });
+    const gameId = kl.CONFIG.GAME_ID;
+    this.send(GameZoneChatMsgSchema, { ...line, userId, gameId, timestamp: Date.now() / 1000 });
   }
 
   gameZoneChatListReq(msgType: number) {
@@ -100,10 +90,10 @@ export class GameLobbyProxy extends MessageProxy {
   }
 
   /** Throws an item that the player holds. */
-  useInteracMagicReq(magicId: number, fid: number, toUserId = 0, playId = 0, roomNo = 0, count = 1) {
+  useInteracMagicReq(item: Fields<InteracMagicMsg>) {
     const { userID: fromUserId } = kl.DATACENTER.USER_DATA;
-    const item = { magicId, fid, count, fromUserId, toUserId, playId, roomNo };
-    this.send(InteracMagicMsgSchema, { ...item, gameId: kl.CONFIG.GAME_ID, timestamp: seconds() });
+    const gameId = kl.CONFIG.GAME_ID;
+    this.send(InteracMagicMsgSchema, { count: 1, ...item, fromUserId, gameId, timestamp: Date.now() / 1000 });
   }
 
   /** Without any zone those from before stay. */
@@ -120,7 +110,7 @@ export class GameLobbyProxy extends MessageProxy {
     answer.moduleEntry.sort((a, b) => a.showOrder - b.showOrder);
     kl.DATACENTER.HALL_DATA.moduleEntryMap.set(answer.category, answer);
     if (answer.category === EEntryCategory.eMatches) keepMatchEntries(answer.moduleEntry);
-    if (answer.category === EEntryCategory.eSmallIcons) {
+    if (answer.category === EEntryCategory.eLeft) {
       EventMgr.emit(Lobby.hall_left_small_icon_list, answer);
     }
     EventMgr.emit(Lobby.module_entry_list, answer);
@@ -133,12 +123,11 @@ export class GameLobbyProxy extends MessageProxy {
   }
 }
 
-const seconds = () => Date.now() / 1000;
-
 function keepPlayTypes({ HALL_DATA, USER_DATA }: DataCenter, answer: RspGamePlayTypeMsg) {
   const { param, popUpIds, popUpPics, popUpParams } = answer;
   HALL_DATA.savePlayTypeMsg(answer);
-  const moment = param === FROM_GAME ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone;
+  const moment =
+    param === EPlayTypeMoment.eBackFromGame ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone;
   USER_DATA.putPopUps(moment, popUpIds, popUpPics, popUpParams);
 }
 

@@ -1,3 +1,4 @@
+import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -17,8 +18,6 @@ declare module "../core/EventDefs" {
     "Invite.watch_room_info": [room: RspGDBuddyRoomInfo];
   }
 }
-
-const SEATS_AT_A_TABLE = 4;
 
 /** The messages of friends' rooms. So far a player finds the room again that he was in. */
 export class GuandanInviteProxy extends MessageProxy {

@@ -18,7 +18,9 @@ test("a chosen phrase goes to the whole table, one a second at most", async () =
     expect(layer.findPopNodeByName("GameChat")).toBeUndefined();
   };
   await say(1);
-  expect(sent.gameZoneChatMsgReq).toHaveBeenCalledWith(1, 7, 0, 12, "", 0, 1);
+  expect(sent.gameZoneChatMsgReq).toHaveBeenCalledWith(
+    expect.objectContaining({ msgType: 1, msgId: 12, playId: 7 }),
+  );
   await say(0);
   expect(toast).toHaveBeenCalledWith("消息发送频繁，间隔需大于1秒");
   clock.advance(0.7);

@@ -44,7 +44,13 @@ export class GameChat extends PopDialogComponent {
     }
     theLastSendTimestamp = clock.now;
     const { buddyRoomInfo, gamePlayID } = kl.DATACENTER.GAME_DATA;
-    const room = buddyRoomInfo?.roomNo ?? 0;
-    kl.NET.LOBBY_PROXY.gameZoneChatMsgReq(PRESET_CHAT, gamePlayID, TO_ALL, msgId, "", room, PLAYER);
+    kl.NET.LOBBY_PROXY.gameZoneChatMsgReq({
+      msgType: PRESET_CHAT,
+      msgId,
+      playId: gamePlayID,
+      roomId: buddyRoomInfo?.roomNo ?? 0,
+      toUserId: TO_ALL,
+      userType: PLAYER,
+    });
   }
 }

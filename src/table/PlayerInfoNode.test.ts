@@ -86,12 +86,22 @@ test("things are thrown at others, not at oneself", async () => {
 test("what the player has is used, all else bought", async () => {
   const owned = await tapHead(SECOND, { flowers: 1, gold: 0 });
   owned.choose("singles", 0);
-  expect(owned.sent.useInteracMagicReq).toHaveBeenCalledWith(eFid_Gd_Flower, eFid_Gd_Flower, SECOND, 7, 0);
+  expect(owned.sent.useInteracMagicReq).toHaveBeenCalledWith({
+    magicId: eFid_Gd_Flower,
+    fid: eFid_Gd_Flower,
+    toUserId: SECOND,
+    playId: 7,
+    roomNo: 0,
+  });
   expect(owned.panel()).toBeUndefined();
 
   const free = await tapHead(SECOND, { gold: 0 });
   free.choose("singles", 1);
-  expect(free.sent.buyMagicReq).toHaveBeenCalledWith(3, storeType, 1, 7, SECOND, 0);
+  expect(free.sent.buyMagicReq).toHaveBeenCalledWith(3, storeType, 1, {
+    playId: 7,
+    targetUserId: SECOND,
+    roomId: 0,
+  });
 });
 
 test.for([

@@ -7,6 +7,7 @@ import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { StorageKeys } from "../core/StorageKeys";
+import { EOpenedFrom } from "../core/TypeDefs";
 import { Component, Sprite } from "../engine";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import { EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
@@ -17,7 +18,6 @@ const { Hall } = PrefabConf;
 const { hide_gamebg_guide } = StorageKeys.Setting;
 
 /** Tells a screen that it was opened at the table. */
-const FROM_TABLE = 2;
 /** The click data of a button that stands outside the menu. */
 const OUTSIDE = "1";
 
@@ -98,7 +98,7 @@ export class TopMenu extends Component {
 
   private openScreen(entry: typeof Hall.setting_node | typeof Hall.goods_box) {
     this.open(false);
-    kl.POPLAYER_MGR?.open(entry, { from: FROM_TABLE });
+    kl.POPLAYER_MGR?.open(entry, { from: EOpenedFrom.eTable });
   }
 
   /** When the search cannot be ended any more, it goes on. */

@@ -36,16 +36,21 @@ export function throwProp(item: StoreMagicItem, target: number) {
   if (!magicInfo || !target) return;
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const { fid, magicID } = magicInfo;
-  const { gamePlayID, buddyRoomInfo } = GAME_DATA;
+  const { gamePlayID: playId, buddyRoomInfo } = GAME_DATA;
   const roomNo = buddyRoomInfo?.roomNo ?? 0;
   const isFree = !exchMagicInfo?.count;
   if (!isFree && USER_DATA.getUserMagicCountByFid(fid) > 0) {
-    kl.NET.LOBBY_PROXY.useInteracMagicReq(magicID, fid, target, gamePlayID, roomNo);
+    kl.NET.LOBBY_PROXY.useInteracMagicReq({ magicId: magicID, fid, toUserId: target, playId, roomNo });
     return;
   }
   const lack = lackFor(item);
   if (lack) kl.POPLAYER_MGR?.showToast(lack);
-  else kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1, gamePlayID, target, roomNo);
+  else
+    kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1, {
+      playId,
+      targetUserId: target,
+      roomId: roomNo,
+    });
 }
 
 function lackFor({ exchMagicInfo }: StoreMagicItem): string | undefined {

@@ -18,6 +18,13 @@ export const ELobbyReqType = {
 } as const;
 export type ELobbyReqType = Values<typeof ELobbyReqType>;
 
+/** Which entries of the hall are asked for. */
+export const EEntryCategory = { eMiddle: 0, eMatches: 1, eLeft: 2 } as const;
+export type EEntryCategory = Values<typeof EEntryCategory>;
+
+/** When the play types are asked for: each moment has its own pop-ups. */
+export const EPlayTypeMoment = { eInHall: 0, eBackFromGame: 1 } as const;
+
 /** Kinds of requests for a player's information. */
 export const EUserInfoReqType = {
   eUnknown: 0,

@@ -72,8 +72,7 @@ async function result(ending: Ending, names = MODEST) {
     gameZoneInfo: ZONES[0],
   });
   Object.assign(start, { doubleMultiple: 2, bombMultiple: 3 });
-  const { path } = PrefabConf.Guandan.game_result;
-  await kl.POPLAYER_MGR?.showPopup({ path, componentName: "GameResult", uiData: endDeal(ending) });
+  await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, endDeal(ending));
 }
 
 const scenarios = {

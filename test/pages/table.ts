@@ -6,7 +6,9 @@ import { kl } from "../../src/core/kl";
 import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { PrefabConf } from "../../src/core/PrefabConf";
 import { StorageKeys } from "../../src/core/StorageKeys";
+import { EOpenedFrom } from "../../src/core/TypeDefs";
 import { game, holdPictures, scenes } from "../../src/engine";
 import { GameDesk } from "../../src/table/GameDesk";
 import { TopMenu } from "../../src/table/TopMenu";
@@ -95,10 +97,10 @@ const steps = {
     desk().showMatchingLayer(kl.DATACENTER.GAME_DATA.zoneInfo!);
   },
   settings() {
-    kl.POPLAYER_MGR?.showPopup({ path: "Hall/setting_node", componentName: "Setting", uiData: { from: 2 } });
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.setting_node, { from: EOpenedFrom.eTable });
   },
   hallSettings() {
-    kl.POPLAYER_MGR?.showPopup({ path: "Hall/setting_node", componentName: "Setting", uiData: { from: 1 } });
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.setting_node, { from: EOpenedFrom.eHall });
   },
 };
 

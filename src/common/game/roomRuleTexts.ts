@@ -1,8 +1,8 @@
 import { ERoomType } from "../../core/TypeDefs";
+import { changeLevelToString } from "../../core/utils/numbers";
 import type { GDBuddyRoomRule } from "../../wire/messages";
 
 const LEVEL_A = 14;
-const LEVEL_NAMES: Readonly<Record<number, string>> = { 11: "J", 12: "Q", 13: "K", [LEVEL_A]: "A" };
 
 /** How long a friends' room plays: so many games, or until a side has passed a level. */
 export function formatOverNum(rule: GDBuddyRoomRule, withReset = true): string {
@@ -11,7 +11,7 @@ export function formatOverNum(rule: GDBuddyRoomRule, withReset = true): string {
   if (isClassic && playNum > 0) return `打${playNum}局`;
   if (overNum < 1 || overNum > LEVEL_A) return "";
   const resets = overNum === LEVEL_A && withReset && isClassic && overAReset > 0;
-  return `过${LEVEL_NAMES[overNum] ?? overNum}${resets ? `(${overAReset}把不过A回2)` : ""}`;
+  return `过${changeLevelToString(overNum)}${resets ? `(${overAReset}把不过A回2)` : ""}`;
 }
 
 export const getPlayNum = ({ playNum }: GDBuddyRoomRule) => `${playNum}局`;

@@ -4,11 +4,12 @@ import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
+import { EHeadId } from "../../core/TypeDefs";
 import { updateUserHeadImg } from "../../core/utils/heads";
 import { optNode } from "../../core/utils/nodes";
 import { Button, Component, Label, Mask, type Node, type PictureName, Sprite } from "../../engine";
 import { EGender } from "../../wire/enums";
-import { type HeadInfo, hasOwnPicture, PLAIN_ICON, type ShownHead, toShownHead } from "./headInfo";
+import { type HeadInfo, hasOwnPicture, type ShownHead, toShownHead } from "./headInfo";
 import { SeatDirection } from "./SeatDirection";
 
 const ICONS: readonly PictureName[] = [
@@ -127,7 +128,7 @@ export class PlayerHead extends Component {
   /** What the player has changed of his own; the rest stays as this screen wanted it. */
   onUpdateHead(change: HeadInfo) {
     if (this.head.isShowInBag || Number(change.userId) !== this.userId) return;
-    this.updateHeadIcon({ ...this.head, iconId: PLAIN_ICON, headurl: "", ...change });
+    this.updateHeadIcon({ ...this.head, iconId: EHeadId.eNone, headurl: "", ...change });
   }
 
   private showMarks({ userId, isCircle, isChecking, isOwner, playerPos }: ShownHead) {
@@ -148,7 +149,7 @@ export class PlayerHead extends Component {
     else if (!hasOwnPicture(head)) this.setRandomIcon(userId);
     else {
       if (userId !== former.userId) this.setRandomIcon(userId);
-      updateUserHeadImg(sprite, userId, iconId, EGender.eFemale, updateTime, headurl);
+      updateUserHeadImg(sprite, userId, { headId: iconId, sex: EGender.eFemale, updateTime, url: headurl });
     }
   }
 

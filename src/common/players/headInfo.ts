@@ -1,8 +1,5 @@
 import { EPlayerPos } from "../../cards/GameEnums";
-
-/** Stands for having no picture of one's own, as does 102. */
-export const PLAIN_ICON = 11;
-const PLATFORM_ICON = 102;
+import { EHeadId } from "../../core/TypeDefs";
 
 /** Whose head to show, and how. */
 export interface HeadInfo {
@@ -33,7 +30,7 @@ export type ShownHead = Readonly<ReturnType<typeof toShownHead>>;
 export function toShownHead(info: HeadInfo) {
   return {
     userId: Number(info.userId) || 0,
-    iconId: info.iconId || PLAIN_ICON,
+    iconId: info.iconId || EHeadId.eNone,
     headFrameId: info.headFrameId ?? 0,
     updateTime: info.updateTime ?? 0,
     headurl: info.headurl ?? "",
@@ -49,5 +46,5 @@ export function toShownHead(info: HeadInfo) {
 }
 
 export function hasOwnPicture({ iconId, headurl }: ShownHead) {
-  return (iconId !== PLAIN_ICON && iconId !== PLATFORM_ICON) || /^https?:\/\//.test(headurl);
+  return (iconId !== EHeadId.eNone && iconId !== EHeadId.eElsewhere) || /^https?:\/\//.test(headurl);
 }

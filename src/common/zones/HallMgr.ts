@@ -5,9 +5,9 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
+import { readSubject } from "../../core/showSubject";
 import { ERoomType, ESubjectID } from "../../core/TypeDefs";
 import { admits, getRoomType } from "../../core/utils/rooms";
-import { getSubjectContent, saveSubjectContent } from "../../core/utils/subjects";
 import { EGameWinType } from "../../wire/enums";
 import { EBonusReqType } from "../../wire/kinds";
 import type { GameZoneInfo } from "../../wire/messages";
@@ -103,16 +103,7 @@ export class HallMgr {
       EventMgr.emit(EventDefs.Dialog.show_exchange_dialog, from);
       return;
     }
-    const subject = ESubjectID.eExchangeIntegral;
-    const known = getSubjectContent(subject);
-    if (known) {
-      askForAgreement(known, from);
-      return;
-    }
-    kl.WAP_TOOLS.requestSubjectData(subject, (text) => {
-      saveSubjectContent(subject, text);
-      askForAgreement(text, from);
-    });
+    readSubject(ESubjectID.eExchangeIntegral, (text) => askForAgreement(text, from));
   }
 }
 

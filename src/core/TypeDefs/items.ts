@@ -60,6 +60,9 @@ export type EExchangeType = Values<typeof EExchangeType>;
 export const EGoodsBoxMenuType = { eGameBox: "gameBox", eDressBox: "dressBox" } as const;
 export type EGoodsBoxMenuType = Values<typeof EGoodsBoxMenuType>;
 
+/** Whether an item is worth something in the points store. */
+export const isPoints = (fid?: number) => fid === EMagicFid.eFid_POINT || fid === EMagicFid.eFid_PIECE;
+
 const DRESS_UPS: readonly (number | undefined)[] = [
   EMagicFid.eFid_Avatar_Frame,
   EMagicFid.eFid_Chat_Frame,

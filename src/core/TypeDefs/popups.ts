@@ -87,6 +87,9 @@ export const EPopUpScene = {
 } as const;
 export type EPopUpScene = Values<typeof EPopUpScene>;
 
+/** Where the player has opened a screen that is there for both. */
+export const EOpenedFrom = { eHall: 1, eTable: 2 } as const;
+
 /** What a red dot tells of. */
 export const EReddotType = {
   eUnknown: 0,

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { EMagicFid, EMagicIssueType } from "../../wire/enums";
+import { EMagicIssueType } from "../../wire/enums";
 import {
   type GameZoneInfo,
   type MagicCountInfo,
@@ -9,7 +9,7 @@ import {
   type UseMagicNotify,
 } from "../../wire/messages";
 import { kl } from "../kl";
-import { type EBonusReqType, EMagicEventSubType } from "../TypeDefs";
+import { type EBonusReqType, EMagicEventSubType, isPoints } from "../TypeDefs";
 
 /** What the player was granted, and the server's notice of it. */
 export interface Award {
@@ -32,13 +32,12 @@ export interface AwardData extends Partial<Award> {
   bonusReqType?: EBonusReqType;
 }
 
-const POINTS: readonly number[] = [EMagicFid.eFid_POINT, EMagicFid.eFid_PIECE];
 const FIRST_TASK = 106002;
 const FINISHED = 2;
 
 /** Points for a first visit or the like are told by a banner, as a task that is done, and by no dialog. */
 export function pointsGift({ magics, msg }: Award): RspGamePlayTaskInfo | undefined {
-  const points = magics.find(({ magicInfo }) => magicInfo && POINTS.includes(magicInfo.fid));
+  const points = magics.find(({ magicInfo }) => isPoints(magicInfo?.fid));
   if (!points || points.count <= 0) return undefined;
   const text = giftText(msg, points);
   if (text === undefined) return undefined;

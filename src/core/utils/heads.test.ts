@@ -29,8 +29,8 @@ test.each([
   [102, "http://a/b?c=d", "http://a/b?c=d&updateTime=9"],
   [11, "http://a/b", "http://a/b?updateTime=9"],
 ])("head %d with the address %j", async (headId, url, address) => {
-  await updateUserHeadImg(sprite, OTHER, headId, 1, 9, url);
-  await updateUserHeadImg(sprite, OTHER, 11, 1, 9);
+  await updateUserHeadImg(sprite, OTHER, { headId, sex: 1, updateTime: 9, url });
+  await updateUserHeadImg(sprite, OTHER, { headId: 11, sex: 1, updateTime: 9 });
   expect(shown).toEqual([address, address]);
 });
 
@@ -43,12 +43,13 @@ test("an address that is found too late for a sprite is only kept", async () => 
   web.mockImplementation(
     async (url) => new Response(String(url).includes("userid=1&") ? "http://one" : "http://two"),
   );
-  await Promise.all([1, 2].map((userId) => updateUserHeadImg(sprite, userId, 102)));
+  await Promise.all([1, 2].map((userId) => updateUserHeadImg(sprite, userId, { headId: 102 })));
   expect([shown, userHeaderUrl.get(1)]).toEqual([["http://two"], "http://one"]);
 });
 
 test("a head of one's own is fetched anew once it has passed its review", async () => {
   LocalStorageMgr.setItem("User.icon_checking", "2");
-  for (let i = 0; i < 2; i++) await updateUserHeadImg(sprite, ME, 102, 1, 9, "http://me");
+  for (let i = 0; i < 2; i++)
+    await updateUserHeadImg(sprite, ME, { headId: 102, sex: 1, updateTime: 9, url: "http://me" });
   expect(shown).toEqual(["http://me?v=2&updateTime=9", "http://me?v=2&updateTime=9"]);
 });

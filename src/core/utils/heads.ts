@@ -3,15 +3,14 @@ import { kl } from "../kl";
 import { LocalStorageMgr } from "../LocalStorageMgr";
 import { NetAddress } from "../NetAddress";
 import { StorageKeys } from "../StorageKeys";
+import { EHeadId } from "../TypeDefs";
 import { request } from "./http";
 import { loadRemoteSpriteWithUrl } from "./pictures";
 
 const { avatar_version: VERSION, icon_checking_status: REVIEW } = StorageKeys.User;
 const REVIEWED = "2";
 
-const PLAIN_HEAD = 11;
-const PLATFORM_HEAD = 101;
-const OWN_ADDRESS_HEAD = 102;
+const SPECIAL: readonly number[] = Object.values(EHeadId);
 
 /** The head picture last found for each player. */
 export const userHeaderUrl = new Map<number, string>();
@@ -19,21 +18,26 @@ export const userHeaderUrl = new Map<number, string>();
 /** Whose head a sprite is to show; an address that is found too late for it is only kept. */
 const shown = new WeakMap<Sprite, number>();
 
+interface Head {
+  /** An `EHeadId`, or the number of a built-in picture. */
+  headId?: number;
+  sex?: number;
+  updateTime?: number;
+  url?: string;
+}
+
 /** Shows a player's head; without any the sprite keeps what it shows. */
 export async function updateUserHeadImg(
   sprite: Sprite,
   userId: number,
-  headId = PLAIN_HEAD,
-  sex = 0,
-  updateTime = 0,
-  url = "",
+  { headId = EHeadId.eNone, sex = 0, updateTime = 0, url = "" }: Head = {},
 ): Promise<void> {
   shown.set(sprite, userId);
   const known = headAddress(userId, headId, url);
   if (known) {
     userHeaderUrl.set(userId, known);
     await loadRemoteSpriteWithUrl(sprite, versioned(known, userId, updateTime), "contain");
-  } else if (headId !== PLAIN_HEAD) {
+  } else if (headId !== EHeadId.eNone) {
     const [status, found] = await request(kl.WAP_TOOLS.getHeadImgUrlNew(userId, sex));
     if (status !== 200) return;
     userHeaderUrl.set(userId, found);
@@ -42,9 +46,9 @@ export async function updateUserHeadImg(
 }
 
 function headAddress(userId: number, headId: number, url: string): string | undefined {
-  const isBuiltIn = headId > 0 && ![PLAIN_HEAD, PLATFORM_HEAD, OWN_ADDRESS_HEAD].includes(headId);
+  const isBuiltIn = headId > 0 && !SPECIAL.includes(headId);
   if (isBuiltIn) return NetAddress.instance.getRobotHeadAddress(headId);
-  if (headId === PLATFORM_HEAD) return NetAddress.instance.getUsertHeadAddress(userId);
+  if (headId === EHeadId.eOwn) return NetAddress.instance.getUsertHeadAddress(userId);
   return url.startsWith("http") ? url : userHeaderUrl.get(userId);
 }
 

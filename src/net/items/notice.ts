@@ -1,6 +1,7 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { isPoints } from "../../core/TypeDefs";
 import { EMagicFid, EMagicType } from "../../wire/enums";
 import { EMagicReqType } from "../../wire/kinds";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
@@ -18,8 +19,6 @@ declare module "../../core/EventDefs" {
 /** What a notice's `eventType` says of its items. */
 export const CAME = 1;
 const WENT = 2;
-
-const POINTS: readonly (number | undefined)[] = [EMagicFid.eFid_POINT, EMagicFid.eFid_PIECE];
 
 export const fidOf = (item: MagicCountInfo | undefined) => item?.magicInfo?.fid;
 
@@ -57,5 +56,5 @@ function countAfter({ eventType }: UseMagicNotify, before: number, { count }: Ma
 function markNew({ eventType }: UseMagicNotify, item: MagicCountInfo) {
   if (eventType !== CAME) return;
   kl.DATACENTER.USER_DATA.hasNewMagic = true;
-  kl.DATACENTER.USER_DATA.hasNewPoint = POINTS.includes(fidOf(item));
+  kl.DATACENTER.USER_DATA.hasNewPoint = isPoints(fidOf(item));
 }

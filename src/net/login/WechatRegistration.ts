@@ -4,6 +4,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { coverWhile } from "../../core/popups/coverWhile";
 import { SdkBaseFactory, type WechatProfile, type WechatUser } from "../../core/SdkFactory";
+import { EHeadId } from "../../core/TypeDefs";
 import { EAccountType, ERegisterType } from "../../wire/enums";
 import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
 import { ActionKeyDefs } from "../ActionKeyDefs";
@@ -32,9 +33,6 @@ export interface HeadChange {
 /** The server knows the player's WeChat account, or wants his profile as well. */
 const PROFILE_WANTED = 3;
 const KNOWN = 4;
-
-/** Shown for a head picture that the player has brought along. */
-const OWN_PICTURE = 101;
 
 type Fields = MessageInitShape<typeof ReqRegisterSchema>;
 
@@ -107,7 +105,7 @@ export function reportTencentHeadImg(userId: number, user: WechatUser) {
     kl.WAP_TOOLS.reportHeadImgUrl(userId, user.avatarUrl, (_, reply) => answer(reply));
   });
   coverWhile(upload).then((reply) => {
-    if (reply.trim().toLowerCase() === "success") USER_DATA.iconID = OWN_PICTURE;
+    if (reply.trim().toLowerCase() === "success") USER_DATA.iconID = EHeadId.eOwn;
     const { headFrameId, nickname } = USER_DATA;
     const change = { userId, updateTime: Date.now(), headurl: user.avatarUrl, headFrameId, nickname };
     EventMgr.emit(EventDefs.User.update_user_info_ui, true);

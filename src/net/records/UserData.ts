@@ -2,7 +2,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { Award } from "../../core/popups/awards";
-import { EPopUpScene, type EReddotType } from "../../core/TypeDefs";
+import { EHeadId, EPopUpScene, type EReddotType } from "../../core/TypeDefs";
 import { jsonStrToJsonObject } from "../../core/utils/json";
 import { EGender, EMagicFid } from "../../wire/enums";
 import type {
@@ -119,7 +119,7 @@ export class UserData {
   readonly popUpPicsMap = perMoment<string>();
   readonly popUpParamsMap = perMoment<string>();
 
-  private icon = 11;
+  private icon: number = EHeadId.eNone;
 
   get iconID() {
     return this.icon;
