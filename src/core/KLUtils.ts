@@ -5,6 +5,7 @@ import * as downloads from "./utils/downloads";
 import * as files from "./utils/files";
 import * as http from "./utils/http";
 import * as json from "./utils/json";
+import * as lists from "./utils/lists";
 import * as numbers from "./utils/numbers";
 import * as page from "./utils/page";
 import * as pictures from "./utils/pictures";
@@ -21,6 +22,7 @@ export const KLUtils = {
   ...files,
   ...http,
   ...json,
+  ...lists,
   ...numbers,
   ...page,
   ...pictures,

@@ -48,3 +48,9 @@ export function jsonStrToJsonObject(text: string | undefined): unknown {
 export function isObject(value: unknown): value is object {
   return typeof value === "object" && value !== null && !Array.isArray(value);
 }
+
+function hasOwn(value: unknown, key: string): boolean {
+  return isObject(value) && Object.hasOwn(value, key);
+}
+
+export { hasOwn as hasOwnProperty };

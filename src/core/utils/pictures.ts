@@ -1,4 +1,4 @@
-import type { Sprite } from "../../engine";
+import type { Node, PictureName, Sprite } from "../../engine";
 import { kl } from "../kl";
 
 /** How a remote picture takes its place: in its own size, over the whole node, or inside it. */
@@ -18,3 +18,16 @@ export async function loadRemoteSpriteWithUrl(
 export function loadRemoteSpriteWithMagicID(sprite: Sprite | undefined, itemId: number, fit?: PictureFit) {
   return loadRemoteSpriteWithUrl(sprite, kl.WAP_TOOLS.getMagicImageUrl(itemId), fit);
 }
+
+/** Shows one of the game's own pictures. */
+export function updateSpriteWithFrame(
+  sprite: Sprite | undefined,
+  frame: PictureName | undefined,
+  fit: PictureFit = "natural",
+): void {
+  if (sprite?.isValid && frame) Object.assign(sprite, { picture: frame, fit });
+}
+export const loadSpriteWithSpriteFrame = updateSpriteWithFrame;
+
+/** Nothing has to be released: the engine keeps the remote pictures shown lately, and frees the others by itself. */
+export function releaseRemoteSprite(_node: Node | undefined): void {}

@@ -8,6 +8,14 @@ const isCached = recordOf({ version: isText, text: isText });
 
 const keyOf = (subjectId: number) => `${StorageKeys.Global.policy_subject_id}${subjectId}`;
 
+/** Whether this version of the game has been asked about here before. */
+export function isLocalVersion(): boolean {
+  const { version: KEY } = StorageKeys.Global;
+  const isKnown = LocalStorageMgr.getItem(KEY) === kl.CONFIG.GAME_VERSION;
+  if (!isKnown) LocalStorageMgr.setItem(KEY, kl.CONFIG.GAME_VERSION);
+  return isKnown;
+}
+
 /** Nothing when the text has to be fetched anew; what an older version left is dropped. */
 export function getSubjectContent(subjectId: number): string | undefined {
   const key = keyOf(subjectId);
