@@ -30,7 +30,7 @@ export class TestClient {
   lastId = 0;
 
   private socket!: WebSocket;
-  private waiting: Waiting[] = [];
+  private readonly waiting: Waiting[] = [];
 
   constructor(private readonly server: { address: string }) {}
 

@@ -15,7 +15,7 @@ export class Card {
   col = 0;
   isClickEnable = true;
 
-  #standsFor: CardByte = 0;
+  private standsFor: CardByte = 0;
 
   constructor(readonly cardValue: CardByte) {
     this.suit = suitOf(cardValue);
@@ -31,18 +31,18 @@ export class Card {
 
   /** The card that this one stands for, 0 for none. */
   get changeValue() {
-    return this.#standsFor;
+    return this.standsFor;
   }
 
   set laiziValue(cardValue: CardByte) {
-    this.#standsFor = cardValue;
+    this.standsFor = cardValue;
   }
 
   get changeNum(): ECardNumber {
-    return this.#standsFor ? rankOf(this.#standsFor) : this.num;
+    return this.standsFor ? rankOf(this.standsFor) : this.num;
   }
 
   get changeSuit(): ECardSuit {
-    return this.#standsFor ? suitOf(this.#standsFor) : this.suit;
+    return this.standsFor ? suitOf(this.standsFor) : this.suit;
   }
 }

@@ -21,8 +21,8 @@ import * as slots from "./slots";
 
 /** The card rules, bound to the current deal. */
 export class CardUtilsNew {
-  #hints = new Round<PlayTipInfo>();
-  #serverHints = new Round<Iterable<CardByte>>();
+  private hints = new Round<PlayTipInfo>();
+  private serverHints = new Round<Iterable<CardByte>>();
 
   /** What all the cards are as one play, to be played on a play of the type `other`. */
   getOtherTipInfo(cards: readonly Card[], other: ECardType = ECardType.eInvalid): PlayTipInfo {
@@ -64,28 +64,28 @@ export class CardUtilsNew {
       deal,
       layoutOf(hand),
     );
-    this.#hints = new Round(plays.map((play) => toTip(play, cards)));
-    return this.#hints.items;
+    this.hints = new Round(plays.map((play) => toTip(play, cards)));
+    return this.hints.items;
   }
 
   /** The next hint. */
   playTipsNew(): PlayTipInfo | undefined {
-    return this.#hints.next();
+    return this.hints.next();
   }
 
   /** The first hint comes next. */
   resetTipsIdx() {
-    this.#hints.restart();
+    this.hints.restart();
   }
 
   /** Keeps the hints that the server sent for the own turn. */
   preparePlayTips2(serverHints: readonly Iterable<CardByte>[]) {
-    this.#serverHints = new Round(serverHints);
+    this.serverHints = new Round(serverHints);
   }
 
   /** The cards of the server's next hint. */
   playTips2(): CardByte[] {
-    return [...(this.#serverHints.next() ?? [])];
+    return [...(this.serverHints.next() ?? [])];
   }
 
   /** Whether the list has a play of the same ranks, whatever the suits. */

@@ -5,7 +5,7 @@ type Entry<Arguments extends unknown[]> = { handler: Handler<Arguments>; target?
 
 /** Listeners by event. `Events` maps an event's name to its arguments. */
 export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
-  #entries: { [K in keyof Events]?: Entry<Events[K]>[] } = {};
+  readonly #entries: { [K in keyof Events]?: Entry<Events[K]>[] } = {};
 
   on<K extends keyof Events>(event: K, handler: Handler<Events[K]>, target?: object): void {
     this.#entries[event] = [...(this.#entries[event] ?? []), { handler, target }];

@@ -41,7 +41,7 @@ export class Node extends Figure {
   #active = true;
   #live = false;
   #parent: Node | undefined;
-  #children: Node[] = [];
+  readonly #children: Node[] = [];
   #components: Component[] = [];
   #events: Emitter<NodeEvents> | undefined;
 

@@ -17,8 +17,8 @@ const MOST_TEXTURES = 12;
 
 /** Draws the stage whenever something on it has changed. */
 export class Painter implements Ticking {
-  #renderer = new WebGLRenderer();
-  #root = new Container();
+  readonly #renderer = new WebGLRenderer();
+  readonly #root = new Container();
   #still = Number.POSITIVE_INFINITY;
 
   /** In its final size from the beginning: to change that makes the graphics card start anew. */

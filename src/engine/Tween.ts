@@ -26,7 +26,7 @@ export class Tween<T extends object> implements Ticking {
   #paused = false;
   #frame = 0;
   #over = false;
-  #waiting: (() => void)[] = [];
+  readonly #waiting: (() => void)[] = [];
 
   constructor(private readonly target: T) {}
 

@@ -43,8 +43,8 @@ class Clock {
   #now = 0;
   /** How many seconds a frame has lasted lately. */
   #pace = 1 / 60;
-  #timers = new Set<Timer>();
-  #ticking: Record<Phase, Set<Ticking>> = {
+  readonly #timers = new Set<Timer>();
+  readonly #ticking: Record<Phase, Set<Ticking>> = {
     schedule: new Set(),
     start: new Set(),
     update: new Set(),

@@ -22,9 +22,9 @@ const UNSEEN_MS = 250;
 /** The game in its page: its canvas, its pulse, and what happens to the window. */
 class Game extends Emitter<GameEvents> {
   #canvas: HTMLCanvasElement | undefined;
-  #painter = new Painter();
+  readonly #painter = new Painter();
   #lastTime = 0;
-  #stopWatching = new AbortController();
+  readonly #stopWatching = new AbortController();
 
   /** Holds the canvas, and the page elements that lie over it. */
   get frame(): HTMLElement | undefined {

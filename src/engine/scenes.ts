@@ -5,9 +5,9 @@ import { stage } from "./stage";
 
 /** The game shows one scene at a time, and above it the nodes that outlive scenes. */
 class Scenes {
-  #sources = new Map<string, LayoutSource>();
+  readonly #sources = new Map<string, LayoutSource>();
   /** What has been fetched and not been shown yet. */
-  #ahead = new Map<string, Promise<LoadedLayout>>();
+  readonly #ahead = new Map<string, Promise<LoadedLayout>>();
   #releasePictures = () => {};
   #requests = 0;
   #current = "";

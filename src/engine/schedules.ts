@@ -32,7 +32,7 @@ class Schedule implements Ticking {
 
 /** The schedules of one component, which run and rest together. */
 export class Schedules {
-  #entries = new Map<unknown, Schedule>();
+  readonly #entries = new Map<unknown, Schedule>();
   #running = false;
 
   /** A function that waits already starts anew. */

@@ -80,7 +80,7 @@ class Finger {
 
 /** All fingers on the screen. Tests put theirs down here as well. */
 class Touches {
-  #fingers = new Map<number, Finger>();
+  readonly #fingers = new Map<number, Finger>();
 
   down(x: number, y: number, id = 0): void {
     this.cancel(id);

@@ -20,26 +20,26 @@ export class Connection {
   /** In the background a lost connection stays lost until the game is shown again. */
   hide = true;
 
-  #isOpen = false;
-  #socket: Socket | undefined;
-  #retry: Timer | undefined;
-  #retries = 0;
+  private isSocketOpen = false;
+  private socket: Socket | undefined;
+  private retry: Timer | undefined;
+  private retries = 0;
 
   constructor(private readonly listener: Listener) {}
 
   get isOpen() {
-    return this.#isOpen;
+    return this.isSocketOpen;
   }
 
   send(frame: Uint8Array<ArrayBuffer>) {
-    this.#socket?.send(frame);
+    this.socket?.send(frame);
   }
 
   open() {
     this.drop();
     const { network } = platform;
     if (!network.isOnline) return;
-    this.#socket = network.open(NetAddress.instance.serverAddress, {
+    this.socket = network.open(NetAddress.instance.serverAddress, {
       opened: () => this.onOpen(),
       received: (bytes) => this.onReceived(bytes),
       closed: (reason) => this.onLost(Net.connect_close, reason),
@@ -56,25 +56,25 @@ export class Connection {
   close() {
     this.drop();
     this.cancelRetry();
-    this.#retries = 0;
+    this.retries = 0;
   }
 
   private drop() {
-    this.#isOpen = false;
-    this.#socket?.close();
-    this.#socket = undefined;
+    this.isSocketOpen = false;
+    this.socket?.close();
+    this.socket = undefined;
   }
 
   private onOpen() {
     console.info("tabo-h5 : ws onopen");
-    this.#isOpen = true;
+    this.isSocketOpen = true;
     this.cancelRetry();
     this.listener.opened();
   }
 
   /** Only now the server is known to be there: a socket may open at a machine that no longer listens. */
   private onReceived(bytes: Uint8Array) {
-    this.#retries = 0;
+    this.retries = 0;
     this.listener.received(bytes);
   }
 
@@ -89,25 +89,25 @@ export class Connection {
 
   /** An attempt that fails early waits for its time to be up. */
   private reconnect() {
-    if (this.#retry || this.#isOpen) return;
-    console.info(`tabo-h5 : start reconnect cnt=${this.#retries}`);
-    if (this.#retries === MOST_RETRIES) {
+    if (this.retry || this.isSocketOpen) return;
+    console.info(`tabo-h5 : start reconnect cnt=${this.retries}`);
+    if (this.retries === MOST_RETRIES) {
       this.close();
       EventMgr.emit(Net.hide_reconnect);
       EventMgr.emit(Net.connect_fail);
       return;
     }
-    this.#retries++;
+    this.retries++;
     EventMgr.emit(Net.show_reconnect);
-    this.#retry = clock.after(RETRY_MS, () => {
-      this.#retry = undefined;
+    this.retry = clock.after(RETRY_MS, () => {
+      this.retry = undefined;
       this.reconnect();
     });
     this.open();
   }
 
   private cancelRetry() {
-    this.#retry?.cancel();
-    this.#retry = undefined;
+    this.retry?.cancel();
+    this.retry = undefined;
   }
 }

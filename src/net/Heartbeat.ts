@@ -13,46 +13,46 @@ interface Heart {
 
 /** Finds out whether the server still hears the client. */
 export class Heartbeat {
-  #next: Timer | undefined;
-  #answer: Timer | undefined;
+  private next: Timer | undefined;
+  private answer: Timer | undefined;
   /** Whether the server has said anything since the client spoke. */
-  #isHeard = false;
+  private isHeard = false;
 
   constructor(private readonly heart: Heart) {}
 
   start() {
-    this.#isHeard = true;
+    this.isHeard = true;
     this.spoken();
   }
 
   rest() {
-    this.#next?.cancel();
-    this.#answer?.cancel();
+    this.next?.cancel();
+    this.answer?.cancel();
   }
 
   /** Only the first message after an answer puts the next heartbeat off: a dead connection must not go unnoticed. */
   spoken() {
-    if (!this.#isHeard) return;
-    this.#isHeard = false;
-    this.#beatLater();
+    if (!this.isHeard) return;
+    this.isHeard = false;
+    this.beatLater();
   }
 
   heard() {
-    this.#isHeard = true;
-    this.#answer?.cancel();
+    this.isHeard = true;
+    this.answer?.cancel();
   }
 
   expectAnswer() {
-    this.#answer?.cancel();
-    this.#answer = clock.after(PATIENCE_MS, () => this.heart.stopped());
+    this.answer?.cancel();
+    this.answer = clock.after(PATIENCE_MS, () => this.heart.stopped());
   }
 
-  #beatLater() {
-    this.#next?.cancel();
-    this.#next = clock.after(LONGEST_SILENCE_MS, () => {
+  private beatLater() {
+    this.next?.cancel();
+    this.next = clock.after(LONGEST_SILENCE_MS, () => {
       this.heart.beat();
       this.expectAnswer();
-      this.#beatLater();
+      this.beatLater();
     });
   }
 }

@@ -31,51 +31,51 @@ export class NetMgr {
   /** The server's channel; 0 without one. */
   channelId = 0;
 
-  #isInited = false;
+  private isInited = false;
   /** The network has been started and not been stopped. */
-  #isWanted = false;
-  #isGreeting = false;
-  #requests = new Requests();
-  #received: NetMsg[] = [];
-  #pauses = new Set<Pause>();
-  #sending = new Pace(PACE_MS, () => this.sendNext());
-  #handing = new Pace(PACE_MS, () => this.processNext());
-  #heartbeat = new Heartbeat({
+  private isStarted = false;
+  private isGreeting = false;
+  private readonly requests = new Requests();
+  private received: NetMsg[] = [];
+  private readonly pauses = new Set<Pause>();
+  private readonly sending = new Pace(PACE_MS, () => this.sendNext());
+  private readonly handing = new Pace(PACE_MS, () => this.processNext());
+  private readonly heartbeat = new Heartbeat({
     beat: () => this.sendNow(wrap(HeartSchema, {})),
-    stopped: () => this.#connection.giveUp(),
+    stopped: () => this.connection.giveUp(),
   });
-  #restart: Timer | undefined;
-  #connection = new Connection({
+  private restart: Timer | undefined;
+  private readonly connection = new Connection({
     opened: () => this.onOpen(),
     received: (bytes) => this.recvData(bytes),
-    lost: () => this.#heartbeat.rest(),
+    lost: () => this.heartbeat.rest(),
   });
 
   get isConnected() {
-    return this.#connection.isOpen;
+    return this.connection.isOpen;
   }
 
   /** Whether there should be a connection, though it may be lost. */
   get isWanted() {
-    return this.#isWanted;
+    return this.isStarted;
   }
 
   /** Nothing is sent before the server has answered the handshake. */
   get pauseMsgSend() {
-    return this.#isGreeting;
+    return this.isGreeting;
   }
 
   /** Whether the game is in the background, where a lost connection stays lost. */
   get hide() {
-    return this.#connection.hide;
+    return this.connection.hide;
   }
   set hide(hide: boolean) {
-    this.#connection.hide = hide;
+    this.connection.hide = hide;
   }
 
   init() {
-    if (this.#isInited) return;
-    this.#isInited = true;
+    if (this.isInited) return;
+    this.isInited = true;
     platform.network.watch((isOnline) => {
       console.info(`NetMgr ${isOnline ? "online" : "offline"} Event`);
       EventMgr.emit(isOnline ? Net.online : Net.offline);
@@ -84,29 +84,29 @@ export class NetMgr {
 
   startNetWork() {
     console.info(`tabo-h5 : startNetWork onLine=${platform.network.isOnline}`);
-    this.#isWanted = true;
-    this.#connection.open();
+    this.isStarted = true;
+    this.connection.open();
   }
 
   /** Messages that wait to be sent or handed on are kept. */
   stopNetWork() {
-    this.#isWanted = false;
-    this.#restart?.cancel();
-    this.#heartbeat.rest();
-    this.#sending.rest();
-    this.#handing.rest();
-    this.#connection.close();
+    this.isStarted = false;
+    this.restart?.cancel();
+    this.heartbeat.rest();
+    this.sending.rest();
+    this.handing.rest();
+    this.connection.close();
   }
 
   restartNetWork() {
     this.stopNetWork();
-    this.#restart = clock.after(PACE_MS, () => this.startNetWork());
+    this.restart = clock.after(PACE_MS, () => this.startNetWork());
   }
 
   /** Sends in turn, and again if the connection breaks before the server has the message. */
   send(message: NetMsg) {
-    this.#requests.add(message);
-    this.#sending.wake();
+    this.requests.add(message);
+    this.sending.wake();
   }
 
   /** Sends at once; without a connection, or before the handshake is answered, the message is lost. */
@@ -116,64 +116,64 @@ export class NetMgr {
 
   /** The first message on every socket. All others wait until `endGreeting`. */
   greet(handshake: NetMsg) {
-    this.#isGreeting = false;
+    this.isGreeting = false;
     this.sendNow(handshake);
-    this.#isGreeting = true;
-    this.#heartbeat.expectAnswer();
+    this.isGreeting = true;
+    this.heartbeat.expectAnswer();
   }
 
   /** Queued requests go a moment later, so that the login, which is sent at once, comes first. */
   endGreeting() {
-    this.#isGreeting = false;
-    this.#sending.wait();
+    this.isGreeting = false;
+    this.sending.wait();
   }
 
   /** Received messages wait, in their order. */
   pause(why: Pause) {
-    this.#pauses.add(why);
+    this.pauses.add(why);
   }
 
   resume(why: Pause) {
-    this.#pauses.delete(why);
-    this.#handing.wake();
+    this.pauses.delete(why);
+    this.handing.wake();
   }
 
   /** For a new channel, which knows nothing of what was said before. */
   clearMessageQueue() {
-    this.#requests.clear();
-    this.#received = [];
+    this.requests.clear();
+    this.received = [];
     NetMsgAssembler.instance.resetClientMsgId();
   }
 
   /** For a channel that goes on: what the server missed comes first. */
   repairSendMsgQueue() {
-    this.#requests.repeat();
+    this.requests.repeat();
     NetMsgAssembler.instance.repeatClientMsgIds();
   }
 
   private onOpen() {
-    this.#heartbeat.start();
+    this.heartbeat.start();
     EventMgr.emit(Net.connect_open);
     EventMgr.emit(Net.hide_reconnect);
   }
 
   private sendNext(): boolean {
-    const message = this.#requests.next;
+    const message = this.requests.next;
     if (!message || !this.write(message)) return false;
-    this.#requests.shift();
-    this.#heartbeat.spoken();
+    this.requests.shift();
+    this.heartbeat.spoken();
     return true;
   }
 
   /** Says whether the message is done with. One that can't be written is dropped, or it would stop all others. */
   private write(message: NetMsg): boolean {
-    if (this.#isGreeting || !this.isConnected) return false;
+    if (this.isGreeting || !this.isConnected) return false;
     logTraffic("send", message);
     const keep = isKept(message.head);
     try {
       const { frame, id } = NetMsgAssembler.instance.exchangeSendMsg(message, keep);
-      this.#connection.send(frame);
-      if (keep) this.#requests.keep(id, message);
+      this.connection.send(frame);
+      if (keep) this.requests.keep(id, message);
     } catch (error) {
       logError(`message ${hex(message.head)}`, error);
     }
@@ -181,19 +181,19 @@ export class NetMgr {
   }
 
   private recvData(bytes: Uint8Array) {
-    this.#heartbeat.heard();
+    this.heartbeat.heard();
     const answer = NetMsgAssembler.instance.exchangeRecvMsg(bytes);
     if (!answer) return logError("** NETMSG **", "net msg error!");
-    this.#requests.confirm(answer.id);
+    this.requests.confirm(answer.id);
     const fault = findFault(answer.message);
     if (fault) return logError(`message ${hex(answer.message.head)}`, fault);
-    this.#received.push(answer.message);
-    this.#handing.wake();
+    this.received.push(answer.message);
+    this.handing.wake();
   }
 
   /** What came before the connection broke is still handed on. */
   private processNext(): boolean {
-    const message = this.#pauses.size === 0 && this.#received.shift();
+    const message = this.pauses.size === 0 && this.received.shift();
     if (!message) return false;
     logTraffic("recv", message);
     guard(`message ${hex(message.head)}`, () => EventMgr.emit(toNetEvent(message.head), message));

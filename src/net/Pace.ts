@@ -2,7 +2,7 @@ import { clock, type Timer } from "../engine";
 
 /** Does one thing at a time, the first at once and each other one a while after the last. At rest it costs nothing. */
 export class Pace {
-  #beat: Timer | undefined;
+  private beat: Timer | undefined;
 
   /** `step` says whether there was anything to do. */
   constructor(
@@ -12,23 +12,23 @@ export class Pace {
 
   /** To be called when there is something to do, or when it can go on. */
   wake() {
-    if (this.#beat) return;
+    if (this.beat) return;
     this.wait();
-    this.#go();
+    this.go();
   }
 
   /** Lets something else go first. */
   wait() {
     this.rest();
-    this.#beat = clock.every(this.ms, () => this.#go());
+    this.beat = clock.every(this.ms, () => this.go());
   }
 
   rest() {
-    this.#beat?.cancel();
-    this.#beat = undefined;
+    this.beat?.cancel();
+    this.beat = undefined;
   }
 
-  #go() {
+  private go() {
     if (!this.step()) this.rest();
   }
 }

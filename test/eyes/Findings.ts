@@ -8,27 +8,27 @@ export class Findings {
   readonly opened = new Set<string>();
 
   /** The same fault is told once, with the shapes of screen that show it. */
-  #places = new Map<string, Map<string, Set<string>>>();
+  private readonly places = new Map<string, Map<string, Set<string>>>();
 
   get isGood(): boolean {
-    return this.#places.size === 0;
+    return this.places.size === 0;
   }
 
   add(place: string, shape: string, faults: readonly Fault[]) {
     for (const { kind, node, detail } of faults) {
       const fault = `${kind} ${node}: ${detail}`;
-      if (!isMeant(fault)) this.#tell(place, shape, fault);
+      if (!isMeant(fault)) this.tell(place, shape, fault);
     }
   }
 
   /** The journey could not go on, or the game has complained. */
   fail(place: string, shape: string, why: string) {
-    this.#tell(place, shape, `failed ${why.split("\n", 1)[0]}`);
+    this.tell(place, shape, `failed ${why.split("\n", 1)[0]}`);
   }
 
   print(journey: string) {
     const isOnIt = (place: string) => place === journey || place.startsWith(`${journey}-`);
-    const places = [...this.#places].filter(([place]) => isOnIt(place)).sort();
+    const places = [...this.places].filter(([place]) => isOnIt(place)).sort();
     for (const [place, faults] of places) {
       console.log(`\n${place}`);
       for (const [fault, shapes] of faults)
@@ -45,9 +45,9 @@ export class Findings {
     list("No longer needed in test/eyes/meant.ts", needless());
   }
 
-  #tell(place: string, shape: string, what: string) {
-    const faults = this.#places.get(place) ?? new Map<string, Set<string>>();
-    this.#places.set(place, faults.set(what, (faults.get(what) ?? new Set()).add(shape)));
+  private tell(place: string, shape: string, what: string) {
+    const faults = this.places.get(place) ?? new Map<string, Set<string>>();
+    this.places.set(place, faults.set(what, (faults.get(what) ?? new Set()).add(shape)));
   }
 }
 

@@ -24,7 +24,7 @@ import {
 
 /** Answers to every touch, so that one sees it arrive. */
 class Controls extends Component {
-  #taps = 0;
+  private taps = 0;
 
   override onLoad(): void {
     const list = this.part("list", Rows<number>);
@@ -39,7 +39,7 @@ class Controls extends Component {
   }
 
   say(text: string): void {
-    this.part("told", Label).text = `${text} · ${++this.#taps}`;
+    this.part("told", Label).text = `${text} · ${++this.taps}`;
   }
 
   load(): void {

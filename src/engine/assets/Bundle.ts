@@ -11,8 +11,8 @@ export interface BundleContent {
 
 /** Layouts and clips that are loaded one by one. */
 export class Bundle {
-  #loads = new Map<string, Promise<Prefab>>();
-  #loaded = new Map<string, Prefab>();
+  readonly #loads = new Map<string, Promise<Prefab>>();
+  readonly #loaded = new Map<string, Prefab>();
 
   constructor(
     readonly name: string,

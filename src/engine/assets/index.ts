@@ -2,8 +2,8 @@ import { Bundle, type BundleContent } from "./Bundle";
 
 /** Everything that is loaded by name while the game runs. */
 class Bundles {
-  #contents = new Map<string, BundleContent>();
-  #loaded = new Map<string, Bundle>();
+  readonly #contents = new Map<string, BundleContent>();
+  readonly #loaded = new Map<string, Bundle>();
 
   /** Says what a bundle will have; its code and clips are fetched one by one as they are needed. */
   register(name: string, content: BundleContent): void {

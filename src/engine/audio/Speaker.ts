@@ -11,7 +11,7 @@ export class Speaker {
 
   #context: AudioContext | undefined;
   #waking = false;
-  #clips = new Map<string, Promise<AudioBuffer | undefined>>();
+  readonly #clips = new Map<string, Promise<AudioBuffer | undefined>>();
 
   /** Nothing where there is no sound, as in tests. */
   get context(): AudioContext | undefined {

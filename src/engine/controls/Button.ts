@@ -32,8 +32,8 @@ export class Button extends Component {
   dress = (on: boolean): void => setGrey(this.node, !on);
 
   #interactable = true;
-  #clicked = new Emitter<{ click: [] }>();
-  #motion = new PressMotion(this);
+  readonly #clicked = new Emitter<{ click: [] }>();
+  readonly #motion = new PressMotion(this);
   #finger: number | undefined;
   #over = false;
   #lastTap = Number.NEGATIVE_INFINITY;

@@ -29,7 +29,7 @@ export class EditBox extends Component {
   inputMode: "text" | "numeric" | "decimal" | "tel" | "email" | "search" = "text";
 
   #text = "";
-  #events = new Emitter<EditEvents>();
+  readonly #events = new Emitter<EditEvents>();
   #focused = false;
   #field: PageField | undefined;
 
@@ -108,7 +108,7 @@ export class EditBox extends Component {
   }
 
   /** The page's field goes with its node, and goes away when something opens over it. */
-  #follow = () => {
+  readonly #follow = () => {
     if (!isOpen(this.node)) return this.blur();
     this.#field?.cover(this.at("text"));
     this.#show();

@@ -26,7 +26,7 @@ const BARE: Partial<CSSStyleDeclaration> = {
  * and every way of writing Chinese.
  */
 export class PageField {
-  #element: HTMLInputElement | HTMLTextAreaElement;
+  readonly #element: HTMLInputElement | HTMLTextAreaElement;
   #sunk = 0;
 
   constructor(

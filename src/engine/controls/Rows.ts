@@ -24,8 +24,8 @@ export class Rows<Item = unknown> extends Component {
   fill: (row: Node, item: Item, index: number) => void = () => {};
 
   #items: readonly Item[] = [];
-  #shown = new Map<number, Node>();
-  #idle: Node[] = [];
+  readonly #shown = new Map<number, Node>();
+  readonly #idle: Node[] = [];
   #foot: Node | undefined;
   #size: Size | undefined;
 

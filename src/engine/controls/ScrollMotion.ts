@@ -28,7 +28,7 @@ const SLIP = 14;
 
 /** How the content of a scroll view moves: with the finger, with the wheel, and by itself. */
 export class ScrollMotion extends Emitter<ScrollEvents> implements Taker {
-  #glides: Record<Axis, Glide> = { x: new Glide(), y: new Glide() };
+  readonly #glides: Record<Axis, Glide> = { x: new Glide(), y: new Glide() };
   #state: "resting" | "held" | "running" = "resting";
   #finger = 0;
   /** Where the content was left. Found elsewhere, it has been moved by code. */

@@ -18,8 +18,8 @@ export class ScrollView extends Component {
   /** Whether the content can be pulled beyond its ends. */
   bounce = true;
 
-  #motion = new ScrollMotion(this);
-  #culling: Ticking = { tick: () => this.#cull() };
+  readonly #motion = new ScrollMotion(this);
+  readonly #culling: Ticking = { tick: () => this.#cull() };
 
   override onEnable(): void {
     this.#motion.enable();

@@ -9,7 +9,7 @@ import type { ToggleGroup } from "./ToggleGroup";
 /** A switch. Its child "on" shows while it is checked, its child "off" while it is not; either may be missing. */
 export class Toggle extends Button {
   #checked = false;
-  #changed = new Emitter<{ change: [checked: boolean, toggle: Toggle] }>();
+  readonly #changed = new Emitter<{ change: [checked: boolean, toggle: Toggle] }>();
 
   override onLoad(): void {
     super.onLoad();

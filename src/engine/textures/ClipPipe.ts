@@ -30,7 +30,7 @@ class ClipPipe {
   static readonly extension = { type: ExtensionType.WebGLPipes, name: "clip" };
 
   /** Of clips within clips, the innermost last. */
-  #boxes: Box[] = [];
+  readonly #boxes: Box[] = [];
 
   constructor(private readonly renderer: WebGLRenderer) {}
 
