@@ -15,7 +15,7 @@ async function start() {
   new LifeCycleMgr().start();
   scenes.preload("FirstScene");
   await kit;
-  while (!(await scenes.load("FirstScene"))) await pause();
+  while (!(await scenes.load("FirstScene"))) await clock.wait(RETRY_MS);
   await canvas;
   requestAnimationFrame(liftSplash);
 }
@@ -26,12 +26,10 @@ async function holdKit() {
     await holdPictures(["kit"]);
   } catch (error) {
     logError("kit", error);
-    await pause();
+    await clock.wait(RETRY_MS);
     await holdKit();
   }
 }
-
-const pause = () => new Promise<void>((resolve) => clock.after(RETRY_MS, resolve));
 
 /** What index.html shows until the first scene has been drawn below it. */
 function liftSplash() {

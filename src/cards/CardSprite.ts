@@ -7,7 +7,17 @@ import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose, type SortInf
 import type { Card } from "./Card";
 import { ConsecBombsCardTools } from "./ConsecBombsCardTools";
 import { BIG_CARDS, type CardLayout } from "./cardLayout";
-import { type Box, FACES, FLAGS, FOUR_COLOURS, LETTERS, PARTS, type Part, RANKS, SUITS } from "./cardLook";
+import {
+  FACES,
+  FLAGS,
+  FOUR_COLOURS,
+  LETTERS,
+  PARTS,
+  type Part,
+  type PartBox,
+  RANKS,
+  SUITS,
+} from "./cardLook";
 import { ECardLayout } from "./GameEnums";
 
 export const ECardState = {
@@ -61,7 +71,7 @@ export class CardSprite extends Component implements HandSlot {
   sortInfo: SortInfo = { cardType: ESortCardType.eInvalid, maxNum: 0, key: 0, pokerCnt: 0 };
 
   private card!: Card;
-  private letters: Partial<Record<Part, Box>> = {};
+  private letters: Partial<Record<Part, PartBox>> = {};
   private squeeze = 1;
   private suits = SUITS;
   /** The suit that a skin shows: that of the card for which a wild one stands. */

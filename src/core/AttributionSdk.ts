@@ -19,7 +19,7 @@ interface AttributionSdkClass {
   setRequestConcurrency(count: number): void;
 }
 
-/** The mini game's package puts the SDK into the global scope; without it the game does not mind. */
+/** The mini game's package puts the SDK into the global scope; without it nothing is reported. */
 export function startAttributionSdk() {
   try {
     const { AttributionSDK } = globalThis as { AttributionSDK?: AttributionSdkClass };

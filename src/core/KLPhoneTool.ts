@@ -160,7 +160,7 @@ export class KLPhoneTool {
 
   /** Says, once the picture is taken, whether that was possible; saving it may take longer. */
   async captureScreenToPhotosAlbum(area: Box, successText: string) {
-    await new Promise<void>((drawn) => clock.after(FRAME_MS, drawn));
+    await clock.wait(FRAME_MS);
     try {
       const path = await this.phone.captureScreen(area);
       this.phone.saveToAlbum(path, successText).catch(logFault("saveToAlbum"));

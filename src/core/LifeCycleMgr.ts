@@ -5,7 +5,8 @@ import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
 import { dropOldUpdate } from "./launch/dropOldUpdate";
 import { takeEnterOptions } from "./launch/takeEnterOptions";
-import { type EnterOptions, SdkBaseFactory } from "./SdkFactory";
+import { platformSdk } from "./platformSdk";
+import type { EnterOptions } from "./SdkFactory";
 import { SystemMgr } from "./SystemMgr";
 import { type GameEvent, GameEventConf } from "./TypeDefs";
 
@@ -29,9 +30,9 @@ export class LifeCycleMgr {
   start() {
     this.show();
     if (SystemMgr.isWechatGame) {
-      wechat()?.onShow?.(() => this.show());
-      wechat()?.onHide?.(() => this.hide());
-      wechat()?.checkForUpdate?.();
+      platformSdk()?.onShow?.(() => this.show());
+      platformSdk()?.onHide?.(() => this.hide());
+      platformSdk()?.checkForUpdate?.();
     } else {
       game.on("shown", this.show, this);
       game.on("hidden", this.hide, this);
@@ -69,9 +70,9 @@ export class LifeCycleMgr {
   }
 
   private showOnWechat(away: number) {
-    wechat()?.setKeepScreenOn?.();
+    platformSdk()?.setKeepScreenOn?.();
     DUDAV.updateShareMenu({ withShareTicket: true, isUpdatableMessage: false });
-    const options = wechat()?.getEnterOptionsSync?.() ?? {};
+    const options = platformSdk()?.getEnterOptionsSync?.() ?? {};
     const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
     if (takeEnterOptions(options) && isLoggedIn) return DUDAV.restartApp();
     if (away > LONG_AWAY_ON_WECHAT_SECONDS && kl.NET.isWanted) kl.NET.restartNetWork();
@@ -99,12 +100,10 @@ function resume() {
   kl.NET.resumeMsgConsume("background");
   if (SystemMgr.isNativeIOS) kl.AUDIO_MGR.restAudioSource();
   else kl.AUDIO_MGR.resumeMusic();
-  const sdk = wechat();
+  const sdk = platformSdk();
   if (sdk) sdk.isClickShare = false;
 }
 
 function tellServer(moment: GameEvent) {
   if (kl.DATACENTER.USER_DATA.userID > 0) kl.NET.COMMCENTER_PROXY.serverTimeReq(moment);
 }
-
-const wechat = () => SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE);

@@ -68,6 +68,10 @@ class Clock {
     return new Timer(fn, this.#now + ms, undefined, this.#timers);
   }
 
+  wait(ms: number): Promise<void> {
+    return new Promise((resolve) => this.after(ms, resolve));
+  }
+
   /** At most once a frame, however short the interval. */
   every(ms: number, fn: () => void): Timer {
     return new Timer(fn, this.#now + ms, ms, this.#timers);

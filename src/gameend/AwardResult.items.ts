@@ -1,7 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { SdkBaseFactory } from "../core/SdkFactory";
+import { platformSdk } from "../core/platformSdk";
 import { SystemMgr } from "../core/SystemMgr";
 import { EOpenedFrom, isDressUp } from "../core/TypeDefs";
 import { guard } from "../engine";
@@ -26,7 +26,7 @@ export function takeRealGoods(dialog: AwardResult) {
     `magicName=${goods.magicName}`,
   ].join("&");
   guard("real goods", () => {
-    SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE)?.openCustomerServiceConversation?.(session);
+    platformSdk()?.openCustomerServiceConversation?.(session);
     USER_DATA.buyUserMagicId = 0;
     dialog.node.destroy();
   });

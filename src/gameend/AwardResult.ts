@@ -106,7 +106,7 @@ export class AwardResult extends PopDialogComponent {
     this.close();
   }
 
-  /** What has been asked for is still on its way: the dialog is gone for the player, but hears of it. */
+  /** Hides the dialog, which still has to hear the answer to what was asked for. */
   destroyNode() {
     this.node.active = false;
     clock.after(LINGER_MS, () => this.node.destroy());

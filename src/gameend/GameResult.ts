@@ -187,7 +187,7 @@ export class GameResult extends PopComponent {
     this.show("body/lb_desc_wait_duplicate");
   }
 
-  /** Under a finger the result gives the view of the table free. */
+  /** While a finger is down, the table shows instead of the result. */
   private peek(on: boolean) {
     this.show("black_bg", !on);
     this.at("body").opacity = on ? 0 : 255;

@@ -163,7 +163,7 @@ export class HallBottomMenu extends Component {
     this.part("entries", Layout).apply();
   }
 
-  /** What is read there clears the red dot, but a screen that can't be had clears nothing. */
+  /** The red dot goes when the news are read. Without the screen they can't be, and it goes at once. */
   private async open<Entry extends ScreenEntry>(name: string, entry: Entry, ...args: OpenArgs<Entry>) {
     const screen = await kl.POPLAYER_MGR?.open(entry, ...args);
     if (!screen && this.isValid) this.mark(name, false);

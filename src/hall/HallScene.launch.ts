@@ -3,7 +3,8 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import { type EnterOptions, SdkBaseFactory } from "../core/SdkFactory";
+import { platformSdk } from "../core/platformSdk";
+import type { EnterOptions } from "../core/SdkFactory";
 import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
 import { EPopNodeName } from "../core/TypeDefs";
@@ -38,10 +39,8 @@ export function onShow(scene: HallScene): boolean {
 function takeOptions(): EnterOptions {
   const stored = LocalStorageMgr.getItem(enter_options);
   LocalStorageMgr.removeItem(enter_options);
-  const platform = SystemMgr.isWechatGame ? SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE) : undefined;
-  return (
-    parseJson(stored, isOptions, "HallScene safeJsonParse error") ?? platform?.getEnterOptionsSync?.() ?? {}
-  );
+  const sdk = SystemMgr.isWechatGame ? platformSdk() : undefined;
+  return parseJson(stored, isOptions, "HallScene safeJsonParse error") ?? sdk?.getEnterOptionsSync?.() ?? {};
 }
 
 type Route = (scene: HallScene, param: EnterParam) => unknown;

@@ -1,6 +1,6 @@
 import { EReplayFromWay } from "../cards/GameEnums";
 import { kl } from "../core/kl";
-import { SdkBaseFactory } from "../core/SdkFactory";
+import { platformSdk } from "../core/platformSdk";
 import { watchReplay } from "../net/watchReplay";
 import { EBonusReqType } from "../wire/kinds";
 import { idIn } from "./launchParams";
@@ -8,11 +8,9 @@ import { idIn } from "./launchParams";
 /** The mini game started from the platform's list of favourites. */
 const FROM_FAVOURITES = 1023;
 
-const platform = () => SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE);
-
 /** A shared link earns the sharer an award, or shows the game that was shared. */
 export function claimLinkAwards(): void {
-  const { query = {} } = platform()?.getEnterOptionsSync?.() ?? {};
+  const { query = {} } = platformSdk()?.getEnterOptionsSync?.() ?? {};
   const sharer = idIn(query.shareUserId);
   const bonus = idIn(query.otherBonusReqType);
   const taskId = idIn(query.activityTaskId);
@@ -27,7 +25,7 @@ export function claimLinkAwards(): void {
 }
 
 export function claimFavouritesAward(): void {
-  if (platform()?.getLaunchOptionsSync?.().scene === FROM_FAVOURITES) {
+  if (platformSdk()?.getLaunchOptionsSync?.().scene === FROM_FAVOURITES) {
     kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eCollectonAward);
   }
 }

@@ -212,7 +212,7 @@ export class CaProxy extends AccountRequests {
   private onGeneralMsg({ requestMsgType, result, reason }: GeneralMsg) {
     if (requestMsgType === ECaMsgHead.eReqRegister) EventMgr.emit(Ca.register_fail, reason);
     if (requestMsgType !== ECaMsgHead.eReqLogin) return;
-    // A guest has nothing else to come back with: what he has goes only when it is good for nothing.
+    // A guest can only come back with what the device keeps: it goes only when the server does not know it.
     if (this.triesLocalAccount && result === WRONG_ACCOUNT) removeLocalAccount();
     EventMgr.emit(Ca.login_fail, reason);
   }

@@ -1,6 +1,6 @@
 import type { TextStore } from "./Platform";
 
-/** What a full or forbidden store refuses is known at least until the game ends. That it was refused is still thrown. */
+/** Remembers until the game ends what a full or forbidden store refuses to keep. The refusal is still thrown. */
 export function remembering(open: () => TextStore): TextStore {
   const refused = new Map<string, string>();
   return {

@@ -1,5 +1,5 @@
 import { kl } from "../kl";
-import { SdkBaseFactory } from "../SdkFactory";
+import { platformSdk } from "../platformSdk";
 import { SystemMgr } from "../SystemMgr";
 
 /** The server decides whether the mini game may charge on iOS. */
@@ -22,7 +22,7 @@ export function goIosCharge(
   onSuccess?: () => void,
   onFail?: () => void,
 ): boolean {
-  const miniGame = SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE);
+  const miniGame = platformSdk();
   if (!SystemMgr.isWechatGameIOS || !isIosCanCharge() || miniGame?.isSupportMidasPayment !== false)
     return false;
   const scene = sceneId ? `&sceneId=${sceneId}` : "";

@@ -2,8 +2,9 @@ import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { platformSdk } from "../../core/platformSdk";
 import { coverWhile } from "../../core/popups/coverWhile";
-import { SdkBaseFactory, type WechatProfile, type WechatUser } from "../../core/SdkFactory";
+import type { WechatProfile, WechatUser } from "../../core/SdkFactory";
 import { EHeadId } from "../../core/TypeDefs";
 import { EAccountType, ERegisterType } from "../../wire/enums";
 import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
@@ -61,7 +62,7 @@ export class WechatRegistration {
   }
 
   private askProfile(notice: string) {
-    SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE)?.getUserInfo?.(
+    platformSdk()?.getUserInfo?.(
       (profile) => this.onProfile(profile, notice),
       ({ errMsg = "" }) =>
         report(errMsg.includes("privacy") ? Key.wxauth_refuse_privacy : Key.wxauth_refuse_userinfo),
@@ -86,7 +87,7 @@ export class WechatRegistration {
       version: CONFIG.GAME_VERSION,
       gameModel: DATACENTER.COMMON_DATA.terminalInfo,
       regType: ERegisterType.eWap,
-      param: JSON.stringify(SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.getEnterOptionsSync?.() ?? {}),
+      param: JSON.stringify(platformSdk()?.getEnterOptionsSync?.() ?? {}),
     });
     report(Key.wxauth_agree);
     SDK?.onRegister();

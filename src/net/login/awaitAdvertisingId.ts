@@ -9,7 +9,7 @@ export async function awaitAdvertisingId(): Promise<string | undefined> {
   for (let attempt = 0; attempt < MOST_ATTEMPTS; attempt++) {
     const id = await kl.PHONE_TOOL.getIDFAAsync();
     if (!id.startsWith("00000000")) return id;
-    await new Promise<void>((next) => clock.after(PAUSE_MS, next));
+    await clock.wait(PAUSE_MS);
   }
   return undefined;
 }

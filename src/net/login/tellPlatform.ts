@@ -1,13 +1,13 @@
 import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
-import { SdkBaseFactory } from "../../core/SdkFactory";
+import { platformSdk } from "../../core/platformSdk";
 import { SystemMgr } from "../../core/SystemMgr";
 
 /** The host of a native build and the mini game's share menu want to know who plays. */
 export function tellPlatform() {
   if (SystemMgr.isNative) tellHost();
   if (!SystemMgr.isWechatGame) return;
-  const sdk = SdkBaseFactory.getInstance(kl.CONFIG.LOGIN_TYPE);
+  const sdk = platformSdk();
   sdk?.onShareAppMessage?.();
   sdk?.onShareTimeline?.();
 }
