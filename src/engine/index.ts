@@ -1,5 +1,5 @@
-export { bundles } from "./assets";
 export type { Bundle } from "./assets/Bundle";
+export { bundles } from "./assets/bundles";
 export type { Prefab } from "./assets/Prefab";
 export { music, sounds } from "./audio";
 export { Component } from "./Component";

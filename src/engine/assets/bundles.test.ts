@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { clock } from "../clock";
 import { Node } from "../Node";
-import { bundles } from "./index";
+import { bundles } from "./bundles";
 
 bundles.register("test", {
   prefabs: {

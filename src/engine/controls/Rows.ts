@@ -2,10 +2,8 @@ import { Component } from "../Component";
 import { bind, type Place, whenBound } from "../make";
 import type { Node } from "../Node";
 import type { Size } from "../space";
+import { OVERHANG } from "./cull";
 import { ScrollView, scrollView } from "./ScrollView";
-
-/** Rows may reach so far beyond their own boxes, with a flag at a corner say. */
-const OVERHANG = 60;
 
 /**
  * Any number of entries in a scroll view, of which only those in sight have a row. A row that leaves on one side

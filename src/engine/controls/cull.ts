@@ -1,8 +1,8 @@
 import type { Node } from "../Node";
 import type { Box } from "../space";
 
-/** Nodes may be drawn so far beyond their own boxes. */
-const OVERHANG = 60;
+/** Nodes may be drawn so far beyond their own boxes, with a flag at a corner say. */
+export const OVERHANG = 60;
 
 /** Leaves undrawn those children that stand wholly outside of a part of their parent's space. */
 export function drawWithin(parent: Node, part: Box): void {
