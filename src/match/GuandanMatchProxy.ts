@@ -1,7 +1,8 @@
 import { EventDefs } from "../core/EventDefs";
 import { answer, type NewsOf } from "../net/answers";
-import { MessageProxy } from "../net/MessageProxy";
+import { type Fields, MessageProxy } from "../net/MessageProxy";
 import {
+  type ReqInstMatchData,
   ReqInstMatchDataSchema,
   RspGDMatchCountDownSchema,
   RspGDMatchNoticeSchema,
@@ -34,20 +35,12 @@ export class GuandanMatchProxy extends MessageProxy {
     this.tell(answers);
   }
 
-  instMatchDataReq(
-    type: EInstMatchReqType,
-    matchId = 0,
-    teamNo = 0,
-    instMatchId = 0,
-    startNo = 0,
-    count = 0,
-    Param1 = "",
-  ) {
-    this.send(ReqInstMatchDataSchema, { type, matchId, teamNo, instMatchId, startNo, count, Param1 });
+  instMatchDataReq(type: EInstMatchReqType, details: Fields<ReqInstMatchData> = {}) {
+    this.send(ReqInstMatchDataSchema, { ...details, type });
   }
 
   normalMatchList(matchType: EMatchType = EMatchType.eInstMatch) {
-    this.instMatchDataReq(EInstMatchReqType.eMatchList, 0, 0, 0, 0, 0, String(matchType));
+    this.instMatchDataReq(EInstMatchReqType.eMatchList, { Param1: String(matchType) });
   }
 
   prizeMatchList() {
@@ -56,25 +49,25 @@ export class GuandanMatchProxy extends MessageProxy {
 
   /** Answered by the match's detail. */
   infoDetail(matchId: number, instMatchId = 0) {
-    this.instMatchDataReq(EInstMatchReqType.eMatchInfoDetail, matchId, 0, instMatchId);
+    this.instMatchDataReq(EInstMatchReqType.eMatchInfoDetail, { matchId, instMatchId });
   }
 
   /** Withdraws from a match that runs. */
   quitMatch(matchId: number, instMatchId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eQuitMatch, matchId, 0, instMatchId);
+    this.instMatchDataReq(EInstMatchReqType.eQuitMatch, { matchId, instMatchId });
   }
 
   joinTeam(matchId: number, teamNo: number) {
-    this.instMatchDataReq(EInstMatchReqType.eJoinTeam, matchId, teamNo);
+    this.instMatchDataReq(EInstMatchReqType.eJoinTeam, { matchId, teamNo });
   }
 
   /** Back to the wait between two rounds. */
   returnInRoundOver(matchId: number, instMatchId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, matchId, 0, instMatchId);
+    this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, { matchId, instMatchId });
   }
 
   /** Matches that players have built: everybody's, the player's own, or those that a search finds. */
   selfBuildMatchList(reqType: EInstMatchReqType, startNo: number, count = 10, param = "") {
-    this.instMatchDataReq(reqType, 0, 0, 0, startNo, count, param);
+    this.instMatchDataReq(reqType, { startNo, count, Param1: param });
   }
 }

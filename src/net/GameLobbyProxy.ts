@@ -23,7 +23,7 @@ import {
   RspModuleEntryInfoSchema,
 } from "../wire/messages";
 import { answer, type NewsOf } from "./answers";
-import { MessageProxy } from "./MessageProxy";
+import { type Fields, MessageProxy } from "./MessageProxy";
 
 const { Guandan, Lobby } = EventDefs;
 
@@ -41,8 +41,6 @@ declare module "../core/EventDefs" {
     "Lobby.hall_left_small_icon_list": [entries: RspModuleEntryInfo];
   }
 }
-
-type Fields<Record> = Partial<Omit<Record, "$typeName" | "$unknown">>;
 
 /** The hall's messages: zones, play types and the way to a table; and what players say and throw there. */
 export class GameLobbyProxy extends MessageProxy {

@@ -4,6 +4,7 @@ import { kl } from "../core/kl";
 import { EStoreType } from "../wire/enums";
 import { EMagicReqType, type EUseMagicReq } from "../wire/kinds";
 import {
+  type ReqBuyMagic,
   ReqBuyMagicSchema,
   ReqMagicInfoSchema,
   ReqStoreMagicListSchema,
@@ -23,7 +24,7 @@ import { answer, type NewsOf } from "./answers";
 import { showAward } from "./items/award";
 import { CAME, itemsIn, takeItems } from "./items/notice";
 import { endPurchase } from "./items/purchase";
-import { MessageProxy } from "./MessageProxy";
+import { type Fields, MessageProxy } from "./MessageProxy";
 
 const { Magic } = EventDefs;
 
@@ -48,12 +49,6 @@ declare module "../core/EventDefs" {
     /** Items came or went, whatever the way: also the only word of a purchase's success. */
     "Magic.magic_notify": [notice: UseMagicNotify];
   }
-}
-
-interface MagicTarget {
-  playId?: number;
-  targetUserId?: number;
-  roomId?: number;
 }
 
 /** The messages about items, which the protocol calls magic. */
@@ -85,8 +80,8 @@ export class MagicProxy extends MessageProxy {
   }
 
   /** What is thrown at somebody goes to him, at his table. */
-  buyMagicReq(storeMagicID: number, storeID: number, count = 1, target: MagicTarget = {}) {
-    this.send(ReqBuyMagicSchema, { storeMagicID, storeID, count, ...target });
+  buyMagicReq(storeMagicID: number, storeID: number, count = 1, target: Fields<ReqBuyMagic> = {}) {
+    this.send(ReqBuyMagicSchema, { ...target, storeMagicID, storeID, count });
   }
 
   private onUserMagicListRsp(answer: RespUserMagicList) {

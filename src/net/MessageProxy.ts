@@ -8,6 +8,9 @@ import type { Answer } from "./answers";
 import { NetMgr } from "./NetMgr";
 import { toNetEvent } from "./toNetEvent";
 
+/** The fields of a record. A request fills in those that it needs. */
+export type Fields<Record> = Partial<Omit<Record, "$typeName" | "$unknown">>;
+
 /**
  * Speaks with the server about one family of messages. Answers become records and events; screens know nothing of
  * messages. Most of a proxy is a table of its answers, which `tell` passes on:

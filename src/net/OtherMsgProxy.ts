@@ -4,6 +4,7 @@ import { SystemMgr } from "../core/SystemMgr";
 import { EAdResourceType } from "../wire/enums";
 import { type EAdAwardType, EBonusListType, EBonusReqType } from "../wire/kinds";
 import {
+  type ReqOtherBonus,
   ReqOtherBonusSchema,
   type RspCldSignInConf,
   RspCldSignInConfSchema,
@@ -12,7 +13,7 @@ import {
   RspOtherBonusListSchema,
 } from "../wire/messages";
 import { answer, type NewsOf } from "./answers";
-import { MessageProxy } from "./MessageProxy";
+import { type Fields, MessageProxy } from "./MessageProxy";
 
 const { Other } = EventDefs;
 
@@ -29,15 +30,6 @@ declare module "../core/EventDefs" {
 /** Where a player asks for a bonus. */
 const ESite = { eTable: 0, eElsewhere: 1 } as const;
 
-/** What the parameters say depends on the type of the request: a day, a VIP grade, a code. */
-interface BonusDetails {
-  param1?: number;
-  strParam1?: string;
-  afterAd?: boolean;
-  adIdx?: number;
-  transmit?: string;
-}
-
 /** Bonuses, grants and the sign-in calendar. */
 export class OtherMsgProxy extends MessageProxy {
   constructor() {
@@ -45,10 +37,11 @@ export class OtherMsgProxy extends MessageProxy {
     this.tell(answers);
   }
 
-  otherBonusReq(reqType: EBonusReqType, details: BonusDetails = {}) {
+  /** What the parameters say depends on the type: a day, a VIP grade, a code. */
+  otherBonusReq(reqType: EBonusReqType, details: Fields<ReqOtherBonus> = {}) {
     this.send(ReqOtherBonusSchema, {
-      reqType,
       ...details,
+      reqType,
       gameId: kl.CONFIG.GAME_ID,
       site: kl.DATACENTER.GAME_DATA.gamePlayID > 0 ? ESite.eTable : ESite.eElsewhere,
       adSourceType: this.getAdResourceType(),
@@ -59,7 +52,7 @@ export class OtherMsgProxy extends MessageProxy {
     this.otherBonusReq(EBonusReqType.eHallVideoAdList);
   }
 
-  videoAdAwardReq(award: EAdAwardType, details: BonusDetails = {}) {
+  videoAdAwardReq(award: EAdAwardType, details: Fields<ReqOtherBonus> = {}) {
     this.otherBonusReq(EBonusReqType.eVideoAdAward, { param1: award, ...details });
   }
 
