@@ -69,8 +69,8 @@ function runs(hand: Hand, shape: Shape): Play[] {
 }
 
 /**
- * A run starts at a rank that is held; only the one that ends with the ace may begin with wild cards. The ace starts the
- * lowest run as well.
+ * Runs start at the ranks that are held, in the order of the hand. A rank too high for a run of its own belongs to the one
+ * that ends with the ace, and the ace to the one from A to 5 as well.
  */
 function starts({ ranks }: Hand, shape: Shape): Set<ECardNumber> {
   const highest = ECardNumber.eRA - shape.ranks + 1;
