@@ -162,7 +162,8 @@ describe("a lost connection", () => {
     const ends = timesOf(Net.connect_fail);
     const asking = clock.every(3000, () => ask(1));
     await until(() => tries.length);
-    expect(tries[0]).toBeLessThanOrEqual(30);
+    // The first question after 3 s, a heartbeat 20 s later, and 10 s for its answer.
+    expect(tries[0]).toBeLessThanOrEqual(33);
     asking.cancel();
     await until(() => ends.length);
     expect([tries.length, net.isConnected]).toEqual([5, false]);

@@ -70,7 +70,7 @@ function runs(hand: Hand, shape: Shape): Play[] {
 
 /**
  * Runs start at the ranks that are held, in the order of the hand. A rank too high for a run of its own belongs to the one
- * that ends with the ace, and the ace to the one from A to 5 as well.
+ * that ends with the ace, and the ace to the lowest one as well.
  */
 function starts({ ranks }: Hand, shape: Shape): Set<ECardNumber> {
   const highest = ECardNumber.eRA - shape.ranks + 1;
