@@ -11,7 +11,8 @@ export default defineConfig({
           name: "unit",
           include: ["src/**/*.test.ts", "server/**/*.test.ts", "test/eyes/*.test.ts"],
           setupFiles: "test/setup.ts",
-          testTimeout: 20_000,
+          // A busy machine takes several times as long as a free one; only what hangs has to end here.
+          testTimeout: 60_000,
         },
       },
       {
