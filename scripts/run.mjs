@@ -36,9 +36,10 @@ const commands = {
   },
 };
 
-/** The local server has no payment service. */
+/** The local server has no payment service and no videos. */
 function useStandIns() {
   process.env.VITE_TEST_MODE ??= "on";
+  process.env.VITE_VIDEO_ADS ??= "on";
 }
 
 installPackages();

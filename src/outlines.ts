@@ -1,4 +1,3 @@
-import type { AdMgr } from "./common/offers/AdMgr";
 import type { PopUpMgr } from "./common/offers/PopUpMgr";
 import type { DataCenter, Proxies, Services } from "./core/kl";
 import type { Outline } from "./core/Outline";
@@ -7,7 +6,7 @@ type OutlinesIn<Members> = {
   [Name in keyof Members]: Members[Name] extends Outline ? Name : never;
 }[keyof Members];
 
-type OutsideOfServices = { AdMgr: AdMgr; PopUpMgr: PopUpMgr };
+type OutsideOfServices = { PopUpMgr: PopUpMgr };
 
 /**
  * What still stands as an outline, and what it waits for. The list is checked: an outline that is missing here
@@ -17,6 +16,5 @@ export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & Outsi
   HOT_UPDATE: "installed games",
   GUANDAN_MATCH_PROXY: "matches",
   GUANDAN_INVITE_PROXY: "friends' rooms",
-  AdMgr: "ads",
   PopUpMgr: "the screens that it opens",
 };

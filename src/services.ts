@@ -2,9 +2,11 @@ import { sounds } from "../generated/sounds";
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
 import { GuandanProxy } from "./cards/GuandanProxy";
-import { AdMgr } from "./common/offers/AdMgr";
 import { prefabs as common } from "./common/prefabs";
 import { AudioMgr } from "./common/sound/AudioMgr";
+import { AdMgr } from "./common/videos/AdMgr";
+import { TestVideo } from "./common/videos/TestVideo";
+import { NO_NETWORK } from "./common/videos/Video";
 import {
   builtIn,
   type Layouts,
@@ -20,7 +22,7 @@ import { type DataCenter, kl, type Makers, makeInto, type Proxies, type Services
 import { PhoneTool } from "./core/PhoneTool";
 import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
-import { ChargeFactory } from "./core/SdkFactory";
+import { AdFactory, ChargeFactory } from "./core/SdkFactory";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { prefabs as gameend } from "./gameend/prefabs";
@@ -124,6 +126,9 @@ provideScenes(sceneLayouts);
 function makeConfig() {
   const config = new ConfigDef();
   if (config.USE_VIDEO_AD) AdMgr.init();
-  if (config.isTestMode) ChargeFactory.register(EChargeType.eOrbelCharge, new TestPayment());
+  if (config.isTestMode) {
+    ChargeFactory.register(EChargeType.eOrbelCharge, new TestPayment());
+    AdFactory.register(NO_NETWORK, new TestVideo());
+  }
   return config;
 }

@@ -19,6 +19,7 @@ const eyes: Plugin = {
 export default async function buildPage() {
   execFileSync("node", ["scripts/run.mjs", "generate"], { stdio: "inherit" });
   process.env.VITE_TEST_MODE ??= "on";
+  process.env.VITE_VIDEO_ADS ??= "on";
   await build({ logLevel: "warn", plugins: [eyes], build: { outDir: PAGE } });
   const pages = readdirSync("test/pages").filter((file) => file.endsWith(".html"));
   await build({

@@ -149,15 +149,21 @@ describe("the hall", () => {
   test("helps a player without gold, some times a day", async ({ server, join }) => {
     const client = await join();
     const award = { reqType: 20, param1: 21 };
+    const afterVideo = { ...award, afterAd: true };
     expect(await client.resultOf(ReqOtherBonusSchema, award)).toMatchObject({ result: 1 });
 
     const account = server.accounts.get(client.userId)!;
-    const take = async () => {
+    const take = async (request = award) => {
       account.gold = 10;
-      return (await client.resultOf(ReqOtherBonusSchema, award)).result;
+      const { result } = await client.resultOf(ReqOtherBonusSchema, request);
+      return [result, account.gold];
     };
-    expect([await take(), await take(), await take(), await take()]).toEqual([0, 0, 0, 1]);
-    expect(account.gold).toBe(10);
+    expect([await take(), await take(afterVideo), await take()]).toEqual([
+      [0, 2010],
+      [0, 4010],
+      [0, 2010],
+    ]);
+    expect(await take(afterVideo)).toEqual([1, 10]);
     expect(await client.next(UseMagicNotifySchema)).toMatchObject({ eventType: 1, info: { count: 2000 } });
   });
 });

@@ -4,9 +4,9 @@ import { on } from "../answers/handler";
 import { done } from "../answers/outcome";
 import { takeRelief } from "./relief";
 
-/** Gifts for want of gold travel among the awards for watched videos, though they need none. */
+/** Gifts for want of gold travel among the awards for watched videos, though they only double them. */
 export const reliefAnswers = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd].map((award) =>
-  on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, _, { clock }) => {
-    return takeRelief(player, clock.now()) ?? done();
+  on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, { afterAd }, { clock }) => {
+    return takeRelief(player, clock.now(), afterAd) ?? done();
   }),
 );

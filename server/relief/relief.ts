@@ -3,11 +3,11 @@ import { EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
 import { RspOtherBonusListSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
-import { free } from "../goods/catalogue";
+import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import { zones } from "../zones/content";
-import { award, TIMES_A_DAY } from "./content";
+import { award, BY_VIDEO, TIMES_A_DAY } from "./content";
 
 /** On which day a player last got help, and how often on that day. */
 const relief = accountPart("relief", () => ({ day: "", count: 0 }));
@@ -24,17 +24,19 @@ export function offerRelief(player: Player, now: number) {
     reqType: EBonusListType.eNoGoldGift,
     keepCount: left,
     prospect: TIMES_A_DAY,
+    param: String(BY_VIDEO),
     item: [{ fId: fid, magicId: magicID, magicType, magicData: award.count, name: magicName }],
   });
 }
 
-export function takeRelief(player: Player, now: number): Outcome | undefined {
+export function takeRelief(player: Player, now: number, byVideo: boolean): Outcome | undefined {
   const left = reliefLeft(player, now);
   if (!left) return refused("今天的金币已领完，请明天再来");
   Object.assign(relief.of(player.account), { day: dayOf(now), count: TIMES_A_DAY - left + 1 });
-  return exchange(player, free, [award], {
+  const help = byVideo ? amountOf(award.magicInfo.magicID, award.count * BY_VIDEO) : award;
+  return exchange(player, free, [help], {
     issueType: EMagicIssueType.eLackMoney2MIT,
-    eventSubType: EMagicEventSubType.eBroken,
+    eventSubType: byVideo ? EMagicEventSubType.eWatchAd : EMagicEventSubType.eBroken,
   });
 }
 

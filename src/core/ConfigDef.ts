@@ -38,7 +38,7 @@ export class ConfigDef {
   readonly USE_ROBOT_PLAYTIP: boolean = false;
   readonly isTestMode = settings.isTestMode;
   readonly LOGIN_TYPE: ESdkLoginType = ESdkLoginType.eKelo;
-  readonly USE_VIDEO_AD: boolean = false;
+  readonly USE_VIDEO_AD = settings.hasVideos;
   readonly USE_SHARE: boolean = false;
   readonly USE_PAY = settings.canCharge;
 

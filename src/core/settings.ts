@@ -16,6 +16,14 @@ export const settings = {
   isTestMode: env.VITE_TEST_MODE === "on",
   /** Whether anything is sold for money. */
   canCharge: env.VITE_CHARGING !== "off",
+  /** Whether players may watch videos for awards. */
+  hasVideos: env.VITE_VIDEO_ADS === "on",
+  /** The ad networks' ids of the places where videos are offered: "win=…|lose=…". */
+  videoUnits: {
+    wechat: env.VITE_VIDEO_UNITS_WX || "",
+    android: env.VITE_VIDEO_UNITS_ANDROID || "",
+    ios: env.VITE_VIDEO_UNITS_IOS || "",
+  },
 
   packageName: env.VITE_PACKAGE_NAME || "com.example.guandan",
 

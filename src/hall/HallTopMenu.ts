@@ -1,4 +1,4 @@
-import { AdMgr } from "../common/offers/AdMgr";
+import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

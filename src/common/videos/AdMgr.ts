@@ -1,0 +1,58 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { NativeSdkCallback } from "../../core/NativeDefs";
+import type { AdResult } from "../../core/nativeAds";
+import { EADShowType } from "../../core/SdkConstants";
+import { SystemMgr } from "../../core/SystemMgr";
+import { isNumber, parseJson, recordOf } from "../../core/utils/json";
+import { type AdTag, adUnit } from "./adUnits";
+import { EAdShowResult } from "./EAdShowResult";
+import { Video } from "./Video";
+
+const { Ad } = EventDefs;
+
+const WATCHED: readonly number[] = [EAdShowResult.eSuccess, EAdShowResult.eVideoComplete];
+
+const isHostReply = recordOf({ ret: isNumber, showType: isNumber, sdkType: isNumber });
+
+const unitOf = (tag: AdTag) => () => adUnit(tag);
+
+/** The one road to videos. A screen asks for one under a tag, and hears under that tag how it ended. */
+export class AdMgr {
+  static readonly getWinAdConf = unitOf("win");
+  static readonly getLoseAdConf = unitOf("lose");
+  static readonly getNewUserLoseAdConf = unitOf("newUserLose");
+  static readonly getNoGoldAdConf = unitOf("noGold");
+  static readonly getBankruptAdConf = unitOf("bankrupt");
+  static readonly getHallAdConf = unitOf("hall");
+  static readonly getSignAdConf = unitOf("sign");
+  static readonly getBigWheelAdConf = unitOf("bigWheel");
+  static readonly getSignupMatchAdConf = unitOf("signupMatch");
+  static readonly getDailyTaskAdConf = unitOf("dailyTask");
+
+  private static video: Video | undefined;
+
+  /** Native hosts tell of their videos in words of their own. */
+  static init() {
+    if (SystemMgr.isNative) EventMgr.on(NativeSdkCallback.AdCallback, AdMgr.onSdkAdverCallback);
+  }
+
+  static showVideoAd(adId = "", tag = "") {
+    const { video } = AdMgr;
+    if (video?.isNew) {
+      if (video.isOver || video.tag !== tag) EventMgr.emit(Ad.videoad_canceled, tag);
+      return;
+    }
+    video?.leave();
+    AdMgr.video = new Video(adId, tag);
+    AdMgr.video.show();
+  }
+
+  static onSdkAdverCallback(text: string) {
+    const reply = parseJson(text, isHostReply, NativeSdkCallback.AdCallback);
+    if (reply?.showType !== EADShowType.eVideo) return;
+    const { ret, sdkType } = reply;
+    const result: AdResult = { isSucc: WATCHED.includes(ret), adType: sdkType, callbackType: ret };
+    EventMgr.emit(Ad.videoad_callback, JSON.stringify(result));
+  }
+}
