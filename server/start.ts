@@ -66,7 +66,7 @@ export async function startServer(options: ServerOptions = {}) {
     registrations: new Allowance(clock, 100, 10_000),
     logins: new Allowance(clock, 3, 5000),
     channels: new Channels(clock, store),
-    players: new Players(accounts),
+    players: new Players(accounts, clock),
     tables: new Tables({
       clock,
       random,

@@ -23,11 +23,13 @@ export interface Account {
   left: number;
 }
 
-interface HeldItem {
+export interface HeldItem {
   /** Of this piece, among all that the player ever had. */
   id: number;
   item: number;
   count: number;
+  /** When it runs out, if it does. */
+  until?: number;
 }
 
 export const emptyAccount = (): Account => ({

@@ -7,20 +7,20 @@ import {
   RespUserMagicInfoSchema,
   RespUserMagicListSchema,
 } from "../../src/wire/messages";
-import type { Account } from "../accounts/Account";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { findItem, itemInfo } from "../goods/catalogue";
+import type { Player } from "../players/Player";
 import { uses } from "./uses";
 
 /** What players have. */
 export const bagAnswers = [
   on(ReqMagicInfoSchema, EMagicReqType.eUserMagicList, (player, { type }) => {
-    player.send(RespUserMagicListSchema, { type, magicList: itemsOf(player.account) });
+    player.send(RespUserMagicListSchema, { type, magicList: itemsOf(player) });
   }),
 
   on(ReqMagicInfoSchema, EMagicReqType.eUserMagicInfo, (player, { param1: id }) => {
-    const magicInfo = itemsOf(player.account).find(({ userMagicID }) => userMagicID === id);
+    const magicInfo = itemsOf(player).find(({ userMagicID }) => userMagicID === id);
     player.send(RespUserMagicInfoSchema, { result: magicInfo ? 1 : 0, magicInfo });
   }),
 
@@ -38,12 +38,20 @@ export const bagAnswers = [
   }),
 ];
 
-/** The items of an account as the messages tell of them. */
-function itemsOf({ items }: Account) {
-  return items
-    .filter(({ count }) => count > 0)
-    .map(({ id, item, count }) => {
+/** What a player has now, as the messages tell of it. */
+function itemsOf({ account, clock }: Player) {
+  const now = clock.now();
+  return account.items
+    .filter(({ count, until = Number.POSITIVE_INFINITY }) => count > 0 && until > now)
+    .map(({ id, item, count, until }) => {
       const magicInfo = itemInfo(item);
-      return { userMagicID: id, magicCount: count, magicInfo, ...magicInfo, introduce: magicInfo.magicDesc };
+      const expireTime = until ? dateText(until) : "";
+      return {
+        ...{ userMagicID: id, magicCount: count, expireTime, magicInfo },
+        ...{ ...magicInfo, introduce: magicInfo.magicDesc },
+      };
     });
 }
+
+/** "2027-01-31 18:30:00", as Swedes write it. */
+const dateText = (time: number) => new Date(time).toLocaleString("sv-SE");

@@ -8,6 +8,8 @@ interface Item {
   type: number;
   name: string;
   about: string;
+  /** How long it lasts; for ever without it. */
+  days?: number;
   /** A drawing in `art/`; without one the item's picture shows its name. */
   art?: string;
 }
@@ -37,6 +39,18 @@ const goods: [fid: number, type: number, name: string, about: string, art?: stri
   [EMagicFid.eFid_Gd_QCL, ePresent, "起床啦", "VIP专属，叫醒牌桌上的玩家", "props/cock"],
 ];
 
+const timed: Item[] = [
+  {
+    id: EMagicFid.eFid_AD_Card,
+    fid: EMagicFid.eFid_AD_Card,
+    type: eCommon,
+    name: "免广告卡",
+    about: "有效期内不看视频直接领取奖励",
+    art: "goods/ad-free-card",
+    days: 7,
+  },
+];
+
 /** Their ids are those of the pictures in `dressUp.ts`. */
 const clothes: [id: number, fid: number, name: string, art?: string][] = [
   [1001, EMagicFid.eFid_Avatar_Frame, "鎏金头像框", "heads/frame-gold"],
@@ -47,8 +61,12 @@ const clothes: [id: number, fid: number, name: string, art?: string][] = [
 
 export const items: Item[] = [
   ...goods.map(([fid, type, name, about, art]) => ({ id: fid, fid, type, name, about, art })),
+  ...timed,
   ...clothes.map(([id, fid, name, art]) => ({ id, fid, type: eDressUp, name, about: "可在背包中换装", art })),
 ];
+
+/** What the messages call a day. */
+const DAYS = 2;
 
 const byId = new Map(items.map((item) => [item.id, item]));
 
@@ -64,6 +82,8 @@ export function itemInfo(id: number) {
     magicType: item.type,
     magicName: item.name,
     magicDesc: item.about,
+    expire: item.days ?? 0,
+    expireType: item.days ? DAYS : 0,
   };
 }
 

@@ -35,8 +35,9 @@ export function exchange(
     return magicID === EMagicFid.eFid_Gold ? tooLittleGold : refused(`${magicName}不足`);
   }
 
-  addTo(account, magicID, -price.count);
-  for (const { magicInfo, count } of goods) addTo(account, magicInfo.magicID, count);
+  const now = player.clock.now();
+  addTo(account, magicID, -price.count, now);
+  for (const { magicInfo, count } of goods) addTo(account, magicInfo.magicID, count, now);
   player.save();
   if (price.count) player.send(UseMagicNotifySchema, { eventType: WENT, info: price, ...reason });
   const [info, ...subInfo] = goods;

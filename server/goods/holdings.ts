@@ -1,5 +1,8 @@
 import { EMagicFid } from "../../src/wire/enums";
-import type { Account } from "../accounts/Account";
+import type { Account, HeldItem } from "../accounts/Account";
+import { findItem } from "./catalogue";
+
+const DAY_MS = 86_400_000;
 
 /** How many of an item an account holds. */
 export function heldOf(account: Account, item: number): number {
@@ -8,17 +11,24 @@ export function heldOf(account: Account, item: number): number {
   return pieceOf(account, item)?.count ?? 0;
 }
 
-export function addTo(account: Account, item: number, count: number) {
+/** Of what lasts for some days a player has one, which lasts longer with each that comes. */
+export function addTo(account: Account, item: number, count: number, now: number) {
   if (item === EMagicFid.eFid_Gold) account.gold += count;
   else if (item === EMagicFid.eFid_Diamond) account.diamonds += count;
-  else (pieceOf(account, item) ?? newPiece(account, item)).count += count;
+  else {
+    const piece = pieceOf(account, item) ?? newPiece(account, item);
+    const days = findItem(item)?.days;
+    if (days)
+      Object.assign(piece, { count: 1, until: Math.max(now, piece.until ?? 0) + count * days * DAY_MS });
+    else piece.count += count;
+  }
 }
 
 const pieceOf = ({ items }: Account, item: number) => items.find((piece) => piece.item === item);
 
 /** It stays when nothing is left of it, since no other may get its id. */
-function newPiece({ items }: Account, item: number) {
-  const piece = { id: 1 + Math.max(0, ...items.map(({ id }) => id)), item, count: 0 };
+function newPiece({ items }: Account, item: number): HeldItem {
+  const piece: HeldItem = { id: 1 + Math.max(0, ...items.map(({ id }) => id)), item, count: 0 };
   items.push(piece);
   return piece;
 }

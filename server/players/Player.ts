@@ -1,6 +1,7 @@
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
 import type { Account } from "../accounts/Account";
 import type { Accounts } from "../accounts/Accounts";
+import type { Clock } from "../Clock";
 import type { Channel } from "../channels/Channel";
 
 /** Somebody with an account, and the channel on which he can be reached, if there is one. */
@@ -14,6 +15,7 @@ export class Player {
   constructor(
     readonly account: Account,
     private readonly accounts: Accounts,
+    readonly clock: Clock,
   ) {}
 
   get id() {

@@ -1,5 +1,6 @@
 import type { Account } from "../accounts/Account";
 import type { Accounts } from "../accounts/Accounts";
+import type { Clock } from "../Clock";
 import { Shared } from "../store/Shared";
 import { Player } from "./Player";
 
@@ -7,7 +8,10 @@ import { Player } from "./Player";
 export class Players {
   private readonly present = new Shared<number, Player>();
 
-  constructor(private readonly accounts: Accounts) {}
+  constructor(
+    private readonly accounts: Accounts,
+    private readonly clock: Clock,
+  ) {}
 
   get(id: number): Player | undefined {
     const account = this.accounts.get(id);
@@ -15,7 +19,7 @@ export class Players {
   }
 
   of(account: Account): Player {
-    return this.present.get(account.id) ?? this.add(new Player(account, this.accounts));
+    return this.present.get(account.id) ?? this.add(new Player(account, this.accounts, this.clock));
   }
 
   private add(player: Player): Player {

@@ -51,8 +51,8 @@ export const shopAnswers = [
   }),
 
   /** All offers of a kind, or the one that the player wants. */
-  on(ReqChargeMoneyInfoSchema, (player, { type, menuID, transmit }) => {
-    const offers = offersOf(type).filter(({ id }) => !menuID || id === menuID);
+  on(ReqChargeMoneyInfoSchema, (player, { type, menuID, param1, transmit }) => {
+    const offers = offersOf(type, param1).filter(({ id }) => !menuID || id === menuID);
     player.send(RespChargeMenuItemListSchema, {
       menuID,
       reqType: type,

@@ -66,6 +66,9 @@ export const diamondPrices = [
   { yuan: 648, diamonds: 7800 },
 ];
 
+/** Without videos for so many days as the card lasts. */
+export const adCard = { yuan: 6, goods: [amountOf(EMagicFid.eFid_AD_Card, 1)] as const };
+
 const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
 const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);
 

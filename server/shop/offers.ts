@@ -4,13 +4,15 @@ import type { Account } from "../accounts/Account";
 import { type Amount, diamonds } from "../goods/catalogue";
 import { pictureOf } from "../goods/storeGoods";
 import { timesBought } from "./bought";
-import { diamondPrices, packs, shelves } from "./content";
+import { adCard, diamondPrices, packs, shelves } from "./content";
 
 /** Something for money. */
 export interface Offer {
   id: number;
   /** Under which a client asks for it. */
   kind: number;
+  /** An item that a client asks for by name, beside the kind. */
+  item?: number;
   fen: number;
   goods: readonly Amount[];
   /** Comes on top of the first of the goods, for so many purchases. */
@@ -24,6 +26,8 @@ export interface Offer {
     hot: number;
     regularMoney?: number;
     icon?: string;
+    showOrder?: number;
+    magicInfo?: Amount["magicInfo"];
   };
 }
 
@@ -57,12 +61,34 @@ const packOffers = packs.map(
   }),
 );
 
-const offers = [...diamondOffers, ...packOffers];
+const [card] = adCard.goods;
+const adCardOffer: Offer = {
+  id: 12_101,
+  kind: EDepositeReqType.eBuyItemMenu,
+  item: EMagicFid.eFid_AD_Card,
+  fen: adCard.yuan * 100,
+  goods: adCard.goods,
+  extra: 0,
+  times: 0,
+  told: {
+    name: card.magicInfo.magicName,
+    goodsName: card.magicInfo.magicName,
+    bankID: 0,
+    hot: 0,
+    showOrder: 0,
+    magicInfo: card.magicInfo,
+  },
+};
+
+const offers = [...diamondOffers, ...packOffers, adCardOffer];
 
 export const findOffer = (id: number) => offers.find((offer) => offer.id === id);
 
 /** A kind of offer that this server hasn't got is an empty list. */
-export const offersOf = (kind: number) => offers.filter((offer) => offer.kind === kind);
+export function offersOf(kind: number, item = 0) {
+  const wanted = kind === EDepositeReqType.eBuyItemMenu ? item : 0;
+  return offers.filter((offer) => offer.kind === kind && (offer.item ?? 0) === wanted);
+}
 
 const CASH: readonly number[] = [EMagicFid.eFid_Gold, EMagicFid.eFid_Diamond];
 

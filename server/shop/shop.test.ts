@@ -5,6 +5,7 @@ import {
   ReqBuyMagicSchema,
   ReqChargeMoneyInfoSchema,
   ReqChargeOrderSchema,
+  ReqMagicInfoSchema,
   ReqStoreMagicListSchema,
   ReqUpSDKStatusSchema,
   RespBuyMagicSchema,
@@ -12,6 +13,7 @@ import {
   type RespChargeOrderInfo,
   RespChargeOrderInfoSchema,
   RespStoreMagicListSchema,
+  RespUserMagicListSchema,
   SysTimeSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
@@ -20,6 +22,7 @@ import { test } from "../testServer";
 import { payAt } from "./payAt.fixture";
 
 const SCENE = 1011;
+const DAY_MS = 86_400_000;
 /** 60 diamonds, and half as many on top of the first purchase. */
 const SIXTY = 10_002;
 
@@ -96,6 +99,33 @@ describe("an order", () => {
     await payAt(server.address, await order(client, "a", pack.menuItemID));
     const { info, subInfo } = await client.next(UseMagicNotifySchema);
     expect([info, ...subInfo]).toEqual(pack.subMagicList);
+  });
+
+  test("of a card that runs out makes the one that is there last longer", async ({ server, join }) => {
+    const client = await join();
+    const request = { type: EDepositeReqType.eBuyItemMenu, param1: EMagicFid.eFid_AD_Card };
+    const { menuItemList } = await client.ask(
+      ReqChargeMoneyInfoSchema,
+      request,
+      RespChargeMenuItemListSchema,
+    );
+    expect(menuItemList).toMatchObject([
+      { showOrder: 0, money: 600, magicInfo: { expire: 7, expireType: 2 } },
+    ]);
+    const daysLeft = async () => {
+      const { magicList } = await client.ask(ReqMagicInfoSchema, { type: 1 }, RespUserMagicListSchema);
+      const cards = magicList.filter(({ fid }) => fid === EMagicFid.eFid_AD_Card);
+      return cards.map(({ expireTime }) =>
+        Math.round((new Date(expireTime).getTime() - server.clock.now()) / DAY_MS),
+      );
+    };
+    await payAt(server.address, await order(client, "a", menuItemList[0]!.menuItemID));
+    expect(await daysLeft()).toEqual([7]);
+    await payAt(server.address, await order(client, "b", menuItemList[0]!.menuItemID));
+    expect(await daysLeft()).toEqual([14]);
+    const { items } = server.accounts.get(client.userId)!;
+    items.find(({ item }) => item === EMagicFid.eFid_AD_Card)!.until = server.clock.now();
+    expect(await daysLeft()).toEqual([]);
   });
 });
 

@@ -27,7 +27,7 @@ export class TestVideo implements AdSdk {
     let isWatched = false;
     const dialog = await kl.POPLAYER_MGR?.showCommonDialog1({
       title: "模拟视频广告",
-      contentText: "点击确定模拟成功看完。点击关闭模拟中途退出。",
+      contentText: "点击确定模拟成功看完。\n点击关闭模拟中途退出。",
       rightBtnText: "看完了",
       rightCallback: () => {
         isWatched = true;
