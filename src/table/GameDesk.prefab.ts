@@ -23,10 +23,10 @@ export default (edition: Edition) => {
       node("seat0", [myPlayer()]),
       bottomBar("bottomNode", palette),
       loadingLayer(edition),
-      cardRecorder("card_record", palette, { box: [44, 364, 526, 112], active: false }),
       turnCard(edition),
       topBar("topNode", palette),
       foreground(),
+      cardRecorder("card_record", palette, { box: [44, 364, 526, 112], active: false }),
       // What is said at the table, by the game and by its players.
       node("notice", { with: [use(OneAtATime)] }, [
         sprite("flagKangGong", "table/mark-resist", { scale: 0.8, active: false }),

@@ -15,20 +15,7 @@ export const stops: Stop[] = [
       await see(page, "btn_tip_card");
     },
   },
-  {
-    name: "recorder",
-    async go(page) {
-      await tap(page, "card_record_icon/icon");
-      await see(page, "ndPanel1");
-    },
-  },
-  {
-    name: "arranged",
-    async go(page) {
-      await tap(page, "card_record_icon/icon");
-      await tap(page, "btn_sortCard_sys");
-    },
-  },
+  { name: "arranged", go: (page) => tap(page, "btn_sortCard_sys") },
   {
     name: "hint",
     async go(page, server) {
@@ -63,6 +50,13 @@ export const stops: Stop[] = [
     async go(page, server) {
       server.clock.skip(TURN_MS);
       await see(page, "btn_tip_card");
+    },
+  },
+  {
+    name: "recorder",
+    async go(page) {
+      await tap(page, "card_record_icon/icon#1");
+      await see(page, "ndPanel1");
     },
   },
 ];
