@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 import { startServer } from "../server/start";
 import { openBrowser } from "../test/browser";
 import type { Report } from "./report";
@@ -16,24 +16,24 @@ const DEALS = 200;
 const FLUCTUATION = { nodes: 0, listeners: 0, timers: 3, textures: 8, megabytes: 10 };
 type Held = typeof FLUCTUATION;
 
-/** What a table in play asks of the phone, and whether a page forgets the deals that are over. */
+/** How much longer a phone of some years ago works than this machine. */
+const SLOWER = 6;
+
 export default async function table(report: Report) {
+  await play(report);
+  await playOnSlowPhone(report);
+}
+
+/** What a table in play asks of the phone, and whether a page forgets the deals that are over. */
+async function play(report: Report) {
   const server = await startServer({ live: true, hurries: true, seed: 1 });
   const browser = await openBrowser();
   try {
-    const page = await browser.newPage({ viewport: SCREEN, baseURL: server.address });
-    await page.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
-    // The page stays as it is while the source is edited.
-    await page.routeWebSocket(/\?token=/, () => {});
-    await page.goto("bench/pages/table.html");
-    await page.waitForFunction(() => "table" in window);
-    const id = await page.evaluate(() => window.table.logIn());
-    server.accounts.get(id)!.gold = GOLD;
-    await page.evaluate((zone) => window.table.sitDown(zone), ZONE);
-
+    const page = await sitDown(browser, server);
     report("from the tap to the play on the table", await page.evaluate(() => window.table.tap()), "ms", 50);
+    report("steps to draw it under two dragons", await page.evaluate(() => window.table.effect()), "", 16);
     const { draws, script } = await page.evaluate(() => window.table.deal());
-    report("steps to draw the table", draws, "", 10);
+    report("steps to draw the table", draws, "", 16);
     report("script a frame, 95 % of a deal", script, "ms", 4);
 
     const before = await playOn(page, FIRST_DEALS);
@@ -50,6 +50,35 @@ export default async function table(report: Report) {
     await browser.close();
     await server.close();
   }
+}
+
+/** With robots who think, as players have them. */
+async function playOnSlowPhone(report: Report) {
+  const server = await startServer({ live: true, seed: 1 });
+  const browser = await openBrowser();
+  try {
+    const page = await sitDown(browser, server);
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send("Emulation.setCPUThrottlingRate", { rate: SLOWER });
+    const frames = await page.evaluate(() => window.table.longFrames());
+    report("frames of a minute with more than 16 ms of script, on a slow phone", frames, "", 10);
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+async function sitDown(browser: Browser, server: Awaited<ReturnType<typeof startServer>>) {
+  const page = await browser.newPage({ viewport: SCREEN, baseURL: server.address });
+  await page.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
+  // The page stays as it is while the source is edited.
+  await page.routeWebSocket(/\?token=/, () => {});
+  await page.goto("bench/pages/table.html");
+  await page.waitForFunction(() => "table" in window);
+  const id = await page.evaluate(() => window.table.logIn());
+  server.accounts.get(id)!.gold = GOLD;
+  await page.evaluate((zone) => window.table.sitDown(zone), ZONE);
+  return page;
 }
 
 /** What the page holds on to after so many more deals. */

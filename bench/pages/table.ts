@@ -1,8 +1,11 @@
+import { create } from "@bufbuild/protobuf";
 import "../../src/main";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { clock, type Node, press, scenes, stage } from "../../src/engine";
+import { ECardType } from "../../src/rules";
 import { GameScene } from "../../src/table/GameScene";
+import { GuandanPlayCardSchema } from "../../src/wire/messages";
 import { findShown, move } from "../../test/player";
 import { frame, graphics, until } from "./screen";
 
@@ -75,6 +78,7 @@ export const table = {
   /** From the tap on the button until the play lies on the table and has been drawn. */
   async tap() {
     const own = seat()!;
+    await frame();
     press(mayPlay()!);
     await frame();
     const begun = performance.now();
@@ -95,6 +99,34 @@ export const table = {
     graphics.draws = 0;
     const times = await timeFrames(over);
     return { draws, script: times[Math.floor(times.length * 0.95)]! };
+  },
+
+  /** The most that a frame draws while the two dragons are there. */
+  async effect() {
+    const { startData, gamePlayID } = data();
+    const playUserId = startData!.myUserData.userId;
+    const play = { playId: gamePlayID, playUserId, playCardType: ECardType.eBOMB_S3, bombMultiple: 8 };
+    const anim = scenes.root.get(GameScene)!.gameAnim;
+    graphics.draws = 0;
+    anim.onPlayCard(create(GuandanPlayCardSchema, play));
+    await until(() => anim.node.children.length > 0);
+    let draws = 0;
+    await until(() => {
+      draws = Math.max(draws, graphics.draws);
+      graphics.draws = 0;
+      return anim.node.children.length === 0;
+    });
+    return draws;
+  },
+
+  /** How many frames of a minute of play take more than 16 ms of script. */
+  async longFrames() {
+    const end = performance.now() + 60_000;
+    const times = await timeFrames(() => {
+      if (seat() && !data().overData) move(seat()!);
+      return performance.now() > end;
+    });
+    return times.filter((time) => time > 16).length;
   },
 
   /** Plays so many deals to their end, and tells what the page holds on to once the table is cleared. */

@@ -7,11 +7,11 @@ import { adaptNode } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { Layout, tween } from "../engine";
 
-/** Seconds until the grade turns, until the first item springs up, and from there until the player may take them. */
-const TURN = 0.3;
-const ITEMS = 2;
-const BUTTON = 0.75;
-const BETWEEN_ITEMS = 0.15;
+/** Until the grade turns, until the first item springs up, and until the player may take them. */
+const TURN_SECONDS = 0.3;
+const ITEMS_SECONDS = 2;
+const BUTTON_SECONDS = 2.75;
+const ITEM_STEP_SECONDS = 0.15;
 
 export interface GradeUp {
   /** What comes next, once the award is taken. */
@@ -38,9 +38,9 @@ export class AwardResultUpGrade extends PopDialogComponent {
     kl.AUDIO_MGR.playUpGradeEffect();
     kl.AUDIO_MGR.playUpGradeEffect2();
     kl.DATACENTER.GAME_DATA.gradeUpAwardParam = undefined;
-    this.scheduleOnce(() => this.showGrade(initGrade, grade), TURN);
-    this.scheduleOnce(() => this.showItems(), ITEMS);
-    this.scheduleOnce(() => this.showButton(), ITEMS + BUTTON);
+    this.scheduleOnce(() => this.showGrade(initGrade, grade), TURN_SECONDS);
+    this.scheduleOnce(() => this.showItems(), ITEMS_SECONDS);
+    this.scheduleOnce(() => this.showButton(), BUTTON_SECONDS);
   }
 
   clickBtnClose() {
@@ -61,7 +61,7 @@ export class AwardResultUpGrade extends PopDialogComponent {
     for (const [i, item] of list.children.entries()) {
       item.scale = 0;
       tween(item)
-        .delay(BETWEEN_ITEMS * i)
+        .delay(ITEM_STEP_SECONDS * i)
         .to(0.1, { scale: 1.2 }, { ease: "backOut" })
         .to(0.1, { scale: 1 }, { ease: "backOut" })
         .start();

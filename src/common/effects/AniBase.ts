@@ -39,12 +39,10 @@ interface SeatedScene extends Component {
 
 /** An effect between seats. All its points are counted from the middle of the screen. */
 export abstract class AniBase extends LoadedEffect {
-  /** Seconds that an effect usually lasts. */
-  protected readonly aniTime = 2;
   protected baseScale = 1;
 
-  /** Who has played or thrown something, where his cards lie, and where things fly off from. */
   private player: Seat | undefined;
+  /** Who has played or thrown something, and where things fly off from. */
   protected playerPos: EPlayerPos = eNoSeatPlayer;
   protected attackVec = CENTER;
   /** Who plays next, or at whom something is thrown. */

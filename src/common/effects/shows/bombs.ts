@@ -3,6 +3,7 @@ import { fade, fly, shake, sway } from "./moves";
 import { blast, dusk, flash, rays, shock } from "./pieces";
 import { type Part, part, type Show, type Stance } from "./Show";
 
+/** Design pixels a second. */
 const PACE = 2600;
 const BLAST_SECONDS = 0.49;
 
@@ -64,12 +65,12 @@ const missile = (begin: Stance, ...moves: Part["moves"]): Part => ({
   ],
 });
 
-const CRASH = 1.47;
+const CRASH_SECONDS = 1.47;
 
 /** A rocket goes up, out of sight, and comes down in the middle of the table. */
 export const rocket: Show = {
   seconds: 2.97,
-  shakes: [CRASH],
+  shakes: [CRASH_SECONDS],
   vibrates: [0, 1.77],
   multiple: { at: 1.77, x: 0, y: 150 },
   parts: [
@@ -92,14 +93,14 @@ export const rocket: Show = {
     missile(
       { x: 500, y: 530, scale: 1.4, angle: -222, opacity: 0 },
       [0.84, 0, { opacity: 255 }],
-      [0.84, CRASH - 0.84, { x: 6, y: 6 }, "sineIn"],
-      [CRASH, 0, { opacity: 0 }],
+      [0.84, CRASH_SECONDS - 0.84, { x: 6, y: 6 }, "sineIn"],
+      [CRASH_SECONDS, 0, { opacity: 0 }],
     ),
-    rays(CRASH, 1.8, 2.97),
-    flash(CRASH, 6),
-    shock(CRASH, 4.6),
-    shock(CRASH + 0.15, 3.4),
-    blast(CRASH, 2.4),
+    rays(CRASH_SECONDS, 1.8, 2.97),
+    flash(CRASH_SECONDS, 6),
+    shock(CRASH_SECONDS, 4.6),
+    shock(CRASH_SECONDS + 0.15, 3.4),
+    blast(CRASH_SECONDS, 2.4),
     part(
       "effects/word-rocket",
       { scale: 0 },

@@ -20,6 +20,7 @@ export const tiger: Show = {
       shake(0.9),
       [1.6, 0.1, { scale: 1.1 }, "quadIn"],
       [1.7, 0.12, { scale: 1.25 }, "quadOut"],
+      sway(1.9, 1, { y: 10 }, 0.25),
       [3, 0.3, { scale: 1.6, opacity: 0 }, "quadIn"],
     ),
     shock(0.6, 3.6, { y: -60 }),
@@ -65,9 +66,9 @@ export const phoenix: Show = {
     ...flock.slice(0, 7),
     {
       pictures: [],
-      begin: { x: -560, y: -420, scale: 1.1 },
+      begin: { x: -1040, y: -560, scale: 1.1 },
       moves: [
-        [0.3, 0.9, { x: 0, y: 30 }, "quadOut"],
+        [0, 1.2, { x: 0, y: 30 }, "quadOut"],
         [1.2, 0.5, { y: 50 }, "sineInOut"],
         [1.7, 0.5, { y: 30 }, "sineInOut"],
         [2.4, 0.6, { x: 640, y: 460 }, "quadIn"],

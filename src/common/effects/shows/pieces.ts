@@ -14,7 +14,7 @@ const BLAST = [
   "effects/blast-6",
   "effects/blast-7",
 ] as const;
-const BLAST_FRAME = 0.07;
+const BLAST_FRAME_SECONDS = 0.07;
 
 export const flash = (at: number, scale: number, begin: Stance = {}): Part =>
   part(
@@ -38,7 +38,10 @@ export const shock = (at: number, scale: number, begin: Stance = {}): Part =>
 export const blast = (at: number, scale: number, begin: Stance = {}): Part => ({
   pictures: BLAST,
   begin: { scale: scale * SOFT, ...begin },
-  moves: [flicker(at, BLAST_FRAME), [at + BLAST.length * BLAST_FRAME, 0.3, { opacity: 0 }, "smoother"]],
+  moves: [
+    flicker(at, BLAST_FRAME_SECONDS),
+    [at + BLAST.length * BLAST_FRAME_SECONDS, 0.3, { opacity: 0 }, "smoother"],
+  ],
 });
 
 /** Turn slowly behind what is rarer than a plain bomb, until the end. */
