@@ -101,6 +101,7 @@ export class GuideManager extends PopComponent {
   /** Lets the player see what was played, and already keeps his fingers from it. */
   private pause() {
     this.scene = {};
+    this.hollowMask.clearHollow();
     stopTweens(this.node);
     this.node.opacity = 0;
     this.scheduleOnce(() => this.startGuide(), PAUSE_SECONDS);

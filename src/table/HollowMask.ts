@@ -43,7 +43,7 @@ export class HollowMask extends Component {
   }
 
   clearHollow() {
-    this.show([]);
+    this.bright = [];
     this.node.active = false;
   }
 

@@ -3,7 +3,8 @@ import { see, tap } from "../eyes/hand";
 import { enterLesson } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
-export const options: Journey["options"] = { hurries: true, seed: 4 };
+/** The robots think, so that each bomb has been seen before the next step. */
+export const options: Journey["options"] = { seed: 4 };
 
 /** The player does what the lesson asks him to, and looks at the next step. */
 const play = (name: string): Stop => ({

@@ -5,7 +5,7 @@ import { without } from "./hand";
 import { type Match, startDeal } from "./Match";
 import { SEATS, type Seat, stepsFrom } from "./seats";
 
-const { eR2, eR3, eR4, eR5, eR6, eR7, eR8, eR9, eR10, eRJ, eRQ } = ECardNumber;
+const { eR2, eR3, eR4, eR5, eR6, eR7, eR8, eR10, eRJ, eRQ } = ECardNumber;
 
 /** One card of each kind, then the others. */
 const PACK = [0, 1].flatMap((deck) => DECK.filter((_, i) => i % 2 === deck));
@@ -15,9 +15,9 @@ const take = (count: number, ...ranks: readonly number[]) =>
   ranks.flatMap((rank) => PACK.filter((card) => rankOf(card) === rank).slice(0, count));
 const PASS: readonly number[] = [];
 
-/** What is played, in turn, from the player who learns to his last cards. */
+/** What is played, in turn, from the player who learns to his last cards. He has time to see each bomb. */
 const COURSE = [
-  ...[take(2, eR7), take(2, eR9), PASS, take(6, eR6)],
+  ...[take(2, eR7), take(6, eR6), PASS, PASS],
   ...[take(7, eR10), take(4, eRJ, eRQ), PASS, PASS],
   ...[take(4, eR3, eR4, eR5), PASS, PASS, PASS],
   take(2, eR8),
