@@ -18,6 +18,8 @@ export interface Offer {
   /** Comes on top of the first of the goods, for so many purchases. */
   extra: number;
   times: number;
+  /** Its picture, a drawing in `art/`. */
+  art?: string;
   /** What else the messages tell of it. */
   told: {
     name: string;
@@ -57,6 +59,7 @@ const packOffers = packs.map(
     goods,
     extra: 0,
     times: 0,
+    art,
     told: { name, goodsName: name, bankID: 0, hot, regularMoney: before * 100, icon: pictureOf(art) },
   }),
 );

@@ -1,6 +1,6 @@
 import { draw } from "../http/drawings";
 import { type Page, picture, text } from "../http/page";
-import { pictures } from "./offers";
+import { findOffer, pictures } from "./offers";
 import { payOrder } from "./orders";
 
 export const shopPages: Page[] = [
@@ -10,6 +10,12 @@ export const shopPages: Page[] = [
       const art = pictures.get(name);
       return art ? picture(await draw({ art })) : undefined;
     },
+  ],
+
+  /** The large picture of an offer. */
+  [
+    /^\/tessel\/sys\/gd\/chargeinfo\/ci_(\d+)_img_1\.png$/,
+    async ([id]) => picture(await draw({ art: findOffer(Number(id))?.art ?? "icons/gift" })),
   ],
 
   /** Here a payment service tells that it has the money for an order: "1" says that the order is paid. */

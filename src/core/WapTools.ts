@@ -155,11 +155,11 @@ export class WapTools {
   }
 
   getBalance(callback: Reply, record: PaymentRecord) {
-    this.pay(NetAddress.instance.getBalanceUrl, callback, record);
+    return this.pay(NetAddress.instance.getBalanceUrl, callback, record);
   }
 
   payOk(callback: Reply, record: PaymentRecord) {
-    this.pay(NetAddress.instance.payOkUrl, callback, record);
+    return this.pay(NetAddress.instance.payOkUrl, callback, record);
   }
 
   payv2(callback: Reply, record: PaymentRecord) {
@@ -174,8 +174,11 @@ export class WapTools {
     this.pay(NetAddress.instance.wxChargeLogUrl, callback, record);
   }
 
-  private pay(url: string, callback: Reply, record: PaymentRecord) {
-    this.ask(url, callback, { body: JSON.stringify(record), headers: { "Content-Type": "text/plain" } });
+  /** Done when the reply has been handed on, or there is none. */
+  private async pay(url: string, callback: Reply, record: PaymentRecord) {
+    const headers = { "Content-Type": "text/plain" };
+    const [status, reply] = await request(url, { body: JSON.stringify(record), headers });
+    if (status === 200) callback(reply);
   }
 
   /** Calls back only when the request succeeds. */

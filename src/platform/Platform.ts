@@ -78,6 +78,8 @@ export interface Platform {
   holdBack(heard: () => void): () => void;
   /** Only the mini game can be asked for it. */
   collectGarbage?(): void;
+  /** The mini game's own payment. Done when the player has paid; else it fails. */
+  pay?(order: object): Promise<unknown>;
   /** Native builds only. */
   readonly host?: HostLine;
   readonly files?: Files;

@@ -44,6 +44,7 @@ export interface MiniGameApi {
   setStorage(options: { key: string; data: string; encrypt: boolean } & Ends): void;
   removeStorage(options: { key: string } & Ends): void;
   triggerGC(): void;
+  requestMidasPayment(options: Ends): void;
   vibrateLong(options: Ends): void;
   getNetworkType(options: Ends<{ networkType: string }>): void;
   setClipboardData(options: { data: string } & Ends): void;
@@ -89,6 +90,7 @@ export function miniGamePlatform(api: MiniGameApi, canvas?: MiniGameCanvas): Pla
     /** The gesture belongs to the app around the game, which keeps the game as it is. */
     holdBack: () => () => {},
     collectGarbage: () => api.triggerGC(),
+    pay: (order) => done((ends) => api.requestMidasPayment({ ...order, ...ends })),
   };
 }
 

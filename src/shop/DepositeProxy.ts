@@ -183,10 +183,12 @@ export class DepositeProxy extends MessageProxy {
     this.curChargeReportItem = undefined;
   }
 
-  /** The goods come by themselves. */
+  /** The goods come by themselves. Whoever has them already needs no other word. */
   onSdkChargeSucc() {
-    this.closeRoad("支付成功！");
-    this.purchase?.reach("delivering");
+    const { purchase, curChargeReportItem: item } = this;
+    const hasGoods = purchase?.isOver && purchase.menuID === item?.chargeMenu.menuItemID;
+    this.closeRoad(hasGoods ? undefined : "支付成功！");
+    purchase?.reach("delivering");
   }
 
   onSdkChargeFail(isCanceled: boolean, msg: string) {
@@ -235,10 +237,10 @@ export class DepositeProxy extends MessageProxy {
   }
 
   /** However a purchase ends, the player may touch the screen again. */
-  private closeRoad(text: string) {
+  private closeRoad(text?: string) {
     kl.POPLAYER_MGR?.hideLoadingLayer();
     kl.POPLAYER_MGR?.hideFlashLoading();
-    kl.POPLAYER_MGR?.showToast(text);
+    if (text) kl.POPLAYER_MGR?.showToast(text);
   }
 }
 

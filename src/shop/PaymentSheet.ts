@@ -1,7 +1,7 @@
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import type { ChargeRequest } from "../core/SdkConstants";
+import { yuan } from "../core/utils/money";
 import { Label } from "../engine";
-import { yuan } from "./price";
 
 export interface SheetData {
   order: Pick<ChargeRequest, "name" | "moneyFen">;

@@ -25,9 +25,9 @@ const PATIENCE_SECONDS: Partial<Record<Step, number>> = { asking: 15, ordering: 
 /** A purchase from the tap to the goods. It ends once, whatever becomes of the payment, the line or the server. */
 export class Purchase {
   readonly ended: Promise<PurchaseEnd>;
+  isOver = false;
 
   private step: Step = "asking";
-  private isOver = false;
   private isGivenUp = false;
   private tell!: (end: PurchaseEnd) => void;
   private timer: Timer | undefined;

@@ -2,12 +2,14 @@ import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { DiamondExchange } from "./DiamondExchange";
 import type { Store } from "./Store";
+import type { StoreItemGift } from "./StoreItemGift";
 
 const { Hall } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
     "Hall/store": Store;
+    "Hall/storeItem_gift": StoreItemGift;
     "Hall/diamond_exchange": DiamondExchange;
   }
 }
@@ -21,5 +23,6 @@ export const prefabs: Layouts = {
     ["common", "cards", "vip"],
     () => import("./DiamondExchange.prefab"),
   ),
+  [Hall.storeItem_gift.path]: withPictures(["common", "offers"], () => import("./StoreItemGift.prefab")),
   [PAYMENT_SHEET]: () => import("./PaymentSheet.prefab"),
 };

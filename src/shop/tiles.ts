@@ -1,11 +1,10 @@
 import { kl } from "../core/kl";
 import { NetAddress } from "../core/NetAddress";
-import { exchangeMoneyNum } from "../core/utils/money";
+import { exchangeMoneyNum, yuan } from "../core/utils/money";
 import type { PictureName } from "../engine";
 import { EMagicFid } from "../wire/enums";
 import type { ChargeMenuItemInfo, StoreMagicItem } from "../wire/messages";
 import { extraOf } from "./extra";
-import { yuan } from "./price";
 
 /** What stands on the store's shelves: gold for diamonds, or anything for money. */
 export type Goods = StoreMagicItem | ChargeMenuItemInfo;

@@ -51,4 +51,11 @@ export const stops: Stop[] = [
       await showShelf(3)(page);
     },
   },
+  {
+    name: "gift",
+    async go(page) {
+      await tap(page, "btn_use_rmb#3");
+      await see(page, "StoreItemGift");
+    },
+  },
 ];

@@ -14,3 +14,6 @@ export function exchangeMoneyNum(amount: number): string {
   }
   return value.toFixed(2).replace(/\.00$|0$/, "") + UNITS[unit];
 }
+
+/** A price in fen as it is written everywhere: 990 is "9.9". */
+export const yuan = (fen: number) => String(fen / 100);

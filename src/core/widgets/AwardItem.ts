@@ -1,6 +1,7 @@
 import { Component, Label, type PictureName, Sprite } from "../../engine";
 import { EMagicFid } from "../../wire/enums";
 import type { MagicCountInfo } from "../../wire/messages";
+import { exchangeMoneyNum } from "../utils/money";
 import { loadRemoteSpriteWithMagicID } from "../utils/pictures";
 
 /** Each stands for less than the amount beside it. */
@@ -22,7 +23,7 @@ export class AwardItem extends Component {
   show({ magicInfo, count }: MagicCountInfo) {
     const { fid = 0, magicID = 0, magicName = "" } = magicInfo ?? {};
     const icon = this.part("award/icon", Sprite);
-    this.part("award/lb_cnt", Label).text = `x${count}`;
+    this.part("award/lb_cnt", Label).text = `x${exchangeMoneyNum(count)}`;
     this.part("name/txt", Label).text = magicName;
     if (fid === EMagicFid.eFid_Gold) icon.picture = goldPicture(count);
     else if (magicID > 0) loadRemoteSpriteWithMagicID(icon, magicID, "contain");

@@ -1,0 +1,150 @@
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { coverWhile } from "../core/popups/coverWhile";
+import type { ChargeRequest } from "../core/SdkConstants";
+import type { ChargeSdk } from "../core/SdkFactory";
+import { StorageKeys } from "../core/StorageKeys";
+import { SystemMgr } from "../core/SystemMgr";
+import { EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
+import { isNumber, parseJson, recordOf } from "../core/utils/json";
+import { clock, logError } from "../engine";
+import { platform } from "../platform";
+import { EBankID } from "../wire/enums";
+import { type Bill, billsLeft, dropBill, keepBill } from "./bills";
+
+const { charge_canceled, charge_payv2_reqsuccess } = EventDefs.Charge;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Charge.charge_payv2_reqsuccess": [payment: { errcode: number; bill_no: string }];
+  }
+}
+
+interface PaymentSettings {
+  /** Where the platform keeps the game's currency. */
+  zoneId: string;
+  chargeId: string;
+  /** 0 for real money. */
+  chargeEnv: number;
+}
+
+const PAID = 1;
+const NOT_PAID = 0;
+const CONFIRMED = "1";
+/** Between one try to confirm a payment and the next. After the last one the next visit to the hall goes on. */
+const PAUSES_SECONDS = [0.5, 1, 2, 4];
+
+const isBalance = recordOf({ balance: isNumber });
+
+/** Pays from the balance that the mini game's platform keeps for the player, and lets him fill it first. */
+export class WechatPaySDK implements ChargeSdk {
+  static readonly instance = new WechatPaySDK();
+
+  private settings: PaymentSettings | undefined;
+
+  init(settings: PaymentSettings) {
+    this.settings = settings;
+    EventMgr.on(charge_payv2_reqsuccess, onChargePayv2Reqsuccess);
+  }
+
+  /** The bill is kept until the web service has confirmed it, whatever happens to the game meanwhile. */
+  async charge({ orderId: bill_no, moneyFen: amount }: ChargeRequest) {
+    if (!isHere()) return;
+    const bill = { bill_no, amount };
+    keepBill(bill);
+    const isPaid = (await this.checkBalance()) >= amount || (await this.requestMidasPayment(bill));
+    kl.POPLAYER_MGR?.hideLoadingLayer();
+    if (isPaid) return this.confirm(bill);
+    EventMgr.emit(charge_canceled);
+    dropBill(bill);
+    await this.payOk(NOT_PAID, bill);
+  }
+
+  /** Goes on with all payments that an earlier run left unconfirmed. */
+  async checkCachedOrder() {
+    if (!isHere()) return;
+    for (const bill of billsLeft()) if (await this.payOk(PAID, bill, true)) dropBill(bill);
+  }
+
+  /** What can't be read is nothing. */
+  async checkBalance(): Promise<number> {
+    const reply = await coverWhile(answerTo((take) => kl.WAP_TOOLS.getBalance(take, this.signed({}))));
+    return parseJson(reply, isBalance, "balance")?.balance ?? 0;
+  }
+
+  /** Says whether the player has bought the currency that the bill takes. */
+  async requestMidasPayment({ bill_no, amount }: Bill): Promise<boolean> {
+    if (!this.settings || !platform.pay) return false;
+    const { zoneId, chargeEnv: env, chargeId: offerId } = this.settings;
+    const order = { mode: "game", platform: "android", currencyType: "CNY", zoneId, env, offerId };
+    try {
+      await platform.pay({ ...order, outTradeNo: bill_no, buyQuantity: amount });
+      kl.SDK?.onPurchase(amount);
+      return true;
+    } catch (error) {
+      logError("payment", error);
+      return false;
+    }
+  }
+
+  /** Says whether the web service knows now what became of the payment. */
+  async payOk(pay_ok: number, { bill_no, amount }: Bill, isCheck = false): Promise<boolean> {
+    const record = this.signed({ pay_ok, amount, bill_no, is_check: isCheck ? 1 : 0 });
+    return (await answerTo((take) => kl.WAP_TOOLS.payOk(take, record))) === CONFIRMED;
+  }
+
+  private async confirm(bill: Bill) {
+    const isConfirmed = await coverWhile(this.insist(bill));
+    if (!isConfirmed) return kl.POPLAYER_MGR?.showToast("支付结果确认中，稍后到账");
+    dropBill(bill);
+    const isWaited = LocalStorageMgr.getItem(StorageKeys.Global.fast_charge_exchangeParam);
+    if (!isWaited) EventMgr.emit(charge_payv2_reqsuccess, { errcode: PAID, bill_no: bill.bill_no });
+    return undefined;
+  }
+
+  private async insist(bill: Bill): Promise<boolean> {
+    for (const seconds of PAUSES_SECONDS) {
+      if (await this.payOk(PAID, bill)) return true;
+      await new Promise<void>((goOn) => clock.after(seconds * 1000, goOn));
+    }
+    return this.payOk(PAID, bill);
+  }
+
+  private signed(fields: Record<string, string | number>) {
+    const { session_key: sk, wxOpenID: oid, userID: user_id } = kl.DATACENTER.USER_DATA;
+    const { chargeEnv: env = 0, zoneId: zone_id = "1" } = this.settings ?? {};
+    const record = { ...fields, sk, env, zone_id, oid, user_id };
+    return { ...record, sign: kl.UTILS.createWapSign(record) };
+  }
+}
+
+function isHere(): boolean {
+  if (SystemMgr.isWechatGame) return true;
+  kl.POPLAYER_MGR?.showToast("请在微信环境下操作");
+  kl.POPLAYER_MGR?.hideLoadingLayer();
+  return false;
+}
+
+/** The store shows what the player has bought already. */
+function onChargePayv2Reqsuccess({ errcode }: { errcode: number }) {
+  kl.POPLAYER_MGR?.hideLoadingLayer();
+  if (errcode !== PAID) return;
+  kl.POPLAYER_MGR?.showToast("支付成功");
+  kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
+    type: EDepositeReqType.eMallMenu,
+    menuID: 0,
+    bankID: EBankID.eBankDiamond,
+    transmit: StoreMenuType.DIAMOND,
+  });
+}
+
+/** Nothing when the web service can't be reached. */
+async function answerTo(ask: (take: (reply: string) => void) => Promise<void>) {
+  let answer: string | undefined;
+  await ask((reply) => {
+    answer = reply;
+  });
+  return answer;
+}
