@@ -18,7 +18,7 @@ export const stops: Stop[] = [
   {
     name: "exchange",
     async go(page) {
-      await tap(page, "btn_exchange");
+      await tap(page, "Store/btn_exchange");
       await see(page, "DiamondExchange");
     },
   },

@@ -1,0 +1,33 @@
+import { expect, vi } from "vitest";
+import { logIn, pass, test, until } from "../../test/online";
+import { kl } from "../core/kl";
+import { renewPopLayer } from "../core/PopLayerMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import { Label, type Node, press, Sprite } from "../engine";
+import { StoreItem } from "./StoreItem";
+
+const titles = (store: Node) =>
+  store
+    .inChildren(StoreItem)
+    .filter(({ node }) => node.activeInHierarchy)
+    .map((tile) => tile.part("title", Label).text);
+
+test("each shelf comes when it is wanted, and what comes late goes to no other", async ({ net: _ }) => {
+  await logIn();
+  await renewPopLayer();
+  // Nothing can be drawn here.
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  const store = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType: "jinbi" }))!;
+  const tabs = store.child("tabs")!.children;
+  await pass(0.05);
+  press(tabs[1]!);
+  await until(() => titles(store).includes("60钻石"));
+  await pass(0.5);
+  expect(titles(store)).toContain("60钻石");
+  press(tabs[2]!);
+  await until(() => titles(store).includes("新手礼包"));
+  press(tabs[0]!);
+  await until(() => titles(store).includes("1万金币"));
+  expect(titles(store)).toContain("钻石兑换金币");
+  expect(titles(store)).not.toContain("新手礼包");
+});
