@@ -12,7 +12,7 @@ export class ChargeBtn extends Component {
   override onLoad() {
     const original = this.at("price_original");
     original.on("resized", () => {
-      original.child("line")!.width = original.width + 8;
+      this.at("line").width = original.width + 8;
     });
   }
 
@@ -20,7 +20,7 @@ export class ChargeBtn extends Component {
     const original = originalPrice(offer);
     this.part("price", Label).text = `${yuan(offer.money)}元`;
     this.at("price").y = original ? 12 : 5;
-    this.at("price_original").active = original > 0;
+    for (const part of ["price_original", "line"]) this.at(part).active = original > 0;
     this.part("price_original", Label).text = `原价：${yuan(original)}元`;
   }
 }
