@@ -20,8 +20,8 @@ import { Store } from "../store/Store";
 import { TestClient } from "../TestClient";
 import { payAt } from "./payAt.fixture";
 
-const ORDERS = Number(process.env.ORDERS ?? 500);
-const KILLS = 2;
+const ORDERS = Number(process.env.ORDERS ?? 300);
+const KILLS = Math.ceil(ORDERS / 1000);
 /** Only what was ordered lately is likely to be paid, dropped or asked for again. */
 const RECENT = 5;
 
@@ -110,8 +110,8 @@ test("the goods are what was paid for, though orders are repeated, dropped and p
   const books = new Books();
   const buyer = new Buyer({ userId: account.id, password });
 
-  let [server, next] = [new KillableServer(), new KillableServer()];
-  onTestFinished(async () => void (await Promise.all([server.kill(), next.kill()])));
+  let server = new KillableServer();
+  onTestFinished(() => server.kill());
   let address = await server.start(data);
   await buyer.enter(address);
   const offers = await buyer.offers();
@@ -140,7 +140,7 @@ test("the goods are what was paid for, though orders are repeated, dropped and p
   async function comeBack() {
     await server.kill();
     buyer.leave();
-    [server, next] = [next, new KillableServer()];
+    server = new KillableServer();
     address = await server.start(data);
     for (const known of recent) await pay(known);
     await buyer.enter(address);

@@ -50,7 +50,7 @@ export class Purchase {
       [Charge.charge_payv2_reqsuccess]: () => this.reach("delivering"),
       [Global.general_msg]: ({ requestMsgType, result, reason }) => {
         const isMeant = requestMsgType === eReqChargeMoneyInfo || requestMsgType === eRepChargeOrder;
-        if (isMeant && result > 0) this.onFailure(reason);
+        if (isMeant && result > 0 && this.isOnItsWay) this.onFailure(reason);
       },
     });
     this.ended.then(deaf);
