@@ -24,6 +24,7 @@ import { openDatabase } from "./store/openDatabase";
 import { Store } from "./store/Store";
 import { atOnce, likePeople } from "./table/pace";
 import { Tables } from "./table/Tables";
+import { offerVideo } from "./videos/offers";
 
 export interface ServerOptions {
   /** 0 takes any that is free. */
@@ -73,6 +74,7 @@ export async function startServer(options: ServerOptions = {}) {
       store,
       manners,
       offerHelp: (player) => offerRelief(player, clock.now()),
+      offerAfterDeal: offerVideo,
       awardGrade,
       react: (table, turn) => react(table, turn, clock, manners),
     }),

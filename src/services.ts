@@ -45,6 +45,7 @@ import { HallData } from "./net/records/HallData";
 import { UserData } from "./net/records/UserData";
 import { SystemMsgProxy } from "./net/SystemMsgProxy";
 import { UserProxy } from "./net/UserProxy";
+import { prefabs as promo } from "./promo/prefabs";
 import { GuandanInviteProxy } from "./rooms/GuandanInviteProxy";
 import { DepositeProxy } from "./shop/DepositeProxy";
 import { prefabs as shop } from "./shop/prefabs";
@@ -88,7 +89,16 @@ const records: Makers<DataCenter> = {
 };
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = { ...core, ...common, ...start, ...hall, ...table, ...gameend, ...shop };
+export const layouts: Layouts = {
+  ...core,
+  ...common,
+  ...start,
+  ...hall,
+  ...table,
+  ...gameend,
+  ...shop,
+  ...promo,
+};
 
 /** A scene waits for the pictures of what stands on it too. */
 export const sceneLayouts: Layouts = {

@@ -17,6 +17,8 @@ interface Reason {
   eventId?: number;
   /** Where a purchase for money was begun. */
   chargeSceneID?: number;
+  /** What the client said with its request. */
+  transmit?: string;
 }
 
 /**

@@ -6,14 +6,11 @@ import { type Outcome, refused } from "../answers/outcome";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
-import { zones } from "../zones/content";
+import { leastGold } from "../zones/content";
 import { award, BY_VIDEO, TIMES_A_DAY } from "./content";
 
 /** On which day a player last got help, and how often on that day. */
 const relief = accountPart("relief", () => ({ day: "", count: 0 }));
-
-/** Below this no room is open to a player. */
-const leastGold = Math.min(...zones.map(({ least }) => least));
 
 /** Tells a player without gold of the help that he can take, if there is any left today. */
 export function offerRelief(player: Player, now: number) {

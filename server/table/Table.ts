@@ -56,6 +56,8 @@ export interface House {
   store: Store;
   /** Helps a player who may have too little gold to go on. */
   offerHelp: (player: Player) => void;
+  /** Offers a player something that suits what a deal has brought or taken. */
+  offerAfterDeal: (player: Player, zone: Zone, change: number) => void;
   /** Gives a player what comes with his new grade. */
   awardGrade: (player: Player) => void;
   /** Lets robots say what they think of a play. */
@@ -248,7 +250,12 @@ export class Table {
     this.match = climb(this.match, deal);
     const now = house.clock.now();
     this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, changes, now));
-    for (const { player } of sitters) if (player) house.offerHelp(player);
+    for (const seat of SEATS) {
+      const { player } = sitters[seat]!;
+      if (!player) continue;
+      house.offerHelp(player);
+      house.offerAfterDeal(player, zone, changes[seat]!);
+    }
   }
 
   /** Tells every player of a change, each what he may know of it. It is stored first. */

@@ -60,3 +60,6 @@ export const zoneInfo = ({ id, least, most, doubling, robots, ...zone }: Zone) =
   zoneWin: EGameWinType.eGold,
   zonePlayer: robots,
 });
+
+/** Below this no room is open to a player. */
+export const leastGold = Math.min(...zones.map(({ least }) => least));

@@ -130,7 +130,7 @@ describe("a purchase", () => {
 
   test("with an ad card shows both", () => {
     newsOf({ info: item(eFid_AD_Card) });
-    newsOf({ info: diamonds, transmit: "TransmitAdCardChargeSUCC" });
+    newsOf({ info: diamonds, transmit: "McbmvijeKvGfmtOtvkdpCKQY" });
     expect(emit.mock.lastCall).toMatchObject([DIALOG, { magics: [item(eFid_AD_Card), diamonds] }]);
   });
 });

@@ -81,7 +81,7 @@ function tableOf(playType: number, recorder: CardRecorder, random: Random) {
     clock.stop();
     store.close();
   });
-  const quiet = { offerHelp() {}, awardGrade() {}, react() {} };
+  const quiet = { offerHelp() {}, offerAfterDeal() {}, awardGrade() {}, react() {} };
   return new Table(zone, sitters, { clock, random, store, manners: atOnce, ...quiet });
 }
 

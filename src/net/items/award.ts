@@ -20,8 +20,8 @@ declare module "../../core/EventDefs" {
 }
 
 const WHEEL = 1009;
-/** What a purchase says that brought an ad card as well. */
-const WITH_AD_CARD = "TransmitAdCardChargeSUCC";
+/** Goes with a claim that follows the purchase of an ad card, and comes back with the award: both are shown together. */
+export const McbmvijeKvGfmtOtvkdpCKQY = "McbmvijeKvGfmtOtvkdpCKQY";
 
 type Kinds = readonly number[];
 
@@ -81,7 +81,7 @@ function showResult({ magics, msg }: Award) {
   const { videoAdCardMagicCountInfo: adCard } = kl.DATACENTER.USER_DATA;
   if (TASKS.includes(msg.issueType)) EventMgr.emit(User.share_task_award);
   if (!exchangeDiamonds(msg, magics)) {
-    const hasAdCard = adCard && msg.transmit === WITH_AD_CARD;
+    const hasAdCard = adCard && msg.transmit === McbmvijeKvGfmtOtvkdpCKQY;
     EventMgr.emit(Dialog.show_award_result_dialog, { msg, magics: hasAdCard ? [adCard, ...magics] : magics });
   }
   if (fidOf(msg.info) === EMagicFid.eFid_MONTH_Card) EventMgr.emit(Charge.charge_month_card_succ);

@@ -1,0 +1,86 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
+import { Component, Label } from "../../engine";
+import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { EMagicFid } from "../../wire/enums";
+import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
+
+const { Charge, Magic } = EventDefs;
+const { eBuyItemMenu } = EDepositeReqType;
+const { eFid_AD_Card } = EMagicFid;
+
+/** What the messages call a day; everything else is an hour. */
+const DAYS: readonly number[] = [1, 2];
+
+/** Which screen offers the card, as reports say it. */
+export const VideoAdCardWay = {
+  unknow: 0,
+  adRewardDaily: 1,
+  videoAdLose: 2,
+  videoAdWin: 3,
+  videoLoseIncentiveFund: 4,
+  videoWinSurprise: 5,
+} as const;
+type Way = (typeof VideoAdCardWay)[keyof typeof VideoAdCardWay];
+
+/** Sells the card that spares its owner the videos, beside an offer that needs one. Nothing shows before its price. */
+export class VideoAdCard extends Component {
+  private byWay: Way = VideoAdCardWay.unknow;
+  private offer: ChargeMenuItemInfo | undefined;
+
+  override onLoad() {
+    this.node.opacity = 0;
+    this.at("bg_btn").active = false;
+  }
+
+  override onEnable() {
+    listen(this, {
+      [Charge.charge_menu_list]: (answer) => this.onMenu(answer),
+      [Magic.buy_video_ad_card]: () => {
+        this.report("success");
+        EventMgr.emit(Magic.buy_video_ad_card_merge_result);
+      },
+    });
+  }
+
+  updateUI({ byWay }: { byWay: Way }) {
+    this.byWay = byWay;
+    kl.NET.DEPOSITE_PROXY.buyMagicChargeReq(0, eFid_AD_Card);
+  }
+
+  async clickBtnCharge() {
+    const { offer } = this;
+    if (!offer) return;
+    EventMgr.emit(Charge.ad_reward_daily_click_buy);
+    this.report("click");
+    const end = await kl.NET.DEPOSITE_PROXY.buy(offer, {
+      type: eBuyItemMenu,
+      scene: EChargeSceneID.eVideoAdCardCharge,
+      param1: eFid_AD_Card,
+      offText: "IOS暂不支持充值",
+    });
+    if (end === "canceled" || end === "failed") this.report("canceled");
+  }
+
+  private onMenu({ reqType, menuItemList }: RespChargeMenuItemList) {
+    if (this.offer) return;
+    this.offer = reqType === eBuyItemMenu ? menuItemList.find(({ showOrder }) => showOrder === 0) : undefined;
+    if (!this.offer) return EventMgr.emit(Magic.not_video_ad_card);
+    const { money, magicInfo } = this.offer;
+    const unit = DAYS.includes(magicInfo?.expireType ?? 0) ? "天" : "小时";
+    this.part("remark", Label).text = `可领${magicInfo?.expire ?? 0}${unit}`;
+    this.part("bg_btn/txt", Label).text = `￥${Math.round(money / 100)}`;
+    this.at("bg_btn").active = true;
+    this.node.opacity = 255;
+    this.report("show");
+  }
+
+  private report(step: keyof typeof ActionKeyDefs.chargeNew.video_ad_card_charge) {
+    const { money = 0, cash = 0 } = this.offer ?? {};
+    const values = [this.byWay, kl.DATACENTER.USER_DATA.gold, money, cash];
+    kl.REPORT_MGR.report(ActionKeyDefs.chargeNew.video_ad_card_charge[step], values);
+  }
+}

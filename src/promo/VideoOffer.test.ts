@@ -1,0 +1,85 @@
+import { create } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { AdMgr } from "../common/videos/AdMgr";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { hear } from "../core/listen";
+import { PrefabConf } from "../core/PrefabConf";
+import { clock, type Node, press } from "../engine";
+import { EAdAwardType, EBonusListType } from "../wire/kinds";
+import { RspOtherBonusListSchema } from "../wire/messages";
+
+const { Ad, Guandan, Magic } = EventDefs;
+
+const offer = create(RspOtherBonusListSchema, {
+  reqType: EBonusListType.eNoGoldVideoAdGift,
+  item: [{ magicData: 3000 }],
+});
+
+let dialog: Node;
+let session: Awaited<ReturnType<typeof newPopLayer>>;
+const videoAdAwardReq = vi.fn();
+const showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
+
+async function open() {
+  dialog = (await session.layer.open(PrefabConf.Hall.videoad_lose, offer))!;
+  clock.advance(0.5);
+}
+
+beforeEach(async () => {
+  session = await newPopLayer();
+  videoAdAwardReq.mockReset();
+  showVideo.mockClear();
+  Object.assign(kl.NET, {
+    OTHERMSG_PROXY: { videoAdAwardReq },
+    DEPOSITE_PROXY: { buyMagicChargeReq: vi.fn() },
+  });
+  Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
+});
+
+const take = () => press(dialog.find("body/btn_take")!);
+const claims = () => videoAdAwardReq.mock.calls.map(([award, { transmit }]) => [award, transmit]);
+
+test("the gold is claimed once, after the offer's own video", async () => {
+  await open();
+  take();
+  expect([showVideo.mock.calls, claims()]).toEqual([[["", "lose"]], []]);
+  EventMgr.emit(Ad.videoad_finished, "win");
+  EventMgr.emit(Ad.videoad_canceled, "lose");
+  expect(claims()).toEqual([]);
+  EventMgr.emit(Ad.videoad_finished, "lose");
+  EventMgr.emit(Ad.videoad_finished, "lose");
+  expect(claims()).toEqual([[EAdAwardType.eNotEnoughAddWithAd, ""]]);
+  clock.advance(2);
+  expect(dialog.isValid).toBe(false);
+});
+
+test("a card that is bought here brings the gold too, and one that is held spares the video", async () => {
+  await open();
+  EventMgr.emit(Magic.buy_video_ad_card_merge_result);
+  vi.spyOn(session.USER_DATA, "isAdCardValid").mockReturnValue(true);
+  await open();
+  expect([dialog.find("body/card"), dialog.find("body/btn_take/txt/icon")?.active]).toEqual([
+    undefined,
+    false,
+  ]);
+  take();
+  expect([showVideo.mock.calls.length, claims().map(([, transmit]) => transmit)]).toEqual([
+    0,
+    ["McbmvijeKvGfmtOtvkdpCKQY", ""],
+  ]);
+});
+
+test("a closed offer leads on, and can be had from the result", async () => {
+  const heard: string[] = [];
+  const stop = hear({
+    [Guandan.lose_gold_not_see_ad]: () => heard.push("declined"),
+    [Ad.close_lose_videoadad]: () => heard.push("closed"),
+  });
+  await open();
+  press(dialog.find("body/btn_close")!);
+  expect([heard, claims()]).toEqual([["declined", "closed"], []]);
+  stop();
+});
