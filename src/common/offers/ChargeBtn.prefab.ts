@@ -13,7 +13,7 @@ export function chargeButton(name: string, options: ChargeButtonOptions) {
   const middle = width / 2;
   return button(name, "buttons/primary", { ...options, with: [use(ChargeBtn)] }, [
     label("price", "", { at: [middle, 0.37 * height], fontSize: 38, color: "#6A2E05" }),
-    sprite("line", "panels/plain", { box: [middle, 0.7 * height - 1, 0, 2], color: "#8A4A12" }),
+    sprite("line", "panels/plain", { box: [middle - 60, 0.7 * height - 1, 120, 2], color: "#8A4A12" }),
     label("price_original", "", { at: [middle, 0.7 * height], fontSize: 20, color: "#8A4A12" }),
   ]);
 }
