@@ -124,7 +124,7 @@ describe("an order", () => {
     await payAt(server.address, await order(client, "b", menuItemList[0]!.menuItemID));
     expect(await daysLeft()).toEqual([14]);
     const { items } = server.accounts.get(client.userId)!;
-    items.find(({ item }) => item === EMagicFid.eFid_AD_Card)!.until = server.clock.now();
+    items.find(({ item }) => item === EMagicFid.eFid_AD_Card)!.until = server.clock.now() - 1000;
     expect(await daysLeft()).toEqual([]);
   });
 });
