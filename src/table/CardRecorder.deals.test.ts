@@ -15,7 +15,7 @@ import { newSession } from "../../test/session";
 import { GameStartData } from "../cards/GameStartData";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
-import { ECardNumber, isWild, rankOf, worth } from "../rules";
+import { type CardByte, ECardNumber, isWild, rankOf, worth } from "../rules";
 import {
   type GuandanExchangerCard,
   GuandanExchangerCardSchema,
@@ -57,16 +57,22 @@ function hearingOf(recorder: CardRecorder) {
     hearing[schema.typeName]?.(create(schema, fields) as never);
 }
 
-/** What the others hold, and the tribute that is on its way, counted in their hands and not by what was played. */
-function countOut({ deal }: Table, ownSeat: number) {
+/** What the others hold, and the tribute that is on its way, taken from their hands and not from what was played. */
+const cardsOut = ({ deal }: Table, ownSeat: number) => [
+  ...deal.hands.filter((_, seat) => seat !== ownSeat).flat(),
+  ...deal.tribute.given.map(({ card }) => card),
+];
+
+function countByKind(cards: readonly CardByte[], deal: Table["deal"]) {
   const counts = new Map<ECardNumber, number>();
-  const others = deal.hands.filter((_, seat) => seat !== ownSeat).flat();
-  for (const card of [...others, ...deal.tribute.given.map(({ card }) => card)]) {
+  for (const card of cards) {
     const kind = isWild(card, deal) ? ECardNumber.eLaizi : worth(rankOf(card), deal);
     counts.set(kind, (counts.get(kind) ?? 0) + 1);
   }
   return counts;
 }
+
+const inOrder = (cards: readonly CardByte[]) => cards.toSorted((a, b) => a - b).join();
 
 /** A table at which the recorder's player sits among robots. */
 function tableOf(playType: number, recorder: CardRecorder, random: Random) {
@@ -86,7 +92,7 @@ function tableOf(playType: number, recorder: CardRecorder, random: Random) {
 }
 
 test.each(playTypes)(
-  "in deals of play type $playType the counts are right after every move",
+  "in deals of play type $playType counts and cards are right after every move",
   { timeout: 20_000 + DEALS * 500 },
   ({ playType }) => {
     newSession().USER_DATA.userID = OWN_ID;
@@ -97,7 +103,9 @@ test.each(playTypes)(
       table.start(playId, table.sitters);
       const seat = table.sitters.findIndex((sitter) => sitter.player);
       while (!table.isOver) {
-        const counts = countOut(table, seat);
+        const out = cardsOut(table, seat);
+        expect(inOrder(recorder.remainCardSrcList)).toBe(inOrder(out));
+        const counts = countByKind(out, table.deal);
         const right = recorder.remainCardList.map((kind) => counts.get(kind.value) ?? 0);
         expect(recorder.remainCardList.map((kind) => kind.num).join()).toBe(right.join());
         move(viewOf(table.deal, mustMove(table.deal)[0]!), table, random);

@@ -64,7 +64,7 @@ export class CardRecorder extends Component {
     for (const card of cardValuesToCards(cards)) {
       const kind = this.remainCardList.find(({ value }) => value === kindOf(card));
       if (kind) kind.num += 1;
-      if (!this.remainCardSrcList.includes(card.cardValue)) this.remainCardSrcList.push(card.cardValue);
+      this.remainCardSrcList.push(card.cardValue);
     }
     this.draw();
   }
