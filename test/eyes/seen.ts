@@ -57,10 +57,10 @@ const CURTAIN = 0.4;
 const SOLID = 0.8;
 const HOLLOW = "table/fire-rim";
 const WHOLE_CARD = /^cards\/(face|back|joker)/;
-/** By these a player tells his cards apart: the rank, and the upper part of a joker. */
+/** By these a player tells his cards apart: the rank, and the upright word of a joker. */
 const RANK = /^cards\/rank-/;
 const JOKER = /^cards\/joker-/;
-const JOKER_WORD = { width: 0.75, height: 0.27 };
+const JOKER_WORD = { width: 0.26, height: 0.32 };
 /** Cut edges are measured in parts of a pixel. */
 const TOLERANCE = 1;
 
