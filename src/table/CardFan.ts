@@ -1,6 +1,6 @@
 import { GameConst } from "../cards/GameEnums";
 import { type Box, boxAround, Component, Node, type Point } from "../engine";
-import { fanOf } from "./playRows";
+import { type Fan, fanOf } from "./playRows";
 import { putAt } from "./putInto";
 import type { Field } from "./tablePlaces";
 
@@ -56,13 +56,22 @@ export class CardFan extends Component {
     return { x: Math.min(Math.max(near, x + half), x + width - half), y: y + height / 2 };
   }
 
+  /** The cards lie in the rows that they were given in. */
+  protected rowsFor(rows: readonly Node[][], _measure: (rows: readonly Node[][]) => Fan) {
+    return rows;
+  }
+
   private arrange() {
-    const { field, rows } = this;
+    const { field } = this;
     if (!field) return;
     putAt(this.node, field.x, field.y, 1);
-    if (rows.length === 0) return;
-    const lengths = rows.map((row) => row.length);
-    const { width, height, stepX, stepY } = fanOf(lengths, field, PLAY_CARD_HEIGHT * this.size, this.step);
+    if (this.rows.length === 0) return;
+    const measure = (rows: readonly Node[][]) => {
+      const lengths = rows.map((row) => row.length);
+      return fanOf(lengths, field, PLAY_CARD_HEIGHT * this.size, this.step);
+    };
+    const rows = this.rowsFor(this.rows, measure);
+    const { width, height, stepX, stepY } = measure(rows);
     const top = (field.height + height + (rows.length - 1) * stepY) / 2;
     rows.forEach((row, k) => {
       const half = (width + (row.length - 1) * stepX) / 2;

@@ -3,8 +3,8 @@ import { rankIcon } from "../common/players/RankIcon.prefab";
 import { seatDirection } from "../common/players/SeatDirection.prefab";
 import { edition, gradeIcon, scrollLabel } from "../core/kit";
 import { label, node, owned, sprite, use } from "../engine";
-import { CardFan } from "./CardFan";
 import { turnClock } from "./ClockNode.prefab";
+import { OpenHand } from "./OpenHand";
 import { OtherPlayer } from "./OtherPlayer";
 import { PlayedCards } from "./PlayedCards";
 import { ShownCards } from "./ShownCards";
@@ -48,7 +48,7 @@ export function otherPlayer(name: string, places: SeatLook, nameLength?: number)
       ]),
       node("items", { at: [0, 0] }, [
         node("playCardNode", { at: [0, 0], with: [use(PlayedCards)] }),
-        node("handCardNode", { at: [0, 0], active: false, with: [use(CardFan, { step: 0.5 })] }),
+        node("handCardNode", { at: [0, 0], active: false, with: [use(OpenHand, { step: 0.65 })] }),
         node("resultNode", { at: [0, 0], with: [use(ShownCards)] }),
         ...seatMarks(),
         turnClock("clockNode", { at: [0, 0] }),

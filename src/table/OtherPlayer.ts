@@ -22,8 +22,8 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
-import { CardFan } from "./CardFan";
 import { GamePlayer, ROBOT } from "./GamePlayer";
+import { OpenHand } from "./OpenHand";
 import { putAt, putInto } from "./putInto";
 import { showResult } from "./showResult";
 import type { SeatPlaces } from "./tablePlaces";
@@ -34,9 +34,6 @@ const FEW_CARDS = 10;
 const WHOLE_HAND = 27;
 /** So long the flag of the first player shows before his clock starts. */
 const FIRST_PLAY_SECONDS = 3;
-
-/** More cards than these are left in two rows. */
-const REMAINING_IN_ROW = 8;
 
 /** The seat of the partner or an opponent, whose cards are counted but not seen. */
 export class OtherPlayer extends GamePlayer {
@@ -217,7 +214,7 @@ export class OtherPlayer extends GamePlayer {
   }
 
   private get hand() {
-    return this.part("items/handCardNode", CardFan);
+    return this.part("items/handCardNode", OpenHand);
   }
   private get head() {
     return this.part("seat/headIcon", PlayerHead);
@@ -227,9 +224,7 @@ export class OtherPlayer extends GamePlayer {
     this._userData!.card = cards;
     this.initWithCards(this._userData!);
     this.removePlayCards();
-    const nodes = this.cardSpriteArray.map(({ node }) => node);
-    const upper = Math.max(REMAINING_IN_ROW, Math.ceil(nodes.length / 2));
-    this.hand.lay([nodes.slice(0, upper), nodes.slice(upper)].filter((row) => row.length > 0));
+    this.hand.lay([this.cardSpriteArray.map(({ node }) => node)]);
     this.hand.node.active = true;
   }
 

@@ -19,7 +19,7 @@ test.each([
   [[1], 114],
   [[5], 114],
   [[12], 114],
-  [[12, 12, 3], 63],
+  [[12, 12, 3], 69],
 ])("rows of %j cards fit their field with all ranks in sight", (lengths, height) => {
   const space = { width: 422, height: 114 };
   const fan = fanOf(lengths, space, 114, 0.8);

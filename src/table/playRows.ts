@@ -31,7 +31,7 @@ function analyzeBombGroups(cards: readonly Card[]): Card[][] {
 }
 
 /** The part of a card that tells what it is, from its upper left corner. */
-const TELLING = { width: 42 / ECardLayout.eCardWidth, height: 0.4 };
+const TELLING = { width: 42 / ECardLayout.eCardWidth, height: 52 / ECardLayout.eCardHeight };
 
 /** How high the cards of a fan are, and how far they lie apart. */
 export interface Fan extends Size {
