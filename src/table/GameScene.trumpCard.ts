@@ -1,7 +1,7 @@
 import { EPlayerPos } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import { getFacePlayerPos, getLeftPlayerPos, getRightPlayerPos } from "../core/utils/seats";
-import { tween } from "../engine";
+import { type Point, tween } from "../engine";
 import type { GamePlayer } from "./GamePlayer";
 import type { GameScene } from "./GameScene";
 
@@ -30,25 +30,23 @@ function swapPlayerSeats(scene: GameScene, start: GameStartData, moving: GamePla
   const neighbour = scene.getPlayerByPos(right === staying.playerPos ? left : right);
   if (!neighbour) return;
   start.swapPlayerSeats(moving.userId, neighbour.userId);
-  for (const seat of OTHERS.map((pos) => scene.getPlayerByPos(pos))) {
-    const target = seat && scene.getPlayerByPos(start.getUserDataByUserId(seat.userId)!.playerPos);
-    if (target && target !== seat) moveHead(seat, target, start);
+  const seats = OTHERS.flatMap((pos) => scene.getPlayerByPos(pos) ?? []);
+  const places = new Map(seats.map((seat) => [seat.userId, seat.getHeadIcon()?.toWorld({ x: 0, y: 0 })]));
+  for (const seat of seats) {
+    const userData = start.getUserDataByPos(seat.playerPos)!;
+    if (userData.userId === seat.userId) continue;
+    seat.onGameStart(userData);
+    comeFrom(seat, places.get(userData.userId));
   }
 }
 
-/** All heads arrive at once, so that each seat can show its new player in place of the head that has come. */
-function moveHead(seat: GamePlayer, target: GamePlayer, start: GameStartData) {
+/** A player takes his name along, so that nobody is ever seen under that of another. */
+function comeFrom(seat: GamePlayer, place: Point | undefined) {
   const head = seat.getHeadIcon();
-  const arrive = () => seat.onGameStart(start.getUserDataByPos(seat.playerPos)!);
-  const there = target.getHeadIcon()?.toWorld({ x: 0, y: 0 });
-  if (!head?.parent || !there) return arrive();
-  const { x, y } = head;
-  const { x: toX, y: toY } = head.parent.toLocal(there);
-  tween(head)
-    .to(1, { x: toX, y: toY }, { ease: "sineInOut" })
-    .call(() => {
-      head.setPosition(x, y);
-      arrive();
-    })
-    .start();
+  const body = head?.parent;
+  if (!place || !body) return;
+  const { x, y } = body;
+  const from = body.toLocal(place);
+  body.setPosition(x + from.x - head.x, y + from.y - head.y);
+  tween(body).to(1, { x, y }, { ease: "sineInOut" }).start();
 }

@@ -87,6 +87,17 @@ test("nothing late takes the place of something newer, and a failure changes not
   expect(await dead).toBe(false);
 });
 
+test("a picture that was shown lately shows again before the next frame", async () => {
+  const arrivals = holdImages();
+  const heads = ["one", "other"].map((name) => sprite(name, "icons/coin").get(Sprite)!);
+  const [one, other] = heads.map(({ node }) => node.picture!.view as PixiSprite);
+  const first = heads[0]!.setRemote("f.png");
+  arrivals.get("f.png")!.arrive();
+  await first;
+  heads[1]!.setRemote("f.png");
+  expect(other!.texture).toBe(one!.texture);
+});
+
 test("all below a node loses its colours, and gets them back", () => {
   const card = sprite("card", "cards/face", [label("name", "王"), sprite("suit", "cards/suit-heart")]);
   const textures = () =>

@@ -46,7 +46,8 @@ export class Sprite extends Display {
   async setRemote(address: string | Promise<string | undefined>, part?: Box): Promise<boolean> {
     const wish = ++this.#wish;
     const url = typeof address === "string" ? address : await address;
-    const texture = url && wish === this.#wish ? await remoteTexture(url) : undefined;
+    const found = url && wish === this.#wish ? remoteTexture(url) : undefined;
+    const texture = found instanceof Promise ? await found : found;
     if (!texture || wish !== this.#wish || !this.isValid) return false;
     this.#put(part ? partOf(texture, part) : texture);
     return true;

@@ -6,10 +6,10 @@ import { LateSource } from "./LateSource";
 
 /** Pictures that were shown lately appear at once when they are asked for again. */
 const KEPT = 100;
-const kept = new Map<string, Promise<Texture | undefined>>();
+const kept = new Map<string, Texture | Promise<Texture | undefined>>();
 
 /** Gives nothing when the picture cannot be had. */
-export function remoteTexture(url: string): Promise<Texture | undefined> {
+export function remoteTexture(url: string): Texture | Promise<Texture | undefined> {
   const texture = kept.get(url) ?? fetchTexture(url);
   kept.delete(url);
   kept.set(url, texture);
@@ -29,7 +29,9 @@ async function fetchTexture(url: string): Promise<Texture | undefined> {
   try {
     const image = await loadImage(url);
     const { width, height } = image;
-    return new Texture({ source: new LateSource({ width, height, resource: () => image }) });
+    const texture = new Texture({ source: new LateSource({ width, height, resource: () => image }) });
+    if (kept.has(url)) kept.set(url, texture);
+    return texture;
   } catch (error) {
     kept.delete(url);
     logError(`picture ${url}`, error);
