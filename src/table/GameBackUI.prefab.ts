@@ -31,14 +31,14 @@ export function backLayer(name: string, { money }: Palette) {
         ...CAPTION,
         color: money,
       }),
-      rollMsg("nd_roll", { box: [950, 38, 250, 34], hold: "top right" }),
+      rollMsg("nd_roll", { box: [950, 38, 290, 34], hold: "top right" }),
       roundInfo(),
       duplicateInfo(),
     ]),
   );
 }
 
-const ENGRAVED = { fontSize: 24, bold: true, opacity: 130 } as const;
+const ENGRAVED = { fontSize: 24, bold: true, opacity: 210 } as const;
 
 function level(name: string, picture: PictureName, left: number, color: string) {
   return sprite(name, picture, { box: [left, 0, 84, 92] }, [

@@ -150,8 +150,10 @@ export class GameBackUI extends Component {
     this.showWatermark("lb_watermark", text);
   }
 
+  /** During a match its round stands in the same place. */
   showMatchWatermark(text: string) {
     this.showWatermark("lb_match_watermark", text);
+    this.at("lb_match_watermark").active = !this.at("nd_imTopInfo").active;
   }
 
   /** The new multiple springs up; the button beside it moves with its width. */

@@ -62,12 +62,14 @@ function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, 
     layer.scale = scale;
     layer.setSize(desk.node.width / scale, desk.node.height / scale);
   }
-  const half = { ...news, height: news.height / 2 };
+  const lower = { ...news, height: news.height / 2 };
+  const upper = { ...lower, y: news.y + lower.height };
   putInto(desk.at("backUINode/nd_imTopInfo"), news, scale);
-  putInto(desk.at("backUINode/nd_roll"), { ...half, y: news.y + half.height }, scale);
-  for (const tip of ["topNode/topMenu/txt_tip_zhiyin", "backUINode/lb_bomb_tip"]) {
-    putInto(desk.at(tip), half, scale);
+  for (const name of ["lb_bomb_tip", "nd_roll"]) putInto(desk.at(`backUINode/${name}`), upper, scale);
+  for (const name of ["lb_watermark", "lb_match_watermark"]) {
+    putInto(desk.at(`backUINode/${name}`), lower, scale);
   }
+  putInto(desk.at("topNode/topMenu/txt_tip_zhiyin"), lower, scale);
   desk.at("card_record").scale = scale;
   desk.part("card_record", MovablePanel).moveHome(desk.node.toLocal(recorder));
   putOver(desk.at("notice"), notice, scale);

@@ -62,6 +62,9 @@ const OF_A_DEAL = [
   "foreNode/game_chat",
 ];
 
+/** In their place stands what the partner has won. */
+const NEWS = ["nd_roll", "lb_watermark", "lb_match_watermark"];
+
 /**
  * The table as the player sees it: four seats, three bars and what comes and goes between them. The scene drives it;
  * each concern has a file beside this one.
@@ -227,7 +230,8 @@ export class GameDesk extends PopComponent {
   onGameOver(over: GameOverData) {
     if (!kl.DATACENTER.GAME_DATA.startData?.isOver) return;
     for (const name of ["PlayerInfoNode", "GameChat"]) kl.POPLAYER_MGR?.removePopNodeByName(name);
-    for (const path of ["foreNode/game_chat", "card_record", "backUINode/nd_roll"]) this.show(path, false);
+    for (const path of ["foreNode/game_chat", "card_record"]) this.show(path, false);
+    for (const name of NEWS) this.show(`backUINode/${name}`, false);
     removeTasks(this);
     this.gameBackUICom.onGameOver(over);
     this.gameTopUICom.onGameOver();
