@@ -5,7 +5,11 @@ const meant: readonly [fault: RegExp, why: string][] = [
     / under .*(topMenu\/menuNode|txt_tip_multiple)/,
     "They hang over the table while the player looks at them.",
   ],
-  [/ under .*(PlayerInfoNode|GameChat)\//, "They lie over the table until the player taps beside them."],
+  [
+    / under (.*(PlayerInfoNode|GameChat)\/|body\/(singles|tens)\/prop|view\/content\/item)/,
+    "They lie over the table until the player taps beside them.",
+  ],
+  [/^low .*PlayerInfoNode\/backdrop/, "It is tapped beside the panel, wherever that lies."],
   [/headIcon\/grade_icon.* under chat\d\//, "What a player says lies over his own name and grade."],
   [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
   [/headIcon: lies under .*gamedesk_ui\/loading/, "Nothing can be touched while players are sought."],
@@ -16,7 +20,6 @@ const meant: readonly [fault: RegExp, why: string][] = [
   ],
   [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],
   [/^cut nd_roll\/strip/, "The news roll through their strip."],
-  [/lb_watermark/, "It is part of the felt, and the cards lie on it."],
   [/^(overlap|cut) .*display\/(shrink|clip)/, "The gallery shows how a text is cut."],
 ];
 
