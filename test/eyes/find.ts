@@ -8,12 +8,18 @@ const STILL = 2;
 
 /**
  * The topmost shown node with this name. "menu/close" is one that stands anywhere below "menu", "row#2" the second of
- * several.
+ * several, as they are read.
  */
 export function find(path: string): Node | undefined {
   const [name = "", place] = path.split("#");
   const found = shown(stage).filter((node) => isAt(node, name.split("/")));
-  return place ? found[Number(place) - 1] : found.at(-1);
+  return place ? found.toSorted(byLine)[Number(place) - 1] : found.at(-1);
+}
+
+/** From left to right, line by line. */
+function byLine(a: Node, b: Node): number {
+  const [from, to] = [middle(a), middle(b)];
+  return Math.round(to.y) - Math.round(from.y) || from.x - to.x;
 }
 
 const shown = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shown)] : []);
