@@ -78,7 +78,7 @@ export default () =>
   otherPlayer("other_player", {
     plate: { picture: "table/seat-plate-other", box: [-68, 28, 136, 78] },
     head: 108,
-    name: [0, 62],
-    amount: [-64, 72, 128, 26],
+    name: [0, 67],
+    amount: [-64, 76, 128, 26],
     align: "center",
   });
