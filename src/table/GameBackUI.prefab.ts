@@ -22,8 +22,8 @@ export function backLayer(name: string, { money }: Palette) {
       ]),
       sprite("nd_BasePoint", "panels/dark", { box: [320, 16, 168, 80], hold: "top left" }, [
         label("caption", "底分\n倍数", { box: [18, 8, 46, 66], ...CAPTION, lineHeight: 33 }),
-        label("lb_baseScore", "", { box: [72, 8, 88, 32], fontSize: 24, color: "#FFFFFF", align: "left" }),
-        label("lb_multiple", "", { at: [72, 57], anchor: [0, 0.5], fontSize: 28, color: "#FFD257" }),
+        label("lb_baseScore", "", { box: [68, 8, 92, 32], fontSize: 24, color: "#FFFFFF", align: "left" }),
+        label("lb_multiple", "", { at: [68, 57], anchor: [0, 0.5], fontSize: 28, color: "#FFD257" }),
       ]),
       label("lb_bomb_tip", "", {
         at: [404, 116],

@@ -156,11 +156,12 @@ export class GameBackUI extends Component {
     this.at("lb_match_watermark").active = !this.at("nd_imTopInfo").active;
   }
 
-  /** The new multiple springs up; the button beside it moves with its width. */
+  /** The new multiple springs up; the button beside it moves with its width, and stays on the panel. */
   scrollMultiple(previous: number, current: number) {
     if (current <= 0) return;
     const label = this.part("nd_BasePoint/lb_multiple", Label);
     label.text = `×${current}`;
+    label.fontSize = current < 100 ? 28 : 20;
     stopTweens(label.node);
     label.node.scale = 1;
     if (previous === 0) return;

@@ -13,7 +13,7 @@ const { buddyroom_review_duplicate } = PrefabConf.Guandan;
 const { im_usertop } = PrefabConf.Hall;
 
 /** Between the multiple and the middle of the button beside it. */
-const GAP = 24;
+const GAP = 20;
 
 /** Along the upper edge of the table: the menu, and what explains the multiple and the standings. */
 export class GameTopUI extends Component {
