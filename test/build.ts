@@ -5,6 +5,12 @@ import { build, type Plugin } from "vite";
 /** Where tests and the tour find the page. */
 export const PAGE = "generated/page";
 
+/** The local server has no payment service and no videos. */
+const standIns = {
+  "import.meta.env.VITE_TEST_MODE": '"on"',
+  "import.meta.env.VITE_VIDEO_ADS": '"on"',
+};
+
 /** The page is what players get, and one script more, by which it can be asked what it shows. */
 const eyes: Plugin = {
   name: "eyes",
@@ -18,13 +24,12 @@ const eyes: Plugin = {
 
 export default async function buildPage() {
   execFileSync("node", ["scripts/run.mjs", "generate"], { stdio: "inherit" });
-  process.env.VITE_TEST_MODE ??= "on";
-  process.env.VITE_VIDEO_ADS ??= "on";
-  await build({ logLevel: "warn", plugins: [eyes], build: { outDir: PAGE } });
+  await build({ logLevel: "warn", define: standIns, plugins: [eyes], build: { outDir: PAGE } });
   const pages = readdirSync("test/pages").filter((file) => file.endsWith(".html"));
   await build({
     configFile: false,
     logLevel: "warn",
+    define: standIns,
     plugins: [eyes],
     build: {
       target: "es2022",
