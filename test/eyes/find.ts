@@ -1,6 +1,6 @@
 import { type Node, stage, visibleSize } from "../../src/engine";
 import { middle } from "../../src/engine/hit";
-import { hitAt, lineage } from "../../src/engine/touch";
+import { hitAt, isOpen, lineage } from "../../src/engine/touch";
 import { pathOf } from "./faults";
 
 /** Less movement than this is a button that breathes. */
@@ -31,6 +31,12 @@ function isAt(node: Node, names: readonly string[]): boolean {
   return rest.length === 0;
 }
 
+/** The node that the next touch is meant for. */
+let target: Node | undefined;
+
+/** Whether a touch that begins now meets the node that it is meant for. */
+export const isOnTarget = () => !!target?.activeInHierarchy && isOpen(target);
+
 /** Why a finger can't tap it yet, or the point of the page to tap. */
 export async function pointOf(path: string): Promise<string | { x: number; y: number }> {
   const node = find(path);
@@ -42,6 +48,7 @@ export async function pointOf(path: string): Promise<string | { x: number; y: nu
   if (Math.hypot(x - before.x, y - before.y) > STILL) return "does not come to rest";
   const hit = hitAt({ x, y });
   if (!lineage(hit).includes(node)) return hit ? `is covered by "${pathOf(hit)}"` : "can't be touched";
+  target = node;
   return onPage(x, y);
 }
 

@@ -10,6 +10,9 @@ const ask = (page: Page, path: string) =>
     .then((point) => point ?? "is not there")
     .catch((error: Error) => error.message);
 
+/** A tap that made the page load anew has met its node. */
+const hasMet = (page: Page) => page.evaluate(() => window.eyes?.hasMet() ?? true).catch(() => true);
+
 /**
  * Taps a node by its name, wherever it stands: "btn_close", "menu/btn_close" if others have that name too, "row#2" for the
  * second of several. Waits until it is there, at rest and free, and fails with the reason if it never is.
@@ -18,8 +21,12 @@ export async function tap(page: Page, path: string, patienceMs = PATIENCE_MS) {
   const end = performance.now() + patienceMs;
   for (;;) {
     const point = await ask(page, path);
-    if (typeof point !== "string") return page.mouse.click(point.x, point.y);
-    if (performance.now() > end) throw new Error(`"${path}" ${point}`);
+    if (typeof point !== "string") {
+      await page.mouse.click(point.x, point.y);
+      if (await hasMet(page)) return;
+    }
+    if (performance.now() > end)
+      throw new Error(`"${path}" ${typeof point === "string" ? point : "is covered"}`);
     await page.waitForTimeout(50);
   }
 }

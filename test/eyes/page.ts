@@ -1,6 +1,6 @@
 import { bundles, type Node } from "../../src/engine";
 import { type Fault, faultsIn } from "./faults";
-import { find, pointOf } from "./find";
+import { find, isOnTarget, pointOf } from "./find";
 import { figures, look, type View } from "./seen";
 
 /** Between two looks that tell what moves. */
@@ -10,10 +10,16 @@ const PATIENCE_MS = 3000;
 
 const moment = () => new Promise((resolve) => setTimeout(resolve, MOMENT_MS));
 
+let hasMet = true;
+// Something may have come over the node since its place was asked.
+window.addEventListener("pointerdown", () => (hasMet = isOnTarget()), { capture: true });
+
 /** What tests and the tour ask of a page. */
 const eyes = {
   isShown: (path: string) => !!find(path)?.activeInHierarchy,
   pointOf,
+  /** Whether the last touch met the node whose place had been asked. */
+  hasMet: () => hasMet,
 
   /** Resolves once nothing new appears, goes or moves, except for what always does. */
   async rest() {
