@@ -96,5 +96,15 @@ export interface Amount {
 export const amountOf = (id: number, count: number): Amount => ({ magicInfo: itemInfo(id), count });
 export const gold = (count: number) => amountOf(EMagicFid.eFid_Gold, count);
 export const diamonds = (count: number) => amountOf(EMagicFid.eFid_Diamond, count);
+
+/** The same as lists of awards tell of it. */
+export const bonusItem = ({ magicInfo, count }: Amount) => ({
+  fId: magicInfo.fid,
+  magicId: magicInfo.magicID,
+  magicType: magicInfo.magicType,
+  magicData: count,
+  name: magicInfo.magicName,
+});
+
 /** The price of a gift. */
 export const free = gold(0);

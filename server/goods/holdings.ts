@@ -1,8 +1,7 @@
 import { EMagicFid } from "../../src/wire/enums";
 import type { Account, HeldItem } from "../accounts/Account";
+import { DAY_MS } from "../days";
 import { findItem } from "./catalogue";
-
-const DAY_MS = 86_400_000;
 
 /** How many of an item an account holds. */
 export function heldOf(account: Account, item: number): number {

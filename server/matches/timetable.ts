@@ -1,10 +1,10 @@
 import { EMagicFid } from "../../src/wire/enums";
+import { DAY_MS } from "../days";
 import { matches } from "./content";
 
 const ALONE = 1;
 const WHEN_FULL = 1;
 const AT_A_TIME = 2;
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** The matches of a type as the messages tell of them. */
 export function matchesOf(type: number, now: number) {

@@ -3,7 +3,8 @@ import { EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
 import { RspOtherBonusListSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
-import { amountOf, free } from "../goods/catalogue";
+import { dayOf } from "../days";
+import { amountOf, bonusItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import { leastGold } from "../zones/content";
@@ -16,13 +17,12 @@ const relief = accountPart("relief", () => ({ day: "", count: 0 }));
 export function offerRelief(player: Player, now: number) {
   const left = reliefLeft(player, now);
   if (!left) return;
-  const { magicID, fid, magicType, magicName } = award.magicInfo;
   player.send(RspOtherBonusListSchema, {
     reqType: EBonusListType.eNoGoldGift,
     keepCount: left,
     prospect: TIMES_A_DAY,
     param: String(BY_VIDEO),
-    item: [{ fId: fid, magicId: magicID, magicType, magicData: award.count, name: magicName }],
+    item: [bonusItem(award)],
   });
 }
 
@@ -42,5 +42,3 @@ function reliefLeft({ account }: Player, now: number): number {
   const { day, count } = relief.of(account);
   return TIMES_A_DAY - (day === dayOf(now) ? count : 0);
 }
-
-const dayOf = (now: number) => new Date(now).toDateString();

@@ -1,4 +1,4 @@
-import { EChargeType } from "../../src/wire/enums";
+import { EBuyResult, EChargeType } from "../../src/wire/enums";
 import { EMagicReqType } from "../../src/wire/kinds";
 import {
   ReqBuyMagicSchema,
@@ -20,9 +20,6 @@ import { timesBought } from "./bought";
 import { buyGoods } from "./buyGoods";
 import { findOffer, menuItem, offersOf } from "./offers";
 import { dropOrder, placeOrder } from "./orders";
-
-/** The `result` of a purchase. */
-const EBuyResult = { eDone: 1, eTooLittle: 2 } as const;
 
 /** What a client may call an order. */
 const UUID = /^[\w-]{1,40}$/;

@@ -1,4 +1,4 @@
-import { EMagicFid, EStoreType } from "../../src/wire/enums";
+import { EBuyResult, EMagicFid, EStoreType } from "../../src/wire/enums";
 import {
   GameZoneChatListSchema,
   GameZoneChatMsgSchema,
@@ -6,6 +6,7 @@ import {
   ReqBuyMagicSchema,
   RespBuyMagicSchema,
 } from "../../src/wire/messages";
+import { EFromWay, PRESET_CHAT } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { type Amount, amountOf } from "../goods/catalogue";
@@ -17,14 +18,11 @@ import type { Seat } from "../table/deal";
 import type { Table } from "../table/Table";
 import { phrases } from "./content";
 import { isBearable } from "./patience";
-import { EFromWay, fly, PHRASE, say } from "./showing";
-
-/** The `result` of a purchase. */
-const EBuyResult = { eDone: 1, eTooLittle: 2, eTooOften: 4 } as const;
+import { fly, say } from "./showing";
 
 const props = goodsOf(EStoreType.eST_Magic) ?? [];
 const chat = Object.entries(phrases).map(([id, content]) => ({
-  msgType: PHRASE,
+  msgType: PRESET_CHAT,
   msgId: Number(id),
   content,
 }));
@@ -42,11 +40,11 @@ const buy = (player: Player, price: Amount) =>
 /** What players say and throw at the table. */
 export const socialAnswers = [
   on(GameZoneChatListSchema, (player, { msgType, gameId }) => {
-    player.send(GameZoneChatListSchema, { msgType, gameId, chat: msgType === PHRASE ? chat : [] });
+    player.send(GameZoneChatListSchema, { msgType, gameId, chat: msgType === PRESET_CHAT ? chat : [] });
   }),
 
   atTable(GameZoneChatMsgSchema, (table, seat, { msgType, msgId }, player, { clock }) => {
-    if (msgType !== PHRASE || !(msgId in phrases)) return refused("没有这句话");
+    if (msgType !== PRESET_CHAT || !(msgId in phrases)) return refused("没有这句话");
     if (!isBearable(player, clock.elapsed())) return tooOften;
     say(table, seat, msgId);
   }),

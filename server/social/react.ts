@@ -1,5 +1,6 @@
 import { ECardType } from "../../src/rules";
 import { EStoreType } from "../../src/wire/enums";
+import { EFromWay } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import { goodsOf } from "../goods/storeGoods";
 import { type Random, seeded } from "../random";
@@ -8,7 +9,7 @@ import { type Manners, within } from "../table/pace";
 import { pay } from "../table/Sitter";
 import type { Table } from "../table/Table";
 import { reactions } from "./content";
-import { EFromWay, fly, say } from "./showing";
+import { fly, say } from "./showing";
 
 /** In which deal of a table a robot has reacted last. */
 const reactedIn = new WeakMap<Table, number>();

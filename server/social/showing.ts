@@ -1,18 +1,12 @@
 import { GameZoneChatMsgSchema, InteracMagicMsgSchema } from "../../src/wire/messages";
+import { type EFromWay, PRESET_CHAT } from "../../src/wire/table";
 import type { Seat } from "../table/deal";
 import type { Table } from "../table/Table";
 import { phrases } from "./content";
 
-/** The `msgType` of a phrase from the list. */
-export const PHRASE = 1;
-
-/** Where a thrown item comes from: clients take the price of a bought one off the gold that they show. */
-export const EFromWay = { eOwned: 1, eBought: 2 } as const;
-type EFromWay = (typeof EFromWay)[keyof typeof EFromWay];
-
 /** Lets everybody at the table hear a phrase. */
 export function say(table: Table, seat: Seat, msgId: number) {
-  const line = { msgType: PHRASE, msgId, content: phrases[msgId] };
+  const line = { msgType: PRESET_CHAT, msgId, content: phrases[msgId] };
   table.tellAll(GameZoneChatMsgSchema, () => ({ ...line, playId: table.playId, userId: table.idOf(seat) }));
 }
 

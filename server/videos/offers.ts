@@ -4,7 +4,8 @@ import { RspOtherBonusListSchema } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
-import { free, gold } from "../goods/catalogue";
+import { dayOf } from "../days";
+import { bonusItem, free, gold } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import { leastGold, type Zone } from "../zones/content";
@@ -41,11 +42,9 @@ export function offerVideo(player: Player, zone: Zone, change: number) {
   if (kept.offer) kept.offeredAt = now;
   player.save();
   if (!kept.offer) return;
-  const { magicInfo, count } = gold(kept.offer.gold);
-  const { magicID: magicId, fid: fId, magicType, magicName: name } = magicInfo;
   player.send(RspOtherBonusListSchema, {
     reqType: KINDS[kept.offer.award]?.list,
-    item: [{ fId, magicId, magicType, name, magicData: count }],
+    item: [bonusItem(gold(kept.offer.gold))],
   });
 }
 
@@ -81,4 +80,3 @@ export function takeOffer(player: Player, award: number, transmit: string): Outc
 }
 
 const roundGold = (amount: number) => Math.max(100, Math.ceil(amount / 100) * 100);
-const dayOf = (now: number) => new Date(now).toDateString();

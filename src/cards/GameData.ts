@@ -18,6 +18,7 @@ import type {
   RspOtherBonusList,
   UserMagicInfo,
 } from "../wire/messages";
+import { PRESET_CHAT } from "../wire/table";
 import { setCurrentDeal } from "./deal";
 import { SEATS_AT_A_TABLE } from "./GameEnums";
 import type { GameOverData } from "./GameOverData";
@@ -25,7 +26,6 @@ import type { GameStartData } from "./GameStartData";
 import { MatchRecords } from "./MatchRecords";
 import { type GamePopInfo, isBonusList, isChargeMenu, isItemNotice, isLasting, mayWait } from "./postGame";
 
-export const PRESET_CHAT = 1;
 const DIRECTIONS = ["东", "北", "西", "南"];
 
 /** What one table of a duplicate room has played. */

@@ -6,6 +6,7 @@ import { NativeSdkCallback } from "../core/NativeDefs";
 import { ChargeRequest, ESdkChargeResultType } from "../core/SdkConstants";
 import { SystemMgr } from "../core/SystemMgr";
 import { type EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
+import { goIosCharge, isIosCanCharge, isNoChargeFunction } from "../core/utils/charging";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
 import { MessageProxy } from "../net/MessageProxy";
 import { EBankID } from "../wire/enums";
@@ -86,7 +87,7 @@ export class DepositeProxy extends MessageProxy {
   async buy(offer: ChargeMenuItemInfo, options: PurchaseOptions): Promise<PurchaseEnd> {
     const { type, scene, bankID = EBankID.eBankGold, param1, serviceScene = 0 } = options;
     const { menuItemID: menuID } = offer;
-    if (kl.UTILS.isNoChargeFunction()) {
+    if (isNoChargeFunction()) {
       this.closeRoad(options.offText ?? "暂不支持充值");
       return "failed";
     }
@@ -95,7 +96,7 @@ export class DepositeProxy extends MessageProxy {
     const scenes = serviceScene ? [scene, serviceScene] : [scene];
     const purchase = new Purchase(menuID, scenes, (reason) => this.fail(reason));
     this.purchase = purchase;
-    if (kl.UTILS.goIosCharge(menuID, serviceScene)) purchase.reach("paying");
+    if (goIosCharge(menuID, serviceScene)) purchase.reach("paying");
     else {
       await kl.POPLAYER_MGR?.showLoadingLayer();
       this.chargeMoneyInfoReq({ type, menuID, bankID, transmit: String(scene), param1 });
@@ -216,7 +217,7 @@ export class DepositeProxy extends MessageProxy {
       if (!isDetail || reqType !== Type.eFirstRechargeBigGiftPackage) return this.fail("暂无数据");
       return EventMgr.emit(Charge.first_recharge_big_gift_package_reagain);
     }
-    if (SystemMgr.isWechatGameIOS && !kl.UTILS.isIosCanCharge()) {
+    if (SystemMgr.isWechatGameIOS && !isIosCanCharge()) {
       return this.fail("ios暂时不支持充值，请登录电脑端微信进行充值");
     }
     if (isDetail) return EventMgr.emit(Charge.charge_menu_second_info, offer);

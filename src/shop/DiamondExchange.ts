@@ -3,6 +3,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
+import { isNoChargeFunction } from "../core/utils/charging";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { adaptDialog } from "../core/utils/screen";
 import { Digits, EditBox, Label } from "../engine";
@@ -97,7 +98,7 @@ const goldFor = (diamonds: number) =>
 
 /** To the store's shelf of diamonds, where something is sold for money. */
 function leadToDiamonds(diamondCnt: number, leave = () => {}) {
-  if (kl.UTILS.isNoChargeFunction()) return kl.POPLAYER_MGR?.showToast("钻石不足");
+  if (isNoChargeFunction()) return kl.POPLAYER_MGR?.showToast("钻石不足");
   return kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: "钻石不足，请前往购买，然后再进行兑换",
     leftBtnText: CommonDialogBtnText.cancel,

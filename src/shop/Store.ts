@@ -7,9 +7,10 @@ import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
+import { isNoChargeFunction } from "../core/utils/charging";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
-import { EBankID, EStoreType } from "../wire/enums";
+import { EBankID, EBuyResult, EStoreType } from "../wire/enums";
 import { EDepositeMsgHead, EMagicMsgHead } from "../wire/heads";
 import type { RespChargeMenuItemList, StoreMagicItem } from "../wire/messages";
 import { exchange, exchangeQuestion, findExchangeItem } from "./exchange";
@@ -54,7 +55,7 @@ export class Store extends PopComponent {
   override onLoad() {
     const { mallMenuInfo } = kl.DATACENTER.COMMON_DATA;
     if (mallMenuInfo) this.offers.set(DIAMOND, mallMenuInfo.menuItemList);
-    const isOff = kl.UTILS.isNoChargeFunction();
+    const isOff = isNoChargeFunction();
     this.part("topBar/title", Label).text = isOff ? "兑换" : "商城";
     this.tabs.show(isOff ? SHELVES.slice(0, 1) : SHELVES, ({ type }) => this.show(type));
     this.list.rows.fill = (row, goods) => {
@@ -73,7 +74,7 @@ export class Store extends PopComponent {
       [Charge.charge_click_menu_diamond]: () => this.turnTo(DIAMOND),
       [Charge.charge_click_menu_gold]: () => this.turnTo(GOLD),
       [Magic.buy_magic_result]: ({ result }) => {
-        if (result === 1) askForGold();
+        if (result === EBuyResult.eDone) askForGold();
       },
       // What comes on top of a first purchase is gone with it.
       [Magic.magic_notify]: ({ chargeSceneID }) => {
@@ -83,7 +84,7 @@ export class Store extends PopComponent {
   }
 
   updateUI({ moneyType }: { moneyType: StoreMenuType }) {
-    this.turnTo(kl.UTILS.isNoChargeFunction() ? GOLD : moneyType);
+    this.turnTo(isNoChargeFunction() ? GOLD : moneyType);
   }
 
   clickBtnClose() {

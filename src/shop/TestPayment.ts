@@ -50,7 +50,7 @@ function askPlayer(order: ChargeRequest): Promise<Choice> {
 async function tellServer({ orderId, orderData }: ChargeRequest) {
   const query = new URLSearchParams({ order: orderId, word: orderData });
   for (const seconds of PAUSES_SECONDS) {
-    if (seconds) await new Promise<void>((goOn) => clock.after(seconds * 1000, goOn));
+    if (seconds) await clock.wait(seconds * 1000);
     const [status, reply] = await request(`${NetAddress.instance.paidUrl}?${query}`, { body: "" });
     if (status === 200) return reply === "1" ? eSucess : eFail;
   }

@@ -9,6 +9,7 @@ import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
 import { EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
 import { isNumber, parseJson, recordOf } from "../core/utils/json";
+import { createWapSign } from "../core/utils/serverTime";
 import { clock, logError } from "../engine";
 import { platform } from "../platform";
 import { EBankID } from "../wire/enums";
@@ -107,7 +108,7 @@ export class WechatPaySDK implements ChargeSdk {
   private async insist(bill: Bill): Promise<boolean> {
     for (const seconds of PAUSES_SECONDS) {
       if (await this.payOk(PAID, bill)) return true;
-      await new Promise<void>((goOn) => clock.after(seconds * 1000, goOn));
+      await clock.wait(seconds * 1000);
     }
     return this.payOk(PAID, bill);
   }
@@ -116,7 +117,7 @@ export class WechatPaySDK implements ChargeSdk {
     const { session_key: sk, wxOpenID: oid, userID: user_id } = kl.DATACENTER.USER_DATA;
     const { chargeEnv: env = 0, zoneId: zone_id = "1" } = this.settings ?? {};
     const record = { ...fields, sk, env, zone_id, oid, user_id };
-    return { ...record, sign: kl.UTILS.createWapSign(record) };
+    return { ...record, sign: createWapSign(record) };
   }
 }
 

@@ -2,12 +2,10 @@ import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { exchangeMoneyNum } from "../core/utils/money";
-import { EMagicFid, EStoreType } from "../wire/enums";
+import { EBuyResult, EMagicFid, EStoreType } from "../wire/enums";
 import { EMagicMsgHead } from "../wire/heads";
 import type { StoreMagicItem } from "../wire/messages";
 import { extraOf, extrasLeft } from "./extra";
-
-const TOO_LITTLE = 2;
 
 /** What is sold for single diamonds, any number at a time. */
 export function findExchangeItem(): StoreMagicItem | undefined {
@@ -45,5 +43,5 @@ export async function exchange({ storeMagicID, storeID }: StoreMagicItem, count:
     fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,
   });
   if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
-  else if (answer?.[0].result === TOO_LITTLE) onLack();
+  else if (answer?.[0].result === EBuyResult.eTooLittle) onLack();
 }

@@ -2,8 +2,9 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
+import { isNoChargeFunction } from "../core/utils/charging";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { EBankID } from "../wire/enums";
+import { EBankID, EBuyResult } from "../wire/enums";
 import type { ChargeMenuItemInfo, StoreMagicItem } from "../wire/messages";
 import type { PurchaseOptions } from "./DepositeProxy";
 
@@ -63,7 +64,7 @@ export function offerDiamondsFor(storeItem: StoreMagicItem) {
   const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
   const diamondCnt = storeItem.exchMagicInfo?.count ?? 0;
   const offer = COMMON_DATA.getSuitableChargeDiamond(diamondCnt - USER_DATA.diamond);
-  if (kl.UTILS.isNoChargeFunction() || !offer) return kl.POPLAYER_MGR?.showToast("钻石不足");
+  if (isNoChargeFunction() || !offer) return kl.POPLAYER_MGR?.showToast("钻石不足");
   const facts = factsOf(FOR_GOLD, offer);
   const leave = () => report("close", facts);
   report("show", facts);
@@ -77,7 +78,7 @@ export function offerDiamondsFor(storeItem: StoreMagicItem) {
       USER_DATA.userStoreExchangeData = { diamondCnt, storeItem, chargeMenu: offer };
       if (!(await sell(DIAMOND, offer, facts))) return;
       EventMgr.once(EventDefs.Magic.buy_magic_result, ({ result }) => {
-        if (result === 1) report("success", facts);
+        if (result === EBuyResult.eDone) report("success", facts);
       });
     },
   });

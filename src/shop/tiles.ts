@@ -1,5 +1,5 @@
-import { kl } from "../core/kl";
 import { NetAddress } from "../core/NetAddress";
+import { isNoChargeFunction } from "../core/utils/charging";
 import { exchangeMoneyNum, yuan } from "../core/utils/money";
 import type { PictureName } from "../engine";
 import { EMagicFid } from "../wire/enums";
@@ -69,7 +69,7 @@ function lookOfOffer({ goodsName, cash, icon, money }: ChargeMenuItemInfo) {
 
 /** Nobody is led to buy where he can't. */
 function extraText(goods: Goods): string {
-  const extra = kl.UTILS.isNoChargeFunction() ? 0 : extraOf(goods);
+  const extra = isNoChargeFunction() ? 0 : extraOf(goods);
   if (!extra) return "";
   return (goods.donateTimes === 1 ? "首充额外赠送" : "多送") + exchangeMoneyNum(extra);
 }

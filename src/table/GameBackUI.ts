@@ -7,6 +7,7 @@ import { countDown } from "../core/countDown";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { exchangeMoneyNum } from "../core/utils/money";
 import { changeLevelToString, numberToChineseDigits } from "../core/utils/numbers";
 import { getRoomType, getRoomTypeName } from "../core/utils/rooms";
 import { Component, escapeRichText, Label, type Node, RichText, stopTweens, tween } from "../engine";
@@ -185,7 +186,7 @@ export class GameBackUI extends Component {
   }
 
   private showBasePoint(points: number) {
-    this.part("nd_BasePoint/lb_baseScore", Label).text = kl.UTILS.exchangeMoneyNum(points);
+    this.part("nd_BasePoint/lb_baseScore", Label).text = exchangeMoneyNum(points);
   }
 
   /** Once a player has finished, bombs count no more, or in consecutive bombs only those of his partner. */

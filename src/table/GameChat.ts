@@ -1,10 +1,10 @@
-import { PRESET_CHAT } from "../cards/GameData";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { clock, ScrollView } from "../engine";
 import type { GameZoneChat } from "../wire/messages";
+import { PRESET_CHAT } from "../wire/table";
 import { GameChatItem } from "./GameChatItem";
 
 declare module "../core/Screens" {

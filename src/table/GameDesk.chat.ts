@@ -1,7 +1,7 @@
-import { PRESET_CHAT } from "../cards/GameData";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameZoneChatMsg } from "../wire/messages";
+import { PRESET_CHAT } from "../wire/table";
 import { addToDesk } from "./addToDesk";
 import { GameChatDialog } from "./GameChatDialog";
 import type { GameDesk } from "./GameDesk";

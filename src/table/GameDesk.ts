@@ -1,4 +1,3 @@
-import { PRESET_CHAT } from "../cards/GameData";
 import { EContinueType, ENoticeType, EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
@@ -20,6 +19,7 @@ import type {
   RspGDBuddyRoomPlayer,
   RspInstMatchDetail,
 } from "../wire/messages";
+import { PRESET_CHAT } from "../wire/table";
 import { CardRecorder } from "./CardRecorder";
 import { GameBackUI } from "./GameBackUI";
 import { GameBottomUI } from "./GameBottomUI";

@@ -5,6 +5,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import type { Award } from "../core/popups/awards";
+import { triggerGC } from "../core/utils/device";
 import { groupBy } from "../rules";
 import type { MagicCountInfo } from "../wire/messages";
 import type { GameScene } from "./GameScene";
@@ -23,7 +24,7 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   start.status = EGameState.eGameOver;
   GAME_DATA.overData = over;
   kl.AUDIO_MGR.stopMusic();
-  kl.UTILS.triggerGC();
+  triggerGC();
   if (start.isGuide) {
     endLesson(scene, over);
     return;

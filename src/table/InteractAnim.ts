@@ -6,9 +6,10 @@ import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { adaptNode } from "../core/utils/screen";
 import { Component, scenes } from "../engine";
-import { EMagicFid, EStoreType } from "../wire/enums";
+import { EBuyResult, EMagicFid, EStoreType } from "../wire/enums";
 import { EGameLobbyMsgHead, EMagicMsgHead } from "../wire/heads";
 import type { InteracMagicMsg } from "../wire/messages";
+import { EFromWay } from "../wire/table";
 import type { GameScene } from "./GameScene";
 
 const { Global, Guandan, Magic } = EventDefs;
@@ -36,14 +37,11 @@ const interactMagicAniMap: Partial<Record<number, Throw>> = {
 
 const THROWING: readonly number[] = [EGameLobbyMsgHead.eInteracMagicMsg, EMagicMsgHead.eReqBuyMagic];
 
-/** The `fromWay` of a thing that was bought for the throw. */
-const BOUGHT = 2;
-
-/** What the `result` of a purchase tells a player who has thrown nothing. */
+/** What a purchase that failed tells a player who has thrown nothing. */
 const REFUSALS: Partial<Record<number, string>> = {
-  2: "金币不足，无法使用",
-  3: "今天已经不能再买了",
-  4: "太快了，请稍等一下",
+  [EBuyResult.eTooLittle]: "金币不足，无法使用",
+  [EBuyResult.eDailyLimit]: "今天已经不能再买了",
+  [EBuyResult.eTooOften]: "太快了，请稍等一下",
 };
 
 /** Shows what players throw at each other, above the table. It is decoration: what can't be had isn't shown. */
@@ -88,7 +86,7 @@ export class InteractAnim extends Component {
 /** Others see at once what a throw has cost. */
 function takePrice({ fid, fromUserId, fromWay }: InteracMagicMsg) {
   const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
-  if (fromWay !== BOUGHT || USER_DATA.isMyUserId(fromUserId)) return;
+  if (fromWay !== EFromWay.eBought || USER_DATA.isMyUserId(fromUserId)) return;
   const item = COMMON_DATA.getStoreMagicItem(EStoreType.eST_Magic).find(
     ({ magicInfo }) => magicInfo?.fid === fid,
   );

@@ -171,6 +171,10 @@ export const EStoreType = {
 } as const;
 export type EStoreType = Values<typeof EStoreType>;
 
+/** How a purchase in a store ended. */
+export const EBuyResult = { eDone: 1, eTooLittle: 2, eDailyLimit: 3, eTooOften: 4 } as const;
+export type EBuyResult = Values<typeof EBuyResult>;
+
 /** What is paid with or bought. */
 export const EBankID = {
   eUnkownBank: 0,

@@ -41,6 +41,13 @@ export const ENoticeType = {
 } as const;
 export type ENoticeType = Values<typeof ENoticeType>;
 
+/** The `msgType` of a phrase that players choose from a list. */
+export const PRESET_CHAT = 1;
+
+/** Where a thrown item comes from: clients take the price of a bought one off the gold that they show. */
+export const EFromWay = { eOwned: 1, eBought: 2 } as const;
+export type EFromWay = Values<typeof EFromWay>;
+
 /** Who plays for a player. */
 export const EMandateType = {
   /** The server does. */

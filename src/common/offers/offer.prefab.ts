@@ -1,8 +1,7 @@
-import { TITLE } from "../../core/kit";
+import { dim, TITLE } from "../../core/kit";
 import { edition } from "../../core/kit/Edition";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import {
-  BlockInput,
   button,
   type Children,
   DESIGN,
@@ -12,7 +11,6 @@ import {
   owned,
   type PictureName,
   sprite,
-  use,
 } from "../../engine";
 
 interface Theme {
@@ -59,9 +57,8 @@ export function offer(
   const { frame, hang, box = [0, 0, 0, 0], cat = "offers/cat" } = THEMES[theme];
   const { width, height, top } = FRAME;
   const [left, above, wide, high] = box;
-  const { dim } = edition().palette;
   return node(name, [
-    sprite("dim", "panels/plain", { fill: true, color: dim, opacity: 194, with: [use(BlockInput)] }),
+    dim(194),
     sprite("shine", "offers/rays", { box: [62, -370, 1500, 1500], opacity: 110 }),
     sprite("body", frame, { box: [(DESIGN.width - width) / 2, top, width, height] }, [
       !!hang && sprite("hang_left", hang, { box, hold: "left" }),

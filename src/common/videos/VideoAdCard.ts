@@ -3,6 +3,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
+import { yuan } from "../../core/utils/money";
 import { Component, Label } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EMagicFid } from "../../wire/enums";
@@ -72,7 +73,7 @@ export class VideoAdCard extends Component {
     const { money, magicInfo } = this.offer;
     const unit = DAYS.includes(magicInfo?.expireType ?? 0) ? "天" : "小时";
     this.part("remark", Label).text = `可领${magicInfo?.expire ?? 0}${unit}`;
-    this.part("bg_btn/txt", Label).text = `￥${Math.round(money / 100)}`;
+    this.part("bg_btn/txt", Label).text = `￥${yuan(money)}`;
     this.at("bg_btn").active = true;
     this.node.opacity = 255;
     this.report("show");

@@ -17,9 +17,9 @@ export const TITLE = {
 } as const;
 
 /** Darkens everything below and keeps touches from it. */
-export function dim(): Node {
+export function dim(opacity = 158): Node {
   const color = edition().palette.dim;
-  return sprite("dim", "panels/plain", { fill: true, color, opacity: 158, with: [use(BlockInput)] });
+  return sprite("dim", "panels/plain", { fill: true, color, opacity, with: [use(BlockInput)] });
 }
 
 /**
