@@ -1,6 +1,9 @@
 import "./services";
+import { kl } from "./core/kl";
 import { LifeCycleMgr } from "./core/LifeCycleMgr";
+import { LocalStorageMgr } from "./core/LocalStorageMgr";
 import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
+import { StorageKeys } from "./core/StorageKeys";
 import { clock, game, holdPictures, logError, scenes } from "./engine";
 
 const RETRY_MS = 3000;
@@ -13,6 +16,7 @@ async function start() {
   ProtectedStorageMgr.load();
   const canvas = game.start();
   new LifeCycleMgr().start();
+  if (LocalStorageMgr.getBoolean(StorageKeys.Global.privacy_policy_agree)) kl.getOnline();
   scenes.preload("FirstScene");
   await kit;
   while (!(await scenes.load("FirstScene"))) await clock.wait(RETRY_MS);

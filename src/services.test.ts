@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { kl, makeInto } from "./core/kl";
 import type { PopLayerMgr } from "./core/PopLayerMgr";
 import { Node, scenes } from "./engine";
+import * as online from "./onlineServices";
 import { services } from "./services";
 
 let beacons: string[] = [];
@@ -10,7 +11,7 @@ let paused = false;
 beforeEach(() => {
   vi.spyOn(console, "info").mockReturnValue();
   kl.inited = false;
-  kl.provide(services);
+  kl.provide(services, async () => online);
   kl.init();
   beacons = [];
   vi.spyOn(kl.NET.COMMCENTER_PROXY, "serverTimeReq").mockImplementation(({ name }, scene) => {

@@ -10,6 +10,7 @@ import { ProtectedStorageMgr } from "../src/core/ProtectedStorageMgr";
 import { StorageKeys } from "../src/core/StorageKeys";
 import { clock, stage } from "../src/engine";
 import { NetMgr } from "../src/net/NetMgr";
+import * as online from "../src/onlineServices";
 import { services } from "../src/services";
 import { provideScreens } from "./screens";
 
@@ -45,7 +46,7 @@ export const test = base
     }
     LocalStorageMgr.clear();
     ProtectedStorageMgr.removeItem(StorageKeys.User.pwd);
-    newStart();
+    await newStart();
     onCleanup(() => {
       restNetwork();
       EventMgr.clearAll();
@@ -64,15 +65,16 @@ export const test = base
   });
 
 /** Somebody who has agreed to the terms opens the app, perhaps again. */
-export function newStart() {
+export async function newStart() {
   stage.removeAllChildren();
   provideScreens();
   restNetwork();
   EventMgr.clearAll();
   kl.inited = false;
   kl.POPLAYER_MGR = undefined;
-  kl.provide(services);
+  kl.provide(services, async () => online);
   kl.init();
+  await kl.getOnline();
   kl.NET.init();
   NetMgr.instance.hide = false;
   LocalStorageMgr.setItem(StorageKeys.Global.privacy_policy_agree, true);

@@ -88,6 +88,21 @@ export interface Services {
 /** How to make each member; they are made in the order in which they stand here. */
 export type Makers<Members> = { readonly [Name in keyof Members]: () => Members[Name] };
 
+/** What only a connected player needs. It comes while he reads the consent, so that he can read it sooner. */
+export interface OnlineMakers {
+  readonly records: Makers<Pick<DataCenter, "GAME_DATA">>;
+  readonly proxies: Makers<Omit<Proxies, "COMMCENTER_PROXY">>;
+  readonly services: Makers<Pick<Services, "CARD_UTILS">>;
+}
+
+/** All others. Proxies and records are whole only when the player is about to be connected. */
+export type StartMakers = Makers<
+  Omit<Services, "CARD_UTILS" | "NET" | "DATACENTER"> & {
+    readonly DATACENTER: Omit<DataCenter, "GAME_DATA">;
+    readonly NET: NetProxy & Pick<Proxies, "COMMCENTER_PROXY">;
+  }
+>;
+
 /** Every member is in its place as soon as it exists, so that the later ones can use it while they are made. */
 export function makeInto<Owner extends object, Members extends object>(
   owner: Owner,
@@ -99,6 +114,8 @@ export function makeInto<Owner extends object, Members extends object>(
   return owner as Owner & Members;
 }
 
+const RETRY_MS = 3000;
+
 /** What every part of the client reaches the others through. */
 class ServiceObject {
   /** There while the pop-up layer stands. */
@@ -106,23 +123,51 @@ class ServiceObject {
   /** There on the mini game only. */
   SDK: AttributionSdk | undefined;
   inited = false;
-  private makers: Makers<Services> | undefined;
+  private makers: StartMakers | undefined;
+  private fetchOnline = (): Promise<OnlineMakers> => Promise.reject(new Error("nobody provides them"));
+  private online: Promise<void> | undefined;
   private readonly extModules = new Map<string, object>();
   private sceneChanges = 0;
 
   /** Hands over how to make the services; before that there is nothing to `init`. */
-  provide(makers: Makers<Services>) {
+  provide(makers: StartMakers, fetchOnline: () => Promise<OnlineMakers>) {
     this.makers = makers;
+    this.fetchOnline = fetchOnline;
   }
 
   init() {
     console.info(`tabo-h5 : kl init, inited=${this.inited}`);
     if (this.inited || !this.makers) return;
     this.inited = true;
+    this.online = undefined;
     const { CONFIG } = makeInto(this, this.makers);
     if (!SystemMgr.isWechatGame) return;
     this.SDK = startAttributionSdk();
     if (CONFIG.USE_PAY) SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.checkIsSupportPay?.();
+  }
+
+  /** Resolves once everything is there that a connected player needs, however often the network fails. */
+  getOnline(): Promise<void> {
+    this.online ??= this.makeOnline();
+    return this.online;
+  }
+
+  private async makeOnline() {
+    const { records, proxies, services } = await this.fetchPatiently();
+    makeInto(kl.DATACENTER, records);
+    makeInto(kl.NET, proxies);
+    makeInto(kl, services);
+  }
+
+  private async fetchPatiently(): Promise<OnlineMakers> {
+    for (;;) {
+      try {
+        return await this.fetchOnline();
+      } catch (error) {
+        logError("online services", error);
+        await clock.wait(RETRY_MS);
+      }
+    }
   }
 
   /** Messages wait from here until the new scene resumes them. */

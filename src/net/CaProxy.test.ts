@@ -25,7 +25,7 @@ const { Ca, Invite } = EventDefs;
 
 /** The same player opens the app again. */
 async function comeAgain() {
-  newStart();
+  await newStart();
   await renewPopLayer();
   NetMgr.instance.startNetWork();
 }

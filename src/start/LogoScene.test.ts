@@ -62,7 +62,7 @@ describe("the start", () => {
       ProtectedStorageMgr.load();
     });
     ProtectedStorageMgr.load();
-    newStart();
+    await newStart();
     await scenes.load("FirstScene");
     expect(await dialog()).toMatchObject({ text: expect.stringContaining("账号") });
     expect(getLocalAccount()[0]).toBe(String(userID));
@@ -80,7 +80,7 @@ describe("the start", () => {
     await scenes.load("FirstScene");
     await until(() => scenes.current === "HallScene");
     const { userID } = kl.DATACENTER.USER_DATA;
-    newStart();
+    await newStart();
     await scenes.load("FirstScene");
     await until(() => scenes.current === "HallScene");
     expect(kl.DATACENTER.USER_DATA.userID).toBe(userID);

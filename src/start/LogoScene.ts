@@ -80,11 +80,12 @@ export class LogoScene extends Component {
     if (hasLoginPage()) this.at("title/start").active = true;
   }
 
-  private showPrivacyPolicy() {
-    kl.POPLAYER_MGR?.open(PrefabConf.Hall.dialog_privacy, {
+  private async showPrivacyPolicy() {
+    await kl.POPLAYER_MGR?.open(PrefabConf.Hall.dialog_privacy, {
       clickAgree: () => this.answerPrivacy(true),
       clickDisagree: () => this.answerPrivacy(false),
     });
+    kl.getOnline();
   }
 
   /** On iOS the player still chooses with which account he starts. */
@@ -109,8 +110,10 @@ export class LogoScene extends Component {
   }
 
   /** All that the hall will need is fetched while the server is told who plays. */
-  private connect() {
+  private async connect() {
     this.scheduleOnce(showProgress, MOMENT_SECONDS);
+    await kl.getOnline();
+    if (!this.isValid) return;
     NetMgr.instance.startNetWork();
     scenes.preload("HallScene");
     bundleMgr.preloadPrefab(PrefabConf.Hall.hall_content.path);

@@ -78,7 +78,7 @@ test("tribute is owed after the doubling as well", PATIENCE, async ({ server, ne
   await scenes.load("FirstScene");
   const account = await until(() => server.accounts.get(kl.DATACENTER.USER_DATA.userID));
   account.gold = 200_000;
-  newStart();
+  await newStart();
   const { seat } = await sitDown(WITH_DOUBLING);
   await playUntil(seat, owesTribute);
 });
@@ -88,7 +88,7 @@ test("a deal goes on after a restart", async ({ net: _ }) => {
   await play(seat, () => seat.cardSpriteArray.length > 15);
   await until(() => !seat.currPlayTipInfo);
   const hand = kl.CARD_UTILS.cardNodesToCards(seat.cardSpriteArray);
-  newStart();
+  await newStart();
   const { seat: sameSeat } = await sitDown();
   expect(kl.DATACENTER.GAME_DATA.startData?.isResume).toBe(true);
   expect(kl.CARD_UTILS.compareCardValues(hand, sameSeat.cardSpriteArray)).toBe(true);
