@@ -31,6 +31,8 @@ export abstract class MatchRecords {
   private readonly matchListMap = new Set<string>();
   private readonly matchInfoMap = new Map<number, GDZVMatchInfo>();
   private readonly matchDetailMap = new Map<number, RspInstMatchDetail>();
+  /** Apart from the matches, whose records each answer replaces. */
+  private readonly matchPwdMap = new Map<number, string>();
   private readonly over_NoticeMap = new Map<string, RspGDMatchNotice[]>();
   private readonly over_CountDownMap = new Map<string, RspGDMatchCountDown>();
 
@@ -58,6 +60,16 @@ export abstract class MatchRecords {
   getInstMatchDetail(matchId: number) {
     return this.matchDetailMap.get(matchId);
   }
+
+  /** What the player has typed, or got with an invitation. An empty one forgets it. */
+  putMatchPwd(matchId: number, pwd: string): void {
+    this.matchPwdMap.set(matchId, pwd);
+  }
+  /** The server tells it only to who has built the match. */
+  getMatchPwd(matchId: number): string {
+    return this.matchPwdMap.get(matchId) || this.getZVMatchInfo(matchId)?.matchPwd || "";
+  }
+
   get matchInfoList(): GDZVMatchInfo[] {
     return [...this.matchInfoMap.values()];
   }

@@ -78,8 +78,10 @@ async function enterRoom(_: HallScene, { roomNo, inviteUserId }: EnterParam): Pr
 
 /** To the sign-up of a match that is known here: in a team, with its password, or plainly. */
 function signUp(_: HallScene, { matchId = 0, teamNo = 0, matchPwd, toScene }: EnterParam): void {
-  const matchInfo = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  const { GAME_DATA } = kl.DATACENTER;
+  const matchInfo = GAME_DATA.getZVMatchInfo(matchId);
   if (!matchInfo || !(teamNo || matchPwd || toScene === "ToMatch")) return;
+  if (matchPwd) GAME_DATA.putMatchPwd(matchId, matchPwd);
   const team = kl.POPLAYER_MGR?.findPopComponentByName("IMTeamSignup");
   if (teamNo && team && Reflect.get(team, "matchId") === matchId) {
     kl.NET.GUANDAN_MATCH_PROXY.joinTeam(matchId, teamNo);
