@@ -15,6 +15,5 @@ type OutsideOfServices = { PopUpMgr: PopUpMgr };
 export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & OutsideOfServices>, string> = {
   HOT_UPDATE: "installed games",
   GUANDAN_MATCH_PROXY: "matches",
-  GUANDAN_INVITE_PROXY: "friends' rooms",
   PopUpMgr: "the screens that it opens",
 };

@@ -11,6 +11,7 @@ import type {
   GamePlayTypeInfo,
   GameZoneChat,
   GameZoneInfo,
+  GDBuddyTableStandings,
   GuandanUserInfo,
   RespChargeMenuItemList,
   RspGDBuddyRoomDismissInfo,
@@ -27,14 +28,6 @@ import { MatchRecords } from "./MatchRecords";
 import { type GamePopInfo, isBonusList, isChargeMenu, isItemNotice, isLasting, mayWait } from "./postGame";
 
 const DIRECTIONS = ["东", "北", "西", "南"];
-
-/** What one table of a duplicate room has played. */
-export interface TableStandings {
-  tableNo: number;
-  /** 3 once all deals are played. */
-  tableStatus: number;
-  playResult: { resultUser: { userId: number; addScore: number }[] }[];
-}
 
 type VideoOffer = "overBonusInfo" | "bankruptcyBonusInfo";
 
@@ -60,7 +53,7 @@ export class GameData extends MatchRecords implements Deal {
   buddyRoomInfoDuplicate: RspGDBuddyRoomInfo | undefined;
   dismissInfo: RspGDBuddyRoomDismissInfo | undefined;
   /** The own table's results in a duplicate room. */
-  buddyRoomStandingsSelf: TableStandings | undefined;
+  buddyRoomStandingsSelf: GDBuddyTableStandings | undefined;
   /** Which table of a duplicate room is watched. */
   lookPlayTableNo = 1;
 

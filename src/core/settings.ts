@@ -25,6 +25,9 @@ export const settings = {
     ios: env.VITE_VIDEO_UNITS_IOS || "",
   },
 
+  /** Six letters and digits that a request for a friends' room names. */
+  roomPassword: env.VITE_ROOM_PASSWORD || "0".repeat(6),
+
   packageName: env.VITE_PACKAGE_NAME || "com.example.guandan",
 
   servers: serversOf("VITE"),

@@ -2,37 +2,65 @@ import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { settings } from "../core/settings";
 import type { EInviteRoomAction } from "../core/TypeDefs";
-import { MessageProxy } from "../net/MessageProxy";
+import { answer, type NewsOf } from "../net/answers";
+import { type Fields, MessageProxy } from "../net/MessageProxy";
+import { ERoomPlayerActionType } from "../wire/kinds";
 import {
+  type GDBuddyRoomRule,
+  ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
+  RspGDBuddyRoomDismissInfoSchema,
   type RspGDBuddyRoomInfo,
   RspGDBuddyRoomInfoSchema,
+  type RspGDBuddyRoomPlayer,
+  RspGDBuddyRoomPlayerSchema,
+  RspGDBuddyRoomStandingStaticsSchema,
+  RspGDBuddyRoomStandingsSchema,
+  RspGDBuddyStandingsSchema,
+  RspGDBuddyZbRoomStaticsSchema,
+  RspGdBuddyRoomPlayLogsSchema,
 } from "../wire/messages";
 
 const { Invite } = EventDefs;
 
+const answers = {
+  [Invite.room_dismissInfo]: answer(RspGDBuddyRoomDismissInfoSchema),
+  [Invite.standings]: answer(RspGDBuddyStandingsSchema),
+  [Invite.room_standings]: answer(RspGDBuddyRoomStandingsSchema),
+  [Invite.zbroom_statics]: answer(RspGDBuddyZbRoomStaticsSchema),
+  [Invite.game_over_room_standingstatics]: answer(RspGDBuddyRoomStandingStaticsSchema),
+  [Invite.room_play_logs]: answer(RspGdBuddyRoomPlayLogsSchema),
+};
+
 declare module "../core/EventDefs" {
-  interface EventArgs {
+  interface EventArgs extends NewsOf<typeof answers> {
     "Invite.room_info": [room: RspGDBuddyRoomInfo];
     "Invite.watch_room_info": [room: RspGDBuddyRoomInfo];
+    "Invite.room_player": [news: RspGDBuddyRoomPlayer];
+    "Invite.watch_room_player": [news: RspGDBuddyRoomPlayer];
   }
 }
 
-/** The messages of friends' rooms. So far a player finds the room again that he was in. */
+/** Speaks with the server about friends' rooms. Who has no seat in his room watches. */
 export class GuandanInviteProxy extends MessageProxy {
-  declare readonly isOutline: true;
-
   constructor() {
     super();
+    this.tell(answers);
     this.hear(RspGDBuddyRoomInfoSchema, this.onBuddyRoomInfo);
+    this.hear(RspGDBuddyRoomPlayerSchema, this.onBuddyRoomPlayer);
+  }
+
+  createRoomReq(roomRule: Fields<GDBuddyRoomRule>) {
+    this.send(ReqGDBuddyCreateRoomSchema, { roomRule, password: settings.roomPassword });
   }
 
   roomActionReq(reqType: EInviteRoomAction, roomNo = 0, reqData = "", inviteUserId = 0) {
+    console.info(`tabo-h5 : roomActionReq ${reqType} ${roomNo} "${reqData}" ${inviteUserId}`);
     this.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo, reqData, inviteUserId });
   }
 
-  /** A player without a seat in the room watches. */
   private onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
     const { GAME_DATA } = kl.DATACENTER;
     const seats = (room.roomRule?.mulTables ?? 1) > 1 ? 2 * SEATS_AT_A_TABLE : SEATS_AT_A_TABLE;
@@ -41,5 +69,14 @@ export class GuandanInviteProxy extends MessageProxy {
     GAME_DATA.setMySeatNoDuplicate(room.mySeatNo);
     GAME_DATA.buddyRoomInfo = room;
     EventMgr.emit(room.mySeatNo > 0 ? Invite.room_info : Invite.watch_room_info, room);
+  }
+
+  /** What a spectator does concerns those who watch, but all of them go on when the room does. */
+  private onBuddyRoomPlayer(news: RspGDBuddyRoomPlayer) {
+    const isWatched = kl.DATACENTER.GAME_DATA.buddyRoomInfo?.mySeatNo === 0 || news.seatNo === 0;
+    if (isWatched) EventMgr.emit(Invite.watch_room_player, news);
+    if (!isWatched || news.action === ERoomPlayerActionType.eContinueGame) {
+      EventMgr.emit(Invite.room_player, news);
+    }
   }
 }

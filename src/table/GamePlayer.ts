@@ -14,6 +14,7 @@ import type {
   GuandanUserInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
+import { ROBOT } from "../wire/rooms";
 import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
 import { togglePlayerPanel } from "./playerPanel";
@@ -39,8 +40,6 @@ const MARKS = ["flag_pass", "flag_ready", "flag_jingonging", "flag_double", "clo
 
 /** A player who cannot beat the table has no more time than this to say so. */
 const HOPELESS_SECONDS = 5;
-/** The `userType` of a friends' room. */
-export const ROBOT = 3;
 
 /** What a player wears: the seat's field, and the profile's. */
 const WORN = {

@@ -1,18 +1,20 @@
+import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { startDeal } from "../../test/deal";
 import { endDeal } from "../../test/ending";
 import { newSession } from "../../test/session";
+import { RspGDBuddyRoomStandingStaticsSchema } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
 import { GameScene } from "./GameScene";
 import { handlerDuplicateMatchOver, onGameOverRoomStandingStatics } from "./GameScene.duplicate";
 
 /** At the first table nobody has finished a deal yet. */
-const standings = {
+const standings = create(RspGDBuddyRoomStandingStaticsSchema, {
   tableStandings: [
     { tableNo: 2, tableStatus: 1, playResult: [{ resultUser: [{ userId: 105, addScore: 3 }] }] },
     { tableNo: 1, tableStatus: 1, playResult: [] },
   ],
-};
+});
 
 test.each([
   [5, [[standings.tableStandings[0]!.playResult[0]]]],

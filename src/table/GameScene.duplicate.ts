@@ -1,18 +1,7 @@
-import type { TableStandings } from "../cards/GameData";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
+import type { GDBuddyTableStandings, RspGDBuddyRoomStandingStatics } from "../wire/messages";
 import type { GameScene } from "./GameScene";
-
-/** What both tables of a duplicate room have played. */
-export interface RoomStandings {
-  tableStandings: TableStandings[];
-}
-
-declare module "../core/EventDefs" {
-  interface EventArgs {
-    "Invite.game_over_room_standingstatics": [standings: RoomStandings];
-  }
-}
 
 const ALL_PLAYED = 3;
 const LAST_SEAT_OF_TABLE_1 = 4;
@@ -20,7 +9,10 @@ const LAST_SEAT_OF_TABLE_1 = 4;
 /** The deal is over once the table has shown its end and the room has sent its results, in whichever order. */
 const ENDS = 2;
 
-export function onGameOverRoomStandingStatics(scene: GameScene, standings: RoomStandings): void {
+export function onGameOverRoomStandingStatics(
+  scene: GameScene,
+  standings: RspGDBuddyRoomStandingStatics,
+): void {
   scene.roomStandingStaticsData = standings;
   if (kl.DATACENTER.GAME_DATA.overData) handlerDuplicateMatchOver(scene);
 }
@@ -41,7 +33,7 @@ export function handlerDuplicateMatchOver(scene: GameScene): void {
 }
 
 /** A table that has not finished a deal yet may have no results at all, so that only its number tells it. */
-function ownTableOf({ tableStandings }: RoomStandings): TableStandings | undefined {
+function ownTableOf({ tableStandings }: RspGDBuddyRoomStandingStatics): GDBuddyTableStandings | undefined {
   const ownTable = kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate() > LAST_SEAT_OF_TABLE_1 ? 2 : 1;
   return tableStandings.find(({ tableNo }) => tableNo === ownTable);
 }

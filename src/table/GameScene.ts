@@ -10,10 +10,10 @@ import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeName } from "../core/TypeDefs";
 import { Component, logError, scenes } from "../engine";
 import { platform } from "../platform";
-import type { GameZoneInfo, GuandanUserInfo } from "../wire/messages";
+import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
-import { onGameOverRoomStandingStatics, type RoomStandings } from "./GameScene.duplicate";
+import { onGameOverRoomStandingStatics } from "./GameScene.duplicate";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
 import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
 import { mandantNotify, onPlayCard } from "./GameScene.play";
@@ -48,7 +48,7 @@ const KEPT_SCREENS = [EPopNodeName.NetErrorDialog, EPopNodeName.IMRoundOver];
 export class GameScene extends Component {
   gameDesk!: GameDesk;
   duplicateMatchGameOverAcc = 0;
-  roomStandingStaticsData: RoomStandings | undefined;
+  roomStandingStaticsData: RspGDBuddyRoomStandingStatics | undefined;
   private stopListening?: () => void;
 
   override async onLoad() {

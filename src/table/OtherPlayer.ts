@@ -22,7 +22,8 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
-import { GamePlayer, ROBOT } from "./GamePlayer";
+import { ROBOT } from "../wire/rooms";
+import { GamePlayer } from "./GamePlayer";
 import { OpenHand } from "./OpenHand";
 import { putAt, putInto } from "./putInto";
 import { showResult } from "./showResult";

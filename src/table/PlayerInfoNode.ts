@@ -8,6 +8,7 @@ import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Label, type Point, tween } from "../engine";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GDBuddyRoomPlayer, GuandanUserInfo, StoreMagicItem } from "../wire/messages";
+import { ROBOT } from "../wire/rooms";
 import { InteractMagicItem } from "./InteractMagicItem";
 import { besideHead } from "./playerPanel";
 import { propsOnOffer, throwProp } from "./thrownProps";
@@ -25,9 +26,6 @@ declare module "../core/Screens" {
     "Guandan/player_info": PlayerInfoNode;
   }
 }
-
-/** The `userType` of a friends' room. */
-const ROBOT = 3;
 
 export const PANEL = { width: 576, withProps: 500, bare: 262 };
 

@@ -11,6 +11,7 @@ import { admits, getRoomType } from "../../core/utils/rooms";
 import { EGameWinType } from "../../wire/enums";
 import { EBonusReqType } from "../../wire/kinds";
 import type { GameZoneInfo } from "../../wire/messages";
+import { EDismissType } from "../../wire/rooms";
 
 declare module "../../core/EventDefs" {
   interface EventArgs {
@@ -18,14 +19,11 @@ declare module "../../core/EventDefs" {
   }
 }
 
-const OVER = 0;
-const BY_MASTER = 1;
-
 const DISMISSALS: Readonly<Record<number, string>> = {
-  [OVER]: "房间打完已解散",
-  [BY_MASTER]: "房间已被房主解散",
-  2: "房主离开超时解散",
-  3: "玩家离开超时解散",
+  [EDismissType.ePlayedOut]: "房间打完已解散",
+  [EDismissType.eByMaster]: "房间已被房主解散",
+  [EDismissType.eMasterAway]: "房主离开超时解散",
+  [EDismissType.ePlayerAway]: "玩家离开超时解散",
 };
 
 const { eNormal, eUpgrade, eDegrade, eBankruptcy, eUnknown } = ESuitGameZoneInfoState;
@@ -80,7 +78,7 @@ export class HallMgr {
   }
 
   getDismissDesc(type: number, userId = 0): string {
-    if (type === BY_MASTER && kl.DATACENTER.USER_DATA.isMyUserId(userId)) return "房间解散成功";
+    if (type === EDismissType.eByMaster && kl.DATACENTER.USER_DATA.isMyUserId(userId)) return "房间解散成功";
     return DISMISSALS[type] ?? "房间已解散";
   }
 

@@ -1,0 +1,39 @@
+/** What the numbers in the records of friends' rooms stand for, and what a room may be set to. */
+import { EGuandanPlayType } from "./enums";
+import type { Values } from "./heads";
+
+/** The `userType` of a robot that the master has seated. */
+export const ROBOT = 3;
+
+/** Why a room has ended. */
+export const EDismissType = {
+  /** All its deals are played. */
+  ePlayedOut: 0,
+  eByMaster: 1,
+  eMasterAway: 2,
+  ePlayerAway: 3,
+  /** Nobody was away, and yet nothing happened. */
+  eIdle: 4,
+} as const;
+export type EDismissType = Values<typeof EDismissType>;
+
+/** How a player has done in a room that is over. */
+export const ERoomResult = {
+  eOpen: 0,
+  eWon: 1,
+  eLost: 2,
+  eDrawn: 3,
+} as const;
+export type ERoomResult = Values<typeof ERoomResult>;
+
+/** Who has not lost may call himself a winner. */
+export const hasWonRoom = ({ result }: { result: number }) =>
+  result === ERoomResult.eWon || result === ERoomResult.eDrawn;
+
+/** The level that a side has to pass in classic rooms, or else so many deals: what a room may be set to. */
+export const OVER_LEVELS = [6, 8, 10, 14];
+export const ROOM_DEALS: Readonly<Record<number, readonly number[]>> = {
+  [EGuandanPlayType.eGdClassic]: [8],
+  [EGuandanPlayType.eGdAnyOne]: [5, 10, 15, 20],
+  [EGuandanPlayType.eGdTurnRound]: [4, 8, 12, 24],
+};
