@@ -6,6 +6,7 @@ import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
+import type { Rooms } from "./rooms/Rooms";
 import type { Store } from "./store/Store";
 import type { Tables } from "./table/Tables";
 
@@ -21,6 +22,7 @@ export interface Services {
   channels: Channels;
   players: Players;
   tables: Tables;
+  rooms: Rooms;
   refusals: Refusals;
   /** Whether players have to say who they are. */
   asksIdentity: boolean;

@@ -18,6 +18,7 @@ import { serveFiles } from "./http/static";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
+import { Rooms } from "./rooms/Rooms";
 import type { Services } from "./Services";
 import { react } from "./social/react";
 import { openDatabase } from "./store/openDatabase";
@@ -57,6 +58,7 @@ export async function startServer(options: ServerOptions = {}) {
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const accounts = new Accounts(store);
   const random = seed === undefined ? unpredictable : seeded(seed);
+  const players = new Players(accounts, clock);
   const manners = hurries ? atOnce : likePeople;
   const services: Services = {
     clock,
@@ -67,7 +69,7 @@ export async function startServer(options: ServerOptions = {}) {
     registrations: new Allowance(clock, 100, 10_000),
     logins: new Allowance(clock, 3, 5000),
     channels: new Channels(clock, store),
-    players: new Players(accounts, clock),
+    players,
     tables: new Tables({
       clock,
       random,
@@ -78,6 +80,7 @@ export async function startServer(options: ServerOptions = {}) {
       awardGrade,
       react: (table, turn) => react(table, turn, clock, manners),
     }),
+    rooms: new Rooms({ clock, random, players }),
     refusals: new Refusals(),
     asksIdentity,
   };
