@@ -40,7 +40,8 @@ export async function ask<K extends EventKey = typeof general_msg>(question: Que
   return reply;
 }
 
-function replyTo<K extends EventKey>(question: Question<K>): Promise<Reply<K>> {
+/** The same without a word to the player, for what shows by itself that it waits, or asks unbidden. */
+export function replyTo<K extends EventKey = typeof general_msg>(question: Question<K>): Promise<Reply<K>> {
   const { head, type, send, answer, fits = () => true, seconds = 10 } = question;
   const news: readonly K[] = typeof answer === "string" ? [answer] : (answer ?? []);
   return new Promise((resolve) => {
