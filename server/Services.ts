@@ -9,6 +9,7 @@ import type { Random } from "./random";
 import type { Rooms } from "./rooms/Rooms";
 import type { Store } from "./store/Store";
 import type { Tables } from "./table/Tables";
+import type { Search } from "./zones/Search";
 
 /** What a request may need beside the player who sent it. */
 export interface Services {
@@ -22,6 +23,7 @@ export interface Services {
   channels: Channels;
   players: Players;
   tables: Tables;
+  search: Search;
   rooms: Rooms;
   refusals: Refusals;
   /** Whether players have to say who they are. */

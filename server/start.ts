@@ -24,8 +24,10 @@ import { react } from "./social/react";
 import { openDatabase } from "./store/openDatabase";
 import { Store } from "./store/Store";
 import { atOnce, likePeople } from "./table/pace";
+import type { Means } from "./table/Table";
 import { Tables } from "./table/Tables";
 import { offerVideo } from "./videos/offers";
+import { Search } from "./zones/Search";
 
 export interface ServerOptions {
   /** 0 takes any that is free. */
@@ -60,6 +62,19 @@ export async function startServer(options: ServerOptions = {}) {
   const random = seed === undefined ? unpredictable : seeded(seed);
   const players = new Players(accounts, clock);
   const manners = hurries ? atOnce : likePeople;
+  const means: Means = {
+    clock,
+    random,
+    store,
+    manners,
+    react: (table, turn) => react(table, turn, clock, manners),
+  };
+  const tables = new Tables(means);
+  const search = new Search(tables, means, {
+    offerHelp: (player) => offerRelief(player, clock.now()),
+    offerAfterDeal: offerVideo,
+    awardGrade,
+  });
   const services: Services = {
     clock,
     random,
@@ -70,16 +85,8 @@ export async function startServer(options: ServerOptions = {}) {
     logins: new Allowance(clock, 3, 5000),
     channels: new Channels(clock, store),
     players,
-    tables: new Tables({
-      clock,
-      random,
-      store,
-      manners,
-      offerHelp: (player) => offerRelief(player, clock.now()),
-      offerAfterDeal: offerVideo,
-      awardGrade,
-      react: (table, turn) => react(table, turn, clock, manners),
-    }),
+    tables,
+    search,
     rooms: new Rooms({ clock, random, players }),
     refusals: new Refusals(),
     asksIdentity,
@@ -93,7 +100,7 @@ export async function startServer(options: ServerOptions = {}) {
   const sockets = new Sockets(server, services, answer, options.origins);
   server.listen(port);
   await once(server, "listening");
-  services.tables.takeUp(services.players);
+  tables.takeUp(players, ({ zone = 0 }) => search.houseOf(zone));
 
   return {
     ...services,

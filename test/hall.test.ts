@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { describe, expect } from "vitest";
+import type { Table } from "../server/table/Table";
 import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
 import { enterHall, findTable, type GameServer, PLAYER } from "./seat";
@@ -16,12 +17,14 @@ async function openZones(page: Page, { accounts }: GameServer, gold: number) {
   await tap(page, "icon_1/hall_icon");
 }
 
+const zoneOf = (table: Table) => table.house.terms(table).gameZoneInfo?.name;
+
 describe("a player comes from the hall to a table", () => {
   test("by a quick start, and the next time by a zone", async ({ page, server }) => {
     await enterHall(page);
     await tap(page, "btn_quickstart");
-    const { playId, zone } = await findTable(server);
-    expect(zone.name).toBe("新手房");
+    const table = await findTable(server);
+    expect(zoneOf(table)).toBe("新手房");
 
     await page.goBack();
     await tap(page, "btnMenu");
@@ -32,26 +35,26 @@ describe("a player comes from the hall to a table", () => {
     await page.reload();
     await tap(page, "icon_1/hall_icon");
     await tap(page, "gamezone_icon#1");
-    expect((await findTable(server)).playId).toBeGreaterThan(playId);
+    expect((await findTable(server)).playId).toBeGreaterThan(table.playId);
   });
 
   test("of a higher zone when he has too much gold for this one", async ({ page, server }) => {
     await openZones(page, server, 400_000);
     await tap(page, "gamezone_icon#1");
-    expect((await findTable(server)).zone.name).toBe("中级房");
+    expect(zoneOf(await findTable(server))).toBe("中级房");
   });
 
   test("of a lower zone when he has too little", async ({ page, server }) => {
     await openZones(page, server, 60_000);
     await tap(page, "gamezone_icon#4");
     await tap(page, "CommonDialog1/btn_right");
-    expect((await findTable(server)).zone.name).toBe("初级房");
+    expect(zoneOf(await findTable(server))).toBe("初级房");
   });
 
   test("with the help of the day when he has none", async ({ page, server }) => {
     await openZones(page, server, 10);
     await tap(page, "gamezone_icon#1");
     await tap(page, "btn_take_and_play_game");
-    expect((await findTable(server)).zone.name).toBe("新手房");
+    expect(zoneOf(await findTable(server))).toBe("新手房");
   });
 });

@@ -1,11 +1,11 @@
 import type { Account } from "../accounts/Account";
 import type { Store } from "../store/Store";
 import type { Deal, Match } from "./deal";
+import type { HouseName } from "./House";
 import type { Table } from "./Table";
 
 /** A deal as it is stored with every move, for the next process to go on with. */
-export interface OpenDeal {
-  zone: number;
+export interface OpenDeal extends HouseName {
   /** What each player has paid for it. */
   tax: number;
   sitters: StoredSitter[];
@@ -16,8 +16,8 @@ export interface OpenDeal {
 /** Robots have no other home than their table. */
 export type StoredSitter = { player: number; trusts?: boolean; records?: boolean } | { robot: Account };
 
-export const openDealOf = ({ zone, tax, sitters, match, deal }: Table): OpenDeal => ({
-  zone: zone.id,
+export const openDealOf = ({ house, tax, sitters, match, deal }: Table): OpenDeal => ({
+  ...house.name,
   tax,
   sitters: sitters.map(({ account, player, trusts, records }) =>
     player ? { player: player.id, trusts, records } : { robot: account },

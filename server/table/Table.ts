@@ -12,11 +12,8 @@ import {
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import { lesson } from "../players/lesson";
-import type { Player } from "../players/Player";
-import { gradeOf } from "../players/profile";
 import type { Random } from "../random";
 import type { Store } from "../store/Store";
-import type { Zone } from "../zones/content";
 import {
   changeSeats,
   climb,
@@ -31,35 +28,28 @@ import {
   play,
   SEATS,
   type Seat,
-  settle,
   startDeal,
   type Turn,
   viewOf,
 } from "./deal";
+import type { House } from "./House";
 import { openDealOf, openDealsIn } from "./OpenDeal";
 import { overMessage } from "./overMessage";
 import type { Manners } from "./pace";
 import { playMessage } from "./playMessage";
 import { choosePlay } from "./robots/choosePlay";
-import { houseRules, playTypeRules } from "./rules";
-import { pay, record, type Sitter } from "./Sitter";
+import { pay, type Sitter } from "./Sitter";
 import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
 import { statusOf } from "./status";
 import { Timekeeper } from "./Timekeeper";
 
-/** What a table needs of the house that it stands in. */
-export interface House {
+/** What every table needs of the server. */
+export interface Means {
   clock: Clock;
   random: Random;
   manners: Manners;
   store: Store;
-  /** Helps a player who may have too little gold to go on. */
-  offerHelp: (player: Player) => void;
-  /** Offers a player something that suits what a deal has brought or taken. */
-  offerAfterDeal: (player: Player, zone: Zone, change: number) => void;
-  /** Gives a player what comes with his new grade. */
-  awardGrade: (player: Player) => void;
   /** Lets robots say what they think of a play. */
   react: (table: Table, turn: Turn) => void;
 }
@@ -67,21 +57,20 @@ export interface House {
 /** What the last notice of the doubling says of what follows. */
 const AFTER_DOUBLING: Partial<Record<Phase, number>> = { tribute: 1, play: 2 };
 
-/** Four players and their match. It takes their moves, tells everybody what came of them, and pays them out. */
+/** Four players and their match. It takes their moves and tells everybody what came of them. */
 export class Table {
   /** Tells clients apart which deal a message is about. */
   playId = 0;
-  match: Match;
   deal!: Deal;
   private readonly timekeeper: Timekeeper;
 
   constructor(
-    readonly zone: Zone,
-    public sitters: readonly Sitter[],
-    private readonly house: House,
+    readonly house: House,
+    private readonly means: Means,
+    public sitters: readonly Sitter[] = [],
+    public match: Match = newMatch(house.rules, means.random),
   ) {
-    this.match = newMatch(playTypeRules[zone.playType]!, house.random);
-    this.timekeeper = new Timekeeper(this, house);
+    this.timekeeper = new Timekeeper(this, means);
   }
 
   get isOver(): boolean {
@@ -94,7 +83,7 @@ export class Table {
 
   /** What the deal costs each player. */
   get tax(): number {
-    return this.isLesson ? 0 : this.zone.tax;
+    return this.isLesson ? 0 : this.house.tax;
   }
 
   readonly idOf = (seat: Seat): number => this.sitters[seat]!.account.id;
@@ -103,7 +92,7 @@ export class Table {
   start(
     playId: number,
     sitters: readonly Sitter[],
-    deal = startDeal(this.match, this.zone.doubling, this.house.random),
+    deal = startDeal(this.match, this.house.doubling, this.means.random),
   ) {
     this.playId = playId;
     this.deal = deal;
@@ -127,7 +116,7 @@ export class Table {
   callOff(): boolean {
     if (!this.timekeeper.callOff()) return false;
     for (const sitter of this.sitters) pay(sitter, this.tax);
-    openDealsIn(this.house.store).delete(this.playId);
+    openDealsIn(this.means.store).delete(this.playId);
     return true;
   }
 
@@ -138,8 +127,8 @@ export class Table {
 
   /** The last to decide ends the doubling. */
   double(seat: Seat, wants: boolean) {
-    const { playId, deal, zone, sitters } = this;
-    const yes = wants && sitters[seat]!.account.gold >= houseRules.goldToDouble * zone.least;
+    const { playId, deal, house, sitters } = this;
+    const yes = wants && house.mayDouble(sitters[seat]!.account);
     if (!double(deal, seat, yes)) return;
     this.tellAll(GuandanNoticeSchema, () => ({
       playId,
@@ -172,7 +161,7 @@ export class Table {
     if (turn.place && !this.isOver) this.showHand(partnerOf(seat), seat);
     if (this.isLesson) this.endLesson();
     else if (this.isOver) this.finish();
-    else this.house.react(this, turn);
+    else this.means.react(this, turn);
     this.timekeeper.moved(seat);
   }
 
@@ -233,29 +222,11 @@ export class Table {
   }
 
   private finish() {
-    const { deal, zone, sitters, house } = this;
-    const stake = zone.pointBase * zone.multiple;
-    const changes = settle(
-      deal,
-      stake,
-      sitters.map(({ account }) => account.gold),
-    );
-    for (const seat of SEATS) {
-      const sitter = sitters[seat]!;
-      const grade = gradeOf(sitter.account);
-      pay(sitter, changes[seat]!);
-      record(sitter, deal, seat);
-      if (sitter.player && gradeOf(sitter.account) > grade) house.awardGrade(sitter.player);
-    }
-    this.match = climb(this.match, deal);
-    const now = house.clock.now();
-    this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, changes, now));
-    for (const seat of SEATS) {
-      const { player } = sitters[seat]!;
-      if (!player) continue;
-      house.offerHelp(player);
-      house.offerAfterDeal(player, zone, changes[seat]!);
-    }
+    this.match = climb(this.match, this.deal);
+    const payouts = this.house.payOut(this);
+    const now = this.means.clock.now();
+    this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, payouts, now));
+    this.house.goOn(this, payouts);
   }
 
   /** Tells every player of a change, each what he may know of it. It is stored first. */
@@ -266,7 +237,7 @@ export class Table {
 
   /** The deal outlives the server until it is over. */
   private keep() {
-    const openDeals = openDealsIn(this.house.store);
+    const openDeals = openDealsIn(this.means.store);
     if (this.isOver) openDeals.delete(this.playId);
     else openDeals.set(this.playId, openDealOf(this));
   }

@@ -1,7 +1,7 @@
 import { mustMove, SEATS, type Seat, viewOf } from "./deal";
-import { BEGINNING, seconds, within } from "./pace";
+import { BEGINNING, within } from "./pace";
 import { move } from "./robots/move";
-import type { House, Table } from "./Table";
+import type { Means, Table } from "./Table";
 import { TurnClocks } from "./TurnClocks";
 
 /** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and for who lets them pass. */
@@ -14,16 +14,16 @@ export class Timekeeper {
 
   constructor(
     private readonly table: Table,
-    private readonly house: House,
+    private readonly means: Means,
   ) {
-    this.clocks = new TurnClocks(house.clock);
+    this.clocks = new TurnClocks(means.clock);
   }
 
   /** The seconds that a clock shows: the player's own, or that of whom everybody waits for. */
   secondsLeft(seat: Seat): number {
-    const { deal } = this.table;
+    const { deal, house } = this.table;
     const movers = mustMove(deal);
-    return this.clocks.left(movers.includes(seat) ? seat : movers[0]!) ?? seconds[deal.phase];
+    return this.clocks.left(movers.includes(seat) ? seat : movers[0]!) ?? house.seconds[deal.phase];
   }
 
   /** A new deal begins. */
@@ -66,17 +66,17 @@ export class Timekeeper {
   /** A player's clock rings when his time is up, a robot's when it seems to have thought enough. Nobody hurries who learns. */
   setAlarm(seat: Seat) {
     const { player, trusts } = this.table.sitters[seat]!;
-    const thinking = within(this.house.manners.thinking, this.house.random);
+    const thinking = within(this.means.manners.thinking, this.means.random);
     if (!player || trusts) this.clocks.setAlarm(seat, () => this.moveFor(seat), thinking);
     else if (!this.table.isLesson) this.clocks.setAlarm(seat, () => this.timeOut(seat));
   }
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */
   private goOn() {
-    const { deal } = this.table;
+    const { deal, house } = this.table;
     this.stopWaiting();
     if (this.awaited.size && deal.phase !== "doubling") {
-      this.stopWaiting = this.house.clock.after(BEGINNING * 1000, () => {
+      this.stopWaiting = this.means.clock.after(BEGINNING * 1000, () => {
         this.awaited.clear();
         this.goOn();
       });
@@ -84,7 +84,7 @@ export class Timekeeper {
     }
     for (const seat of mustMove(deal)) {
       if (this.clocks.isRunning(seat)) continue;
-      this.clocks.start(seat, seconds[deal.phase]);
+      this.clocks.start(seat, house.seconds[deal.phase]);
       this.setAlarm(seat);
     }
   }
@@ -97,9 +97,9 @@ export class Timekeeper {
 
   /** Nobody doubles without having said so. */
   private moveFor(seat: Seat) {
-    const { table, house } = this;
+    const { table, means } = this;
     const view = viewOf(table.deal, seat);
     if (view.phase === "doubling" && table.sitters[seat]!.player) table.double(seat, false);
-    else move(view, table, house.random);
+    else move(view, table, means.random);
   }
 }

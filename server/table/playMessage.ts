@@ -1,13 +1,12 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { GuandanPlayCardSchema } from "../../src/wire/messages";
 import { type Seat, type Turn, type View, viewOf } from "./deal";
-import { seconds } from "./pace";
 import { choosePlay } from "./robots/choosePlay";
 import type { Table } from "./Table";
 
 /** What a player is told of a turn, be it his own. */
 export function playMessage(
-  { playId, deal, idOf }: Table,
+  { playId, deal, house, idOf }: Table,
   turn: Turn,
   seenBy: Seat,
 ): MessageInitShape<typeof GuandanPlayCardSchema> {
@@ -23,7 +22,7 @@ export function playMessage(
     playUserRanking: place,
     flag: Number(catchesWind),
     nextPlayUseId: next === undefined ? 0 : idOf(next),
-    nextTimeout: next === undefined ? 0 : seconds.play,
+    nextTimeout: next === undefined ? 0 : house.seconds.play,
     faceCard: Uint8Array.from(seat === seenBy ? viewOf(deal, seat).partnersHand : []),
     playCardTips: next === seenBy ? advice(viewOf(deal, next)) : [],
   };

@@ -1,14 +1,12 @@
-import type { Message, MessageInitShape } from "@bufbuild/protobuf";
+import type { MessageInitShape } from "@bufbuild/protobuf";
 import { DECK, ECardNumber, isWild, rankOf } from "../../src/rules";
-import type { GuandanGameStartMsgSchema, GuandanStartPlayerSchema } from "../../src/wire/messages";
+import type { GuandanStartPlayerSchema } from "../../src/wire/messages";
 import { gameInfo } from "../players/profile";
-import { zoneInfo } from "../zones/content";
 import { changeSeats, type Deal, partnerOf, SEATS, type Seat, sideOf, type TrumpCard, without } from "./deal";
-import { seconds } from "./pace";
+import type { Terms as StartMessage } from "./House";
 import { statusOf } from "./status";
 import type { Table } from "./Table";
 
-type StartMessage = Exclude<MessageInitShape<typeof GuandanGameStartMsgSchema>, Message>;
 type StartPlayer = MessageInitShape<typeof GuandanStartPlayerSchema>;
 
 const RESUMED = 1;
@@ -49,19 +47,19 @@ export function resumeMessage(table: Table, seat: Seat, secondsLeft: number): St
 }
 
 function asItStands(table: Table, seat: Seat): StartMessage {
-  const { playId, zone, deal, match, sitters, isLesson } = table;
+  const { playId, house, deal, match, sitters, isLesson } = table;
   const [level13ATry, level24ATry] = match.triesAtA;
   const unseen = without(DECK, deal.fallen)!;
   return {
+    ...house.terms(table),
     playId,
-    gameZoneInfo: zoneInfo(zone),
     fresherFixed: isLesson,
     status: statusOf[deal.phase],
     level: deal.level,
     level13ATry,
     level24ATry,
-    playTimeout: seconds.play,
-    jgTimeout: seconds.tribute,
+    playTimeout: house.seconds.play,
+    jgTimeout: house.seconds.tribute,
     players: SEATS.map((other) => startPlayer(table, other, seat)),
     userInfo: sitters.map(({ account }) => gameInfo(account)),
     nextPlayerUserId: deal.tribute.owing.length ? 0 : table.idOf(deal.turn),

@@ -1,21 +1,25 @@
 import type { Players } from "../players/Players";
 import type { Random } from "../random";
-import { zones } from "../zones/content";
 import { climb, type Deal, type Match } from "./deal";
+import type { House } from "./House";
 import type { OpenDeal, StoredSitter } from "./OpenDeal";
 import { playOut } from "./robots/move";
 import { pay, type Sitter } from "./Sitter";
-import { type House, Table } from "./Table";
+import { type Means, Table } from "./Table";
 
 /** The table of a stored deal; nothing when it can't go on, because a player is gone or the game has changed. */
-export function tableOf(stored: OpenDeal, house: House, players: Players): Table | undefined {
-  const zone = zones.find(({ id }) => id === stored.zone);
+export function tableOf(
+  stored: OpenDeal,
+  house: House | undefined,
+  means: Means,
+  players: Players,
+): Table | undefined {
   const sitters = sittersOf(stored, players);
-  if (!zone || sitters.length < stored.sitters.length) return undefined;
+  if (!house || sitters.length < stored.sitters.length) return undefined;
 
   const { match, deal } = stored;
-  const canGoOn = canEnd(match, deal, house.random);
-  return canGoOn ? Object.assign(new Table(zone, sitters, house), { match, deal }) : undefined;
+  const canGoOn = canEnd(match, deal, means.random);
+  return canGoOn ? Object.assign(new Table(house, means, sitters, match), { deal }) : undefined;
 }
 
 export function payBack(stored: OpenDeal, players: Players) {

@@ -12,8 +12,8 @@ import { refused } from "../answers/outcome";
 import { lesson } from "../players/lesson";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import type { Wish } from "../table/Tables";
 import { playTypes, type Zone, zoneInfo, zones } from "./content";
+import type { Wish } from "./Search";
 
 /** The rooms that are played in for gold, and the way to a table. */
 export const zoneAnswers = [
@@ -26,16 +26,16 @@ export const zoneAnswers = [
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eMatchingGame, findTable),
   on(ReqLobbyMsgSchema, ELobbyReqType.eContinueGame, findTable),
-  on(ReqLobbyMsgSchema, ELobbyReqType.eCancelMatching, (player, _, { tables }) => tables.cancel(player)),
+  on(ReqLobbyMsgSchema, ELobbyReqType.eCancelMatching, (player, _, { search }) => search.cancel(player)),
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eResumeGame, (player, _, { tables }) => {
     if (!tables.resume(player)) return refused("没有进行中的对局");
   }),
 ];
 
-function findTable(player: Player, request: ReqLobbyMsg, { tables }: Services) {
-  const zone = zones.find(({ id }) => id === request.zoneAdaptID);
-  return zone ? tables.match(player, zone, wishOf(player, zone, request)) : refused("房间不存在");
+function findTable(player: Player, request: ReqLobbyMsg, { search }: Services) {
+  const house = search.houseOf(request.zoneAdaptID);
+  return house ? search.match(player, house, wishOf(player, house.zone, request)) : refused("房间不存在");
 }
 
 /** A client that has not heard of it yet may ask for a lesson that its player has had. */

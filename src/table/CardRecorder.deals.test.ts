@@ -11,6 +11,7 @@ import { atOnce } from "../../server/table/pace";
 import { move } from "../../server/table/robots/move";
 import { Table } from "../../server/table/Table";
 import { playTypes, zones } from "../../server/zones/content";
+import { GoldHouse } from "../../server/zones/GoldHouse";
 import { newSession } from "../../test/session";
 import { GameStartData } from "../cards/GameStartData";
 import { edition } from "../core/kit";
@@ -87,8 +88,8 @@ function tableOf(playType: number, recorder: CardRecorder, random: Random) {
     clock.stop();
     store.close();
   });
-  const quiet = { offerHelp() {}, offerAfterDeal() {}, awardGrade() {}, react() {} };
-  return new Table(zone, sitters, { clock, random, store, manners: atOnce, ...quiet });
+  const house = new GoldHouse(zone, { offerHelp() {}, offerAfterDeal() {}, awardGrade() {} });
+  return new Table(house, { clock, random, store, manners: atOnce, react() {} }, sitters);
 }
 
 test.each(playTypes)(

@@ -1,0 +1,39 @@
+import type { Message, MessageInitShape } from "@bufbuild/protobuf";
+import type { GuandanGameStartMsgSchema, GuandanOverPlayerSchema } from "../../src/wire/messages";
+import type { Account } from "../accounts/Account";
+import type { Phase } from "./deal";
+import type { PlayTypeRules } from "./rules";
+import type { Table } from "./Table";
+
+type Fields<Desc extends typeof GuandanGameStartMsgSchema | typeof GuandanOverPlayerSchema> = Exclude<
+  MessageInitShape<Desc>,
+  Message
+>;
+
+/** What the start of a deal says beside the cards, and its end of each player beside his place. */
+export type Terms = Fields<typeof GuandanGameStartMsgSchema>;
+export type Payout = Fields<typeof GuandanOverPlayerSchema>;
+
+/** By what an open deal finds its house again when the server has ended: one of them. */
+export interface HouseName {
+  zone?: number;
+}
+
+/** Who runs a table: he says by which rules it plays and for what, and what becomes of a deal that is over. */
+export interface House {
+  readonly name: HouseName;
+  readonly rules: PlayTypeRules;
+  /** What a deal costs each player. */
+  readonly tax: number;
+  /** How long a player has for his move. */
+  readonly seconds: Readonly<Record<Phase, number>>;
+  /** Whether players may double their stakes before they see their cards, and who of them. */
+  readonly doubling: boolean;
+  mayDouble(account: Account): boolean;
+
+  terms(table: Table): Terms;
+  /** Gives everybody what the deal has brought him, and tells it by seat. */
+  payOut(table: Table): Payout[];
+  /** Everybody knows how the deal has ended. */
+  goOn(table: Table, payouts: readonly Payout[]): void;
+}

@@ -1,0 +1,72 @@
+import type { Account } from "../accounts/Account";
+import type { Player } from "../players/Player";
+import { gameInfo, gradeOf } from "../players/profile";
+import { SEATS, settle } from "../table/deal";
+import type { House, Payout } from "../table/House";
+import { seconds } from "../table/pace";
+import { houseRules, playTypeRules } from "../table/rules";
+import { pay, record } from "../table/Sitter";
+import type { Table } from "../table/Table";
+import { type Zone, zoneInfo } from "./content";
+
+/** What players get beside the gold that they play for. */
+export interface Awards {
+  /** Helps a player who may have too little gold to go on. */
+  offerHelp: (player: Player) => void;
+  /** Offers a player something that suits what a deal has brought or taken. */
+  offerAfterDeal: (player: Player, zone: Zone, change: number) => void;
+  /** Gives a player what comes with his new grade. */
+  awardGrade: (player: Player) => void;
+}
+
+/** Runs the tables of a zone, where everybody plays for gold. */
+export class GoldHouse implements House {
+  readonly name;
+  readonly rules;
+  readonly tax;
+  readonly doubling;
+  readonly seconds = seconds;
+
+  constructor(
+    readonly zone: Zone,
+    private readonly awards: Awards,
+  ) {
+    this.name = { zone: zone.id };
+    this.rules = playTypeRules[zone.playType]!;
+    this.tax = zone.tax;
+    this.doubling = zone.doubling;
+  }
+
+  mayDouble({ gold }: Account) {
+    return gold >= houseRules.goldToDouble * this.zone.least;
+  }
+
+  terms() {
+    return { gameZoneInfo: zoneInfo(this.zone) };
+  }
+
+  payOut({ deal, sitters }: Table): Payout[] {
+    const stake = this.zone.pointBase * this.zone.multiple;
+    const purses = sitters.map(({ account }) => account.gold);
+    const changes = settle(deal, stake, purses);
+    return SEATS.map((seat) => {
+      const sitter = sitters[seat]!;
+      const { account, player } = sitter;
+      const before = gradeOf(account);
+      pay(sitter, changes[seat]!);
+      record(sitter, deal, seat);
+      if (player && gradeOf(account) > before) this.awards.awardGrade(player);
+      const { gold, grade, score, nextGradeScore } = gameInfo(account);
+      const result = { fortune: changes[seat]!, totalFortune: gold, grade };
+      return { result: { ...result, totalScore: score, gradeScore: nextGradeScore } };
+    });
+  }
+
+  goOn({ sitters }: Table, payouts: readonly Payout[]) {
+    for (const [seat, { player }] of sitters.entries()) {
+      if (!player) continue;
+      this.awards.offerHelp(player);
+      this.awards.offerAfterDeal(player, this.zone, payouts[seat]?.result?.fortune ?? 0);
+    }
+  }
+}

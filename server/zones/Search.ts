@@ -1,0 +1,97 @@
+import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
+import type { Player } from "../players/Player";
+import { dealLesson, shuffle } from "../table/deal";
+import { within } from "../table/pace";
+import { type Means, Table } from "../table/Table";
+import type { Tables } from "../table/Tables";
+import { zones } from "./content";
+import { type Awards, GoldHouse } from "./GoldHouse";
+import { withRobots } from "./withRobots";
+
+/** Who calls off more than one deal in this time has looked at his cards first. */
+const CALL_OFF_PAUSE = 10 * 60_000;
+
+/** Where a player wants his next cards. */
+export type Wish = "any table" | "same table" | "lesson";
+
+/** Leads players to tables with robots, where they play for gold. */
+export class Search {
+  private readonly houses;
+  /** Calls off the search of those who wait for a table. */
+  private readonly searching = new Map<Player, () => void>();
+  private readonly calledOff = new WeakMap<Player, number>();
+
+  constructor(
+    private readonly tables: Tables,
+    private readonly means: Means,
+    private readonly awards: Awards,
+  ) {
+    this.houses = new Map(zones.map((zone) => [zone.id, new GoldHouse(zone, awards)]));
+  }
+
+  houseOf(zone: number): GoldHouse | undefined {
+    return this.houses.get(zone);
+  }
+
+  /** Finds a table for a player, unless he still has a deal to play. */
+  match(player: Player, house: GoldHouse, wish: Wish): Outcome | undefined {
+    if (this.tables.resume(player)) return undefined;
+    const { least, most } = house.zone;
+    const { gold } = player.account;
+    if (gold < least) {
+      this.awards.offerHelp(player);
+      return tooLittleGold;
+    }
+    if (most && gold > most) return refused("金币已超出本房间上限，请前往更高级的房间");
+
+    this.stop(player);
+    const { clock, manners, random } = this.means;
+    const search = within(manners.searching, random) * 1000;
+    this.searching.set(
+      player,
+      clock.after(search, () => this.seat(player, house, wish)),
+    );
+    return undefined;
+  }
+
+  /** A player doesn't want to play any more. His deal may have begun without his knowing. */
+  cancel(player: Player): Outcome {
+    this.stop(player);
+    const table = this.tables.find(player)?.table;
+    if (!table) return done();
+
+    const now = this.means.clock.elapsed();
+    const last = this.calledOff.get(player) ?? Number.NEGATIVE_INFINITY;
+    const isTooSoon = !table.isLesson && now - last < CALL_OFF_PAUSE;
+    if (isTooSoon || !table.callOff()) return refused("牌局已经开始");
+    this.tables.leave(table);
+    if (!table.isLesson) this.calledOff.set(player, now);
+    return done();
+  }
+
+  private stop(player: Player) {
+    this.searching.get(player)?.();
+    this.searching.delete(player);
+  }
+
+  private seat(player: Player, house: GoldHouse, wish: Wish) {
+    this.searching.delete(player);
+    if (this.tables.resume(player)) return;
+    const last = this.tables.lastOf(player);
+    const table = wish === "same table" && last?.house === house ? last : this.open(house, player);
+    const sitters = withRobots(table.sitters, house.zone, this.means);
+    const learner = sitters.findIndex((sitter) => sitter.player === player);
+    const deal = wish === "lesson" ? dealLesson(table.match, learner, this.means.random) : undefined;
+    this.tables.deal(table, sitters, deal);
+  }
+
+  /** A new table, at which the player takes any seat. */
+  private open(house: GoldHouse, player: Player): Table {
+    const { means } = this;
+    const seats = shuffle(
+      [{ account: player.account, player }, undefined, undefined, undefined],
+      means.random,
+    );
+    return new Table(house, means, withRobots(seats, house.zone, means));
+  }
+}
