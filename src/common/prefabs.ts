@@ -22,7 +22,7 @@ export const prefabs: Layouts = {
   [Public.anim_qcl.path]: prop,
   [Public.ani_bombs.path]: effect(async () => (await import("./effects/AniBombSeq")).AniBombSeq),
   [Public.ani_cardtype.path]: effect(async () => (await import("./effects/AniCardType")).AniCardType),
-  [Public.ani_fire2.path]: withPictures(["table"], () => import("./effects/AniFire2.prefab")),
+  [Public.ani_fire2.path]: withPictures(["common", "table"], () => import("./effects/AniFire2.prefab")),
   [Public.ani_flush_bomb.path]: effect(async () => (await import("./effects/AniFlush")).AniFlush),
   [Public.ani_jiefeng.path]: effect(async () => (await import("./effects/AniJieFeng")).AniJieFeng),
   [Public.ani_level_card.path]: withPictures(

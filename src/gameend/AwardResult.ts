@@ -10,6 +10,7 @@ import { adaptNode } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, Layout, type Node, Sprite, tween } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { goodsIn } from "../net/items/bonus";
 import { EMagicFid, EMagicIssueType } from "../wire/enums";
 import { EBonusReqType } from "../wire/kinds";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
@@ -181,12 +182,7 @@ function itemsOf(data: AwardData): MagicCountInfo[] {
   const offer = offerIn(data);
   const { magics = [], msg } = data;
   if (!offer) return magics.map((magic) => ({ ...magic, count: shownCount(magic, msg) }));
-  return offer.item.slice(0, 1).map(({ fId, magicId, magicType, name, magicData }) =>
-    create(MagicCountInfoSchema, {
-      count: magicData,
-      magicInfo: { fid: fId, magicID: magicId, magicType, magicName: name },
-    }),
-  );
+  return goodsIn(offer).slice(0, 1);
 }
 
 function springUp(node: Node) {

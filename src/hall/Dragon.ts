@@ -1,6 +1,6 @@
+import { gleam } from "../common/shine";
 import { idle } from "../core/idle";
 import { Component, tween } from "../engine";
-import { gleam } from "./shine";
 
 const GENTLY = { ease: "sineInOut" } as const;
 

@@ -1,3 +1,4 @@
+import { shine } from "../common/shine";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
@@ -5,7 +6,6 @@ import { exchangeMoneyNum } from "../core/utils/money";
 import { getGameZoneLevel } from "../core/utils/rooms";
 import { Component, Label, type Node, type PictureName, Sprite, type Tween, tween } from "../engine";
 import type { GameZoneInfo } from "../wire/messages";
-import { shine } from "./shine";
 
 /** By the zone's level; its name is part of the picture. */
 const ROOMS: readonly PictureName[] = [

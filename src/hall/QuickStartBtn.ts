@@ -1,10 +1,10 @@
+import { shine } from "../common/shine";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
 import { getRoomType, getRoomTypeName } from "../core/utils/rooms";
 import { Component, Label } from "../engine";
 import type { GameZoneInfo } from "../wire/messages";
-import { shine } from "./shine";
 
 /** How far from the button's middle the gleam comes. */
 const REACH = 112;

@@ -1,16 +1,86 @@
+import { isBonusList } from "../cards/postGame";
 import { AdMgr } from "../common/videos/AdMgr";
 import { VideoAdCardWay } from "../common/videos/VideoAdCard";
 import { EventDefs } from "../core/EventDefs";
-import { EAdAwardType } from "../wire/kinds";
-import { VideoOffer, type VideoTerms } from "./VideoOffer";
+import { kl } from "../core/kl";
+import { Label } from "../engine";
+import { EAdAwardType, EBonusListType } from "../wire/kinds";
+import type { RspOtherBonusList } from "../wire/messages";
+import { GoldForVideo } from "./GoldForVideo";
+import type { VideoTerms } from "./VideoOffer";
+
+const BY_VIDEO: VideoTerms = {
+  unit: AdMgr.getWinAdConf,
+  award: EAdAwardType.eWinVideoAdGold,
+  reports: "win",
+  byWay: VideoAdCardWay.videoAdWin,
+  declined: EventDefs.Guandan.win_gold_not_see_ad,
+};
+/** It is the player's in any case; a video only brings several times as much. */
+const DIRECT: VideoTerms = {
+  unit: AdMgr.getWinAdConf,
+  award: EAdAwardType.eWinDirectGold,
+  reports: "windirection",
+};
 
 /** Adds to what a player has won. */
-export class VideoAdWin extends VideoOffer {
-  protected override readonly terms: VideoTerms = {
-    unit: AdMgr.getWinAdConf,
-    award: EAdAwardType.eWinVideoAdGold,
-    reports: "win",
-    byWay: VideoAdCardWay.videoAdWin,
-    declined: EventDefs.Guandan.win_gold_not_see_ad,
-  };
+export class VideoAdWin extends GoldForVideo {
+  protected override get terms() {
+    return this.isDirect ? DIRECT : BY_VIDEO;
+  }
+
+  clickBtnWinDirectGold() {
+    const { offer } = this;
+    if (!offer) return;
+    this.close();
+    this.ask({});
+    this.forget(offer);
+    this.leadOn(offer);
+  }
+
+  protected override present(offer: RspOtherBonusList) {
+    super.present(offer);
+    this.at("body/btn_direct").active = this.isDirect;
+    if (this.isDirect) this.offerMultiple();
+  }
+
+  protected override claim(offer: RspOtherBonusList, transmit: string) {
+    if (this.isDirect) this.ask({ afterAd: true, transmit });
+    else super.claim(offer, transmit);
+  }
+
+  /** One video after a deal is enough. */
+  protected override forget(offer: RspOtherBonusList) {
+    super.forget(offer);
+    const { GAME_DATA } = kl.DATACENTER;
+    const waiting = GAME_DATA.getGamePopInfoQueue().filter(isBonusList);
+    GAME_DATA.removeGamePopInfo(waiting.find(({ reqType }) => reqType === EBonusListType.eWinSurpriseAd));
+  }
+
+  protected override get facts() {
+    return this.isDirect ? [...super.facts, this.multiple] : super.facts;
+  }
+
+  private get isDirect() {
+    return this.offer?.reqType === EBonusListType.eWinDirectGold;
+  }
+
+  private get multiple() {
+    return Number(this.offer?.param) || 0;
+  }
+
+  private offerMultiple() {
+    this.at("body/btn_close").active = false;
+    this.dropWords();
+    const take = this.at("body/btn_take");
+    const direct = this.at("body/btn_direct");
+    take.active = this.multiple > 0;
+    if (!take.active) {
+      direct.x = take.x;
+      return;
+    }
+    this.part("body/btn_take/txt", Label).text = `领${this.multiple}倍`;
+    direct.x = take.x - 164;
+    take.x += 164;
+  }
 }

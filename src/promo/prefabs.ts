@@ -2,6 +2,7 @@ import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { VideoAdLose } from "./VideoAdLose";
 import type { VideoAdWin } from "./VideoAdWin";
+import type { VideoSurpriseIncentiveFund } from "./VideoSurpriseIncentiveFund";
 
 const { Hall } = PrefabConf;
 
@@ -9,16 +10,17 @@ declare module "../core/Screens" {
   interface Screens {
     "Hall/charge/videoad_lose": VideoAdLose;
     "Hall/charge/videoad_win": VideoAdWin;
+    "Hall/charge/video_win_surprise": VideoSurpriseIncentiveFund;
+    "Hall/charge/video_lose_incentivefund": VideoSurpriseIncentiveFund;
   }
 }
 
+const offer = (load: Parameters<typeof withPictures>[1]) =>
+  withPictures(["common", "offers", "goods", "cards"], load);
+
 export const prefabs: Layouts = {
-  [Hall.videoad_lose.path]: withPictures(
-    ["common", "offers", "goods", "cards"],
-    () => import("./VideoAdLose.prefab"),
-  ),
-  [Hall.videoad_win.path]: withPictures(
-    ["common", "offers", "goods", "cards"],
-    () => import("./VideoAdWin.prefab"),
-  ),
+  [Hall.videoad_lose.path]: offer(() => import("./VideoAdLose.prefab")),
+  [Hall.videoad_win.path]: offer(() => import("./VideoAdWin.prefab")),
+  [Hall.video_win_surprise.path]: offer(() => import("./VideoWinSurprise.prefab")),
+  [Hall.video_lose_incentivefund.path]: offer(() => import("./VideoLoseIncentiveFund.prefab")),
 };

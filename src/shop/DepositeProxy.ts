@@ -52,7 +52,8 @@ export interface PurchaseOptions {
   bankID?: EBankID;
   param1?: number;
   /** What customer service is told, and the goods come with, where it takes the purchase over. */
-  serviceScene?: number;
+  serviceScene?: EChargeSceneID;
+  onService?: () => void;
   /** What the player reads where nothing can be bought. */
   offText?: string;
 }
@@ -85,7 +86,7 @@ export class DepositeProxy extends MessageProxy {
    * none, later a new purchase takes the place of one that never ended.
    */
   async buy(offer: ChargeMenuItemInfo, options: PurchaseOptions): Promise<PurchaseEnd> {
-    const { type, scene, bankID = EBankID.eBankGold, param1, serviceScene = 0 } = options;
+    const { type, scene, bankID = EBankID.eBankGold, param1, serviceScene = 0, onService } = options;
     const { menuItemID: menuID } = offer;
     if (isNoChargeFunction()) {
       this.closeRoad(options.offText ?? "暂不支持充值");
@@ -96,8 +97,10 @@ export class DepositeProxy extends MessageProxy {
     const scenes = serviceScene ? [scene, serviceScene] : [scene];
     const purchase = new Purchase(menuID, scenes, (reason) => this.fail(reason));
     this.purchase = purchase;
-    if (goIosCharge(menuID, serviceScene)) purchase.reach("paying");
-    else {
+    if (goIosCharge(menuID, serviceScene)) {
+      purchase.reach("paying");
+      onService?.();
+    } else {
       await kl.POPLAYER_MGR?.showLoadingLayer();
       this.chargeMoneyInfoReq({ type, menuID, bankID, transmit: String(scene), param1 });
     }

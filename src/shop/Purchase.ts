@@ -1,9 +1,8 @@
 import { EventDefs } from "../core/EventDefs";
 import { hear } from "../core/listen";
 import { clock, type Timer } from "../engine";
-import { CAME } from "../net/items/notice";
+import { isPurchase } from "../net/items/notice";
 import { EDepositeMsgHead } from "../wire/heads";
-import { EMagicEventSubType } from "../wire/kinds";
 
 const { Charge, Global, Magic } = EventDefs;
 const { eReqChargeMoneyInfo, eRepChargeOrder } = EDepositeMsgHead;
@@ -42,9 +41,8 @@ export class Purchase {
       this.tell = tell;
     });
     const deaf = hear({
-      [Magic.magic_notify]: ({ eventType, eventSubType, chargeSceneID }) => {
-        const isBought = eventType === CAME && eventSubType === EMagicEventSubType.eCharge;
-        if (isBought && scenes.includes(chargeSceneID)) this.end("arrived");
+      [Magic.magic_notify]: (notice) => {
+        if (isPurchase(notice, scenes)) this.end("arrived");
       },
       [Charge.charge_canceled]: () => this.end("canceled"),
       [Charge.charge_payv2_reqsuccess]: () => this.reach("delivering"),

@@ -1,7 +1,6 @@
 import { ChargeBtn } from "../common/offers/ChargeBtn";
 import { NetAddress } from "../core/NetAddress";
 import { PopDialogComponent } from "../core/PopDialogComponent";
-import { adaptDialog } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { Label, Sprite } from "../engine";
 import type { ChargeMenuItemInfo } from "../wire/messages";
@@ -10,10 +9,6 @@ import { reportGift, sellGift } from "./sales";
 /** What is in a gift pack, and the way to buy it. */
 export class StoreItemGift extends PopDialogComponent {
   private gift!: ChargeMenuItemInfo;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(gift: ChargeMenuItemInfo) {
     this.gift = gift;

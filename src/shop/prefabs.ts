@@ -1,6 +1,14 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { DiamondExchange } from "./DiamondExchange";
+import type { FastChargeDegrade } from "./offers/FastChargeDegrade";
+import type { FastChargeLose } from "./offers/FastChargeLose";
+import type { FastChargeLoseRecovery } from "./offers/FastChargeLoseRecovery";
+import type { FastChargeLoseTimesCard } from "./offers/FastChargeLoseTimesCard";
+import type { FastChargeOneYuanPlayGift } from "./offers/FastChargeOneYuanPlayGift";
+import type { FastChargeWinDoubleCard } from "./offers/FastChargeWinDoubleCard";
+import type { FastChargeWinProtectCard } from "./offers/FastChargeWinProtectCard";
+import type { GoldNotEnough } from "./offers/GoldNotEnough";
 import type { Store } from "./Store";
 import type { StoreItemGift } from "./StoreItemGift";
 
@@ -11,11 +19,22 @@ declare module "../core/Screens" {
     "Hall/store": Store;
     "Hall/storeItem_gift": StoreItemGift;
     "Hall/diamond_exchange": DiamondExchange;
+    "Hall/charge/fast_charge_degrade": FastChargeDegrade;
+    "Hall/charge/fast_charge_lose": FastChargeLose;
+    "Hall/charge/fast_charge_lose_recovery": FastChargeLoseRecovery;
+    "Hall/charge/fast_charge_lose_timescard": FastChargeLoseTimesCard;
+    "Hall/charge/fast_charge_oneyuan_playgift": FastChargeOneYuanPlayGift;
+    "Hall/charge/fast_charge_win_doublecard": FastChargeWinDoubleCard;
+    "Hall/charge/fast_charge_win_lose_protect_card": FastChargeWinProtectCard;
+    "Hall/charge/gold_notenough": GoldNotEnough;
   }
 }
 
 /** Only where a stand-in takes the place of the payment service. */
 export const PAYMENT_SHEET = "Shop/payment_sheet";
+
+const offer = (load: Parameters<typeof withPictures>[1]) =>
+  withPictures(["common", "offers", "goods", "cards"], load);
 
 export const prefabs: Layouts = {
   [Hall.store.path]: withPictures(["common", "start", "vip", "panels/page"], () => import("./Store.prefab")),
@@ -24,5 +43,15 @@ export const prefabs: Layouts = {
     () => import("./DiamondExchange.prefab"),
   ),
   [Hall.storeItem_gift.path]: withPictures(["common", "offers"], () => import("./StoreItemGift.prefab")),
+  [Hall.fast_charge_degrade.path]: offer(() => import("./offers/FastChargeDegrade.prefab")),
+  [Hall.fast_charge_lose.path]: offer(() => import("./offers/FastChargeLose.prefab")),
+  [Hall.fast_charge_lose_recovery.path]: offer(() => import("./offers/FastChargeLoseRecovery.prefab")),
+  [Hall.fast_charge_lose_timescard.path]: offer(() => import("./offers/FastChargeLoseTimesCard.prefab")),
+  [Hall.fast_charge_oneyuan_playgift.path]: offer(() => import("./offers/FastChargeOneYuanPlayGift.prefab")),
+  [Hall.fast_charge_win_doublecard.path]: offer(() => import("./offers/FastChargeWinDoubleCard.prefab")),
+  [Hall.fast_charge_win_lose_protect_card.path]: offer(
+    () => import("./offers/FastChargeWinProtectCard.prefab"),
+  ),
+  [Hall.gold_notenough.path]: offer(() => import("./offers/GoldNotEnough.prefab")),
   [PAYMENT_SHEET]: () => import("./PaymentSheet.prefab"),
 };

@@ -1,15 +1,7 @@
-import { node, owned, type PictureName, type Place, sprite, template, use } from "../../engine";
+import { node, owned, type Place, sprite, template, use } from "../../engine";
 import { AniFire2 } from "./AniFire2";
 import { AniFrame } from "./AniFrame";
-
-const FLAMES: readonly PictureName[] = [
-  "table/flame-1",
-  "table/flame-2",
-  "table/flame-3",
-  "table/flame-4",
-  "table/flame-5",
-  "table/flame-6",
-];
+import { FLAMES } from "./flames";
 
 /** The glow of the rim reaches beyond the cards by this much. */
 const GLOW = 20;

@@ -35,6 +35,8 @@ export const EChargeSceneID = {
   eDailySupMonthCard: 120,
   eDressup4: 121,
   eOnlyReqSecondChargeMenu: 2001,
+  /** What customer service sold in the place of the game. */
+  eFastChargeByService: 5102,
 } as const;
 export type EChargeSceneID = Values<typeof EChargeSceneID>;
 

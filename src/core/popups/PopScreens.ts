@@ -6,6 +6,7 @@ import { EventDefs } from "../EventDefs";
 import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";
 import { PrefabConf } from "../PrefabConf";
+import type { OpenArgs } from "../Screens";
 import { EPopNodeName, EPopNodeSiblingIndex, StoreMenuType } from "../TypeDefs";
 import { isNoChargeFunction } from "../utils/charging";
 import { aboutText } from "./aboutText";
@@ -75,7 +76,7 @@ export class PopScreens extends PopOverlays {
     return this.open(Guandan.award_result_levelup, uiData, { siblingIndex: eAwardDialog });
   }
 
-  showGoldNotEnough(data: object) {
+  showGoldNotEnough(data: OpenArgs<typeof Hall.gold_notenough>[0]) {
     return this.open(Hall.gold_notenough, data, { siblingIndex: eAwardDialog });
   }
 

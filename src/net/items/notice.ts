@@ -3,7 +3,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { isPoints } from "../../core/TypeDefs";
 import { EMagicFid, EMagicType } from "../../wire/enums";
-import { EMagicReqType } from "../../wire/kinds";
+import { EMagicEventSubType, EMagicReqType } from "../../wire/kinds";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
 
 const { Magic, User } = EventDefs;
@@ -19,6 +19,12 @@ declare module "../../core/EventDefs" {
 /** What a notice's `eventType` says of its items. */
 export const CAME = 1;
 const WENT = 2;
+
+/** Whether these are the goods of a purchase that was begun in one of the scenes. */
+export const isPurchase = (
+  { eventType, eventSubType, chargeSceneID }: UseMagicNotify,
+  scenes: readonly number[],
+) => eventType === CAME && eventSubType === EMagicEventSubType.eCharge && scenes.includes(chargeSceneID);
 
 export const fidOf = (item: MagicCountInfo | undefined) => item?.magicInfo?.fid;
 

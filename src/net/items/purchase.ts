@@ -21,7 +21,7 @@ const OFFERS: readonly number[] = [
 /** What a purchase was meant for, by its scene and by the one that customer service tells of. */
 const PURPOSES: Partial<Record<number, string>> = {
   [eFastCharge]: FAST,
-  5102: FAST,
+  [Scene.eFastChargeByService]: FAST,
   [eTicketCharge]: TICKET,
   5103: TICKET,
 };

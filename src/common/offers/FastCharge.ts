@@ -1,0 +1,110 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { EChargeSceneID } from "../../core/TypeDefs";
+import { isNoChargeFunction } from "../../core/utils/charging";
+import { isPurchase } from "../../net/items/notice";
+import type { ChargeMenuItemInfo, GameZoneInfo, UseMagicNotify } from "../../wire/messages";
+import { type GoldOffer, sellGold } from "./gold";
+import { type Facts, reportSale, type Seller } from "./sell";
+
+const { Charge, Magic } = EventDefs;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    /** A player without enough gold for a zone, if it was for one, has closed the offer. */
+    "Charge.close_fast_charge": [from?: { zoneInfo?: GameZoneInfo }];
+  }
+}
+
+export interface FastChargeTerms {
+  seller: Seller;
+  /** Comes back with the goods. */
+  scene: EChargeSceneID;
+  /** Tells that the player wants to go on without the offer. */
+  closed:
+    | typeof Charge.close_fast_charge
+    | typeof Charge.close_degrade_fast_charge
+    | typeof Charge.close_lose_fast_charge
+    | typeof Charge.close_lose_recovery_fast_charge
+    | typeof Charge.close_win_doublecard_fast_charge;
+  /** What the player reads where nothing can be bought. */
+  offText?: string;
+}
+
+/** Sells one offer of gold around a game. It goes as soon as the goods are there, or the player goes on without them. */
+export abstract class FastCharge extends PopDialogComponent {
+  protected abstract readonly terms: FastChargeTerms;
+  protected zoneInfo: GameZoneInfo | undefined;
+  protected offer: ChargeMenuItemInfo | undefined;
+
+  /** Writes the offer into the layout. */
+  protected abstract show(offer: ChargeMenuItemInfo, param: string): void;
+
+  override onEnable() {
+    listen(this, { [Magic.magic_notify]: (notice) => this.onUserMagicNotify(notice) });
+  }
+
+  updateUI({ menuItemList: list, zoneInfo }: GoldOffer) {
+    this.zoneInfo = zoneInfo;
+    if (isNoChargeFunction()) return this.refuse();
+    const offer = this.choose(list?.menuItemList ?? []);
+    if (offer) this.present(offer, list?.param);
+  }
+
+  clickBtnConfirm() {
+    const { terms, offer } = this;
+    if (offer) sellGold(terms.seller, offer, terms.scene, this.facts);
+  }
+
+  clickBtnClose() {
+    this.report("close");
+    this.leave();
+    this.leadOn();
+  }
+
+  onUserMagicNotify(notice: UseMagicNotify) {
+    if (isPurchase(notice, [this.terms.scene, EChargeSceneID.eFastChargeByService])) this.succeed();
+  }
+
+  protected choose(offers: readonly ChargeMenuItemInfo[]): ChargeMenuItemInfo | undefined {
+    return offers[0];
+  }
+
+  protected present(offer: ChargeMenuItemInfo, param = "") {
+    this.offer = offer;
+    this.show(offer, param);
+    this.report("show");
+  }
+
+  protected succeed() {
+    this.report("success");
+    this.leave();
+  }
+
+  protected report(step: Parameters<typeof reportSale>[1]) {
+    if (this.offer) reportSale(this.terms.seller, step, this.facts);
+  }
+
+  protected get facts(): Facts {
+    const { money = 0, cash = 0 } = this.offer ?? {};
+    return [this.zoneInfo?.zoneAdaptID ?? 0, kl.DATACENTER.USER_DATA.gold, money, cash];
+  }
+
+  protected leave() {
+    this.close();
+  }
+
+  protected leadOn() {
+    EventMgr.emit(this.terms.closed);
+  }
+
+  private refuse() {
+    const { offText } = this.terms;
+    if (offText) kl.POPLAYER_MGR?.showToast(offText);
+    this.leave();
+    this.leadOn();
+  }
+}

@@ -1,0 +1,12 @@
+import { Component, Label } from "../../engine";
+import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { AniFrame } from "../effects/AniFrame";
+import { rateOf } from "./gold";
+
+/** Tells how much gold there is for the money. */
+export class RateTag extends Component {
+  show(offer: ChargeMenuItemInfo) {
+    this.part("txt", Label).text = rateOf(offer);
+    this.part("fire", AniFrame).startEffect(true);
+  }
+}

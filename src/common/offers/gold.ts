@@ -1,0 +1,90 @@
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { StorageKeys } from "../../core/StorageKeys";
+import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
+import { EBankID, EStoreType } from "../../wire/enums";
+import { EDepositeMsgHead } from "../../wire/heads";
+import type { ChargeMenuItemInfo, GameZoneInfo, RespChargeMenuItemList } from "../../wire/messages";
+import { type Facts, type Seller, sell } from "./sell";
+
+const { Charge } = EventDefs;
+const { eFastChargeList: type } = EDepositeReqType;
+const { eReqChargeMoneyInfo: head } = EDepositeMsgHead;
+const { eBankGold: bankID } = EBankID;
+const Scene = EChargeSceneID;
+
+/** What the screens take that sell gold around a game. */
+export interface GoldOffer {
+  menuItemList?: RespChargeMenuItemList;
+  zoneInfo?: GameZoneInfo;
+}
+
+type Gold = Pick<ChargeMenuItemInfo, "cash" | "donateCash" | "money">;
+
+export const goldOf = ({ cash, donateCash }: Omit<Gold, "money">) => cash + donateCash;
+
+/** 100% stands for 10000 gold a yuan. */
+export const rateOf = (offer: Gold) => `${Math.floor(goldOf(offer) / offer.money)}%`;
+
+/** Their gold is not what the player wants most. */
+const WITHOUT_WISH: readonly number[] = [
+  Scene.eOneYuanPlayGift,
+  Scene.eFastChargeWinFirst,
+  Scene.eFastChargeWinProtectCard,
+];
+
+/** Sells gold around a game. Customer service may take that over; then the gold comes with a scene of its own. */
+export function sellGold(seller: Seller, offer: ChargeMenuItemInfo, scene: EChargeSceneID, facts: Facts) {
+  const onService = () => {
+    if (!WITHOUT_WISH.includes(scene)) keepWish(offer);
+  };
+  const serviceScene = Scene.eFastChargeByService;
+  return sell(seller, offer, { type, scene, param1: offer.instMenu, serviceScene, onService }, facts);
+}
+
+function keepWish({ cash }: ChargeMenuItemInfo) {
+  const { storeMagicID = 0, storeID = 0 } =
+    kl.DATACENTER.COMMON_DATA.getStoreMagicItemFastCrg(cash, EStoreType.eST_Gold) ?? {};
+  LocalStorageMgr.setItem(StorageKeys.Global.fast_charge_exchangeParam, { storeMagicID, storeID });
+}
+
+/** What the server offers to a player who lacks gold for a zone, or for something else. */
+export async function askForGold(zoneInfo?: GameZoneInfo): Promise<RespChargeMenuItemList | undefined> {
+  const { answer } = await ask({
+    head,
+    seconds: 3,
+    answer: Charge.charge_fast_menu_list,
+    fits: ({ reqType }) => reqType === type,
+    send: () =>
+      kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
+        type,
+        menuID: 0,
+        bankID,
+        transmit: "fastCharge",
+        param1: zoneInfo ? EChargeInstMenu.eLose : EChargeInstMenu.eFastCharge,
+        param2: kl.DATACENTER.USER_DATA.gold,
+        param3: zoneInfo?.zoneAdaptID,
+      }),
+  });
+  return answer?.[0];
+}
+
+/** All that an offer brings, which lists leave out. */
+export async function askForDetails({ menuItemID: menuID, instMenu }: ChargeMenuItemInfo) {
+  const { answer } = await ask({
+    head,
+    answer: Charge.charge_menu_second_info,
+    fits: ({ menuItemID }) => menuItemID === menuID,
+    send: () =>
+      kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
+        type,
+        menuID,
+        bankID,
+        transmit: String(Scene.eOnlyReqSecondChargeMenu),
+        param1: instMenu,
+      }),
+  });
+  return answer?.[0];
+}

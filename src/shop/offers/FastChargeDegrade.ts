@@ -1,0 +1,34 @@
+import { ChargeBtn } from "../../common/offers/ChargeBtn";
+import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
+import { goldOf } from "../../common/offers/gold";
+import { RateTag } from "../../common/offers/RateTag";
+import { EventDefs } from "../../core/EventDefs";
+import { EChargeSceneID } from "../../core/TypeDefs";
+import { exchangeMoneyNum } from "../../core/utils/money";
+import { Digits, RichText } from "../../engine";
+import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { leastGold, NO_GOLD } from "./texts";
+
+/** Brings back what a player has lost, before he has to move down a room. */
+export class FastChargeDegrade extends FastCharge {
+  protected override readonly terms: FastChargeTerms = {
+    seller: "fast_charge_degrade",
+    scene: EChargeSceneID.eFastChargeDegrade,
+    closed: EventDefs.Charge.close_degrade_fast_charge,
+    offText: NO_GOLD,
+  };
+
+  protected override show(offer: ChargeMenuItemInfo) {
+    const { donateCash, cash } = offer;
+    this.at("body/goods/least").active = !!this.zoneInfo;
+    if (this.zoneInfo) this.part("body/goods/least/txt", RichText).text = leastGold(this.zoneInfo, "#F9867E");
+    this.part("body/goods/back/gold", Digits).text = inTenThousands(donateCash);
+    this.part("body/goods/more/gold", Digits).text = exchangeMoneyNum(cash);
+    this.part("body/goods/total", Digits).text = String(goldOf(offer));
+    this.part("body/goods/rate", RateTag).show(offer);
+    this.part("body/btn_charge", ChargeBtn).updateBtn(offer);
+  }
+}
+
+/** 25000 is "2万". */
+const inTenThousands = (gold: number) => (gold < 10_000 ? String(gold) : `${Math.floor(gold / 10_000)}万`);

@@ -1,0 +1,37 @@
+import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
+import { askForDetails, type GoldOffer } from "../../common/offers/gold";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { EChargeSceneID } from "../../core/TypeDefs";
+import { RichText } from "../../engine";
+import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
+
+/** For a day, gold whenever the player has next to none. */
+export class FastChargeOneYuanPlayGift extends FastCharge {
+  protected override readonly terms: FastChargeTerms = {
+    seller: "fast_charge_oneyuan_playgift",
+    scene: EChargeSceneID.eOneYuanPlayGift,
+    closed: EventDefs.Charge.close_fast_charge,
+  };
+  private list: RespChargeMenuItemList | undefined;
+
+  override updateUI(data: GoldOffer) {
+    this.list = data.menuItemList;
+    super.updateUI(data);
+  }
+
+  protected override async show(offer: ChargeMenuItemInfo) {
+    const { cash = 0 } = (await askForDetails(offer)) ?? {};
+    if (this.isValid) this.part("body/goods/terms/txt", RichText).text = describe(cash);
+  }
+
+  protected override succeed() {
+    super.succeed();
+    if (this.list) kl.DATACENTER.GAME_DATA.removeDegradePopChargeMenu(this.list);
+  }
+}
+
+const strong = (text: string | number) => `<b><size=34><color=#ffe221>${text}</color></size></b>`;
+
+const describe = (relief: number) =>
+  `购买后${strong("24小时内")}，每次金币低于1000时，即可自动领取救济金${strong(relief)}，24小时内${strong("无限次")}`;

@@ -1,0 +1,30 @@
+import { ChargeBtn } from "../../common/offers/ChargeBtn";
+import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
+import { goldOf } from "../../common/offers/gold";
+import { EventDefs } from "../../core/EventDefs";
+import { EChargeSceneID } from "../../core/TypeDefs";
+import { goldPicture } from "../../core/widgets/AwardItem";
+import { Label, Sprite } from "../../engine";
+import { fidOf } from "../../net/items/notice";
+import { EMagicFid } from "../../wire/enums";
+import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { NO_GOLD } from "./texts";
+
+/** Gold, and cards that double it when the player wins. */
+export class FastChargeWinDoubleCard extends FastCharge {
+  protected override readonly terms: FastChargeTerms = {
+    seller: "fast_charge_win_double_card",
+    scene: EChargeSceneID.eFastChargeWinDoubleCard,
+    closed: EventDefs.Charge.close_win_doublecard_fast_charge,
+    offText: NO_GOLD,
+  };
+
+  protected override show(offer: ChargeMenuItemInfo) {
+    const total = goldOf(offer);
+    const cards = offer.exSubMagicList.find((item) => fidOf(item) === EMagicFid.eFid_Win_Dbl_Card);
+    this.part("body/goods/gold/icon", Sprite).picture = goldPicture(total);
+    this.part("body/goods/gold/txt", Label).text = `${total}金币`;
+    if (cards) this.part("body/goods/cards/txt", Label).text = `x${cards.count}`;
+    this.part("body/btn_charge", ChargeBtn).updateBtn(offer);
+  }
+}

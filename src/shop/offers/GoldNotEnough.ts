@@ -1,0 +1,111 @@
+import { askForGold, type GoldOffer } from "../../common/offers/gold";
+import { type Facts, reportSale } from "../../common/offers/sell";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { EChargeSceneID, EStoreGoldFrom } from "../../core/TypeDefs";
+import { isNoChargeFunction } from "../../core/utils/charging";
+import { RichText } from "../../engine";
+import { isPurchase } from "../../net/items/notice";
+import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { GoldNotEnoughItem, Side } from "./GoldNotEnoughItem";
+import { leastGold, NO_GOLD } from "./texts";
+
+const { Charge, Magic } = EventDefs;
+const Scene = EChargeSceneID;
+const SELLER = "gold_notenough";
+
+const SCENES = [
+  Scene.eGameGoldNotEnoughLeft,
+  Scene.eGameGoldNotEnoughRight,
+  Scene.eHallGoldNotEnoughLeft,
+  Scene.eHallGoldNotEnoughRight,
+  Scene.eFastChargeByService,
+];
+
+interface ShortOfGold extends GoldOffer {
+  fromSource?: EStoreGoldFrom;
+}
+
+/** One or two packs of gold for a player who lacks it for a zone, a match or an exchange. */
+export class GoldNotEnough extends PopDialogComponent {
+  private data: ShortOfGold = {};
+  private offers: readonly ChargeMenuItemInfo[] = [];
+  /** What the player has tapped last. */
+  private tapped: Facts = [];
+
+  override onLoad() {
+    for (const cell of this.at("body/goods").children) cell.active = false;
+  }
+
+  override onEnable() {
+    listen(this, {
+      [Charge.gold_notenough_click_item]: (facts) => {
+        this.tapped = facts;
+      },
+      [Magic.magic_notify]: (notice) => {
+        if (isPurchase(notice, SCENES)) this.succeed();
+      },
+    });
+  }
+
+  async updateUI(data: ShortOfGold) {
+    this.data = data;
+    const { menuItemList: list, zoneInfo } = data;
+    if (isNoChargeFunction()) {
+      kl.POPLAYER_MGR?.showToast(NO_GOLD);
+      return this.leave();
+    }
+    this.at("body/least").active = !!zoneInfo;
+    if (zoneInfo) this.part("body/least/txt", RichText).text = leastGold(zoneInfo, "#ffffff");
+    if (list?.menuItemList.length) return this.show(list.menuItemList);
+    const answer = await askForGold(zoneInfo);
+    if (this.isValid && answer) this.show(answer.menuItemList);
+  }
+
+  clickBtnClose() {
+    reportSale(SELLER, "close", this.facts);
+    this.leave();
+  }
+
+  /** A single one stands in the middle. */
+  private show(offers: readonly ChargeMenuItemInfo[]) {
+    this.offers = offers;
+    const [first, second] = offers;
+    if (second) this.showPack("left", Side.left, first);
+    this.showPack("right", second ? Side.right : Side.alone, second ?? first);
+    reportSale(SELLER, "show", this.facts);
+  }
+
+  private showPack(name: string, side: Side, offer: ChargeMenuItemInfo | undefined) {
+    if (!offer) return;
+    const { zoneInfo, fromSource = EStoreGoldFrom.eDefault } = this.data;
+    const cell = this.at(`body/goods/${name}`);
+    cell.active = true;
+    if (side === Side.alone) cell.x = this.at("body/least").x;
+    cell.get(GoldNotEnoughItem)!.updateItem({
+      side,
+      offer,
+      zoneAdaptID: zoneInfo?.zoneAdaptID ?? 0,
+      fromSource,
+    });
+  }
+
+  private succeed() {
+    reportSale(SELLER, "success", this.tapped);
+    this.close();
+  }
+
+  private leave() {
+    this.close();
+    EventMgr.emit(Charge.close_fast_charge, { zoneInfo: this.data.zoneInfo });
+  }
+
+  private get facts(): Facts {
+    const { zoneInfo, fromSource = EStoreGoldFrom.eDefault } = this.data;
+    const [first, second] = this.offers;
+    return [zoneInfo?.zoneAdaptID ?? 0, fromSource, first?.menuItemID ?? 0, second?.menuItemID ?? 0];
+  }
+}

@@ -1,0 +1,130 @@
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import "../../src/services";
+import { EventDefs } from "../../src/core/EventDefs";
+import { EventMgr } from "../../src/core/EventMgr";
+import { kl } from "../../src/core/kl";
+import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { PrefabConf } from "../../src/core/PrefabConf";
+import { EChargeInstMenu, EDepositeReqType, EStoreGoldFrom } from "../../src/core/TypeDefs";
+import { Component, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { EMagicFid } from "../../src/wire/enums";
+import { EBonusListType } from "../../src/wire/kinds";
+import {
+  ChargeMenuItemInfoSchema,
+  GameZoneInfoSchema,
+  RespChargeMenuItemListSchema,
+  RspOtherBonusListSchema,
+} from "../../src/wire/messages";
+
+class Table extends Component {}
+
+const { Hall } = PrefabConf;
+const { Charge } = EventDefs;
+const { eDowngrade, eLoseFree } = EChargeInstMenu;
+const { eNoGoldVideoAdGift, eWinVideoAdGold, eWinDirectGold, eWinSurpriseAd, eLoseIncentiveFundAd } =
+  EBonusListType;
+const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Win_Dbl_Card, eFid_Loss_Protection_Card } = EMagicFid;
+
+await game.start();
+await holdPictures(["kit", "common", "cards", "table/felt-jade"]);
+kl.init();
+await kl.getOnline();
+scenes.show(screen(Table, node("table", [sprite("felt", "table/felt-jade", { fill: true, fit: "cover" })])));
+await renewPopLayer();
+
+const zoneInfo = create(GameZoneInfoSchema, { zoneAdaptID: 3, fortuneMin: 50_000 });
+
+type Offer = MessageInitShape<typeof ChargeMenuItemInfoSchema>;
+
+const offered = (menuItemList: Offer[], param = "") => ({
+  zoneInfo,
+  menuItemList: create(RespChargeMenuItemListSchema, { menuItemList, param }),
+});
+
+const item = (fid: number, magicName: string, count: number) => ({
+  count,
+  magicInfo: { fid, magicID: fid, magicName },
+});
+
+const recorders = item(eFid_Gd_JPQ_CNT, "记牌器", 2);
+const doubleCards = item(eFid_Win_Dbl_Card, "赢金翻倍卡", 3);
+const protectCards = item(eFid_Loss_Protection_Card, "免输卡", 3);
+
+const small = { menuItemID: 1, money: 600, regularMoney: 2100, cash: 60_000, exSubMagicList: [recorders] };
+const large = { menuItemID: 2, money: 3000, regularMoney: 12_800, cash: 980_000, donateCash: 300_000 };
+
+/** As the server tells of an offer when it is asked for more. */
+const tellDetails = (offer: Offer) =>
+  EventMgr.emit(Charge.charge_menu_second_info, create(ChargeMenuItemInfoSchema, offer));
+
+function forVideo(reqType: number, goods: ReturnType<typeof item>[], param = "") {
+  const list = goods.map(({ count, magicInfo: { fid, magicID, magicName } }) => {
+    return { fId: fid, magicId: magicID, name: magicName, magicData: count };
+  });
+  return create(RspOtherBonusListSchema, { reqType, item: list, param });
+}
+
+/** The card that a player can buy instead of watching. */
+function sellAdCard() {
+  const card = { menuItemID: 9, money: 600, magicInfo: { expire: 7, expireType: 2 } };
+  const answer = { reqType: EDepositeReqType.eBuyItemMenu, menuItemList: [card] };
+  EventMgr.emit(Charge.charge_menu_list, create(RespChargeMenuItemListSchema, answer));
+}
+
+const gold = (count: number) => item(eFid_Gold, "金币", count);
+const layer = kl.POPLAYER_MGR!;
+
+const offers = {
+  degrade: () =>
+    layer.open(Hall.fast_charge_degrade, offered([{ ...small, donateCash: 25_000, instMenu: eDowngrade }])),
+  lose: () => layer.open(Hall.fast_charge_lose, offered([large])),
+  recovery: () =>
+    layer.open(
+      Hall.fast_charge_lose_recovery,
+      offered([{ ...small, cash: 48_000, donateCash: 60_000, instMenu: eLoseFree }]),
+    ),
+  timesCard: () => layer.open(Hall.fast_charge_lose_timescard, offered([{ ...large, cash: 3e5 }], "1000,3")),
+  async oneYuan() {
+    await layer.open(Hall.fast_charge_oneyuan_playgift, offered([small]));
+    tellDetails({ ...small, cash: 3000 });
+  },
+  doubleCard: () =>
+    layer.open(Hall.fast_charge_win_doublecard, offered([{ ...small, exSubMagicList: [doubleCards] }])),
+  async protectCard() {
+    await layer.open(Hall.fast_charge_win_lose_protect_card, offered([small]));
+    tellDetails({ ...small, exSubMagicList: [protectCards] });
+  },
+  short: () =>
+    layer.showGoldNotEnough({ ...offered([small, large]), fromSource: EStoreGoldFrom.eGameZoneItem }),
+  shortOne: () => layer.showGoldNotEnough(offered([large])),
+  async videoLose() {
+    await layer.open(Hall.videoad_lose, forVideo(eNoGoldVideoAdGift, [gold(30_000)]));
+    sellAdCard();
+  },
+  async videoWin() {
+    await layer.open(Hall.videoad_win, forVideo(eWinVideoAdGold, [gold(48_000)]));
+    sellAdCard();
+  },
+  direct: () => layer.open(Hall.videoad_win, forVideo(eWinDirectGold, [gold(20_000)], "3")),
+  async surprise() {
+    const bonusInfo = forVideo(eWinSurpriseAd, [gold(50_000), recorders, doubleCards]);
+    await layer.open(Hall.video_win_surprise, { bonusInfo, isWin: true });
+    sellAdCard();
+  },
+  async fund() {
+    const bonusInfo = forVideo(eLoseIncentiveFundAd, [gold(30_000), protectCards]);
+    await layer.open(Hall.video_lose_incentivefund, { bonusInfo, isWin: false });
+    sellAdCard();
+  },
+};
+
+declare global {
+  interface Window {
+    offer(name: keyof typeof offers): Promise<void>;
+  }
+}
+
+window.offer = async (name) => {
+  layer.removeAllPopNode();
+  await offers[name]();
+};
