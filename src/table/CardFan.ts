@@ -1,8 +1,8 @@
 import { GameConst } from "../cards/GameEnums";
+import { putAt } from "../common/game/putInto";
+import type { Field } from "../common/game/tablePlaces";
 import { type Box, boxAround, Component, Node, type Point } from "../engine";
 import { type Fan, fanOf } from "./playRows";
-import { putAt } from "./putInto";
-import type { Field } from "./tablePlaces";
 
 const { PLAY_CARD_HEIGHT } = GameConst;
 

@@ -1,9 +1,9 @@
+import { chip } from "../common/game/tableButtons";
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import type { Palette } from "../core/kit";
 import { BlockInput, button, label, node, owned, type PictureName, type Place, sprite, use } from "../engine";
 import { CardRecorder } from "./CardRecorder";
 import { MovablePanel } from "./MovablePanel";
-import { chip } from "./tableButtons";
 
 const KINDS = 16;
 const IN_ROW = 8;

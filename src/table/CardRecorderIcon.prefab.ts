@@ -1,7 +1,7 @@
+import { roundButton } from "../common/game/tableButtons";
 import type { Palette } from "../core/kit";
 import { label, node, owned, type Place, sprite } from "../engine";
 import { CardRecorderIcon } from "./CardRecorderIcon";
-import { roundButton } from "./tableButtons";
 
 /** 76 x 82, with the number of recorders at its upper right or the time of one below it. */
 export function cardRecorderIcon(name: string, { cream }: Palette, place: Place) {

@@ -1,7 +1,7 @@
+import { chip } from "../common/game/tableButtons";
 import { type Edition, scrollLabel } from "../core/kit";
 import { button, label, node, owned, sprite } from "../engine";
 import { DoubleCard } from "./DoubleCard";
-import { chip } from "./tableButtons";
 
 /** A line in the own bar. */
 export default ({ palette }: Edition) =>

@@ -1,3 +1,4 @@
+import { chip } from "../common/game/tableButtons";
 import { playAnyWayCard } from "../common/PlayAnyWayCard.prefab";
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { rankIcon } from "../common/players/RankIcon.prefab";
@@ -5,7 +6,6 @@ import { gradeIcon, type Palette } from "../core/kit";
 import { label, node, owned, type PictureName, sprite } from "../engine";
 import { cardRecorderIcon } from "./CardRecorderIcon.prefab";
 import { GameBottomUI } from "./GameBottomUI";
-import { chip } from "./tableButtons";
 
 /** From left to right; the number is the suit's. */
 const SUITS: readonly (readonly [suit: number, picture: PictureName])[] = [

@@ -1,12 +1,18 @@
 import { EGameState, EPlayerPos } from "../cards/GameEnums";
+import { putInto, putOver } from "../common/game/putInto";
+import {
+  type TableMoment,
+  type TablePhase,
+  type TablePlaces,
+  tablePlaces,
+  tableScales,
+} from "../common/game/tablePlaces";
 import { kl } from "../core/kl";
 import { visibleSize } from "../engine";
 import type { GameDesk } from "./GameDesk";
 import { MovablePanel } from "./MovablePanel";
 import type { MyPlayer } from "./MyPlayer";
 import { takeRow } from "./MyPlayer.row";
-import { putInto, putOver } from "./putInto";
-import { type TableMoment, type TablePhase, type TablePlaces, tablePlaces, tableScales } from "./tablePlaces";
 
 /** These are drawn for the widest screen and shrink as a whole on others, with their parts at the edges. */
 const LAYERS = ["backUINode", "bottomNode", "topNode", "foreNode"];

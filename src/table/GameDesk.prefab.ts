@@ -1,3 +1,4 @@
+import { roundButton } from "../common/game/tableButtons";
 import { GameResultListener } from "../common/offers/GameResultListener";
 import { type Edition, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
 import { loadingLayer } from "../core/popups/LoadingLayer.prefab";
@@ -9,7 +10,6 @@ import { GameDesk } from "./GameDesk";
 import { topBar } from "./GameTopUI.prefab";
 import { myPlayer } from "./MyPlayer.prefab";
 import { OneAtATime } from "./OneAtATime";
-import { roundButton } from "./tableButtons";
 
 export default (edition: Edition) => {
   const { palette } = edition;

@@ -1,3 +1,4 @@
+import { putInto } from "../common/game/putInto";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeSiblingIndex } from "../core/TypeDefs";
@@ -6,7 +7,6 @@ import type { RspGamePlayTaskInfo } from "../wire/messages";
 import { tell } from "./addToDesk";
 import type { GameDesk } from "./GameDesk";
 import { GameTask } from "./GameTask";
-import { putInto } from "./putInto";
 
 const { game_task } = PrefabConf.Public;
 

@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { afterEach, expect, test, vi } from "vitest";
 import { CardSprite } from "../cards/CardSprite";
 import { GameOverData } from "../cards/GameOverData";
+import { tablePlaces } from "../common/game/tablePlaces";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -19,7 +20,6 @@ import {
 import { arrivals, layTable } from "./desk.fixture";
 import { GameChatDialog } from "./GameChatDialog";
 import type { GameDesk } from "./GameDesk";
-import { tablePlaces } from "./tablePlaces";
 
 const { Guandan } = EventDefs;
 /** What the game says at the table. */

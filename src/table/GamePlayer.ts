@@ -4,6 +4,8 @@ import { EGameState, ENoticeType } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
 import type { PlayTipInfo } from "../cards/PlayTipInfo";
+import { putInto } from "../common/game/putInto";
+import type { SeatPlaces } from "../common/game/tablePlaces";
 import { BasePlayer } from "../common/players/BasePlayer";
 import { kl } from "../core/kl";
 import { type Box, type Node, type PictureName, type Point, Sprite, visibleSize } from "../engine";
@@ -18,9 +20,7 @@ import { ROBOT } from "../wire/rooms";
 import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
 import { togglePlayerPanel } from "./playerPanel";
-import { putInto } from "./putInto";
 import { ShownCards } from "./ShownCards";
-import type { SeatPlaces } from "./tablePlaces";
 
 export type TributeState = typeof EGameState.eTribute | typeof EGameState.eHuangong;
 

@@ -1,8 +1,8 @@
+import { topMenu } from "../common/game/TopMenu.prefab";
+import { roundButton } from "../common/game/tableButtons";
 import type { Palette } from "../core/kit";
 import { button, label, node, owned, sprite } from "../engine";
 import { GameTopUI } from "./GameTopUI";
-import { topMenu } from "./TopMenu.prefab";
-import { roundButton } from "./tableButtons";
 
 /** Fills the table; its parts hold on to the upper corners. */
 export function topBar(name: string, palette: Palette) {

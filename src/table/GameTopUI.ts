@@ -1,4 +1,5 @@
 import type { GameStartData } from "../cards/GameStartData";
+import { TopMenu } from "../common/game/TopMenu";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -6,7 +7,6 @@ import { PrefabConf } from "../core/PrefabConf";
 import { Component, Label, type Node, stopTweens, tween } from "../engine";
 import { EMatchScoreType } from "../wire/matches";
 import type { GDZVMatchInfo, RspInstMatchDetail } from "../wire/messages";
-import { TopMenu } from "./TopMenu";
 
 const { Global, Guandan } = EventDefs;
 const { buddyroom_review_duplicate } = PrefabConf.Guandan;

@@ -1,12 +1,12 @@
 import { ESortCardType } from "../cards/arrangement";
 import type { CardSprite } from "../cards/CardSprite";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
+import { columnStep } from "../common/game/tablePlaces";
 import { kl } from "../core/kl";
 import { type Node, stopTweens, tween } from "../engine";
 import { ECardNumber } from "../rules";
 import { columnsOf, stepBetween } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
-import { columnStep } from "./tablePlaces";
 
 const ALL_JOKERS = 4;
 /** The hand stands on the bottom bar. */

@@ -1,7 +1,7 @@
+import { putOn } from "../common/game/putInto";
+import type { TablePlaces } from "../common/game/tablePlaces";
 import type { Point } from "../engine";
 import type { MyPlayer } from "./MyPlayer";
-import { putOn } from "./putInto";
-import type { TablePlaces } from "./tablePlaces";
 
 /** What stands in the row above the hand, and where. */
 const PLACES = {

@@ -4,6 +4,7 @@ import { startDeal } from "../../test/deal";
 import { newSession } from "../../test/session";
 import type { EPlayerPos } from "../cards/GameEnums";
 import { played, toCards } from "../cards/hand.fixture";
+import { tablePlaces } from "../common/game/tablePlaces";
 import { kl } from "../core/kl";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { clock, Label, scenes } from "../engine";
@@ -13,7 +14,6 @@ import { cards as bytes } from "../rules/cards.fixture";
 import { GuandanOverPlayerSchema } from "../wire/messages";
 import { OtherPlayer } from "./OtherPlayer";
 import otherPlayer from "./OtherPlayer.prefab";
-import { tablePlaces } from "./tablePlaces";
 
 /** An opponent or the partner in a deal that has just begun. */
 function sitDown(pos: EPlayerPos = 1, fields: Parameters<typeof startDeal>[0] = {}) {

@@ -2,6 +2,8 @@ import type { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
 import { ENoticeType, type EPlayerPos, LAST_PLACE } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
+import { putAt, putInto } from "../common/game/putInto";
+import type { SeatPlaces } from "../common/game/tablePlaces";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
 import { bundleMgr } from "../core/BundleMgr";
@@ -25,9 +27,7 @@ import type {
 import { ROBOT } from "../wire/rooms";
 import { GamePlayer } from "./GamePlayer";
 import { OpenHand } from "./OpenHand";
-import { putAt, putInto } from "./putInto";
 import { showResult } from "./showResult";
-import type { SeatPlaces } from "./tablePlaces";
 import { tablePoint } from "./tablePoint";
 
 /** So few cards are counted for all to see, and said aloud once. */

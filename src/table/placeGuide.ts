@@ -1,9 +1,9 @@
+import { putAt, putOver } from "../common/game/putInto";
+import { tablePlaces, tableScales } from "../common/game/tablePlaces";
 import { type Box, type Node, visibleSize } from "../engine";
 import { around } from "./around";
 import type { GuideManager } from "./GuideManager";
 import { seenPartOf } from "./HollowMask";
-import { putAt, putOver } from "./putInto";
-import { tablePlaces, tableScales } from "./tablePlaces";
 
 const GAP = 12;
 /** Where phones have their notches. */

@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import "../../src/services";
+import { TopMenu } from "../../src/common/game/TopMenu";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
@@ -11,7 +12,6 @@ import { StorageKeys } from "../../src/core/StorageKeys";
 import { EOpenedFrom } from "../../src/core/TypeDefs";
 import { game, holdPictures, scenes } from "../../src/engine";
 import { GameDesk } from "../../src/table/GameDesk";
-import { TopMenu } from "../../src/table/TopMenu";
 import { EMagicFid } from "../../src/wire/enums";
 import {
   GameZoneChatMsgSchema,

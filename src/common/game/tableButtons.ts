@@ -1,4 +1,4 @@
-import { Button, button, label, type Node, type PictureName, type Place, Sprite, sprite } from "../engine";
+import { Button, button, label, type Node, type PictureName, type Place, Sprite, sprite } from "../../engine";
 
 interface TapOptions extends Place {
   click?: string;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import type { Box } from "../engine";
-import { boxAround, overlap } from "../engine/space";
+import type { Box } from "../../engine";
+import { boxAround, overlap } from "../../engine/space";
 import { type SeatPlaces, type TableMoment, type TablePhase, tablePlaces } from "./tablePlaces";
 
 const ROUNDING = 0.1;

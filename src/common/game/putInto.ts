@@ -1,4 +1,4 @@
-import type { Box, Node } from "../engine";
+import type { Box, Node } from "../../engine";
 import type { Field } from "./tablePlaces";
 
 /** How large a node's own space is drawn. */

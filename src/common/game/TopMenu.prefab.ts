@@ -1,5 +1,5 @@
-import type { Palette } from "../core/kit";
-import { button, Layout, label, node, owned, type PictureName, type Place, sprite, use } from "../engine";
+import type { Palette } from "../../core/kit";
+import { button, Layout, label, node, owned, type PictureName, type Place, sprite, use } from "../../engine";
 import { TopMenu } from "./TopMenu";
 import { roundButton } from "./tableButtons";
 

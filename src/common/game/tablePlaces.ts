@@ -1,6 +1,6 @@
-import { ECardLayout, GameConst } from "../cards/GameEnums";
-import { getAdaptScale, getMyCardScale } from "../core/utils/screen";
-import { type Box, DESIGN, type Size } from "../engine";
+import { ECardLayout, GameConst } from "../../cards/GameEnums";
+import { getAdaptScale, getMyCardScale } from "../../core/utils/screen";
+import { type Box, DESIGN, type Size } from "../../engine";
 
 const { eCardWidth, eCardHeight, eSmallCardVertSpacing } = ECardLayout;
 const { PLAY_CARD_HEIGHT } = GameConst;
