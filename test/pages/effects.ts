@@ -15,6 +15,7 @@ import { begin, deal, play } from "./moments";
 await game.start();
 await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
 kl.init();
+await kl.getOnline();
 LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
 await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
 deal();

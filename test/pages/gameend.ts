@@ -37,6 +37,7 @@ await holdPictures([
   "table/result-back-lose",
 ]);
 kl.init();
+await kl.getOnline();
 scenes.show(screen(Table, node("table", [sprite("felt", "table/felt-jade", { fill: true, fit: "cover" })])));
 await renewPopLayer();
 

@@ -39,6 +39,7 @@ const rankRow = () =>
 await game.start();
 await holdPictures(["kit", "common", "panels/page"]);
 kl.init();
+await kl.getOnline();
 await renewPopLayer();
 
 const ranking = () =>

@@ -13,6 +13,7 @@ class PlainScene extends Component {}
 await game.start();
 await holdPictures(["kit", "common", "cards", "start", "hall", "table", "hall/background"]);
 kl.init();
+await kl.getOnline();
 scenes.show(
   screen(
     PlainScene,

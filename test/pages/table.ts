@@ -26,6 +26,7 @@ import { social } from "./social";
 await game.start();
 await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
 kl.init();
+await kl.getOnline();
 LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
 await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
 deal();
