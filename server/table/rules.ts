@@ -1,27 +1,40 @@
-import { ECardType, type Strength } from "../../src/rules";
+import { ECardNumber, ECardType, type Strength } from "../../src/rules";
 import { EGuandanPlayType } from "../../src/wire/enums";
 
 type ByPlace = Readonly<Record<number, number>>;
 
-/** What ordinary Guandan leaves to the house, and how this house plays. */
-export const houseRules = {
+/** What ordinary Guandan leaves to those who play it. */
+interface TableRules {
   /** How many levels the winners climb when the first player's partner comes second, third or last. */
-  levelsWon: { 2: 3, 3: 2, 4: 1 } as ByPlace,
+  levelsWon: ByPlace;
   /** And how often each loser pays each winner the stake. */
-  stakesWon: { 2: 4, 3: 2, 4: 1 } as ByPlace,
-  /** Who passes A needs a partner in this place or a better one. */
-  partnerAtA: 3,
-  /** Who fails at A so often starts again at 2. */
-  triesAtA: 3,
+  stakesWon: ByPlace;
+  /** Who passes it has won the match. */
+  lastLevel: number;
+  /** Who fails at the last level so often starts again at 2; 0 for never. */
+  triesAtLast: number;
+  hasTribute: boolean;
+  /** No higher card is returned for a tribute. */
+  highestReturn: number;
+}
+
+/** How this house plays, unless its guests agree on something else. */
+export const houseRules = {
+  levelsWon: { 2: 3, 3: 2, 4: 1 },
+  stakesWon: { 2: 4, 3: 2, 4: 1 },
+  lastLevel: ECardNumber.eRA,
+  triesAtLast: 3,
+  hasTribute: true,
+  highestReturn: 10,
+  /** Who passes the last level needs a partner in this place or a better one. */
+  partnerAtLast: 3,
   /** Losers who hold so many red jokers between them pay no tribute. */
   redJokersToResist: 2,
-  /** No higher card is returned for a tribute. */
-  highestReturn: 10,
   /** Who doubles must have so many times the gold that the room asks for. */
   goldToDouble: 2,
   /** Cards that are not shuffled go round in runs of so many. */
   cardsInARun: 9,
-} as const;
+} satisfies TableRules & Record<string, unknown>;
 
 /** What a bomb multiplies the stake by. */
 interface BombMultiples {
@@ -34,14 +47,14 @@ interface BombMultiples {
   consecutive: number;
 }
 
-/** How the play types differ. */
-export interface PlayTypeRules {
-  /** Each side climbs from 2 to A, or a level is drawn for every deal. */
-  levels: "climb" | "drawn";
+/** How the play types differ, and where a table differs from the house. */
+export interface PlayTypeRules extends Partial<TableRules> {
+  /** Each side climbs from 2 to the last level, a level is drawn for every deal, or all are played at 2. */
+  levels: "climb" | "drawn" | "two";
   /** The cards are shuffled, or put back as they fell, cut and dealt in runs. */
   pack: "shuffled" | "as it fell";
-  /** Partners stay together and losers pay tribute, or a card turned up finds new partners for every deal. */
-  partners: "fixed" | "turned up";
+  /** Partners stay together and losers pay tribute, or every deal has others: by a card turned up, or in turn. */
+  partners: "fixed" | "turned up" | "in turn";
   bombs?: BombMultiples;
   /** Once somebody has finished, his partner's bombs still count. */
   bombsCountForWinners?: boolean;
@@ -73,6 +86,9 @@ export const playTypeRules: Readonly<Record<number, PlayTypeRules>> = {
     bombSequence: true,
   },
 };
+
+/** What is played by: the house's rules, where the table has no others. */
+export const inForce = (rules: PlayTypeRules): PlayTypeRules & TableRules => ({ ...houseRules, ...rules });
 
 /** What a play multiplies the stake by; 1 for what is no bomb. */
 export function multipleOf({ type, size }: Strength, { bombs }: PlayTypeRules): number {

@@ -58,6 +58,7 @@ export interface Gift {
 
 /** The card whose two holders are partners. */
 export interface TrumpCard {
+  /** 0 when it was their turn, and no card was needed. */
   card: number;
   /** One player may hold both copies. */
   holders: readonly Seat[];

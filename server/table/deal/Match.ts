@@ -1,32 +1,37 @@
 import { ECardNumber } from "../../../src/rules";
 import type { Random } from "../../random";
-import type { PlayTypeRules } from "../rules";
-import type { Deal } from "./Deal";
+import { inForce, type PlayTypeRules } from "../rules";
+import type { Deal, TrumpCard } from "./Deal";
 import { phaseAfterDoubling } from "./double";
 import { dealAsItFell, dealShuffled, usedPack } from "./pack";
 import { SEATS, type Seat, sideOf } from "./seats";
 import { noTribute, tributeAfter } from "./tribute";
-import { changeSeats, turnUp } from "./trumpCard";
+import { changeSeats, takeTurns, turnUp } from "./trumpCard";
 
 const { eR2, eRA } = ECardNumber;
 
 /** What the players of a table carry from deal to deal. */
 export interface Match {
   rules: PlayTypeRules;
+  /** How many are over. */
+  deals: number;
   /** Of seats 0 and 2, and of the others. */
   levels: readonly number[];
-  /** How often each side has failed to pass A. */
+  /** How often each side has failed to pass the last level. */
   triesAtA: readonly number[];
   /** The seats in the order in which they finished the last deal; nobody before the first. */
   finished: readonly Seat[];
   /** How many levels the last winners have gained. */
   gained: number;
+  /** The side that has passed the last level with the last deal. Both begin again at 2. */
+  passedBy?: number;
   /** The last deal's cards, as they fell. */
   pack: readonly number[];
 }
 
 export const newMatch = (rules: PlayTypeRules, random: Random): Match => ({
   rules,
+  deals: 0,
   levels: [eR2, eR2],
   triesAtA: [0, 0],
   finished: [],
@@ -38,9 +43,10 @@ export const newMatch = (rules: PlayTypeRules, random: Random): Match => ({
 export function startDeal(match: Match, doubling: boolean, random: Random): Deal {
   const { rules, finished } = match;
   const dealt = rules.pack === "shuffled" ? dealShuffled(random) : dealAsItFell(match.pack, random);
-  const trump = rules.partners === "turned up" ? turnUp(dealt, random) : undefined;
+  const trump = newPartners(match, dealt, random);
   const hands = trump ? changeSeats(dealt, trump) : dealt;
-  const tribute = finished.length ? tributeAfter(finished, hands) : noTribute;
+  const owesTribute = finished.length > 0 && inForce(rules).hasTribute;
+  const tribute = owesTribute ? tributeAfter(finished, hands) : noTribute;
 
   return {
     rules,
@@ -51,7 +57,7 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
     doubled: SEATS.map(() => null),
     places: [0, 0, 0, 0],
     tribute,
-    turn: trump?.holders[0] ?? finished[0] ?? Math.floor(random() * SEATS.length),
+    turn: (trump?.card ? trump.holders[0] : finished[0]) ?? Math.floor(random() * SEATS.length),
     top: undefined,
     bombs: 1,
     fallen: [],
@@ -59,6 +65,13 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
   };
 }
 
+function newPartners({ rules, deals }: Match, hands: Deal["hands"], random: Random): TrumpCard | undefined {
+  if (rules.partners === "turned up") return turnUp(hands, random);
+  return rules.partners === "in turn" ? takeTurns(deals) : undefined;
+}
+
 /** The last winners play their level. 0 when it will be drawn. */
-export const nextLevelOf = ({ rules, levels, finished }: Match): number =>
-  rules.levels === "climb" ? levels[sideOf(finished[0] ?? 0)]! : 0;
+export function nextLevelOf({ rules, levels, finished }: Match): number {
+  if (rules.levels === "climb") return levels[sideOf(finished[0] ?? 0)]!;
+  return rules.levels === "two" ? eR2 : 0;
+}

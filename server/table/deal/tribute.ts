@@ -27,7 +27,7 @@ export function cardsToGive(view: View): number[] {
   const cards = view.hand.filter((card) => !isWild(card, view));
   const values = cards.map((card) => worthOf(card, view));
   const least = view.phase === "tribute" ? Math.max(...values) : 0;
-  const most = Math.max(houseRules.highestReturn, Math.min(...values), least);
+  const most = Math.max(view.highestReturn, Math.min(...values), least);
   return cards.filter((_, i) => values[i]! >= least && values[i]! <= most);
 }
 

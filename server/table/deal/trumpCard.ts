@@ -15,6 +15,13 @@ export function turnUp(hands: readonly (readonly number[])[], random: Random): T
   return { card, holders, moved: { seat: other, with: neighbour } };
 }
 
+/** In three deals a player has each of the others for his partner once. The first deal is played as they sit. */
+export function takeTurns(deals: number): TrumpCard | undefined {
+  if (deals === 0) return undefined;
+  const seat = deals % 2 ? 1 : 3;
+  return { card: 0, holders: [0, seat], moved: { seat, with: 2 } };
+}
+
 /** The same list after two players have changed seats. */
 export function changeSeats<T>(bySeat: readonly T[], { moved }: TrumpCard): T[] {
   const changed = [...bySeat];

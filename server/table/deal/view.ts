@@ -1,4 +1,5 @@
 import type { Deal as Rank } from "../../../src/rules";
+import { inForce } from "../rules";
 import type { Deal, Phase, Top } from "./Deal";
 import { partnerOf, type Seat } from "./seats";
 
@@ -11,13 +12,17 @@ export interface View extends Rank {
   counts: readonly number[];
   places: readonly number[];
   top: Top | undefined;
+  /** No higher card is returned for a tribute. */
+  highestReturn: number;
   /** His partner's cards, once he has none himself. */
   partnersHand: readonly number[];
 }
 
 export function viewOf(deal: Deal, seat: Seat): View {
-  const { level, bombSequence, phase, hands, places, top } = deal;
+  const { level, bombSequence, phase, hands, places, top, rules } = deal;
   const partnersHand = places[seat] ? hands[partnerOf(seat)]! : [];
   const counts = hands.map((hand) => hand.length);
-  return { level, bombSequence, seat, phase, hand: hands[seat]!, counts, places, top, partnersHand };
+  const { highestReturn } = inForce(rules);
+  const seen = { hand: hands[seat]!, counts, places, top, partnersHand };
+  return { level, bombSequence, seat, phase, highestReturn, ...seen };
 }

@@ -1,4 +1,4 @@
-import { houseRules } from "../rules";
+import { inForce } from "../rules";
 import type { Deal } from "./Deal";
 import { partnerOf, SEATS, type Seat, sideOf } from "./seats";
 
@@ -13,7 +13,8 @@ interface Win {
   multiple: number;
 }
 
-export function winOf({ places }: Deal): Win {
+export function winOf({ places, rules }: Deal): Win {
+  const { levelsWon, stakesWon } = inForce(rules);
   const first = places.indexOf(1);
   const partner = partnerOf(first);
   const partnerPlace = places[partner]!;
@@ -22,8 +23,8 @@ export function winOf({ places }: Deal): Win {
     partner,
     side: sideOf(first),
     partnerPlace,
-    levels: houseRules.levelsWon[partnerPlace]!,
-    multiple: houseRules.stakesWon[partnerPlace]!,
+    levels: levelsWon[partnerPlace]!,
+    multiple: stakesWon[partnerPlace]!,
   };
 }
 
