@@ -75,6 +75,7 @@ export async function startServer(options: ServerOptions = {}) {
     offerAfterDeal: offerVideo,
     awardGrade,
   });
+  const rooms = new Rooms({ ...means, players, tables });
   const services: Services = {
     clock,
     random,
@@ -87,10 +88,12 @@ export async function startServer(options: ServerOptions = {}) {
     players,
     tables,
     search,
-    rooms: new Rooms({ clock, random, players }),
+    rooms,
     refusals: new Refusals(),
     asksIdentity,
   };
+
+  services.channels.onPresence = (player, isOnline) => rooms.of(player)?.setOnline(player, isOnline);
 
   const server = createServer();
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);
@@ -100,7 +103,8 @@ export async function startServer(options: ServerOptions = {}) {
   const sockets = new Sockets(server, services, answer, options.origins);
   server.listen(port);
   await once(server, "listening");
-  tables.takeUp(players, ({ zone = 0 }) => search.houseOf(zone));
+  rooms.takeUp();
+  tables.takeUp(players, ({ zone, room }) => (zone ? search.houseOf(zone) : rooms.houseOf(room ?? 0)));
 
   return {
     ...services,

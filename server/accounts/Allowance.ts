@@ -11,6 +11,7 @@ export class Allowance {
     private readonly clock: Clock,
     private readonly times: number,
     private readonly pause: number,
+    private readonly longestWait = LONGEST_WAIT,
   ) {}
 
   /** Done when it is the caller's turn; false when he would wait for too long. */
@@ -19,7 +20,7 @@ export class Allowance {
     this.forget(now);
     const restored = Math.max(this.restored.get(who) ?? 0, now) + this.pause;
     const wait = restored - now - this.times * this.pause;
-    if (wait > LONGEST_WAIT) return false;
+    if (wait > this.longestWait) return false;
     this.restored.delete(who);
     this.restored.set(who, restored);
     if (wait > 0) await this.clock.wait(wait);

@@ -1,4 +1,5 @@
 import type { Clock } from "../Clock";
+import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
 import { Channel } from "./Channel";
 
@@ -9,6 +10,8 @@ const KEPT = 180_000;
 export class Channels {
   private readonly byId = new Map<number, Channel>();
   private readonly lost = new Map<Channel, () => void>();
+  /** Hears when a player is cut off, and when he is back. */
+  onPresence = (_player: Player, _isOnline: boolean) => {};
 
   constructor(
     private readonly clock: Clock,
@@ -26,6 +29,7 @@ export class Channels {
     const channel = this.byId.get(id);
     if (channel?.player?.id !== userId || !channel.canGoOnAfter(lastAnswer)) return undefined;
     this.found(channel);
+    if (channel.player) this.onPresence(channel.player, true);
     return channel;
   }
 
@@ -37,6 +41,7 @@ export class Channels {
   lose(channel: Channel) {
     channel.disconnect();
     if (!channel.player) return this.close(channel);
+    this.onPresence(channel.player, false);
     const end = this.clock.after(KEPT, () => this.close(channel));
     this.lost.set(channel, end);
   }
@@ -45,7 +50,9 @@ export class Channels {
     this.found(channel);
     this.byId.delete(channel.id);
     channel.disconnect();
-    channel.player?.leave(channel);
+    if (!channel.player) return;
+    this.onPresence(channel.player, false);
+    channel.player.leave(channel);
   }
 
   private found(channel: Channel) {

@@ -1,17 +1,26 @@
-import { EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/kinds";
 import type { Account } from "../accounts/Account";
-import { SEATS, type Seat } from "../table/deal";
-import type { RoomRule } from "./rules";
+import type { Random } from "../random";
+import { type Match, newMatch, SEATS, type Seat } from "../table/deal";
+import { type RoomRule, tableRules } from "./rules";
+import type { PlayedDeal } from "./standings";
 
-/** A room of friends, from its opening to its end. It is plain data, stored as JSON: `act` moves it on. */
+/** A room of friends, from its opening to its end. It is plain data, stored as JSON, and changed by `act` and `enter`. */
 export interface Room {
   no: number;
   rule: RoomRule;
-  /** Who opened it. He has a seat until it closes. */
+  /** Who has opened it. He keeps his seat until all is played. */
   master: number;
   opened: number;
+  /** Between two deals, in one, or after the last. */
   stage: "gathers" | "plays" | "over";
   guests: Guest[];
+  /** Of the sides in seats 0 and 2, and of the others. */
+  teamNames: [string, string];
+  match: Match;
+  /** How far each side has come: what the match forgets when one has passed the last level. */
+  levels: readonly number[];
+  /** The oldest first. */
+  deals: PlayedDeal[];
 }
 
 /** Who has a seat. */
@@ -21,89 +30,74 @@ export interface Guest {
   /** Robots have no other home than their room. */
   robot?: Account;
   isReady: boolean;
-  /** He has left, and may come back. */
-  isAway: boolean;
+  /** Who has left may come back as long as he has a seat; who is only cut off does so by himself. */
+  presence: "here" | "cut off" | "left";
+  /** The master has thrown him out while a deal was played. */
+  isKicked?: boolean;
+  /** With whom he would like to change seats. */
+  wants?: Seat;
+  /** What he has won in this room. */
+  points: number;
+  wins: number;
+  firsts: number;
 }
 
-/** What a guest has done, for the others to hear. */
-export interface News {
-  action: ERoomPlayerActionType;
-  guest: Guest;
+export function newRoom(no: number, rule: RoomRule, master: number, opened: number, random: Random): Room {
+  const match = newMatch(tableRules(rule), random);
+  const guests = [newGuest(master, 0)];
+  return {
+    no,
+    rule,
+    master,
+    opened,
+    stage: "gathers",
+    guests,
+    teamNames: ["", ""],
+    match,
+    levels: match.levels,
+    deals: [],
+  };
 }
 
-/** What came of a request: the news, or why it is refused. */
-type Outcome = readonly News[] | string;
+export const newGuest = (id: number, seat: Seat): Guest => ({
+  id,
+  seat,
+  isReady: false,
+  presence: "here",
+  points: 0,
+  wins: 0,
+  firsts: 0,
+});
 
-interface Right {
-  /** Other guests may not. */
-  isMasters?: boolean;
-  /** Without one it may be done at any time. */
-  stage?: Room["stage"];
-  act(room: Room, guest: Guest, data: string): Outcome;
-}
-
-const { eLeaveRoom, eReady, eCancelReady, eChangeSeatId, eReturnRoom, eEnterRoom } = ERoomPlayerActionType;
-
-const TOO_EARLY = {
-  gathers: "牌局进行中，请在本局结束后操作",
-  plays: "牌局还没有开始",
-  over: "牌局还没有打完",
-};
-
-/** All that guests can do, and which of them when. */
-const rights: Partial<Record<EInviteRoomAction, Right>> = {
-  [EInviteRoomAction.eLeaveRoom]: { act: leave },
-  [EInviteRoomAction.eReady]: { stage: "gathers", act: (_, guest) => getReady(guest, true) },
-  [EInviteRoomAction.eCancelReady]: { stage: "gathers", act: (_, guest) => getReady(guest, false) },
-  [EInviteRoomAction.eChangeSeatId]: { stage: "gathers", act: changeSeat },
-};
+export const newRobotGuest = (robot: Account, seat: Seat): Guest => ({
+  ...newGuest(robot.id, seat),
+  robot,
+  isReady: true,
+});
 
 export const guestOf = ({ guests }: Room, id: number) => guests.find((guest) => guest.id === id);
-const at = ({ guests }: Room, seat: Seat) => guests.find((guest) => guest.seat === seat);
+export const guestAt = ({ guests }: Room, seat: Seat) => guests.find((guest) => guest.seat === seat);
+export const freeSeats = (room: Room) => SEATS.filter((seat) => !guestAt(room, seat));
 
-/** A guest wants something of his room. */
-export function act(room: Room, id: number, action: EInviteRoomAction, data = ""): Outcome {
-  const guest = guestOf(room, id);
-  const right = rights[action];
-  if (!guest || !right) return "您不在这个房间里";
-  if (right.isMasters && id !== room.master) return "只有房主可以操作";
-  if (right.stage && right.stage !== room.stage) return TOO_EARLY[right.stage];
-  return right.act(room, guest, data);
+/** The guests in the order of their seats; after the deal everybody is asked anew whether he is ready. */
+export function beginDeal(room: Room): Guest[] {
+  room.stage = "plays";
+  for (const guest of room.guests) Object.assign(guest, { isReady: !!guest.robot, wants: undefined });
+  return room.guests.toSorted((a, b) => a.seat - b.seat);
 }
 
-/** Somebody takes the first free seat, or the one that he has kept. */
-export function enter(room: Room, id: number): Outcome {
-  const guest = guestOf(room, id);
-  if (guest) return comeBack(guest);
-  const seat = SEATS.find((free) => !at(room, free));
-  if (seat === undefined) return "房间已满";
-  const newcomer = { id, seat, isReady: false, isAway: false };
-  room.guests.push(newcomer);
-  return [{ action: eEnterRoom, guest: newcomer }];
+/** Where partners change, the cards have told everybody his new seat. */
+export function sitDown(room: Room, ids: readonly number[]) {
+  for (const guest of room.guests) guest.seat = ids.indexOf(guest.id);
 }
 
-function comeBack(guest: Guest): News[] {
-  if (!guest.isAway) return [];
-  guest.isAway = false;
-  return [{ action: eReturnRoom, guest }];
-}
+/** Four who want to play, and nobody to wait for. */
+export const isReady = ({ stage, guests }: Room) =>
+  stage === "gathers" &&
+  guests.length === SEATS.length &&
+  guests.every((guest) => guest.isReady && guest.presence === "here");
 
-/** The master's seat waits for him; all others give theirs up. */
-function leave(room: Room, guest: Guest): News[] {
-  guest.isReady = false;
-  guest.isAway = true;
-  if (guest.id !== room.master) room.guests = room.guests.filter((other) => other !== guest);
-  return [{ action: eLeaveRoom, guest }];
-}
-
-function getReady(guest: Guest, isReady: boolean): News[] {
-  guest.isReady = isReady;
-  return [{ action: isReady ? eReady : eCancelReady, guest }];
-}
-
-function changeSeat(room: Room, guest: Guest, data: string): Outcome {
-  const seat = Number(data) - 1;
-  if (!SEATS.includes(seat) || at(room, seat)) return "这个座位已经有人了";
-  guest.seat = seat;
-  return [{ action: eChangeSeatId, guest }];
+/** Takes a guest's seat away. */
+export function remove(room: Room, guest: Guest) {
+  room.guests = room.guests.filter((other) => other !== guest);
 }

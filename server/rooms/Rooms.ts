@@ -1,79 +1,93 @@
-import type { EInviteRoomAction } from "../../src/wire/kinds";
-import { RspGDBuddyRoomInfoSchema, RspGDBuddyRoomPlayerSchema } from "../../src/wire/messages";
-import { type Outcome, refused } from "../answers/outcome";
-import type { Clock } from "../Clock";
+import { EInviteRoomAction } from "../../src/wire/kinds";
+import { Allowance } from "../accounts/Allowance";
+import { done, type Outcome, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
-import type { Players } from "../players/Players";
-import type { Random } from "../random";
-import { type AccountOf, newsMessage, roomMessage } from "./messages";
-import { act, enter, type Guest, guestOf, type News, type Room } from "./Room";
+import { type Means, OpenRoom } from "./OpenRoom";
+import { guestOf, newRoom, type Room } from "./Room";
 import { type RoomRule, whyNot } from "./rules";
 
 /** Of six digits, the first no zero. */
 const [FIRST_NO, LAST_NO] = [100_000, 999_999];
 
-/** What rooms need of the server. */
-interface Means {
-  clock: Clock;
-  random: Random;
-  players: Players;
-}
+/** Who has tried so many wrong numbers waits for the next. */
+const WRONG_NUMBERS = 10;
+const PAUSE = 30_000;
 
 /** All rooms of friends. Everybody has a seat in one of them at most. */
 export class Rooms {
-  private readonly byNo = new Map<number, Room>();
+  private readonly byNo = new Map<number, OpenRoom>();
+  private readonly guesses;
+  private readonly means: Means;
 
-  constructor(private readonly means: Means) {}
+  constructor(means: Omit<Means, "keep" | "forget">) {
+    const stored = means.store.records<Room>("rooms");
+    this.guesses = new Allowance(means.clock, WRONG_NUMBERS, PAUSE, 0);
+    this.means = {
+      ...means,
+      keep: (room) => stored.set(room.no, room),
+      forget: ({ no }) => {
+        stored.delete(no);
+        this.byNo.delete(no);
+      },
+    };
+  }
 
-  of({ id }: Player): Room | undefined {
-    return [...this.byNo.values()].find((room) => guestOf(room, id));
+  /** Opens the rooms again in which the server's end has interrupted friends. They have time to come back. */
+  takeUp() {
+    for (const [, room] of this.means.store.records<Room>("rooms").all()) {
+      for (const guest of room.guests)
+        if (!guest.robot && guest.presence === "here") guest.presence = "cut off";
+      this.add(room);
+    }
+  }
+
+  houseOf(no: number) {
+    return this.byNo.get(no)?.house;
+  }
+
+  of({ id }: Player): OpenRoom | undefined {
+    return [...this.byNo.values()].find(({ room }) => guestOf(room, id));
   }
 
   open(player: Player, rule: RoomRule): Outcome | undefined {
-    const fault = this.of(player) ? "您已经有好友房了" : whyNot(rule);
+    const fault = this.of(player) ? "您已经有好友房了" : (whyNot(rule) ?? this.whyBusy(player));
     if (fault) return refused(fault);
-    const no = this.newNo();
-    const opened = this.means.clock.now();
-    const room: Room = { no, rule, master: player.id, opened, stage: "gathers", guests: [] };
-    this.byNo.set(no, room);
-    enter(room, player.id);
-    this.show(player, room);
+    const { clock, random, keep } = this.means;
+    const room = newRoom(this.newNo(), rule, player.id, clock.now(), random);
+    keep(room);
+    this.add(room).show(player);
     return undefined;
   }
 
-  enter(player: Player, no: number): Outcome | undefined {
-    const room = this.byNo.get(no);
-    if (!room) return refused("房间不存在");
+  async enter(player: Player, no: number): Promise<Outcome | undefined> {
+    const who = String(player.id);
+    if (!(await this.guesses.turn(who))) return refused("操作过于频繁，请稍后再试");
+    const open = this.byNo.get(no);
+    if (!open) return refused("房间不存在");
+    this.guesses.restore(who);
     const own = this.of(player);
-    if (own && own !== room) return refused("您已经有好友房了");
-    const refusal = this.tell(room, enter(room, player.id));
-    if (!refusal) this.show(player, room);
-    return refusal;
+    const fault = own && own !== open ? "您已经有好友房了" : this.whyBusy(player, open);
+    return fault ? refused(fault) : open.enter(player);
   }
 
-  act(player: Player, no: number, action: EInviteRoomAction, data: string): Outcome | undefined {
-    const room = this.byNo.get(no);
-    return room ? this.tell(room, act(room, player.id, action, data)) : refused("房间不存在");
+  /** Who leaves a room that is no more has left. */
+  act(player: Player, no: number, action: EInviteRoomAction, data: string): Outcome {
+    const open = this.byNo.get(no);
+    if (open) return open.act(player, action, data);
+    return action === EInviteRoomAction.eLeaveRoom ? done() : refused("房间不存在");
   }
 
-  show(player: Player, room: Room) {
-    player.send(RspGDBuddyRoomInfoSchema, roomMessage(room, player.id, this.accountOf));
+  private add(room: Room): OpenRoom {
+    const open = new OpenRoom(room, this.means);
+    this.byNo.set(room.no, open);
+    return open;
   }
 
-  /** Everybody hears of it, also who did it, and who has just lost his seat by it. */
-  private tell(room: Room, outcome: readonly News[] | string): Outcome | undefined {
-    if (typeof outcome === "string") return refused(outcome);
-    for (const news of outcome) {
-      const message = newsMessage(news, this.accountOf(news.guest));
-      for (const { id } of new Set([...room.guests, news.guest])) {
-        this.means.players.get(id)?.send(RspGDBuddyRoomPlayerSchema, message);
-      }
-    }
-    return undefined;
+  /** A deal elsewhere comes first. */
+  private whyBusy(player: Player, open?: OpenRoom): string | undefined {
+    const place = this.means.tables.find(player);
+    return place && place.table.house !== open?.house ? "您还有未打完的牌局" : undefined;
   }
-
-  private readonly accountOf: AccountOf = ({ id, robot }: Guest) =>
-    robot ?? this.means.players.get(id)?.account;
 
   /** Nobody can tell it from others. */
   private newNo(): number {

@@ -1,10 +1,19 @@
 import { EInviteRoomAction } from "../../src/wire/kinds";
-import { ReqGDBuddyCreateRoomSchema, ReqGDBuddyRoomActionSchema } from "../../src/wire/messages";
+import {
+  ReqGDBuddyCreateRoomSchema,
+  ReqGDBuddyRoomActionSchema,
+  RspGDBuddyRoomStandingsSchema,
+  RspGDBuddyStandingsSchema,
+} from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
+import { rights } from "./act";
+import { dealMessage } from "./messages";
+import { standingsOf } from "./ownStandings";
 
-const { eEnterRoom, eReturnMyRoomInfo, eReqMyRoomInfo } = EInviteRoomAction;
-const { eLeaveRoom, eReady, eCancelReady, eChangeSeatId } = EInviteRoomAction;
+const { eEnterRoom, eReturnMyRoomInfo, eReqMyRoomInfo, eRoomStandings, eMyStandings } = EInviteRoomAction;
+
+const noRoom = refused("您还没有好友房");
 
 /** Private rooms, in which friends play by rules of their own. */
 export const roomAnswers = [
@@ -16,16 +25,31 @@ export const roomAnswers = [
 
   on(ReqGDBuddyRoomActionSchema, eEnterRoom, (player, { roomNo }, { rooms }) => rooms.enter(player, roomNo)),
 
-  ...[eReturnMyRoomInfo, eReqMyRoomInfo].map((kind) =>
-    on(ReqGDBuddyRoomActionSchema, kind, (player, _, { rooms }) => {
-      const room = rooms.of(player);
-      return room ? rooms.enter(player, room.no) : refused("您还没有好友房");
-    }),
-  ),
+  /** After the login, or from the hall. */
+  on(ReqGDBuddyRoomActionSchema, eReturnMyRoomInfo, (player, _, { rooms }) => {
+    if (!rooms.of(player)?.comeBack(player)) return noRoom;
+  }),
 
-  ...[eLeaveRoom, eReady, eCancelReady, eChangeSeatId].map((kind) =>
-    on(ReqGDBuddyRoomActionSchema, kind, (player, { roomNo, reqData }, { rooms }) =>
+  on(ReqGDBuddyRoomActionSchema, eReqMyRoomInfo, (player, _, { rooms }) => {
+    const open = rooms.of(player);
+    if (!open) return noRoom;
+    open.show(player);
+  }),
+
+  on(ReqGDBuddyRoomActionSchema, eRoomStandings, (player, _, { rooms }) => {
+    const open = rooms.of(player);
+    if (!open) return noRoom;
+    player.send(RspGDBuddyRoomStandingsSchema, { playResult: open.room.deals.map(dealMessage).reverse() });
+  }),
+
+  on(ReqGDBuddyRoomActionSchema, eMyStandings, (player, { reqData }) => {
+    player.send(RspGDBuddyStandingsSchema, { buddyStandings: standingsOf(player, reqData) });
+  }),
+
+  ...Object.keys(rights).map((action) => {
+    const kind = Number(action) as EInviteRoomAction;
+    return on(ReqGDBuddyRoomActionSchema, kind, (player, { roomNo, reqData }, { rooms }) =>
       rooms.act(player, roomNo, kind, reqData),
-    ),
-  ),
+    );
+  }),
 ];

@@ -1,13 +1,13 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
-import { ECardNumber } from "../../src/rules";
 import type {
+  GDBuddyPlayResultSchema,
   GDBuddyRoomPlayerSchema,
   RspGDBuddyRoomInfoSchema,
-  RspGDBuddyRoomPlayerSchema,
 } from "../../src/wire/messages";
 import { ROBOT } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
-import { type Guest, guestOf, type News, type Room } from "./Room";
+import { type Guest, guestOf, type Room } from "./Room";
+import { type PlayedDeal, progressOf, resultOf } from "./standings";
 
 /** Whose account a guest's is. */
 export type AccountOf = (guest: Guest) => Account | undefined;
@@ -18,41 +18,63 @@ export function roomMessage(
   seenBy: number,
   accountOf: AccountOf,
 ): MessageInitShape<typeof RspGDBuddyRoomInfoSchema> {
-  const { no, rule, master, opened, guests } = room;
+  const { no, rule, master, opened, guests, levels, deals, teamNames } = room;
   const own = guestOf(room, seenBy);
   return {
     roomNo: no,
     roomRule: rule,
-    roomPlayers: guests.map((guest) => guestMessage(guest, accountOf(guest))),
+    roomPlayers: guests.map((guest) => guestMessage(room, guest, accountOf(guest))),
     mySeatNo: own ? own.seat + 1 : 0,
     masterId: master,
     startTime: opened,
-    playLevel13: ECardNumber.eR2,
-    playLevel24: ECardNumber.eR2,
+    playNum: deals.length,
+    redTeamName: teamNames[0],
+    blueTeamName: teamNames[1],
+    playLevel13: levels[0],
+    playLevel24: levels[1],
     basePoint: 1,
     baseMultiple: 1,
   };
 }
 
-export const newsMessage = (
-  { action, guest }: News,
+export function guestMessage(
+  room: Room,
+  guest: Guest,
   account: Account | undefined,
-): MessageInitShape<typeof RspGDBuddyRoomPlayerSchema> => ({
-  action,
-  seatNo: guest.seat + 1,
-  userID: guest.id,
-  roomPlayer: guestMessage(guest, account),
-});
+): MessageInitShape<typeof GDBuddyRoomPlayerSchema> {
+  const { id, seat, robot, isReady, presence, points } = guest;
+  return {
+    userId: id,
+    seatNo: seat + 1,
+    nickname: account?.nickname,
+    icon: account?.icon,
+    readyStatus: Number(isReady),
+    playNum: room.deals.filter(({ players }) => players.some((player) => player.id === id)).length,
+    userType: robot ? ROBOT : 0,
+    onlineStatus: Number(presence === "here"),
+    result: resultOf(room, guest),
+    roomPoint: points,
+    progress: progressOf(room, guest),
+  };
+}
 
-const guestMessage = (
-  { id, seat, robot, isReady, isAway }: Guest,
-  account: Account | undefined,
-): MessageInitShape<typeof GDBuddyRoomPlayerSchema> => ({
-  userId: id,
-  seatNo: seat + 1,
-  nickname: account?.nickname,
-  icon: account?.icon,
-  readyStatus: Number(isReady),
-  userType: robot ? ROBOT : 0,
-  onlineStatus: Number(!isAway),
+export const dealMessage = ({
+  playId,
+  level,
+  progress,
+  players,
+}: PlayedDeal): MessageInitShape<typeof GDBuddyPlayResultSchema> => ({
+  playId,
+  trump: level,
+  progress,
+  firstUserId: players.find(({ place }) => place === 1)?.id,
+  resultUser: players.map(({ id, seat, name, icon, place, won, points }) => ({
+    userId: id,
+    seatNo: seat + 1,
+    nickname: name,
+    icon,
+    ranking: place,
+    addScore: won,
+    totalScore: points,
+  })),
 });

@@ -1,39 +1,222 @@
-import { create } from "@bufbuild/protobuf";
-import { expect } from "vitest";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/kinds";
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { describe, expect } from "vitest";
 import {
+  ERoomPlayerActionType as Did,
+  ELobbyReqType,
+  EInviteRoomAction as Wants,
+} from "../../src/wire/kinds";
+import {
+  GameZoneMandateMsgSchema,
   GDBuddyRoomRuleSchema,
+  GuandanGameOverMsgSchema,
+  GuandanGameStartMsgSchema,
+  GuandanNoticeSchema,
   ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
+  ReqLobbyMsgSchema,
+  RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
+  RspGDBuddyRoomStandingsSchema,
+  RspGDBuddyStandingsSchema,
+  SysTimeSchema,
 } from "../../src/wire/messages";
+import { EDismissType, ERoomResult } from "../../src/wire/rooms";
+import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
-import { test } from "../testServer";
+import { test as base } from "../testServer";
+import type { Room } from "./Room";
 
-const rule = create(GDBuddyRoomRuleSchema, { playType: 1, overNum: 6, doubleDownLevel: 3, mandateFlag: 1 });
+const test = base.override({ options: { hurries: true, seed: 3 } });
 
-const open = (client: TestClient, changes = {}) =>
+const MINUTE = 60_000;
+
+const rule = create(GDBuddyRoomRuleSchema, {
+  playType: 2,
+  playNum: 5,
+  doubleDownLevel: 3,
+  mandateFlag: 1,
+  dismissTimeOut: 1,
+  allowAI: true,
+});
+
+const open = (client: TestClient, changes: MessageInitShape<typeof GDBuddyRoomRuleSchema> = {}) =>
   client.ask(ReqGDBuddyCreateRoomSchema, { roomRule: { ...rule, ...changes } }, RspGDBuddyRoomInfoSchema);
 
-const enter = (client: TestClient, roomNo: number) =>
-  client.ask(
-    ReqGDBuddyRoomActionSchema,
-    { reqType: EInviteRoomAction.eEnterRoom, roomNo },
-    RspGDBuddyRoomInfoSchema,
-  );
+const want = (client: TestClient, reqType: Wants, roomNo = 0, reqData = "") =>
+  client.resultOf(ReqGDBuddyRoomActionSchema, { reqType, roomNo, reqData: String(reqData) });
 
-test("friends meet in a room by its number", async ({ join }) => {
+const enter = (client: TestClient, roomNo: number) =>
+  client.ask(ReqGDBuddyRoomActionSchema, { reqType: Wants.eEnterRoom, roomNo }, RspGDBuddyRoomInfoSchema);
+
+/** What a guest hears next of the others. */
+const hear = async (client: TestClient) => {
+  const { action, roomPlayer } = await client.next(RspGDBuddyRoomPlayerSchema);
+  return [action, roomPlayer?.userId];
+};
+
+test("friends meet by the room's number, and hear of each other", async ({ join }) => {
   const [master, friend] = [await join(), await join()];
-  const { roomNo, masterId, mySeatNo } = await open(master);
-  expect([masterId, mySeatNo]).toEqual([master.userId, 1]);
-  expect(await enter(friend, roomNo)).toMatchObject({
-    mySeatNo: 2,
-    roomRule: rule,
-    roomPlayers: [{ userId: master.userId }, { userId: friend.userId }],
+  const { roomNo, mySeatNo } = await open(master);
+  expect(mySeatNo).toBe(1);
+  const room = await enter(friend, roomNo);
+  expect(room).toMatchObject({ mySeatNo: 2, masterId: master.userId, roomRule: rule });
+  expect(await hear(master)).toEqual([Did.eEnterRoom, friend.userId]);
+});
+
+describe("what guests may do, and when", () => {
+  /** m the master, g another guest, s a stranger. */
+  const table: [string, Wants, data: "" | "guest" | "4", Record<Room["stage"], string>][] = [
+    ["leave", Wants.eLeaveRoom, "", { gathers: "mg", plays: "mg", over: "mg" }],
+    ["dismiss the room", Wants.eDismissRoom, "", { gathers: "m", plays: "m", over: "m" }],
+    ["throw a guest out", Wants.eKickPlayer, "guest", { gathers: "m", plays: "m", over: "m" }],
+    ["get ready", Wants.eReady, "", { gathers: "mg", plays: "", over: "" }],
+    ["be ready no more", Wants.eCancelReady, "", { gathers: "mg", plays: "", over: "" }],
+    ["change seats", Wants.eChangeSeatId, "4", { gathers: "mg", plays: "", over: "" }],
+    ["seat a robot", Wants.eInviteAi, "4", { gathers: "m", plays: "", over: "" }],
+    ["start to practise", Wants.eTrainModeStartGame, "", { gathers: "mg", plays: "", over: "" }],
+    ["play the room again", Wants.eContinueGame, "", { gathers: "", plays: "", over: "m" }],
+    ["agree to what nobody asked", Wants.eSwitchSeatAgree, "4", { gathers: "", plays: "", over: "" }],
+  ];
+
+  test.for(table)("%s", async ([, action, data, allowed], { server, join }) => {
+    const clients = { m: await join(), g: await join(), s: await join() };
+    const players = Object.values(clients).map(({ userId }) => server.players.get(userId)!);
+    const may: Record<string, string> = { gathers: "", plays: "", over: "" };
+    for (const stage of ["gathers", "plays", "over"] as const) {
+      for (const [who, client] of Object.entries(clients)) {
+        const { roomNo } = await open(clients.m, { trainMode: 1 });
+        await enter(clients.g, roomNo);
+        if (stage !== "gathers") await want(clients.m, Wants.eTrainModeStartGame, roomNo);
+        if (stage === "over") server.rooms.of(players[0]!)!.room.stage = "over";
+
+        const { result } = await want(
+          client,
+          action,
+          roomNo,
+          data === "guest" ? `${clients.g.userId}` : data,
+        );
+        if (result === 0) may[stage] += who;
+        server.rooms.act(players[0]!, roomNo, Wants.eDismissRoom, "");
+        for (const player of players) server.rooms.act(player, roomNo, Wants.eLeaveRoom, "");
+      }
+    }
+    expect(may).toEqual(allowed);
   });
-  expect(await master.next(RspGDBuddyRoomPlayerSchema)).toMatchObject({
-    action: ERoomPlayerActionType.eEnterRoom,
-    roomPlayer: { userId: friend.userId, seatNo: 2 },
+});
+
+describe("a room with a friend and two robots", () => {
+  /** Sits two friends opposite each other. */
+  const gathers = test.extend("friends", async ({ join }) => {
+    const [master, friend] = [await join(), await join()];
+    const { roomNo } = await open(master);
+    await enter(friend, roomNo);
+    await want(friend, Wants.eChangeSeatId, roomNo, "3");
+    for (const seat of ["2", "4"]) await want(master, Wants.eInviteAi, roomNo, seat);
+    return { master, friend, roomNo };
   });
+
+  /** Shows the deal and lets the server play it. */
+  async function sitThrough(client: TestClient) {
+    const start = await client.next(GuandanGameStartMsgSchema);
+    const { playId } = start;
+    client.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+    client.send(GameZoneMandateMsgSchema, { playId, type: EMandateType.eOn });
+    return start;
+  }
+
+  const getReady = async (roomNo: number, ...clients: TestClient[]) => {
+    for (const client of clients) await want(client, Wants.eReady, roomNo);
+  };
+
+  gathers("plays its deals, tells the standings, and begins again", async ({ server, friends }) => {
+    const { master, friend, roomNo } = friends;
+    const player = server.players.get(master.userId)!;
+    const { gold, played } = player.account;
+    let points = 0;
+    for (let deal = 1; deal <= rule.playNum; deal++) {
+      await getReady(roomNo, master, friend);
+      expect(await sitThrough(master)).toMatchObject({ roomId: roomNo, currPlayNum: deal });
+      await sitThrough(friend);
+      const { players } = await master.next(GuandanGameOverMsgSchema);
+      expect(players.reduce((sum, { result }) => sum + result!.score, 0)).toBe(0);
+      const own = players[0]!.result!;
+      points += own.score;
+      expect([own.totalScore, own.totalFortune]).toEqual([points, gold]);
+    }
+
+    const { dismissType, roomPlayers } = await master.next(RspGDBuddyRoomDismissInfoSchema);
+    const result = points > 0 ? ERoomResult.eWon : ERoomResult.eLost;
+    expect([dismissType, roomPlayers.length]).toEqual([EDismissType.ePlayedOut, 4]);
+    expect(roomPlayers[0]).toMatchObject({ roomPoint: points, result, playNum: rule.playNum });
+    expect(player.account.played).toBe(played);
+
+    const list = { reqType: Wants.eRoomStandings, roomNo };
+    const { playResult } = await friend.ask(ReqGDBuddyRoomActionSchema, list, RspGDBuddyRoomStandingsSchema);
+    expect(playResult).toHaveLength(rule.playNum);
+    expect(playResult[0]!.resultUser[0]!.totalScore).toBe(points);
+    expect(playResult[0]!.playId).toBeGreaterThan(playResult[1]!.playId);
+
+    const today = new Date(server.clock.now()).toLocaleDateString("ja");
+    const mine = { reqType: Wants.eMyStandings, reqData: today };
+    const { buddyStandings } = await master.ask(ReqGDBuddyRoomActionSchema, mine, RspGDBuddyStandingsSchema);
+    expect(buddyStandings).toMatchObject([{ playType: 2, roomPoint: points }]);
+
+    expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
+    await getReady(roomNo, master, friend);
+    await friend.next(GuandanGameStartMsgSchema);
+    expect(server.rooms.of(player)?.room).toMatchObject({ stage: "plays", deals: [] });
+  });
+
+  gathers("goes on without who leaves in a deal, and takes him back", async ({ server, friends }) => {
+    const { master, friend, roomNo } = friends;
+    await getReady(roomNo, master, friend);
+    await friend.next(GuandanGameStartMsgSchema);
+    await want(friend, Wants.eLeaveRoom, roomNo);
+    expect(server.rooms.of(server.players.get(friend.userId)!)?.table?.sitters[2]?.trusts).toBe(true);
+    friend.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eResumeGame });
+    expect(await friend.next(GuandanGameStartMsgSchema)).toMatchObject({ type: 1, roomId: roomNo });
+    const back = { reqType: Wants.eReturnMyRoomInfo };
+    expect(await friend.ask(ReqGDBuddyRoomActionSchema, back, RspGDBuddyRoomInfoSchema)).toMatchObject({
+      roomNo,
+      mySeatNo: 3,
+    });
+  });
+
+  /** What the friend does in the room, or the master, and how long it then stays open. */
+  gathers.for<[string, who: "master" | "friend" | undefined, minutes: number, EDismissType]>([
+    ["nothing happens", undefined, 5, EDismissType.eIdle],
+    ["a friend is cut off", "friend", 5, EDismissType.ePlayerAway],
+    ["the master has left", "master", 60, EDismissType.eMasterAway],
+  ])("ends when %s", async ([, who, minutes, end], { server, friends }) => {
+    const { roomNo } = friends;
+    if (who === "master") await want(friends.master, Wants.eLeaveRoom, roomNo);
+    if (who === "friend") {
+      friends.friend.close();
+      while ((await hear(friends.master))[0] !== Did.eOffline);
+    }
+    const others = Object.values({ ...friends, roomNo: undefined, ...(who && { [who]: undefined }) });
+    const witnesses = others.filter((client) => !!client);
+    for (let minute = 1; minute <= minutes; minute++) {
+      expect(server.rooms.houseOf(roomNo)).toBeDefined();
+      server.clock.skip(MINUTE);
+      // Who says nothing for so long is taken for lost.
+      for (const witness of witnesses) await witness.ask(SysTimeSchema, {}, SysTimeSchema);
+    }
+    for (const witness of witnesses) {
+      expect(await witness.next(RspGDBuddyRoomDismissInfoSchema)).toMatchObject({ dismissType: end });
+      expect(await want(witness, Wants.eReturnMyRoomInfo)).toMatchObject({ result: 1 });
+    }
+  });
+});
+
+test("nobody finds a room by trying numbers", async ({ server, join }) => {
+  const stranger = await join();
+  const reasons = new Set<string>();
+  for (let guess = 100_000; guess < 100_012; guess++) {
+    reasons.add((await want(stranger, Wants.eEnterRoom, guess)).reason);
+  }
+  expect([...reasons]).toEqual(["房间不存在", "操作过于频繁，请稍后再试"]);
+  server.clock.skip(MINUTE);
+  expect(await want(stranger, Wants.eEnterRoom, 100_000)).toMatchObject({ reason: "房间不存在" });
 });

@@ -1,6 +1,7 @@
 import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyRoomRule } from "../../src/wire/messages";
 import { OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
+import { houseRules, type PlayTypeRules, playTypeRules } from "../table/rules";
 
 /** By what a room plays, as its master has chosen it. */
 export type RoomRule = Omit<GDBuddyRoomRule, "$typeName" | "$unknown">;
@@ -41,4 +42,26 @@ export function whyNot(rule: RoomRule): string | undefined {
     values.includes(Number(rule[name as keyof RoomRule])),
   );
   return lasts && isKnown ? undefined : "没有这样的玩法";
+}
+
+const ANY_CARD = Number.MAX_SAFE_INTEGER;
+
+/** What the choice means at the table. */
+export function tableRules(rule: RoomRule): PlayTypeRules {
+  const { playType, overNum, overAReset, contributeBack, doubleDownLevel, playLevel } = rule;
+  const usual = playTypeRules[playType]!;
+  const isTurnRound = playType === EGuandanPlayType.eGdTurnRound;
+  const worth = { ...houseRules.levelsWon, 2: doubleDownLevel };
+  const lastLevel = countsDeals(rule) ? houseRules.lastLevel : overNum;
+  return {
+    ...usual,
+    levels: usual.levels === "climb" ? "climb" : playLevel ? "drawn" : "two",
+    partners: isTurnRound && rule.ttzPartner ? "in turn" : usual.partners,
+    levelsWon: worth,
+    stakesWon: worth,
+    lastLevel,
+    triesAtLast: lastLevel === houseRules.lastLevel ? overAReset : 0,
+    hasTribute: !rule.tributeLimit,
+    highestReturn: contributeBack ? ANY_CARD : houseRules.highestReturn,
+  };
 }

@@ -17,6 +17,7 @@ export type Payout = Fields<typeof GuandanOverPlayerSchema>;
 /** By what an open deal finds its house again when the server has ended: one of them. */
 export interface HouseName {
   zone?: number;
+  room?: number;
 }
 
 /** Who runs a table: he says by which rules it plays and for what, and what becomes of a deal that is over. */
@@ -27,13 +28,20 @@ export interface House {
   readonly tax: number;
   /** How long a player has for his move. */
   readonly seconds: Readonly<Record<Phase, number>>;
+  /** Whether the server plays for who is late, and whether it sorts hands. */
+  readonly standsIn: boolean;
+  readonly sorts: boolean;
   /** Whether players may double their stakes before they see their cards, and who of them. */
   readonly doubling: boolean;
   mayDouble(account: Account): boolean;
 
   terms(table: Table): Terms;
+  /** Something has happened at the table. */
+  stir?(table: Table): void;
   /** Gives everybody what the deal has brought him, and tells it by seat. */
   payOut(table: Table): Payout[];
   /** Everybody knows how the deal has ended. */
   goOn(table: Table, payouts: readonly Payout[]): void;
+  /** A deal that the server's end has interrupted can't go on. */
+  breakOff?(): void;
 }

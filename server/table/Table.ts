@@ -109,15 +109,23 @@ export class Table {
   /** Goes on with a deal that the server's end has interrupted. */
   takeUp(playId: number) {
     this.playId = playId;
+    this.house.stir?.(this);
     this.timekeeper.takeUp();
   }
 
   /** Takes a deal back that its player doesn't want any more, if he has seen nothing of it or only learns. */
   callOff(): boolean {
-    if (!this.timekeeper.callOff()) return false;
+    if (this.timekeeper.isSeen && !this.isLesson) return false;
     for (const sitter of this.sitters) pay(sitter, this.tax);
-    openDealsIn(this.means.store).delete(this.playId);
+    this.stop();
     return true;
+  }
+
+  /** Nobody plays here any more. */
+  stop() {
+    this.timekeeper.stop();
+    openDealsIn(this.means.store).delete(this.playId);
+    this.playId = 0;
   }
 
   /** The player's client shows the deal. */
@@ -167,6 +175,7 @@ export class Table {
 
   /** From now on the server plays for a player, or he does so himself again. */
   trust(seat: Seat, trusts: boolean) {
+    if (trusts && !this.house.standsIn) return;
     const sitter = this.sitters[seat]!;
     sitter.trusts = trusts;
     const type = trusts ? EMandateType.eOn : EMandateType.eOff;
@@ -232,6 +241,7 @@ export class Table {
   /** Tells every player of a change, each what he may know of it. It is stored first. */
   tellAll<Desc extends DescMessage>(schema: Desc, fieldsFor: (seat: Seat) => MessageInitShape<Desc>) {
     this.keep();
+    this.house.stir?.(this);
     for (const seat of SEATS) this.sitters[seat]!.player?.send(schema, fieldsFor(seat));
   }
 

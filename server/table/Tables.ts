@@ -24,9 +24,11 @@ export class Tables {
   takeUp(players: Players, houseOf: (name: HouseName) => House | undefined) {
     const openDeals = openDealsIn(this.means.store);
     for (const [playId, stored] of openDeals.all()) {
-      const table = tableOf(stored, houseOf(stored), this.means, players);
+      const house = houseOf(stored);
+      const table = tableOf(stored, house, this.means, players);
       if (!table) {
         payBack(stored, players);
+        house?.breakOff?.();
         openDeals.delete(playId);
         continue;
       }

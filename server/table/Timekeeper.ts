@@ -53,22 +53,27 @@ export class Timekeeper {
     this.goOn();
   }
 
-  /** Calls a deal off that no player has seen yet, or a lesson. */
-  callOff(): boolean {
+  /** Whether a client has shown the deal already. */
+  get isSeen(): boolean {
     const players = this.table.sitters.filter(({ player }) => player);
-    const isSeen = !this.isNew || this.awaited.size < players.length;
-    if (isSeen && !this.table.isLesson) return false;
-    this.stopWaiting();
-    for (const seat of SEATS) this.clocks.stop(seat);
-    return true;
+    return !this.isNew || this.awaited.size < players.length;
   }
 
-  /** A player's clock rings when his time is up, a robot's when it seems to have thought enough. Nobody hurries who learns. */
+  stop() {
+    this.stopWaiting();
+    for (const seat of SEATS) this.clocks.stop(seat);
+  }
+
+  /**
+   * A player's clock rings when his time is up, a robot's when it seems to have thought enough. Nobody hurries who
+   * learns, or where only players play.
+   */
   setAlarm(seat: Seat) {
     const { player, trusts } = this.table.sitters[seat]!;
     const thinking = within(this.means.manners.thinking, this.means.random);
     if (!player || trusts) this.clocks.setAlarm(seat, () => this.moveFor(seat), thinking);
-    else if (!this.table.isLesson) this.clocks.setAlarm(seat, () => this.timeOut(seat));
+    else if (this.table.house.standsIn && !this.table.isLesson)
+      this.clocks.setAlarm(seat, () => this.timeOut(seat));
   }
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */

@@ -14,7 +14,7 @@ import { atTable } from "./atTable";
 export const tableAnswers = [
   atTable(GuandanNoticeSchema, (table, seat, { type }) => {
     if (type === ENoticeType.eReady) table.ready(seat);
-    if (type === ENoticeType.eSortCards) table.showHand(seat, seat);
+    if (type === ENoticeType.eSortCards && table.house.sorts) table.showHand(seat, seat);
     if (type === ENoticeType.eDouble) table.double(seat, true);
     if (type === ENoticeType.eNoDouble) table.double(seat, false);
   }),

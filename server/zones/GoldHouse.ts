@@ -26,6 +26,8 @@ export class GoldHouse implements House {
   readonly tax;
   readonly doubling;
   readonly seconds = seconds;
+  readonly standsIn = true;
+  readonly sorts = true;
 
   constructor(
     readonly zone: Zone,

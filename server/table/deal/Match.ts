@@ -29,15 +29,23 @@ export interface Match {
   pack: readonly number[];
 }
 
-export const newMatch = (rules: PlayTypeRules, random: Random): Match => ({
-  rules,
+const beginning = {
   deals: 0,
   levels: [eR2, eR2],
   triesAtA: [0, 0],
   finished: [],
   gained: 0,
+  passedBy: undefined,
+};
+
+export const newMatch = (rules: PlayTypeRules, random: Random): Match => ({
+  rules,
+  ...beginning,
   pack: usedPack(random),
 });
+
+/** The same players begin again, with the cards as they lie. */
+export const beginAgain = (match: Match): Match => ({ ...match, ...beginning });
 
 /** Deals the cards: with `doubling`, the players may double their stakes before they see them. */
 export function startDeal(match: Match, doubling: boolean, random: Random): Deal {

@@ -7,7 +7,7 @@ export { double } from "./double";
 export { without } from "./hand";
 export { dealLesson } from "./lesson";
 export { climb } from "./levels";
-export { type Match, newMatch, nextLevelOf, startDeal } from "./Match";
+export { beginAgain, type Match, newMatch, nextLevelOf, startDeal } from "./Match";
 export { shuffle } from "./pack";
 export { play, type Turn } from "./play";
 export { nextTo, partnerOf, SEATS, type Seat, sideOf } from "./seats";

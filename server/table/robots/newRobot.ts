@@ -7,6 +7,9 @@ import { robotNames } from "./names";
 /** Robots' ids lie between these. Those of players are higher. */
 const [FIRST_ID, LAST_ID] = [10_000_000, 20_000_000];
 
+/** What a robot may have to spend. */
+const PURSE = [30_000, 300_000] as const;
+
 /** Somebody whose head isn't at the table yet. */
 export function newRobot(
   heads: readonly (number | undefined)[],
@@ -23,6 +26,7 @@ export function newRobot(
     nickname: pick(robotNames[icon]!),
     gender: icon % 2 ? EGender.eMale : EGender.eFemale,
     icon,
+    gold: Math.floor(within(PURSE, random)),
     played,
     won,
     first: Math.floor(won * within([0.4, 0.6], random)),

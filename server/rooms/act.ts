@@ -1,0 +1,200 @@
+import { EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/kinds";
+import { EDismissType } from "../../src/wire/rooms";
+import type { Account } from "../accounts/Account";
+import { beginAgain, SEATS, sideOf } from "../table/deal";
+import { freeSeats, type Guest, guestAt, guestOf, newGuest, newRobotGuest, type Room, remove } from "./Room";
+
+const Done = ERoomPlayerActionType;
+
+const LONGEST_NAME = 8;
+
+/** What a guest has done, for all to hear or for one. */
+export interface News {
+  action: ERoomPlayerActionType;
+  guest: Guest;
+  to?: Guest;
+}
+
+/** What came of a request. */
+export type Outcome = Refusal | Change;
+
+/** The reason is shown to the player. */
+type Refusal = string;
+
+export interface Change {
+  news: readonly News[];
+  /** The room has ended with it. */
+  end?: EDismissType;
+  /** The cards are dealt, whoever is ready. */
+  deals?: true;
+}
+
+type NewRobot = () => Account;
+
+interface Right {
+  /** Others may not. */
+  isMasters?: true;
+  /** At any other time it is too early, or too late. */
+  stage?: Room["stage"];
+  act(room: Room, guest: Guest, data: string, newRobot: NewRobot): Outcome;
+}
+
+/** All that guests can do in their room, and which of them when. */
+export const rights: Partial<Record<EInviteRoomAction, Right>> = {
+  [EInviteRoomAction.eLeaveRoom]: { act: leave },
+  [EInviteRoomAction.eDismissRoom]: {
+    isMasters: true,
+    act: () => ({ news: [], end: EDismissType.eByMaster }),
+  },
+  [EInviteRoomAction.eKickPlayer]: { isMasters: true, act: kick },
+  [EInviteRoomAction.eEditTeamName]: { act: nameTeam },
+
+  [EInviteRoomAction.eReady]: { stage: "gathers", act: (_, guest) => getReady(guest, true) },
+  [EInviteRoomAction.eCancelReady]: { stage: "gathers", act: (_, guest) => getReady(guest, false) },
+  [EInviteRoomAction.eChangeSeatId]: { stage: "gathers", act: changeSeat },
+  [EInviteRoomAction.eSwitchSeatAgree]: { stage: "gathers", act: agreeToSwap },
+  [EInviteRoomAction.eInviteAi]: { stage: "gathers", isMasters: true, act: inviteRobot },
+  [EInviteRoomAction.eTrainModeStartGame]: { stage: "gathers", act: practise },
+
+  [EInviteRoomAction.eContinueGame]: { stage: "over", isMasters: true, act: goOn },
+};
+
+const WRONG_TIME: Record<Room["stage"], string> = {
+  gathers: "房间还没有打完",
+  plays: "牌局进行中，请在本局结束后操作",
+  over: "房间已经打完",
+};
+
+/** A player wants something of a room. */
+export function act(
+  room: Room,
+  id: number,
+  action: EInviteRoomAction,
+  data: string,
+  newRobot: NewRobot,
+): Outcome {
+  const guest = guestOf(room, id);
+  const right = rights[action];
+  if (!guest || !right) return "您不在这个房间里";
+  if (right.isMasters && id !== room.master) return "只有房主可以操作";
+  if (right.stage && right.stage !== room.stage) return WRONG_TIME[room.stage];
+  return right.act(room, guest, data, newRobot);
+}
+
+/** A player takes the first free seat, or comes back to his own. */
+export function enter(room: Room, id: number): Outcome {
+  const guest = guestOf(room, id);
+  if (guest) return comeBack(guest);
+  const [seat] = freeSeats(room);
+  if (seat === undefined) return "房间已满";
+  if (room.stage !== "gathers") return WRONG_TIME[room.stage];
+  const newcomer = newGuest(id, seat);
+  room.guests.push(newcomer);
+  return tell(Done.eEnterRoom, newcomer);
+}
+
+export function comeBack(guest: Guest): Change {
+  if (guest.presence === "here") return { news: [] };
+  guest.presence = "here";
+  return tell(Done.eReturnRoom, guest);
+}
+
+/** The line of a guest who is in the room breaks, or holds again. */
+export function setOnline(guest: Guest, isOnline: boolean): Change {
+  const presence = isOnline ? "here" : "cut off";
+  if (guest.presence === "left" || guest.presence === presence) return { news: [] };
+  guest.presence = presence;
+  return tell(isOnline ? Done.eOnline : Done.eOffline, guest);
+}
+
+/** After a deal those go whom the master has thrown out meanwhile. */
+export function dropKicked(room: Room): Change {
+  const kicked = room.guests.filter(({ isKicked }) => isKicked);
+  for (const guest of kicked) remove(room, guest);
+  return { news: kicked.map((guest) => ({ action: Done.eKickPlayer, guest })) };
+}
+
+const areAllHere = ({ guests }: Room) => guests.every(({ presence }) => presence === "here");
+
+const tell = (action: ERoomPlayerActionType, guest: Guest): Change => ({ news: [{ action, guest }] });
+
+/** During a deal everybody keeps his seat, and the master until all is played. */
+function leave(room: Room, guest: Guest): Change {
+  guest.presence = "left";
+  if (room.stage === "plays") return tell(Done.eLeaveRoomInGame, guest);
+  guest.isReady = false;
+  if (guest.id !== room.master || room.stage === "over") remove(room, guest);
+  return tell(Done.eLeaveRoom, guest);
+}
+
+function kick(room: Room, master: Guest, data: string): Outcome {
+  const guest = guestOf(room, Number(data));
+  if (!guest || guest === master) return "该玩家不在房间里";
+  if (room.stage === "plays") guest.isKicked = true;
+  else remove(room, guest);
+  return tell(Done.eKickPlayer, guest);
+}
+
+function nameTeam({ teamNames }: Room, guest: Guest, name: string): Outcome {
+  if (!name.trim() || name.length > LONGEST_NAME) return `队名请用1到${LONGEST_NAME}个字`;
+  teamNames[sideOf(guest.seat)] = name.trim();
+  return tell(Done.eEditTeamName, guest);
+}
+
+function getReady(guest: Guest, isReady: boolean): Change {
+  guest.isReady = isReady;
+  return tell(isReady ? Done.eReady : Done.eCancelReady, guest);
+}
+
+/** Who sits there is asked. */
+function changeSeat(room: Room, guest: Guest, data: string): Outcome {
+  const seat = Number(data) - 1;
+  const holder = guestAt(room, seat);
+  if (!SEATS.includes(seat) || holder === guest || holder?.robot) return "不能换到这个座位";
+  if (holder) {
+    guest.wants = seat;
+    return { news: [{ action: Done.eSwitchSeatReq, guest, to: holder }] };
+  }
+  guest.seat = seat;
+  return tell(Done.eChangeSeatId, guest);
+}
+
+function agreeToSwap(room: Room, guest: Guest, data: string): Outcome {
+  const asker = guestAt(room, Number(data) - 1);
+  if (!asker || asker.wants !== guest.seat) return "对方已不想换座";
+  [asker.seat, guest.seat] = [guest.seat, asker.seat];
+  for (const moved of [asker, guest]) moved.wants = undefined;
+  return { news: [asker, guest].map((moved) => ({ action: Done.eSwitchSeat, guest: moved })) };
+}
+
+function inviteRobot(room: Room, _: Guest, data: string, newRobot: NewRobot): Outcome {
+  const seat = Number(data) - 1;
+  if (!room.rule.allowAI) return "本房间不能加入AI";
+  if (!freeSeats(room).includes(seat)) return "这个座位已经有人了";
+  return seatRobot(room, seat, newRobot);
+}
+
+function seatRobot(room: Room, seat: number, newRobot: NewRobot): Change {
+  const guest = newRobotGuest(newRobot(), seat);
+  room.guests.push(guest);
+  return tell(Done.eEnterRoom, guest);
+}
+
+/** Nobody has to get ready, and robots play for those who are missing. */
+function practise(room: Room, _: Guest, __: string, newRobot: NewRobot): Outcome {
+  if (!room.rule.trainMode) return "只有练习房可以直接开局";
+  if (!areAllHere(room)) return "有玩家离开了，请等他回来";
+  const news = freeSeats(room).flatMap((seat) => seatRobot(room, seat, newRobot).news);
+  return { news, deals: true };
+}
+
+/** The same friends play the same room again, from the beginning. */
+function goOn(room: Room, master: Guest): Outcome {
+  if (freeSeats(room).length || !areAllHere(room)) return "有玩家已离开，无法继续";
+  room.stage = "gathers";
+  room.deals = [];
+  room.match = beginAgain(room.match);
+  room.levels = room.match.levels;
+  for (const guest of room.guests) Object.assign(guest, { points: 0, wins: 0, firsts: 0 });
+  return tell(Done.eContinueGame, master);
+}

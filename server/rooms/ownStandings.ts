@@ -1,0 +1,40 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import type { GDBuddyStandingSchema } from "../../src/wire/messages";
+import { accountPart } from "../accounts/accountPart";
+import { DAY_MS, dayOf } from "../days";
+import type { Player } from "../players/Player";
+import { guestOf, type Room } from "./Room";
+import { progressOf } from "./standings";
+
+/** How a player did in a room. */
+interface Standing {
+  playType: number;
+  playTime: number;
+  progress: string;
+  roomPoint: number;
+}
+
+/** Players can look back so many days. */
+const KEPT_DAYS = 7;
+
+const rooms = accountPart("rooms", () => ({ standings: [] as Standing[] }));
+
+/** Keeps how a player did in a room that ends, if anything was played in it. */
+export function noteStanding(player: Player, room: Room) {
+  const guest = guestOf(room, player.id);
+  if (!guest || !room.deals.length) return;
+  const kept = rooms.of(player.account);
+  const now = player.clock.now();
+  const recent = kept.standings.filter(({ playTime }) => playTime > now - KEPT_DAYS * DAY_MS);
+  const { points: roomPoint } = guest;
+  const { playType } = room.rule;
+  kept.standings = [{ playType, playTime: now, progress: progressOf(room, guest), roomPoint }, ...recent];
+  player.save();
+}
+
+/** Of one day, which the client writes as "2027/01/31". */
+export const standingsOf = (
+  { account }: Player,
+  date: string,
+): MessageInitShape<typeof GDBuddyStandingSchema>[] =>
+  rooms.of(account).standings.filter(({ playTime }) => dayOf(playTime) === dayOf(Date.parse(date)));

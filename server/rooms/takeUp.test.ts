@@ -1,0 +1,37 @@
+import { expect } from "vitest";
+import { ELobbyReqType, EInviteRoomAction as Wants } from "../../src/wire/kinds";
+import {
+  GuandanGameStartMsgSchema,
+  ReqGDBuddyCreateRoomSchema,
+  ReqGDBuddyRoomActionSchema,
+  ReqLobbyMsgSchema,
+  RspGDBuddyRoomInfoSchema,
+} from "../../src/wire/messages";
+import { startServer } from "../start";
+import { test } from "../store/folder.fixture";
+import { TestClient } from "../TestClient";
+
+const roomRule = { playType: 1, overNum: 6, doubleDownLevel: 3, trainMode: 1 };
+
+test("friends find their room and its deal again when the server starts anew", async ({ folder }) => {
+  let server = await startServer({ dataFolder: folder });
+  const first = await new TestClient(server).open();
+  await first.shakeHands();
+  await first.register();
+  await first.logIn();
+  const { userId, password } = first;
+  const { roomNo } = await first.ask(ReqGDBuddyCreateRoomSchema, { roomRule }, RspGDBuddyRoomInfoSchema);
+  first.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eTrainModeStartGame, roomNo });
+  const { playId } = await first.next(GuandanGameStartMsgSchema);
+  await server.close();
+
+  server = await startServer({ dataFolder: folder });
+  const client = Object.assign(await new TestClient(server).open(), { userId, password });
+  await client.shakeHands();
+  await client.logIn();
+  client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eResumeGame });
+  expect(await client.next(GuandanGameStartMsgSchema)).toMatchObject({ type: 1, playId, roomId: roomNo });
+  client.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eReturnMyRoomInfo });
+  expect(await client.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ roomNo, roomPlayers: { length: 4 } });
+  await server.close();
+});
