@@ -15,6 +15,9 @@ const FINE_QUALITY = 86;
 /** From here on the format keeps every pixel. */
 const LOSSLESS = 100;
 
+/** What the server sends comes by itself and is in no atlas. */
+const SENT = "sent/";
+
 const slices: Slices = await readJson("slices");
 /** The longest first: it says most about a picture. */
 const prefixes = Object.entries(await readJson<Record<string, string[]>>("atlases"))
@@ -40,6 +43,7 @@ async function pictureNames() {
   return files
     .filter((file) => file.endsWith(".svg"))
     .map((file) => file.replaceAll("\\", "/").slice(0, -".svg".length))
+    .filter((name) => !name.startsWith(SENT))
     .sort();
 }
 

@@ -28,4 +28,6 @@ export interface Services {
   refusals: Refusals;
   /** Whether players have to say who they are. */
   asksIdentity: boolean;
+  /** Whether players are shown what the operator has chosen for them. */
+  greets: boolean;
 }

@@ -11,7 +11,7 @@ const advice: Partial<Record<string, string>> = {
   SQLITE_BUSY: `Another server is running on ${dataFolder}/. Stop it first.`,
 };
 
-const server = await startServer({ port, live, origins, dataFolder }).catch((error) => {
+const server = await startServer({ port, live, origins, dataFolder, greets: true }).catch((error) => {
   console.error(advice[error.code] ?? error);
   process.exit(1);
 });

@@ -48,6 +48,8 @@ export interface ServerOptions {
   seed?: number;
   /** Lets only those play who prove that they are of age. */
   asksIdentity?: boolean;
+  /** Shows players what the operator has chosen for them, before they see the hall. */
+  greets?: boolean;
 }
 
 /**
@@ -55,7 +57,8 @@ export interface ServerOptions {
  * skip time, cut the network, have requests refused, and look into accounts.
  */
 export async function startServer(options: ServerOptions = {}) {
-  const { port = 0, live = false, page, dataFolder, speed, hurries, seed, asksIdentity = false } = options;
+  const { port = 0, live = false, page, dataFolder, speed, hurries, seed } = options;
+  const { asksIdentity = false, greets = false } = options;
   const clock = new Clock(speed);
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const accounts = new Accounts(store);
@@ -91,6 +94,7 @@ export async function startServer(options: ServerOptions = {}) {
     rooms,
     refusals: new Refusals(),
     asksIdentity,
+    greets,
   };
 
   services.channels.onPresence = (player, isOnline) => rooms.of(player)?.setOnline(player, isOnline);

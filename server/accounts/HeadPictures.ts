@@ -1,35 +1,61 @@
 import { join } from "node:path";
 import { SafeFile } from "./SafeFile";
 
+const proposed = (userId: number) => `${userId}.new`;
+
 /** The pictures that players have uploaded of themselves. */
 export class HeadPictures {
-  private readonly inMemory = new Map<number, Buffer>();
+  private readonly inMemory = new Map<string, Buffer>();
   /** One is written at a time, or two of the same player would get mixed up. */
   private writing = Promise.resolve();
 
   /** Without a folder they end with the process. */
   constructor(private readonly folder?: string) {}
 
-  async save(userId: number, picture: Buffer) {
+  /** The new picture waits beside the one that others see. */
+  propose(userId: number, picture: Buffer) {
+    return this.write(proposed(userId), picture);
+  }
+
+  async accept(userId: number) {
+    const picture = await this.read(proposed(userId));
+    if (picture) await this.save(userId, picture);
+    await this.delete(proposed(userId));
+  }
+
+  save(userId: number, picture: Buffer) {
+    return this.write(`${userId}`, picture);
+  }
+
+  load(userId: number) {
+    return this.read(`${userId}`);
+  }
+
+  async remove(userId: number) {
+    await this.delete(`${userId}`);
+    await this.delete(proposed(userId));
+  }
+
+  private async write(name: string, picture: Buffer) {
     if (!this.folder) {
-      this.inMemory.set(userId, picture);
+      this.inMemory.set(name, picture);
       return;
     }
-    const written = this.writing.then(() => this.fileOf(userId).write(picture));
+    const written = this.writing.then(() => this.fileOf(name).write(picture));
     this.writing = written.catch(() => {});
     await written;
   }
 
-  async load(userId: number): Promise<Buffer | undefined> {
-    return this.folder ? this.fileOf(userId).read() : this.inMemory.get(userId);
+  private async read(name: string): Promise<Buffer | undefined> {
+    return this.folder ? this.fileOf(name).read() : this.inMemory.get(name);
   }
 
-  async remove(userId: number) {
-    this.inMemory.delete(userId);
-    if (this.folder) await this.fileOf(userId).remove();
+  private async delete(name: string) {
+    this.inMemory.delete(name);
+    if (this.folder) await this.fileOf(name).remove();
   }
 
-  private fileOf(userId: number) {
-    return new SafeFile(join(this.folder ?? "", String(userId)));
+  private fileOf(name: string) {
+    return new SafeFile(join(this.folder ?? "", name));
   }
 }

@@ -1,11 +1,12 @@
 import { EGuandanPlayType } from "../../src/wire/enums";
-import { ELobbyReqType } from "../../src/wire/kinds";
+import { ELobbyReqType, EPlayTypeMoment } from "../../src/wire/kinds";
 import {
   ReqLobbyMsgSchema,
   RspGamePlayTypeMsgSchema,
   RspModuleEntryInfoSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
+import { popUpsFor } from "../players/greeting";
 import { lesson } from "../players/lesson";
 import type { Player } from "../players/Player";
 import { playTypes } from "../zones/content";
@@ -13,8 +14,10 @@ import { hallEntries } from "./content";
 
 /** What the hall shows. */
 export const hallAnswers = [
-  on(ReqLobbyMsgSchema, ELobbyReqType.eGamePlayTypeMsg, (player, { param }) => {
-    player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypesFor(player), param });
+  on(ReqLobbyMsgSchema, ELobbyReqType.eGamePlayTypeMsg, (player, { param }, { greets }) => {
+    const moment = param === EPlayTypeMoment.eBackFromGame ? "backAtZones" : "zones";
+    const popUps = greets ? popUpsFor(player, moment) : {};
+    player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypesFor(player), param, ...popUps });
   }),
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eModuleEntryInfo, (player, { param: category }) => {

@@ -1,3 +1,4 @@
+import { existsSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { renderAsync } from "@resvg/resvg-js";
@@ -51,7 +52,10 @@ async function compose({ art, colours = {}, over, name }: Drawing): Promise<stri
   return name === undefined ? svg : tile(svg, name);
 }
 
-const read = (art: string) => readFile(join(folder, `${art}.svg`), "utf8");
+const fileOf = (art: string) => join(folder, `${art}.svg`);
+const read = (art: string) => readFile(fileOf(art), "utf8");
+
+export const hasDrawing = (art: string) => existsSync(fileOf(art));
 
 const widthOf = (svg: string) => Number(/ width="(\d+)"/.exec(svg)?.[1]);
 

@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import { describe, expect } from "vitest";
+import { RespUserInfoSchema } from "../../src/wire/messages";
 import { test as base } from "../testServer";
 
 const test = base.extend(
@@ -63,8 +64,13 @@ describe("the web service", () => {
     await expectPicture(await fetchPage(path));
   });
 
-  test("takes a new head picture from the player himself only", async ({ server, join, fetchPage }) => {
-    const { userId, password } = await join();
+  test("takes a new head picture from the player himself only, and shows it once it is looked at", async ({
+    server,
+    join,
+    fetchPage,
+  }) => {
+    const client = await join();
+    const { userId, password } = client;
     const upload = (proof: string, time: number, body = PNG) => {
       const digest = createHash("md5")
         .update(time + proof)
@@ -80,7 +86,13 @@ describe("the web service", () => {
     expect((await upload(password, now, Buffer.concat([PNG, Buffer.alloc(3e6)]))).status).toBe(400);
     expect((await upload(password, now)).status).toBe(200);
 
-    expect(server.accounts.get(userId)?.icon).toBe(101);
+    const ownPicture = 101;
+    expect(server.accounts.get(userId)?.icon).not.toBe(ownPicture);
+    server.clock.skip(60_000);
+    expect((await client.next(RespUserInfoSchema)).guandanUserInfo).toMatchObject({
+      userInfo: { iconID: ownPicture },
+      iconChecking: false,
+    });
     const address = await (await fetchPage(`/vnbox/smallgameDo.jsp?action=6&userid=${userId}`)).text();
     expect(Buffer.from(await (await fetch(address)).arrayBuffer())).toEqual(PNG);
   });

@@ -17,6 +17,7 @@ import { on, onAnybody } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import { rollingLines } from "../news/content";
+import { popUpsFor, sendNotices } from "../players/greeting";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { systemSettings } from "./content";
@@ -79,7 +80,7 @@ function enter(
   channel: Channel,
   player: Player,
   password: string,
-  { clock, channels, asksIdentity }: Services,
+  { clock, channels, asksIdentity, greets }: Services,
 ) {
   // The client may have gone while its password was looked at.
   if (!channels.has(channel)) return undefined;
@@ -93,16 +94,19 @@ function enter(
   const realNameAuth = asksIdentity ? account.identity : EIdentity.eKnown;
   player.enter(channel, password);
   player.isWaiting = realNameAuth !== EIdentity.eKnown;
+  const firstLogon = account.lastLogin === 0;
+  const greeting = greets && !firstLogon ? popUpsFor(player, "login") : undefined;
   player.send(RespLoginMsgSchema, {
     userId: account.id,
     userPwd: password,
     nickName: account.nickname,
     realNameAuth,
     sysParams: JSON.stringify(systemSettings),
-    firstLogon: account.lastLogin === 0,
+    firstLogon,
     privilegeCards: {},
-    popInfo: {},
+    popInfo: greeting && { ...greeting, popupParams: greeting.popUpParams },
   });
+  if (greeting?.popUpIds.length) sendNotices(player);
   clock.after(NEWS_AFTER, () => {
     for (const content of rollingLines) player.send(RollMsgSchema, { content });
   });

@@ -1,8 +1,8 @@
 import { EGender } from "../../src/wire/enums";
+import { LONGEST_NAME } from "../../src/wire/names";
+import { readable } from "../players/readable";
 import { HEADS } from "../profile/content";
 import { FRIENDS, MOODS, START } from "./content";
-
-const LONGEST_NAME = 12;
 
 /** What a client calls a guest, whom nobody has asked for his name: six characters of chance. */
 const GUEST = /^rzgd-([0-9a-z]{6})$/;
@@ -28,8 +28,4 @@ function guestName(name: string): string | undefined {
   return `${mood}的${FRIENDS[Math.floor(chance / MOODS.length) % FRIENDS.length]}`;
 }
 
-/** Without what can't be seen or would break a line. */
-function readableName(name: string): string {
-  const characters = [...name.replace(/[\p{C}\p{Z}]+/gu, " ").trim()];
-  return characters.slice(0, LONGEST_NAME).join("");
-}
+const readableName = (name: string) => [...readable(name)].slice(0, LONGEST_NAME).join("");

@@ -1,5 +1,5 @@
 import { findItem } from "../goods/catalogue";
-import { type Drawing, draw } from "../http/drawings";
+import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";
 import { matches } from "../matches/content";
 
@@ -17,6 +17,7 @@ const folders = new Map<string, Drawing>([
 /** A drawn picture for every address that the client may ask. */
 export const picturePages: Page[] = [
   [/^\/tessel\/sys\/gd\/matchinfo\/(\d+)_[^/]+$/, ([id]) => show(ofMatch(Number(id)))],
+  [/^\/tessel\/sys\/gd\/activity\/([\w-]+)$/, ([name]) => show(ofPoster(`sent/${name}`))],
   [/^\/tessel\/sys\/gd\/(\w+)\/[^/]+$/, ([folder = ""]) => show(folders.get(folder))],
   [
     /^\/vnbox\/getsrc_gd\.jsp$/,
@@ -29,6 +30,8 @@ export const picturePages: Page[] = [
 ];
 
 const show = async (drawing: Drawing | undefined) => drawing && picture(await draw(drawing));
+
+const ofPoster = (art: string): Drawing | undefined => (hasDrawing(art) ? { art } : folders.get("activity"));
 
 function ofItem(id: number): Drawing {
   const item = findItem(id);

@@ -1,4 +1,5 @@
 import type { Account } from "../accounts/Account";
+import { wishes } from "./wishes";
 
 const WINS_A_GRADE = 10;
 
@@ -18,6 +19,7 @@ export const gradeOf = ({ won }: Account) => 1 + Math.floor(won / WINS_A_GRADE);
 export function gameInfo(account: Account) {
   const { gold, diamonds, played, won, first, left, registered } = account;
   const grade = gradeOf(account);
+  const wish = wishes.of(account);
   return {
     userInfo: basicInfo(account),
     gold,
@@ -29,6 +31,8 @@ export function gameInfo(account: Account) {
     play: played,
     victories: shareOf(won, played),
     brokenRate: shareOf(left, played),
+    nicknameChecking: wish.nickname !== "",
+    iconChecking: wish.hasPicture,
     newUserExtInfo: { regTime: registered },
   };
 }

@@ -1,23 +1,43 @@
 import { EUserInfoReqType } from "../../src/wire/kinds";
-import { ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
+import { EditUserInfoMsgSchema, ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
+import { LONGEST_NAME } from "../../src/wire/names";
 import type { Account } from "../accounts/Account";
 import { on } from "../answers/handler";
-import { refused } from "../answers/outcome";
+import { done, refused } from "../answers/outcome";
 import { basicInfo, gameInfo } from "../players/profile";
+import { readable } from "../players/readable";
+import { wishes } from "../players/wishes";
+import { RESERVED } from "./content";
+import { review } from "./review";
 
-/** Who a player is. */
+/** Who a player is, and as whom he wants to be known. */
 export const profileAnswers = [
   tell(EUserInfoReqType.eBasicUserInfo, (account) => ({ basicUserInfo: basicInfo(account) })),
   tell(EUserInfoReqType.eGameUserInfo, (account) => ({ gameUserInfo: { userInfo: basicInfo(account) } })),
   tell(EUserInfoReqType.eGuandanUserInfo, (account) => ({ guandanUserInfo: gameInfo(account) })),
   tell(EUserInfoReqType.eVipInfo, ({ id }) => ({ userVipInfo: { userId: id } })),
+
+  /** A new picture is known of since it came. */
+  on(EditUserInfoMsgSchema, (player, { nickname, newIcon }, services) => {
+    if (newIcon) return undefined;
+    const name = readable(nickname);
+    if (!name) return refused("请输入昵称");
+    if ([...name].length > LONGEST_NAME) return refused(`昵称最多${LONGEST_NAME}个字`);
+    if (RESERVED.test(name)) return refused("昵称包含不可用的词，请换一个");
+    wishes.of(player.account).nickname = name;
+    player.save();
+    review(player, services);
+    return done();
+  }),
 ];
 
 /** Answers with a record of the player that was asked about. */
 function tell(kind: number, record: (account: Account) => object) {
-  return on(ReqUserInfoSchema, kind, (player, { reqType, userId }, { accounts, tables }) => {
-    const account = accounts.get(userId) ?? tables.robotBeside(player, userId);
+  return on(ReqUserInfoSchema, kind, (player, { reqType, userId }, services) => {
+    const account = services.accounts.get(userId) ?? services.tables.robotBeside(player, userId);
     if (!account) return refused("没有这个玩家");
+    // The server may have gone while somebody looked at his name.
+    review(player, services);
     player.send(RespUserInfoSchema, { reqType, ...record(account) });
   });
 }

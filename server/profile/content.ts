@@ -1,2 +1,11 @@
 /** The drawn heads in `art/heads`, numbered from 1 on. */
 export const HEADS = 8;
+
+/** Stands for a picture of the player's own, wherever else a drawn head would be named. */
+export const OWN_PICTURE = 101;
+
+/** So long somebody looks at a new name or picture. */
+export const REVIEW_SECONDS = 8;
+
+/** No player may pass for one of the house. */
+export const RESERVED = /官方|客服|管理员|系统/;

@@ -2,10 +2,10 @@ import { createHash, timingSafeEqual } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { draw } from "../http/drawings";
 import { type Asked, type Page, picture, type Reply, text } from "../http/page";
+import { wishes } from "../players/wishes";
 import { HEADS } from "./content";
+import { review } from "./review";
 
-/** Stands for a picture of the player's own, wherever else a drawn head would be named. */
-const OWN_PICTURE = 101;
 const MOST_BYTES = 2 * 1024 * 1024;
 const PROOF_HOLDS = 5 * 60;
 
@@ -56,10 +56,10 @@ async function takePicture({ query, request, services }: Asked): Promise<Reply> 
 
   const file = await readBody(request);
   if (!file || !typeOf(file)) return text("picture", 400);
-  await heads.save(player.id, file);
-  player.account.icon = OWN_PICTURE;
-  player.account.iconChanged = clock.now();
+  await heads.propose(player.id, file);
+  wishes.of(player.account).hasPicture = true;
   player.save();
+  review(player, services);
   return text("success");
 }
 

@@ -315,3 +315,12 @@ export const EHallModuleId = {
   eHallLeftSmallIconDressup4: 3013,
 } as const;
 export type EHallModuleId = Values<typeof EHallModuleId>;
+
+/** Kinds of entries in the middle of the hall. */
+export const EHallMiddleIconType = {
+  eDefault: 0,
+  eMatchIcon: 1,
+  eInviteIcon: 2,
+  eClassicIcon: 3,
+} as const;
+export type EHallMiddleIconType = Values<typeof EHallMiddleIconType>;

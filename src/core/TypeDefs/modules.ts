@@ -78,12 +78,3 @@ export const EClientModuleId = {
   eShowVideoFlag: 684,
 } as const;
 export type EClientModuleId = Values<typeof EClientModuleId>;
-
-/** Kinds of entries in the middle of the hall. */
-export const EHallMiddleIconType = {
-  eDefault: 0,
-  eMatchIcon: 1,
-  eInviteIcon: 2,
-  eClassicIcon: 3,
-} as const;
-export type EHallMiddleIconType = Values<typeof EHallMiddleIconType>;

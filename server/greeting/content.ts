@@ -1,0 +1,52 @@
+import { ECtrlPointMsgType, EGuandanPlayType, EPopUpId } from "../../src/wire/enums";
+import type { JumpRecord } from "../../src/wire/jumps";
+import { EHallMiddleIconType } from "../../src/wire/kinds";
+
+/** Where a tap leads. */
+const to = (place: JumpRecord) => JSON.stringify(place);
+
+export interface PopUp {
+  id: EPopUpId;
+  /** Its name in `art/sent/`. */
+  picture?: string;
+  /** Where the picture leads, or what there is to read. */
+  param?: string;
+}
+
+const whatIsNew = `<b>连炸玩法上线</b>
+相连的炸弹可以一把打出，进房间先学一学。
+
+<b>个人档案</b>
+点左上角的头像，改昵称、换头像，看看自己的战绩。
+
+<b>公告与邮件</b>
+活动和奖励，不再错过。`;
+
+/** What opens for a player, one after another, at each of these moments. Clients pass over what they don't know. */
+export const popUps = {
+  login: [
+    {
+      id: EPopUpId.ePopUp_LZ_Propaganda,
+      picture: "chain-bombs",
+      param: to({ type: "gameZoneList", playType: EGuandanPlayType.eBombSeq }),
+    },
+    { id: EPopUpId.ePopUp_New_Version, param: whatIsNew },
+    { id: EPopUpId.ePopUp_First_Charge },
+    { id: EPopUpId.ePopUp_Daily_Start_Money },
+  ],
+  zones: [{ id: EPopUpId.ePopUp_Limit_Charge }],
+  backAtZones: [{ id: EPopUpId.ePopUp_God_Sup_Charge }],
+} satisfies Record<string, PopUp[]>;
+
+/** What a player reads when the pop-ups of his login are through. */
+export const notices = [
+  {
+    msgType: ECtrlPointMsgType.ePicCMT,
+    referencePointPic: [
+      {
+        picLFileName: "friends",
+        controlData: to({ type: "playList", iconType: EHallMiddleIconType.eInviteIcon }),
+      },
+    ],
+  },
+];

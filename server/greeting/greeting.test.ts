@@ -1,0 +1,50 @@
+import { describe, expect } from "vitest";
+import { ELobbyReqType, EPlayTypeMoment } from "../../src/wire/kinds";
+import {
+  ReqLobbyMsgSchema,
+  RespReferencePointSchema,
+  RspGamePlayTypeMsgSchema,
+} from "../../src/wire/messages";
+import { DAY_MS } from "../days";
+import type { TestClient } from "../TestClient";
+import { test } from "../testServer";
+import { notices, popUps } from "./content";
+
+const shownAt = async (client: TestClient, param: number) =>
+  (
+    await client.ask(
+      ReqLobbyMsgSchema,
+      { reqType: ELobbyReqType.eGamePlayTypeMsg, param },
+      RspGamePlayTypeMsgSchema,
+    )
+  ).popUpIds;
+const idsOf = (list: readonly { id: number }[]) => list.map(({ id }) => id);
+
+describe("what the operator shows", () => {
+  test.override({ options: { greets: true } });
+
+  test("greets a player once a day, but not at his very first visit", async ({ server, connect, join }) => {
+    const { userId, password } = await join();
+    const comeBack = async () => {
+      const client = Object.assign(await connect(), { userId, password });
+      const { popInfo } = await client.logIn();
+      return { client, popInfo };
+    };
+    const { client, popInfo } = await comeBack();
+    expect(popInfo?.popUpIds).toEqual(idsOf(popUps.login));
+    expect(popInfo?.popupParams).toHaveLength(popUps.login.length);
+    for (const notice of notices) expect(await client.next(RespReferencePointSchema)).toMatchObject(notice);
+
+    expect((await comeBack()).popInfo?.popUpIds).toEqual([]);
+    server.clock.skip(DAY_MS);
+    expect((await comeBack()).popInfo?.popUpIds).toEqual(idsOf(popUps.login));
+  });
+
+  test("before the zones is something else than after a game", async ({ join }) => {
+    const client = await join();
+    const { eBackFromGame, eInHall } = EPlayTypeMoment;
+    expect(await shownAt(client, eInHall)).toEqual(idsOf(popUps.zones));
+    expect(await shownAt(client, eBackFromGame)).toEqual(idsOf(popUps.backAtZones));
+    expect(await shownAt(client, eInHall)).toEqual([]);
+  });
+});

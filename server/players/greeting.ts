@@ -1,0 +1,35 @@
+import { RespReferencePointSchema } from "../../src/wire/messages";
+import { accountPart } from "../accounts/accountPart";
+import { dayOf } from "../days";
+import { notices, type PopUp, popUps } from "../greeting/content";
+import type { Player } from "./Player";
+
+type Moment = keyof typeof popUps;
+
+/** On which day a player was last shown what there is at a moment. */
+const shown = accountPart("greeting", (): Partial<Record<Moment, string>> => ({}));
+
+/** What opens for a player at a moment, as the messages tell it. It is for once a day. */
+export function popUpsFor(player: Player, moment: Moment) {
+  const list: readonly PopUp[] = takeTurn(player, moment) ? popUps[moment] : [];
+  return {
+    popUpIds: list.map(({ id }) => id),
+    popUpPics: list.map(({ picture = "" }) => picture),
+    popUpParams: list.map(({ param = "" }) => param),
+  };
+}
+
+/** Clients keep them until the pop-ups of the login are through. */
+export function sendNotices(player: Player) {
+  for (const notice of notices) player.send(RespReferencePointSchema, notice);
+}
+
+/** Counts as shown from now on. */
+function takeTurn(player: Player, moment: Moment): boolean {
+  const days = shown.of(player.account);
+  const today = dayOf(player.clock.now());
+  if (days[moment] === today) return false;
+  days[moment] = today;
+  player.save();
+  return true;
+}

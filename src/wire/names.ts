@@ -1,0 +1,2 @@
+/** Of a player's name, in characters. */
+export const LONGEST_NAME = 12;
