@@ -14,6 +14,5 @@ type OutsideOfServices = { PopUpMgr: PopUpMgr };
  */
 export const outlines: Record<OutlinesIn<Services & Proxies & DataCenter & OutsideOfServices>, string> = {
   HOT_UPDATE: "installed games",
-  GUANDAN_MATCH_PROXY: "matches",
   PopUpMgr: "the screens that it opens",
 };

@@ -1,20 +1,20 @@
 import { clone } from "@bufbuild/protobuf";
-import { EMatchType } from "../wire/matches";
+import { EMatchCountDown, EMatchNoticeType, EMatchType } from "../wire/matches";
 import {
   type GDZVMatchInfo,
   GDZVMatchInfoSchema,
   type RspGDMatchCountDown,
   type RspGDMatchNotice,
   type RspGDZVMatchList,
+  type RspGDZVRoundOver,
+  type RspGDZVRoundStatics,
   type RspInstMatchDetail,
   RspInstMatchDetailSchema,
+  type RspInstMatchTableList,
 } from "../wire/messages";
 
-/** Match notices that concern the whole match and no round of it. */
-const ELIMINATED = 25;
-const MATCH_OVER = 27;
-
-const START_COUNT_DOWN = 2;
+/** Notices that concern the whole match and no round of it. */
+const OF_THE_MATCH: readonly number[] = [EMatchNoticeType.eIM_Eliminate, EMatchNoticeType.eIM_Over];
 
 /** Match lists by match type and list type: the hall knows all matches once these have come. */
 const ALL_LISTS = [
@@ -35,6 +35,9 @@ export abstract class MatchRecords {
   private readonly matchPwdMap = new Map<number, string>();
   private readonly over_NoticeMap = new Map<string, RspGDMatchNotice[]>();
   private readonly over_CountDownMap = new Map<string, RspGDMatchCountDown>();
+  private readonly over_RoundMap = new Map<string, RspGDZVRoundOver>();
+  private readonly over_StaticsMap = new Map<string, RspGDZVRoundStatics>();
+  private readonly over_TableMap = new Map<string, RspInstMatchTableList>();
 
   putZVMatchList({ matchType, listType, matchInfo }: RspGDZVMatchList): void {
     this.matchListMap.add(keyOf(matchType, listType));
@@ -84,7 +87,7 @@ export abstract class MatchRecords {
 
   saveMatchNotice(notice: RspGDMatchNotice): void {
     const { type, matchId, curRound } = notice;
-    const key = keyOf(matchId, type === ELIMINATED || type === MATCH_OVER ? 0 : curRound);
+    const key = keyOf(matchId, OF_THE_MATCH.includes(type) ? 0 : curRound);
     this.over_NoticeMap.set(key, [...(this.over_NoticeMap.get(key) ?? []), notice]);
   }
 
@@ -97,13 +100,38 @@ export abstract class MatchRecords {
     const { matchId, round, type } = countDown;
     this.over_CountDownMap.set(keyOf(matchId, round, type), countDown);
   }
-  findMatchCountDown(matchId: number, round: number, type = START_COUNT_DOWN) {
+  findMatchCountDown(matchId: number, round: number, type: number = EMatchCountDown.eNextDeal) {
     return this.over_CountDownMap.get(keyOf(matchId, round, type));
+  }
+
+  saveRoundOver(over: RspGDZVRoundOver): void {
+    this.over_RoundMap.set(keyOf(over.matchId, over.round), over);
+  }
+  findRoundOver(matchId: number, round: number) {
+    return this.over_RoundMap.get(keyOf(matchId, round));
+  }
+
+  saveRoundStatics(statics: RspGDZVRoundStatics): void {
+    this.over_StaticsMap.set(keyOf(statics.matchId, statics.round, statics.playNo), statics);
+  }
+  /** Those of a deal, or of the whole round. */
+  findRoundStatics(matchId: number, round: number, playNo = 0) {
+    return this.over_StaticsMap.get(keyOf(matchId, round, playNo));
+  }
+
+  saveMatchTableList(tables: RspInstMatchTableList): void {
+    this.over_TableMap.set(keyOf(tables.matchId, tables.round), tables);
+  }
+  findMatchTableList(matchId: number, round: number) {
+    return this.over_TableMap.get(keyOf(matchId, round));
   }
 
   /** What is over with the deal. */
   protected clearRounds(): void {
     this.over_NoticeMap.clear();
     this.over_CountDownMap.clear();
+    this.over_RoundMap.clear();
+    this.over_StaticsMap.clear();
+    this.over_TableMap.clear();
   }
 }

@@ -2,14 +2,31 @@ import { EventDefs } from "../core/EventDefs";
 import { answer, type NewsOf } from "../net/answers";
 import { type Fields, MessageProxy } from "../net/MessageProxy";
 import {
+  type ReqCreateMatch,
+  ReqCreateMatchSchema,
   type ReqInstMatchData,
   ReqInstMatchDataSchema,
+  RspDjsTopInfoSchema,
+  RspDjsTopScoreSchema,
+  type RspGDMatchCountDown,
   RspGDMatchCountDownSchema,
+  type RspGDMatchNotice,
   RspGDMatchNoticeSchema,
   RspGDZVMatchListSchema,
+  RspGDZVRoundOverSchema,
+  RspGDZVRoundStaticsSchema,
+  RspGDZVSignTeamListSchema,
+  RspGDZVTeamInfoSchema,
   RspInstMatchDetailSchema,
+  RspInstMatchSignCountSchema,
+  RspInstMatchSignPlayerListSchema,
+  RspInstMatchStandingsSchema,
+  RspInstMatchTableListSchema,
+  RspInstMatchUserTopSchema,
+  RspInstMatchZoneListSchema,
+  RspMyMatchStandingsSchema,
 } from "../wire/messages";
-import { EInstMatchReqType, EMatchType } from "./MatchDefs";
+import { EInstMatchReqType, EMatchType, InstMatchReqMap, NoticeTypNameMap } from "./MatchDefs";
 
 const { Match } = EventDefs;
 
@@ -18,25 +35,52 @@ const answers = {
   [Match.match_detail]: answer(RspInstMatchDetailSchema, ({ GAME_DATA }, detail) =>
     GAME_DATA.putInstMatchDetail(detail),
   ),
-  [Match.countdown]: answer(RspGDMatchCountDownSchema),
-  [Match.notice]: answer(RspGDMatchNoticeSchema),
+  [Match.countdown]: answer(RspGDMatchCountDownSchema, (_, countDown) => logCountDown(countDown)),
+  [Match.notice]: answer(RspGDMatchNoticeSchema, (_, notice) => logNotice(notice)),
+  [Match.team_Info]: answer(RspGDZVTeamInfoSchema),
+  [Match.round_over]: answer(RspGDZVRoundOverSchema, ({ GAME_DATA }, over) => GAME_DATA.saveRoundOver(over)),
+  [Match.round_statics]: answer(RspGDZVRoundStaticsSchema, ({ GAME_DATA }, statics) =>
+    GAME_DATA.saveRoundStatics(statics),
+  ),
+  [Match.match_table_list]: answer(RspInstMatchTableListSchema, ({ GAME_DATA }, tables) =>
+    GAME_DATA.saveMatchTableList(tables),
+  ),
+  [Match.sign_team_list]: answer(RspGDZVSignTeamListSchema),
+  [Match.sign_count]: answer(RspInstMatchSignCountSchema),
+  [Match.sign_player_list]: answer(RspInstMatchSignPlayerListSchema),
+  [Match.user_top]: answer(RspInstMatchUserTopSchema),
+  [Match.standings]: answer(RspInstMatchStandingsSchema),
+  [Match.sb_standings]: answer(RspMyMatchStandingsSchema),
+  [Match.djs_top_info]: answer(RspDjsTopInfoSchema),
+  [Match.djs_top_score]: answer(RspDjsTopScoreSchema),
+  [Match.match_zone_list]: answer(RspInstMatchZoneListSchema),
 };
 
 declare module "../core/EventDefs" {
   interface EventArgs extends NewsOf<typeof answers> {}
 }
 
-/** The messages about matches. So far the lists come that the hall waits for. */
+/** Speaks with the server about matches. Whoever hears of one looks whether it is his. */
 export class GuandanMatchProxy extends MessageProxy {
-  declare readonly isOutline: true;
-
   constructor() {
     super();
     this.tell(answers);
   }
 
+  /** Counts are asked for every few seconds and not worth a line in the log; `Param1` may be a password. */
   instMatchDataReq(type: EInstMatchReqType, details: Fields<ReqInstMatchData> = {}) {
+    if (type !== EInstMatchReqType.eRefreshSignCnt) {
+      const { Param1: _, ...ids } = details;
+      console.info(`tabo-h5 : instMatchDataReq${InstMatchReqMap[type]}`, ids);
+    }
     this.send(ReqInstMatchDataSchema, { ...details, type });
+  }
+
+  /** Answered by the detail of the new match. */
+  createMatchReq(match: Fields<ReqCreateMatch>) {
+    const { pwd: _, ...rest } = match;
+    console.info("tabo-h5 : createMatchReq", JSON.stringify(rest));
+    this.send(ReqCreateMatchSchema, match);
   }
 
   normalMatchList(matchType: EMatchType = EMatchType.eInstMatch) {
@@ -47,9 +91,32 @@ export class GuandanMatchProxy extends MessageProxy {
     this.normalMatchList(EMatchType.eESport);
   }
 
-  /** Answered by the match's detail. */
+  /** The matches of a zone, which the answer names in its `Param1`. */
+  matchAreaList(zoneId: number) {
+    this.instMatchDataReq(EInstMatchReqType.eMatchAreaList, { Param1: String(zoneId) });
+  }
+
+  /** Matches that players have built: everybody's, the player's own, or those that a search finds. */
+  selfBuildMatchList(reqType: EInstMatchReqType, startNo: number, count = 10, param = "") {
+    this.instMatchDataReq(reqType, { startNo, count, Param1: param });
+  }
+
+  /** How many have signed up for the matches of a type. */
+  refreshSignCnt(matchType: EMatchType) {
+    this.instMatchDataReq(EInstMatchReqType.eRefreshSignCnt, { Param1: String(matchType) });
+  }
+
   infoDetail(matchId: number, instMatchId = 0) {
     this.instMatchDataReq(EInstMatchReqType.eMatchInfoDetail, { matchId, instMatchId });
+  }
+
+  /** Matches of players ask for their password. */
+  signUp(matchId: number, teamNo = 0, password = "") {
+    this.instMatchDataReq(EInstMatchReqType.eSignUp, { matchId, teamNo, Param1: password });
+  }
+
+  quitSignUp(matchId: number) {
+    this.instMatchDataReq(EInstMatchReqType.eQuitSignUp, { matchId });
   }
 
   /** Withdraws from a match that runs. */
@@ -57,17 +124,50 @@ export class GuandanMatchProxy extends MessageProxy {
     this.instMatchDataReq(EInstMatchReqType.eQuitMatch, { matchId, instMatchId });
   }
 
+  /** From now on the server tells of the player's team, until he leaves the screen. */
+  enterTeamUI(matchId: number) {
+    this.instMatchDataReq(EInstMatchReqType.eEnterTeamUI, { matchId });
+  }
+
+  leaveTeamUI(matchId: number, teamNo: number) {
+    this.instMatchDataReq(EInstMatchReqType.eLeaveTeamUI, { matchId, teamNo });
+  }
+
   joinTeam(matchId: number, teamNo: number) {
     this.instMatchDataReq(EInstMatchReqType.eJoinTeam, { matchId, teamNo });
   }
 
-  /** Back to the wait between two rounds. */
+  leaveTeam(matchId: number, teamNo: number) {
+    this.instMatchDataReq(EInstMatchReqType.eLeaveTeam, { matchId, teamNo });
+  }
+
+  signTeamList(matchId: number, startNo: number, count: number) {
+    this.instMatchDataReq(EInstMatchReqType.eSignTeamList, { matchId, startNo, count });
+  }
+
+  signUserList(matchId: number, startNo: number, count: number) {
+    this.instMatchDataReq(EInstMatchReqType.eSignUserList, { matchId, startNo, count });
+  }
+
+  /** The standing in a match that runs or is over. */
+  userTop(matchId: number, instMatchId: number, startNo: number, count: number) {
+    this.instMatchDataReq(EInstMatchReqType.eUserTop, { matchId, instMatchId, startNo, count });
+  }
+
+  /** Away from the wait between two rounds, and back to it. */
+  leaveInRoundOver(matchId: number, instMatchId: number) {
+    this.instMatchDataReq(EInstMatchReqType.eLeaveInRoundOver, { matchId, instMatchId });
+  }
+
   returnInRoundOver(matchId: number, instMatchId: number) {
     this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, { matchId, instMatchId });
   }
+}
 
-  /** Matches that players have built: everybody's, the player's own, or those that a search finds. */
-  selfBuildMatchList(reqType: EInstMatchReqType, startNo: number, count = 10, param = "") {
-    this.instMatchDataReq(reqType, { startNo, count, Param1: param });
-  }
+function logNotice(notice: RspGDMatchNotice) {
+  console.info(`tabo-h5 : onMatchNotice ${NoticeTypNameMap[notice.type]}`, JSON.stringify(notice));
+}
+
+function logCountDown(countDown: RspGDMatchCountDown) {
+  console.info(`tabo-h5 : onMatchCountDown ${countDown.type}`, JSON.stringify(countDown));
 }

@@ -1,2 +1,57 @@
 /** The words of matches. Those that travel are the wire's. */
+import { EMagicFid } from "../wire/enums";
+import type { Values } from "../wire/heads";
+
 export * from "../wire/matches";
+export * from "./matchNames";
+
+/** The screens of matches, by the names under which the pop-up layer finds them. */
+export const EIMPopNodeName = {
+  main: "IMMain",
+  zone: "IMZone",
+  signup: "IMSignup",
+  signup_ad: "IMSignupVideoAd",
+  signup_Single: "IMSingleSignup",
+  signup_Team: "IMTeamSignup",
+  gameOver: "IMGameOver",
+  roundOver: "IMRoundOver",
+  roundStatics: "IMRoundStatics",
+  list_normal: "IMInfoList",
+  list_prize: "IMPrizeMatchList",
+  list_selfbuild: "IMSelfMatchList",
+  start: "IMStart",
+  over: "IMOver",
+  eliminate: "IMEliminate",
+  standings: "IMStandings",
+  usertop: "IMUserTop",
+  rank: "IMRank",
+  count_down: "IMCountDown",
+} as const;
+
+/** Which of a match's pictures `WAP_TOOLS.getMatchIconUrl` finds. */
+export const EMatchIconType = {
+  eUnknown: 0,
+  eMatchIcon: 1,
+  eMatchHall: 2,
+  eMatchDetail: 3,
+  eMatchAward: 4,
+  eMatchDesk: 5,
+  eMatchFirst: 6,
+  eMatchSecond: 7,
+  eMatchThird: 8,
+  eMatchZone: 9,
+  eMatchShare: 10,
+  eMatchTypeIcon: 11,
+} as const;
+export type EMatchIconType = Values<typeof EMatchIconType>;
+
+/** Tickets to matches that are played in person, by their `fid`. */
+export const OfflineSingleTickets: ReadonlySet<number> = new Set([
+  EMagicFid.eFid_Gd_Offline_Ticket,
+  EMagicFid.eFid_Gd_SL_Ticket,
+]);
+export const OfflineTeamTickets: ReadonlySet<number> = new Set([
+  EMagicFid.eFid_Gd_Offline_Ticket2,
+  EMagicFid.eFid_Gd_SL_Ticket2,
+]);
+export const OfflineTickets: ReadonlySet<number> = new Set([...OfflineSingleTickets, ...OfflineTeamTickets]);

@@ -1,6 +1,6 @@
 /**
- * The kinds of matches, of their lists and of the questions about them. The older matches have their own tables
- * in `enums.ts`, one of them under the same name.
+ * What the numbers in the records of matches stand for. The older matches have their own tables in `enums.ts`, two of
+ * them under the same names.
  */
 import type { Values } from "./heads";
 
@@ -20,6 +20,14 @@ export const EMatchSignType = {
 } as const;
 export type EMatchSignType = Values<typeof EMatchSignType>;
 
+export const EMatchBeginType = {
+  eUnknown: 0,
+  /** As soon as enough have signed up. */
+  eSpecifyNum: 1,
+  eSpecifyTime: 2,
+} as const;
+export type EMatchBeginType = Values<typeof EMatchBeginType>;
+
 /** By what players drop out, or stand in the match's list. */
 export const EMatchScoreType = {
   eUnknown: 0,
@@ -27,6 +35,27 @@ export const EMatchScoreType = {
   eRoundScore: 2,
 } as const;
 export type EMatchScoreType = Values<typeof EMatchScoreType>;
+
+/** How a match that a player has built finds its winner. */
+export const EMatchMode = { ePoints: 0, eElimination: 1 } as const;
+export type EMatchMode = Values<typeof EMatchMode>;
+
+/** Where a match that a player has built stands. */
+export const EMatchStatus = { eOpen: 0, eRunning: 1, eFinished: 2 } as const;
+export type EMatchStatus = Values<typeof EMatchStatus>;
+
+/** The period of a board. */
+export const EMatchRankType = {
+  eUnknown: 0,
+  eDay: 1,
+  eWeek: 2,
+  eMonth: 3,
+  eCustom: 4,
+} as const;
+export type EMatchRankType = Values<typeof EMatchRankType>;
+
+/** The `ticketId` of a match that a player enters by watching a video. */
+export const Sign_VideoAD_ID = 99999;
 
 /** From 11 on the client's own lists: they never travel. */
 export const EMatchListType = {
@@ -77,3 +106,55 @@ export const EInstMatchReqType = {
   eMatchAreaList: 33,
 } as const;
 export type EInstMatchReqType = Values<typeof EInstMatchReqType>;
+
+/** What a `RspGDMatchNotice` says. */
+export const EMatchNoticeType = {
+  eUnknown: 0,
+  eAwardOnGameOver: 1,
+  eMatchEndTime: 2,
+  eMatchNoAward: 3,
+  eZVRefreshScore: 4,
+  eZVMatchCancel: 5,
+  eZVMatchStart: 6,
+  eZVEmptyRound: 7,
+  eZVMatchQuit: 8,
+  eZVMatchAbandon: 9,
+  eZVOffline: 10,
+  eZVNewSignUp: 11,
+  /** `content` is the new count, here and in 21 and 30. */
+  eIM_NewSignUp: 20,
+  eIM_QuitSignUp: 21,
+  eIM_Start: 22,
+  eIM_NewRound: 23,
+  eIM_CurrentRank: 24,
+  eIM_Eliminate: 25,
+  eIM_Promotion: 26,
+  eIM_Over: 27,
+  eIM_NotEnoughGold: 28,
+  eIM_NewGameStart: 29,
+  eIM_QuitSignUp_Team: 30,
+  eIM_Eliminate_Team_Leave: 31,
+  eIM_NotEnoughGold_Team: 32,
+  eIM_QuitSignUp_NotEnough: 33,
+  eIM_QuitSignUp_NoMatch: 34,
+  eIM_Dismiss_SelfMatch: 35,
+  eIM_EmptyPlay: 36,
+} as const;
+export type EMatchNoticeType = Values<typeof EMatchNoticeType>;
+
+/** What a `RspGDMatchCountDown` counts down to. */
+export const EMatchCountDown = { eNextDeal: 2, eStart: 3, eRoundEnd: 4 } as const;
+export type EMatchCountDown = Values<typeof EMatchCountDown>;
+
+/** What has changed in a team. */
+export const EZVTeamInfoAction = {
+  eUnknown: 0,
+  eEnterSignMatch: 1,
+  eLeaveSignMatch: 2,
+  eSignUp: 3,
+  eEnterWaitBeginMatch: 4,
+  eLeaveWaitBeginMatch: 5,
+  eJoinTeam: 6,
+  eLeaveTeam: 7,
+} as const;
+export type EZVTeamInfoAction = Values<typeof EZVTeamInfoAction>;
