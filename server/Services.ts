@@ -4,6 +4,7 @@ import type { HeadPictures } from "./accounts/HeadPictures";
 import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
+import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
 import type { Rooms } from "./rooms/Rooms";
@@ -25,6 +26,7 @@ export interface Services {
   tables: Tables;
   search: Search;
   rooms: Rooms;
+  matches: Matches;
   refusals: Refusals;
   /** Whether players have to say who they are. */
   asksIdentity: boolean;

@@ -15,6 +15,7 @@ import { features } from "./features";
 import { awardGrade } from "./grades/awardGrade";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
+import { Matches } from "./matches/Matches";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
@@ -79,6 +80,7 @@ export async function startServer(options: ServerOptions = {}) {
     awardGrade,
   });
   const rooms = new Rooms({ ...means, players, tables });
+  const matches = new Matches({ clock, store, players });
   const services: Services = {
     clock,
     random,
@@ -92,6 +94,7 @@ export async function startServer(options: ServerOptions = {}) {
     tables,
     search,
     rooms,
+    matches,
     refusals: new Refusals(),
     asksIdentity,
     greets,
@@ -109,6 +112,7 @@ export async function startServer(options: ServerOptions = {}) {
   await once(server, "listening");
   rooms.takeUp();
   tables.takeUp(players, ({ zone, room }) => (zone ? search.houseOf(zone) : rooms.houseOf(room ?? 0)));
+  matches.keepTime();
 
   return {
     ...services,

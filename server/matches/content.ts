@@ -1,48 +1,170 @@
-import { EMatchType } from "../../src/wire/matches";
+import { EMagicFid } from "../../src/wire/enums";
+import {
+  EMatchMode,
+  EMatchScoreType,
+  EMatchSignType,
+  EMatchType,
+  Sign_VideoAD_ID,
+} from "../../src/wire/matches";
+import { diamonds, gold } from "../goods/catalogue";
+import type { Award, Plan } from "./Contest";
 
-interface Match {
-  id: number;
-  type: number;
-  name: string;
-  players: number;
-  rounds: number;
-  tickets: number;
-  award: string;
-  rule: string;
-  /** The hour at which it begins every day. Without one it begins when it is full. */
-  hour?: number;
+/** The tabs of the match zone. Lists of a kind of match carry its number, 4 to 6, where these carry a zone's. */
+export const zones = [
+  { matchZoneID: 1, name: "福利专区", desc: "免费参赛，天天有奖", icon: "welfare.png" },
+  { matchZoneID: 2, name: "大奖专区", desc: "凭门票争夺大奖", icon: "prize.png" },
+  { matchZoneID: 3, name: "组队专区", desc: "和搭档一起上阵", icon: "team.png" },
+];
+
+const [WELFARE, PRIZES, TEAMS] = [1, 2, 3];
+
+/** When a match begins: as soon as it is full, every so many minutes, or every day at an hour. */
+export type Begins = "when full" | { everyMinutes: number } | { hour: number };
+
+export interface Offer {
+  plan: Plan;
+  begins: Begins;
+  zone: number;
+  /** Shown first, before all zones. */
+  isHot?: boolean;
 }
 
-export const matches: Match[] = [
+const awards = (...prizes: [first: number, last: number, prize: Award["prize"]][]): Award[] =>
+  prizes.map(([first, last, prize]) => ({ first, last, prize }));
+
+/** What most matches have in common. */
+const usual = {
+  type: EMatchType.eInstMatch,
+  signType: EMatchSignType.eSingle,
+  scoreType: EMatchScoreType.eRoundScore,
+  mode: EMatchMode.ePoints,
+  least: 8,
+  deals: 1,
+  ticket: 0,
+  tickets: 0,
+  isAnonymous: false,
+};
+
+const tickets = (count: number) => ({ ticket: EMagicFid.eFid_Gd_Ticket, tickets: count });
+
+export const offers: Offer[] = [
   {
-    id: 101,
-    type: EMatchType.eInstMatch,
-    name: "新手快赛",
-    players: 16,
-    rounds: 2,
-    tickets: 0,
-    award: "2万金币",
-    rule: "满16人开赛，每轮一局，积分前4名晋级决赛。",
+    begins: "when full",
+    zone: WELFARE,
+    isHot: true,
+    plan: {
+      ...usual,
+      matchId: 101,
+      name: "新手快赛",
+      most: 16,
+      robots: 6,
+      rounds: 2,
+      awards: awards([1, 1, gold(20_000)], [2, 2, gold(10_000)], [3, 4, gold(5000)]),
+      rule: "满16人开赛，共两轮，每轮一局，按总积分排名。",
+    },
   },
   {
-    id: 102,
-    type: EMatchType.eInstMatch,
-    name: "金币大奖赛",
-    players: 32,
-    rounds: 3,
-    tickets: 1,
-    award: "10万金币",
-    rule: "满32人开赛，每轮一局，逐轮淘汰一半选手。",
+    begins: { everyMinutes: 10 },
+    zone: WELFARE,
+    isHot: true,
+    plan: {
+      ...usual,
+      matchId: 102,
+      name: "天天福利赛",
+      most: 64,
+      robots: 44,
+      rounds: 3,
+      awards: awards([1, 1, gold(30_000)], [2, 2, gold(20_000)], [3, 3, gold(10_000)], [4, 16, gold(3000)]),
+      rule: "每10分钟开赛一场，共三轮，每轮一局，按总积分排名。",
+    },
   },
   {
-    id: 201,
-    type: EMatchType.eESport,
-    name: "每晚冠军赛",
-    players: 64,
-    rounds: 4,
-    tickets: 2,
-    award: "500钻石",
-    rule: "每晚八点开赛，四轮积分决出冠军。",
-    hour: 20,
+    begins: { everyMinutes: 20 },
+    zone: WELFARE,
+    plan: {
+      ...usual,
+      matchId: 103,
+      name: "看视频抢钻石",
+      most: 32,
+      robots: 20,
+      rounds: 2,
+      ticket: Sign_VideoAD_ID,
+      awards: awards([1, 1, diamonds(60)], [2, 2, diamonds(30)], [3, 3, diamonds(10)], [4, 8, gold(3000)]),
+      rule: "观看一段视频即可报名，共两轮，每轮一局，按总积分排名。",
+    },
+  },
+  {
+    begins: { hour: 20 },
+    zone: PRIZES,
+    isHot: true,
+    plan: {
+      ...usual,
+      ...tickets(2),
+      matchId: 201,
+      type: EMatchType.eESport,
+      name: "每晚冠军赛",
+      most: 128,
+      robots: 96,
+      rounds: 4,
+      deals: 2,
+      awards: awards(
+        [1, 1, diamonds(500)],
+        [2, 2, diamonds(200)],
+        [3, 3, diamonds(100)],
+        [4, 16, gold(50_000)],
+        [17, 32, gold(10_000)],
+      ),
+      rule: "每晚八点开赛，共四轮，每轮两局，按总积分排名。",
+    },
+  },
+  {
+    begins: { everyMinutes: 30 },
+    zone: PRIZES,
+    plan: {
+      ...usual,
+      ...tickets(1),
+      matchId: 202,
+      type: EMatchType.eESport,
+      name: "金币淘汰赛",
+      mode: EMatchMode.eElimination,
+      most: 32,
+      robots: 24,
+      rounds: 3,
+      awards: awards([1, 1, gold(100_000)], [2, 2, gold(50_000)], [3, 4, gold(20_000)]),
+      rule: "半点、整点开赛，每轮一局，逐轮淘汰一半选手。",
+    },
+  },
+  {
+    begins: { everyMinutes: 15 },
+    zone: TEAMS,
+    isHot: true,
+    plan: {
+      ...usual,
+      matchId: 301,
+      signType: EMatchSignType.eTeam,
+      name: "双人福利赛",
+      most: 32,
+      robots: 24,
+      rounds: 3,
+      awards: awards([1, 1, gold(20_000)], [2, 2, gold(10_000)], [3, 4, gold(5000)]),
+      rule: "两人一队，每15分钟开赛一场，共三轮，每轮一局，按总积分排名。奖励发给队中每位选手。",
+    },
+  },
+  {
+    begins: { hour: 21 },
+    zone: TEAMS,
+    plan: {
+      ...usual,
+      ...tickets(1),
+      matchId: 302,
+      signType: EMatchSignType.eTeam,
+      name: "双人争霸赛",
+      most: 64,
+      robots: 48,
+      rounds: 4,
+      deals: 2,
+      awards: awards([1, 1, diamonds(200)], [2, 2, diamonds(100)], [3, 4, gold(50_000)]),
+      rule: "两人一队，每晚九点开赛，共四轮，每轮两局，按总积分排名。奖励发给队中每位选手。",
+    },
   },
 ];

@@ -1,7 +1,7 @@
 import { findItem } from "../goods/catalogue";
 import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";
-import { matches } from "../matches/content";
+import { offers } from "../matches/content";
 
 const ITEM_PICTURES = "13002101";
 
@@ -39,5 +39,5 @@ function ofItem(id: number): Drawing {
 }
 
 function ofMatch(id: number): Drawing {
-  return { art: "icons/trophy", name: matches.find((match) => match.id === id)?.name ?? "比赛" };
+  return { art: "icons/trophy", name: offers.find(({ plan }) => plan.matchId === id)?.plan.name ?? "比赛" };
 }

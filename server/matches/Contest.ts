@@ -1,0 +1,98 @@
+import type { EMatchMode, EMatchScoreType, EMatchSignType, EMatchType } from "../../src/wire/matches";
+import type { Amount } from "../goods/catalogue";
+
+/** What a match is played for, and how. */
+export interface Plan {
+  /** By this players know the match; a new contest opens under it when the last one begins. */
+  matchId: number;
+  name: string;
+  type: EMatchType;
+  signType: EMatchSignType;
+  scoreType: EMatchScoreType;
+  mode: EMatchMode;
+  /** How many may take part, and with how few it begins. */
+  most: number;
+  least: number;
+  /** Robots that sign up on their own before it begins. */
+  robots: number;
+  rounds: number;
+  /** In each round. */
+  deals: number;
+  /** The item that an entry costs, and how many. */
+  ticket: number;
+  tickets: number;
+  awards: Award[];
+  rule: string;
+  isAnonymous: boolean;
+  /** Who has built it, unless it is ours. */
+  builder?: Builder;
+}
+
+/** What the places from `first` to `last` bring. */
+export interface Award {
+  first: number;
+  last: number;
+  prize: Amount;
+}
+
+export interface Builder {
+  id: number;
+  password: string;
+  /** Minutes of rest after each round. */
+  rests: number[];
+  tributeLimit: number;
+}
+
+/** A match from the opening of its sign-up to its end. It is plain data, stored as JSON. */
+export interface Contest {
+  id: number;
+  plan: Plan;
+  stage: "gathers" | "plays" | "over";
+  opened: number;
+  /** Without it the contest begins when it is full. */
+  begins?: number;
+  /** Nobody signs up from then on. */
+  closes?: number;
+  /** In the order in which they came. */
+  entries: Entry[];
+}
+
+/** A player, or a team of two. */
+export interface Entry {
+  players: number[];
+  /** Who has paid for it. */
+  payer: number;
+  signed: number;
+}
+
+/** As soon as somebody waits for it, robots fill a match up at this pace. */
+const ROBOT_PACE_MS = 1500;
+
+export const entryOf = ({ entries }: Contest, player: number) =>
+  entries.find(({ players }) => players.includes(player));
+
+/** How many entries there is room for. */
+export const placesIn = ({ most, signType }: Plan) => most / signType;
+
+/** Robots that have signed up by now, alone or in teams: they leave room for players. */
+export function robotsIn({ plan, opened, begins, entries }: Contest, now: number): number {
+  const wanted = plan.robots / plan.signType;
+  const [first] = entries;
+  const came = begins
+    ? (wanted * (now - opened)) / (begins - opened)
+    : wanted + (first ? (now - first.signed) / ROBOT_PACE_MS : 0);
+  return Math.max(0, Math.min(Math.floor(came), placesIn(plan) - entries.length));
+}
+
+export const countOf = (contest: Contest, now: number) => contest.entries.length + robotsIn(contest, now);
+
+/** When it begins, as things stand. A match that waits for players waits for ever. */
+export function beginningOf({ plan, begins, entries }: Contest): number {
+  const [first] = entries;
+  if (begins) return begins;
+  const missing = placesIn(plan) - entries.length - plan.robots / plan.signType;
+  return first ? first.signed + Math.max(0, missing) * ROBOT_PACE_MS : Number.POSITIVE_INFINITY;
+}
+
+export const takesEntries = ({ stage, closes = Number.POSITIVE_INFINITY }: Contest, now: number) =>
+  stage === "gathers" && now < closes;

@@ -1,0 +1,102 @@
+import { EMatchNoticeType } from "../../src/wire/matches";
+import { RspGDMatchNoticeSchema } from "../../src/wire/messages";
+import type { Clock } from "../Clock";
+import { amountOf, findItem, free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import type { Players } from "../players/Players";
+import type { Records, Store } from "../store/Store";
+import { beginningOf, type Contest, type Entry, type Plan } from "./Contest";
+import { offers } from "./content";
+import { nextBeginning } from "./timetable";
+
+/** So often the timetable is looked at, though nothing seems to be due. */
+const LOOK_MS = 60_000;
+
+/** What matches need of the server. */
+interface Means {
+  clock: Clock;
+  store: Store;
+  players: Players;
+}
+
+/** All matches that there are, from the opening of their sign-up on. */
+export class Matches {
+  private readonly records: Records<Contest>;
+  private readonly contests: Map<number, Contest>;
+  private stopWaiting = () => {};
+
+  constructor(private readonly means: Means) {
+    this.records = means.store.records<Contest>("contests");
+    const stored = this.records.all().map(([, contest]) => contest);
+    this.contests = new Map(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
+  }
+
+  all(): Contest[] {
+    return [...this.contests.values()];
+  }
+
+  /** The last one that has opened under this id: for the older ones nobody can sign up any more. */
+  find(matchId: number): Contest | undefined {
+    return this.all().findLast(({ plan }) => plan.matchId === matchId);
+  }
+
+  open(plan: Plan, begins?: number): Contest {
+    const { clock, store } = this.means;
+    const id = store.nextNumber("contests");
+    const contest: Contest = { id, plan, stage: "gathers", opened: clock.now(), begins, entries: [] };
+    this.contests.set(id, contest);
+    this.changed(contest);
+    return contest;
+  }
+
+  /** Whoever changes a contest says so: it is stored, and may begin at another time. */
+  changed(contest: Contest) {
+    this.records.set(contest.id, contest);
+    this.waitForNext();
+  }
+
+  /** Goes on with the timetable. What was due while no server ran is called off. */
+  keepTime() {
+    const now = this.means.clock.now();
+    for (const contest of this.gathering()) if (beginningOf(contest) <= now) this.begin(contest);
+    for (const { plan, begins } of offers) {
+      if (this.find(plan.matchId)?.stage !== "gathers") this.open(plan, nextBeginning(begins, now));
+    }
+    this.waitForNext();
+  }
+
+  private gathering() {
+    return this.all().filter(({ stage }) => stage === "gathers");
+  }
+
+  private waitForNext() {
+    const { clock } = this.means;
+    this.stopWaiting();
+    const next = Math.min(...this.gathering().map(beginningOf)) - clock.now();
+    this.stopWaiting = clock.after(Math.max(0, Math.min(next, LOOK_MS)), () => this.keepTime());
+  }
+
+  /** There are no tables for matches yet. */
+  private begin(contest: Contest) {
+    this.callOff(contest, EMatchNoticeType.eIM_QuitSignUp_NoMatch);
+  }
+
+  /** Everybody gets back what he has paid, and hears why. */
+  callOff(contest: Contest, type: EMatchNoticeType, content = "") {
+    const { matchId } = contest.plan;
+    this.contests.delete(contest.id);
+    this.records.delete(contest.id);
+    for (const entry of contest.entries) {
+      this.payBack(contest, entry);
+      for (const id of entry.players) {
+        this.means.players.get(id)?.send(RspGDMatchNoticeSchema, { type, matchId, content });
+      }
+    }
+  }
+
+  /** Nothing comes back of a video. */
+  payBack({ plan: { ticket, tickets } }: Contest, { payer }: Entry) {
+    const player = this.means.players.get(payer);
+    if (player && findItem(ticket)) exchange(player, free, [amountOf(ticket, tickets)]);
+  }
+}

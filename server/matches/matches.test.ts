@@ -1,0 +1,65 @@
+import { expect } from "vitest";
+import { EMagicFid } from "../../src/wire/enums";
+import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../src/wire/matches";
+import {
+  ReqInstMatchDataSchema,
+  RspGDMatchNoticeSchema,
+  RspInstMatchDetailSchema,
+} from "../../src/wire/messages";
+import { DAY_MS } from "../days";
+import { heldOf } from "../goods/holdings";
+import { startServer } from "../start";
+import { test as withFolder } from "../store/folder.fixture";
+import { test } from "../testServer";
+import { offers } from "./content";
+import { nextBeginning } from "./timetable";
+
+const HOUR_MS = 60 * 60_000;
+const EVENING_MATCH = 201;
+
+test("at every hour there is a match to wait for, one within minutes, one in the evening and one for teams", () => {
+  const hot = offers.filter(({ isHot }) => isHot);
+  for (let now = Date.now(), end = now + DAY_MS; now < end; now += HOUR_MS) {
+    const begins = hot.map((offer) => nextBeginning(offer.begins, now));
+    const soon = begins.map((time) => time && time > now && time <= now + HOUR_MS / 4);
+    expect(begins).toContain(undefined);
+    expect(soon).toContain(true);
+    expect(begins.some((time) => time && new Date(time).getHours() === 20 && time - now <= DAY_MS)).toBe(
+      true,
+    );
+    expect(hot.some(({ plan }, index) => soon[index] && plan.signType === EMatchSignType.eTeam)).toBe(true);
+  }
+});
+
+test("a match that can't be played gives back what its players have paid", async ({ server, join }) => {
+  const client = await join();
+  const { account } = server.players.get(client.userId)!;
+  const contest = server.matches.find(EVENING_MATCH)!;
+  contest.entries.push({ players: [account.id], payer: account.id, signed: server.clock.now() });
+  contest.begins = server.clock.now() + 10_000;
+  server.matches.changed(contest);
+
+  const before = heldOf(account, EMagicFid.eFid_Gd_Ticket);
+  server.clock.skip(10_000);
+  expect(await client.next(RspGDMatchNoticeSchema)).toMatchObject({
+    type: EMatchNoticeType.eIM_QuitSignUp_NoMatch,
+    matchId: EVENING_MATCH,
+  });
+  expect(heldOf(account, EMagicFid.eFid_Gd_Ticket)).toBe(before + contest.plan.tickets);
+  const request = { type: EInstMatchReqType.eMatchInfoDetail, matchId: EVENING_MATCH };
+  const { matchInfo } = await client.ask(ReqInstMatchDataSchema, request, RspInstMatchDetailSchema);
+  expect(matchInfo).toMatchObject({ mySign: 0, beginTime: nextBeginning({ hour: 20 }, server.clock.now()) });
+});
+
+withFolder("a sign-up outlives the server", async ({ folder }) => {
+  let server = await startServer({ dataFolder: folder });
+  const entry = { players: [1], payer: 1, signed: server.clock.now() };
+  const contest = server.matches.find(EVENING_MATCH)!;
+  contest.entries.push(entry);
+  server.matches.changed(contest);
+  await server.close();
+
+  server = await startServer({ dataFolder: folder });
+  expect(server.matches.find(EVENING_MATCH)).toEqual(contest);
+  await server.close();
+});

@@ -1,0 +1,77 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import { EGameWinType } from "../../src/wire/enums";
+import { EMatchBeginType, EMatchStatus } from "../../src/wire/matches";
+import type { GDZVMatchInfoSchema, RspInstMatchDetailSchema } from "../../src/wire/messages";
+import { DAY_MS } from "../days";
+import type { Amount } from "../goods/catalogue";
+import { type Award, type Contest, countOf, entryOf } from "./Contest";
+
+/** About as long as a deal takes. */
+const DEAL_MS = 5 * 60_000;
+
+const statuses = {
+  gathers: EMatchStatus.eOpen,
+  plays: EMatchStatus.eRunning,
+  over: EMatchStatus.eFinished,
+} as const;
+
+/** A match as one of the players sees it. */
+export function matchMessage(
+  contest: Contest,
+  seenBy: number,
+  now: number,
+): MessageInitShape<typeof GDZVMatchInfoSchema> {
+  const { plan, begins = 0 } = contest;
+  const { builder, ticket, tickets } = plan;
+  const endTime = (begins || now + DAY_MS) + plan.rounds * plan.deals * DEAL_MS;
+  return {
+    matchId: plan.matchId,
+    matchName: plan.name,
+    matchType: plan.type,
+    matchAdaptId: 1,
+    matchRule: plan.rule,
+    matchMode: plan.mode,
+    matchStatus: statuses[contest.stage],
+    awardName: plan.awards[0] ? nameOf(plan.awards[0].prize) : "",
+    signType: plan.signType,
+    scoreType: plan.scoreType,
+    beginType: begins ? EMatchBeginType.eSpecifyTime : EMatchBeginType.eSpecifyNum,
+    beginTime: begins,
+    endTime,
+    signEndTime: contest.closes ?? (begins || endTime),
+    ticketId: ticket,
+    ticketCount: tickets,
+    mySign: Number(!!entryOf(contest, seenBy)),
+    signTeamCount: countOf(contest, now),
+    maxPlayerCount: plan.most,
+    teamCount: plan.least,
+    roundCount: plan.rounds,
+    playCount: plan.deals,
+    individual: Number(!plan.isAnonymous),
+    creator: builder?.id ?? 0,
+    matchPwd: builder?.id === seenBy ? builder.password : "",
+  };
+}
+
+/** The same with all that it brings. */
+export const detailMessage = (
+  contest: Contest,
+  seenBy: number,
+  now: number,
+): MessageInitShape<typeof RspInstMatchDetailSchema> => ({
+  matchInfo: matchMessage(contest, seenBy, now),
+  awards: contest.plan.awards.map(awardMessage),
+  winType: EGameWinType.eNormal,
+  ticketCount: contest.plan.tickets,
+});
+
+const awardMessage = ({ first, last, prize }: Award) => ({
+  beginRankNo: first,
+  endRankNo: last,
+  awardName: nameOf(prize),
+  awardId: prize.magicInfo.magicID,
+});
+
+/** Such as "2万金币". */
+const nameOf = ({ count, magicInfo }: Amount) =>
+  `${count % 10_000 ? count : `${count / 10_000}万`}${magicInfo.magicName}`;
