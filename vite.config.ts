@@ -9,6 +9,8 @@ export default defineConfig({
     // The splash is seen as soon as the page itself has come.
     assetsInlineLimit: (file) => file.endsWith(".svg"),
     rolldownOptions: {
+      // Whoever takes a number from the rules doesn't take the rules along.
+      treeshake: { moduleSideEffects: [{ test: /[\\/]src[\\/]rules[\\/]/, sideEffects: false }] },
       output: {
         // Screens are found by the names of their classes.
         keepNames: true,
