@@ -1,16 +1,14 @@
 import { startServer } from "../server/start";
-import { openBrowser } from "../test/browser";
+import { openBrowser, PHONE } from "../test/browser";
 import type { hall as Hall } from "./pages/hall";
 import type { Report } from "./report";
-
-const SCREEN = { width: 812, height: 375 };
 
 /** What the hall asks of the phone and of the player's patience. */
 export default async function hall(report: Report) {
   const server = await startServer({ live: true, hurries: true });
   const browser = await openBrowser();
   try {
-    const page = await browser.newPage({ viewport: SCREEN, baseURL: server.address });
+    const page = await browser.newPage({ viewport: PHONE.viewport, baseURL: server.address });
     await page.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
     // The page stays as it is while the source is edited.
     await page.routeWebSocket(/\?token=/, () => {});

@@ -1,9 +1,8 @@
 import type { CDPSession } from "playwright-core";
 import { startServer } from "../server/start";
-import { openBrowser } from "../test/browser";
+import { openBrowser, PHONE } from "../test/browser";
 import type { Report } from "./report";
 
-const SCREEN = { width: 812, height: 375 };
 const ROUNDS = 10;
 /** How much longer a phone of some years ago works than this machine. */
 const SLOWER = 4;
@@ -13,7 +12,7 @@ export default async function lists(report: Report) {
   const server = await startServer({ live: true });
   const browser = await openBrowser();
   try {
-    const page = await browser.newPage({ viewport: SCREEN, baseURL: server.address });
+    const page = await browser.newPage({ viewport: PHONE.viewport, baseURL: server.address });
     // The page stays as it is while the source is edited.
     await page.routeWebSocket(/\?token=/, () => {});
     await page.goto("test/pages/lists.html");

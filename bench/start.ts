@@ -1,6 +1,6 @@
 import type { Browser, BrowserContext, CDPSession } from "playwright-core";
 import { startServer } from "../server/start";
-import { openBrowser, SCREEN } from "../test/browser";
+import { openBrowser, PHONE } from "../test/browser";
 import type { Report } from "./report";
 
 /** The quickest counts: what slows the others down is not the game. */
@@ -41,7 +41,7 @@ function tell(report: Report, which: string, starts: Start[], limit: number) {
 
 /** Its player has agreed to the terms, since nobody is there to read them. */
 async function newDevice(browser: Browser) {
-  const device = await browser.newContext({ viewport: SCREEN });
+  const device = await browser.newContext(PHONE);
   await device.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
   return device;
 }

@@ -1,9 +1,7 @@
 import type { Browser, Page } from "playwright-core";
 import { startServer } from "../server/start";
-import { openBrowser } from "../test/browser";
+import { openBrowser, PHONE } from "../test/browser";
 import type { Report } from "./report";
-
-const SCREEN = { width: 812, height: 375 };
 
 /** A room without an upper bound, and more gold than bad luck can take. */
 const ZONE = 104;
@@ -69,7 +67,7 @@ async function playOnSlowPhone(report: Report) {
 }
 
 async function sitDown(browser: Browser, server: Awaited<ReturnType<typeof startServer>>) {
-  const page = await browser.newPage({ viewport: SCREEN, baseURL: server.address });
+  const page = await browser.newPage({ viewport: PHONE.viewport, baseURL: server.address });
   await page.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
   // The page stays as it is while the source is edited.
   await page.routeWebSocket(/\?token=/, () => {});

@@ -5,6 +5,9 @@ import type { Size } from "../src/engine";
 /** As the pictures are drawn for. */
 export const SCREEN = { width: 1624, height: 750 };
 
+/** As players have them, with as many pixels. */
+export const PHONE = { viewport: { width: 812, height: 375 }, deviceScaleFactor: 2 };
+
 /** What the browser says by itself when a test cuts the network. */
 const LOST_NETWORK = /^WebSocket connection to .* failed/;
 

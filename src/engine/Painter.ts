@@ -5,6 +5,7 @@ import "./textures/ClipPipe";
 import "./textures/LateSource";
 import { Container, type RenderGroup, WebGLRenderer } from "pixi.js";
 import type { Ticking } from "./clock";
+import { openContext } from "./openContext";
 import { DESIGN, type Size } from "./space";
 import { stage } from "./stage";
 import { sharpness } from "./textures/sharpness";
@@ -23,14 +24,18 @@ export class Painter implements Ticking {
 
   /** In its final size from the beginning: to change that makes the graphics card start anew. */
   async init(canvas: HTMLCanvasElement, { width, height }: Size): Promise<void> {
-    const sharp = window.devicePixelRatio >= 2;
+    const resolution = Math.min(window.devicePixelRatio, 3);
+    const antialias = resolution < 2;
+    canvas.width = Math.round(width * resolution);
+    canvas.height = Math.round(height * resolution);
     await this.#renderer.init({
       canvas,
+      context: openContext(canvas, antialias),
       width,
       height,
-      resolution: Math.min(window.devicePixelRatio, 3),
+      resolution,
       autoDensity: true,
-      antialias: !sharp,
+      antialias,
       backgroundColor: getComputedStyle(document.body).backgroundColor,
       skipExtensionImports: true,
     });
