@@ -106,12 +106,19 @@ export class OpenRoom {
   private change({ news, end, deals }: Change) {
     this.means.keep(this.room);
     for (const one of news) this.tell(one);
-    if (news.some(({ action }) => action === eSwitchSeat)) this.players.forEach(this.show, this);
+    if (news.some(({ action }) => action === eSwitchSeat)) this.showAll();
 
     if (end !== undefined) this.end(end);
     else if (!this.players.length) this.end(EDismissType.ePlayedOut);
     else if ((deals || isReady(this.room)) && this.players.every(this.isFree)) this.deal();
     else this.stir();
+  }
+
+  /** Whoever is somewhere else would be led here by it. */
+  private showAll() {
+    for (const player of this.players) {
+      if (guestOf(this.room, player.id)?.presence !== "left") this.show(player);
+    }
   }
 
   /** Who has just lost his seat hears it too. */

@@ -1,3 +1,4 @@
+import { HallMgr } from "../common/zones/HallMgr";
 import { NO_GOLD, offerWayOn } from "../common/zones/shortOfGold";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
@@ -147,6 +148,10 @@ export class HallScene extends Component {
 
       [Guandan.game_start]: () => this.goToTable(),
       [Invite.room_info]: () => this.goToTable(),
+      [Invite.room_dismissInfo]: ({ dismissType }) => {
+        kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+        kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType));
+      },
       [Match.close_signup_ui]: showRegisterAwardDialog,
       [Dialog.show_grade_up_award]: (award) => {
         const show = () => kl.POPLAYER_MGR?.showAwardResultUpGrade({ ...award, initGrade: award.grade - 1 });

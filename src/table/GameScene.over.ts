@@ -3,13 +3,13 @@ import type { GameOverData } from "../cards/GameOverData";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { PrefabConf } from "../core/PrefabConf";
 import type { Award } from "../core/popups/awards";
 import { triggerGC } from "../core/utils/device";
 import { groupBy } from "../rules";
 import type { MagicCountInfo } from "../wire/messages";
 import type { GameScene } from "./GameScene";
 import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
+import { openRoomResult } from "./GameScene.rooms";
 
 /** After the last play. The hands and sums of the others have to be seen before the result covers them. */
 const SEATS_SHOW_SECONDS = 0.5;
@@ -61,7 +61,7 @@ async function startGameOver(over: GameOverData): Promise<void> {
 /** The way on leads through the result; without it the table offers the next deal itself. */
 async function openResult(over: GameOverData): Promise<void> {
   kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
-  const result = await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+  const result = await openRoomResult(over);
   if (!result) EventMgr.emit(EventDefs.Guandan.close_game_result);
 }
 

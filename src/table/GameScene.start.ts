@@ -5,6 +5,7 @@ import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import type { GameScene } from "./GameScene";
 import { clearGame } from "./GameScene.clear";
+import { onRoomGameStart, quitRoom } from "./GameScene.rooms";
 import { askForCard } from "./GameScene.tribute";
 import { doTrumpCard } from "./GameScene.trumpCard";
 import { MyPlayer } from "./MyPlayer";
@@ -20,10 +21,12 @@ export function onGameStart(scene: GameScene, start: GameStartData): void {
   GAME_DATA.startData = start;
   kl.POPLAYER_MGR?.hideLoadingLayer();
   kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.InviteUI]);
+  if (start.matchId > 0) quitRoom();
   if (start.matchId > 0) kl.NET.GUANDAN_MATCH_PROXY.infoDetail(start.matchId, start.instMatchID);
   if (!start.isWatch && !start.isReplay) GAME_DATA.zoneInfo = start.gameZoneInfo;
 
   layTable(scene, start);
+  if (start.isInviteRoom) onRoomGameStart(scene, start);
   if (start.isResume) kl.POPLAYER_MGR?.showToast("上局游戏未结束，已为你恢复对局");
   if (start.status === EGameState.eDouble) readyDouble(scene, start);
   else if (start.isResume || start.isGuide) goOn(scene, start);

@@ -8,15 +8,17 @@ import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeName } from "../core/TypeDefs";
-import { Component, logError, scenes } from "../engine";
+import { Component, logError, type Node, scenes } from "../engine";
 import { platform } from "../platform";
 import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
 import { onGameOverRoomStandingStatics } from "./GameScene.duplicate";
+import { onBuddyRoomPlayer } from "./GameScene.guests";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
 import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
 import { mandantNotify, onPlayCard } from "./GameScene.play";
+import { onBuddyDismissInfo, onBuddyRoomInfo, onRoomRefusal } from "./GameScene.rooms";
 import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
 import { onExchangerCard, onGuandanNotice, onTributeResult } from "./GameScene.tribute";
 
@@ -49,6 +51,9 @@ export class GameScene extends Component {
   gameDesk!: GameDesk;
   duplicateMatchGameOverAcc = 0;
   roomStandingStaticsData: RspGDBuddyRoomStandingStatics | undefined;
+  /** What lies over the table in a friends' room, while it is being opened. */
+  inviteUI: Promise<Node | undefined> | undefined;
+  hasLeft = false;
   private stopListening?: () => void;
 
   override async onLoad() {
@@ -76,6 +81,7 @@ export class GameScene extends Component {
   override onDestroy() {
     const { GAME_DATA } = kl.DATACENTER;
     GameMgr.instance.clear();
+    if (GAME_DATA.dismissInfo) GAME_DATA.buddyRoomInfo = undefined;
     GAME_DATA.clearGameData();
     GAME_DATA.clearOverData();
     GAME_DATA.gameTaxPrevixRoom = 0;
@@ -95,6 +101,7 @@ export class GameScene extends Component {
 
   /** Nothing that happens from now on concerns this table. */
   leave() {
+    this.hasLeft = true;
     this.stopListening?.();
   }
 
@@ -116,12 +123,16 @@ export class GameScene extends Component {
   private begin() {
     const { startData, buddyRoomInfo, zoneInfo } = kl.DATACENTER.GAME_DATA;
     if (startData) onGameStart(this, startData);
-    else if (!buddyRoomInfo) matchingGame(this, { param: EContinueType.eNoChangeDesk, zoneInfo });
+    else if (buddyRoomInfo) onBuddyRoomInfo(this, buddyRoomInfo);
+    else matchingGame(this, { param: EContinueType.eNoChangeDesk, zoneInfo });
   }
 
   private listen() {
     this.stopListening = listen(this, {
-      [Global.general_msg]: (result) => onGeneralMsg(this, result),
+      [Global.general_msg]: (result) => {
+        onGeneralMsg(this, result);
+        onRoomRefusal(this, result);
+      },
       [Guandan.matching_game]: (next) => matchingGame(this, next),
       [Guandan.click_btn_continue]: (next) => continueGame(this, next),
       [Guandan.clear_game_scene]: (withDeal) => clearGame(this, withDeal),
@@ -137,6 +148,9 @@ export class GameScene extends Component {
       [Guandan.mandant_notify]: (mandate) => mandantNotify(this, mandate),
       [Guandan.game_over]: (over) => gameOver(this, over),
 
+      [Invite.room_info]: (room) => onBuddyRoomInfo(this, room),
+      [Invite.room_player]: (news) => onBuddyRoomPlayer(this, news),
+      [Invite.room_dismissInfo]: (end) => onBuddyDismissInfo(this, end),
       [Invite.game_over_room_standingstatics]: (standings) => onGameOverRoomStandingStatics(this, standings),
 
       [Dialog.show_grade_up_award]: onShowGradeUpDialog,

@@ -25,6 +25,7 @@ const OUTSIDE = "1";
 export class TopMenu extends Component {
   /** While a table is being looked for, the way out ends the search. */
   private showMatching = false;
+  private isPosDown = false;
 
   override onLoad() {
     const isKnown = LocalStorageMgr.getBoolean(hide_gamebg_guide) || kl.CONFIG.isNoctar;
@@ -36,6 +37,11 @@ export class TopMenu extends Component {
       [Global.touch_blank_screen]: () => this.open(false),
       [Global.general_msg]: (result) => this.onGeneralMsg(result),
     });
+  }
+
+  /** The open menu's button points the other way. */
+  setBtnIsDown(isPosDown: boolean) {
+    this.isPosDown = isPosDown;
   }
 
   showMatchingLayer() {
@@ -93,7 +99,7 @@ export class TopMenu extends Component {
     this.at("menuNode").active = on;
     const icon = this.part("btnMenu/icon", Sprite);
     icon.picture = on ? "icons/glyph-arrow" : "icons/glyph-menu";
-    icon.node.angle = on ? 90 : 0;
+    icon.node.angle = on ? (this.isPosDown ? -90 : 90) : 0;
   }
 
   private openScreen(entry: typeof Hall.setting_node | typeof Hall.goods_box) {

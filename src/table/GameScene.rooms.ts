@@ -1,0 +1,126 @@
+import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
+import type { GameOverData } from "../cards/GameOverData";
+import type { GameStartData } from "../cards/GameStartData";
+import { formatOverNum } from "../common/game/roomRuleTexts";
+import { HallMgr } from "../common/zones/HallMgr";
+import { CommonDialogBtnText } from "../core/CommonDialogTexts";
+import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
+import { EPopNodeName, ERoomType } from "../core/TypeDefs";
+import type { Component } from "../engine";
+import { EGameGDBuddyMsgHead } from "../wire/heads";
+import { EInviteRoomAction } from "../wire/kinds";
+import type {
+  GeneralMsg,
+  RspGDBuddyRoomDismissInfo,
+  RspGDBuddyRoomInfo,
+  RspGDBuddyRoomPlayer,
+} from "../wire/messages";
+import { EDismissType } from "../wire/rooms";
+import type { GameScene } from "./GameScene";
+import { onExitGoHallScene } from "./GameScene.clear";
+
+const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
+
+/** What lies over the table as long as the player is in a friends' room. */
+type RoomOverlay = Component & {
+  onGameStart?(start: GameStartData, room?: RspGDBuddyRoomInfo): void;
+  onBuddyRoomInfo?(room: RspGDBuddyRoomInfo): void;
+  onBuddyRoomPlayer?(news: RspGDBuddyRoomPlayer): void;
+};
+
+export const findInviteUI = (): RoomOverlay | undefined =>
+  kl.POPLAYER_MGR?.findPopComponentByName(EPopNodeName.InviteUI);
+
+/** The room as it is now. A room that is over opens nothing any more. */
+export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): void {
+  room.roomPlayers.sort((a, b) => a.seatNo - b.seatNo);
+  const isOver = !!kl.DATACENTER.GAME_DATA.dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
+  if (isOver || room.mySeatNo === 0) return;
+  withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(room));
+  scene.gameDesk.onBuddyRoomInfo(room);
+}
+
+/** The overlay stays for what it has to say during a deal. */
+export function onRoomGameStart(scene: GameScene, start: GameStartData): void {
+  withInviteUI(scene, (overlay) => overlay.onGameStart?.(start, kl.DATACENTER.GAME_DATA.buddyRoomInfo));
+  act(start.isResume ? eReturnMyRoomInfo : eReqMyRoomInfo, start.roomId);
+}
+
+/** Opens it once, however much there is to tell it meanwhile. */
+async function withInviteUI(scene: GameScene, tell: (overlay: RoomOverlay) => void): Promise<void> {
+  if (!findInviteUI()) {
+    scene.inviteUI ??= kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_ui);
+    const node = await scene.inviteUI;
+    scene.inviteUI = undefined;
+    if (scene.hasLeft) node?.destroy();
+  }
+  const overlay = findInviteUI();
+  if (overlay) tell(overlay);
+}
+
+/** All is played, which the table shows after the last deal, or the room has ended before. */
+export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoomDismissInfo): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { dismissType, masterUserId } = dismissInfo;
+  if (dismissType === EDismissType.ePlayedOut) {
+    GAME_DATA.dismissInfo = dismissInfo;
+    return;
+  }
+  GAME_DATA.buddyRoomInfo = undefined;
+  sayAndGo(scene, HallMgr.instance.getDismissDesc(dismissType, masterUserId));
+}
+
+/** Whoever has no room any more is led to the hall, unless a match wants him. */
+export function sayAndGo(scene: GameScene, contentText: string): void {
+  if (isMatchInFront() || kl.DATACENTER.GAME_DATA.matchId > 0) {
+    kl.POPLAYER_MGR?.showToast(contentText);
+    return;
+  }
+  const go = () => onExitGoHallScene(scene);
+  const rightBtnText = CommonDialogBtnText.confirm;
+  kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: go, closeCallback: go });
+}
+
+/** The server knows of no room: the player has missed its end. */
+export function onRoomRefusal(scene: GameScene, { requestMsgType, reasonType, result, reason }: GeneralMsg) {
+  const { GAME_DATA } = kl.DATACENTER;
+  const isLost =
+    reasonType === eReqMyRoomInfo || reasonType === eReturnMyRoomInfo || reasonType === eLeaveRoom;
+  if (requestMsgType !== EGameGDBuddyMsgHead.eReqGDBuddyRoomAction || !isLost || result === 0) return;
+  if (!GAME_DATA.buddyRoomInfo || GAME_DATA.dismissInfo) return;
+  GAME_DATA.buddyRoomInfo = undefined;
+  sayAndGo(scene, reason);
+}
+
+/** A match takes the player away. */
+export function quitRoom(): void {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  findInviteUI()?.node.destroy();
+  const room = GAME_DATA.buddyRoomInfo;
+  if (room) act(USER_DATA.isMyUserId(room.masterId) ? eDismissRoom : eLeaveRoom, room.roomNo);
+}
+
+const MATCH_SCREENS = ["IMSignup", "IMSingleSignup", "IMTeamSignup", "IMRoundOver", "IMStart", "IMCountDown"];
+
+/** Whatever a room has to say gives way to it. */
+export const isMatchInFront = () => !!kl.POPLAYER_MGR?.findPopNodeCountByNames(MATCH_SCREENS);
+
+export function act(action: EInviteRoomAction, roomNo: number, data?: string): void {
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(action, roomNo, data);
+}
+
+/** After the last deal the room's own result comes in place of the deal's. */
+export function openRoomResult(over: GameOverData) {
+  const { buddyRoomInfo: room, dismissInfo } = kl.DATACENTER.GAME_DATA;
+  if (!room || !dismissInfo) return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+  const progress_info = whyOver(room, dismissInfo);
+  return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_result, { dismissInfo, progress_info });
+}
+
+/** A classic room that counts its deals may end before, when a side has passed A. */
+function whyOver({ roomRule: rule }: RspGDBuddyRoomInfo, { roomPlayers }: RspGDBuddyRoomDismissInfo): string {
+  if (rule?.playType !== ERoomType.eClassicRoom) return "总局数已打满，对局结束";
+  const played = Math.max(...roomPlayers.map(({ playNum }) => playNum));
+  return `本局已${played < rule.playNum ? "过A" : formatOverNum(rule, false)}，对局结束`;
+}
