@@ -1,7 +1,6 @@
-import { countDown } from "../core/countDown";
 import { kl } from "../core/kl";
 import { Component, Label } from "../engine";
-import { remainingTime } from "./remainingTime";
+import { writeTimeLeft } from "./writeTimeLeft";
 
 /** How long the player may still sit at tables that his gold would not do for. */
 export class PlayAnyWayCard extends Component {
@@ -9,8 +8,7 @@ export class PlayAnyWayCard extends Component {
 
   setTime(ms: number) {
     this.stopClock?.();
-    this.stopClock = countDown(this, kl.DATACENTER.COMMON_DATA.nowTime + ms, (left) => {
-      this.part("lb_timer", Label).text = left === 0 ? "已过期" : remainingTime(left);
-    });
+    const end = kl.DATACENTER.COMMON_DATA.nowTime + ms;
+    this.stopClock = writeTimeLeft(this, this.part("lb_timer", Label), end);
   }
 }

@@ -1,9 +1,9 @@
+import { adCardTip } from "../common/videos/adCard.prefab";
 import { awardItem, dim, type Edition, infoButton, primaryButton, secondaryButton } from "../core/kit";
 import { button, Layout, label, node, screen, sprite, template, use } from "../engine";
 import { AwardResult } from "./AwardResult";
 
 const BUTTON = { box: [0, 0, 280, 96], fontSize: 36 } as const;
-const VIDEO = { ...BUTTON, icon: "icons/video", click: "clickBtnVideoAdDouble" } as const;
 /** The whole screen, however small the dialog is on it. */
 const AROUND = [-812, -750, 3248, 2250] as const;
 
@@ -29,9 +29,9 @@ export default ({ palette }: Edition) =>
           "btnContainer",
           { box: [812, 560, 0, 96], with: [use(Layout, { spacingX: 36, resize: true })] },
           [
-            infoButton("btn_broken_double2", "双倍领取", VIDEO),
-            infoButton("btn_broken_double4", "领3倍", VIDEO),
-            infoButton("btn_video_double", "双倍领取", VIDEO),
+            videoButton("btn_broken_double2", "双倍领取"),
+            videoButton("btn_broken_double4", "领3倍"),
+            videoButton("btn_video_double", "双倍领取"),
             secondaryButton("btn_take_real", "前往领取", { ...BUTTON, click: "onClickBtnTakeReal" }),
             primaryButton("btn_ok", "领取", { ...BUTTON, click: "clickBtnClose" }),
             primaryButton("btn_take_broken", "领取", { ...BUTTON, click: "clickBtnTakeBankrupt" }),
@@ -47,3 +47,9 @@ export default ({ palette }: Edition) =>
       ]),
     ]),
   );
+
+/** Below stands how long the player is spared the video. */
+function videoButton(name: string, text: string) {
+  const options = { ...BUTTON, icon: "icons/video", click: "clickBtnVideoAdDouble" } as const;
+  return infoButton(name, text, options, [adCardTip("tip", { box: [-26, 104, 332, 50] })]);
+}

@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
+import { showIcon } from "../core/kit";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopDialogComponent } from "../core/PopDialogComponent";
@@ -161,7 +162,7 @@ export class AwardResult extends PopDialogComponent {
     const container = this.at("body/btnContainer");
     const offers = VIDEO_BUTTONS.map((name) => container.child(name)!).filter(({ active }) => active);
     const spared = kl.DATACENTER.USER_DATA.isAdCardValid();
-    for (const button of offers) button.find("txt/icon")!.active = !spared;
+    for (const button of offers) showIcon(button, !spared);
     if (offers.length > 0 && !spared) this.reportAdMessage("show");
     const multiple = multipleOf(offerIn(this.param));
     if (multiple > 2) this.part("body/btnContainer/btn_broken_double4/txt", Label).text = `领${multiple}倍`;

@@ -1,3 +1,4 @@
+import { adCardTip } from "../common/videos/adCard.prefab";
 import {
   type Edition,
   infoButton,
@@ -112,6 +113,7 @@ function videoButton(name: string, text: string) {
     sprite("bg_tip", "panels/badge", { box: [20, -24, 260, 36] }, [
       label("lb_tip", "", { box: [8, 2, 244, 30], fontSize: 21, color: "#FFFFFF" }),
     ]),
+    adCardTip("tip", { box: [-16, -80, 332, 50] }),
   ]);
 }
 

@@ -3,9 +3,11 @@ import { HallMgr } from "../common/zones/HallMgr";
 import { changeTable, FROM_RESULT, goOn, toRicherZone } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
+import { showIcon } from "../core/kit";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { ERoomType } from "../core/TypeDefs";
+import { yuan } from "../core/utils/money";
 import { Component, Label } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { watchReplay } from "../net/watchReplay";
@@ -97,7 +99,7 @@ export class GameResultZone extends Component {
     this.video = video;
     const button = `nd_btns_normal/${VIDEO_BUTTONS[video]}`;
     this.part(`${button}/bg_tip/lb_tip`, Label).text = `免费领${bonusGold()}金币`;
-    this.show(`${button}/txt/icon`, !kl.DATACENTER.USER_DATA.isAdCardValid());
+    showIcon(this.at(button), !kl.DATACENTER.USER_DATA.isAdCardValid());
     this.show(button, true);
     if (!this.isVideoReported) kl.REPORT_MGR.report(ad.gameend.show, videoReport(video));
     this.isVideoReported = true;
@@ -112,7 +114,7 @@ export class GameResultZone extends Component {
   private offerGold(on: boolean) {
     const item = kl.DATACENTER.GAME_DATA.loseFastChargeMenuItemInfo;
     this.show("btn_fastcharge_lose", on && !!item);
-    if (item) this.part("btn_fastcharge_lose/txt", Label).text = `${Math.round(item.money / 100)}元礼包`;
+    if (item) this.part("btn_fastcharge_lose/txt", Label).text = `${yuan(item.money)}元礼包`;
   }
 }
 

@@ -3,6 +3,7 @@ import type { AdUnit } from "../common/videos/adUnits";
 import { VideoAdCard, type VideoAdCardWay } from "../common/videos/VideoAdCard";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
+import { showIcon } from "../core/kit";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopDialogComponent } from "../core/PopDialogComponent";
@@ -114,10 +115,8 @@ export abstract class VideoOffer extends PopDialogComponent {
   }
 
   protected dropVideo() {
-    const text = this.part("body/btn_take/txt", Label);
-    text.text = "直接领取";
-    text.node.x = 0;
-    text.node.child("icon")!.active = false;
+    this.part("body/btn_take/txt", Label).text = "直接领取";
+    showIcon(this.at("body/btn_take"), false);
   }
 
   /** The panel closes up around what is left. */

@@ -2,6 +2,7 @@ import { rollMsg } from "../common/RollMsg.prefab";
 import type { Palette } from "../core/kit";
 import { label, node, owned, type PictureName, richText, sprite } from "../engine";
 import { GameBackUI } from "./GameBackUI";
+import { TimesCardFloat } from "./TimesCardFloat";
 
 /** Captions on the felt. */
 const CAPTION = { fontSize: 21, color: "#BFE6D2", align: "left" } as const;
@@ -32,8 +33,22 @@ export function backLayer(name: string, { money }: Palette) {
         color: money,
       }),
       rollMsg("nd_roll", { box: [950, 38, 290, 34], hold: "top right" }),
+      timesCard("times_card"),
       roundInfo(),
       duplicateInfo(),
+    ]),
+  );
+}
+
+/** In the place of the room's name. */
+function timesCard(name: string) {
+  const line = { fontSize: 22, align: "left" } as const;
+  return owned(
+    TimesCardFloat,
+    sprite(name, "panels/dark", { box: [950, 76, 250, 38], hold: "top right", active: false }, [
+      sprite("icon", "goods/times-card", { box: [8, 2, 34, 34], fit: "contain" }),
+      label("lb_times", "", { box: [50, 3, 76, 32], color: "#FFFFFF", ...line }),
+      label("lb_timer", "", { box: [132, 3, 112, 32], color: "#FFD978", ...line }),
     ]),
   );
 }

@@ -23,6 +23,7 @@ import type {
   RspInstMatchDetail,
 } from "../wire/messages";
 import { duplicateRules } from "./duplicateRules";
+import { TimesCardFloat } from "./TimesCardFloat";
 import { tablePoint } from "./tablePoint";
 
 const { Guandan } = EventDefs;
@@ -33,6 +34,9 @@ declare module "../core/EventDefs" {
     "Guandan.notify_total_multiple": [label: Node];
   }
 }
+
+/** What only some deals show. */
+const BLOCKS = ["nd_imTopInfo", "nd_BasePoint", "lb_bomb_tip", "nd_rule_info_duplicate", "times_card"];
 
 /** What lies on the table behind the players: the stake and its multiple, the levels, and what is being played. */
 export class GameBackUI extends Component {
@@ -68,6 +72,16 @@ export class GameBackUI extends Component {
     this.showBombTip(start);
     for (const name of ["icon_watermark", "nd_roll"]) this.at(name).active = !start.showScore;
     this.showGameKind(start);
+  }
+
+  /** A player who still gets gold some times when his own is gone sees how often. */
+  readyGame({ isGold, matchId, myUserData: { gdPlayer } }: GameStartData) {
+    const isLeft = gdPlayer.benefitsTimes > gdPlayer.userBenefitsCount;
+    const isHelped = isGold && matchId === 0 && isLeft;
+    this.at("times_card").active = isHelped;
+    if (!isHelped) return;
+    this.at("lb_watermark").active = false;
+    this.part("times_card", TimesCardFloat).updateCard(gdPlayer);
   }
 
   onPlayCard(play: GuandanPlayCard) {
@@ -180,9 +194,7 @@ export class GameBackUI extends Component {
   }
 
   private hideBlocks() {
-    for (const name of ["nd_imTopInfo", "nd_BasePoint", "lb_bomb_tip", "nd_rule_info_duplicate"]) {
-      this.at(name).active = false;
-    }
+    for (const name of BLOCKS) this.at(name).active = false;
   }
 
   private showBasePoint(points: number) {

@@ -3,6 +3,7 @@ import { HallMgr } from "../common/zones/HallMgr";
 import { FROM_DESK, goOn } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
+import { showIcon } from "../core/kit";
 import { kl } from "../core/kl";
 import { ERoomType } from "../core/TypeDefs";
 import { exchangeMoneyNum } from "../core/utils/money";
@@ -49,7 +50,7 @@ function updateNormalBtns(desk: GameDesk) {
   if (hasVideo) {
     const amount = exchangeMoneyNum(overBonusInfo.item[0]?.magicData ?? 0);
     desk.part(`${GROUP}/btn_video/txt`, Label).text = `领${amount}`;
-    desk.show(`${GROUP}/btn_video/txt/icon`, !kl.DATACENTER.USER_DATA.isAdCardValid());
+    showIcon(desk.at(`${GROUP}/btn_video`), !kl.DATACENTER.USER_DATA.isAdCardValid());
   }
   desk.show(GROUP);
 }

@@ -72,7 +72,7 @@ function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, 
   const upper = { ...lower, y: news.y + lower.height };
   putInto(desk.at("backUINode/nd_imTopInfo"), news, scale);
   for (const name of ["lb_bomb_tip", "nd_roll"]) putInto(desk.at(`backUINode/${name}`), upper, scale);
-  for (const name of ["lb_watermark", "lb_match_watermark"]) {
+  for (const name of ["lb_watermark", "lb_match_watermark", "times_card"]) {
     putInto(desk.at(`backUINode/${name}`), lower, scale);
   }
   putInto(desk.at("topNode/topMenu/txt_tip_zhiyin"), lower, scale);

@@ -1,5 +1,6 @@
 import { roundButton } from "../common/game/tableButtons";
 import { GameResultListener } from "../common/offers/GameResultListener";
+import { adCardTip } from "../common/videos/adCard.prefab";
 import { type Edition, infoButton, primaryButton, quietButton, secondaryButton } from "../core/kit";
 import { loadingLayer } from "../core/popups/LoadingLayer.prefab";
 import { Layout, label, node, screen, sprite, use } from "../engine";
@@ -58,7 +59,9 @@ function foreground() {
         box: [0, 0, 330, 92],
         click: "onClickBtnUpdateZone",
       }),
-      secondaryButton("btn_video", "", { ...size, icon: "icons/video", click: "onClickBtnVideo" }),
+      secondaryButton("btn_video", "", { ...size, icon: "icons/video", click: "onClickBtnVideo" }, [
+        adCardTip("tip", { box: [-41, 98, 332, 50] }),
+      ]),
       primaryButton("btn_continue", "再来一局", {
         ...size,
         box: [0, 0, 280, 92],

@@ -56,6 +56,7 @@ export function readyGame(desk: GameDesk, start: GameStartData) {
   if (start.isGuide) openGuide(desk);
   else if (start.isGold) chooseRecorder(start);
   desk.cardRecorder.readyGame(start);
+  desk.gameBackUICom.readyGame(start);
   for (const seat of desk.playerList) seat.readyGame(start);
   desk.show("foreNode/game_chat", !start.isGuide);
   offerDoubleCard(desk, start);

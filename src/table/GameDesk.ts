@@ -29,6 +29,7 @@ import { onUpdateUIInfo } from "./GameDesk.dressUp";
 import { guideOf } from "./GameDesk.guide";
 import { onEventCardRecoder, onUseMagicRsp } from "./GameDesk.items";
 import { showAniLevelCardAni } from "./GameDesk.levelCard";
+import { onWinFirstFastChargeRsp, removeOffers } from "./GameDesk.offers";
 import { arrange } from "./GameDesk.places";
 import * as play from "./GameDesk.play";
 import { onBuddyRoomInfo, onBuddyRoomPlayer } from "./GameDesk.rooms";
@@ -40,7 +41,7 @@ import { MyPlayer } from "./MyPlayer";
 import { NoticeLine } from "./NoticeLine";
 import { noticeLine } from "./NoticeLine.prefab";
 
-const { Global, Guandan, Magic, User } = EventDefs;
+const { Charge, Global, Guandan, Magic, User } = EventDefs;
 const { face_player, other_player } = PrefabConf.Guandan;
 
 /** In the order of play. The own seat is part of the layout. */
@@ -63,7 +64,7 @@ const OF_A_DEAL = [
 ];
 
 /** In their place stands what the partner has won. */
-const NEWS = ["nd_roll", "lb_watermark", "lb_match_watermark"];
+const NEWS = ["nd_roll", "lb_watermark", "lb_match_watermark", "times_card"];
 
 /**
  * The table as the player sees it: four seats, three bars and what comes and goes between them. The scene drives it;
@@ -94,6 +95,7 @@ export class GameDesk extends PopComponent {
       [Guandan.clear_game_scene]: () => this.show("foreNode/nd_btns_room/btn_ready", false),
       [Guandan.event_card_recoder]: ({ event }) => onEventCardRecoder(this, event),
       [Guandan.game_chat_msg_response]: (line) => onGameChatMsgRsp(this, line),
+      [Charge.win_first_fast_charge]: (list) => onWinFirstFastChargeRsp(this, list),
       [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
       [User.update_user_info_ui]: () => onUpdateUIInfo(this),
     });
@@ -232,6 +234,7 @@ export class GameDesk extends PopComponent {
     for (const name of ["PlayerInfoNode", "GameChat"]) kl.POPLAYER_MGR?.removePopNodeByName(name);
     for (const path of ["foreNode/game_chat", "card_record"]) this.show(path, false);
     for (const name of NEWS) this.show(`backUINode/${name}`, false);
+    removeOffers(this);
     removeTasks(this);
     this.gameBackUICom.onGameOver(over);
     this.gameTopUICom.onGameOver();
@@ -253,7 +256,7 @@ export class GameDesk extends PopComponent {
     for (const path of OF_A_DEAL) this.show(path, false);
     this.node.child("AniLevelCard")?.destroy();
     guideOf(this)?.node.destroy();
-    this.at("notice").child("DoubleCard")?.destroy();
+    removeOffers(this);
     removeTasks(this);
   }
 

@@ -3,7 +3,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import type { GameTask } from "./GameTask";
 import { seatPrefabs } from "./seatPrefabs";
 
-const { Guandan, Public } = PrefabConf;
+const { Guandan, Hall, Public } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
@@ -24,5 +24,6 @@ export const prefabs: Layouts = {
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
   [Guandan.player_info.path]: withPictures(["common", "props"], () => import("./PlayerInfoNode.prefab")),
   [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./GameTaxTip.prefab")),
+  [Hall.fast_charge_win_first.path]: withPictures(["common"], () => import("./FastChargeWinFirst.prefab")),
   [Public.game_task.path]: withPictures(["common"], () => import("./GameTask.prefab")),
 };

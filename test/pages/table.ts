@@ -15,7 +15,9 @@ import { GameDesk } from "../../src/table/GameDesk";
 import { EMagicFid } from "../../src/wire/enums";
 import {
   GameZoneChatMsgSchema,
+  RespChargeMenuItemListSchema,
   RspGamePlayTaskInfoSchema,
+  RspOtherBonusListSchema,
   UserMagicInfoSchema,
   UserPrivilegeCardsSchema,
 } from "../../src/wire/messages";
@@ -35,6 +37,10 @@ await scenes.load("GameScene");
 const desk = () => scenes.root.inChildren(GameDesk)[0]!;
 while (!desk()?.getMyPlayer()?.cardSpriteArray.length) await new Promise(requestAnimationFrame);
 const { Guandan } = EventDefs;
+
+/** As the server writes it. */
+const afterDays = (days: number) =>
+  new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 19).replace("T", " ");
 
 const steps = {
   ...moments,
@@ -80,6 +86,17 @@ const steps = {
   recorderRemark() {
     desk().cardRecorder.clickTextTonghuas();
   },
+  /** A player who has bought help for later. */
+  timesCard() {
+    const card = { benefitsTimes: 3, userBenefitsCount: 1, benefitsExpTime: Date.now() + 104_400_000 };
+    const start = kl.DATACENTER.GAME_DATA.startData!;
+    Object.assign(start.myUserData.gdPlayer, card);
+    desk().readyGame(start);
+  },
+  gold() {
+    const list = { menuItemList: [{ menuItemID: 1, money: 600, cash: 60_000 }] };
+    EventMgr.emit(EventDefs.Charge.win_first_fast_charge, create(RespChargeMenuItemListSchema, list));
+  },
   double() {
     const start = kl.DATACENTER.GAME_DATA.startData!;
     const fid = EMagicFid.eFid_Win_Dbl_Card;
@@ -91,6 +108,14 @@ const steps = {
   /** The result has been looked at. */
   next() {
     kl.POPLAYER_MGR?.removeAllPopNode();
+    EventMgr.emit(Guandan.close_game_result);
+  },
+  /** A gift for a video, which the player's card spares him. */
+  nextSpared() {
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    const card = { fid: EMagicFid.eFid_AD_Card, magicCount: 1, expireTime: afterDays(6) };
+    USER_DATA.userMagicInfoList = [create(UserMagicInfoSchema, card)];
+    GAME_DATA.overBonusInfo = create(RspOtherBonusListSchema, { item: [{ magicData: 30_000 }] });
     EventMgr.emit(Guandan.close_game_result);
   },
   matching() {

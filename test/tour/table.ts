@@ -8,12 +8,15 @@ const names = [
   "menu",
   "offers",
   "double",
+  "timesCard",
+  "gold",
   "settings",
   ...["opponent", "otherOpponent", "partner", "oneself", "robot", "phrases"],
   ...["arranged", "bombs", "mustPass", "fourPlays", "chains", "trust"],
   ...["recorder", "recorderLocked", "recorderPlayed", "recorderFlushes", "recorderRemark"],
   ...["tributeGiven", "tributeReceived", "tributeReturned", "turnedCard", "watching", "lost", "won"],
   "next",
+  "nextSpared",
   "matching",
 ];
 

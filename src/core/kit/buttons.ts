@@ -34,6 +34,7 @@ type Kind = keyof typeof LETTERS;
 
 /** The lower lip makes the middle of a button's face lie higher than that of its picture. */
 const LIP = 5;
+const ICON_GAP = 10;
 
 function textButton(kind: Kind) {
   return (
@@ -48,8 +49,8 @@ function textButton(kind: Kind) {
     const side = fontSize * 1.35;
     const made = button(name, `buttons/${kind}`, { box: [0, 0, width, height], ...options }, [
       icon
-        ? label("txt", text, { at: [(width + side + 10) / 2, middle], ...letters }, [
-            sprite("icon", icon, { box: [-side - 10, 0, side, side], hold: "left" }),
+        ? label("txt", text, { at: [(width + side + ICON_GAP) / 2, middle], ...letters }, [
+            sprite("icon", icon, { box: [-side - ICON_GAP, 0, side, side], hold: "left" }),
           ])
         : label("txt", text, { box: [24, middle - 30, width - 48, 60], ...letters }),
       ...children,
@@ -63,6 +64,14 @@ function textButton(kind: Kind) {
 export function dressAs(made: Node, kind: Kind): void {
   made.get(Button)!.dress = (on) => dress(made, on ? kind : "disabled");
   dress(made, kind);
+}
+
+/** Without its icon a button's text stands in the middle. */
+export function showIcon(made: Node, on: boolean): void {
+  const text = made.child("txt")!;
+  const icon = text.child("icon")!;
+  icon.active = on;
+  text.x = on ? (icon.width + ICON_GAP) / 2 : 0;
 }
 
 function dress(made: Node, kind: Kind): void {
