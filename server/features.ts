@@ -9,6 +9,7 @@ import type { Page } from "./http/page";
 import { loginAnswers } from "./login/answers";
 import { mailAnswers } from "./mail/answers";
 import { matchAnswers } from "./matches/answers";
+import { builtMatchAnswers } from "./matches/builtAnswers";
 import { newsAnswers } from "./news/answers";
 import { picturePages } from "./pictures/pages";
 import { profileAnswers } from "./profile/answers";
@@ -55,6 +56,6 @@ export const features: Readonly<Record<string, Feature>> = {
   zones: { answers: zoneAnswers },
   table: { answers: tableAnswers },
   social: { answers: socialAnswers },
-  matches: { answers: matchAnswers },
+  matches: { answers: [...matchAnswers, ...builtMatchAnswers] },
   rooms: { answers: roomAnswers },
 };

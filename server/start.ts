@@ -65,6 +65,7 @@ export async function startServer(options: ServerOptions = {}) {
   const accounts = new Accounts(store);
   const random = seed === undefined ? unpredictable : seeded(seed);
   const players = new Players(accounts, clock);
+  const channels = new Channels(clock, store);
   const manners = hurries ? atOnce : likePeople;
   const means: Means = {
     clock,
@@ -80,7 +81,7 @@ export async function startServer(options: ServerOptions = {}) {
     awardGrade,
   });
   const rooms = new Rooms({ ...means, players, tables });
-  const matches = new Matches({ clock, store, players });
+  const matches = new Matches({ clock, store, players, channels });
   const services: Services = {
     clock,
     random,
@@ -89,7 +90,7 @@ export async function startServer(options: ServerOptions = {}) {
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     registrations: new Allowance(clock, 100, 10_000),
     logins: new Allowance(clock, 3, 5000),
-    channels: new Channels(clock, store),
+    channels,
     players,
     tables,
     search,
@@ -100,7 +101,7 @@ export async function startServer(options: ServerOptions = {}) {
     greets,
   };
 
-  services.channels.onPresence = (player, isOnline) => rooms.of(player)?.setOnline(player, isOnline);
+  channels.onPresence = (player, isOnline) => rooms.of(player)?.setOnline(player, isOnline);
 
   const server = createServer();
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);

@@ -33,6 +33,11 @@ export class Channels {
     return channel;
   }
 
+  /** Everybody who is there, or may be back in a moment. */
+  players(): Player[] {
+    return [...this.byId.values()].map(({ player }) => player).filter((player) => !!player);
+  }
+
   has(channel: Channel): boolean {
     return this.byId.has(channel.id);
   }

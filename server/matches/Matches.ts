@@ -1,6 +1,7 @@
 import { EMatchNoticeType } from "../../src/wire/matches";
 import { RspGDMatchNoticeSchema } from "../../src/wire/messages";
 import type { Clock } from "../Clock";
+import type { Channels } from "../channels/Channels";
 import { amountOf, findItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Players } from "../players/Players";
@@ -17,6 +18,7 @@ interface Means {
   clock: Clock;
   store: Store;
   players: Players;
+  channels: Channels;
 }
 
 /** All matches that there are, from the opening of their sign-up on. */
@@ -38,6 +40,16 @@ export class Matches {
   /** The last one that has opened under this id: for the older ones nobody can sign up any more. */
   find(matchId: number): Contest | undefined {
     return this.all().findLast(({ plan }) => plan.matchId === matchId);
+  }
+
+  /** Those of players: first which begin first, then those that have begun, the latest before the others. */
+  built(): Contest[] {
+    const built = this.all().filter(({ plan }) => plan.builder);
+    const [coming, begun] = [true, false].map((isComing) =>
+      built.filter(({ stage }) => (stage === "gathers") === isComing),
+    ) as [Contest[], Contest[]];
+    const byTime = (a: Contest, b: Contest) => beginningOf(a) - beginningOf(b);
+    return [...coming.sort(byTime), ...begun.sort(byTime).reverse()];
   }
 
   open(plan: Plan, begins?: number): Contest {
@@ -76,27 +88,37 @@ export class Matches {
     this.stopWaiting = clock.after(Math.max(0, Math.min(next, LOOK_MS)), () => this.keepTime());
   }
 
-  /** There are no tables for matches yet. */
+  /** There are no tables for matches yet, so those who have signed up are told that none was found. */
   private begin(contest: Contest) {
-    this.callOff(contest, EMatchNoticeType.eIM_QuitSignUp_NoMatch);
+    const { matchId } = contest.plan;
+    this.remove(contest);
+    for (const id of contest.entries.flatMap(({ players }) => players)) {
+      const type = EMatchNoticeType.eIM_QuitSignUp_NoMatch;
+      this.means.players.get(id)?.send(RspGDMatchNoticeSchema, { type, matchId });
+    }
   }
 
-  /** Everybody gets back what he has paid, and hears why. */
-  callOff(contest: Contest, type: EMatchNoticeType, content = "") {
-    const { matchId } = contest.plan;
+  /** It is not played. Everybody gets back what he has paid. */
+  remove(contest: Contest) {
     this.contests.delete(contest.id);
     this.records.delete(contest.id);
-    for (const entry of contest.entries) {
-      this.payBack(contest, entry);
-      for (const id of entry.players) {
-        this.means.players.get(id)?.send(RspGDMatchNoticeSchema, { type, matchId, content });
-      }
-    }
+    for (const entry of contest.entries) this.payBack(contest, entry);
   }
 
   /** Nothing comes back of a video. */
   payBack({ plan: { ticket, tickets } }: Contest, { payer }: Entry) {
     const player = this.means.players.get(payer);
     if (player && findItem(ticket)) exchange(player, free, [amountOf(ticket, tickets)]);
+  }
+
+  /** Everybody hears of it who is there: he may be looking at the match. */
+  tell(
+    { plan: { matchId } }: Contest,
+    type: EMatchNoticeType,
+    details: { content: string; actUserId?: number },
+  ) {
+    for (const player of this.means.channels.players()) {
+      player.send(RspGDMatchNoticeSchema, { type, matchId, ...details });
+    }
   }
 }

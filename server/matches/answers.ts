@@ -1,32 +1,37 @@
-import { EInstMatchReqType, EMatchListType, EMatchType } from "../../src/wire/matches";
+import { EInstMatchReqType } from "../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,
   RspDjsTopInfoSchema,
-  RspGDZVMatchListSchema,
   RspInstMatchDetailSchema,
   RspInstMatchSignCountSchema,
+  RspInstMatchStandingsSchema,
+  RspInstMatchUserTopSchema,
   RspInstMatchZoneListSchema,
+  RspMyMatchStandingsSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
-import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { type Contest, countOf } from "./Contest";
-import { offers, zones } from "./content";
-import { detailMessage, matchMessage } from "./messages";
-
-const { eSBMatchList, eMySBMatchList } = EMatchListType;
+import { countOf } from "./Contest";
+import { type Offer, offers, zones } from "./content";
+import { detailMessage, sendList } from "./messages";
 
 const noSuchMatch = refused("比赛不存在或已经结束");
 
-const timetabled = offers.map(({ plan }) => plan.matchId);
+/** No match has been played yet that they could tell of. */
+const ofThePast = [
+  { type: EInstMatchReqType.eUserTop, answer: RspInstMatchUserTopSchema },
+  { type: EInstMatchReqType.eMatchStandings, answer: RspInstMatchStandingsSchema },
+  { type: EInstMatchReqType.eSBMyMatchStandings, answer: RspMyMatchStandingsSchema },
+  { type: EInstMatchReqType.eDjsTopInfo, answer: RspDjsTopInfoSchema },
+];
 
 /** What matches there are, and how they stand. */
 export const matchAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchList, (player, { Param1 }, services) => {
-    const matchType = Number(Param1);
-    const ids = timetabled.filter((id) => !matchType || services.matches.find(id)?.plan.type === matchType);
-    sendList(player, services, { matchType, Param1 }, contestsOf(ids, services));
+    const matchType = numberIn(Param1);
+    const listed = offers.filter(({ plan }) => !matchType || plan.type === matchType);
+    sendList(player, { matchType, Param1 }, contestsOf(listed, services), services.clock.now());
   }),
 
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchArea, (player) => {
@@ -34,17 +39,9 @@ export const matchAnswers = [
   }),
 
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchAreaList, (player, { Param1 }, services) => {
-    const zone = Number(Param1);
-    const shown = offers.filter((offer) => (zone ? offer.zone === zone : offer.isHot));
-    const ids = shown.map(({ plan }) => plan.matchId);
-    sendList(player, services, { Param1 }, contestsOf(ids, services));
-  }),
-
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchList, (player, _, services) => {
-    sendList(player, services, { matchType: EMatchType.eSelfBuild, listType: eSBMatchList }, []);
-  }),
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eMySBMatchList, (player, _, services) => {
-    sendList(player, services, { matchType: EMatchType.eSelfBuild, listType: eMySBMatchList }, []);
+    const zone = numberIn(Param1);
+    const listed = offers.filter((offer) => (zone ? offer.zone === zone : offer.isHot));
+    sendList(player, { Param1 }, contestsOf(listed, services), services.clock.now());
   }),
 
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchInfoDetail, (player, { matchId }, services) => {
@@ -55,7 +52,7 @@ export const matchAnswers = [
 
   /** Of one match, or of all of a type. */
   on(ReqInstMatchDataSchema, EInstMatchReqType.eRefreshSignCnt, (player, request, { matches, clock }) => {
-    const type = Number(request.Param1);
+    const type = numberIn(request.Param1);
     const now = clock.now();
     const matchSignCount = matches
       .all()
@@ -64,21 +61,14 @@ export const matchAnswers = [
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),
 
-  /** There are no boards before matches are played. */
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eDjsTopInfo, (player) => {
-    player.send(RspDjsTopInfoSchema, {});
-  }),
+  ...ofThePast.map(({ type, answer }) =>
+    on(ReqInstMatchDataSchema, type, (player) => {
+      player.send(answer, {});
+    }),
+  ),
 ];
 
-const contestsOf = (ids: readonly number[], { matches }: Services) =>
-  ids.map((id) => matches.find(id)).filter((contest) => !!contest);
+const contestsOf = (listed: readonly Offer[], { matches }: Services) =>
+  listed.map(({ plan }) => matches.find(plan.matchId)).filter((contest) => !!contest);
 
-function sendList(
-  player: Player,
-  { clock }: Services,
-  kind: { matchType?: number; listType?: number; Param1?: string },
-  contests: readonly Contest[],
-) {
-  const matchInfo = contests.map((contest) => matchMessage(contest, player.id, clock.now()));
-  player.send(RspGDZVMatchListSchema, { ...kind, matchInfo });
-}
+const numberIn = (text: string) => (/^\d+$/.test(text) ? Number(text) : 0);

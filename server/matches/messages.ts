@@ -1,9 +1,14 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EGameWinType } from "../../src/wire/enums";
 import { EMatchBeginType, EMatchStatus } from "../../src/wire/matches";
-import type { GDZVMatchInfoSchema, RspInstMatchDetailSchema } from "../../src/wire/messages";
+import {
+  type GDZVMatchInfoSchema,
+  RspGDZVMatchListSchema,
+  type RspInstMatchDetailSchema,
+} from "../../src/wire/messages";
 import { DAY_MS } from "../days";
 import type { Amount } from "../goods/catalogue";
+import type { Player } from "../players/Player";
 import { type Award, type Contest, countOf, entryOf } from "./Contest";
 
 /** About as long as a deal takes. */
@@ -51,6 +56,18 @@ export function matchMessage(
     creator: builder?.id ?? 0,
     matchPwd: builder?.id === seenBy ? builder.password : "",
   };
+}
+
+interface ListKind {
+  matchType?: number;
+  listType?: number;
+  /** What the request said. */
+  Param1: string;
+}
+
+export function sendList(player: Player, kind: ListKind, contests: readonly Contest[], now: number) {
+  const matchInfo = contests.map((contest) => matchMessage(contest, player.id, now));
+  player.send(RspGDZVMatchListSchema, { ...kind, matchInfo });
 }
 
 /** The same with all that it brings. */

@@ -158,3 +158,13 @@ export const EZVTeamInfoAction = {
   eLeaveTeam: 7,
 } as const;
 export type EZVTeamInfoAction = Values<typeof EZVTeamInfoAction>;
+
+/** What a player may set a match of his own to. */
+export const MATCH_SIZES = [8, 16, 32, 64, 128, 256, 512, 1024, 2048, 10_000];
+export const MOST_ROUNDS = 5;
+export const MOST_DEALS = 10;
+/** Minutes between two rounds. */
+export const RESTS = [10, 20, 30, 40, 50, 60];
+export const LONGEST_MATCH_NAME = 16;
+/** So many days ahead it may begin. */
+export const MOST_DAYS_AHEAD = 30;

@@ -1,0 +1,76 @@
+import {
+  EMatchMode,
+  EMatchScoreType,
+  EMatchSignType,
+  EMatchType,
+  LONGEST_MATCH_NAME,
+  MATCH_SIZES,
+  MOST_DAYS_AHEAD,
+  MOST_DEALS,
+  MOST_ROUNDS,
+  RESTS,
+} from "../../src/wire/matches";
+import type { ReqCreateMatch } from "../../src/wire/messages";
+import { DAY_MS } from "../days";
+import type { Plan } from "./Contest";
+
+/** A match needs a table at least. */
+const LEAST = 4;
+
+const choices: Partial<Record<keyof ReqCreateMatch, readonly number[]>> = {
+  matchMode: Object.values(EMatchMode),
+  signType: [EMatchSignType.eSingle, EMatchSignType.eTeam],
+  maxPlayer: MATCH_SIZES,
+  round: upTo(MOST_ROUNDS),
+  play: upTo(MOST_DEALS),
+  individual: [0, 1],
+  tributeLimit: [0, 1],
+};
+
+/** Why a player can't build such a match; nothing when he can. */
+export function whyNot(wish: ReqCreateMatch, now: number): string | undefined {
+  const name = wish.matchName.trim();
+  if (!name) return "请输入比赛名称~";
+  if (name.length > LONGEST_MATCH_NAME) return `比赛名称长度不能超过${LONGEST_MATCH_NAME}个字符`;
+  if (!/^\d{6}$/.test(wish.pwd)) return "请输入6位数字密码";
+  if (wish.beginTime <= now) return "开赛时间已过，请重新选择";
+  if (wish.beginTime > now + (MOST_DAYS_AHEAD + 1) * DAY_MS) return `只能创建${MOST_DAYS_AHEAD}天内的比赛`;
+  const isKnown = Object.entries(choices).every(([field, values]) =>
+    values.includes(wish[field as keyof typeof choices] as number),
+  );
+  return isKnown && wish.roundRest.every((rest) => !rest || RESTS.includes(rest))
+    ? undefined
+    : "没有这样的比赛";
+}
+
+export function planOf(wish: ReqCreateMatch, builder: number, matchId: number): Plan {
+  const { matchMode, signType, round, play } = wish;
+  const rests = wish.roundRest.slice(0, round - 1);
+  return {
+    matchId,
+    name: wish.matchName.trim(),
+    type: EMatchType.eSelfBuild,
+    signType: signType as EMatchSignType,
+    scoreType: EMatchScoreType.eRoundScore,
+    mode: matchMode as EMatchMode,
+    most: wish.maxPlayer,
+    least: LEAST,
+    robots: 0,
+    rounds: round,
+    deals: play,
+    ticket: 0,
+    tickets: 0,
+    awards: [],
+    rule: [
+      `共${round}轮，每轮${play}局，`,
+      matchMode === EMatchMode.eElimination ? "逐轮淘汰。" : "按总积分排名。",
+      ...rests.map((rest, i) => (rest ? `第${i + 1}轮结束后休息${rest}分钟。` : "")),
+    ].join(""),
+    isAnonymous: !wish.individual,
+    builder: { id: builder, password: wish.pwd, rests, tributeLimit: wish.tributeLimit },
+  };
+}
+
+function upTo(most: number): number[] {
+  return Array.from({ length: most }, (_, i) => i + 1);
+}

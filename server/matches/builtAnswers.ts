@@ -1,0 +1,126 @@
+import { EInstMatchReqType, EMatchListType, EMatchNoticeType, EMatchType } from "../../src/wire/matches";
+import {
+  ReqCreateMatchSchema,
+  type ReqInstMatchData,
+  ReqInstMatchDataSchema,
+  RspInstMatchDetailSchema,
+} from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { done, type Outcome, refused } from "../answers/outcome";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
+import { planOf, whyNot } from "./building";
+import { type Contest, entryOf } from "./Contest";
+import { detailMessage, sendList } from "./messages";
+
+const PAGE = 10;
+const LONGEST_PAGE = 50;
+
+/** So many that have not begun yet. */
+const MOST_BUILT = 5;
+
+/** The ids by which players tell each other of their matches have six digits. */
+const FIRST_ID = 200_000;
+
+const isBuilder = ({ id }: Player, { plan }: Contest) => plan.builder?.id === id;
+const concerns = (contest: Contest, player: Player) =>
+  isBuilder(player, contest) || !!entryOf(contest, player.id);
+
+/** Everybody's matches and the player's own, in pages or by a search. */
+const lists = [
+  {
+    request: EInstMatchReqType.eSBMatchList,
+    listType: EMatchListType.eSBMatchList,
+    isOwn: false,
+    find: pageOf,
+  },
+  {
+    request: EInstMatchReqType.eMySBMatchList,
+    listType: EMatchListType.eMySBMatchList,
+    isOwn: true,
+    find: pageOf,
+  },
+  {
+    request: EInstMatchReqType.eSBSearchMatchList,
+    listType: EMatchListType.eSBSearchResult,
+    isOwn: false,
+    find: search,
+  },
+  {
+    request: EInstMatchReqType.eMySBSearchMatchList,
+    listType: EMatchListType.eMySBSearchResult,
+    isOwn: true,
+    find: search,
+  },
+];
+
+/** The matches that players build for each other. */
+export const builtMatchAnswers = [
+  on(ReqCreateMatchSchema, (player, wish, { clock, matches, store }) => {
+    const now = clock.now();
+    const fault = whyNot(wish, now);
+    if (fault) return refused(fault);
+    const waiting = matches.built().filter((other) => other.stage === "gathers" && isBuilder(player, other));
+    if (waiting.length >= MOST_BUILT) {
+      return refused(`您已创建${MOST_BUILT}场未开始的比赛，请稍后再试`);
+    }
+    const matchId = FIRST_ID + store.nextNumber("built matches");
+    const contest = matches.open(planOf(wish, player.id, matchId), wish.beginTime);
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
+  }),
+
+  ...lists.map(({ request, listType, isOwn, find }) =>
+    on(ReqInstMatchDataSchema, request, (player, wanted, { matches, clock }) => {
+      const listed = matches.built().filter((contest) => !isOwn || concerns(contest, player));
+      const kind = { matchType: EMatchType.eSelfBuild, listType, Param1: wanted.Param1 };
+      sendList(player, kind, find(listed, wanted), clock.now());
+    }),
+  ),
+
+  on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchDismiss, asBuilder(dismiss)),
+  on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchStopSignUp, asBuilder(stopSignUp)),
+  on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchResumeSignUp, asBuilder(resumeSignUp)),
+];
+
+/** The first has the number 1. */
+function pageOf(contests: readonly Contest[], { startNo, count }: ReqInstMatchData) {
+  const start = Math.max(0, startNo - 1);
+  return contests.slice(start, start + Math.min(count || PAGE, LONGEST_PAGE));
+}
+
+/** Those with this id, or with these words in their names. */
+function search(contests: readonly Contest[], { Param1 }: ReqInstMatchData) {
+  const wanted = Param1.trim().toLowerCase();
+  const found = contests.filter(
+    ({ plan }) => String(plan.matchId) === wanted || plan.name.toLowerCase().includes(wanted),
+  );
+  return wanted ? found.slice(0, LONGEST_PAGE) : [];
+}
+
+/** Only he may do it who has built the match, and only until it begins. */
+function asBuilder(act: (contest: Contest, services: Services) => Outcome | undefined) {
+  return (player: Player, { matchId }: ReqInstMatchData, services: Services) => {
+    const contest = services.matches.find(matchId);
+    if (!contest || !isBuilder(player, contest)) return refused("只有创建者可以操作");
+    return contest.stage === "gathers" ? act(contest, services) : refused("比赛已经开始");
+  };
+}
+
+function dismiss(contest: Contest, { matches }: Services) {
+  const content = `比赛“${contest.plan.name}”已被创建者解散`;
+  matches.remove(contest);
+  matches.tell(contest, EMatchNoticeType.eIM_Dismiss_SelfMatch, { content });
+  return undefined;
+}
+
+function stopSignUp(contest: Contest, { matches, clock }: Services) {
+  contest.closes = clock.now();
+  matches.changed(contest);
+  return done("已截止报名");
+}
+
+function resumeSignUp(contest: Contest, { matches }: Services) {
+  delete contest.closes;
+  matches.changed(contest);
+  return done("已恢复报名");
+}
