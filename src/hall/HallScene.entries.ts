@@ -1,3 +1,4 @@
+import { checkRoomInfo } from "../common/zones/checkRoomInfo";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -9,7 +10,7 @@ import { EGameGDBuddyMsgHead } from "../wire/heads";
 import { EHallModuleId, EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
 import type { GamePlayTypeInfo } from "../wire/messages";
 import type { HallScene } from "./HallScene";
-import { askForGame, checkRoomInfo } from "./HallScene.zones";
+import { askForGame } from "./HallScene.zones";
 
 const { Hall } = PrefabConf;
 const { eMatchNormal, eMatchPrize, eMatchSelfBuild } = EHallModuleId;

@@ -1,4 +1,5 @@
 import { ESuitGameZoneInfoState } from "../cards/GameEnums";
+import { checkRoomInfo } from "../common/zones/checkRoomInfo";
 import { HallMgr } from "../common/zones/HallMgr";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
@@ -33,19 +34,6 @@ declare module "../core/EventDefs" {
 const TOO_LITTLE_GOLD = 2;
 /** Any zone's tax is higher: the table tells the player that he has moved up. */
 const LOWEST = 1;
-
-/** While the player has a friends' room he can start nothing else. */
-export function checkRoomInfo(): boolean {
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  const room = GAME_DATA.buddyRoomInfo;
-  if (!room) return true;
-  kl.POPLAYER_MGR?.showToast(
-    USER_DATA.isMyUserId(room.masterId)
-      ? "你好友房未解散无法进行其他游戏，请先解散好友房哦~"
-      : "你当前还有未打完的对局哦~",
-  );
-  return false;
-}
 
 /** The player wants to play now: in this zone, or wherever it suits him. */
 export async function clickQuickStart(wanted?: GameZoneInfo): Promise<void> {

@@ -18,6 +18,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
     /^low .*ndPanel1\/flush_bomb/,
     "What the lit suits mean is looked up once, and the touch is only 11 too low.",
   ],
+  [/ under body\/nd_start\/band/, "The last seconds before a match lie over everything."],
   [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],
   [/^cut nd_roll\/strip/, "The news roll through their strip."],
   [/^(overlap|cut) .*display\/(shrink|clip)/, "The gallery shows how a text is cut."],

@@ -1,0 +1,10 @@
+import type { GDZVMatchInfo } from "../wire/messages";
+import { Sign_VideoAD_ID } from "./MatchDefs";
+
+/** What an entry to a match costs: nothing, a video, or `ticketCount` pieces of the item `ticketId`. */
+export type Fee = "free" | "video" | "tickets";
+
+export function feeOf({ ticketId }: Pick<GDZVMatchInfo, "ticketId">): Fee {
+  if (ticketId === Sign_VideoAD_ID) return "video";
+  return ticketId > 0 ? "tickets" : "free";
+}

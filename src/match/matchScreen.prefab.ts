@@ -1,0 +1,98 @@
+import { quietButton } from "../core/kit";
+import { edition } from "../core/kit/Edition";
+import {
+  BlockInput,
+  button,
+  type Children,
+  Layout,
+  label,
+  type Node,
+  node,
+  type Place,
+  sprite,
+  use,
+} from "../engine";
+import { IMDownTime } from "./IMDownTime";
+import { IMTopMenu } from "./IMTopMenu";
+
+/** What the buttons of the bar call on the screen; a button without a method is left out. */
+interface Ways {
+  back: string;
+  rule?: string;
+  quit?: string;
+  leaveTeam?: string;
+  ranking?: string;
+}
+
+/** The base of all screens from sign-up to the last round: the night over the town, "body" for the children, and the bar. */
+export function matchScreen(name: string, ways: Ways, children: Children): Node {
+  return node(name, [
+    sprite("bg", "match/arena", { fill: true, fit: "cover", with: [use(BlockInput)] }),
+    node("body", { box: [0, 0, 1624, 750] }, children),
+    topMenu(ways),
+  ]);
+}
+
+function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways) {
+  const { cream, faint } = edition().palette;
+  const way = (name: string, text: string, width: number, click: string | undefined) =>
+    !!click && quietButton(name, text, { box: [0, 0, width, 74], fontSize: 28, active: false, click });
+  return node(
+    "im_topmenu",
+    { box: [0, 0, 1624, 104], anchor: [0.5, 1], hold: "top", with: [use(IMTopMenu)] },
+    [
+      button("btn_back", "buttons/back", { box: [44, 14, 88, 72], click: back }),
+      sprite("plaque", "panels/plaque", { box: [532, 12, 560, 78] }, [
+        label("txt", "", { box: [36, 10, 488, 54], fontSize: 36, color: cream, tracking: 3 }),
+      ]),
+      !!rule &&
+        button("btn_rule", "buttons/round-light", { box: [1108, 12, 78, 78], click: rule }, [
+          sprite("icon", "icons/glyph-help", { box: [17, 16, 44, 44], color: faint }),
+        ]),
+      node(
+        "ways",
+        { box: [1580, 14, 0, 76], anchor: [1, 0.5], with: [use(Layout, { spacingX: 18, resize: true })] },
+        [
+          way("btn_topInfo", "排名", 130, ranking),
+          way("btn_leave_team", "离开队伍", 170, leaveTeam),
+          way("btn_quit_signup", "退赛", 150, quit),
+          tickets(cream),
+        ],
+      ),
+    ],
+  );
+}
+
+/** The bar itself knows what a tap on it does. */
+function tickets(color: string) {
+  return button("btn_ticket", undefined, { box: [0, 0, 190, 66], active: false }, [
+    sprite("plate", "panels/counter", { box: [6, 7, 184, 52] }),
+    sprite("icon", "icons/ticket", { box: [0, 1, 64, 64], fit: "contain" }),
+    label("txt", "", { box: [66, 12, 74, 40], fontSize: 28, color }),
+    sprite("plus", "hall/plus", { box: [142, 11, 44, 44] }),
+  ]);
+}
+
+/** The boards of `IMDownTime`, 334 x 62. Colons are of the given colour. */
+export function downTime(name: string, { color, ...place }: Place & { color: string }): Node {
+  const { cream } = edition().palette;
+  const board = (left: number) =>
+    sprite("board", "match/digit", { box: [left, 0, 46, 62] }, [
+      label("lb_time", "0", { box: [2, 4, 42, 52], fontSize: 40, color: cream }),
+    ]);
+  const colon = (left: number) =>
+    node("colon", { box: [left, 0, 16, 62] }, [
+      label("lb_time", ":", { box: [0, 0, 16, 54], fontSize: 38, color }),
+    ]);
+  const places = [
+    board(0),
+    board(52),
+    colon(102),
+    board(124),
+    board(176),
+    colon(226),
+    board(248),
+    board(300),
+  ];
+  return node(name, { box: [0, 0, 346, 62], ...place, with: [use(IMDownTime)] }, places);
+}

@@ -1,0 +1,44 @@
+import { type Layout, type LayoutLoader, type Layouts, withPictures } from "../core/BundleMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import type { IMAwardDetail } from "./signup/IMAwardDetail";
+import type { IMSignup } from "./signup/IMSignup";
+import type { IMSingleSignup } from "./signup/IMSingleSignup";
+import type { IMTeamSignup } from "./signup/IMTeamSignup";
+import type { TicketCheck } from "./tickets/TicketCheck";
+import type { TicketUse } from "./tickets/TicketUse";
+
+const { Hall } = PrefabConf;
+
+declare module "../core/Screens" {
+  interface Screens {
+    "Hall/InstMatch/im_award_detail": IMAwardDetail;
+    "Hall/InstMatch/im_signup": IMSignup;
+    "Hall/InstMatch/im_signup_single": IMSingleSignup;
+    "Hall/InstMatch/im_signup_team": IMTeamSignup;
+    "Hall/ticket_check1": TicketCheck;
+    "Hall/ticket_check2": TicketCheck;
+    "Hall/ticket_use1": TicketUse;
+    "Hall/ticket_use2": TicketUse;
+  }
+}
+
+const SIGNUP = ["common", "match", "match/arena"] as const;
+
+export const prefabs: Layouts = {
+  [Hall.im_award_detail.path]: withPictures(["match"], () => import("./signup/IMAwardDetail.prefab")),
+  [Hall.im_signup.path]: withPictures(SIGNUP, () => import("./signup/IMSignup.prefab")),
+  [Hall.im_signup_single.path]: withPictures(SIGNUP, () => import("./signup/IMSingleSignup.prefab")),
+  [Hall.im_signup_team.path]: withPictures(SIGNUP, () => import("./signup/IMTeamSignup.prefab")),
+  [Hall.ticket_use1.path]: forPlayers(1, () => import("./tickets/TicketUse.prefab")),
+  [Hall.ticket_use2.path]: forPlayers(2, () => import("./tickets/TicketUse.prefab")),
+  [Hall.ticket_check1.path]: forPlayers(1, () => import("./tickets/TicketCheck.prefab")),
+  [Hall.ticket_check2.path]: forPlayers(2, () => import("./tickets/TicketCheck.prefab")),
+};
+
+/** A layout that has a variant for one player and one for two. */
+function forPlayers(
+  players: number,
+  load: () => Promise<{ default: (players: number) => Layout }>,
+): LayoutLoader {
+  return async () => ({ default: (await load()).default(players) });
+}

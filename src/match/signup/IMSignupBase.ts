@@ -1,0 +1,190 @@
+import { HallMgr } from "../../common/zones/HallMgr";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
+import { clock } from "../../engine";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import type {
+  GDZVMatchInfo,
+  GDZVTeamInfo,
+  GeneralMsg,
+  RspGDMatchNotice,
+  RspInstMatchDetail,
+} from "../../wire/messages";
+import { IMTopMenu } from "../IMTopMenu";
+import { EMatchNoticeType } from "../MatchDefs";
+import { MatchScreen } from "../MatchScreen";
+import { close, quitSignUp } from "./leaving";
+import { remainingText } from "./remainingText";
+import { StartTime } from "./StartTime";
+import { shareMatch } from "./share";
+import { claimEntry, signUp } from "./signingUp";
+
+const { Ad, Global, Guandan, Magic, Match, Net } = EventDefs;
+const { eIM_NewSignUp, eIM_QuitSignUp, eIM_Dismiss_SelfMatch } = EMatchNoticeType;
+
+const TOO_LITTLE_GOLD = 2;
+/** However often a start is due, and however long it takes. */
+const DETAIL_PAUSE_MS = 10_000;
+const SIGNED_UP_SECONDS = 8;
+
+/** The server has taken the player's sign-up back. */
+const TAKEN_BACK: Partial<Record<number, string>> = {
+  [EMatchNoticeType.eIM_QuitSignUp_NotEnough]: "开赛人数不足，系统已自动为你取消报名！",
+  [EMatchNoticeType.eIM_QuitSignUp_NoMatch]: "开赛未能速配，系统已自动为你取消报名！",
+};
+
+/** Where players sign up for a match, and wait for its start. */
+export abstract class IMSignupBase extends MatchScreen {
+  matchInfo: GDZVMatchInfo | undefined;
+  detailInfo: RspInstMatchDetail | undefined;
+  /** The player's own, where two sign up together. */
+  teamInfo: GDZVTeamInfo | undefined;
+
+  private askedAt = Number.NEGATIVE_INFINITY;
+
+  get matchId() {
+    return this.matchInfo?.matchId ?? 0;
+  }
+
+  get teamNo() {
+    return this.teamInfo?.teamNo ?? 0;
+  }
+
+  override onLoad() {
+    super.onLoad();
+    this.part("body/time_node", StartTime).onSecond = (left) => this.onSecond(left);
+  }
+
+  override onEnable() {
+    listen(this, {
+      [Match.notice]: (notice) => this.onMatchNotice(notice),
+      [Match.match_detail]: (detail) => this.onInstMatchDetail(detail),
+      [Global.general_msg]: (result) => {
+        if (result.requestMsgType === EGameGDMatchMsgHead.eReqInstMatchData) this.onGeneralMsg(result);
+      },
+      [Net.reconnect_succ]: () => this.askForDetail(),
+      [Magic.buy_magic_result]: () => kl.POPLAYER_MGR?.hideLoadingLayer(),
+      [Ad.videoad_finished]: (tag) => this.onVideoWatched(tag),
+      [Guandan.game_start]: (start) => {
+        if (start && start.matchId === this.matchId) this.node.destroy();
+      },
+    });
+  }
+
+  onClickSignup() {
+    signUp(this);
+  }
+
+  onClickBtnClose() {
+    close(this);
+  }
+
+  onClickQuitSignUp() {
+    quitSignUp(this);
+  }
+
+  onClickBtnRule() {
+    HallMgr.instance.showMatchRule(this.matchInfo?.matchRule ?? "");
+  }
+
+  onClickShareMatch() {
+    if (this.matchInfo) shareMatch(this.matchInfo);
+  }
+
+  /** What is known of the match shows at once. */
+  protected begin(matchInfo: GDZVMatchInfo) {
+    this.matchInfo = matchInfo;
+    this.askForDetail();
+    this.showMatch(matchInfo);
+    const known = kl.DATACENTER.GAME_DATA.getInstMatchDetail(matchInfo.matchId);
+    if (known) this.onInstMatchDetail(known);
+  }
+
+  protected askForDetail() {
+    this.askedAt = clock.now;
+    kl.NET.GUANDAN_MATCH_PROXY.infoDetail(this.matchId);
+  }
+
+  protected onInstMatchDetail(detail: RspInstMatchDetail) {
+    if (detail.matchInfo?.matchId !== this.matchId) return;
+    this.detailInfo = detail;
+    this.showMatch(detail.matchInfo);
+    this.refreshSignPlayer();
+    this.refreshSignStatus();
+    this.showDetail(detail);
+  }
+
+  protected onVideoWatched(tag: string) {
+    claimEntry(this, tag);
+  }
+
+  /** How many have signed up. */
+  protected abstract refreshSignPlayer(): void;
+  /** Whether the player has, and whether he still can. */
+  protected abstract refreshSignStatus(): void;
+  /** Everything else. */
+  protected abstract showDetail(detail: RspInstMatchDetail): void;
+
+  /** Called each second before the start. */
+  protected onSecond(left: number) {
+    if (left > 0) return;
+    const pause = Math.max(0, this.askedAt + DETAIL_PAUSE_MS - clock.now);
+    this.scheduleOnce(this.awaitStart, pause / 1000);
+  }
+
+  /** A refusal says why. Where gold is lacking, it only says how much. */
+  protected onGeneralMsg({ result, reason }: GeneralMsg) {
+    if (result !== TOO_LITTLE_GOLD) {
+      if (reason) kl.POPLAYER_MGR?.showToast(reason);
+    } else if (Number(reason) > 0) {
+      kl.POPLAYER_MGR?.showGoldNotEnough({});
+    }
+  }
+
+  protected onMatchNotice({ type, matchId, content, actUserId }: RspGDMatchNotice) {
+    if (!this.matchInfo || matchId !== this.matchId) return;
+    if (type === eIM_NewSignUp || type === eIM_QuitSignUp) {
+      this.matchInfo.signTeamCount = Number(content);
+      this.refreshSignPlayer();
+      if (this.isOurs(actUserId)) this.onOwnSignUp(type === eIM_NewSignUp);
+    }
+    const reason = TAKEN_BACK[type];
+    if (reason) {
+      this.setSigned(false);
+      kl.POPLAYER_MGR?.showToast(reason);
+    }
+    if (type === eIM_Dismiss_SelfMatch) {
+      kl.POPLAYER_MGR?.showToast(content);
+      this.node.destroy();
+    }
+  }
+
+  private showMatch(matchInfo: GDZVMatchInfo) {
+    this.matchInfo = matchInfo;
+    this.part("im_topmenu", IMTopMenu).onMatchInfo(matchInfo);
+    this.part("body/time_node", StartTime).show(matchInfo);
+  }
+
+  private readonly awaitStart = () => this.askForDetail();
+
+  /** The partner signs up for both. */
+  private isOurs(userId: number) {
+    const partner = this.teamInfo && HallMgr.instance.getTeamPlayer(this.teamInfo, false);
+    return kl.DATACENTER.USER_DATA.isMyUserId(userId) || partner?.userId === userId;
+  }
+
+  private onOwnSignUp(isSigned: boolean) {
+    this.setSigned(isSigned);
+    if (!isSigned) return kl.POPLAYER_MGR?.showToast("退赛成功！");
+    const left = remainingText(1 + getRemainingTimeInSeconds(this.matchInfo!.beginTime));
+    const text = `报名成功，距离比赛开始还有${left}，请不要退出游戏哦~`;
+    return kl.POPLAYER_MGR?.showToast(text, SIGNED_UP_SECONDS);
+  }
+
+  protected setSigned(isSigned: boolean) {
+    this.matchInfo!.mySign = Number(isSigned);
+    this.refreshSignStatus();
+  }
+}

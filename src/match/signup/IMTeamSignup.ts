@@ -1,0 +1,168 @@
+import { HallMgr } from "../../common/zones/HallMgr";
+import { ask } from "../../core/ask";
+import { DUDAV } from "../../core/DUDAV";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { Button, EditBox, Label, setGrey } from "../../engine";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import type {
+  GDZVMatchInfo,
+  GDZVTeamInfo,
+  GeneralMsg,
+  RspGDZVTeamInfo,
+  RspInstMatchDetail,
+} from "../../wire/messages";
+import { IMTopMenu } from "../IMTopMenu";
+import { EInstMatchReqType } from "../MatchDefs";
+import { MatchPlayer } from "../MatchPlayer";
+import { PointingHand } from "./PointingHand";
+import { SignupLobby } from "./SignupLobby";
+
+const { Match } = EventDefs;
+const { eJoinTeam, eLeaveTeam, eSignTeamList } = EInstMatchReqType;
+
+const PAGE = 5;
+const NUMBER_LENGTH = 6;
+/** Where a partner is who doesn't look at the match. */
+const AWAY = 0;
+
+const INVITATIONS = {
+  TeamSignUp: "即将开始，来当我队友吧!",
+  matchNotify: "即将开始，一起去参赛！",
+} as const;
+
+/** Signs two players up who want to play as a team. Everybody has a team here, of which others can type the number. */
+export class IMTeamSignup extends SignupLobby {
+  /** From an invitation, until the player has a team to leave for it. */
+  private updateTeamNo = 0;
+
+  override onEnable() {
+    super.onEnable();
+    listen(this, { [Match.team_Info]: (answer) => this.onZVMatchTeamInfo(answer) });
+  }
+
+  updateUI({ matchInfo, teamNo }: { matchInfo: GDZVMatchInfo; teamNo: number }) {
+    this.updateTeamNo = teamNo;
+    this.setUpInvitation();
+    this.begin(matchInfo);
+    this.part("body/my_player", MatchPlayer).showMe();
+    this.signed.list.rows.fill = (row, team, index) => {
+      const { player1, player2 } = team as GDZVTeamInfo;
+      row.child("lb_idx")!.get(Label)!.text = `${index + 1}.`;
+      if (player1) row.child("player1")!.get(MatchPlayer)!.show(player1, this.matchInfo!, 1);
+      if (player2) row.child("player2")!.get(MatchPlayer)!.show(player2, this.matchInfo!, 2);
+    };
+    this.signed.open({
+      type: eSignTeamList,
+      ask: (startNo) => kl.NET.GUANDAN_MATCH_PROXY.signTeamList(this.matchId, startNo, PAGE),
+      answer: Match.sign_team_list,
+      read: ({ teamInfo, totalCount }) => ({ items: teamInfo, totalCount }),
+      playersEach: 2,
+    });
+  }
+
+  onClickInviteFriend() {
+    this.dismissHand("btn_invite/nd_guide");
+    this.invite("TeamSignUp");
+  }
+
+  onClickNotifyFriend() {
+    this.invite("matchNotify");
+  }
+
+  onClickJoinOtherTeam() {
+    const { text } = this.part("body/nd_join_team/edtJoinTeamNo", EditBox);
+    if (text.length < NUMBER_LENGTH) return kl.POPLAYER_MGR?.showToast("请输入6位数字");
+    this.dismissHand("nd_join_team/nd_guide");
+    return this.join(Number(text));
+  }
+
+  onClickLeaveTeam() {
+    const send = () => kl.NET.GUANDAN_MATCH_PROXY.leaveTeam(this.matchId, this.teamNo);
+    ask({ head: EGameGDMatchMsgHead.eReqInstMatchData, type: eLeaveTeam, send });
+  }
+
+  protected override refreshSignPlayer() {}
+
+  /** Every answer about the match may find the player in another team. */
+  protected override showDetail(detail: RspInstMatchDetail) {
+    super.showDetail(detail);
+    kl.NET.GUANDAN_MATCH_PROXY.enterTeamUI(this.matchId);
+  }
+
+  protected override get canSignUp() {
+    return super.canSignUp && !!this.partner;
+  }
+
+  protected override onGeneralMsg(result: GeneralMsg) {
+    super.onGeneralMsg(result);
+    if (result.result !== 0 || result.reasonType !== eLeaveTeam) return;
+    this.updateTeamNo = 0;
+    this.askForDetail();
+  }
+
+  /** Where nothing can be shared, the partner has to type the number. */
+  private setUpInvitation() {
+    if (kl.CONFIG.USE_SHARE) return;
+    this.part("body/btn_invite", Button).enabled = false;
+    this.part("body/btn_invite/txt", Label).text = "等待队友";
+    this.at("body/btn_invite/nd_guide").active = false;
+  }
+
+  private get partner() {
+    const partner = this.teamInfo && HallMgr.instance.getTeamPlayer(this.teamInfo, false);
+    return partner?.userId ? partner : undefined;
+  }
+
+  private onZVMatchTeamInfo({ matchId, teamInfo }: RspGDZVTeamInfo) {
+    if (!this.matchInfo || matchId !== this.matchId) return;
+    this.teamInfo = teamInfo;
+    if (!this.partner) this.matchInfo.mySign = 0;
+    this.showTeam();
+    this.refreshSignStatus();
+    if (this.partner || !this.updateTeamNo || this.updateTeamNo === this.teamNo) return;
+    this.join(this.updateTeamNo);
+    this.updateTeamNo = 0;
+  }
+
+  private showTeam() {
+    const { partner, teamNo } = this;
+    const isAway = partner?.location === AWAY;
+    this.part("im_topmenu", IMTopMenu).showBtnLeaveTeam(!!partner);
+    this.part("body/team/teamNo", Label).text = `${teamNo}`.padStart(NUMBER_LENGTH, "0");
+    this.at("body/btn_invite").active = this.at("body/nd_join_team").active = !partner;
+    this.at("body/other_player").active = !!partner;
+    this.at("body/btn_notify").active = isAway && kl.CONFIG.USE_SHARE;
+    if (partner) this.part("body/other_player", MatchPlayer).show(partner, this.matchInfo!, 1);
+    setGrey(this.at("body/other_player"), isAway);
+  }
+
+  /** The number may be wrong, the team full or gone: the server says so. */
+  private join(teamNo: number) {
+    const { matchId } = this;
+    ask({
+      head: EGameGDMatchMsgHead.eReqInstMatchData,
+      type: eJoinTeam,
+      send: () => kl.NET.GUANDAN_MATCH_PROXY.joinTeam(matchId, teamNo),
+      answer: Match.team_Info,
+      fits: (team) => team.matchId === matchId,
+    });
+  }
+
+  private invite(shareScene: keyof typeof INVITATIONS) {
+    const { matchId, teamNo, matchInfo } = this;
+    DUDAV.shareAppMessage({
+      shareTitle: `${matchInfo?.matchName}${INVITATIONS[shareScene]}`,
+      shareImagePath: "texture/share/match",
+      shareScene,
+      teamNo,
+      matchId,
+      matchPwd: kl.DATACENTER.GAME_DATA.getMatchPwd(matchId),
+    });
+  }
+
+  private dismissHand(path: string) {
+    this.node.find(`body/${path}`)?.get(PointingHand)?.dismiss();
+  }
+}

@@ -1,0 +1,99 @@
+import { replyTo } from "../../core/ask";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { loadRemoteSpriteWithUrl } from "../../core/utils/pictures";
+import { splitStringEvery3FromEnd } from "../../core/utils/texts";
+import { Label, ScrollView, Sprite } from "../../engine";
+import { EOtherMsgHead } from "../../wire/heads";
+import { EBonusReqType } from "../../wire/kinds";
+import type { GDZVMatchInfo, RspInstMatchDetail } from "../../wire/messages";
+import { feeOf } from "../entryFee";
+import { EMatchIconType, EMatchType } from "../MatchDefs";
+import { CreatorControls } from "./CreatorControls";
+import { IMSignupBase } from "./IMSignupBase";
+import { SignedList } from "./SignedList";
+import { SignupEntry } from "./SignupEntry";
+import { SoonStrip } from "./SoonStrip";
+
+const POOL_SECONDS = 60;
+const SOON_SECONDS = 10;
+
+/** Where players wait for a match among others who have signed up, alone or with a partner. */
+export abstract class SignupLobby extends IMSignupBase {
+  onClickAwardDetail() {
+    if (this.detailInfo) kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_award_detail, this.detailInfo);
+  }
+
+  protected override begin(match: GDZVMatchInfo) {
+    const isBuilt = match.matchType === EMatchType.eSelfBuild;
+    const hasPool = !isBuilt && kl.CONFIG.isTesmoSP;
+    this.at("body/nd_rule").active = isBuilt;
+    this.at("body/nd_prizePool").active = hasPool;
+    this.at("body/nd_prize_match").active = !isBuilt && !hasPool;
+    this.at("body/ways/btn_share_match").active = kl.CONFIG.USE_SHARE;
+    if (hasPool) this.schedule(this.refreshPrizePool, POOL_SECONDS, Infinity, 0);
+    super.begin(match);
+    if (!isBuilt && !hasPool) this.updateIconPrize();
+  }
+
+  protected override refreshSignStatus() {
+    const { matchInfo, detailInfo } = this;
+    if (!matchInfo) return;
+    this.part("body/entry", SignupEntry).show(matchInfo, {
+      isSigned: this.isSigned,
+      isOpen: this.canSignUp,
+      needsVideo: feeOf(matchInfo) === "video" && !detailInfo?.adWatch,
+    });
+    this.part("body/ways/creator", CreatorControls).show(matchInfo);
+  }
+
+  protected override setSigned(isSigned: boolean) {
+    super.setSigned(isSigned);
+    this.signed.refresh();
+  }
+
+  protected override showDetail({ awards }: RspInstMatchDetail) {
+    this.at("body/ways/btn_award_detail").active = awards.length > 0;
+    this.part("body/nd_rule/lbRule/view/content/txt", Label).text = this.matchInfo!.matchRule;
+    this.part("body/nd_rule/lbRule", ScrollView).scrollToTop();
+  }
+
+  protected override onSecond(left: number) {
+    super.onSecond(left);
+    this.refreshSignStatus();
+    const strip = this.part("body/nd_start", SoonStrip);
+    if (left > 0 && left <= SOON_SECONDS && this.isSigned) strip.show(left);
+    else strip.hide();
+  }
+
+  protected get isSigned() {
+    return this.matchInfo?.mySign === 1;
+  }
+
+  protected get canSignUp() {
+    const { matchInfo, detailInfo } = this;
+    return !!matchInfo && !!detailInfo && matchInfo.signEndTime > kl.DATACENTER.COMMON_DATA.nowTime;
+  }
+
+  protected get signed() {
+    return this.part("body/signed", SignedList);
+  }
+
+  /** The trophy stays where the operator has no picture of the first prize. */
+  private updateIconPrize() {
+    const url = kl.WAP_TOOLS.getMatchIconUrl(EMatchIconType.eMatchFirst, this.matchId);
+    loadRemoteSpriteWithUrl(this.part("body/nd_prize_match", Sprite), url, "contain");
+  }
+
+  private readonly refreshPrizePool = async () => {
+    const type = EBonusReqType.eTicketPrizePool;
+    const { answer } = await replyTo({
+      head: EOtherMsgHead.eReqOtherBonus,
+      type,
+      send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type),
+    });
+    const amount = answer?.[0].reason;
+    if (!amount || !this.isValid) return;
+    this.part("body/nd_prizePool/txt", Label).text = `￥${splitStringEvery3FromEnd(amount).join(",")}`;
+  };
+}

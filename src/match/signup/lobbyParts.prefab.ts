@@ -1,0 +1,100 @@
+import { pagedList } from "../../common/lists/PagedList.prefab";
+import { dangerButton, quietButton, secondaryButton } from "../../core/kit";
+import { edition } from "../../core/kit/Edition";
+import { type Children, Layout, label, type Node, node, owned, scrollView, sprite, use } from "../../engine";
+import { CreatorControls } from "./CreatorControls";
+import { SignedList } from "./SignedList";
+
+type Box = readonly [left: number, top: number, width: number, height: number];
+
+const row = (spacingX: number) => use(Layout, { spacingX, resize: true });
+
+/** What there is to win: a cup unless the operator has a picture of it, the pool of all tickets, or nothing but the rule. */
+export function prizes(cup: Box) {
+  const { ink, money } = edition().palette;
+  return [
+    sprite("nd_prize_match", "match/trophy-1", { box: cup, fit: "contain" }),
+    node("nd_prizePool", { box: cup, active: false }, [
+      sprite("cup", "match/trophy-1", { fill: true, fit: "contain" }),
+      sprite("plate", "panels/counter", { box: [0, cup[3] + 4, cup[2], 60] }),
+      label("txt", "", { box: [16, cup[3] + 10, cup[2] - 32, 48], fontSize: 36, color: money }),
+    ]),
+    sprite("nd_rule", "panels/group-own", { box: [44, 110, 400, 610], active: false }, [
+      label("title", "比赛规则", {
+        box: [20, 6, 360, 48],
+        fontSize: 32,
+        color: edition().palette.cream,
+        tracking: 4,
+      }),
+      scrollView("lbRule", { box: [28, 76, 344, 506] }, [
+        label("txt", "", {
+          box: [0, 0, 344, 40],
+          fontSize: 25,
+          lineHeight: 42,
+          bold: false,
+          align: "left",
+          color: ink,
+          overflow: "wrap",
+        }),
+      ]),
+    ]),
+  ];
+}
+
+/** The list of all who have signed up, on a sheet of its own. */
+export function signedList(
+  box: Box,
+  title: string,
+  list: { columns?: number; spacing: number },
+  entry: () => Node,
+) {
+  const { faint } = edition().palette;
+  const [, , width, height] = box;
+  return sprite("signed", "panels/sheet", { box, with: [use(SignedList)] }, [
+    label("title", title, { box: [32, 18, 240, 44], fontSize: 27, color: faint, align: "left" }),
+    label("lb_signplayer", "", {
+      box: [width - 312, 18, 280, 44],
+      fontSize: 27,
+      color: faint,
+      align: "right",
+    }),
+    pagedList(
+      "list",
+      { box: [20, 70, width - 40, height - 92], padding: 4, empty: "暂无人报名", ...list },
+      entry,
+    ),
+  ]);
+}
+
+/** What else can be done, in a row from the left. */
+export function ways(left: number, top: number, share: Node) {
+  return node("ways", { box: [left, top, 0, 92], anchor: [0, 0.5], with: [row(16)] }, [
+    secondaryButton("btn_award_detail", "奖励明细", {
+      box: [0, 0, 226, 92],
+      active: false,
+      click: "onClickAwardDetail",
+    }),
+    creatorControls(),
+    share,
+  ]);
+}
+
+function creatorControls() {
+  const buttons: Children = [
+    dangerButton("btn_dissmatch", "解散比赛", {
+      box: [0, 0, 222, 92],
+      fontSize: 32,
+      click: "onClickDismissMatch",
+    }),
+    quietButton("btn_stop_signup", "报名截止", {
+      box: [0, 0, 222, 92],
+      fontSize: 32,
+      click: "onClickStopOrResumeSignup",
+    }),
+    sprite("icon_lock", "icons/lock", { box: [0, 0, 64, 64], fit: "contain", active: false }),
+  ];
+  return owned(
+    CreatorControls,
+    node("creator", { box: [0, 0, 0, 92], active: false, with: [row(16)] }, buttons),
+  );
+}

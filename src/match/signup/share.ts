@@ -1,0 +1,34 @@
+import { DUDAV } from "../../core/DUDAV";
+import { kl } from "../../core/kl";
+import { NetAddress } from "../../core/NetAddress";
+import { SystemMgr } from "../../core/SystemMgr";
+import type { GDZVMatchInfo } from "../../wire/messages";
+import { EMatchType } from "../MatchDefs";
+
+const PICTURE = "texture/share/match";
+const PRIZE_PICTURE = `${PICTURE}_prize`;
+
+/** Invites a friend to the match; with its password if a player has built it. */
+export function shareMatch(match: GDZVMatchInfo) {
+  if (!SystemMgr.isWechatGame) return kl.POPLAYER_MGR?.showToast("当前平台不支持", 1);
+  const { matchId, matchType, matchAdaptId, creator } = match;
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const isBuilt = matchType === EMatchType.eSelfBuild;
+  const isPrize = matchType === EMatchType.eESport;
+  return DUDAV.shareAppMessage({
+    shareTitle:
+      isBuilt && USER_DATA.isMyUserId(creator)
+        ? "我创建了一场比赛，快来参加吧"
+        : "我邀请你加入比赛，来一起比赛吧!",
+    shareImageUrl: isPrize ? NetAddress.instance.matchShareUrl(matchId, matchAdaptId) : "",
+    shareImagePath: isPrize ? prizePicture() : PICTURE,
+    shareScene: isBuilt ? "SelfBuildMatch" : "SystemBuildMatch",
+    matchId,
+    matchPwd: isBuilt ? GAME_DATA.getMatchPwd(matchId) : "system",
+  });
+}
+
+function prizePicture() {
+  if (kl.CONFIG.isPelora) return `${PRIZE_PICTURE}_pelora`;
+  return kl.CONFIG.isTesmoSP ? PICTURE : PRIZE_PICTURE;
+}

@@ -1,0 +1,92 @@
+import { AdMgr } from "../../common/videos/AdMgr";
+import { checkRoomInfo } from "../../common/zones/checkRoomInfo";
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { EMagicFid } from "../../wire/enums";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EAdAwardType } from "../../wire/kinds";
+import type { GDZVMatchInfo } from "../../wire/messages";
+import { type Fee, feeOf } from "../entryFee";
+import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../MatchDefs";
+import type { IMSignupBase } from "./IMSignupBase";
+
+const { Ad, Match } = EventDefs;
+
+/** What the keypad asks for. */
+const MATCH_PASSWORD = 2;
+
+type Way = (screen: IMSignupBase, match: GDZVMatchInfo) => unknown;
+
+const WAYS: Record<Fee, Way> = {
+  free: send,
+  tickets: (screen, match) => (hasTickets(match) ? send(screen, match) : offerTickets(match)),
+  video: (screen, match) => (screen.detailInfo?.adWatch ? send(screen, match) : showVideo(match)),
+};
+
+/** The player wants to take part, and has what it costs or is told how to get it. */
+export function signUp(screen: IMSignupBase) {
+  const { matchInfo } = screen;
+  if (matchInfo && checkRoomInfo()) WAYS[feeOf(matchInfo)](screen, matchInfo);
+}
+
+/** The video counts for the match, whatever happens to the sign-up. */
+export function claimEntry(screen: IMSignupBase, tag: string) {
+  const { detailInfo, matchId } = screen;
+  if (tag !== AdMgr.getSignupMatchAdConf().tag || !detailInfo) return;
+  kl.NET.OTHERMSG_PROXY.videoAdAwardReq(EAdAwardType.eSignupMatch, { transmit: `${matchId}` });
+  detailInfo.adWatch = 1;
+  signUp(screen);
+}
+
+/** What the statistics want to know of the match. */
+export const reportParams = ({ matchId, matchType, roundCount, playCount }: GDZVMatchInfo) => [
+  matchId,
+  matchType,
+  roundCount || 1,
+  playCount || 1,
+];
+
+/** Only the server knows the password of a match that a player has built. */
+async function send({ matchId, teamNo }: IMSignupBase, match: GDZVMatchInfo) {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const isLocked = match.matchType === EMatchType.eSelfBuild;
+  const pwd = isLocked ? GAME_DATA.getMatchPwd(matchId) : "";
+  if (isLocked && !pwd) {
+    return kl.POPLAYER_MGR?.open(PrefabConf.Hall.input_password, { type: MATCH_PASSWORD, matchInfo: match });
+  }
+  const type = EInstMatchReqType.eSignUp;
+  const { refusal } = await ask({
+    head: EGameGDMatchMsgHead.eReqInstMatchData,
+    type,
+    send: () => kl.NET.GUANDAN_MATCH_PROXY.signUp(matchId, teamNo, pwd),
+    answer: Match.notice,
+    fits: (notice) =>
+      notice.matchId === matchId &&
+      notice.type === EMatchNoticeType.eIM_NewSignUp &&
+      USER_DATA.isMyUserId(notice.actUserId),
+  });
+  // It may have been wrong: next time the player types it anew.
+  if (refusal && pwd) GAME_DATA.putMatchPwd(matchId, "");
+}
+
+const hasTickets = ({ ticketId, ticketCount }: GDZVMatchInfo) =>
+  kl.DATACENTER.USER_DATA.getUserMagicCountByMagicId(ticketId) >= ticketCount;
+
+function offerTickets({ ticketId }: GDZVMatchInfo) {
+  const { COMMON_DATA } = kl.DATACENTER;
+  if (COMMON_DATA.getMagicInfoWithMagicId(ticketId)?.magicInfo?.fid === EMagicFid.eFid_Gd_Ticket) {
+    return COMMON_DATA.goBuyTicket();
+  }
+  return kl.POPLAYER_MGR?.showCommonDialog1({ contentText: "暂无门票，请先获得门票再来参赛。" });
+}
+
+function showVideo(match: GDZVMatchInfo) {
+  kl.REPORT_MGR.report(ActionKeyDefs.ad.imsignup.click, reportParams(match));
+  const { adId, tag } = AdMgr.getSignupMatchAdConf();
+  if (kl.DATACENTER.USER_DATA.isAdCardValid()) EventMgr.emit(Ad.videoad_finished, tag);
+  else AdMgr.showVideoAd(adId, tag);
+}

@@ -1,0 +1,175 @@
+import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
+import "../../src/services";
+import { EventMgr } from "../../src/core/EventMgr";
+import { kl } from "../../src/core/kl";
+import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { PrefabConf } from "../../src/core/PrefabConf";
+import { Component, clock, game, holdPictures, node, scenes, screen } from "../../src/engine";
+import { toNetEvent } from "../../src/net/toNetEvent";
+import { EMagicFid } from "../../src/wire/enums";
+import { wrap } from "../../src/wire/envelope";
+import { EMatchBeginType, EMatchSignType, EMatchType, Sign_VideoAD_ID } from "../../src/wire/matches";
+import {
+  GDZVMatchInfoSchema,
+  RespMagicInfoSchema,
+  RspGDZVSignTeamListSchema,
+  RspGDZVTeamInfoSchema,
+  RspInstMatchDetailSchema,
+  RspInstMatchSignPlayerListSchema,
+  UserMagicInfoSchema,
+} from "../../src/wire/messages";
+
+class Hall extends Component {}
+
+const ME = 7;
+const MINUTE = 60_000;
+const { eFid_Gd_Ticket } = EMagicFid;
+
+await game.start();
+await holdPictures(["kit", "common", "match", "match/arena"]);
+kl.init();
+await kl.getOnline();
+scenes.show(screen(Hall, node("hall")));
+await renewPopLayer();
+
+const { USER_DATA, GAME_DATA, COMMON_DATA } = kl.DATACENTER;
+Object.assign(USER_DATA, { userID: ME, nickname: "江淮小王子" });
+const ticket = { magicID: eFid_Gd_Ticket, fid: eFid_Gd_Ticket, magicName: "比赛门票" };
+
+/** As if it came from the server. */
+function receive<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
+  const message = wrap(schema, fields);
+  EventMgr.emit(toNetEvent(message.head), message);
+}
+
+const NAMES = [
+  "清风徐来",
+  "淮安老李",
+  "好运连连",
+  "小桥流水",
+  "七个字的昵称啊",
+  "江南雨",
+  "W",
+  "快乐掼蛋",
+  "三丁包",
+  "船娘",
+];
+const players = NAMES.map((nickname, i) => ({ userId: 20 + i, nickname, icon: "0", vipGrade: i }));
+const awards = [
+  { beginRankNo: 1, endRankNo: 1, awardName: "20元话费券", awardDesc: "赛后7天内发放到绑定的手机号" },
+  { beginRankNo: 2, endRankNo: 2, awardName: "3万金币" },
+  { beginRankNo: 3, endRankNo: 3, awardName: "1万金币" },
+  { beginRankNo: 4, endRankNo: 10, awardName: "5000金币" },
+  { beginRankNo: 11, endRankNo: 20, awardName: "2000金币" },
+];
+
+const daily = {
+  matchName: "每日福利赛",
+  matchType: EMatchType.eInstMatch,
+  signType: EMatchSignType.eSingle,
+  beginType: EMatchBeginType.eSpecifyTime,
+  ticketId: eFid_Gd_Ticket,
+  ticketCount: 1,
+  teamCount: 16,
+  maxPlayerCount: 64,
+  signTeamCount: 38,
+  roundCount: 3,
+  individual: 1,
+  matchRule: "每轮3把，按积分晋级。",
+};
+const prize = { ...daily, matchName: "周末话费大奖赛", matchType: EMatchType.eESport, ticketCount: 2 };
+const team = { ...prize, matchName: "双人组队争霸赛", signType: EMatchSignType.eTeam };
+const partner = { userId: 21, nickname: "清风徐来", icon: "0", vipGrade: 0, location: 1 };
+const built = {
+  ...daily,
+  matchName: "老街坊掼蛋赛",
+  matchType: EMatchType.eSelfBuild,
+  ticketId: 0,
+  ticketCount: 0,
+};
+
+type Match = MessageInitShape<typeof GDZVMatchInfoSchema> & { inMinutes?: number; partner?: typeof partner };
+
+const states: Record<string, Match> = {
+  open: daily,
+  signed: { ...daily, mySign: 1 },
+  full: {
+    ...daily,
+    matchName: "新手快赛",
+    beginType: EMatchBeginType.eSpecifyNum,
+    ticketId: 0,
+    ticketCount: 0,
+  },
+  far: { ...daily, inMinutes: 600 },
+  video: { ...daily, ticketId: Sign_VideoAD_ID, ticketCount: 0 },
+  videoLate: { ...daily, ticketId: Sign_VideoAD_ID, ticketCount: 0, inMinutes: 0.8 },
+  prize,
+  prizeSoon: { ...prize, mySign: 1, inMinutes: 8 / 60 },
+  built,
+  builtMine: { ...built, creator: ME },
+  team,
+  teamFull: { ...team, partner },
+  teamAway: { ...team, mySign: 1, partner: { ...partner, location: 0 } },
+};
+
+const passport = { userMagicID: 1, magicData2: "2027年掼蛋公开赛（淮安站）" };
+const single = create(UserMagicInfoSchema, { ...passport, fid: EMagicFid.eFid_Gd_Offline_Ticket });
+const pair = create(UserMagicInfoSchema, {
+  ...passport,
+  fid: EMagicFid.eFid_Gd_Offline_Ticket2,
+  exParam1: JSON.stringify({
+    ...{ userName: "王小江", mobile: "13812342051", userName2: "李淮安", mobile2: "13956788867" },
+    inviteCode: "260718",
+  }),
+});
+const { Hall: Screens } = PrefabConf;
+
+/** They open over the last sign-up. */
+const dialogs: Partial<Record<string, () => Promise<unknown> | undefined>> = {
+  awards: () => kl.POPLAYER_MGR?.open(Screens.im_award_detail, create(RspInstMatchDetailSchema, { awards })),
+  ticket: () => kl.POPLAYER_MGR?.open(Screens.ticket_use1, single),
+  ticketOfTwo: () => kl.POPLAYER_MGR?.open(Screens.ticket_use2, pair),
+  used: () => kl.POPLAYER_MGR?.open(Screens.ticket_check2, pair),
+};
+
+let lastId = 100;
+
+async function show(name: string) {
+  const dialog = dialogs[name];
+  if (dialog) return void (await dialog());
+  const { inMinutes = 28.25, partner, ...match } = states[name]!;
+  const beginTime = Date.now() + inMinutes * MINUTE;
+  const matchInfo = create(GDZVMatchInfoSchema, {
+    matchId: ++lastId,
+    beginTime,
+    signEndTime: beginTime,
+    ...match,
+  });
+  USER_DATA.putUserMagicList([create(UserMagicInfoSchema, { ...ticket, magicCount: 3, magicInfo: ticket })]);
+  COMMON_DATA.setMagicInfo(create(RespMagicInfoSchema, { magicInfo: ticket }));
+  GAME_DATA.putInstMatchDetail(
+    create(RspInstMatchDetailSchema, { matchInfo, awards, winType: 2, ticketCount: matchInfo.ticketCount }),
+  );
+  kl.POPLAYER_MGR?.removeAllPopNode();
+  await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
+  if (matchInfo.signType === EMatchSignType.eTeam) {
+    const { matchId } = matchInfo;
+    receive(RspGDZVTeamInfoSchema, {
+      matchId,
+      teamInfo: { teamNo: 386205, player1: { userId: ME }, player2: partner },
+    });
+    receive(RspGDZVSignTeamListSchema, {
+      totalCount: 12,
+      teamInfo: [0, 2, 4, 6, 8].map((i) => ({ player1: players[i], player2: players[i + 1] })),
+    });
+  } else receive(RspInstMatchSignPlayerListSchema, { totalCount: 128, signPlayer: players });
+  await clock.wait(0);
+  if (matchInfo.mySign) clock.advance(matchInfo.matchType === EMatchType.eInstMatch ? 15 : 1);
+}
+
+declare global {
+  interface Window {
+    signup(state: string): Promise<void>;
+  }
+}
+window.signup = show;
