@@ -78,6 +78,10 @@ export class BundleMgr {
     return this.getBundle(this.audioBundleName);
   }
 
+  async hasPrefab(path: string): Promise<boolean> {
+    return !!(await this.getPrefabBundle())?.paths.includes(path);
+  }
+
   /** Takes a reference, which `releasePrefab` gives back. */
   async loadPrefab(path: string): Promise<Prefab> {
     const startedAt = clock.now;

@@ -37,8 +37,9 @@ type WatchTable = Component & {
 export class PopLayerMgr extends PopScreens {
   readonly popCallbackSequence: (() => void)[] = [];
   readonly awardDialogQueue: Award[] = [];
-  isDisplayingDialogResult = false;
 
+  /** The award whose dialog stands or is about to open. */
+  private shownAward: Award | undefined;
   private watchTable: Promise<Node | undefined> | undefined;
   private readonly redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
 
@@ -48,7 +49,7 @@ export class PopLayerMgr extends PopScreens {
       [Global.show_toast]: (text, seconds) => this.showToast(text, seconds),
       [Global.remove_loading]: () => this.hideLoadingLayer(),
       [Dialog.show_award_result_dialog]: (award) => this.onShowAwardResultDialog(award),
-      [Dialog.close_award_result_dialog]: () => this.onColseAwardResultDialog(),
+      [Dialog.close_award_result_dialog]: (award) => this.onColseAwardResultDialog(award),
       [User.user_vip_grade_up]: () => this.onVipGradeUp(),
       [GoodPlay.replay_data]: (replay) => this.onReplayDataMsg(replay),
       [Guandan.watch_game_start]: (start) => this.onWatchGameStart(start),
@@ -104,20 +105,24 @@ export class PopLayerMgr extends PopScreens {
     return this.open(Public.award_result, award, { siblingIndex: EPopNodeSiblingIndex.eAwardDialog });
   }
 
+  get isDisplayingDialogResult(): boolean {
+    return !!this.shownAward;
+  }
+
   /** Awards that come together are shown one after another. */
   async showAwardResultDialog(award: Award): Promise<Node | undefined> {
     if (this.isDisplayingDialogResult) {
       this.awardDialogQueue.push(award);
       return undefined;
     }
-    this.isDisplayingDialogResult = true;
+    this.shownAward = award;
     const node = await this.showAwardResult(award);
     if (!node) this.onColseAwardResultDialog();
     return node;
   }
 
   hideAwardResultDialog() {
-    this.isDisplayingDialogResult = false;
+    this.shownAward = undefined;
   }
 
   onShowAwardResultDialog(award: Award) {
@@ -125,8 +130,10 @@ export class PopLayerMgr extends PopScreens {
     return gift ? this.showTask(gift) : this.showAwardResultDialog(award);
   }
 
-  onColseAwardResultDialog() {
-    this.isDisplayingDialogResult = false;
+  /** One that was opened outside the queue doesn't end the award that stands. */
+  onColseAwardResultDialog(closed: AwardData | undefined = this.shownAward) {
+    if (this.shownAward && closed !== this.shownAward) return;
+    this.shownAward = undefined;
     const next = this.awardDialogQueue.shift();
     if (next) this.showAwardResultDialog(next);
     else EventMgr.emit(Dialog.pop_up_dialog_new);

@@ -1,25 +1,18 @@
 import { EContinueType } from "../cards/GameEnums";
 import { AdMgr } from "../common/videos/AdMgr";
+import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { admits } from "../core/utils/rooms";
-import { Button } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { EMagicIssueType } from "../wire/enums";
+import { CAME } from "../net/items/notice";
+import { EOtherMsgHead } from "../wire/heads";
 import { EAdAwardType, EBonusListType, EBonusReqType, EMagicEventSubType } from "../wire/kinds";
-import type { UseMagicNotify } from "../wire/messages";
 import type { AwardResult } from "./AwardResult";
 import { offerIn } from "./awardChoice";
 
 const { Guandan, Lobby } = EventDefs;
-
-/** The notices by which gold arrives that was taken for want of it. */
-const HELP: readonly number[] = [
-  EMagicIssueType.eBrokenMIT,
-  EMagicIssueType.eLackMoneyMIT,
-  EMagicIssueType.eLackMoney2MIT,
-];
 
 /** How a gift is claimed, by the kind of its list. */
 const GIFTS: Partial<Record<number, EAdAwardType>> = {
@@ -27,36 +20,49 @@ const GIFTS: Partial<Record<number, EAdAwardType>> = {
   [EBonusListType.eNoGoldGift]: EAdAwardType.eNotEnoughAdd,
 };
 
-/** Takes the gold that the dialog offers; once, since it comes a moment later. */
-export function takeOffer(dialog: AwardResult, doubled: boolean) {
+/** Takes the gold that the dialog offers. */
+export function takeOffer(dialog: AwardResult, afterAd: boolean) {
   const { bonusInfo, bankruptcyBonusInfo, zoneInfo } = dialog.param;
   const zoneId = zoneInfo?.zoneAdaptID ?? 0;
   if (zoneId <= 0) return;
-  for (const button of dialog.node.inChildren(Button)) button.interactable = false;
-  const { OTHERMSG_PROXY } = kl.NET;
+  const strParam1 = String(zoneId);
   if (bonusInfo) {
-    const award = GIFTS[bonusInfo.reqType];
-    if (award) OTHERMSG_PROXY.videoAdAwardReq(award, { strParam1: String(zoneId), afterAd: doubled });
     kl.DATACENTER.GAME_DATA.removeGamePopInfo(bonusInfo);
+    const award = GIFTS[bonusInfo.reqType];
+    if (award) claimVideoAward(dialog, award, { strParam1, afterAd });
+    else dialog.node.destroy();
   } else if (bankruptcyBonusInfo) {
-    const award = doubled ? EAdAwardType.eBankruptDouble2 : EAdAwardType.eBankrupt2;
-    OTHERMSG_PROXY.videoAdAwardReq(award, { strParam1: String(zoneId) });
+    const award = afterAd ? EAdAwardType.eBankruptDouble2 : EAdAwardType.eBankrupt2;
+    claimVideoAward(dialog, award, { strParam1 });
     kl.REPORT_MGR.report(ActionKeyDefs.ad.click_game_over_ad_coin_ing, [zoneId]);
   }
-  dialog.destroyNode();
 }
 
-/** What was taken to play at once has come. */
-export function onHelpCame(dialog: AwardResult, { issueType, eventSubType }: UseMagicNotify) {
-  if (!dialog.toPlayGame || !HELP.includes(issueType) || eventSubType !== EMagicEventSubType.eBroken) return;
+type Details = Parameters<typeof kl.NET.OTHERMSG_PROXY.videoAdAwardReq>[1];
+
+const claimVideoAward = (dialog: AwardResult, award: EAdAwardType, details?: Details) =>
+  claim(dialog, EBonusReqType.eVideoAdAward, () => kl.NET.OTHERMSG_PROXY.videoAdAwardReq(award, details));
+
+/** Puts the dialog out of sight, and ends it when the award has come or is refused. */
+export async function claim(dialog: AwardResult, type: EBonusReqType, send: () => void) {
+  dialog.node.active = false;
+  const { answer, refusal } = await ask({
+    head: EOtherMsgHead.eReqOtherBonus,
+    type,
+    send,
+    answer: EventDefs.Magic.magic_notify,
+    fits: ({ eventType }) => eventType === CAME,
+  });
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  if (GAME_DATA.zoneInfo && admits(GAME_DATA.zoneInfo, USER_DATA.gold)) playOn(dialog);
+  const wantsToPlay = answer && dialog.isValid && dialog.toPlayGame;
+  if (wantsToPlay && GAME_DATA.zoneInfo && admits(GAME_DATA.zoneInfo, USER_DATA.gold)) playOn(dialog);
+  else dialog.node.destroy();
 }
 
 /** The next deal at the table, or a table from the hall. */
 export function playOn(dialog: AwardResult) {
   const { gamePlayID, zoneInfo } = kl.DATACENTER.GAME_DATA;
-  dialog.toPlayGame = false;
   if (gamePlayID > 0) {
     EventMgr.emit(Guandan.click_btn_continue, { param: EContinueType.eByUserHistory, zoneInfo });
   } else EventMgr.emit(Lobby.click_game_zone, zoneInfo);
@@ -81,12 +87,8 @@ function adFor({ param }: AwardResult) {
 }
 
 export function onVideoWatched(dialog: AwardResult, tag: string) {
-  const claim = (award: EAdAwardType) => {
-    kl.NET.OTHERMSG_PROXY.videoAdAwardReq(award);
-    dialog.destroyNode();
-  };
-  if (tag === AdMgr.getSignAdConf().tag) claim(EAdAwardType.eSignIn);
-  if (tag === AdMgr.getBigWheelAdConf().tag) claim(EAdAwardType.eBigWheel);
+  if (tag === AdMgr.getSignAdConf().tag) claimVideoAward(dialog, EAdAwardType.eSignIn);
+  if (tag === AdMgr.getBigWheelAdConf().tag) claimVideoAward(dialog, EAdAwardType.eBigWheel);
   if (tag === AdMgr.getBankruptAdConf().tag) takeOffer(dialog, true);
   dialog.reportAdMessage("finished");
 }

@@ -13,7 +13,7 @@ export default ({ palette }: Edition) =>
     node("award_result", [
       dim(),
       node("body", { box: [0, 0, 1624, 750] }, [
-        button("btn_close", undefined, { box: AROUND, click: "clickBtnClose" }, [
+        button("btn_close", undefined, { box: AROUND, click: "close" }, [
           label("txt", "点击空白区域关闭", { at: [1624, 1450], fontSize: 24, color: palette.cream }),
         ]),
         button("btn_close_take", undefined, { box: AROUND, click: "clickBtnTakeBankrupt" }),
@@ -33,7 +33,7 @@ export default ({ palette }: Edition) =>
             videoButton("btn_broken_double4", "领3倍"),
             videoButton("btn_video_double", "双倍领取"),
             secondaryButton("btn_take_real", "前往领取", { ...BUTTON, click: "onClickBtnTakeReal" }),
-            primaryButton("btn_ok", "领取", { ...BUTTON, click: "clickBtnClose" }),
+            primaryButton("btn_ok", "领取", { ...BUTTON, click: "close" }),
             primaryButton("btn_take_broken", "领取", { ...BUTTON, click: "clickBtnTakeBankrupt" }),
             primaryButton("btn_take_and_play_game", "马上玩", {
               ...BUTTON,

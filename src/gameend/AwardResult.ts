@@ -9,21 +9,19 @@ import { PopDialogComponent } from "../core/PopDialogComponent";
 import type { AwardData } from "../core/popups/awards";
 import { adaptNode } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
-import { clock, Label, Layout, type Node, Sprite, tween } from "../engine";
+import { Label, Layout, type Node, Sprite, tween } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { goodsIn } from "../net/items/bonus";
-import { EMagicFid, EMagicIssueType } from "../wire/enums";
+import { EMagicFid } from "../wire/enums";
 import { EBonusReqType } from "../wire/kinds";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
 import { onUseMagicRsp, takeRealGoods, wearAll } from "./AwardResult.items";
-import { doubleAward, onHelpCame, onVideoWatched, playOn, takeOffer } from "./AwardResult.offers";
+import { claim, doubleAward, onVideoWatched, playOn, takeOffer } from "./AwardResult.offers";
 import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
 
-const { Ad, Dialog, Guandan, Magic } = EventDefs;
+const { Ad, Dialog, Magic } = EventDefs;
 
 const REVEAL_SECONDS = 0.5;
-/** For so long a dialog that is over still hears what comes of it. */
-const LINGER_MS = 1000;
 const LONGEST_ROW = 1400;
 const VIDEO_BUTTONS: readonly AwardButton[] = [
   "btn_broken_double2",
@@ -45,7 +43,6 @@ export class AwardResult extends PopDialogComponent {
     const rays = this.at("body/rays");
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());
     listen(this, {
-      [Magic.magic_notify]: (notice) => onHelpCame(this, notice),
       [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
       [Ad.videoad_finished]: (tag) => onVideoWatched(this, tag),
       [Ad.videoad_load_succ]: () => this.reportAdMessage("loadsuccess"),
@@ -66,12 +63,7 @@ export class AwardResult extends PopDialogComponent {
   }
 
   override onDestroy() {
-    if (!this.closesByHand) this.report();
-  }
-
-  clickBtnClose() {
-    if (this.closesByHand) this.report();
-    this.close();
+    EventMgr.emit(Dialog.close_award_result_dialog, this.param);
   }
 
   clickBtnTakeBankrupt() {
@@ -101,17 +93,9 @@ export class AwardResult extends PopDialogComponent {
   }
 
   clickBtnTimesCard() {
-    kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eTimesCardAward, {
-      param1: kl.DATACENTER.GAME_DATA.gamePlayID,
-    });
-    clock.after(LINGER_MS, () => EventMgr.emit(Guandan.show_over_pop, {}));
-    this.close();
-  }
-
-  /** Hides the dialog, which still has to hear the answer to what was asked for. */
-  destroyNode() {
-    this.node.active = false;
-    clock.after(LINGER_MS, () => this.node.destroy());
+    const type = EBonusReqType.eTimesCardAward;
+    const param1 = kl.DATACENTER.GAME_DATA.gamePlayID;
+    claim(this, type, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }));
   }
 
   reportAdMessage(step: keyof typeof ActionKeyDefs.ad.awardresult) {
@@ -119,11 +103,6 @@ export class AwardResult extends PopDialogComponent {
     const { reqType = 0, keepCount = 0 } = offer ?? {};
     const values = [reqType, multipleOf(offer) || 2, kl.DATACENTER.USER_DATA.gold, keepCount];
     kl.REPORT_MGR.report(ActionKeyDefs.ad.awardresult[step], values);
-  }
-
-  /** The end of this award is reported when the player closes it, that of others when the dialog is gone. */
-  private get closesByHand() {
-    return this.param.msg?.issueType === EMagicIssueType.eCWLBMoneyMIT;
   }
 
   private get revealed() {
@@ -166,10 +145,6 @@ export class AwardResult extends PopDialogComponent {
     if (offers.length > 0 && !spared) this.reportAdMessage("show");
     const multiple = multipleOf(offerIn(this.param));
     if (multiple > 2) this.part("body/btnContainer/btn_broken_double4/txt", Label).text = `领${multiple}倍`;
-  }
-
-  private report() {
-    EventMgr.emit(Dialog.close_award_result_dialog, this.param);
   }
 }
 

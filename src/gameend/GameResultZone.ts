@@ -1,4 +1,5 @@
 import { EContinueType, EReplayFromWay } from "../cards/GameEnums";
+import { bonusGold, LOSE_VIDEO, reportBonusVideo, WIN_VIDEO } from "../common/offers/bonusVideo";
 import { HallMgr } from "../common/zones/HallMgr";
 import { changeTable, FROM_RESULT, goOn, toRicherZone } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
@@ -14,7 +15,7 @@ import { watchReplay } from "../net/watchReplay";
 
 const { Dialog, Guandan, User } = EventDefs;
 const { eNoChangeDesk, eByUserHistory } = EContinueType;
-const { ad, game } = ActionKeyDefs;
+const { game } = ActionKeyDefs;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -22,9 +23,7 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** An offer of gold for a video, by the number under which it is reported. */
-const WIN_VIDEO = 1;
-const LOSE_VIDEO = 2;
+/** Each offers gold for a video. */
 const VIDEO_BUTTONS = { [WIN_VIDEO]: "btn_video_win", [LOSE_VIDEO]: "btn_video_lose" };
 
 /** The ways on from the result of a deal in a game zone. */
@@ -80,7 +79,7 @@ export class GameResultZone extends Component {
   }
 
   onClickBtnVideo() {
-    if (this.video) kl.REPORT_MGR.report(ad.gameend.click, videoReport(this.video));
+    if (this.video) reportBonusVideo("click", this.video);
     EventMgr.emit(this.video === WIN_VIDEO ? Guandan.play_win_videoad : Guandan.play_lose_videoad);
   }
 
@@ -101,7 +100,7 @@ export class GameResultZone extends Component {
     this.part(`${button}/bg_tip/lb_tip`, Label).text = `免费领${bonusGold()}金币`;
     showIcon(this.at(button), !kl.DATACENTER.USER_DATA.isAdCardValid());
     this.show(button, true);
-    if (!this.isVideoReported) kl.REPORT_MGR.report(ad.gameend.show, videoReport(video));
+    if (!this.isVideoReported) reportBonusVideo("show", video);
     this.isVideoReported = true;
   }
 
@@ -116,11 +115,4 @@ export class GameResultZone extends Component {
     this.show("btn_fastcharge_lose", on && !!item);
     if (item) this.part("btn_fastcharge_lose/txt", Label).text = `${yuan(item.money)}元礼包`;
   }
-}
-
-const bonusGold = () => kl.DATACENTER.GAME_DATA.overBonusInfo?.item[0]?.magicData ?? 0;
-
-function videoReport(video: number): number[] {
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  return [GAME_DATA.zoneInfo?.zoneAdaptID ?? 0, USER_DATA.gold, video, bonusGold()];
 }

@@ -4,6 +4,7 @@ import { kl } from "../core/kl";
 import { node, screen, use } from "../engine";
 import { cat } from "./Cat.prefab";
 import { dragon } from "./Dragon.prefab";
+import { GameZoneListener } from "./GameZoneListener";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 import { HallContent } from "./HallContent";
 import { hallLeftMenu } from "./HallLeftMenu.prefab";
@@ -25,7 +26,7 @@ const COMPANION = { box: [-188, -196, 376, 460], scale: 330 / 376 } as const;
 export default (edition: Edition) =>
   screen(
     HallContent,
-    node("hall_content", { with: [use(ModuleJump)] }, [
+    node("hall_content", { with: [use(ModuleJump), use(GameZoneListener)] }, [
       node("ani", { box: [323, 375, 0, 0] }, [
         kl.CONFIG.isNoctar ? dragon(COMPANION) : cat("cat", COMPANION),
       ]),

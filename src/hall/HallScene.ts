@@ -1,9 +1,7 @@
 import { HallMgr } from "../common/zones/HallMgr";
-import { NO_GOLD, offerWayOn } from "../common/zones/shortOfGold";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
-import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
@@ -28,8 +26,6 @@ declare module "../core/EventDefs" {
     "Global.activity_goto_playtype_list": [entry: { type: EHallMiddleIconType; typeInfo: GamePlayTypeInfo }];
   }
 }
-
-const play = (zone: GameZoneInfo) => EventMgr.emit(Lobby.click_game_zone, zone);
 
 /** The player has to have looked around in the hall. */
 const GRADE_UP_SECONDS = 2;
@@ -142,9 +138,6 @@ export class HallScene extends Component {
       [Lobby.game_zone_list_fail]: (reason) => this.onGameZoneListFail(reason),
       [Lobby.click_game_zone]: (zone) => onGameZoneClick(this, zone),
       [Lobby.quick_start_game]: clickQuickStart,
-      [Lobby.show_zone_pop]: ({ zoneInfo }) => {
-        if (!offerWayOn(play, zoneInfo)) kl.POPLAYER_MGR?.showToast(NO_GOLD);
-      },
 
       [Guandan.game_start]: () => this.goToTable(),
       [Invite.room_info]: () => this.goToTable(),

@@ -13,21 +13,11 @@ import type { HallScene } from "./HallScene";
 const { Guandan, Invite, Lobby } = EventDefs;
 const { eNormal, eUpgrade } = ESuitGameZoneInfoState;
 
-/** A player who is short of gold, and the zone that he wants to play in. */
-interface ZonePop {
-  /** The server has just refused him. */
-  first?: boolean;
-  /** He has tapped the zone again, whose offers are there already. */
-  clickZone?: boolean;
-  zoneInfo?: GameZoneInfo;
-}
-
 declare module "../core/EventDefs" {
   interface EventArgs {
     /** A play type without zones gives none. */
     "Lobby.click_game_zone": [zone?: GameZoneInfo];
     "Lobby.quick_start_game": [zone?: GameZoneInfo];
-    "Lobby.show_zone_pop": [pop: ZonePop];
   }
 }
 
@@ -91,7 +81,7 @@ async function enterGameZone(zone: GameZoneInfo): Promise<void> {
   if (state === eUpgrade) GAME_DATA.gameTaxPrevixRoom = LOWEST;
   if (state === eNormal || state === eUpgrade) matchingZone(suitRoom);
   else if (GAME_DATA.getGamePopInfoSize() > 0) {
-    EventMgr.emit(Lobby.show_zone_pop, { clickZone: true, zoneInfo: zone });
+    EventMgr.emit(Lobby.show_zone_pop, { zoneInfo: zone });
   } else await askForTable(zone);
 }
 
@@ -110,6 +100,6 @@ async function askForTable(zone: GameZoneInfo): Promise<void> {
   if (!refusal || HALL_DATA.clickZoneInfo !== zone) return;
   HALL_DATA.clickZoneInfo = undefined;
   if (refusal.result === TOO_LITTLE_GOLD) {
-    EventMgr.emit(Lobby.show_zone_pop, { first: true, zoneInfo: zone });
+    EventMgr.emit(Lobby.show_zone_pop, { zoneInfo: zone });
   } else kl.POPLAYER_MGR?.showToast(refusal.reason);
 }

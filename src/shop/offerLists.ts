@@ -112,9 +112,24 @@ function routeOf(answer: RespChargeMenuItemList): Route | undefined {
   return sceneOf(answer) === EChargeSceneID.eSpringGift ? SPRING : DRESS_UP;
 }
 
+/** Lists of these may come without being asked for. */
+const UNASKED: readonly (ListKey | undefined)[] = [
+  Charge.charge_fast_menu_list,
+  Charge.charge_surprise_gift_list,
+  Charge.first_recharge_big_gift_package,
+];
+
 /** A list of offers goes to the records and to the screens that show its kind. */
 export function passOn(answer: RespChargeMenuItemList) {
   const [key, keep] = routeOf(answer) ?? [];
   keep?.(kl.DATACENTER, answer);
+  if (UNASKED.includes(key) && !answer.transmit) letWait(answer);
   if (key) EventMgr.emit(key, answer);
+}
+
+/** Between a deal and the next, and on the way to a table, offers are made one after another. */
+function letWait(answer: RespChargeMenuItemList) {
+  const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+  if (answer.menuItemList.length === 0) return;
+  if (GAME_DATA.overData || HALL_DATA.clickZoneInfo) GAME_DATA.saveGamePopInfo(answer);
 }

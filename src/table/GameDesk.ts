@@ -1,6 +1,7 @@
 import { EContinueType, ENoticeType, EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
+import { GameResultListener } from "../common/offers/GameResultListener";
 import { changeTable, FROM_DESK, toRicherZone } from "../common/zones/nextDeal";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
@@ -252,6 +253,7 @@ export class GameDesk extends PopComponent {
   clearGameDesk() {
     this.unscheduleAll();
     this.interlude = undefined;
+    this.part("", GameResultListener).clear();
     for (const part of [...this.playerList, ...this.bars]) part.clear();
     for (const path of OF_A_DEAL) this.show(path, false);
     this.node.child("AniLevelCard")?.destroy();

@@ -1,77 +1,82 @@
-import { EContinueType } from "../../cards/GameEnums";
-import { isBonusList } from "../../cards/postGame";
+import { create } from "@bufbuild/protobuf";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
+import type { AwardData } from "../../core/popups/awards";
+import { EChargeInstMenu, EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { Component } from "../../engine";
-import { EBonusListType } from "../../wire/kinds";
-import type { GameZoneInfo, RspOtherBonusList } from "../../wire/messages";
-import { NO_GOLD, offerWayOn } from "../zones/shortOfGold";
+import { EMagicIssueType } from "../../wire/enums";
+import { RespChargeMenuItemListSchema, type RspOtherBonusList } from "../../wire/messages";
+import { offerChallenge } from "../zones/offerChallenge";
+import { playBonusVideo } from "./bonusVideo";
+import { type Stop, Walk, type Way } from "./Walk";
+import { type AfterDeal, wayAfterDeal } from "./wayAfterDeal";
 
-const { Ad, Guandan } = EventDefs;
-const { Hall } = PrefabConf;
-const { game_result } = PrefabConf.Guandan;
+const { Dialog, Guandan } = EventDefs;
 
-/** What asks for the offers after a deal: the result as it opens, or a player who wants to go on without the gold. */
-interface OfferRequest {
-  first?: boolean;
-  continueGame?: boolean;
-}
+const WON_BY_VIDEO: readonly number[] = [EMagicIssueType.eWinMoneyAdMIT, EMagicIssueType.eWinMoneyMIT];
 
 declare module "../../core/EventDefs" {
   interface EventArgs {
-    "Guandan.show_over_pop": [request: OfferRequest];
+    "Guandan.show_over_pop": [request: AfterDeal];
     /** The player has closed an offer of gold for a video. */
     "Ad.close_lose_videoadad": [offer: RspOtherBonusList];
   }
 }
 
-const play = (zoneInfo: GameZoneInfo) =>
-  EventMgr.emit(Guandan.matching_game, { param: EContinueType.eByUserHistory, zoneInfo });
-
 /** The result opens a moment later, and then at once. */
-const fetchResult = () => bundleMgr.preloadPrefab(game_result.path);
+const fetchResult = () => bundleMgr.preloadPrefab(PrefabConf.Guandan.game_result.path);
 
-/** The screens that offer gold for a video, by the kinds of their lists. */
-const VIDEO_OFFERS: Partial<Record<number, typeof Hall.videoad_lose | typeof Hall.videoad_win>> = {
-  [EBonusListType.eNoGoldVideoAdGift]: Hall.videoad_lose,
-  [EBonusListType.eWinVideoAdGold]: Hall.videoad_win,
-};
-
-/** Says whether there was something to offer. */
-function openVideoOffer(offer: RspOtherBonusList | undefined): boolean {
-  const screen = VIDEO_OFFERS[offer?.reqType ?? 0];
-  if (!offer || !screen) return false;
-  kl.POPLAYER_MGR?.open(screen, offer);
-  return true;
-}
-
-/** The place of the offers after a deal: first gold for a video, then a player who lacks the gold is led elsewhere. */
+/** Leads the player on after a deal. */
 export class GameResultListener extends Component {
-  private continuesGame = false;
+  private readonly walk = new Walk();
 
   override onEnable() {
-    const { GAME_DATA } = kl.DATACENTER;
-    const reopen = () => openVideoOffer(GAME_DATA.overBonusInfo);
+    const playVideo = () => playBonusVideo(this);
     listen(this, {
       [Guandan.game_over]: fetchResult,
-      [Guandan.show_over_pop]: ({ continueGame = false }) => {
-        this.continuesGame = continueGame;
-        const waiting = GAME_DATA.getGamePopInfoQueue().filter(isBonusList);
-        if (!openVideoOffer(waiting.find(({ reqType }) => VIDEO_OFFERS[reqType]))) this.leadOn();
-      },
-      [Ad.close_lose_videoadad]: () => this.leadOn(),
-      [Guandan.play_win_videoad]: reopen,
-      [Guandan.play_lose_videoad]: reopen,
+      [Guandan.show_over_pop]: (request) => this.lead(wayAfterDeal(request)),
+      [Dialog.close_award_result_dialog]: (award) => this.onAwardSeen(award),
+      [Guandan.play_win_videoad]: playVideo,
+      [Guandan.play_lose_videoad]: playVideo,
+      [Guandan.gameresult_pop_lose_fastcharge]: openKeptOffer,
     });
   }
 
-  private leadOn() {
-    if (offerWayOn(play) || !this.continuesGame) return;
-    kl.POPLAYER_MGR?.showToast(NO_GOLD);
-    EventMgr.emit(Guandan.exit_go_hall_scene);
+  override onDisable() {
+    this.clear();
   }
+
+  /** The next deal is on its way. */
+  clear() {
+    this.walk.end();
+  }
+
+  private lead(way: Way) {
+    if (!this.walk.isGoing) this.walk.follow(way);
+  }
+
+  /** With the gold of a video a winner may have enough for the next zone. */
+  private onAwardSeen({ msg }: AwardData = {}) {
+    if (WON_BY_VIDEO.includes(msg?.issueType ?? 0)) this.lead(wayToNextZone());
+  }
+}
+
+function* wayToNextZone(): Generator<Stop, void> {
+  yield offerChallenge();
+}
+
+/** The dearest offer after a loss can be had from the result as well. */
+function openKeptOffer() {
+  const { loseFastChargeMenuItemInfo: item, zoneInfo } = kl.DATACENTER.GAME_DATA;
+  if (!item) return;
+  const menuItemList = create(RespChargeMenuItemListSchema, {
+    reqType: EChargeInstMenu.eLose,
+    menuItemList: [item],
+  });
+  const siblingIndex = EPopNodeSiblingIndex.eAwardDialog;
+  const offer = { zoneInfo, menuItemList, isByGameResultClickBtn: true };
+  kl.POPLAYER_MGR?.open(PrefabConf.Hall.fast_charge_lose, offer, { siblingIndex });
 }

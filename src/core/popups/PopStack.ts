@@ -97,8 +97,7 @@ function isWithin(node: Node | undefined, root: Node): boolean {
 
 /** A screen that cannot be had says so and leaves everything as it is. */
 async function load(path: string) {
-  const bundle = await bundleMgr.getPrefabBundle();
-  if (!bundle?.paths.includes(path)) {
+  if (!(await bundleMgr.hasPrefab(path))) {
     EventMgr.emit(EventDefs.Global.show_toast, "暂未开放，敬请期待");
     return undefined;
   }

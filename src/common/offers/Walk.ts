@@ -1,0 +1,48 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { untilClosed } from "../../core/popups/untilClosed";
+import type { Node } from "../../engine";
+
+/** A screen that opens for the player, or nothing where he needs none. */
+export type Stop = Promise<Node | undefined> | undefined;
+
+/** Where a player is led. Each stop is decided when he comes there, by what he owns then. */
+export type Way = Iterable<Stop>;
+
+/** Leads a player along a way, one screen at a time. */
+export class Walk {
+  private way: Way | undefined;
+
+  get isGoing(): boolean {
+    return !!this.way;
+  }
+
+  /** Goes on when a screen is closed, in whatever way, and the player has seen what it has brought him. */
+  async follow(way: Way) {
+    this.way = way;
+    await untilAwardsAreSeen();
+    if (this.way !== way) return;
+    for (const stop of way) {
+      const screen = await stop;
+      if (this.way !== way) return screen?.destroy();
+      if (screen) await untilClosed(screen);
+      await untilAwardsAreSeen();
+      if (this.way !== way) return;
+    }
+    this.way = undefined;
+  }
+
+  /** The player has gone elsewhere. */
+  end() {
+    this.way = undefined;
+  }
+}
+
+async function untilAwardsAreSeen() {
+  while (kl.POPLAYER_MGR?.isDisplayingDialogResult) {
+    await new Promise<void>((seen) => {
+      EventMgr.once(EventDefs.Dialog.close_award_result_dialog, () => seen());
+    });
+  }
+}

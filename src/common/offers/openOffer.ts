@@ -1,0 +1,91 @@
+import { type GamePopInfo, isBonusList, isItemNotice } from "../../cards/postGame";
+import { bundleMgr } from "../../core/BundleMgr";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import type { OpenArgs, ScreenEntry } from "../../core/Screens";
+import { EChargeInstMenu, EPopNodeSiblingIndex, EPopUpScene, EStoreGoldFrom } from "../../core/TypeDefs";
+import { itemsIn } from "../../net/items/notice";
+import { EBonusListType, EDepositeReqType } from "../../wire/kinds";
+import type { GameZoneInfo, RespChargeMenuItemList, RspOtherBonusList } from "../../wire/messages";
+import type { Stop } from "./Walk";
+
+const { Hall } = PrefabConf;
+const { eGameResult, eGameZoneItem } = EStoreGoldFrom;
+const Kind = EChargeInstMenu;
+const List = EBonusListType;
+
+/** The zone that a player has played in or wants to enter, and where he is offered something. */
+export interface Place {
+  zoneInfo: GameZoneInfo;
+  from: typeof eGameResult | typeof eGameZoneItem;
+}
+
+/** Passes by a screen that this version hasn't got. */
+async function open<Entry extends ScreenEntry>({ path }: Entry, uiData: OpenArgs<Entry>[0]) {
+  if (!(await bundleMgr.hasPrefab(path))) return undefined;
+  return kl.POPLAYER_MGR?.showPopup({ path, uiData, siblingIndex: EPopNodeSiblingIndex.eAwardDialog });
+}
+
+const giveGift = (bonusInfo: RspOtherBonusList, { zoneInfo }: Place) =>
+  kl.POPLAYER_MGR?.showAwardResult({ bonusInfo, zoneInfo });
+
+/** What the player may have for nothing or for a video. */
+const BONUSES: Partial<Record<number, (list: RspOtherBonusList, place: Place) => Stop>> = {
+  [List.eNoGoldAddGift]: giveGift,
+  [List.eNoGoldGift]: giveGift,
+  [List.eNoGoldVideoAdGift]: (list) => open(Hall.videoad_lose, list),
+  [List.eWinVideoAdGold]: (list) => open(Hall.videoad_win, list),
+  [List.eWinDirectGold]: (list) => open(Hall.videoad_win, list),
+  [List.eWinSurpriseAd]: (bonusInfo) => open(Hall.video_win_surprise, { bonusInfo, isWin: true }),
+  [List.eLoseIncentiveFundAd]: (bonusInfo) =>
+    open(Hall.video_lose_incentivefund, { bonusInfo, isWin: false }),
+};
+
+/** What is sold on a screen of its own, by the kind of its first item. */
+const SALES = {
+  [Kind.eDowngrade]: Hall.fast_charge_degrade,
+  [Kind.eWin]: Hall.fast_charge_win_lose_protect_card,
+  [Kind.ePlay]: Hall.fast_charge_oneyuan_playgift,
+  [Kind.eLoseFree]: Hall.fast_charge_lose_recovery,
+  [Kind.eWinDouble]: Hall.fast_charge_win_doublecard,
+  [Kind.eSubCard]: Hall.fast_charge_lose_timescard,
+};
+
+const hasOwnScreen = (kind: number): kind is keyof typeof SALES => kind in SALES;
+
+/** Opens what has waited for the player. */
+export function openOffer(info: GamePopInfo, place: Place): Stop {
+  if (isBonusList(info)) return BONUSES[info.reqType]?.(info, place);
+  if (isItemNotice(info)) return kl.POPLAYER_MGR?.showAwardResultDialog({ magics: itemsIn(info), msg: info });
+  const { instMenu = 0 } = info.menuItemList[0] ?? {};
+  if (instMenu === Kind.eStepUp || instMenu === Kind.eFirstCharge) return openPacks(info, place);
+  if (!hasOwnScreen(instMenu)) return openGold(place, info);
+  const isGoldBack = instMenu === Kind.eDowngrade && info.view !== 0;
+  const screen = isGoldBack ? Hall.fast_charge_lose_recovery : SALES[instMenu];
+  return open(screen, { menuItemList: info, zoneInfo: place.zoneInfo });
+}
+
+/** Those of the first purchase share their screen with those that come as a surprise. */
+function openPacks(menuItemList: RespChargeMenuItemList, { zoneInfo, from: fromSource }: Place): Stop {
+  const { reqType } = menuItemList;
+  if (reqType === EDepositeReqType.eSurpriseGiftPackage) {
+    kl.DATACENTER.COMMON_DATA.copySupriseGiftListToFirstRechargeGiftList();
+  }
+  return open(Hall.firstRechargeBigGiftPackage, {
+    ...{ menuItemList, zoneInfo, fromSource, reqType },
+    specialMenu: true,
+  });
+}
+
+/** Gold for a player who lacks it. Without a list the screen asks the server what there is. */
+export function openGold({ zoneInfo, from }: Place, menuItemList?: RespChargeMenuItemList): Stop {
+  const count = menuItemList?.menuItemList.length ?? 0;
+  if (count === 4) return open(Hall.four_charge, { from: EPopUpScene.eGameEnd, zoneInfo, menuItemList });
+  if (from === eGameResult && count < 2) return open(Hall.fast_charge_lose, { zoneInfo, menuItemList });
+  // Without a month card a choice of two counts as one of the hall's.
+  const isAsInHall = count === 2 && !kl.DATACENTER.USER_DATA.isMonthCardValid();
+  return open(Hall.gold_notenough, {
+    ...{ zoneInfo, menuItemList },
+    fromSource: isAsInHall ? eGameZoneItem : from,
+  });
+}

@@ -1,0 +1,60 @@
+import { create } from "@bufbuild/protobuf";
+import { EContinueType } from "../../cards/GameEnums";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { EStoreGoldFrom } from "../../core/TypeDefs";
+import { EMagicFid } from "../../wire/enums";
+import { EBonusReqType } from "../../wire/kinds";
+import { type GameZoneInfo, MagicCountInfoSchema } from "../../wire/messages";
+import { offerChallenge } from "../zones/offerChallenge";
+import { lowerZone, offerLowerZone } from "../zones/offerLowerZone";
+import { isShort, offersFor } from "./offersFor";
+import type { Stop } from "./Walk";
+
+const { exit_go_hall_scene, matching_game } = EventDefs.Guandan;
+
+/** What begins it: the result as it opens, or a player who wants to go on without the gold. */
+export interface AfterDeal {
+  first?: boolean;
+  continueGame?: boolean;
+}
+
+const play = (zoneInfo: GameZoneInfo) =>
+  EventMgr.emit(matching_game, { param: EContinueType.eByUserHistory, zoneInfo });
+
+/** Leads a player from a deal to the next: past all that is offered to him, and to a room that he can afford. */
+export function* wayAfterDeal({ first, continueGame }: AfterDeal): Generator<Stop, void> {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const { zoneInfo } = GAME_DATA;
+  if (!zoneInfo) return;
+  const place = { zoneInfo, from: EStoreGoldFrom.eGameResult };
+  if (first) yield offerTimesCardAward();
+  yield* offersFor(place);
+  if (isShort(place)) {
+    const answer = { rallies: false };
+    yield offerLowerZone(zoneInfo, play, () => {
+      answer.rallies = true;
+    });
+    if (answer.rallies) yield* offersFor(place);
+  }
+  if (!isShort(place)) yield offerChallenge();
+  else if (!lowerZone(zoneInfo)) {
+    kl.POPLAYER_MGR?.showToast("金币不足!");
+    if (continueGame) EventMgr.emit(exit_go_hall_scene);
+  }
+  USER_DATA.checkVipGradeUpAndTriggerEvent();
+}
+
+/** A times card helps out so many times when its owner runs low. */
+function offerTimesCardAward(): Stop {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const card = GAME_DATA.getUserDataByUserID(USER_DATA.userID)?.gdPlayer;
+  if (!card || card.benefitsTimes <= card.userBenefitsCount) return undefined;
+  if (USER_DATA.gold >= card.benefitFloorMoney) return undefined;
+  const gold = create(MagicCountInfoSchema, {
+    count: card.benefitMoney,
+    magicInfo: { magicName: "金币", fid: EMagicFid.eFid_Gold },
+  });
+  return kl.POPLAYER_MGR?.showAwardResult({ magics: [gold], bonusReqType: EBonusReqType.eTimesCardAward });
+}

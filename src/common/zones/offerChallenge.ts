@@ -1,0 +1,44 @@
+import { EContinueType } from "../../cards/GameEnums";
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { admits } from "../../core/utils/rooms";
+import { isRejectChallenge, saveRejectChallenge } from "../../core/utils/zoneFlags";
+import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import type { Stop } from "../offers/Walk";
+import { HallMgr } from "./HallMgr";
+
+const { click_btn_continue, matching_game } = EventDefs.Guandan;
+const { eByUserHistory: param } = EContinueType;
+
+/** Invites a winner to the next zone once he has the gold for it. Who declines is not asked again that day. */
+export function offerChallenge(): Stop {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const { isMyWin, zoneInfo } = GAME_DATA;
+  if (!isMyWin || !zoneInfo?.nextGzAdviseTips || isRejectChallenge(zoneInfo)) return undefined;
+  if (USER_DATA.gold < zoneInfo.nextGzAdviseFortune || !admits(zoneInfo, USER_DATA.gold)) return undefined;
+  const next = HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
+  if (!next) return undefined;
+
+  const { close, continue_game, go_challenge } = ActionKeyDefs.sj;
+  const report = (key: string) => kl.REPORT_MGR.report(key, [zoneInfo.zoneAdaptID]);
+  const decline = (key: string) => {
+    saveRejectChallenge(zoneInfo);
+    report(key);
+  };
+  return kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: zoneInfo.nextGzAdviseTips,
+    leftBtnText: CommonDialogBtnText.continue_game,
+    leftCallback: () => {
+      decline(continue_game);
+      EventMgr.emit(click_btn_continue, { param, zoneInfo });
+    },
+    rightBtnText: CommonDialogBtnText.go_challenge,
+    rightCallback: () => {
+      report(go_challenge);
+      EventMgr.emit(matching_game, { param, zoneInfo: next });
+    },
+    closeCallback: () => decline(close),
+  });
+}

@@ -1,0 +1,30 @@
+import { ESuitGameZoneInfoState } from "../../cards/GameEnums";
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { kl } from "../../core/kl";
+import type { GameZoneInfo } from "../../wire/messages";
+import type { Stop } from "../offers/Walk";
+import { HallMgr } from "./HallMgr";
+
+/** The zone in which a player can play who has too little gold for another one. */
+export function lowerZone(zone: GameZoneInfo): GameZoneInfo | undefined {
+  const { state, suitRoom } = HallMgr.instance.getSuitZoneData(zone);
+  return state === ESuitGameZoneInfoState.eDegrade ? suitRoom : undefined;
+}
+
+/** Leads to a lower zone whoever wants to. Where he has another chance in this one, he may say so. */
+export function offerLowerZone(
+  zone: GameZoneInfo,
+  play: (zone: GameZoneInfo) => void,
+  rally?: () => void,
+): Stop {
+  const lower = lowerZone(zone);
+  if (!lower) return undefined;
+  return kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: `金币不够啦，先去<color=#3068db><b>${lower.name}</b></color>练习下吧?`,
+    leftBtnText: CommonDialogBtnText.go_train,
+    leftCallback: () => play(lower),
+    rightBtnText: rally && CommonDialogBtnText.go_flag,
+    rightCallback: rally,
+    isLeftMain: !rally,
+  });
+}

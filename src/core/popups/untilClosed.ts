@@ -1,0 +1,17 @@
+import { Component, type Node } from "../../engine";
+
+/** Tells when its node goes. */
+class End extends Component {
+  tell!: () => void;
+
+  override onDestroy() {
+    this.tell();
+  }
+}
+
+/** Waits until a screen is gone, whoever has closed it. */
+export const untilClosed = (screen: Node) =>
+  new Promise<void>((tell) => {
+    if (screen.isValid) screen.add(End, { tell });
+    else tell();
+  });
