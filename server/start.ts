@@ -15,7 +15,11 @@ import { features } from "./features";
 import { awardGrade } from "./grades/awardGrade";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
+
 import { Matches } from "./matches/Matches";
+
+import type { Player } from "./players/Player";
+
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
@@ -75,9 +79,11 @@ export async function startServer(options: ServerOptions = {}) {
     react: (table, turn) => react(table, turn, clock, manners),
   };
   const tables = new Tables(means);
+  const offerHelp = (player: Player) => offerRelief(player, clock.now());
   const search = new Search(tables, means, {
-    offerHelp: (player) => offerRelief(player, clock.now()),
-    offerAfterDeal: offerVideo,
+    offerHelp,
+    // One thing is enough, and what costs least comes first.
+    offerAfterDeal: (player, zone, change) => offerHelp(player) || offerVideo(player, zone, change),
     awardGrade,
   });
   const rooms = new Rooms({ ...means, players, tables });

@@ -13,10 +13,10 @@ import { award, BY_VIDEO, TIMES_A_DAY } from "./content";
 /** On which day a player last got help, and how often on that day. */
 const relief = accountPart("relief", () => ({ day: "", count: 0 }));
 
-/** Tells a player without gold of the help that he can take, if there is any left today. */
-export function offerRelief(player: Player, now: number) {
+/** Tells a player without gold of the help that he can take. Says whether there is any left today. */
+export function offerRelief(player: Player, now: number): boolean {
   const left = reliefLeft(player, now);
-  if (!left) return;
+  if (!left) return false;
   player.send(RspOtherBonusListSchema, {
     reqType: EBonusListType.eNoGoldGift,
     keepCount: left,
@@ -24,6 +24,7 @@ export function offerRelief(player: Player, now: number) {
     param: String(BY_VIDEO),
     item: [bonusItem(award)],
   });
+  return true;
 }
 
 export function takeRelief(player: Player, now: number, byVideo: boolean): Outcome | undefined {

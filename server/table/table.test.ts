@@ -239,7 +239,7 @@ describe("a player", () => {
 
   test.for([
     ["too little gold", WITH_DOUBLING, 20_000, 2],
-    ["too much gold", BEGINNERS, 60_000, 1],
+    ["too much gold", BEGINNERS, 90_000, 1],
     ["no such room", 999, 20_000, 1],
   ] as const)("is refused for %s", async ([, zoneAdaptID, gold, result], { join, server }) => {
     const client = await join();

@@ -33,19 +33,20 @@ const videos = accountPart("videos", () => ({
   taken: 0,
 }));
 
-/** After a deal that brought a player so much gold, or took it. */
-export function offerVideo(player: Player, zone: Zone, change: number) {
+/** After a deal that brought a player so much gold, or took it. Says whether there was anything to offer. */
+export function offerVideo(player: Player, zone: Zone, change: number): boolean {
   const now = player.clock.now();
   const kept = videos.of(player.account);
   const isSpent = kept.day === dayOf(now) && kept.taken >= TIMES_A_DAY;
   kept.offer = isSpent ? undefined : offerFor(player.account, zone, change, now - kept.offeredAt);
   if (kept.offer) kept.offeredAt = now;
   player.save();
-  if (!kept.offer) return;
+  if (!kept.offer) return false;
   player.send(RspOtherBonusListSchema, {
     reqType: KINDS[kept.offer.award]?.list,
     item: [bonusItem(gold(kept.offer.gold))],
   });
+  return true;
 }
 
 /** So much that a loser can stay in his room, if he has lost it there. Who can't enter any is helped without a video. */

@@ -11,9 +11,9 @@ import { type Zone, zoneInfo } from "./content";
 
 /** What players get beside the gold that they play for. */
 export interface Awards {
-  /** Helps a player who may have too little gold to go on. */
+  /** Helps a player who has too little gold for a zone. */
   offerHelp: (player: Player) => void;
-  /** Offers a player something that suits what a deal has brought or taken. */
+  /** Helps a player whom a deal has ruined, or offers him something that suits what it has brought or taken. */
   offerAfterDeal: (player: Player, zone: Zone, change: number) => void;
   /** Gives a player what comes with his new grade. */
   awardGrade: (player: Player) => void;
@@ -66,9 +66,7 @@ export class GoldHouse implements House {
 
   goOn({ sitters }: Table, payouts: readonly Payout[]) {
     for (const [seat, { player }] of sitters.entries()) {
-      if (!player) continue;
-      this.awards.offerHelp(player);
-      this.awards.offerAfterDeal(player, this.zone, payouts[seat]?.result?.fortune ?? 0);
+      if (player) this.awards.offerAfterDeal(player, this.zone, payouts[seat]?.result?.fortune ?? 0);
     }
   }
 }

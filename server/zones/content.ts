@@ -29,16 +29,18 @@ export interface Zone {
   doubling: boolean;
   /** How many robots wait there for somebody to play with. */
   robots: number;
+  /** The room that is open to whoever has won enough here. */
+  next?: Pick<Zone, "name" | "least">;
 }
 
-/** Every play type has these rooms, the lowest first. */
+/** Every play type has these rooms, the lowest first. They overlap, so that nobody has to leave as soon as he may. */
 const rooms = [
-  { name: "新手房", least: 1000, most: 50_000, tax: 100, pointBase: 200, doubling: false, robots: 862 },
-  { name: "初级房", least: 50_000, most: 300_000, tax: 500, pointBase: 1000, doubling: true, robots: 1204 },
+  { name: "新手房", least: 1000, most: 80_000, tax: 100, pointBase: 200, doubling: false, robots: 862 },
+  { name: "初级房", least: 50_000, most: 500_000, tax: 500, pointBase: 1000, doubling: true, robots: 1204 },
   {
     name: "中级房",
     least: 300_000,
-    most: 2_000_000,
+    most: 3_000_000,
     tax: 2500,
     pointBase: 5000,
     doubling: true,
@@ -47,18 +49,26 @@ const rooms = [
   { name: "高级房", least: 2_000_000, most: 0, tax: 10_000, pointBase: 20_000, doubling: true, robots: 305 },
 ];
 
+/** A winner is advised to go to the next room when he could lose a while there. */
+const RICH_ENOUGH = 1.2;
+
 export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
-  rooms.map((room, index) => ({ id: playType * 100 + index + 1, playType, multiple: 1, ...room })),
+  rooms.map((room, index) => ({
+    ...{ id: playType * 100 + index + 1, playType, multiple: 1, next: rooms[index + 1] },
+    ...room,
+  })),
 );
 
 /** A zone as the messages tell of it. */
-export const zoneInfo = ({ id, least, most, doubling, robots, ...zone }: Zone) => ({
+export const zoneInfo = ({ id, least, most, doubling, robots, next, ...zone }: Zone) => ({
   ...zone,
   zoneAdaptID: id,
   fortuneMin: least,
   fortuneMax: most,
   zoneWin: EGameWinType.eGold,
   zonePlayer: robots,
+  nextGzAdviseFortune: next && RICH_ENOUGH * next.least,
+  nextGzAdviseTips: next && `手气正旺！您的金币已经可以去${next.name}了，底分更高，赢得更多`,
 });
 
 /** Below this no room is open to a player. */

@@ -40,14 +40,10 @@ test("an award shows its items, and tells once that it was taken", async () => {
   expect(report.mock.calls).toEqual([[given]]);
 });
 
-test("an award that the game waits for ends with the player's tap alone", async () => {
+test("an award tells that it is over, whoever has closed it", async () => {
   const given = award(EMagicIssueType.eCWLBMoneyMIT);
   (await layer.showAwardResult(given))!.destroy();
-  expect(report).not.toHaveBeenCalled();
-  const dialog = await layer.showAwardResult(given);
-  clock.advance(1);
-  press(dialog!.find("body/btnContainer/btn_ok")!);
-  expect(report).toHaveBeenCalledOnce();
+  expect(report.mock.calls).toEqual([[given]]);
 });
 
 test("a tap anywhere around clothes closes them, also on a narrow screen", async () => {

@@ -86,11 +86,14 @@ describe("the way to a table", () => {
     expect(await zoneOfTable()).toBe("初级房");
   });
 
-  test("helps a player who has no gold to some, and to a table", async ({ openZones }) => {
+  test("helps a player who has no gold to some, and to a zone that it suffices for", async ({
+    openZones,
+  }) => {
     await openZones(10);
     await tapZone("中级房");
     const dialog = await until(() => opened(AwardResult)[0]);
-    await tap(() => dialog.node.find("body/btnContainer/btn_take_and_play_game"));
+    await tap(() => dialog.node.find("body/btnContainer/btn_take_broken"));
+    await tap(() => opened(CommonDialog1)[0]?.node.find("body/btn_left"));
     expect(await zoneOfTable()).toBe("新手房");
   });
 

@@ -1,66 +1,201 @@
 import { create } from "@bufbuild/protobuf";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { startDeal } from "../../../test/deal";
+import { dialog } from "../../../test/dialog";
+import { endDeal } from "../../../test/ending";
 import { newPopLayer } from "../../../test/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
-import { clock, Label, Node, press, scenes } from "../../engine";
-import { AwardResult } from "../../gameend/AwardResult";
+import { clock, Node, RichText, scenes } from "../../engine";
 import { EBonusListType } from "../../wire/kinds";
-import { GameZoneInfoSchema, RspOtherBonusListSchema } from "../../wire/messages";
+import {
+  GameZoneInfoSchema,
+  RespChargeMenuItemListSchema,
+  RspOtherBonusListSchema,
+} from "../../wire/messages";
 import { GameResultListener } from "./GameResultListener";
 
-const { Guandan } = EventDefs;
+const { Charge, Guandan } = EventDefs;
+const { eNoGoldGift, eNoGoldVideoAdGift, eWinVideoAdGold } = EBonusListType;
+
+const ZONES = [
+  { zoneAdaptID: 1, name: "新手房", fortuneMin: 1000, fortuneMax: 8000 },
+  {
+    zoneAdaptID: 2,
+    name: "初级房",
+    fortuneMin: 5000,
+    fortuneMax: 50_000,
+    nextGzAdviseFortune: 30_000,
+    nextGzAdviseTips: "去中级房吧",
+  },
+  { zoneAdaptID: 3, name: "中级房", fortuneMin: 20_000 },
+].map((zone) => create(GameZoneInfoSchema, { playType: 1, zoneWin: 2, ...zone }));
+
+const bonus = (reqType: number) => create(RspOtherBonusListSchema, { reqType, item: [{ magicData: 2000 }] });
+const sale = (instMenu: number, count = 1, fields = {}) =>
+  create(RespChargeMenuItemListSchema, {
+    reqType: 2,
+    menuItemList: Array.from({ length: count }, (_, i) => ({
+      menuItemID: 9 + i,
+      instMenu,
+      money: 600,
+      cash: 60_000,
+    })),
+    ...fields,
+  });
+const timesCard = { benefitsTimes: 3, userBenefitsCount: 2, benefitFloorMoney: 6000, benefitMoney: 5000 };
 
 let session: Awaited<ReturnType<typeof newPopLayer>>;
-const leave = vi.fn();
-const play = vi.fn();
+let listener: GameResultListener;
+const moved = vi.fn();
+const atEnd = vi.fn();
 
 beforeEach(async () => {
   session = await newPopLayer();
-  const { GAME_DATA, HALL_DATA } = session;
-  const zones = [
-    { zoneAdaptID: 1, name: "新手房", fortuneMin: 1000, fortuneMax: 5000 },
-    { zoneAdaptID: 2, name: "初级房", fortuneMin: 5000 },
-  ].map((zone) => create(GameZoneInfoSchema, { playType: 1, zoneWin: 2, ...zone }));
-  for (const zone of zones) HALL_DATA.saveGameZoneInfo(zone);
-  GAME_DATA.zoneInfo = zones[1];
+  Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
+  Object.assign(kl.CONFIG, { USE_PAY: true, USE_VIDEO_AD: true });
+  session.requests.chargeMoneyInfoReq.mockImplementation(() =>
+    EventMgr.emit(Charge.charge_fast_menu_list, sale(7)),
+  );
+  session.USER_DATA.checkVipGradeUpAndTriggerEvent = atEnd;
+  for (const zone of ZONES) session.HALL_DATA.saveGameZoneInfo(zone);
   const table = new Node("table");
-  table.add(GameResultListener);
+  listener = table.add(GameResultListener);
   scenes.show(table);
-  leave.mockReset();
-  play.mockReset();
-  const stop = hear({
-    [Guandan.exit_go_hall_scene]: leave,
-    [Guandan.matching_game]: ({ zoneInfo }) => play(zoneInfo?.name),
+  moved.mockReset();
+  return hear({
+    [Guandan.exit_go_hall_scene]: () => moved("the hall"),
+    [Guandan.matching_game]: ({ zoneInfo }) => moved(zoneInfo?.name),
+    [Guandan.click_btn_continue]: () => moved("on"),
   });
-  return stop;
 });
 
-const goOnWith = (gold: number) => {
-  session.USER_DATA.gold = gold;
-  EventMgr.emit(Guandan.show_over_pop, { continueGame: true });
-};
+interface Situation {
+  gold: number;
+  won?: boolean;
+  waiting?: Parameters<typeof session.GAME_DATA.saveGamePopInfo>[0][];
+  card?: typeof timesCard;
+  canCharge?: boolean;
+}
 
-test("who has lost too much for his zone is led to a lower one", async () => {
-  goOnWith(2000);
-  const button = await vi.waitFor(() => {
-    const texts = session.layer.node.inChildren(Label);
-    return texts.find(({ text }) => text === "回去练练")!.node.parent!;
+/** A deal in the middle zone has ended like this. */
+function endDealWith({ gold, won = false, waiting = [], card, canCharge = true }: Situation) {
+  const { GAME_DATA, USER_DATA } = session;
+  startDeal({ players: [101, 102, 103, 104].map((userId, i) => ({ userId, seatId: i + 1, ...card })) });
+  endDeal({ places: won ? [1, 3, 2, 4] : [4, 1, 3, 2] });
+  Object.assign(kl.CONFIG, { USE_PAY: canCharge });
+  GAME_DATA.zoneInfo = ZONES[1];
+  USER_DATA.gold = gold;
+  for (const info of waiting) GAME_DATA.saveGamePopInfo(info);
+}
+
+const shown = () =>
+  session.layer.node.children.find(({ name }) => name !== "Toast" && name !== "LoadingLayer");
+
+/** The next screen that opens, or nothing when the walk is over: in the end it looks for a new grade. */
+async function nextScreen(): Promise<Node | undefined> {
+  await vi.waitFor(() => {
+    clock.advance(0.2);
+    if (!shown() && !atEnd.mock.calls.length) throw new Error("on the way");
   });
-  clock.advance(1);
-  press(button);
-  expect([play.mock.lastCall, leave.mock.calls]).toEqual([["新手房"], []]);
+  return shown();
+}
+
+function walkOn(request: { first?: boolean; continueGame?: boolean } = { first: true }) {
+  atEnd.mockReset();
+  EventMgr.emit(Guandan.show_over_pop, request);
+  return closeAll();
+}
+
+/** Closes whatever opens, and tells what that was. */
+async function closeAll() {
+  const seen: string[] = [];
+  for (let screen = await nextScreen(); screen; screen = await nextScreen()) {
+    seen.push(screen.find("body/content")?.get(RichText)?.text.replace(/<.*?>/g, "") ?? screen.name);
+    screen.destroy();
+  }
+  return seen;
+}
+
+const LOWER = "金币不够啦，先去新手房练习下吧?";
+
+test.each<[string, Situation, string[]]>([
+  ["has won a little", { gold: 15_000, won: true }, []],
+  ["has won enough for the next room", { gold: 30_000, won: true }, ["去中级房吧"]],
+  ["has won too much for any offer of this room", { gold: 60_000, won: true }, []],
+  [
+    "may win more by a video",
+    { gold: 30_000, won: true, waiting: [bonus(eWinVideoAdGold)] },
+    ["VideoAdWin", "去中级房吧"],
+  ],
+  ["has lost what he could spare", { gold: 30_000 }, []],
+  ["has lost too much", { gold: 2000 }, ["FastChargeLose", LOWER]],
+  ["has lost too much where nothing is sold", { gold: 2000, canCharge: false }, [LOWER]],
+  [
+    "is offered one thing after another",
+    { gold: 2000, waiting: [bonus(eNoGoldVideoAdGift), sale(15), sale(7)] },
+    ["VideoAdLose", "FastChargeLoseRecovery", "FastChargeLose", LOWER],
+  ],
+  ["may choose from two packs of gold", { gold: 2000, waiting: [sale(7, 2)] }, ["GoldNotEnough", LOWER]],
+  ["has a times card", { gold: 2000, card: timesCard, canCharge: false }, ["AwardResult", LOWER]],
+  ["has lost all, and is helped", { gold: 10, waiting: [bonus(eNoGoldGift)] }, ["AwardResult"]],
+  ["has lost all", { gold: 10 }, ["FastChargeLose"]],
+  ["has lost all where nothing is sold", { gold: 10, canCharge: false }, []],
+])("a player who %s", async (_, situation, screens) => {
+  endDealWith(situation);
+  expect(await walkOn()).toEqual(screens);
+  expect(moved).not.toHaveBeenCalled();
 });
 
-test("who has lost all is offered the server's help, or goes back to the hall", async () => {
-  const gift = { reqType: EBonusListType.eNoGoldGift, item: [{ magicData: 2000 }] };
-  session.GAME_DATA.saveGamePopInfo(create(RspOtherBonusListSchema, gift));
-  goOnWith(10);
-  await vi.waitFor(() => expect(session.layer.node.inChildren(AwardResult)).toHaveLength(1));
-  expect(leave).not.toHaveBeenCalled();
+describe("a player who wants to go on without the gold", () => {
+  test("is offered again what he has not taken", async () => {
+    endDealWith({ gold: 2000, waiting: [sale(7)] });
+    const way = ["FastChargeLose", LOWER];
+    expect([await walkOn(), await walkOn({ continueGame: true })]).toEqual([way, way]);
+  });
 
-  session.GAME_DATA.clearGamePopInfo();
-  goOnWith(10);
-  expect(leave).toHaveBeenCalledOnce();
+  test("goes back to the hall when he can play nowhere", async () => {
+    endDealWith({ gold: 10, canCharge: false });
+    await walkOn({ continueGame: true });
+    expect(moved.mock.calls).toEqual([["the hall"]]);
+  });
+});
+
+/** Goes past the other screens, and answers the question. */
+async function answer(side: "left" | "right") {
+  let screen = await nextScreen();
+  for (; screen && screen.name !== "CommonDialog1"; screen = await nextScreen()) screen.destroy();
+  (await dialog()).tap(side);
+}
+
+describe("the question whether to go to a lower room", () => {
+  test.each([
+    [true, ["FastChargeLose"]],
+    [false, []],
+  ])("is asked once, and a player who stays can buy again: %s", async (canCharge, again) => {
+    endDealWith({ gold: 2000, canCharge });
+    atEnd.mockReset();
+    EventMgr.emit(Guandan.show_over_pop, { first: true });
+    await answer("right");
+    expect(await closeAll()).toEqual(again);
+  });
+
+  test("leads there, and ends the walk", async () => {
+    endDealWith({ gold: 2000 });
+    atEnd.mockReset();
+    EventMgr.emit(Guandan.show_over_pop, { first: true });
+    await answer("left");
+    listener.clear();
+    clock.advance(1);
+    expect([moved.mock.calls, atEnd.mock.calls]).toEqual([[["新手房"]], []]);
+  });
+});
+
+test("who has declined the next room is not asked again that day", async () => {
+  endDealWith({ gold: 30_000, won: true });
+  EventMgr.emit(Guandan.show_over_pop, { first: true });
+  await answer("left");
+  expect([moved.mock.calls, await closeAll(), await walkOn()]).toEqual([[["on"]], [], []]);
 });

@@ -7,6 +7,7 @@ import { EChargeInstMenu, EPopNodeSiblingIndex, EPopUpScene, EStoreGoldFrom } fr
 import { itemsIn } from "../../net/items/notice";
 import { EBonusListType, EDepositeReqType } from "../../wire/kinds";
 import type { GameZoneInfo, RespChargeMenuItemList, RspOtherBonusList } from "../../wire/messages";
+import { askForGold } from "./gold";
 import type { Stop } from "./Walk";
 
 const { Hall } = PrefabConf;
@@ -59,7 +60,7 @@ export function openOffer(info: GamePopInfo, place: Place): Stop {
   if (isItemNotice(info)) return kl.POPLAYER_MGR?.showAwardResultDialog({ magics: itemsIn(info), msg: info });
   const { instMenu = 0 } = info.menuItemList[0] ?? {};
   if (instMenu === Kind.eStepUp || instMenu === Kind.eFirstCharge) return openPacks(info, place);
-  if (!hasOwnScreen(instMenu)) return openGold(place, info);
+  if (!hasOwnScreen(instMenu)) return openGold(info, place);
   const isGoldBack = instMenu === Kind.eDowngrade && info.view !== 0;
   const screen = isGoldBack ? Hall.fast_charge_lose_recovery : SALES[instMenu];
   return open(screen, { menuItemList: info, zoneInfo: place.zoneInfo });
@@ -77,15 +78,18 @@ function openPacks(menuItemList: RespChargeMenuItemList, { zoneInfo, from: fromS
   });
 }
 
-/** Gold for a player who lacks it. Without a list the screen asks the server what there is. */
-export function openGold({ zoneInfo, from }: Place, menuItemList?: RespChargeMenuItemList): Stop {
-  const count = menuItemList?.menuItemList.length ?? 0;
+/** Gold for money, if there is any for a player who lacks it. */
+export async function sellGold(place: Place) {
+  const list = await askForGold(place.zoneInfo);
+  return list?.menuItemList.length ? openGold(list, place) : undefined;
+}
+
+function openGold(menuItemList: RespChargeMenuItemList, { zoneInfo, from }: Place): Stop {
+  const count = menuItemList.menuItemList.length;
   if (count === 4) return open(Hall.four_charge, { from: EPopUpScene.eGameEnd, zoneInfo, menuItemList });
-  if (from === eGameResult && count < 2) return open(Hall.fast_charge_lose, { zoneInfo, menuItemList });
+  if (count < 2 && from === eGameResult) return open(Hall.fast_charge_lose, { zoneInfo, menuItemList });
   // Without a month card a choice of two counts as one of the hall's.
   const isAsInHall = count === 2 && !kl.DATACENTER.USER_DATA.isMonthCardValid();
-  return open(Hall.gold_notenough, {
-    ...{ zoneInfo, menuItemList },
-    fromSource: isAsInHall ? eGameZoneItem : from,
-  });
+  const fromSource = isAsInHall ? eGameZoneItem : from;
+  return open(Hall.gold_notenough, { zoneInfo, menuItemList, fromSource });
 }
