@@ -138,9 +138,11 @@ describe("the hall", () => {
       const { zoneInfos } = await client.ask(ReqGameZoneSchema, { playType }, RespGameZoneListSchema);
       expect(zoneInfos.length).toBeGreaterThanOrEqual(3);
       expect(zoneInfos.at(-1)?.fortuneMax).toBe(0);
-      // Where one room ends the next begins.
-      const [, ...higher] = zoneInfos.map(({ fortuneMin }) => fortuneMin);
-      expect(zoneInfos.slice(0, -1).map(({ fortuneMax }) => fortuneMax)).toEqual(higher);
+      // Whoever is advised to try the next room may stay as well.
+      for (const [index, zone] of zoneInfos.slice(0, -1).entries()) {
+        expect(zone.nextGzAdviseFortune).toBeGreaterThanOrEqual(zoneInfos[index + 1]!.fortuneMin);
+        expect(zone.nextGzAdviseFortune).toBeLessThan(zone.fortuneMax);
+      }
     }
     const all = await client.ask(ReqGameZoneSchema, {}, RespGameZoneListSchema);
     expect(all.zoneInfos.length).toBe(zones.length);
