@@ -66,6 +66,7 @@ export class GameZoneList extends PopComponent {
   /** No choice and no offer outlives the list. */
   override onDestroy() {
     const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+    PopUpMgr.instance.stopPop();
     this.card.then((prefab) => prefab?.release());
     HALL_DATA.clickZoneInfo = undefined;
     GAME_DATA.clearGamePopInfo();

@@ -1,5 +1,5 @@
 import { rainGold } from "../common/effects/rainGold";
-import { type JumpRecord, ModuleJump } from "../common/zones/ModuleJump";
+import { ModuleJump } from "../common/zones/ModuleJump";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -9,6 +9,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import type { Award } from "../core/popups/awards";
 import { EHallMiddleIconType } from "../core/TypeDefs";
 import { game, type Node, type Prefab, scenes, tween } from "../engine";
+import type { JumpRecord } from "../wire/jumps";
 import { EEntryCategory, EHallModuleId, EMagicEventSubType } from "../wire/kinds";
 import type { RspModuleEntryInfo } from "../wire/messages";
 import { fitHall } from "./fitHall";

@@ -1,3 +1,4 @@
+import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { HallMgr } from "../common/zones/HallMgr";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
@@ -63,6 +64,7 @@ export class HallScene extends Component {
   }
 
   override onDisable() {
+    PopUpMgr.instance.stopPop();
     kl.CTRLPOINT.unregisterAllHandler();
     kl.POPLAYER_MGR?.clearLayerCreateCallback();
   }

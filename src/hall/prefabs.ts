@@ -1,15 +1,23 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import type { CtrlPointImgDialog } from "./CtrlPointImgDialog";
 import type { GameZoneList } from "./GameZoneList";
 import { middleIcons } from "./middleIcons";
+import type { Personal } from "./Personal";
+import type { PopUpPic } from "./PopUpPic";
 import type { Setting } from "./Setting";
+import type { VersionUpdate } from "./VersionUpdate";
 
-const { Hall } = PrefabConf;
+const { Hall, Public } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
     "Hall/Gamezone/gamezone_list": GameZoneList;
     "Hall/setting_node": Setting;
+    "Hall/popup_pic": PopUpPic;
+    "Hall/personal_file": Personal;
+    "Hall/version_update": VersionUpdate;
+    "Public/ctrlpoint_img_dialog": CtrlPointImgDialog;
   }
 }
 
@@ -24,5 +32,12 @@ export const prefabs: Layouts = {
     () => import("./GameZoneList.prefab"),
   ),
   [Hall.gamezone_icon.path]: withPictures(["common", "hall", "zones"], () => import("./GameZoneIcon.prefab")),
+  [Hall.personal_file.path]: withPictures(
+    ["common", "hall", "grade", "vip", "panels/page"],
+    () => import("./Personal.prefab"),
+  ),
+  [Hall.popup_pic.path]: () => import("./PopUpPic.prefab"),
+  [Hall.version_update.path]: () => import("./VersionUpdate.prefab"),
+  [Public.ctrlpoint_img_dialog.path]: () => import("./CtrlPointImgDialog.prefab"),
   ...middleIcons,
 };

@@ -72,7 +72,7 @@ export class CtrlPointMgr {
     this.show(point, showNext);
   }
 
-  showCtrlPointDialog(point: RespReferencePoint, showNext?: () => void, curIsLast?: boolean) {
+  showCtrlPointDialog(point: RespReferencePoint, showNext?: () => void) {
     const action = parseAction(actionTextOf(point));
     const act = () => action && this.doCtrlCallback(action);
     if (point.msgType === ECtrlPointMsgType.eTxtCMT) {
@@ -88,7 +88,6 @@ export class CtrlPointMgr {
         data: point,
         ctrlpointCallback: act,
         closeCallback: showNext,
-        curIsLast,
       });
     } else kl.POPLAYER_MGR?.showToast("目前不支持此类型的控制点", 2);
   }

@@ -64,6 +64,15 @@ export interface Network {
   open(address: string, events: SocketEvents): Socket;
 }
 
+/** What the mini game tells of a player who lets it. */
+export interface AccountProfile {
+  nickName: string;
+  gender: 0 | 1 | 2;
+  province: string;
+  city: string;
+  avatarUrl: string;
+}
+
 /** What differs between a browser, the native host and the mini game. */
 export interface Platform {
   readonly kind: "browser" | "native" | "minigame";
@@ -80,6 +89,11 @@ export interface Platform {
   collectGarbage?(): void;
   /** The mini game's own payment. Done when the player has paid; else it fails. */
   pay?(order: object): Promise<unknown>;
+  /**
+   * Lays a button of the mini game's own over a part of the screen: only there a player hands his profile over. What it
+   * returns takes the button away.
+   */
+  profileButton?(box: Box, heard: (profile: AccountProfile) => void): () => void;
   /** Native builds only. */
   readonly host?: HostLine;
   readonly files?: Files;

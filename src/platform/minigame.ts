@@ -1,4 +1,14 @@
-import type { Network, Phone, Platform, SecretStore, System, SystemName, TextStore } from "./Platform";
+import { type Box, DESIGN } from "../engine/space";
+import type {
+  AccountProfile,
+  Network,
+  Phone,
+  Platform,
+  SecretStore,
+  System,
+  SystemName,
+  TextStore,
+} from "./Platform";
 import { remembering } from "./remembering";
 
 /** Ends a call to the mini-game platform. */
@@ -58,6 +68,19 @@ export interface MiniGameApi {
   uploadFile(options: { url: string; filePath: string; name: string } & Ends<{ data: string }>): void;
   onNetworkStatusChange(heard: (status: { isConnected: boolean }) => void): void;
   connectSocket(options: { url: string }): MiniGameSocket;
+  getWindowInfo(): { windowHeight: number };
+  createUserInfoButton(options: {
+    type: "text";
+    text: string;
+    withCredentials: boolean;
+    style: Record<"left" | "top" | "width" | "height", number>;
+  }): ProfileButton;
+}
+
+interface ProfileButton {
+  /** Without a profile when the player declines. */
+  onTap(heard: (answer: { userInfo?: AccountProfile }) => void): void;
+  destroy(): void;
 }
 
 interface MiniGameSocket {
@@ -90,8 +113,24 @@ export function miniGamePlatform(api: MiniGameApi, canvas?: MiniGameCanvas): Pla
     /** The gesture belongs to the app around the game, which keeps the game as it is. */
     holdBack: () => () => {},
     collectGarbage: () => api.triggerGC(),
+    profileButton: (box, heard) => layProfileButton(api, box, heard),
     pay: (order) => done((ends) => api.requestMidasPayment({ ...order, ...ends })),
   };
+}
+
+/** The platform counts in pixels from the top. */
+function layProfileButton(api: MiniGameApi, box: Box, heard: (profile: AccountProfile) => void) {
+  const { windowHeight } = api.getWindowInfo();
+  const scale = windowHeight / DESIGN.height;
+  const style = {
+    left: box.x * scale,
+    top: windowHeight - (box.y + box.height) * scale,
+    width: box.width * scale,
+    height: box.height * scale,
+  };
+  const button = api.createUserInfoButton({ type: "text", text: "", withCredentials: false, style });
+  button.onTap(({ userInfo }) => userInfo && heard(userInfo));
+  return () => button.destroy();
 }
 
 /** Turns a call that ends by callbacks into a promise. */

@@ -1,6 +1,9 @@
 import { logError } from "../engine/log";
 import type { Phone } from "./Platform";
 
+/** The longest side of a cropped picture. */
+const HEAD_SIDE = 320;
+
 /** A page may neither shake the device nor reach its album. */
 export const pagePhone: Phone = {
   brand: "",
@@ -32,16 +35,30 @@ async function copyText(text: string) {
   if (!done) throw new Error("The page may not copy");
 }
 
-async function pickPicture() {
+async function pickPicture(_: number, crop: number) {
   const file = await pickFile("image/*");
   if (!file) return undefined;
   try {
-    (await createImageBitmap(file)).close();
-    return new Uint8Array(await file.arrayBuffer());
+    const image = await createImageBitmap(file);
+    const picture = crop ? await squareOf(image) : file;
+    image.close();
+    return new Uint8Array(await picture.arrayBuffer());
   } catch (error) {
     logError(`KLCore : picture ${file.name}`, error);
     return undefined;
   }
+}
+
+/** The middle of a picture, no larger than heads are drawn. */
+async function squareOf(image: ImageBitmap): Promise<Blob> {
+  const square = Math.min(image.width, image.height);
+  const side = Math.min(square, HEAD_SIDE);
+  const canvas = Object.assign(document.createElement("canvas"), { width: side, height: side });
+  const [left, top] = [(image.width - square) / 2, (image.height - square) / 2];
+  canvas.getContext("2d")!.drawImage(image, left, top, square, square, 0, 0, side, side);
+  return new Promise((done, fail) =>
+    canvas.toBlob((blob) => (blob ? done(blob) : fail(new Error("no blob")))),
+  );
 }
 
 function pickFile(accept: string) {

@@ -13,7 +13,7 @@ test.each([
 });
 
 /** A mini game whose player picks a picture of this size. */
-function miniGame(width: number, height: number) {
+function miniGame(width: number, height: number, more: Partial<MiniGameApi> = {}) {
   const drawImage = vi.fn();
   const canvas: MiniGameCanvas = {
     width: 0,
@@ -31,6 +31,7 @@ function miniGame(width: number, height: number) {
     },
     createCanvas: () => canvas,
     onNetworkStatusChange: () => {},
+    ...more,
   };
   return { ...miniGamePlatform(api as MiniGameApi), canvas, drawImage };
 }
@@ -49,6 +50,26 @@ test("a picture that cannot be cropped goes as it is", async () => {
   const { phone, canvas } = miniGame(100, 100);
   canvas.toTempFilePath = ({ fail }) => fail?.("no space");
   expect(await phone.pickPicture(1, 1)).toBe("/picked.png");
+});
+
+test("a player of the mini game hands his profile over by its own button", () => {
+  const heard = vi.fn();
+  const destroy = vi.fn();
+  const onTap = vi.fn<(tapped: (answer: object) => void) => void>();
+  const createUserInfoButton = vi.fn(() => ({ onTap, destroy }));
+  const { profileButton } = miniGame(1, 1, {
+    getWindowInfo: () => ({ windowHeight: 375 }),
+    createUserInfoButton,
+  });
+  const takeAway = profileButton!({ x: 100, y: 50, width: 280, height: 84 }, heard);
+  const style = { left: 50, top: 308, width: 140, height: 42 };
+  expect(createUserInfoButton).toHaveBeenCalledWith(expect.objectContaining({ style }));
+  const [tapped] = onTap.mock.lastCall!;
+  tapped({});
+  tapped({ userInfo: { nickName: "小王子" } });
+  expect(heard.mock.calls).toEqual([[{ nickName: "小王子" }]]);
+  takeAway();
+  expect(destroy).toHaveBeenCalledOnce();
 });
 
 test("the mini game names its device", async () => {

@@ -1,7 +1,6 @@
+import { vipTag } from "../common/players/vipTag";
 import { kl } from "../core/kl";
-import { Component, Label, type PictureName, Sprite } from "../engine";
-
-const GRADES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const;
+import { Component, Label, Sprite } from "../engine";
 
 /** Says by how much the player's VIP grade multiplies the gold that he gets for diamonds. */
 export class StoreVipBenefits extends Component {
@@ -17,8 +16,6 @@ export class StoreVipBenefits extends Component {
     this.node.active = isGold && userVipGrade > 0 && factor > 1;
     if (!this.node.active) return;
     this.part("txt", Label).text = `兑换 x${factor}倍`;
-    const grade = GRADES.find((grade) => grade === userVipGrade);
-    const tag: PictureName | undefined = grade && `vip/tag-${grade}`;
-    this.part("tag", Sprite).picture = tag;
+    this.part("tag", Sprite).picture = vipTag(userVipGrade);
   }
 }

@@ -7,26 +7,17 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import type { OpenArgs, ScreenEntry } from "../../core/Screens";
 import { EHallMiddleIconType, ERoomType } from "../../core/TypeDefs";
+import { isNoChargeFunction } from "../../core/utils/charging";
 import { isNumber, isText, jsonStrToJsonObject, optional, recordOf } from "../../core/utils/json";
 import { getRoomType } from "../../core/utils/rooms";
 import { Component } from "../../engine";
+import type { JumpRecord } from "../../wire/jumps";
 import { GamePlayTypeInfoSchema } from "../../wire/messages";
+import { findDressUp } from "./findDressUp";
 import { HallMgr } from "./HallMgr";
 
 const { Global, Lobby } = EventDefs;
 const { Hall } = PrefabConf;
-
-/** Names a place in the game. It comes from the server or from the hall's own icons, as JSON. */
-export interface JumpRecord {
-  type?: string;
-  playType?: number;
-  iconType?: number;
-  matchId?: number;
-  matchZoneID?: number;
-  matchType?: string;
-  activityType?: number;
-  shopType?: string;
-}
 
 const isJump = recordOf<JumpRecord>({
   type: optional(isText),
@@ -37,7 +28,13 @@ const isJump = recordOf<JumpRecord>({
   matchType: optional(isText),
   activityType: optional(isNumber),
   shopType: optional(isText),
+  storeID: optional(isNumber),
+  deptID: optional(isNumber),
 });
+
+/** The server may write anything, "constructor" too. */
+const named = <T>(table: Partial<Record<string, T>>, name = "") =>
+  Object.hasOwn(table, name) ? table[name] : undefined;
 
 /** Each says whether it has led anywhere. */
 const JUMPS: Partial<Record<string, (jump: JumpRecord) => boolean>> = {
@@ -57,14 +54,24 @@ const JUMPS: Partial<Record<string, (jump: JumpRecord) => boolean>> = {
   activityList: (jumpData) => open(Hall.activity, { jumpData }),
   happySummer: () => open(Hall.happy_summer),
   shopping: ({ shopType = "" }) => {
-    const store = STORES[shopType];
+    const store = named(STORES, shopType);
     store?.();
     return !!store;
+  },
+  exchange: ({ storeID = 0, deptID = 0 }) => {
+    const isComplete = storeID > 0 && deptID > 0;
+    if (isComplete) toDressUp(deptID);
+    return isComplete;
   },
   startGame: ({ playType = 0 }) => {
     const zone = HallMgr.instance.getBestSuitZoneInfo(getRoomType({ playType }));
     if (zone) EventMgr.emit(Lobby.click_game_zone, zone);
     return !!zone;
+  },
+  springGift: () => {
+    const { chargeActivityMenuList } = kl.DATACENTER.COMMON_DATA;
+    if (isNoChargeFunction()) return say("敬请期待");
+    return chargeActivityMenuList?.length === 0 ? say("您已经购买过了哦~") : open(Hall.duanwu, {});
   },
   kovVipZone: () => open(Hall.kov_vip_zone, {}),
   vipZone: () => open(Hall.VipInfoList, {}),
@@ -81,8 +88,19 @@ function open<Entry extends ScreenEntry>(entry: Entry, ...args: OpenArgs<Entry>)
   return true;
 }
 
+function say(text: string): boolean {
+  kl.POPLAYER_MGR?.showToast(text);
+  return true;
+}
+
 function toMatchList(jump: JumpRecord): boolean {
   return open(Hall.im_zone, jump);
+}
+
+async function toDressUp(deptID: number) {
+  const found = await findDressUp(deptID);
+  if (found) open(Hall.exchange_dressup, found);
+  else say("商品已下架，去看看别的吧");
 }
 
 /** Takes the player to the place that a record names. */
@@ -93,7 +111,7 @@ export class ModuleJump extends Component {
 
   handlerJump(text: string): boolean {
     const jump = jsonStrToJsonObject(text);
-    const go = isJump(jump) && JUMPS[jump.type ?? ""];
+    const go = isJump(jump) && named(JUMPS, jump.type);
     if (go) return go(jump);
     console.info("tabo-h5 : 未配置跳转参数", text);
     return false;

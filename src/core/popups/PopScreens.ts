@@ -80,7 +80,7 @@ export class PopScreens extends PopOverlays {
     return this.open(Hall.gold_notenough, data, { siblingIndex: eAwardDialog });
   }
 
-  showCtrlPointImgDialog(data: object) {
+  showCtrlPointImgDialog(data: OpenArgs<typeof Public.ctrlpoint_img_dialog>[0]) {
     return this.open(Public.ctrlpoint_img_dialog, data);
   }
 

@@ -49,7 +49,8 @@ export interface StoreExchange {
   diamondCnt: number;
 }
 
-type PopUpMoment =
+/** When pop-ups greet the player. */
+export type PopUpMoment =
   typeof EPopUpScene.eLogin | typeof EPopUpScene.eEnterGameZone | typeof EPopUpScene.eReturnGameZone;
 
 function perMoment<T>(): Record<PopUpMoment, T[]> {

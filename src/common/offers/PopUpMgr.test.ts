@@ -1,0 +1,187 @@
+import { create } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../../test/popLayer";
+import type { Layouts } from "../../core/BundleMgr";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EPopUpScene } from "../../core/TypeDefs";
+import { clock, Node, node, screen } from "../../engine";
+import type { PopUpMoment } from "../../net/records/UserData";
+import { EPopUpId } from "../../wire/enums";
+import { EBonusListType } from "../../wire/kinds";
+import {
+  ChargeMenuItemInfoSchema,
+  RespChargeMenuItemListSchema,
+  RspOtherBonusListSchema,
+  UseMagicNotifySchema,
+} from "../../wire/messages";
+import { LoginPopDialogComponent, type Occasion } from "./LoginPopDialogComponent";
+import { PopUpMgr } from "./PopUpMgr";
+
+const { Charge, Dialog, Global, Other } = EventDefs;
+const { Hall, Public } = PrefabConf;
+const Id = EPopUpId;
+
+/** Stands in for each of the screens, and tells what it has been told. */
+class Offer extends LoginPopDialogComponent {
+  override updateUI(data: Occasion) {
+    super.updateUI(data);
+    opened.push([this._config!.path.split("/").at(-1)!, data]);
+  }
+}
+const standIn = async () => ({ default: () => screen(Offer, node("offer", [node("body")])) });
+const screens: Layouts = Object.fromEntries(
+  [
+    Hall.month_card,
+    Hall.four_charge,
+    Hall.firstRechargeBigGiftPackage,
+    Hall.limited_time_discount,
+    Hall.ad_reward_daily,
+    Hall.version_update,
+    Public.award_result,
+  ].map(({ path }) => [path, standIn]),
+);
+
+let session: Awaited<ReturnType<typeof newPopLayer>>;
+let opened: [name: string, data: object][];
+const notices = vi.fn();
+const names = () => opened.map(([name]) => name);
+const item = (myDonateTimes = 0) => create(ChargeMenuItemInfoSchema, { myDonateTimes });
+const answerWith = (
+  key: typeof Charge.charge_surprise_gift_list | typeof Charge.first_recharge_big_gift_package,
+) => EventMgr.emit(key, create(RespChargeMenuItemListSchema));
+
+beforeEach(async () => {
+  session = await newPopLayer(screens);
+  opened = [];
+  notices.mockReset();
+  EventMgr.on(Global.ctrl_point_pop_show, notices);
+  const menu = (key: Parameters<typeof answerWith>[0]) => () => answerWith(key);
+  Object.assign(kl.NET, {
+    DEPOSITE_PROXY: {
+      surpriseGiftPackageChargeReq: menu(Charge.charge_surprise_gift_list),
+      firstRechargeBigGiftPackageReq: menu(Charge.first_recharge_big_gift_package),
+      limitedTimeDiscountReq: menu(Charge.charge_limited_time_discount_list as never),
+    },
+    OTHERMSG_PROXY: {
+      hallVideoAdListReq: () =>
+        EventMgr.emit(
+          Other.bonus_list,
+          create(RspOtherBonusListSchema, { reqType: EBonusListType.eHallVideoAd, keepCount: 2 }),
+        ),
+    },
+  });
+});
+
+function start(ids: readonly number[], moment: PopUpMoment = EPopUpScene.eLogin) {
+  session.USER_DATA.putPopUps(moment, [...ids]);
+  PopUpMgr.instance.startPop(moment);
+}
+
+const top = () => session.layer.getCurPopNode()?.get(Offer);
+
+/** Closes whatever opens, until the notices' turn has come. */
+async function lookThrough() {
+  await vi.waitFor(() => {
+    top()?.close();
+    clock.advance(0.3);
+    expect(notices).toHaveBeenCalledOnce();
+  });
+  return names();
+}
+
+test("what the server lists opens one after another, and knows the occasion", async () => {
+  start([Id.ePopUp_MYCard_Sale, Id.ePopUp_God_Sup_Charge], EPopUpScene.eEnterGameZone);
+  await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
+  expect(notices).not.toHaveBeenCalled();
+  expect(await lookThrough()).toEqual(["month_card", "four_charge"]);
+  expect(opened[0]?.[1]).toEqual({ from: EPopUpScene.eEnterGameZone });
+  expect(session.USER_DATA.popUpIdsMap[EPopUpScene.eEnterGameZone]).toEqual([]);
+});
+
+test.each<[string, number[], () => void, string[]]>([
+  ["of ids that this version doesn't know", [0, Id.ePopUp_Notice, Id.ePopUp_Welfare_TL], () => {}, []],
+  [
+    "of a screen that isn't built yet",
+    [Id.ePopUp_Vip_Propaganda, Id.ePopUp_MYCard_Sale],
+    () => {},
+    ["month_card"],
+  ],
+  [
+    "where nothing is sold",
+    [Id.ePopUp_MYCard_Sale, Id.ePopUp_First_Charge, Id.ePopUp_Daily_Sup_Charge, Id.ePopUp_Daily_Start_Money],
+    () => Object.assign(kl.CONFIG, { USE_PAY: false, USE_VIDEO_AD: true }),
+    ["ad_reward_daily"],
+  ],
+  [
+    "without videos",
+    [Id.ePopUp_Daily_Start_Money],
+    () => Object.assign(kl.CONFIG, { USE_VIDEO_AD: false }),
+    [],
+  ],
+  ["of a first purchase without offers", [Id.ePopUp_First_Charge], () => {}, []],
+  [
+    "of offers that are taken",
+    [Id.ePopUp_Limit_Charge],
+    () => Object.assign(session.COMMON_DATA, { chargeMenuInfoLimitedTimeDiscount: [item(1)] }),
+    [],
+  ],
+  [
+    "of offers of which one is left",
+    [Id.ePopUp_Limit_Charge],
+    () => Object.assign(session.COMMON_DATA, { chargeMenuInfoLimitedTimeDiscount: [item(1), item()] }),
+    ["limited_time_discount"],
+  ],
+])("a greeting %s", async (_, ids, given, expected) => {
+  Object.assign(kl.CONFIG, { USE_PAY: true });
+  given();
+  start(ids);
+  expect(await lookThrough()).toEqual(expected);
+});
+
+test("a new version is told of once", async () => {
+  start([Id.ePopUp_New_Version, Id.ePopUp_New_Version]);
+  expect(await lookThrough()).toEqual(["version_update"]);
+});
+
+test("the surprise stands in for a first purchase's own offer", async () => {
+  session.COMMON_DATA.chargeMenuInfoSurpriseGiftList = [item()];
+  start([Id.ePopUp_First_Charge]);
+  await lookThrough();
+  expect(opened[0]?.[1]).toMatchObject({ reqType: 5 });
+  expect(session.COMMON_DATA.firstRechargeBigGiftPackageList).toHaveLength(1);
+});
+
+test("the next one waits until the player has seen what he has got", async () => {
+  start([Id.ePopUp_MYCard_Sale, Id.ePopUp_God_Sup_Charge]);
+  await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
+  const card = top()!;
+  await session.layer.showAwardResultDialog({ magics: [], msg: create(UseMagicNotifySchema) });
+  card.node.destroy();
+  await vi.dynamicImportSettled();
+  expect(names()).toEqual(["month_card", "award_result"]);
+  top()!.close();
+  EventMgr.emit(Dialog.close_award_result_dialog);
+  await vi.waitFor(() => expect(names()).toEqual(["month_card", "award_result", "four_charge"]));
+});
+
+test("what a player opens himself comes first", async () => {
+  start([Id.ePopUp_MYCard_Sale]);
+  const own = session.layer.node.addChild(new Node("own"));
+  await vi.dynamicImportSettled();
+  expect(names()).toEqual([]);
+  own.destroy();
+  await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
+});
+
+test("who goes elsewhere is shown nothing more", async () => {
+  start([Id.ePopUp_MYCard_Sale, Id.ePopUp_God_Sup_Charge]);
+  await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
+  PopUpMgr.instance.stopPop();
+  top()!.node.destroy();
+  await vi.dynamicImportSettled();
+  expect(names()).toEqual(["month_card"]);
+  expect(notices).not.toHaveBeenCalled();
+});

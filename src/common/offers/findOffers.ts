@@ -1,0 +1,67 @@
+import { type Question, replyTo } from "../../core/ask";
+import { EventDefs, type EventKey } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { coverWhile } from "../../core/popups/coverWhile";
+import { EBonusListType, EBonusReqType, EDepositeReqType, EUserInfoReqType } from "../../core/TypeDefs";
+import { EDepositeMsgHead, EOtherMsgHead, EUserMsgHead } from "../../wire/heads";
+import { firstCharge, hasFirstCharge } from "./firstCharge";
+
+const { Charge, Other, User } = EventDefs;
+const { eFirstRechargeBigGiftPackage, eLimitedTimeDiscount, eSurpriseGiftPackage } = EDepositeReqType;
+
+/** What comes later is not worth the wait. */
+const PATIENCE_SECONDS = 5;
+const BOUGHT = 1;
+
+/** The player has not asked for any of this, and reads no word of it when it fails. */
+const find = <K extends EventKey>(question: Question<K>) =>
+  coverWhile(replyTo({ ...question, seconds: PATIENCE_SECONDS }));
+
+const findMenu = (type: EDepositeReqType, answer: EventKey, send: () => void) =>
+  find({ head: EDepositeMsgHead.eReqChargeMoneyInfo, type, answer, send });
+
+export async function findFirstCharge() {
+  const { DEPOSITE_PROXY } = kl.NET;
+  await Promise.all([
+    findMenu(eSurpriseGiftPackage, Charge.charge_surprise_gift_list, () =>
+      DEPOSITE_PROXY.surpriseGiftPackageChargeReq(),
+    ),
+    findMenu(eFirstRechargeBigGiftPackage, Charge.first_recharge_big_gift_package, () =>
+      DEPOSITE_PROXY.firstRechargeBigGiftPackageReq(),
+    ),
+  ]);
+  return hasFirstCharge() ? firstCharge() : undefined;
+}
+
+/** Each of them can be bought once. */
+export async function findDiscount() {
+  await findMenu(eLimitedTimeDiscount, Charge.charge_limited_time_discount_list, () =>
+    kl.NET.DEPOSITE_PROXY.limitedTimeDiscountReq(),
+  );
+  const { chargeMenuInfoLimitedTimeDiscount = [] } = kl.DATACENTER.COMMON_DATA;
+  return chargeMenuInfoLimitedTimeDiscount.some(({ myDonateTimes }) => myDonateTimes !== BOUGHT)
+    ? {}
+    : undefined;
+}
+
+export async function findVip() {
+  const { answer } = await find({
+    head: EUserMsgHead.eReqUserInfo,
+    type: EUserInfoReqType.eVipInfo,
+    answer: User.user_vip_user_rsp,
+    send: () => kl.NET.USER_PROXY.vipInfoReq(),
+  });
+  return answer && {};
+}
+
+/** Videos that the player may still watch for gold today. */
+export async function findVideos() {
+  const { answer } = await find({
+    head: EOtherMsgHead.eReqOtherBonus,
+    type: EBonusReqType.eHallVideoAdList,
+    answer: Other.bonus_list,
+    fits: ({ reqType }) => reqType === EBonusListType.eHallVideoAd,
+    send: () => kl.NET.OTHERMSG_PROXY.hallVideoAdListReq(),
+  });
+  return answer?.[0].keepCount ? {} : undefined;
+}

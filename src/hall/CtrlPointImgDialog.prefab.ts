@@ -1,0 +1,5 @@
+import { screen } from "../engine";
+import { CtrlPointImgDialog } from "./CtrlPointImgDialog";
+import { poster } from "./poster.prefab";
+
+export default () => screen(CtrlPointImgDialog, poster("ctrlpoint_img_dialog"));

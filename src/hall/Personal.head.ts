@@ -1,0 +1,57 @@
+import { kl } from "../core/kl";
+import { coverWhile } from "../core/popups/coverWhile";
+import { SystemMgr } from "../core/SystemMgr";
+import type { HttpAnswer } from "../core/utils/http";
+import { clock, Layout } from "../engine";
+import { platform } from "../platform";
+import type { GuandanUserInfo } from "../wire/messages";
+import type { Personal } from "./Personal";
+import { submitNickname } from "./Personal.nickname";
+
+const PATIENCE_MS = 10_000;
+const DONE = 200;
+const LATE: HttpAnswer = [0, ""];
+/** By then the server knows of the new picture. */
+const REFRESH_SECONDS = 1;
+
+/** On the mini game a player takes over what his account there has. */
+export function showHeadButtons(file: Personal, { iconChecking }: GuandanUserInfo) {
+  const { isWechatGame } = SystemMgr;
+  const isHonor = kl.CONFIG.isAndroidHonor;
+  file.at("who/buttons/btn_change_head").active = file.isOwn && !iconChecking && !isWechatGame && !isHonor;
+  file.at("who/buttons/btn_update_header").active = file.isOwn && isWechatGame;
+  file.part("who/buttons", Layout).apply();
+  file.removePlatformButton?.();
+  if (file.isOwn && isWechatGame) offerWechatProfile(file);
+}
+
+/** Only the platform's own button gets the profile, and so it lies over ours. */
+function offerWechatProfile(file: Personal) {
+  const { worldBox } = file.at("who/buttons/btn_update_header");
+  file.removePlatformButton = platform.profileButton?.(worldBox, (profile) => {
+    kl.NET.CA_PROXY.reportTencentHeadImg(file.userId, profile);
+    submitNickname(file, profile.nickName);
+  });
+}
+
+/** Lets the player pick a picture of himself. Others see it once somebody has looked at it. */
+export function changeHead(file: Personal) {
+  kl.PHONE_TOOL.chooseImageFromPhone(async (picture) => {
+    if (!picture) return;
+    const upload = new Promise<HttpAnswer>((answer) => {
+      kl.WAP_TOOLS.uploadHeadImg(picture.data, (...reply) => answer(reply));
+    });
+    const late = clock.wait(PATIENCE_MS).then(() => LATE);
+    const [status] = await coverWhile(Promise.race([upload, late]), "头像上传中......");
+    if (status === DONE) onHeadUploaded(file);
+    else kl.POPLAYER_MGR?.showToast("头像上传失败,请重试");
+  });
+}
+
+function onHeadUploaded(file: Personal) {
+  kl.NET.USER_PROXY.updateUserIconReq();
+  const isCropped = SystemMgr.isNativeHarmony || SystemMgr.isWechatGame;
+  const then = isCropped ? "将保留中心区域并裁剪为正方形" : "通过后自动更换";
+  kl.POPLAYER_MGR?.showToast(`头像已提交审核，${then}`);
+  if (file.isValid) file.scheduleOnce(() => file.refresh(), REFRESH_SECONDS);
+}

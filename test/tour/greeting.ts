@@ -1,0 +1,31 @@
+import { see, tap } from "../eyes/hand";
+import { enterHall } from "../seat";
+import type { Stop } from "./Stop";
+
+export const options = { greets: true };
+
+/** What the operator shows a player who comes back. */
+export const stops: Stop[] = [
+  {
+    name: "poster",
+    async go(page) {
+      await enterHall(page);
+      await page.reload();
+      await see(page, "PopUpPic/btn_close");
+    },
+  },
+  {
+    name: "version",
+    async go(page) {
+      await tap(page, "PopUpPic/btn_close");
+      await see(page, "VersionUpdate");
+    },
+  },
+  {
+    name: "notice",
+    async go(page) {
+      await tap(page, "VersionUpdate/btn_ok");
+      await see(page, "CtrlPointImgDialog/btn_close");
+    },
+  },
+];
