@@ -10,6 +10,8 @@ import { loginAnswers } from "./login/answers";
 import { mailAnswers } from "./mail/answers";
 import { matchAnswers } from "./matches/answers";
 import { builtMatchAnswers } from "./matches/builtAnswers";
+import { signUpAnswers } from "./matches/signUpAnswers";
+import { teamAnswers } from "./matches/teamAnswers";
 import { newsAnswers } from "./news/answers";
 import { picturePages } from "./pictures/pages";
 import { profileAnswers } from "./profile/answers";
@@ -56,6 +58,6 @@ export const features: Readonly<Record<string, Feature>> = {
   zones: { answers: zoneAnswers },
   table: { answers: tableAnswers },
   social: { answers: socialAnswers },
-  matches: { answers: [...matchAnswers, ...builtMatchAnswers] },
+  matches: { answers: [...matchAnswers, ...signUpAnswers, ...teamAnswers, ...builtMatchAnswers] },
   rooms: { answers: roomAnswers },
 };

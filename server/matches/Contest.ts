@@ -1,5 +1,6 @@
 import type { EMatchMode, EMatchScoreType, EMatchSignType, EMatchType } from "../../src/wire/matches";
 import type { Amount } from "../goods/catalogue";
+import type { Team } from "./teams";
 
 /** What a match is played for, and how. */
 export interface Plan {
@@ -55,6 +56,10 @@ export interface Contest {
   closes?: number;
   /** In the order in which they came. */
   entries: Entry[];
+  /** Where two sign up together. */
+  teams: Team[];
+  /** Who has watched the video that an entry may cost. */
+  watched: number[];
 }
 
 /** A player, or a team of two. */

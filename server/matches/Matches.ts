@@ -1,5 +1,7 @@
+import { EMagicIssueType } from "../../src/wire/enums";
 import { EMatchNoticeType } from "../../src/wire/matches";
 import { RspGDMatchNoticeSchema } from "../../src/wire/messages";
+import { Allowance } from "../accounts/Allowance";
 import type { Clock } from "../Clock";
 import type { Channels } from "../channels/Channels";
 import { amountOf, findItem, free } from "../goods/catalogue";
@@ -13,6 +15,10 @@ import { nextBeginning } from "./timetable";
 /** So often the timetable is looked at, though nothing seems to be due. */
 const LOOK_MS = 60_000;
 
+/** Who has made so many wrong guesses waits for the next. */
+const WRONG_GUESSES = 10;
+const GUESS_PAUSE_MS = 30_000;
+
 /** What matches need of the server. */
 interface Means {
   clock: Clock;
@@ -23,11 +29,14 @@ interface Means {
 
 /** All matches that there are, from the opening of their sign-up on. */
 export class Matches {
+  /** For passwords and the numbers of teams. */
+  readonly guesses;
   private readonly records: Records<Contest>;
   private readonly contests: Map<number, Contest>;
   private stopWaiting = () => {};
 
   constructor(private readonly means: Means) {
+    this.guesses = new Allowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS, 0);
     this.records = means.store.records<Contest>("contests");
     const stored = this.records.all().map(([, contest]) => contest);
     this.contests = new Map(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
@@ -55,7 +64,8 @@ export class Matches {
   open(plan: Plan, begins?: number): Contest {
     const { clock, store } = this.means;
     const id = store.nextNumber("contests");
-    const contest: Contest = { id, plan, stage: "gathers", opened: clock.now(), begins, entries: [] };
+    const nobody = { entries: [], teams: [], watched: [] };
+    const contest: Contest = { id, plan, stage: "gathers", opened: clock.now(), begins, ...nobody };
     this.contests.set(id, contest);
     this.changed(contest);
     return contest;
@@ -108,7 +118,8 @@ export class Matches {
   /** Nothing comes back of a video. */
   payBack({ plan: { ticket, tickets } }: Contest, { payer }: Entry) {
     const player = this.means.players.get(payer);
-    if (player && findItem(ticket)) exchange(player, free, [amountOf(ticket, tickets)]);
+    const issueType = EMagicIssueType.eInstMatchMIT;
+    if (player && findItem(ticket)) exchange(player, free, [amountOf(ticket, tickets)], { issueType });
   }
 
   /** Everybody hears of it who is there: he may be looking at the match. */

@@ -10,13 +10,11 @@ import {
   RspMyMatchStandingsSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
-import { refused } from "../answers/outcome";
 import type { Services } from "../Services";
+import { about } from "./about";
 import { countOf } from "./Contest";
 import { type Offer, offers, zones } from "./content";
 import { detailMessage, sendList } from "./messages";
-
-const noSuchMatch = refused("比赛不存在或已经结束");
 
 /** No match has been played yet that they could tell of. */
 const ofThePast = [
@@ -44,10 +42,8 @@ export const matchAnswers = [
     sendList(player, { Param1 }, contestsOf(listed, services), services.clock.now());
   }),
 
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchInfoDetail, (player, { matchId }, services) => {
-    const contest = services.matches.find(matchId);
-    if (!contest) return noSuchMatch;
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, services.clock.now()));
+  about(EInstMatchReqType.eMatchInfoDetail, (player, contest, _, { clock }) => {
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock.now()));
   }),
 
   /** Of one match, or of all of a type. */

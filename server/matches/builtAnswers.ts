@@ -12,9 +12,10 @@ import type { Services } from "../Services";
 import { planOf, whyNot } from "./building";
 import { type Contest, entryOf } from "./Contest";
 import { detailMessage, sendList } from "./messages";
+import { pageOf } from "./pageOf";
 
-const PAGE = 10;
-const LONGEST_PAGE = 50;
+/** Of what a search finds. */
+const MOST_FOUND = 50;
 
 /** So many that have not begun yet. */
 const MOST_BUILT = 5;
@@ -82,19 +83,13 @@ export const builtMatchAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchResumeSignUp, asBuilder(resumeSignUp)),
 ];
 
-/** The first has the number 1. */
-function pageOf(contests: readonly Contest[], { startNo, count }: ReqInstMatchData) {
-  const start = Math.max(0, startNo - 1);
-  return contests.slice(start, start + Math.min(count || PAGE, LONGEST_PAGE));
-}
-
 /** Those with this id, or with these words in their names. */
 function search(contests: readonly Contest[], { Param1 }: ReqInstMatchData) {
   const wanted = Param1.trim().toLowerCase();
   const found = contests.filter(
     ({ plan }) => String(plan.matchId) === wanted || plan.name.toLowerCase().includes(wanted),
   );
-  return wanted ? found.slice(0, LONGEST_PAGE) : [];
+  return wanted ? found.slice(0, MOST_FOUND) : [];
 }
 
 /** Only he may do it who has built the match, and only until it begins. */

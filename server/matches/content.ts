@@ -18,6 +18,9 @@ export const zones = [
 
 const [WELFARE, PRIZES, TEAMS] = [1, 2, 3];
 
+/** In gold: what lies in the prize pool from the start, and what each ticket adds. */
+export const pool = { least: 100_000, ticket: 500 };
+
 /** When a match begins: as soon as it is full, every so many minutes, or every day at an hour. */
 export type Begins = "when full" | { everyMinutes: number } | { hour: number };
 

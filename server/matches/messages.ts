@@ -10,6 +10,7 @@ import { DAY_MS } from "../days";
 import type { Amount } from "../goods/catalogue";
 import type { Player } from "../players/Player";
 import { type Award, type Contest, countOf, entryOf } from "./Contest";
+import { teamOf } from "./teams";
 
 /** About as long as a deal takes. */
 const DEAL_MS = 5 * 60_000;
@@ -78,6 +79,8 @@ export const detailMessage = (
 ): MessageInitShape<typeof RspInstMatchDetailSchema> => ({
   matchInfo: matchMessage(contest, seenBy, now),
   awards: contest.plan.awards.map(awardMessage),
+  teamNo: teamOf(contest, seenBy)?.no,
+  adWatch: Number(contest.watched.includes(seenBy)),
   winType: EGameWinType.eNormal,
   ticketCount: contest.plan.tickets,
 });

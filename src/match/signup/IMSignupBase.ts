@@ -134,11 +134,11 @@ export abstract class IMSignupBase extends MatchScreen {
     this.scheduleOnce(this.awaitStart, pause / 1000);
   }
 
-  /** A refusal says why. Where gold is lacking, it only says how much. */
+  /** A refusal says why; where gold is lacking, it may only say how much. */
   protected onGeneralMsg({ result, reason }: GeneralMsg) {
     if (result !== TOO_LITTLE_GOLD) {
       if (reason) kl.POPLAYER_MGR?.showToast(reason);
-    } else if (Number(reason) > 0) {
+    } else if (reason !== "0") {
       kl.POPLAYER_MGR?.showGoldNotEnough({});
     }
   }

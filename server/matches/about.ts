@@ -1,0 +1,27 @@
+import type { EInstMatchReqType } from "../../src/wire/matches";
+import { type ReqInstMatchData, ReqInstMatchDataSchema } from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { type Outcome, refused } from "../answers/outcome";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
+import type { Contest } from "./Contest";
+
+type Answered = Outcome | undefined;
+
+export const noSuchMatch = refused("比赛不存在或已经结束");
+
+/** Handles what players ask about one match. */
+export function about(
+  type: EInstMatchReqType,
+  handle: (
+    player: Player,
+    contest: Contest,
+    request: ReqInstMatchData,
+    services: Services,
+  ) => Answered | Promise<Answered>,
+) {
+  return on(ReqInstMatchDataSchema, type, (player, request, services) => {
+    const contest = services.matches.find(request.matchId);
+    return contest ? handle(player, contest, request, services) : noSuchMatch;
+  });
+}

@@ -1,0 +1,142 @@
+import { expect } from "vitest";
+import { EMagicFid } from "../../src/wire/enums";
+import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EMatchNoticeType, EInstMatchReqType as Req } from "../../src/wire/matches";
+import {
+  ReqCreateMatchSchema,
+  ReqInstMatchDataSchema,
+  ReqOtherBonusSchema,
+  RspGDMatchNoticeSchema,
+  RspGDZVSignTeamListSchema,
+  RspGDZVTeamInfoSchema,
+  RspInstMatchDetailSchema,
+  RspInstMatchSignPlayerListSchema,
+} from "../../src/wire/messages";
+import { amountOf, free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import { heldOf } from "../goods/holdings";
+import type { TestClient } from "../TestClient";
+import { test } from "../testServer";
+
+const [FREE, VIDEO, FOR_TICKETS, TEAMS] = [102, 103, 201, 301];
+const TICKET = EMagicFid.eFid_Gd_Ticket;
+
+const ask = (client: TestClient, type: Req, matchId: number, more = {}) =>
+  client.resultOf(ReqInstMatchDataSchema, { type, matchId, ...more });
+const noticeAfter = (client: TestClient, type: Req, matchId: number, more = {}) =>
+  client.ask(ReqInstMatchDataSchema, { type, matchId, ...more }, RspGDMatchNoticeSchema);
+const { eIM_NewSignUp, eIM_QuitSignUp } = EMatchNoticeType;
+
+test("tickets are taken once, and come back with the sign-up", async ({ server, join }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const held = () => heldOf(player.account, TICKET);
+  const { tickets } = server.matches.find(FOR_TICKETS)!.plan;
+  expect(await ask(client, Req.eSignUp, FOR_TICKETS)).toMatchObject({ result: 1, reason: "比赛门票不足" });
+
+  exchange(player, free, [amountOf(TICKET, tickets + 1)]);
+  const told = await noticeAfter(client, Req.eSignUp, FOR_TICKETS);
+  expect(told).toMatchObject({ type: eIM_NewSignUp, actUserId: client.userId, matchId: FOR_TICKETS });
+  expect(await ask(client, Req.eSignUp, FOR_TICKETS)).toMatchObject({ result: 1, reason: "您已经报名了" });
+  expect(held()).toBe(1);
+  const back = await noticeAfter(client, Req.eQuitSignUp, FOR_TICKETS);
+  expect([back.type, Number(back.content)]).toEqual([eIM_QuitSignUp, Number(told.content) - 1]);
+  expect(held()).toBe(tickets + 1);
+  expect(await ask(client, Req.eQuitSignUp, FOR_TICKETS)).toMatchObject({
+    result: 1,
+    reason: "您还没有报名",
+  });
+});
+
+test("a video is watched once for a match, whose number of players is limited", async ({ server, join }) => {
+  const client = await join();
+  expect(await ask(client, Req.eSignUp, VIDEO)).toMatchObject({ result: 1, reason: "请先观看视频" });
+  const claim = {
+    reqType: EBonusReqType.eVideoAdAward,
+    param1: EAdAwardType.eSignupMatch,
+    transmit: `${VIDEO}`,
+  };
+  expect(await client.resultOf(ReqOtherBonusSchema, claim)).toMatchObject({ result: 0 });
+  await noticeAfter(client, Req.eSignUp, VIDEO);
+  await noticeAfter(client, Req.eQuitSignUp, VIDEO);
+
+  const { entries, plan } = server.matches.find(VIDEO)!;
+  for (let id = 1; id <= plan.most; id++) entries.push({ players: [id], payer: id, signed: 0 });
+  expect(await ask(client, Req.eSignUp, VIDEO)).toMatchObject({ result: 1, reason: "报名人数已满" });
+});
+
+test("the password of a player's match opens it, and can't be found by trying", async ({ server, join }) => {
+  const [builder, guest] = [await join(), await join()];
+  const beginTime = server.clock.now() + 60 * 60_000;
+  const wish = {
+    matchName: "老街坊",
+    pwd: "012345",
+    beginTime,
+    signType: 1,
+    maxPlayer: 8,
+    round: 1,
+    play: 1,
+  };
+  const { matchInfo } = await builder.ask(ReqCreateMatchSchema, wish, RspInstMatchDetailSchema);
+  const { matchId } = matchInfo!;
+  await noticeAfter(builder, Req.eSignUp, matchId);
+  await guest.next(RspGDMatchNoticeSchema);
+  const wrong = { result: 1, reason: "密码错误，请重新输入" };
+  expect(await ask(guest, Req.eSignUp, matchId, { Param1: "12345" })).toMatchObject(wrong);
+  const told = await noticeAfter(guest, Req.eSignUp, matchId, { Param1: "012345" });
+  expect([told.type, told.content]).toEqual([eIM_NewSignUp, "2"]);
+  await noticeAfter(guest, Req.eQuitSignUp, matchId);
+
+  const guesses = Array.from({ length: 11 }, (_, i) => ask(guest, Req.eSignUp, matchId, { Param1: `${i}` }));
+  expect((await Promise.all(guesses)).at(-1)).toMatchObject({
+    result: 1,
+    reason: "操作过于频繁，请稍后再试",
+  });
+});
+
+test("two find each other by the number of a team, and sign up and off together", async ({
+  server,
+  join,
+}) => {
+  const [first, second] = [await join(), await join()];
+  const enter = (client: TestClient) =>
+    client.ask(ReqInstMatchDataSchema, { type: Req.eEnterTeamUI, matchId: TEAMS }, RspGDZVTeamInfoSchema);
+  const { teamInfo } = await enter(first);
+  await enter(second);
+  expect(await ask(first, Req.eSignUp, TEAMS)).toMatchObject({ reason: "请先和队友组成队伍" });
+  const { teamNo } = teamInfo!;
+  expect(await ask(second, Req.eJoinTeam, TEAMS, { teamNo: teamNo + 1 })).toMatchObject({ result: 1 });
+  second.send(ReqInstMatchDataSchema, { type: Req.eJoinTeam, matchId: TEAMS, teamNo });
+  for (const client of [first, second]) {
+    const { teamInfo } = await client.next(RspGDZVTeamInfoSchema);
+    expect(teamInfo).toMatchObject({
+      teamNo,
+      player1: { userId: first.userId, location: 1 },
+      player2: { userId: second.userId, location: 1 },
+    });
+  }
+
+  await noticeAfter(second, Req.eSignUp, TEAMS);
+  const list = { type: Req.eSignTeamList, matchId: TEAMS, startNo: 1, count: 5 };
+  const signed = await first.ask(ReqInstMatchDataSchema, list, RspGDZVSignTeamListSchema);
+  expect(signed.teamInfo[0]).toMatchObject({ player1: { userId: first.userId } });
+  expect(await ask(first, Req.eLeaveTeam, TEAMS)).toMatchObject({ result: 0 });
+  expect(server.matches.find(TEAMS)!.entries).toEqual([]);
+  const { teamInfo: left } = await second.next(RspGDZVTeamInfoSchema);
+  expect([left?.player1?.userId, left?.player2]).toEqual([second.userId, undefined]);
+});
+
+test("the list of who has signed up goes on with the robots that have come", async ({ join }) => {
+  const client = await join();
+  await noticeAfter(client, Req.eSignUp, FREE);
+  const page = (startNo: number) =>
+    client.ask(
+      ReqInstMatchDataSchema,
+      { type: Req.eSignUserList, matchId: FREE, startNo, count: 10 },
+      RspInstMatchSignPlayerListSchema,
+    );
+  const { signPlayer, totalCount } = await page(1);
+  expect(signPlayer[0]?.userId).toBe(client.userId);
+  expect(signPlayer.length).toBe(Math.min(10, totalCount));
+  expect((await page(totalCount + 1)).signPlayer).toEqual([]);
+});

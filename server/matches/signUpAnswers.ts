@@ -1,0 +1,62 @@
+import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EInstMatchReqType } from "../../src/wire/matches";
+import {
+  ReqOtherBonusSchema,
+  RspGDZVSignTeamListSchema,
+  RspInstMatchSignPlayerListSchema,
+} from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { done, refused } from "../answers/outcome";
+import { about, noSuchMatch } from "./about";
+import { countOf, entryOf } from "./Contest";
+import { whyNotGuess } from "./guessing";
+import { prizePool } from "./prizePool";
+import { signedUp } from "./signedUp";
+import { signOff, signUp } from "./signingUp";
+
+const Req = EInstMatchReqType;
+
+const notSigned = refused("您还没有报名");
+
+/** Signing up, taking it back, and who else has. */
+export const signUpAnswers = [
+  about(Req.eSignUp, async (player, contest, { Param1 }, services) => {
+    const fault = contest.plan.builder && (await whyNotGuess(player, services));
+    const refusal = fault ?? signUp(player, contest, Param1, services);
+    if (!refusal) services.matches.guesses.restore(String(player.id));
+    return refusal;
+  }),
+  ...[Req.eQuitSignUp, Req.eQuitMatch].map((type) =>
+    about(type, (player, contest, _, services) => {
+      const entry = entryOf(contest, player.id);
+      return entry ? signOff(player, contest, entry, services) : notSigned;
+    }),
+  ),
+
+  about(Req.eSignUserList, (player, contest, page, { clock, players }) => {
+    const signPlayer = signedUp(contest, page, player.id, players, clock.now()).flat();
+    player.send(RspInstMatchSignPlayerListSchema, { signPlayer, totalCount: countOf(contest, clock.now()) });
+  }),
+  about(Req.eSignTeamList, (player, contest, page, { clock, players }) => {
+    const teams = signedUp(contest, page, player.id, players, clock.now());
+    const teamInfo = teams.map(([player1, player2]) => ({ player1, player2 }));
+    player.send(RspGDZVSignTeamListSchema, { teamInfo, totalCount: countOf(contest, clock.now()) });
+  }),
+
+  /** Whoever has watched it may sign up, also later. */
+  on(
+    ReqOtherBonusSchema,
+    EBonusReqType.eVideoAdAward,
+    EAdAwardType.eSignupMatch,
+    (player, { transmit }, services) => {
+      const contest = services.matches.find(Number(transmit));
+      if (!contest) return noSuchMatch;
+      if (!contest.watched.includes(player.id)) contest.watched.push(player.id);
+      services.matches.changed(contest);
+      return done();
+    },
+  ),
+  on(ReqOtherBonusSchema, EBonusReqType.eTicketPrizePool, (_, __, { clock, matches }) =>
+    done(String(prizePool(matches.all(), clock.now()))),
+  ),
+];

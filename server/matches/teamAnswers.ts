@@ -1,0 +1,70 @@
+import { EInstMatchReqType, EMatchNoticeType, EZVTeamInfoAction } from "../../src/wire/matches";
+import {
+  type ReqInstMatchData,
+  RspGDMatchNoticeSchema,
+  RspGDZVTeamInfoSchema,
+} from "../../src/wire/messages";
+import { done, refused } from "../answers/outcome";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
+import { about } from "./about";
+import { type Contest, countOf, entryOf } from "./Contest";
+import { whyNotGuess } from "./guessing";
+import { faceOf } from "./signedUp";
+import { signOff } from "./signingUp";
+import { enter, join, leave, lookAway, type Team } from "./teams";
+
+const Req = EInstMatchReqType;
+const { eEnterSignMatch, eJoinTeam, eLeaveSignMatch, eLeaveTeam } = EZVTeamInfoAction;
+
+/** Finding a partner. Both hear of everything that changes in their team. */
+export const teamAnswers = [
+  about(Req.eEnterTeamUI, (player, contest, _, services) => {
+    const team = enter(contest, player.id, services.random);
+    services.matches.changed(contest);
+    tellTeam(contest, team, eEnterSignMatch, services);
+  }),
+  about(Req.eLeaveTeamUI, (player, contest, _, services) => {
+    const team = lookAway(contest, player.id);
+    services.matches.changed(contest);
+    if (team) tellTeam(contest, team, eLeaveSignMatch, services);
+  }),
+  about(Req.eJoinTeam, async (player, contest, { teamNo }, services) => {
+    const fault = await whyNotGuess(player, services);
+    if (fault) return fault;
+    const team = join(contest, player.id, teamNo);
+    if (typeof team === "string") return refused(team);
+    services.matches.guesses.restore(String(player.id));
+    services.matches.changed(contest);
+    tellTeam(contest, team, eJoinTeam, services);
+  }),
+  about(Req.eLeaveTeam, leaveTeam),
+];
+
+/** Nobody plays in a team without his partner: their sign-up ends with it. */
+function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, services: Services) {
+  const { clock, matches, players } = services;
+  const entry = entryOf(contest, player.id);
+  const refusal = entry && signOff(player, contest, entry, services);
+  if (refusal) return refusal;
+  const team = leave(contest, player.id);
+  matches.changed(contest);
+  if (team) tellTeam(contest, team, eLeaveTeam, services);
+  if (team && entry) {
+    const notice = { type: EMatchNoticeType.eIM_QuitSignUp_Team, matchId: contest.plan.matchId };
+    const content = String(countOf(contest, clock.now()));
+    for (const id of team.players) players.get(id)?.send(RspGDMatchNoticeSchema, { ...notice, content });
+  }
+  return done("您已离开队伍");
+}
+
+function tellTeam(contest: Contest, team: Team, action: number, { players }: Services) {
+  for (const seenBy of team.players) {
+    const [player1, player2] = team.players.map((id) => ({
+      ...faceOf(contest, id, seenBy, players),
+      location: Number(team.here.includes(id) && !!players.get(id)?.channel),
+    }));
+    const teamInfo = { teamNo: team.no, player1, player2 };
+    players.get(seenBy)?.send(RspGDZVTeamInfoSchema, { matchId: contest.plan.matchId, action, teamInfo });
+  }
+}

@@ -1,0 +1,74 @@
+import type { Random } from "../random";
+import type { Contest } from "./Contest";
+
+/** Two who want to sign up together, or one who waits for a partner. */
+export interface Team {
+  /** By this a player finds his partner. */
+  no: number;
+  players: number[];
+  /** Who of them looks at the match now. */
+  here: number[];
+}
+
+/** Of six digits, the first no zero. */
+const [FIRST_NO, LAST_NO] = [100_000, 999_999];
+
+export const teamOf = ({ teams }: Contest, player: number) =>
+  teams.find(({ players }) => players.includes(player));
+
+/** A player looks at the match. Whoever has no team gets one of his own. */
+export function enter(contest: Contest, player: number, random: Random): Team {
+  const team = teamOf(contest, player) ?? newTeam(contest, player, random);
+  team.here = [...new Set([...team.here, player])];
+  return team;
+}
+
+/** He doesn't any more. A team stays for as long as somebody could come back to his partner. */
+export function lookAway(contest: Contest, player: number): Team | undefined {
+  const team = teamOf(contest, player);
+  if (!team) return undefined;
+  team.here = team.here.filter((id) => id !== player);
+  if (team.players.length > 1) return team;
+  drop(contest, team);
+  return undefined;
+}
+
+/** Gives the team with this number, once the player has left his own for it, or says why he can't. */
+export function join(contest: Contest, player: number, no: number): Team | string {
+  const own = teamOf(contest, player);
+  const team = contest.teams.find((team) => team.no === no);
+  if (own && own.players.length > 1) return "请先离开当前队伍";
+  if (!team) return "队伍不存在，请核对号码";
+  if (team === own) return "这是您自己的队伍号码";
+  if (team.players.length > 1) return "队伍已满";
+  if (own) drop(contest, own);
+  team.players.push(player);
+  team.here.push(player);
+  return team;
+}
+
+/** Gives the team that stays without him. */
+export function leave(contest: Contest, player: number): Team | undefined {
+  const team = teamOf(contest, player);
+  if (!team) return undefined;
+  team.players = team.players.filter((id) => id !== player);
+  team.here = team.here.filter((id) => id !== player);
+  if (team.players.length) return team;
+  drop(contest, team);
+  return undefined;
+}
+
+function newTeam(contest: Contest, player: number, random: Random): Team {
+  const team = { no: newNo(contest, random), players: [player], here: [] };
+  contest.teams.push(team);
+  return team;
+}
+
+function newNo(contest: Contest, random: Random): number {
+  const no = FIRST_NO + Math.floor(random() * (LAST_NO - FIRST_NO + 1));
+  return contest.teams.some((team) => team.no === no) ? newNo(contest, random) : no;
+}
+
+function drop(contest: Contest, team: Team) {
+  contest.teams = contest.teams.filter((other) => other !== team);
+}
