@@ -2,3 +2,6 @@ export const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** Two moments of the same day have the same name for it. */
 export const dayOf = (now: number) => new Date(now).toDateString();
+
+/** "2027-01-31 18:30:00", as Swedes write it. */
+export const dateText = (time: number) => new Date(time).toLocaleString("sv-SE");

@@ -9,6 +9,7 @@ import {
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
+import { dateText } from "../days";
 import { findItem, itemInfo } from "../goods/catalogue";
 import type { Player } from "../players/Player";
 import { uses } from "./uses";
@@ -52,6 +53,3 @@ function itemsOf({ account, clock }: Player) {
       };
     });
 }
-
-/** "2027-01-31 18:30:00", as Swedes write it. */
-const dateText = (time: number) => new Date(time).toLocaleString("sv-SE");

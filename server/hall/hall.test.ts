@@ -97,7 +97,7 @@ describe("the hall", () => {
     }
   });
 
-  test("hears that there is no game, no room and no mail", async ({ join }) => {
+  test("hears that there is no game and no room", async ({ join }) => {
     const client = await join();
     expect(await client.resultOf(ReqLobbyMsgSchema, { reqType: 4 })).toMatchObject({
       requestMsgType: 0x060101,
@@ -108,12 +108,6 @@ describe("the hall", () => {
       requestMsgType: 0x060503,
       reasonType: 9,
       result: 1,
-    });
-    expect(await client.resultOf(UserMsgBoxActionSchema, { reqType: 1 })).toMatchObject({
-      requestMsgType: 0x0a0101,
-      reasonType: 1,
-      result: 0,
-      reason: "0",
     });
   });
 

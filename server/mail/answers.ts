@@ -1,13 +1,61 @@
-import { EMsgBoxReqType } from "../../src/wire/kinds";
-import { RespUserMsgListSchema, UserMsgBoxActionSchema } from "../../src/wire/messages";
+import { EMsgBoxReqType, HOLDS_GOODS } from "../../src/wire/kinds";
+import {
+  RespUserMsgListSchema,
+  type UserMsgBoxAction,
+  UserMsgBoxActionSchema,
+} from "../../src/wire/messages";
 import { on } from "../answers/handler";
-import { done } from "../answers/outcome";
+import { done, refused } from "../answers/outcome";
+import { dateText } from "../days";
+import { amountOf } from "../goods/catalogue";
+import type { Player } from "../players/Player";
+import { empty, lettersOf, putAway } from "./mailBox";
 
-/** The mail box, in which nothing has come yet. */
+/** As many as a client shows. The others follow when the player is done with these. */
+const MOST_LISTED = 50;
+
+/** The mail box. The server has only what is new: what a player has read stays on his device. */
 export const mailAnswers = [
-  on(UserMsgBoxActionSchema, EMsgBoxReqType.eNewMsgCount, () => done("0")),
+  on(UserMsgBoxActionSchema, EMsgBoxReqType.eNewMsgCount, (player) => done(`${lettersOf(player).length}`)),
 
-  on(UserMsgBoxActionSchema, EMsgBoxReqType.eUnReadMsgList, (player) => {
-    player.send(RespUserMsgListSchema, {});
+  on(UserMsgBoxActionSchema, EMsgBoxReqType.eUnReadMsgList, (player, { msgCount }) => {
+    const userMsgList = listed(player)
+      .slice(0, msgCount)
+      .map(({ id, sent, goods = [], ...text }) => ({
+        msgID: id,
+        createTime: dateText(sent),
+        ...text,
+        ...(goods.length > 0 && HOLDS_GOODS),
+        magicList: goods.map(({ item, count }) => amountOf(item, count)),
+      }));
+    player.send(RespUserMsgListSchema, { userMsgList });
   }),
+
+  on(UserMsgBoxActionSchema, EMsgBoxReqType.eMsgAttachment, (player, { msgID }) => {
+    const letter = lettersOf(player).find(({ id }) => id === msgID);
+    if (!letter?.goods) return refused("附件已经领取过了");
+    empty(player, [letter]);
+    return done();
+  }),
+
+  /** Only of letters that the player has seen. */
+  on(UserMsgBoxActionSchema, EMsgBoxReqType.eMsgAttachmentBatch, (player) => {
+    const full = listed(player).filter(({ goods }) => goods);
+    if (full.length === 0) return refused("没有可以领取的附件");
+    empty(player, full);
+    return done();
+  }),
+
+  on(UserMsgBoxActionSchema, EMsgBoxReqType.eMsgAck, close),
+  on(UserMsgBoxActionSchema, EMsgBoxReqType.eDeleteMsg, close),
 ];
+
+const listed = (player: Player) => lettersOf(player).slice(0, MOST_LISTED);
+
+/** The player is done with a letter; one that he has closed before is no fault. */
+function close(player: Player, { msgID }: UserMsgBoxAction) {
+  const letter = lettersOf(player).find(({ id }) => id === msgID);
+  if (letter?.goods) return refused("请先领取附件");
+  if (letter) putAway(player, [letter]);
+  return done();
+}

@@ -90,6 +90,15 @@ export const EMsgBoxReqType = {
 } as const;
 export type EMsgBoxReqType = Values<typeof EMsgBoxReqType>;
 
+/** What a letter says of itself while there is something in it to take. */
+export const HOLDS_GOODS = { msgSubType: 11, refType: 1 } as const;
+
+/** What a player wants of customer service: an answer to his question, or the questions that he has asked. */
+export const EReportCSQuestionType = { eAsk: 0, eList: 1 } as const;
+
+/** How many characters customer service reads of a question. */
+export const LONGEST_QUESTION = { subject: 20, content: 200 } as const;
+
 /** Kinds of requests for recorded games. */
 export const EGoodPlayReqType = {
   eUnknown: 0,

@@ -1,0 +1,50 @@
+import { randomUUID } from "node:crypto";
+import { accountPart } from "../accounts/accountPart";
+import { amountOf, free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import type { Player } from "../players/Player";
+import { type Letter, letters } from "./content";
+
+interface SentLetter extends Letter {
+  id: string;
+  sent: number;
+}
+
+/** What a player hasn't read or emptied yet, the newest first, and the names of the letters to everybody that he has had. */
+const mailBox = accountPart("mail", () => ({ letters: [] as SentLetter[], had: [] as string[] }));
+
+export function sendLetter(player: Player, letter: Letter) {
+  mailBox.of(player.account).letters.unshift({ ...letter, id: randomUUID(), sent: player.clock.now() });
+  player.save();
+}
+
+/** With those to everybody that have come since he last looked. */
+export function lettersOf(player: Player): readonly SentLetter[] {
+  const box = mailBox.of(player.account);
+  for (const [name, letter] of Object.entries(letters)) {
+    if (box.had.includes(name)) continue;
+    box.had.push(name);
+    sendLetter(player, letter);
+  }
+  return box.letters;
+}
+
+/** Gives the player all that is in these letters, which are done with then. */
+export function empty(player: Player, full: readonly SentLetter[]) {
+  const counts = new Map<number, number>();
+  for (const { item, count } of full.flatMap(({ goods = [] }) => goods)) {
+    counts.set(item, (counts.get(item) ?? 0) + count);
+  }
+  putAway(player, full);
+  exchange(
+    player,
+    free,
+    [...counts].map(([item, count]) => amountOf(item, count)),
+  );
+}
+
+export function putAway(player: Player, done: readonly SentLetter[]) {
+  const box = mailBox.of(player.account);
+  box.letters = box.letters.filter((letter) => !done.includes(letter));
+  player.save();
+}
