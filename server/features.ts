@@ -16,6 +16,7 @@ import { newsAnswers } from "./news/answers";
 import { picturePages } from "./pictures/pages";
 import { profileAnswers } from "./profile/answers";
 import { headPages } from "./profile/pages";
+import { questionAnswers } from "./questions/answers";
 import { reliefAnswers } from "./relief/answers";
 import { roomAnswers } from "./rooms/answers";
 import { shopAnswers } from "./shop/answers";
@@ -44,6 +45,7 @@ export const features: Readonly<Record<string, Feature>> = {
   hall: { answers: hallAnswers },
   news: { answers: newsAnswers },
   mail: { answers: mailAnswers },
+  questions: { answers: questionAnswers },
   activities: { answers: activityAnswers },
   tasks: { answers: taskAnswers },
   signIn: { answers: signInAnswers },
