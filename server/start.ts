@@ -15,11 +15,9 @@ import { features } from "./features";
 import { awardGrade } from "./grades/awardGrade";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
-
 import { Matches } from "./matches/Matches";
-
+import { rollNews } from "./news/rollNews";
 import type { Player } from "./players/Player";
-
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
@@ -120,6 +118,7 @@ export async function startServer(options: ServerOptions = {}) {
   rooms.takeUp();
   tables.takeUp(players, ({ zone, room }) => (zone ? search.houseOf(zone) : rooms.houseOf(room ?? 0)));
   matches.keepTime();
+  rollNews(services);
 
   return {
     ...services,

@@ -10,13 +10,11 @@ import {
   RespLoginMsgSchema,
   RespLogoutSchema,
   RespRegisterSchema,
-  RollMsgSchema,
 } from "../../src/wire/messages";
 import { isPassword } from "../accounts/passwords";
 import { on, onAnybody } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
-import { rollingLines } from "../news/content";
 import { popUpsFor, sendNotices } from "../players/greeting";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
@@ -25,8 +23,6 @@ import { EIdentity, judgeIdentity } from "./identity";
 import { newcomer } from "./newcomer";
 
 const ON_ANOTHER_DEVICE = 9;
-/** Milliseconds that leave the way to what the player waits for: a client takes one message after the other. */
-const NEWS_AFTER = 5000;
 /** Not 1, at which a client forgets the account that it tried. */
 const tooOften = { ...refused("操作过于频繁，请稍后再试"), result: 2 };
 
@@ -107,9 +103,6 @@ function enter(
     popInfo: greeting && { ...greeting, popupParams: greeting.popUpParams },
   });
   if (greeting?.popUpIds.length) sendNotices(player);
-  clock.after(NEWS_AFTER, () => {
-    for (const content of rollingLines) player.send(RollMsgSchema, { content });
-  });
   account.lastLogin = clock.now();
   player.save();
   return undefined;
