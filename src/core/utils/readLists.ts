@@ -24,11 +24,11 @@ export function saveReadedNoticeMsgId(id: Id): Id[] {
   return putFirst(StorageKeys.Msgbox.readed_notice_list, getReadedNoticeList(), id);
 }
 
-function readList(key: string, fault: string): Id[] {
+export function readList(key: string, fault: string): Id[] {
   return parseJson(LocalStorageMgr.getItem(key), isIdList, fault) ?? [];
 }
 
-function putFirst(key: string, list: Id[], id: Id): Id[] {
+export function putFirst(key: string, list: Id[], id: Id): Id[] {
   if (list.includes(id)) return list;
   const longer = [id, ...list];
   LocalStorageMgr.setItem(key, longer);
