@@ -10,7 +10,7 @@ import { Label, ScrollView } from "../engine";
 import { EMsgboxMsgHead } from "../wire/heads";
 import { EMsgBoxReqType } from "../wire/kinds";
 import type { MagicCountInfo, RespUserMsgList } from "../wire/messages";
-import { SHEET_MARGIN, showArticle } from "./article";
+import { showArticle } from "./article";
 import { EmailMenuItem } from "./EmailMenuItem";
 import { dropMail, EMailStatus, getKeptMail, isTakeable, keepMail, type MailInfo } from "./keptMail";
 
@@ -20,6 +20,8 @@ const { eUnReadMsgList, eMsgAck, eMsgAttachment, eMsgAttachmentBatch, eDeleteMsg
 const MOST_NEW = 50;
 /** After something was taken or deleted the list is asked for again. */
 const RENEW_SECONDS = 0.5;
+/** Below a text that has the sheet to itself. */
+const TEXT_FOOT = 10;
 /** What has been taken. */
 const FAINT = 140;
 
@@ -172,7 +174,7 @@ export class Email extends PopComponent {
     this.part("sheet/time", Label).text = createTime.slice(0, "2027-01-31 18:30".length);
     const goods = this.at("sheet/goods");
     goods.active = magicList.length > 0;
-    this.text.node.height = this.textHeight + (goods.active ? 0 : goods.height - SHEET_MARGIN);
+    this.text.node.height = this.textHeight + (goods.active ? 0 : goods.height - TEXT_FOOT);
     showArticle(this.text, content);
     this.text.part("view/content/signature", Label).text = signature;
     goods.child("btn_receive")!.active = isTakeable(mail);

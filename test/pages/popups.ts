@@ -3,6 +3,8 @@ import "../../src/services";
 import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { PrefabConf } from "../../src/core/PrefabConf";
+import { SystemMgr } from "../../src/core/SystemMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
 import { Component, game, holdPictures, node, scenes, screen, sprite, visibleSize } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";
@@ -91,6 +93,11 @@ const popups = {
     for (const magics of [[gold(3000), gold(280000)], [gold(5_000_000)]]) {
       layer.onShowAwardResultDialog({ magics, msg: create(UseMagicNotifySchema) });
     }
+  },
+  service: () => layer.open(PrefabConf.Hall.custom_service),
+  serviceOnWechat() {
+    Object.defineProperty(SystemMgr, "isWechatGame", { value: true });
+    return layer.open(PrefabConf.Hall.custom_service);
   },
   nextAward: () => layer.removeCurPopNode(),
 };

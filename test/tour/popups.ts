@@ -14,6 +14,8 @@ const names = [
   "icons",
   "awards",
   "nextAward",
+  "service",
+  "serviceOnWechat",
 ] as const;
 
 /** What lies above all scenes, over a plain one. */

@@ -1,0 +1,40 @@
+import { expect, vi } from "vitest";
+import { notices } from "../../server/news/content";
+import { logIn, pass, test } from "../../test/online";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { renewPopLayer } from "../core/PopLayerMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import { Label, press } from "../engine";
+import { NoticeMenuItem } from "./NoticeMenuItem";
+
+test("notices are new until they were read, and listed once however often they come", async ({ net: _ }) => {
+  await logIn();
+  await renewPopLayer();
+  const readed = vi.fn();
+  EventMgr.on(EventDefs.Msgbox.notice_readed, readed);
+  const open = async () => {
+    const board = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.notice))!;
+    await pass(0.3);
+    const items = () => board.inChildren(NoticeMenuItem).filter(({ node }) => node.activeInHierarchy);
+    return {
+      board,
+      items,
+      title: () => board.find("sheet/title")!.get(Label)!.text,
+      news: () => items().filter((item) => item.at("flag_new").active).length,
+    };
+  };
+
+  const { board, items, title, news } = await open();
+  expect([title(), news()]).toEqual([notices[0]!.subject, notices.length - 1]);
+  press(items()[1]!.node);
+  expect([title(), news()]).toEqual([notices[1]!.withTitle, notices.length - 2]);
+  expect(readed).toHaveBeenLastCalledWith([notices[1]!.msgId, notices[0]!.msgId]);
+
+  kl.NET.MSGBOX_PROXY.noticeListReq();
+  await pass(0.3);
+  expect([items().length, title()]).toEqual([notices.length, notices[1]!.withTitle]);
+  board.destroy();
+  expect((await open()).news()).toBe(notices.length - 2);
+});
