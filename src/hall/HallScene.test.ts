@@ -121,8 +121,8 @@ test("the hall shows what the player has, what is new, and what the server lists
       .find("hall_bottom_menu/entries")!
       .children.filter((entry) => entry.child("eReddotNode"))
       .map(({ name }) => name);
-  await until(() => marked().length === 3);
-  expect(marked()).toEqual(["btn_notice", "btn_activity", "btn_exchange"]);
+  await until(() => marked().length === 4);
+  expect(marked()).toEqual(["btn_mail", "btn_notice", "btn_activity", "btn_exchange"]);
 });
 
 test("without zones the player may ask again", async ({ net: _, server }) => {
