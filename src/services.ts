@@ -35,6 +35,7 @@ import { CommonData } from "./net/records/CommonData";
 import { HallData } from "./net/records/HallData";
 import { UserData } from "./net/records/UserData";
 import { prefabs as promo } from "./promo/prefabs";
+import { prefabs as rooms } from "./rooms/prefabs";
 import { prefabs as shop } from "./shop/prefabs";
 import { TestPayment } from "./shop/TestPayment";
 import { WechatPaySDK } from "./shop/WechatPaySDK";
@@ -53,6 +54,7 @@ export const layouts: Layouts = {
   ...table,
   ...gameend,
   ...match,
+  ...rooms,
   ...shop,
   ...promo,
 };

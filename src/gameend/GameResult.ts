@@ -2,6 +2,7 @@ import { EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import { GameMgr } from "../common/game/GameMgr";
+import { peekThrough } from "../common/game/peek";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
@@ -40,9 +41,10 @@ export class GameResult extends PopComponent {
 
   override onLoad() {
     const body = this.at("body");
-    body.on("touchStart", () => this.peek(true), this);
-    body.on("touchEnd", () => this.peek(false), this);
-    body.on("touchCancel", () => this.peek(false), this);
+    peekThrough(body, this.at("black_bg"));
+    for (const end of ["touchEnd", "touchCancel"] as const) {
+      body.on(end, () => this.show("body/multiple_info", false), this);
+    }
     this.node.on("resized", this.fit, this);
     this.fit();
     this.appear();
@@ -185,13 +187,6 @@ export class GameResult extends PopComponent {
   private waitForOtherTable() {
     this.show("body/nd_btns_invite/btn_ready", false);
     this.show("body/lb_desc_wait_duplicate");
-  }
-
-  /** While a finger is down, the table shows instead of the result. */
-  private peek(on: boolean) {
-    this.show("black_bg", !on);
-    this.at("body").opacity = on ? 0 : 255;
-    if (!on) this.show("body/multiple_info", false);
   }
 
   /** Narrow screens have the panels smaller; everything else has room enough. */

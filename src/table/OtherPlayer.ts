@@ -2,7 +2,7 @@ import type { Card } from "../cards/Card";
 import { CardSprite } from "../cards/CardSprite";
 import { ENoticeType, type EPlayerPos, LAST_PLACE } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
-import { putAt, putInto } from "../common/game/putInto";
+import { putInto, seat } from "../common/game/putInto";
 import type { SeatPlaces } from "../common/game/tablePlaces";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
@@ -197,9 +197,8 @@ export class OtherPlayer extends GamePlayer {
   }
 
   override takePlaces(places: SeatPlaces, size: number) {
-    const { seat, badge, sum, hand } = places;
-    const { x, y } = this.isFacePlayer ? { x: 60, y: 56 } : { x: 68, y: 62 };
-    putAt(this.node, seat.x + x * size, seat.y + seat.height - y * size, size);
+    const { badge, sum, hand } = places;
+    seat(this.node, places.seat, this.isFacePlayer, size);
     super.takePlaces(places, size);
     putInto(this.at("items/ndCardNum"), badge, size);
     putInto(this.getRankIcon(), badge, size);

@@ -17,7 +17,6 @@ const { Global, Guandan } = EventDefs;
 const { Hall } = PrefabConf;
 const { hide_gamebg_guide } = StorageKeys.Setting;
 
-/** Tells a screen that it was opened at the table. */
 /** The click data of a button that stands outside the menu. */
 const OUTSIDE = "1";
 

@@ -34,3 +34,9 @@ export function putOver(node: Node, { x, y, width, height }: Box, scale: number)
 export function putOn(node: Node, { x, y, width, height }: Box) {
   putAt(node, x + width / 2, y + height / 2, height / node.height);
 }
+
+/** Puts a player on his seat: his node stands where the middle of his head is. The partner's name is beside it. */
+export function seat(player: Node, { x, y, height }: Box, isPartner: boolean, scale: number) {
+  const [right, down] = isPartner ? [60, 56] : [68, 62];
+  putAt(player, x + right * scale, y + height - down * scale, scale);
+}

@@ -90,6 +90,10 @@ export type EPopUpScene = Values<typeof EPopUpScene>;
 /** Where the player has opened a screen that is there for both. */
 export const EOpenedFrom = { eHall: 1, eTable: 2 } as const;
 
+/** What the six digits of the keypad are. */
+export const EKeypadType = { eRoomNo: 1, eMatchPassword: 2 } as const;
+export type EKeypadType = Values<typeof EKeypadType>;
+
 /** What a red dot tells of. */
 export const EReddotType = {
   eUnknown: 0,

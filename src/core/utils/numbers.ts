@@ -28,6 +28,9 @@ export function toFixedNumber(n: number, decimals = 0): string {
   return decimals ? n.toFixed(decimals + 1).slice(0, -1) : n.toFixed();
 }
 
+/** Gains tell that they are some. */
+export const withSign = (n: number) => (n > 0 ? `+${n}` : `${n}`);
+
 /** A random whole number from `min` to below `max`. */
 export function randomInt(min: number, max: number): number {
   const from = Math.ceil(min);

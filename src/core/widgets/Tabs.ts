@@ -4,6 +4,8 @@ import { tab } from "../kit/tab";
 export interface TabEntry {
   text: string;
   icon?: PictureName;
+  /** Stands smaller below the text. */
+  note?: string;
   /** Hangs at the upper right corner, "panels/corner-new" say. */
   flag?: PictureName;
 }
@@ -26,8 +28,8 @@ export class Tabs<Entry extends TabEntry = TabEntry> extends Component {
   }
 
   private add(entry: Entry) {
-    const { text, icon, flag } = entry;
-    const made = tab("tab", text, { box: [0, 0, this.node.width, 90], icon }, [
+    const { text, icon, note, flag } = entry;
+    const made = tab("tab", text, { box: [0, 0, this.node.width, 90], icon, note }, [
       flag && sprite("flag", flag, { box: [this.node.width - 56, -14, 67, 35], fit: "contain" }),
     ]);
     const toggle = this.node.addChild(made).get(Toggle)!;

@@ -1,0 +1,116 @@
+import { ask } from "../core/ask";
+import { bundleMgr } from "../core/BundleMgr";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { StorageKeys } from "../core/StorageKeys";
+import { EKeypadType } from "../core/TypeDefs";
+import { adaptNode } from "../core/utils/screen";
+import { type TabEntry, Tabs } from "../core/widgets/Tabs";
+import { Layout, tween } from "../engine";
+import { EGameGDBuddyMsgHead } from "../wire/heads";
+import { RuleToggle } from "./RuleToggle";
+import { DUPLICATE, LAST_LEVEL, MODES, type Mode, type RoomRule, ruleToSend } from "./roomRule";
+
+const { Guandan, Hall } = PrefabConf;
+const { private_ai_join } = StorageKeys.Guide;
+
+const TABS: readonly (TabEntry & { mode: Mode })[] = [
+  { mode: "classic", text: "经典玩法", icon: "rooms/mode-classic" },
+  { mode: "casual", text: "休闲玩法", note: "（随机级牌）", icon: "rooms/mode-casual" },
+  { mode: "turnRound", text: "团团转", icon: "rooms/mode-turn" },
+  { mode: "duplicate", text: "复式", icon: "rooms/mode-duplicate" },
+];
+
+/** Between the check boxes that every room has. The classic room has one more. */
+const SPACING = { classic: 35, others: 75 };
+
+/** The player opens a room by rules of his own, or joins a friend's. */
+export class InviteCreateRoom extends PopComponent {
+  private readonly rules: Record<Mode, RoomRule> = { ...MODES };
+  private mode: Mode = "classic";
+  private btnBackFunc?: () => void;
+
+  override onLoad() {
+    for (const toggle of this.toggles) {
+      toggle.listen((part) => {
+        if ("allowAI" in part) this.dismissTip();
+        this.choose(part);
+      });
+    }
+    this.at("body/tip_ai").active = !LocalStorageMgr.getBoolean(private_ai_join);
+    const tabs = this.part("body/modes", Tabs<(typeof TABS)[number]>);
+    tabs.show(TABS, ({ mode }) => this.turnTo(mode));
+    tabs.choose(TABS[0]!);
+    this.node.on("resized", this.fit, this);
+    this.fit();
+  }
+
+  setBtnBack(btnBackFunc: () => void) {
+    this.btnBackFunc = btnBackFunc;
+  }
+
+  clickBtnBack() {
+    this.btnBackFunc?.();
+    this.node.destroy();
+  }
+
+  /** The table is being fetched while the server makes the room. The hall leads there. */
+  async onClickCreateRoom() {
+    const { refusal } = await ask({
+      head: EGameGDBuddyMsgHead.eReqGDBuddyCreateRoom,
+      send: () => {
+        for (const { path } of [Guandan.invite_ui, Guandan.gamedesk_ui]) bundleMgr.preloadPrefab(path);
+        kl.NET.GUANDAN_INVITE_PROXY.createRoomReq(ruleToSend(this.rules[this.mode]));
+      },
+      answer: EventDefs.Invite.room_info,
+      text: "创建房间中，请稍后……",
+    });
+    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+  }
+
+  onClickEnterRoom() {
+    kl.POPLAYER_MGR?.open(Hall.input_password, { type: EKeypadType.eRoomNo });
+  }
+
+  onClickMyStandings() {
+    kl.POPLAYER_MGR?.open(Hall.invite_mystandings);
+  }
+
+  private get toggles() {
+    return this.at("body/rule").inChildren(RuleToggle);
+  }
+
+  private turnTo(mode: Mode) {
+    this.mode = mode;
+    for (const name of Object.keys(MODES)) this.at(`body/rule/${name}`).active = name === mode;
+    const isClassic = mode === "classic";
+    this.at("body/rule/common/进贡还贡").active = isClassic;
+    this.part("body/rule/common", Layout).spacingX = isClassic ? SPACING.classic : SPACING.others;
+    this.choose(mode === "duplicate" ? DUPLICATE : {});
+  }
+
+  private choose(part: RoomRule) {
+    const rule = { ...this.rules[this.mode], ...part };
+    this.rules[this.mode] = rule;
+    for (const toggle of this.toggles) toggle.show(rule);
+    this.at("body/rule/classic/overAReset").active = rule.overNum === LAST_LEVEL;
+  }
+
+  /** Who has seen what the box is for needs no telling. */
+  private dismissTip() {
+    if (LocalStorageMgr.getBoolean(private_ai_join)) return;
+    LocalStorageMgr.setItem(private_ai_join, true);
+    const tip = this.at("body/tip_ai");
+    tween(tip)
+      .to(0.5, { opacity: 0 })
+      .call(() => tip.destroy())
+      .start();
+  }
+
+  private fit() {
+    adaptNode(this.at("body"));
+  }
+}

@@ -1,0 +1,43 @@
+import { BasePlayer } from "../common/players/BasePlayer";
+import { SeatDirection } from "../common/players/SeatDirection";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { StorageKeys } from "../core/StorageKeys";
+import { getSeatIdByPlayerPos } from "../core/utils/seats";
+import { EInviteRoomAction } from "../wire/kinds";
+import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo } from "../wire/messages";
+import { act } from "./askRooms";
+
+/** A seat at the own table as long as nobody has taken it. */
+export class InvitePlayer extends BasePlayer {
+  private seatNo = 0;
+
+  show({ masterId, mySeatNo, roomRule }: RspGDBuddyRoomInfo, player: GDBuddyRoomPlayer | undefined) {
+    const mayInviteAi = !!roomRule?.allowAI && kl.DATACENTER.USER_DATA.isMyUserId(masterId);
+    this.seatNo = getSeatIdByPlayerPos(this.playerPos, mySeatNo);
+    this.node.active = !player;
+    this.part("direction", SeatDirection).init(this.seatNo);
+    this.at("btn_ai").active = mayInviteAi;
+    if (player && mayInviteAi) this.dismissTip();
+    this.at("tip_ai").active = mayInviteAi && !LocalStorageMgr.getBoolean(this.tipKey);
+  }
+
+  onClickBtnChangeSeatId() {
+    act(EInviteRoomAction.eChangeSeatId, this.seatNo);
+  }
+
+  onClickBtnInviteAi() {
+    act(EInviteRoomAction.eInviteAi, this.seatNo);
+    this.dismissTip();
+  }
+
+  private get tipKey() {
+    return `${StorageKeys.Guide.private_ai_join}${this.playerPos}`;
+  }
+
+  /** Who has once seen somebody sit here needs it no more. */
+  private dismissTip() {
+    LocalStorageMgr.setItem(this.tipKey, true);
+    this.at("tip_ai").active = false;
+  }
+}

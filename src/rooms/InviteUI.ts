@@ -1,0 +1,154 @@
+import { EPlayerPos, SEATS_AT_A_TABLE } from "../cards/GameEnums";
+import type { GameStartData } from "../cards/GameStartData";
+import { putInto, seat } from "../common/game/putInto";
+import { type TablePlaces, tablePlaces, tableScales } from "../common/game/tablePlaces";
+import { EventDefs } from "../core/EventDefs";
+import { dressAs } from "../core/kit";
+import { kl } from "../core/kl";
+import { PopComponent } from "../core/PopComponent";
+import { PrefabConf } from "../core/PrefabConf";
+import { getPlayerPosBySeatId } from "../core/utils/seats";
+import { type Box, Label, type Node, visibleSize } from "../engine";
+import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
+import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
+import { act, askRooms } from "./askRooms";
+import { InvitePlayer } from "./InvitePlayer";
+import { InviteRoomRule } from "./InviteRoomRule";
+import { inviteFriends } from "./inviteFriends";
+import { progressText, ruleLines } from "./roomTexts";
+
+const { eEnterRoom, eReturnRoom } = ERoomPlayerActionType;
+
+const OTHERS = [EPlayerPos.eRightPlayer, EPlayerPos.eFacePlayer, EPlayerPos.eLeftPlayer];
+
+/** After a deal its result comes first. */
+const RESULT_SECONDS = 2.1;
+
+/**
+ * Lies over the table while the player is in a friends' room: between the deals with empty seats, the rule and what to
+ * do, during a deal only with what stands at the upper edge.
+ */
+export class InviteUI extends PopComponent {
+  private roomInfo?: RspGDBuddyRoomInfo;
+
+  override onLoad() {
+    for (const pos of OTHERS) this.part(`head_${pos}`, InvitePlayer).initPlayerPos(pos);
+    this.node.on("resized", this.fit, this);
+    this.fit();
+  }
+
+  onGameStart(start: GameStartData, room = this.roomInfo) {
+    if (room) this.onBuddyRoomInfo(room);
+    this.unschedule(this.showMiddle);
+    this.at("nd_middle").active = false;
+    for (const pos of OTHERS) this.at(`head_${pos}`).active = false;
+    this.updateTopInfo(start);
+  }
+
+  onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
+    const { overData, startData } = kl.DATACENTER.GAME_DATA;
+    this.roomInfo = room;
+    for (const pos of OTHERS) {
+      const player = room.roomPlayers.find(
+        ({ seatNo }) => getPlayerPosBySeatId(seatNo, room.mySeatNo) === pos,
+      );
+      this.part(`head_${pos}`, InvitePlayer).show(room, player);
+    }
+    this.at("nd_middle").active = false;
+    if (overData) this.scheduleOnce(this.showMiddle, RESULT_SECONDS);
+    else this.showMiddle();
+    if (startData) this.updateTopInfo(startData);
+  }
+
+  /** Somebody has come, gone or changed. */
+  onBuddyRoomPlayer({ action, roomPlayer }: RspGDBuddyRoomPlayer) {
+    const { roomInfo: room } = this;
+    if (!room) return;
+    if (action === eEnterRoom || action === eReturnRoom) {
+      kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
+    }
+    if (!roomPlayer) return;
+    Object.assign(room.roomPlayers.find(({ userId }) => userId === roomPlayer.userId) ?? {}, roomPlayer);
+    if (roomPlayer.seatNo > 0) this.onBuddyRoomInfo(room);
+  }
+
+  onClickBtnReady() {
+    act(this.isReady ? EInviteRoomAction.eCancelReady : EInviteRoomAction.eReady);
+  }
+
+  onClickBtnStartGame() {
+    act(EInviteRoomAction.eTrainModeStartGame);
+  }
+
+  onClickBtnInvite() {
+    if (this.roomInfo) inviteFriends(this.roomInfo);
+  }
+
+  async onClickBtnBuddyRoomStandings() {
+    const standings = await askRooms({
+      type: EInviteRoomAction.eRoomStandings,
+      roomNo: this.roomInfo?.roomNo,
+      answer: EventDefs.Invite.room_standings,
+    });
+    if (standings) kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_standings, standings[0]);
+  }
+
+  private get isReady() {
+    const own = this.roomInfo?.roomPlayers.find(({ userId }) => kl.DATACENTER.USER_DATA.isMyUserId(userId));
+    return own?.readyStatus === 1;
+  }
+
+  /** Nobody needs it while four play. */
+  private readonly showMiddle = () => {
+    const { roomInfo: room, isReady } = this;
+    if (!room || (kl.DATACENTER.GAME_DATA.startData && room.roomPlayers.length === SEATS_AT_A_TABLE)) return;
+    this.at("nd_middle").active = true;
+    this.part("nd_middle/rule", InviteRoomRule).updateRuleInfo(room);
+    this.part("nd_middle/lb_progress", Label).text = progressText(room);
+    const [invite, ready, start] = ["invite", "ready", "start"].map((name) =>
+      this.at(`nd_middle/buttons/btn_${name}`),
+    ) as [Node, Node, Node];
+    const isTraining = room.roomRule?.trainMode === 1;
+    invite.active = kl.CONFIG.USE_SHARE && room.roomPlayers.length < SEATS_AT_A_TABLE;
+    ready.active = !isTraining;
+    start.active = isTraining;
+    ready.child("txt")!.get(Label)!.text = isReady ? "取消准备" : "准备";
+    dressAs(ready, isReady ? "quiet" : "primary");
+  };
+
+  /** Of the deal in this room; whatever else the table shows is none of its business. */
+  private updateTopInfo({ roomId, currPlayNum, isWatch }: GameStartData) {
+    const { roomInfo: room } = this;
+    if (!room?.roomRule || roomId !== room.roomNo) return;
+    this.at("nd_top/btn_standings").active = !isWatch && room.roomPlayers.length === SEATS_AT_A_TABLE;
+    this.at("nd_top/rule").active = true;
+    for (const [index, line] of ruleLines(room.roomRule, currPlayNum).entries()) {
+      this.part(`nd_top/rule/lb_line${index}`, Label).text = line;
+    }
+  }
+
+  /** Everything stands where the table has room for it. */
+  private fit() {
+    const { width, height } = visibleSize();
+    const { bars, seats } = tableScales(width);
+    const places = tablePlaces({ width, phase: "wait" });
+    const top = this.at("nd_top");
+    top.scale = bars;
+    top.setSize(width / bars, height / bars);
+    const { news } = places;
+    const rule = { ...news, y: news.y - 16 * bars, height: 98 * bars };
+    putInto(this.at("nd_top/rule"), rule, bars);
+    for (const pos of OTHERS)
+      seat(this.at(`head_${pos}`), places.seats[pos]!.seat, pos === EPlayerPos.eFacePlayer, seats);
+    putInto(this.at("nd_middle"), middleOf(places), seats);
+  }
+}
+
+const GAP = 8;
+
+/** Between the side seats, from what the partner says of himself down to the own bar. */
+function middleOf({ seats: [own, right, partner, left] }: TablePlaces): Box {
+  const x = left.seat.x + left.seat.width + GAP;
+  const y = own.seat.y + own.seat.height + GAP;
+  return { x, y, width: right.seat.x - GAP - x, height: partner.mark.y - GAP - y };
+}

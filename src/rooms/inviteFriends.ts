@@ -1,0 +1,36 @@
+import { DUDAV } from "../core/DUDAV";
+import { NetAddress } from "../core/NetAddress";
+import { SystemMgr } from "../core/SystemMgr";
+import { ERoomType } from "../core/TypeDefs";
+import type { RspGDBuddyRoomInfo } from "../wire/messages";
+
+const TITLES: Readonly<Record<number, string>> = {
+  [ERoomType.eClassicRoom]: "经典掼蛋",
+  [ERoomType.eNoShuffle]: "休闲掼蛋",
+  [ERoomType.eTuanTuan]: "团团转",
+};
+
+/** The message in the chat goes on telling how many have come. */
+export function inviteFriends({ roomNo, roomRule, roomPlayers, activityId }: RspGDBuddyRoomInfo) {
+  if (!SystemMgr.isWechatGame || !roomRule) return;
+  const watched = roomRule.spectator === 1 ? " 可观战" : "";
+  DUDAV.updateShareMenu({
+    withShareTicket: true,
+    isUpdatableMessage: true,
+    activityId,
+    templateInfo: {
+      parameterList: [
+        { name: "member_count", value: `${roomPlayers.length}` },
+        { name: "room_limit", value: "4" },
+      ],
+    },
+    complete: () =>
+      DUDAV.shareAppMessage({
+        shareTitle: `${TITLES[roomRule.playType]}${watched}\r\n房间号：${roomNo}`,
+        shareImageUrl: NetAddress.instance.getBuddyRoomShareImageByMode(false),
+        shareImagePath: "texture/share/invite",
+        shareScene: "InviteUI",
+        roomNo,
+      }),
+  });
+}

@@ -1,0 +1,144 @@
+import { create } from "@bufbuild/protobuf";
+import "../../src/services";
+import { EventDefs } from "../../src/core/EventDefs";
+import { EventMgr } from "../../src/core/EventMgr";
+import { kl } from "../../src/core/kl";
+import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { PrefabConf } from "../../src/core/PrefabConf";
+import { game, holdPictures, type Node, scenes } from "../../src/engine";
+import { InviteUI } from "../../src/rooms/InviteUI";
+import { MODES } from "../../src/rooms/roomRule";
+import { GameDesk } from "../../src/table/GameDesk";
+import {
+  RspGDBuddyRoomDismissInfoSchema,
+  type RspGDBuddyRoomInfo,
+  RspGDBuddyRoomInfoSchema,
+  RspGDBuddyRoomStandingsSchema,
+} from "../../src/wire/messages";
+import { PLAYERS } from "../deal";
+import { endDeal } from "../ending";
+import { deal } from "./moments";
+
+const ROOM = 205867;
+const MODEST = ["江淮小王子", "好运连连", "淮安老李", "清风徐来"];
+const LONG = ["我", "一掷千金的掼蛋大王", "江淮第一高手淮安老李", "WWWWWWWWWWWW"];
+
+await game.start();
+await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
+kl.init();
+await kl.getOnline();
+await renewPopLayer();
+const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+[USER_DATA.userID] = PLAYERS;
+
+/** The own player is its master. */
+function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}) {
+  const roomRule = { ...MODES.classic, overNum: 14, overAReset: 3, allowAI: true };
+  const icons = [3, 7, 5, 2];
+  GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, {
+    roomNo: ROOM,
+    roomRule,
+    masterId: USER_DATA.userID,
+    mySeatNo: 1,
+    roomPlayers: names.flatMap((nickname, i) =>
+      nickname
+        ? { userId: PLAYERS[i], seatNo: i + 1, nickname, icon: icons[i], readyStatus: i % 2, onlineStatus: 1 }
+        : [],
+    ),
+    ...(fields as object),
+  });
+  return GAME_DATA.buddyRoomInfo;
+}
+
+room(MODEST.slice(0, 1));
+await scenes.load("GameScene");
+const desk = () => scenes.root.inChildren(GameDesk)[0]!;
+while (!desk()?.getMyPlayer()) await new Promise(requestAnimationFrame);
+
+async function waitIn(...of: Parameters<typeof room>) {
+  const info = room(...of);
+  const node: Node | undefined =
+    kl.POPLAYER_MGR!.findPopNodeByName("InviteUI") ??
+    (await kl.POPLAYER_MGR!.open(PrefabConf.Guandan.invite_ui));
+  desk().onBuddyRoomInfo(info);
+  node!.get(InviteUI)!.onBuddyRoomInfo(info);
+}
+
+/** The four played so many deals. */
+function standings(count: number, names = MODEST) {
+  const playResult = Array.from({ length: count }, (_, i) => ({
+    playId: count - i,
+    progress: i % 4 ? `升${1 + (i % 3)}级` : "未过A",
+    resultUser: PLAYERS.map((userId, seat) => {
+      const won = (seat + i) % 2 ? -3 : 3;
+      return {
+        userId,
+        seatNo: seat + 1,
+        nickname: names[seat],
+        ranking: ((seat + i) % 4) + 1,
+        addScore: won,
+        totalScore: won * (count - i),
+      };
+    }),
+  }));
+  return kl.POPLAYER_MGR?.open(
+    PrefabConf.Guandan.invite_standings,
+    create(RspGDBuddyRoomStandingsSchema, { playResult }),
+  );
+}
+
+function end(results: readonly number[], names = MODEST) {
+  deal();
+  room(names);
+  GAME_DATA.overData = endDeal({ places: [1, 3, 2, 4], gold: [0, 0, 0, 0] });
+  const roomPlayers = PLAYERS.map((userId, i) => ({
+    userId,
+    seatNo: i + 1,
+    nickname: names[i],
+    result: results[i],
+    roomPoint: results[i] === 2 ? -12 : 12,
+    progress: results[i] === 2 ? "打Q" : "过A",
+  }));
+  const dismissInfo = create(RspGDBuddyRoomDismissInfoSchema, {
+    masterUserId: USER_DATA.userID,
+    roomPlayers,
+  });
+  return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_result, {
+    dismissInfo,
+    progress_info: "本局已过A，对局结束",
+  });
+}
+
+const steps = {
+  create: () => kl.POPLAYER_MGR?.open(PrefabConf.Hall.invite_create_room),
+  keypad: () => kl.POPLAYER_MGR?.open(PrefabConf.Hall.input_password, { type: 1 }),
+  alone: () => waitIn(MODEST.slice(0, 1)),
+  friends: () =>
+    waitIn(["江淮小王子", "", "淮安老李", "清风徐来"], { playNum: 3, playLevel13: 5, playLevel24: 12 }),
+  longNames: () => waitIn(LONG, { playNum: 3, playLevel13: 10, playLevel24: 14 }),
+  practice: () => waitIn(["江淮小王子"], { roomRule: { ...MODES.casual, trainMode: 1 } as never }),
+  async playing() {
+    await waitIn(MODEST);
+    const start = deal(undefined, { roomId: ROOM, roomMultiple: 1 });
+    EventMgr.emit(EventDefs.Guandan.game_start, start);
+    const ui =
+      kl.POPLAYER_MGR?.findPopNodeByName("InviteUI") ??
+      (await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_ui));
+    ui?.get(InviteUI)?.onGameStart(start, GAME_DATA.buddyRoomInfo);
+  },
+  standings: () => standings(4),
+  manyStandings: () => standings(60, LONG),
+  noStandings: () => standings(0),
+  won: () => end([1, 2, 1, 2]),
+  lost: () => end([2, 1, 2, 1], LONG),
+};
+
+declare global {
+  interface Window {
+    room(name: keyof typeof steps): unknown;
+  }
+}
+window.room = (name) => {
+  if (name !== "playing") kl.POPLAYER_MGR?.removeAllPopNode(["InviteUI"]);
+  return steps[name]();
+};
