@@ -12,8 +12,8 @@ export default ({ palette }: Edition) =>
     InviteUI,
     node("invite_ui", [
       // To the player's right, opposite him, and to his left.
-      emptySeat("head_1", palette, [-218, 158]),
-      emptySeat("head_2", palette, [48, 88]),
+      emptySeat("head_1", palette, [-112, 158]),
+      emptySeat("head_2", palette, [48, 72]),
       emptySeat("head_3", palette, [-68, 158]),
       middle(palette),
       node("nd_top", [
@@ -56,8 +56,13 @@ function emptySeat(name: string, { cream }: Palette, [tipLeft, tipTop]: readonly
         { box: [-38, 72, 76, 76], click: "onClickBtnInviteAi", guard: 1 },
         [sprite("icon", "icons/robot", { box: [12, 11, 52, 52] })],
       ),
-      sprite("tip_ai", "panels/counter", { box: [tipLeft, tipTop, 286, 50] }, [
-        label("txt", "点击此处即可让AI坐下哦~", { box: [12, 7, 262, 36], fontSize: 21, color: cream }),
+      sprite("tip_ai", "panels/counter", { box: [tipLeft, tipTop, 180, 76] }, [
+        label("txt", "点击此处即可\n让AI坐下哦~", {
+          box: [12, 6, 156, 62],
+          fontSize: 22,
+          lineHeight: 30,
+          color: cream,
+        }),
       ]),
     ]),
   );

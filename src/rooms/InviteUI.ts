@@ -122,6 +122,7 @@ export class InviteUI extends PopComponent {
     if (!room?.roomRule || roomId !== room.roomNo) return;
     this.at("nd_top/btn_standings").active = !isWatch && room.roomPlayers.length === SEATS_AT_A_TABLE;
     this.at("nd_top/rule").active = true;
+    this.at("nd_top/topMenu/txt_tip_zhiyin").active = false;
     for (const [index, line] of ruleLines(room.roomRule, currPlayNum).entries()) {
       this.part(`nd_top/rule/lb_line${index}`, Label).text = line;
     }
@@ -136,8 +137,8 @@ export class InviteUI extends PopComponent {
     top.scale = bars;
     top.setSize(width / bars, height / bars);
     const { news } = places;
-    const rule = { ...news, y: news.y - 16 * bars, height: 98 * bars };
-    putInto(this.at("nd_top/rule"), rule, bars);
+    putInto(this.at("nd_top/rule"), { ...news, y: news.y - 16 * bars, height: 98 * bars }, bars);
+    putInto(this.at("nd_top/topMenu/txt_tip_zhiyin"), news, bars);
     for (const pos of OTHERS)
       seat(this.at(`head_${pos}`), places.seats[pos]!.seat, pos === EPlayerPos.eFacePlayer, seats);
     putInto(this.at("nd_middle"), middleOf(places), seats);

@@ -21,8 +21,13 @@ export function tab(
     icon && sprite("icon", icon, { box: [22, 14, 58, 58] }),
     ...children,
   ]);
+  const room = place.box[2] - (icon ? 108 : 24);
   for (const state of ["on", "off"] as const) {
-    const txt = label("txt", text, { fontSize: icon ? 34 : 32, color: LETTERS[state] });
+    const txt = label("txt", text, {
+      box: [0, 0, room, 48],
+      fontSize: icon ? 34 : 32,
+      color: LETTERS[state],
+    });
     txt.setPosition(icon ? 38 : 0, note ? 15 : 1);
     node.child(state)?.addChild(txt);
     if (note) {
