@@ -68,7 +68,7 @@ export const zoneInfo = ({ id, least, most, doubling, robots, next, ...zone }: Z
   zoneWin: EGameWinType.eGold,
   zonePlayer: robots,
   nextGzAdviseFortune: next && RICH_ENOUGH * next.least,
-  nextGzAdviseTips: next && `手气正旺！您的金币已经可以去${next.name}了，底分更高，赢得更多`,
+  nextGzAdviseTips: next && `手气正旺！您的金币已经可以去${next.name}了，\n底分更高，赢得更多`,
 });
 
 /** Below this no room is open to a player. */

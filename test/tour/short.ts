@@ -1,0 +1,31 @@
+import { see, tap } from "../eyes/hand";
+import { enterHall, findTable, PLAYER, playOut } from "../seat";
+import type { Journey, Stop } from "./Stop";
+
+/** The player comes in first, and then last. */
+export const options: Journey["options"] = { hurries: true, seed: 4, speed: 0.25 };
+
+/** A player with too little gold for a room, and one with enough for the next. */
+export const stops: Stop[] = [
+  {
+    name: "question",
+    async go(page, { accounts }) {
+      await enterHall(page);
+      accounts.get(PLAYER)!.gold = 70_000;
+      await page.reload();
+      await tap(page, "icon_1/hall_icon");
+      await tap(page, "gamezone_icon#3");
+      await see(page, "CommonDialog1");
+    },
+  },
+  {
+    name: "challenge",
+    async go(page, server) {
+      await tap(page, "CommonDialog1/btn_close");
+      await tap(page, "gamezone_icon#1");
+      await findTable(server);
+      playOut(server);
+      await see(page, "CommonDialog1", 60_000);
+    },
+  },
+];
