@@ -1,5 +1,10 @@
 import { type Layout, type LayoutLoader, type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import type { IMCreateMatch } from "./create/IMCreateMatch";
+import type { IMSelectDateDialog } from "./create/IMSelectDateDialog";
+import type { IMSelectDateTimeDialog } from "./create/IMSelectDateTimeDialog";
+import type { IMSelectRoundDialog } from "./create/IMSelectRoundDialog";
+import type { IMSelectRoundRestDialog } from "./create/IMSelectRoundRestDialog";
 import type { IMAwardDetail } from "./signup/IMAwardDetail";
 import type { IMSignup } from "./signup/IMSignup";
 import type { IMSingleSignup } from "./signup/IMSingleSignup";
@@ -12,6 +17,11 @@ const { Hall } = PrefabConf;
 declare module "../core/Screens" {
   interface Screens {
     "Hall/InstMatch/im_award_detail": IMAwardDetail;
+    "Hall/InstMatch/im_creatematch": IMCreateMatch;
+    "Hall/InstMatch/im_select_date": IMSelectDateDialog;
+    "Hall/InstMatch/im_select_rest": IMSelectRoundRestDialog;
+    "Hall/InstMatch/im_select_round": IMSelectRoundDialog;
+    "Hall/InstMatch/im_select_time": IMSelectDateTimeDialog;
     "Hall/InstMatch/im_signup": IMSignup;
     "Hall/InstMatch/im_signup_single": IMSingleSignup;
     "Hall/InstMatch/im_signup_team": IMTeamSignup;
@@ -29,6 +39,14 @@ export const prefabs: Layouts = {
   [Hall.im_signup.path]: withPictures(SIGNUP, () => import("./signup/IMSignup.prefab")),
   [Hall.im_signup_single.path]: withPictures(SIGNUP, () => import("./signup/IMSingleSignup.prefab")),
   [Hall.im_signup_team.path]: withPictures(SIGNUP, () => import("./signup/IMTeamSignup.prefab")),
+  [Hall.im_creatematch.path]: withPictures(
+    ["common", "panels/page"],
+    () => import("./create/IMCreateMatch.prefab"),
+  ),
+  [Hall.im_select_date.path]: () => import("./create/IMSelectDateDialog.prefab"),
+  [Hall.im_select_time.path]: () => import("./create/IMSelectDateTimeDialog.prefab"),
+  [Hall.im_select_round.path]: () => import("./create/IMSelectRoundDialog.prefab"),
+  [Hall.im_select_rest.path]: () => import("./create/IMSelectRoundRestDialog.prefab"),
   [Hall.ticket_use1.path]: forPlayers(1, () => import("./tickets/TicketUse.prefab")),
   [Hall.ticket_use2.path]: forPlayers(2, () => import("./tickets/TicketUse.prefab")),
   [Hall.ticket_check1.path]: forPlayers(1, () => import("./tickets/TicketCheck.prefab")),

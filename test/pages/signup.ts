@@ -5,6 +5,7 @@ import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, game, holdPictures, node, scenes, screen } from "../../src/engine";
+import { newWish } from "../../src/match/create/wish";
 import { toNetEvent } from "../../src/net/toNetEvent";
 import { EMagicFid } from "../../src/wire/enums";
 import { wrap } from "../../src/wire/envelope";
@@ -124,19 +125,27 @@ const pair = create(UserMagicInfoSchema, {
 });
 const { Hall: Screens } = PrefabConf;
 
-/** They open over the last sign-up. */
+/** They open over the last sign-up, or over the form. */
 const dialogs: Partial<Record<string, () => Promise<unknown> | undefined>> = {
   awards: () => kl.POPLAYER_MGR?.open(Screens.im_award_detail, create(RspInstMatchDetailSchema, { awards })),
   ticket: () => kl.POPLAYER_MGR?.open(Screens.ticket_use1, single),
   ticketOfTwo: () => kl.POPLAYER_MGR?.open(Screens.ticket_use2, pair),
   used: () => kl.POPLAYER_MGR?.open(Screens.ticket_check2, pair),
+  create: () => kl.POPLAYER_MGR?.open(Screens.im_creatematch),
+  date: () => kl.POPLAYER_MGR?.open(Screens.im_select_date, newWish(Date.now())),
+  time: () => kl.POPLAYER_MGR?.open(Screens.im_select_time, newWish(Date.now())),
+  rounds: () => kl.POPLAYER_MGR?.open(Screens.im_select_round, newWish(Date.now())),
+  rest: () => kl.POPLAYER_MGR?.open(Screens.im_select_rest, { ...newWish(Date.now()), roundRest: [0, 20] }),
 };
 
 let lastId = 100;
 
 async function show(name: string) {
   const dialog = dialogs[name];
-  if (dialog) return void (await dialog());
+  if (dialog) {
+    kl.POPLAYER_MGR?.removeAllPopNode(["IMTeamSignup", "IMCreateMatch"]);
+    return void (await dialog());
+  }
   const { inMinutes = 28.25, partner, ...match } = states[name]!;
   const beginTime = Date.now() + inMinutes * MINUTE;
   const matchInfo = create(GDZVMatchInfoSchema, {

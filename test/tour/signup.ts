@@ -4,9 +4,10 @@ const states = [
   ...["open", "signed", "full", "far", "video", "videoLate"],
   ...["prize", "prizeSoon", "built", "builtMine", "team", "teamFull", "teamAway"],
   ...["awards", "ticket", "ticketOfTwo", "used"],
+  ...["create", "date", "time", "rounds", "rest"],
 ];
 
-/** The way into each kind of match, in every state that it can be in. */
+/** The way into each kind of match in every state that it can be in, and how players build their own. */
 export const stops: Stop[] = states.map((name, index) => ({
   name,
   async go(page) {

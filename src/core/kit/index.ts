@@ -1,5 +1,6 @@
 export * from "./awardItem";
 export * from "./buttons";
+export * from "./choice";
 export * from "./counter";
 export * from "./dialog";
 export { type Edition, edition } from "./Edition";

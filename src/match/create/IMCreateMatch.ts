@@ -1,0 +1,127 @@
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopComponent } from "../../core/PopComponent";
+import { PrefabConf } from "../../core/PrefabConf";
+import { formatDate } from "../../core/utils/dates";
+import { adaptNode } from "../../core/utils/screen";
+import { EditBox, Label, Toggle } from "../../engine";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EMatchType, LONGEST_MATCH_NAME } from "../MatchDefs";
+import { dateText, newWish, restOf, roundText, timeText, type Wish } from "./wish";
+
+const { Hall } = PrefabConf;
+const { Match } = EventDefs;
+
+/** What radio buttons decide. */
+export type Choice = "matchMode" | "signType" | "maxPlayer" | "individual" | "tributeLimit";
+const CHOSEN: readonly Choice[] = ["matchMode", "signType", "maxPlayer", "individual", "tributeLimit"];
+
+/** The form in which a player builds a match for his friends, or for whom he tells the password. */
+export class IMCreateMatch extends PopComponent {
+  private wish = newWish(kl.DATACENTER.COMMON_DATA.nowTime);
+
+  override onLoad() {
+    this.node.on("resized", this.fit, this);
+    this.fit();
+    this.show();
+    this.write("lb_time", formatDate(this.wish.beginTime, "HH:mm"));
+    for (const choice of CHOSEN) this.part(`body/${choice}/${this.wish[choice]}`, Toggle).checked = true;
+  }
+
+  override onEnable() {
+    const change = (change: Partial<Wish>) => this.change(change);
+    listen(this, {
+      [Match.sb_begin_date_selected]: change,
+      [Match.sb_begin_time_selected]: change,
+      [Match.sb_round_num_selected]: change,
+      [Match.sb_play_num_selected]: change,
+      [Match.sb_round_rest_selected]: change,
+    });
+  }
+
+  onClickBtnClose() {
+    this.node.destroy();
+  }
+
+  onClickSelectDate() {
+    kl.POPLAYER_MGR?.open(Hall.im_select_date, this.wish);
+  }
+
+  onClickSelectTime() {
+    kl.POPLAYER_MGR?.open(Hall.im_select_time, this.wish);
+  }
+
+  onClickSelectRound() {
+    kl.POPLAYER_MGR?.open(Hall.im_select_round, this.wish);
+  }
+
+  onClickSelectRest() {
+    kl.POPLAYER_MGR?.open(Hall.im_select_rest, this.wish);
+  }
+
+  /** "maxPlayer 16" */
+  onClickChoice(data: string) {
+    const [choice, value] = data.split(" ");
+    this.change({ [choice as Choice]: Number(value) });
+  }
+
+  onClickCreateMatch() {
+    const matchName = this.textOf("editMatchName").trim();
+    const pwd = this.textOf("editPassword");
+    if (!matchName) return tell("请输入比赛名称~");
+    if (matchName.length > LONGEST_MATCH_NAME) return tell(`比赛名称长度不能超过${LONGEST_MATCH_NAME}个字符`);
+    if (!/^\d{6}$/.test(pwd)) return tell("请输入6位数字密码");
+    this.change({ matchName, pwd });
+    return this.create();
+  }
+
+  /** The new match comes back with its number, and its builder is the first to sign up. */
+  private async create() {
+    const { wish } = this;
+    const { answer, refusal } = await ask({
+      head: EGameGDMatchMsgHead.eReqCreateMatch,
+      send: () => kl.NET.GUANDAN_MATCH_PROXY.createMatchReq(wish),
+      answer: Match.match_detail,
+      fits: ({ matchInfo }) =>
+        matchInfo?.matchType === EMatchType.eSelfBuild &&
+        kl.DATACENTER.USER_DATA.isMyUserId(matchInfo.creator) &&
+        matchInfo.matchName === wish.matchName &&
+        matchInfo.matchPwd === wish.pwd,
+      text: "创建房间中，请稍后……",
+    });
+    if (refusal?.reason) tell(refusal.reason);
+    const matchInfo = answer?.[0].matchInfo;
+    if (matchInfo && (await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo }))) this.node.destroy();
+  }
+
+  private change(change: Partial<Wish>) {
+    this.wish = { ...this.wish, ...change };
+    this.show();
+  }
+
+  private show() {
+    const { wish } = this;
+    const { after, minutes } = restOf(wish);
+    this.write("lb_date", dateText(wish));
+    this.write("lb_time", timeText(wish));
+    this.write("lb_round", roundText(wish));
+    this.write("lb_rest_round", after ? `${after}` : "");
+    this.write("lb_rest", after ? `${minutes}` : "");
+  }
+
+  private write(name: string, text: string) {
+    this.part(`body/${name}/txt`, Label).text = text;
+  }
+
+  private textOf(name: string) {
+    return this.part(`body/${name}`, EditBox).text;
+  }
+
+  private fit() {
+    adaptNode(this.at("body"));
+  }
+}
+
+const tell = (text: string) => kl.POPLAYER_MGR?.showToast(text);

@@ -1,0 +1,66 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { adaptDialog } from "../../core/utils/screen";
+import { Label } from "../../engine";
+import { Wheel } from "./Wheel";
+import type { Wish } from "./wish";
+
+const { Match } = EventDefs;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "Match.sb_begin_date_selected": [change: Partial<Wish>];
+    "Match.sb_begin_time_selected": [change: Partial<Wish>];
+    "Match.sb_round_num_selected": [change: Partial<Wish>];
+    "Match.sb_play_num_selected": [change: Partial<Wish>];
+    "Match.sb_round_rest_selected": [change: Partial<Wish>];
+  }
+}
+
+/** The news that something of a match has been chosen. */
+export const CHOICES = [
+  Match.sb_begin_date_selected,
+  Match.sb_begin_time_selected,
+  Match.sb_round_num_selected,
+  Match.sb_play_num_selected,
+  Match.sb_round_rest_selected,
+] as const;
+
+/** What a wheel offers, and what the match becomes with each of it. */
+export interface WheelChoices {
+  news: (typeof CHOICES)[number];
+  texts: readonly string[];
+  chosen: number;
+  choose(index: number): Partial<Wish>;
+}
+
+/** One or two wheels on which a player sets a part of his match. Each choice counts at once. */
+export abstract class WheelDialog extends PopDialogComponent {
+  protected wish!: Wish;
+
+  override onLoad() {
+    adaptDialog(this.at("body"));
+  }
+
+  updateUI(wish: Wish) {
+    this.wish = wish;
+    for (const [index, { news, texts, chosen, choose }] of this.wheels().entries()) {
+      this.part(`body/wheel${index}`, Wheel).show(texts, chosen, (row) => {
+        const change = choose(row);
+        this.wish = { ...this.wish, ...change };
+        this.showTitle();
+        EventMgr.emit(news, change);
+      });
+    }
+    this.showTitle();
+  }
+
+  protected abstract wheels(): readonly WheelChoices[];
+  /** What has been chosen so far. */
+  protected abstract title(): string;
+
+  private showTitle() {
+    this.part("body/lbTitle", Label).text = this.title();
+  }
+}

@@ -1,0 +1,56 @@
+import { formatDate } from "../../core/utils/dates";
+import type { ReqCreateMatch } from "../../wire/messages";
+import { EMatchMode, EMatchSignType, MATCH_SIZES, RESTS } from "../MatchDefs";
+
+/** A match that a player wants to build. */
+export type Wish = Omit<ReqCreateMatch, "$typeName" | "$unknown">;
+
+const HOUR_MS = 3_600_000;
+
+export const newWish = (now: number): Wish => ({
+  matchName: "",
+  beginTime: now + HOUR_MS,
+  matchMode: EMatchMode.ePoints,
+  signType: EMatchSignType.eSingle,
+  maxPlayer: MATCH_SIZES[0]!,
+  pwd: "",
+  round: 3,
+  play: 3,
+  roundRest: [0, 0, 0],
+  individual: 1,
+  tributeLimit: 0,
+});
+
+export function timeOf({ beginTime }: Wish) {
+  const date = new Date(beginTime);
+  return { hours: date.getHours(), minutes: date.getMinutes() };
+}
+
+/** On another day, at the same time. */
+export function onDay(wish: Wish, day: number): Partial<Wish> {
+  const { hours, minutes } = timeOf(wish);
+  return { beginTime: new Date(day).setHours(hours, minutes) };
+}
+
+export const atTime = (
+  { beginTime }: Wish,
+  { hours, minutes }: ReturnType<typeof timeOf>,
+): Partial<Wish> => ({
+  beginTime: new Date(beginTime).setHours(hours, minutes),
+});
+
+/** So many minutes after a round; after round 0 none. */
+export const restAfter = (round: number, minutes: number): Partial<Wish> => ({
+  roundRest: Array.from({ length: round }, (_, i) => (i === round - 1 ? minutes : 0)),
+});
+
+/** After which round there is a rest, 0 if there is none, and how long it is. Of rounds that have gone there is none. */
+export function restOf({ roundRest, round }: Wish) {
+  const minutes = roundRest.at(-1) || 0;
+  const isSet = minutes > 0 && roundRest.length <= round;
+  return isSet ? { after: roundRest.length, minutes } : { after: 0, minutes: minutes || RESTS[0]! };
+}
+
+export const dateText = ({ beginTime }: Wish) => formatDate(beginTime, "yyyy年MM月dd日");
+export const timeText = ({ beginTime }: Wish) => formatDate(beginTime, "HH时mm分");
+export const roundText = ({ round, play }: Wish) => `${round}轮${play}把`;
