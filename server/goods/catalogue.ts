@@ -26,6 +26,7 @@ const goods: [fid: number, type: number, name: string, about: string, art?: stri
   [EMagicFid.eFid_Gd_JPQ_CNT, eCommon, "记牌器", "每张可用一局", "icons/recorder"],
   [EMagicFid.eFid_Gd_JPQ_DUR, eCommon, "限时记牌器", "有效期内每局可用", "icons/recorder"],
   [EMagicFid.eFid_Win_Dbl_Card, eCommon, "赢金翻倍卡", "赢牌时赢得的金币翻倍", "icons/double-card"],
+  [EMagicFid.eFid_Loss_Protection_Card, eCommon, "免输卡", "输局时自动使用，不扣金币", "goods/protect-card"],
   [EMagicFid.eFid_MONTH_Card, eCommon, "月卡", "30天内每天领取奖励", "icons/month-card"],
 
   [EMagicFid.eFid_Gd_Flower, ePresent, "鲜花", "送给牌桌上的玩家", "goods/flower"],

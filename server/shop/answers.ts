@@ -18,7 +18,8 @@ import { refused } from "../answers/outcome";
 import { goodsOf } from "../goods/storeGoods";
 import { timesBought } from "./bought";
 import { buyGoods } from "./buyGoods";
-import { findOffer, menuItem, offersOf } from "./offers";
+import { offersFor } from "./lists";
+import { menuItem } from "./offers";
 import { dropOrder, placeOrder } from "./orders";
 
 /** What a client may call an order. */
@@ -48,8 +49,9 @@ export const shopAnswers = [
   }),
 
   /** All offers of a kind, or the one that the player wants. */
-  on(ReqChargeMoneyInfoSchema, (player, { type, menuID, param1, transmit }) => {
-    const offers = offersOf(type, param1).filter(({ id }) => !menuID || id === menuID);
+  on(ReqChargeMoneyInfoSchema, (player, request) => {
+    const { type, menuID, transmit } = request;
+    const offers = offersFor(player.account, request);
     player.send(RespChargeMenuItemListSchema, {
       menuID,
       reqType: type,
@@ -59,14 +61,14 @@ export const shopAnswers = [
   }),
 
   on(ReqChargeOrderSchema, (player, { menuId, uuid, chargeSceneID }, { store }) => {
-    const offer = findOffer(menuId);
-    if (!offer || !UUID.test(uuid)) return refused("没有这个商品");
-    const { orderId, word } = placeOrder(player, offer, uuid, chargeSceneID, store);
+    const order = UUID.test(uuid) && placeOrder(player, menuId, uuid, chargeSceneID, store);
+    if (!order) return refused("没有这个商品");
+    const { orderId, word, fen } = order;
     player.send(RespChargeOrderInfoSchema, {
       menuId,
       uuid,
       orderId,
-      actualmoney: offer.fen,
+      actualmoney: fen,
       chargeType: EChargeType.eOrbelCharge,
       orderData: word,
     });

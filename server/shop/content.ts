@@ -72,6 +72,24 @@ export const adCard = { yuan: 6, goods: [amountOf(EMagicFid.eFid_AD_Card, 1)] as
 const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
 const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);
 
+/** Gold for who lacks it, with as much again or more on top than it would cost otherwise. */
+export const quickGold = [
+  { yuan: 6, gold: 60_000, extra: 60_000, goods: [recorders(1)] },
+  { yuan: 12, gold: 120_000, extra: 140_000, goods: [recorders(2)] },
+  { yuan: 30, gold: 300_000, extra: 420_000, goods: [recorders(5)] },
+  { yuan: 68, gold: 680_000, extra: 1_060_000, goods: [recorders(12)] },
+  { yuan: 128, gold: 1_280_000, extra: 2_200_000, goods: [recorders(25)] },
+  { yuan: 328, gold: 3_280_000, extra: 6_100_000, goods: [recorders(60)] },
+];
+
+/** Gold at once, and the same again so many times when the player has lost his own. */
+export const timesCard = { yuan: 12, gold: 60_000, times: 3, days: 3 };
+/** For a day so much gold whenever the player has none. */
+export const pass = { yuan: 1, gold: 3000 };
+/** Gold with cards that double a win, or spare a loss. */
+export const doubleCards = { yuan: 12, gold: 180_000, cards: 3 };
+export const protectCards = { yuan: 6, gold: 60_000, cards: 3 };
+
 /** Packs for money. Each has a picture of its own, and says what its goods would cost one by one. */
 export const packs = [
   { name: "新手礼包", yuan: 6, before: 12, art: "goods/pack-1", goods: [gold(120_000), recorders(3)] },

@@ -1,37 +1,11 @@
 import { EBankID, EMagicFid } from "../../src/wire/enums";
-import { EDepositeReqType } from "../../src/wire/kinds";
+import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
 import type { Account } from "../accounts/Account";
-import { type Amount, diamonds } from "../goods/catalogue";
+import { diamonds, gold } from "../goods/catalogue";
 import { pictureOf } from "../goods/storeGoods";
 import { timesBought } from "./bought";
-import { adCard, diamondPrices, packs, shelves } from "./content";
-
-/** Something for money. */
-export interface Offer {
-  id: number;
-  /** Under which a client asks for it. */
-  kind: number;
-  /** An item that a client asks for by name, beside the kind. */
-  item?: number;
-  fen: number;
-  goods: readonly Amount[];
-  /** Comes on top of the first of the goods, for so many purchases. */
-  extra: number;
-  times: number;
-  /** Its picture, a drawing in `art/`. */
-  art?: string;
-  /** What else the messages tell of it. */
-  told: {
-    name: string;
-    goodsName: string;
-    bankID: number;
-    hot: number;
-    regularMoney?: number;
-    icon?: string;
-    showOrder?: number;
-    magicInfo?: Amount["magicInfo"];
-  };
-}
+import { adCard, diamondPrices, packs, quickGold, shelves } from "./content";
+import type { Offer } from "./Offer";
 
 /** The drawings that offers and goods show, by the names of their pictures. */
 export const pictures = new Map(
@@ -83,9 +57,34 @@ const adCardOffer: Offer = {
   },
 };
 
-const offers = [...diamondOffers, ...packOffers, adCardOffer];
+const quickGoldOffers = quickGold.map(
+  ({ yuan, gold: count, extra, goods }, index): Offer => ({
+    id: 13_001 + index,
+    kind: EDepositeReqType.eFastChargeList,
+    fen: yuan * 100,
+    goods: [gold(count), ...goods],
+    extra,
+    times: 0,
+    told: toldOfGold(count + extra, EChargeInstMenu.eLose),
+  }),
+);
+
+const offers = [...diamondOffers, ...packOffers, adCardOffer, ...quickGoldOffers];
 
 export const findOffer = (id: number) => offers.find((offer) => offer.id === id);
+
+/** What the messages tell of gold beside its price. Bought for diamonds, 10000 cost a yuan. */
+export function toldOfGold(count: number, instMenu: EChargeInstMenu): Offer["told"] {
+  const name = `${count}金币`;
+  const regularMoney = Math.round(count / 100);
+  return { name, goodsName: name, bankID: EBankID.eBankGold, hot: 0, regularMoney, instMenu };
+}
+
+/** The smallest pack with so much gold, and the next one to choose from. */
+export function goldPacksWith(wanted: number): Offer[] {
+  const first = quickGoldOffers.findIndex(({ extra, goods: [pack] }) => pack!.count + extra >= wanted);
+  return quickGoldOffers.slice(first).slice(0, first < 0 ? 1 : 2);
+}
 
 /** A kind of offer that this server hasn't got is an empty list. */
 export function offersOf(kind: number, item = 0) {
@@ -108,6 +107,7 @@ export function menuItem(account: Account, { id, fen, goods, extra, times, told 
     myDonateTimes: Math.min(times, timesBought(account, id)),
     showOrder: id,
     subMagicList: [...goods],
+    exSubMagicList: goods.slice(1),
     ...told,
   };
 }

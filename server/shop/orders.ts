@@ -7,7 +7,9 @@ import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import type { Store } from "../store/Store";
 import { enterPurchase, extraOf } from "./bought";
-import { findOffer, type Offer } from "./offers";
+import { chanceOf, takeChance } from "./chances";
+import type { Offer } from "./Offer";
+import { findOffer } from "./offers";
 
 export interface Order {
   userId: number;
@@ -16,6 +18,8 @@ export interface Order {
   scene: number;
   /** Whoever knows it has the player's money. */
   word: string;
+  /** What was promised to this player alone. */
+  chance?: Offer;
   isPaid: boolean;
 }
 
@@ -25,27 +29,32 @@ const MOST_UNPAID = 5;
 const ordersIn = (store: Store) => store.records<Order>("orders");
 const unpaid = accountPart("orders", () => ({ unpaid: [] as string[] }));
 
-/** The player's word for the order names it: asked for again, it is the same one. */
-export function placeOrder(
-  player: Player,
-  { id: offerId }: Offer,
-  uuid: string,
-  scene: number,
-  store: Store,
-) {
+/** The player's word for the order names it: asked for again, it is the same one. Nothing when it is for nothing. */
+export function placeOrder(player: Player, offerId: number, uuid: string, scene: number, store: Store) {
   const orders = ordersIn(store);
   const orderId = `${player.id}-${uuid}`;
   const known = orders.get(orderId);
-  if (known) return { ...known, orderId };
+  const order = known ?? newOrder(player, offerId, scene);
+  const offer = offerIn(order);
+  if (!offer) return undefined;
 
-  const order = { userId: player.id, offerId, scene, word: randomBytes(16).toString("hex"), isPaid: false };
-  orders.set(orderId, order);
-  const open = unpaid.of(player.account);
-  open.unpaid.push(orderId);
-  for (const old of open.unpaid.splice(0, open.unpaid.length - MOST_UNPAID)) orders.delete(old);
-  player.save();
-  return { ...order, orderId };
+  if (!known) {
+    orders.set(orderId, order);
+    const open = unpaid.of(player.account);
+    open.unpaid.push(orderId);
+    for (const old of open.unpaid.splice(0, open.unpaid.length - MOST_UNPAID)) orders.delete(old);
+    player.save();
+  }
+  return { orderId, word: order.word, fen: offer.fen };
 }
+
+const newOrder = ({ id: userId, account }: Player, offerId: number, scene: number): Order => ({
+  ...{ userId, offerId, scene, isPaid: false },
+  word: randomBytes(16).toString("hex"),
+  chance: chanceOf(account, offerId),
+});
+
+const offerIn = ({ chance, offerId }: Order): Offer | undefined => chance ?? findOffer(offerId);
 
 /** What was not paid can't be paid any more. A paid order stays what it is. */
 export function dropOrder(player: Player, orderId: string, store: Store) {
@@ -63,13 +72,25 @@ export function payOrder(orderId: string, word: string, { players, store }: Serv
   if (order?.word !== word) return false;
   if (order.isPaid) return true;
   const player = players.get(order.userId);
-  const offer = findOffer(order.offerId);
+  const offer = offerIn(order);
   if (!player || !offer) return false;
 
   forget(player, orderId);
   ordersIn(store).set(orderId, { ...order, isPaid: true });
+  if (order.chance) {
+    takeChance(player, order.chance);
+    dropOrdersFor(player, order.offerId, store);
+  }
   deliver(player, offer, order.scene);
   return true;
+}
+
+/** What can be bought once is sold. */
+function dropOrdersFor(player: Player, offerId: number, store: Store) {
+  const orders = ordersIn(store);
+  for (const orderId of [...unpaid.of(player.account).unpaid]) {
+    if (orders.get(orderId)?.offerId === offerId) dropOrder(player, orderId, store);
+  }
 }
 
 function deliver(player: Player, offer: Offer, chargeSceneID: number) {

@@ -1,17 +1,20 @@
-import type { Message, MessageInitShape } from "@bufbuild/protobuf";
-import type { GuandanGameStartMsgSchema, GuandanOverPlayerSchema } from "../../src/wire/messages";
+import type { DescMessage, Message, MessageInitShape } from "@bufbuild/protobuf";
+import type {
+  GuandanGameStartMsgSchema,
+  GuandanOverPlayerSchema,
+  GuandanStartPlayerSchema,
+} from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
 import type { Phase } from "./deal";
 import type { PlayTypeRules } from "./rules";
+import type { Sitter } from "./Sitter";
 import type { Table } from "./Table";
 
-type Fields<Desc extends typeof GuandanGameStartMsgSchema | typeof GuandanOverPlayerSchema> = Exclude<
-  MessageInitShape<Desc>,
-  Message
->;
+type Fields<Desc extends DescMessage> = Exclude<MessageInitShape<Desc>, Message>;
 
 /** What the start of a deal says beside the cards, and its end of each player beside his place. */
 export type Terms = Fields<typeof GuandanGameStartMsgSchema>;
+export type PlayerTerms = Fields<typeof GuandanStartPlayerSchema>;
 export type Payout = Fields<typeof GuandanOverPlayerSchema>;
 
 /** By what an open deal finds its house again when the server has ended: one of them. */
@@ -35,7 +38,12 @@ export interface House {
   readonly doubling: boolean;
   mayDouble(account: Account): boolean;
 
+  /** Whether players may use what doubles a win. */
+  readonly doublesWins?: boolean;
+
   terms(table: Table): Terms;
+  /** What the start tells of a player beside his cards. */
+  about?(sitter: Sitter): PlayerTerms;
   /** Something has happened at the table. */
   stir?(table: Table): void;
   /** Gives everybody what the deal has brought him, and tells it by seat. */

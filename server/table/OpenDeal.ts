@@ -2,6 +2,7 @@ import type { Account } from "../accounts/Account";
 import type { Store } from "../store/Store";
 import type { Deal, Match } from "./deal";
 import type { HouseName } from "./House";
+import { choicesOf } from "./Sitter";
 import type { Table } from "./Table";
 
 /** A deal as it is stored with every move, for the next process to go on with. */
@@ -14,13 +15,13 @@ export interface OpenDeal extends HouseName {
 }
 
 /** Robots have no other home than their table. */
-export type StoredSitter = { player: number; trusts?: boolean; records?: boolean } | { robot: Account };
+export type StoredSitter = ({ player: number } & Partial<ReturnType<typeof choicesOf>>) | { robot: Account };
 
 export const openDealOf = ({ house, tax, sitters, match, deal }: Table): OpenDeal => ({
   ...house.name,
   tax,
-  sitters: sitters.map(({ account, player, trusts, records }) =>
-    player ? { player: player.id, trusts, records } : { robot: account },
+  sitters: sitters.map((sitter) =>
+    sitter.player ? { player: sitter.player.id, ...choicesOf(sitter) } : { robot: sitter.account },
   ),
   match,
   deal,

@@ -11,7 +11,12 @@ export interface Sitter {
   trusts?: boolean;
   /** He has used a card recorder for this deal. */
   records?: boolean;
+  /** He has used a card that doubles what he wins. */
+  doublesWin?: boolean;
 }
+
+/** What a player has chosen for a deal, as it is stored with it. */
+export const choicesOf = ({ trusts, records, doublesWin }: Sitter) => ({ trusts, records, doublesWin });
 
 export function pay({ account, player }: Sitter, gold: number) {
   account.gold += gold;

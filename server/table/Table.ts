@@ -98,8 +98,7 @@ export class Table {
     this.deal = deal;
     this.sitters = this.deal.trump ? changeSeats(sitters, this.deal.trump) : sitters;
     for (const sitter of this.sitters) {
-      sitter.trusts = false;
-      sitter.records = false;
+      Object.assign(sitter, { trusts: false, records: false, doublesWin: false });
       pay(sitter, -this.tax);
     }
     this.tellAll(GuandanGameStartMsgSchema, (seat) => startMessage(this, seat));
@@ -184,9 +183,9 @@ export class Table {
     this.keep();
   }
 
-  /** The player's card recorder works until the deal is over, however often he comes back. */
-  record(seat: Seat) {
-    this.sitters[seat]!.records = true;
+  /** What a player has used works until the deal is over, however often he comes back. */
+  use(seat: Seat, item: "records" | "doublesWin") {
+    this.sitters[seat]![item] = true;
     this.keep();
   }
 

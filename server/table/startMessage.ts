@@ -70,12 +70,13 @@ function asItStands(table: Table, seat: Seat): StartMessage {
 }
 
 /** A seat as another player may see it: with its cards only if they are his, or his partner's once he has none. */
-function startPlayer({ deal, match, sitters }: Table, seat: Seat, seenBy: Seat): StartPlayer {
+function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy: Seat): StartPlayer {
   const { hands, places, doubled, tribute, phase, rules } = deal;
   const isSeen = seat === seenBy || (seat === partnerOf(seenBy) && places[seenBy]! > 0);
   const owes = tribute.owing.includes(seat);
   const debt = phase === "return" ? "return" : "tribute";
   return {
+    ...(seat === seenBy && house.about?.(sitters[seat]!)),
     userId: sitters[seat]!.account.id,
     seatId: seat + 1,
     playLevel: rules.levels === "climb" ? match.levels[sideOf(seat)]! : deal.level,

@@ -32,8 +32,9 @@ const sittersOf = ({ sitters }: OpenDeal, players: Players) =>
 
 function sitterOf(stored: StoredSitter, players: Players): Sitter | undefined {
   if ("robot" in stored) return { account: stored.robot };
-  const player = players.get(stored.player);
-  return player && { account: player.account, player, trusts: stored.trusts, records: stored.records };
+  const { player: id, ...choices } = stored;
+  const player = players.get(id);
+  return player && { account: player.account, player, ...choices };
 }
 
 /** Robots try to play it to its end, whatever has changed since it was stored. */

@@ -1,13 +1,18 @@
+import { EMagicFid } from "../../src/wire/enums";
+import { EWinDouble } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
+import { heldOf } from "../goods/holdings";
+import { timesCardOf } from "../players/boughtHelp";
 import type { Player } from "../players/Player";
 import { gameInfo, gradeOf } from "../players/profile";
 import { SEATS, settle } from "../table/deal";
-import type { House, Payout } from "../table/House";
+import type { House, Payout, PlayerTerms } from "../table/House";
 import { seconds } from "../table/pace";
 import { houseRules, playTypeRules } from "../table/rules";
-import { pay, record } from "../table/Sitter";
+import { pay, record, type Sitter } from "../table/Sitter";
 import type { Table } from "../table/Table";
-import { type Zone, zoneInfo } from "./content";
+import { leastGold, type Zone, zoneInfo } from "./content";
+import { withCards } from "./withCards";
 
 /** What players get beside the gold that they play for. */
 export interface Awards {
@@ -28,6 +33,7 @@ export class GoldHouse implements House {
   readonly seconds = seconds;
   readonly standsIn = true;
   readonly sorts = true;
+  readonly doublesWins = true;
 
   constructor(
     readonly zone: Zone,
@@ -47,6 +53,22 @@ export class GoldHouse implements House {
     return { gameZoneInfo: zoneInfo(this.zone) };
   }
 
+  /** What the player may use, and what he has bought for the day when his gold is gone. */
+  about({ account, player, doublesWin }: Sitter): PlayerTerms {
+    const card = player && timesCardOf(player);
+    const mayDouble = heldOf(account, EMagicFid.eFid_Win_Dbl_Card) > 0;
+    return {
+      winDbl: doublesWin ? EWinDouble.eUsed : mayDouble ? EWinDouble.eOffered : EWinDouble.eNone,
+      ...(card && {
+        benefitsExpTime: card.until,
+        benefitsTimes: card.times,
+        userBenefitsCount: card.used,
+        benefitFloorMoney: leastGold,
+        benefitMoney: card.gold,
+      }),
+    };
+  }
+
   payOut({ deal, sitters }: Table): Payout[] {
     const stake = this.zone.pointBase * this.zone.multiple;
     const purses = sitters.map(({ account }) => account.gold);
@@ -55,11 +77,12 @@ export class GoldHouse implements House {
       const sitter = sitters[seat]!;
       const { account, player } = sitter;
       const before = gradeOf(account);
-      pay(sitter, changes[seat]!);
+      const { gained, ...fortune } = withCards(sitter, changes[seat]!);
+      pay(sitter, gained);
       record(sitter, deal, seat);
       if (player && gradeOf(account) > before) this.awards.awardGrade(player);
       const { gold, grade, score, nextGradeScore } = gameInfo(account);
-      const result = { fortune: changes[seat]!, totalFortune: gold, grade };
+      const result = { ...fortune, totalFortune: gold, grade };
       return { result: { ...result, totalScore: score, gradeScore: nextGradeScore } };
     });
   }

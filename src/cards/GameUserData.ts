@@ -21,9 +21,6 @@ declare module "../core/EventDefs" {
 
 const TIPS_SECONDS = 10;
 
-/** The offer to double a win by an item. */
-export const EWinDouble = { eNone: 0, eOffered: 1, eUsed: 2 } as const;
-
 /** A seat of the deal with the player who sits there. */
 export class GameUserData {
   readonly userId: number;

@@ -14,7 +14,7 @@ import { ERoomType } from "../core/TypeDefs";
 import { Label, Sprite, tween, visibleSize } from "../engine";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GuandanOverPlayer } from "../wire/messages";
-import { EFortuneFlag } from "./fortuneFlag";
+import { EFortuneFlag } from "../wire/table";
 import { GameResultMatch } from "./GameResultMatch";
 import { GameResultPlayer } from "./GameResultPlayer";
 import { GameResultZone } from "./GameResultZone";

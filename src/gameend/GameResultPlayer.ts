@@ -12,7 +12,8 @@ import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Skeleton } from "../core/widgets/Skeleton";
 import { Component, Digits, Label, Sprite, tween } from "../engine";
 import { type GuandanOverPlayer, type GuandanOverResult, GuandanOverResultSchema } from "../wire/messages";
-import { EFortuneFlag, fortuneFlagOf } from "./fortuneFlag";
+import { EFortuneFlag } from "../wire/table";
+import { fortuneFlagOf } from "./fortuneFlag";
 
 const BADGES: Partial<Record<EFortuneFlag, string>> = {
   [EFortuneFlag.eTop]: "封顶",

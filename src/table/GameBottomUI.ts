@@ -1,6 +1,6 @@
 import { LAST_PLACE } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
-import { EWinDouble, type GameUserData } from "../cards/GameUserData";
+import type { GameUserData } from "../cards/GameUserData";
 import { rainGold } from "../common/effects/rainGold";
 import { PlayAnyWayCard } from "../common/PlayAnyWayCard";
 import { PlayerHead } from "../common/players/PlayerHead";
@@ -20,6 +20,7 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
+import { EWinDouble } from "../wire/table";
 import { CardRecorderIcon } from "./CardRecorderIcon";
 import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";

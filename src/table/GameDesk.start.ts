@@ -1,5 +1,4 @@
 import type { GameStartData } from "../cards/GameStartData";
-import { EWinDouble } from "../cards/GameUserData";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -8,6 +7,7 @@ import { isFirstInRoomToday, saveFirstInRoomToday } from "../core/utils/zoneFlag
 import { remainingMs } from "../net/records/heldItems";
 import { EMagicFid } from "../wire/enums";
 import { EUseMagicReq } from "../wire/kinds";
+import { EWinDouble } from "../wire/table";
 import { tell } from "./addToDesk";
 import { DoubleCard } from "./DoubleCard";
 import type { GameDesk } from "./GameDesk";

@@ -182,6 +182,32 @@ export const EDepositeReqType = {
 } as const;
 export type EDepositeReqType = Values<typeof EDepositeReqType>;
 
+/** Which offer dialog presents a menu item. */
+export const EChargeInstMenu = {
+  eNormal: 0,
+  eFastCharge: 1,
+  eItemPurchase: 2,
+  eStepUp: 3,
+  eLimit: 4,
+  eWechatPurchase: 5,
+  eDowngrade: 6,
+  eLose: 7,
+  eWin: 8,
+  eHead: 9,
+  ePlay: 10,
+  eLimitDaily: 11,
+  eFirstCharge: 13,
+  eLunarActivity: 14,
+  eLoseFree: 15,
+  eWinDouble: 16,
+  eSubCard: 17,
+  eDailySurprise: 18,
+  eGodSup: 19,
+  eDailySurprise2: 20,
+  eGodSup2: 21,
+} as const;
+export type EChargeInstMenu = Values<typeof EChargeInstMenu>;
+
 /** Kinds of bonus requests; award dialogs and shares carry them on. */
 export const EBonusReqType = {
   eUnknown: 0,

@@ -56,3 +56,21 @@ export const EMandateType = {
   eOff: 2,
 } as const;
 export type EMandateType = Values<typeof EMandateType>;
+
+/** What is special about the gold that a player has won or lost. */
+export const EFortuneFlag = {
+  eNone: 0,
+  /** The win has reached what the room allows, or what the losers have. */
+  eTop: 1,
+  eMax: 2,
+  eBankrupt: 3,
+  /** New players do not lose, nor do those who have a card for it. */
+  eNewcomer: 4,
+  eProtected: 5,
+  /** A card adds as much again to the win. */
+  eDoubled: 6,
+} as const;
+export type EFortuneFlag = Values<typeof EFortuneFlag>;
+
+/** Whether a card may double what a player wins. */
+export const EWinDouble = { eNone: 0, eOffered: 1, eUsed: 2 } as const;

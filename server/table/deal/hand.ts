@@ -1,4 +1,6 @@
-import { type Deal as Rank, rankOf, worth } from "../../../src/rules";
+import { DECK, type Deal as Rank, rankOf, worth } from "../../../src/rules";
+import type { Deal } from "./Deal";
+import { SEATS, type Seat } from "./seats";
 
 /** What a card counts outside runs. */
 export const worthOf = (card: number, deal: Rank) => worth(rankOf(card), deal);
@@ -13,3 +15,7 @@ export function without(hand: readonly number[], cards: readonly number[]): numb
   }
   return left;
 }
+
+/** Whether a player has shown any of his cards. */
+export const hasPlayed = ({ phase, hands }: Deal, seat: Seat): boolean =>
+  phase === "play" && hands[seat]!.length < DECK.length / SEATS.length;

@@ -4,7 +4,7 @@
  */
 export type { Deal, Gift, Phase, Top, TrumpCard } from "./Deal";
 export { double } from "./double";
-export { without } from "./hand";
+export { hasPlayed, without } from "./hand";
 export { dealLesson } from "./lesson";
 export { climb } from "./levels";
 export { beginAgain, type Match, newMatch, nextLevelOf, startDeal } from "./Match";

@@ -40,32 +40,6 @@ export const EChargeSceneID = {
 } as const;
 export type EChargeSceneID = Values<typeof EChargeSceneID>;
 
-/** Which offer dialog presents a menu item. */
-export const EChargeInstMenu = {
-  eNormal: 0,
-  eFastCharge: 1,
-  eItemPurchase: 2,
-  eStepUp: 3,
-  eLimit: 4,
-  eWechatPurchase: 5,
-  eDowngrade: 6,
-  eLose: 7,
-  eWin: 8,
-  eHead: 9,
-  ePlay: 10,
-  eLimitDaily: 11,
-  eFirstCharge: 13,
-  eLunarActivity: 14,
-  eLoseFree: 15,
-  eWinDouble: 16,
-  eSubCard: 17,
-  eDailySurprise: 18,
-  eGodSup: 19,
-  eDailySurprise2: 20,
-  eGodSup2: 21,
-} as const;
-export type EChargeInstMenu = Values<typeof EChargeInstMenu>;
-
 /** The tabs of the store. */
 export const StoreMenuType = { GOLD: "jinbi", DIAMOND: "zuans", GIFT: "gift" } as const;
 export type StoreMenuType = Values<typeof StoreMenuType>;

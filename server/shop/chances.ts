@@ -1,0 +1,95 @@
+import { EMagicFid } from "../../src/wire/enums";
+import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
+import { RespChargeMenuItemListSchema } from "../../src/wire/messages";
+import type { Account } from "../accounts/Account";
+import { accountPart } from "../accounts/accountPart";
+import { DAY_MS } from "../days";
+import { type Amount, amountOf, gold } from "../goods/catalogue";
+import { givePass, giveTimesCard } from "../players/boughtHelp";
+import type { Player } from "../players/Player";
+import { leastGold } from "../zones/content";
+import { doubleCards, pass, protectCards, quickGold, timesCard } from "./content";
+import type { Offer } from "./Offer";
+import { menuItem, toldOfGold } from "./offers";
+
+const { eDowngrade, eWin, ePlay, eLoseFree, eWinDouble, eSubCard } = EChargeInstMenu;
+
+/** What single players are offered for what has just happened to them. Each offer can be bought once. */
+const chances = accountPart("chances", () => ({ lastId: 20_000, open: [] as Offer[] }));
+/** Newer ones take the place of older ones. */
+const MOST_OPEN = 3;
+
+interface Terms {
+  yuan: number;
+  goods: readonly Amount[];
+  extra?: number;
+  /** What the screen says beside the price. */
+  param?: string;
+}
+
+/** What each chance brings to a player who has lost so much. */
+const TERMS = {
+  [eDowngrade]: (loss: number): Terms => {
+    const { yuan, gold: pack } = packFor(loss);
+    return { yuan, goods: [gold(pack)], extra: loss };
+  },
+  [eLoseFree]: (loss: number): Terms => {
+    const { yuan, gold: pack } = packFor(loss);
+    return { yuan, goods: [gold(loss)], extra: pack };
+  },
+  [eSubCard]: (): Terms => ({
+    yuan: timesCard.yuan,
+    goods: [gold(timesCard.gold)],
+    param: `${leastGold},${timesCard.times}`,
+  }),
+  [ePlay]: (): Terms => ({ yuan: pass.yuan, goods: [gold(pass.gold)] }),
+  [eWinDouble]: (): Terms => withCards(doubleCards, EMagicFid.eFid_Win_Dbl_Card),
+  [eWin]: (): Terms => withCards(protectCards, EMagicFid.eFid_Loss_Protection_Card),
+};
+
+export type Chance = keyof typeof TERMS;
+
+/** The cheapest pack whose gold is worth a loss; it comes on top of that. */
+const packFor = (loss: number) => quickGold.find((pack) => pack.gold >= loss) ?? quickGold.at(-1)!;
+
+const withCards = ({ yuan, gold: count, cards }: typeof doubleCards, item: number): Terms => ({
+  yuan,
+  goods: [gold(count), amountOf(item, cards)],
+});
+
+export const chanceOf = (account: Account, id: number) =>
+  chances.of(account).open.find((offer) => offer.id === id);
+
+export function offerChance(player: Player, chance: Chance, loss = 0) {
+  const { yuan, goods, extra = 0, param } = TERMS[chance](loss);
+  const kept = chances.of(player.account);
+  const offer: Offer = {
+    id: ++kept.lastId,
+    kind: EDepositeReqType.eFastChargeList,
+    fen: yuan * 100,
+    goods,
+    extra,
+    times: 0,
+    told: toldOfGold(goods[0]!.count + extra, chance),
+  };
+  kept.open = [...kept.open, offer].slice(-MOST_OPEN);
+  player.save();
+  player.send(RespChargeMenuItemListSchema, {
+    reqType: chance === eDowngrade ? EDepositeReqType.eFastChargeList : chance,
+    menuItemList: [menuItem(player.account, offer)],
+    param,
+  });
+}
+
+/** The player has paid: what he was promised for later begins. */
+export function takeChance(player: Player, { id, told }: Offer) {
+  const kept = chances.of(player.account);
+  kept.open = kept.open.filter((offer) => offer.id !== id);
+  const until = player.clock.now() + DAY_MS;
+  if (told.instMenu === ePlay) givePass(player, { until, gold: pass.gold });
+  if (told.instMenu === eSubCard) {
+    const { times, days, gold } = timesCard;
+    giveTimesCard(player, { until: player.clock.now() + days * DAY_MS, times, gold });
+  }
+  player.save();
+}
