@@ -1,8 +1,8 @@
-import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import { EBonusListType, EBonusReqType } from "../../src/wire/kinds";
 import { ReqOtherBonusSchema, RspOtherBonusListSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { done } from "../answers/outcome";
-import { takeOffer } from "./offers";
+import { takeOffer, videoAwards } from "./offers";
 
 /** Awards for watched videos. The hall has none yet. */
 export const videoAnswers = [
@@ -10,9 +10,9 @@ export const videoAnswers = [
     player.send(RspOtherBonusListSchema, { reqType: EBonusListType.eHallVideoAd });
   }),
 
-  ...[EAdAwardType.eNotEnoughAddWithAd, EAdAwardType.eWinVideoAdGold].map((award) =>
-    on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, { transmit }) => {
-      return takeOffer(player, award, transmit) ?? done();
+  ...videoAwards.map((award) =>
+    on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, request) => {
+      return takeOffer(player, award, request) ?? done();
     }),
   ),
 ];

@@ -1,34 +1,41 @@
 import { EMagicIssueType } from "../../src/wire/enums";
 import { EAdAwardType, EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
-import { RspOtherBonusListSchema } from "../../src/wire/messages";
+import { type ReqOtherBonus, RspOtherBonusListSchema } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
 import { dayOf } from "../days";
-import { bonusItem, free, gold } from "../goods/catalogue";
+import { type Amount, bonusItem, free, gold } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import { leastGold, type Zone } from "../zones/content";
-import { FIRST_GAMES, GREAT_WIN, PAUSE_MS, SHARE_OF_LOSS, SHARE_OF_WIN, TIMES_A_DAY } from "./content";
+import * as content from "./content";
 
-interface Offer {
-  award: EAdAwardType;
-  gold: number;
-}
-
-const GoldBack = EAdAwardType.eNotEnoughAddWithAd;
-const MoreGold = EAdAwardType.eWinVideoAdGold;
+const { eNotEnoughAddWithAd, eWinVideoAdGold, eWinDirectGold, eWinSurpriseAd, eLoseIncentiveFundAd } =
+  EAdAwardType;
 
 /** How each award is offered, and why it comes. */
-const KINDS: Partial<Record<number, { list: EBonusListType; issue: EMagicIssueType }>> = {
-  [GoldBack]: { list: EBonusListType.eNoGoldVideoAdGift, issue: EMagicIssueType.edAdLackMoneyAd },
-  [MoreGold]: { list: EBonusListType.eWinVideoAdGold, issue: EMagicIssueType.eWinMoneyMIT },
+const KINDS = {
+  [eNotEnoughAddWithAd]: { list: EBonusListType.eNoGoldVideoAdGift, issue: EMagicIssueType.edAdLackMoneyAd },
+  [eWinVideoAdGold]: { list: EBonusListType.eWinVideoAdGold, issue: EMagicIssueType.eWinMoneyMIT },
+  [eWinDirectGold]: { list: EBonusListType.eWinDirectGold, issue: EMagicIssueType.eWinMoneyMIT },
+  [eWinSurpriseAd]: { list: EBonusListType.eWinSurpriseAd, issue: undefined },
+  [eLoseIncentiveFundAd]: { list: EBonusListType.eLoseIncentiveFundAd, issue: undefined },
 };
+export type VideoAward = keyof typeof KINDS;
+export const videoAwards = Object.keys(KINDS).map(Number) as VideoAward[];
+
+interface Offer {
+  award: VideoAward;
+  goods: readonly Amount[];
+}
 
 /** The offer that stands until it is taken or the next deal ends, and how many were taken on a day. */
 const videos = accountPart("videos", () => ({
-  offer: undefined as Offer | undefined,
+  standing: undefined as Offer | undefined,
   offeredAt: 0,
+  /** How often winners were offered something: it is always something else. */
+  wins: 0,
   day: "",
   taken: 0,
 }));
@@ -37,47 +44,70 @@ const videos = accountPart("videos", () => ({
 export function offerVideo(player: Player, zone: Zone, change: number): boolean {
   const now = player.clock.now();
   const kept = videos.of(player.account);
-  const isSpent = kept.day === dayOf(now) && kept.taken >= TIMES_A_DAY;
-  kept.offer = isSpent ? undefined : offerFor(player.account, zone, change, now - kept.offeredAt);
-  if (kept.offer) kept.offeredAt = now;
+  const isSpent = kept.day === dayOf(now) && kept.taken >= content.TIMES_A_DAY;
+  const offer = isSpent ? undefined : offerFor(player.account, zone, change, now);
+  kept.standing = offer;
+  if (offer) kept.offeredAt = now;
+  if (offer && change > 0) kept.wins += 1;
   player.save();
-  if (!kept.offer) return false;
+  if (!offer) return false;
   player.send(RspOtherBonusListSchema, {
-    reqType: KINDS[kept.offer.award]?.list,
-    item: [bonusItem(gold(kept.offer.gold))],
+    reqType: KINDS[offer.award].list,
+    item: offer.goods.map(bonusItem),
+    param: offer.award === eWinDirectGold ? String(content.BY_VIDEO) : "",
   });
   return true;
 }
 
-/** So much that a loser can stay in his room, if he has lost it there. Who can't enter any is helped without a video. */
-function offerFor(
-  { gold: held, played }: Account,
-  zone: Zone,
-  change: number,
-  sinceLast: number,
-): Offer | undefined {
-  if (change < 0 && held < zone.least && held >= leastGold) {
-    const wanted = Math.max(-change * SHARE_OF_LOSS, zone.least - held);
-    return { award: GoldBack, gold: roundGold(Math.min(-change, wanted)) };
+/** Who can't enter any room is helped without a video. */
+function offerFor(account: Account, zone: Zone, change: number, now: number): Offer | undefined {
+  if (account.gold < leastGold) return undefined;
+  if (account.gold < zone.least && change < 0) return goldBack(zone.least - account.gold, -change);
+  const { offeredAt, wins } = videos.of(account);
+  const isGreat = Math.abs(change) >= content.GREAT * zone.pointBase * zone.multiple;
+  const isPause = now - offeredAt < content.PAUSE_MS || account.played <= content.FIRST_GAMES;
+  return isGreat && !isPause ? extra(change, wins) : undefined;
+}
+
+/** So much that a loser can stay in his room, if he has lost it there. */
+function goldBack(lack: number, loss: number): Offer {
+  const wanted = Math.max(loss * content.SHARE_OF_LOSS, lack);
+  return { award: eNotEnoughAddWithAd, goods: [roundGold(Math.min(loss, wanted))] };
+}
+
+/** For who can go on as he is. */
+function extra(change: number, wins: number): Offer {
+  const share = (part: number) => roundGold(Math.abs(change) * part);
+  if (change < 0) {
+    return { award: eLoseIncentiveFundAd, goods: [share(content.SHARE_OF_WIN), ...content.encouragement] };
   }
-  const isGreat = change >= GREAT_WIN * zone.pointBase * zone.multiple;
-  if (!isGreat || sinceLast < PAUSE_MS || played <= FIRST_GAMES) return undefined;
-  return { award: MoreGold, gold: roundGold(change * SHARE_OF_WIN) };
+  const forWinners: readonly Offer[] = [
+    { award: eWinVideoAdGold, goods: [share(content.SHARE_OF_WIN)] },
+    { award: eWinDirectGold, goods: [share(content.SHARE_AS_GIFT)] },
+    { award: eWinSurpriseAd, goods: [share(content.SHARE_AS_GIFT), ...content.surprise] },
+  ];
+  return forWinners[wins % forWinners.length]!;
 }
 
 /** Gives what was offered, once. */
-export function takeOffer(player: Player, award: number, transmit: string): Outcome | undefined {
+export function takeOffer(
+  player: Player,
+  award: VideoAward,
+  { afterAd, transmit }: Pick<ReqOtherBonus, "afterAd" | "transmit">,
+): Outcome | undefined {
   const kept = videos.of(player.account);
-  const { offer } = kept;
+  const { standing: offer } = kept;
   if (offer?.award !== award) return refused("奖励已经领取过了");
   const today = dayOf(player.clock.now());
   const taken = kept.day === today ? kept.taken : 0;
-  Object.assign(kept, { offer: undefined, day: today, taken: taken + 1 });
-  return exchange(player, free, [gold(offer.gold)], {
-    issueType: KINDS[award]?.issue,
+  Object.assign(kept, { standing: undefined, day: today, taken: taken + 1 });
+  const times = award === eWinDirectGold && afterAd ? content.BY_VIDEO : 1;
+  const goods = offer.goods.map((amount) => ({ ...amount, count: amount.count * times }));
+  return exchange(player, free, goods, {
+    issueType: KINDS[award].issue,
     eventSubType: EMagicEventSubType.eWatchAd,
     transmit,
   });
 }
 
-const roundGold = (amount: number) => Math.max(100, Math.ceil(amount / 100) * 100);
+const roundGold = (amount: number) => gold(Math.max(100, Math.ceil(amount / 100) * 100));

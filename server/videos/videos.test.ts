@@ -3,8 +3,8 @@ import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kind
 import { ReqOtherBonusSchema, RspOtherBonusListSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { test } from "../testServer";
 import { zones } from "../zones/content";
-import { TIMES_A_DAY } from "./content";
-import { offerVideo } from "./offers";
+import { PAUSE_MS, TIMES_A_DAY } from "./content";
+import { offerVideo, takeOffer } from "./offers";
 
 const zone = zones.find(({ least }) => least === 50_000)!;
 
@@ -48,18 +48,47 @@ test("gold for a video is given once for each offer, and so often a day", async 
 
 test("what is offered suits the deal", async ({ server, join }) => {
   const player = server.players.get((await join()).userId)!;
+  const later = () => server.clock.skip(PAUSE_MS);
   const offered = (gold: number, change: number) => {
     const send = vi.spyOn(player, "send").mockClear();
     player.account.gold = gold;
     offerVideo(player, zone, change);
     return send.mock.lastCall?.[1];
   };
-  const { eWinVideoAdGold } = EBonusListType;
+  const { eWinVideoAdGold, eWinDirectGold, eWinSurpriseAd, eLoseIncentiveFundAd } = EBonusListType;
   expect(offered(90_000, 10_000)).toBeUndefined();
   player.account.played = 20;
   expect(offered(500, -60_000)).toBeUndefined();
-  expect(offered(90_000, -5000)).toBeUndefined();
+  expect(offered(90_000, -500)).toBeUndefined();
   expect(offered(90_000, zone.pointBase)).toBeUndefined();
-  expect(offered(90_000, 10_000)).toMatchObject({ reqType: eWinVideoAdGold, item: [{ magicData: 3000 }] });
-  expect(offered(90_000, 10_000)).toBeUndefined();
+  for (const [change, reqType, item] of [
+    [10_000, eWinVideoAdGold, [{ magicData: 3000 }]],
+    [10_000, eWinDirectGold, [{ magicData: 1000 }]],
+    [-10_000, eLoseIncentiveFundAd, [{ magicData: 3000 }, { magicData: 1 }]],
+    [10_000, eWinSurpriseAd, [{ magicData: 1000 }, { magicData: 1 }, { magicData: 1 }]],
+  ] as const) {
+    expect(offered(90_000, change)).toMatchObject({ reqType, item });
+    expect(offered(90_000, change)).toBeUndefined();
+    later();
+  }
+});
+
+test("a direct gift is worth more after a video", async ({ server, join }) => {
+  const player = server.players.get((await join()).userId)!;
+  player.account.played = 20;
+  offerVideo(player, zone, 10_000);
+  for (const [afterAd, gained] of [
+    [false, 1000],
+    [true, 3000],
+  ] as const) {
+    server.clock.skip(PAUSE_MS);
+    player.account.gold = 90_000;
+    offerVideo(player, zone, 10_000);
+    takeOffer(player, EAdAwardType.eWinDirectGold, { afterAd, transmit: "" });
+    expect(player.account.gold).toBe(90_000 + gained);
+    for (let other = 0; other < 2; other++) {
+      server.clock.skip(PAUSE_MS);
+      offerVideo(player, zone, 10_000);
+    }
+  }
 });

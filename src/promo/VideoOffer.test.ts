@@ -39,6 +39,9 @@ beforeEach(async () => {
   Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
 });
 
+const details = () =>
+  videoAdAwardReq.mock.calls.map(([award, { afterAd, adIdx }]) => [award, afterAd, adIdx]);
+
 const take = () => press(dialog.find("body/btn_take")!);
 const claims = () => videoAdAwardReq.mock.calls.map(([award, { transmit }]) => [award, transmit]);
 
@@ -82,4 +85,39 @@ test("a closed offer leads on, and can be had from the result", async () => {
   press(dialog.find("body/btn_close")!);
   expect([heard, claims()]).toEqual([["declined", "closed"], []]);
   stop();
+});
+
+test("a direct gift is the player's as it is, or several times over after a video", async () => {
+  const gift = create(RspOtherBonusListSchema, {
+    reqType: EBonusListType.eWinDirectGold,
+    item: [{ magicData: 2000 }],
+    param: "3",
+  });
+  for (const [button, claim] of [
+    ["btn_direct", [EAdAwardType.eWinDirectGold, undefined, undefined]],
+    ["btn_take", [EAdAwardType.eWinDirectGold, true, undefined]],
+  ] as const) {
+    dialog = (await session.layer.open(PrefabConf.Hall.videoad_win, gift))!;
+    clock.advance(0.5);
+    expect(dialog.find("body/btn_close")?.active).toBe(false);
+    press(dialog.find(`body/${button}`)!);
+    EventMgr.emit(Ad.videoad_finished, "win");
+    expect(details()).toEqual([claim]);
+    videoAdAwardReq.mockReset();
+    clock.advance(2);
+  }
+});
+
+test("a surprise waits for its own video, and says which one it was", async () => {
+  const bonusInfo = create(RspOtherBonusListSchema, {
+    reqType: EBonusListType.eLoseIncentiveFundAd,
+    item: [{ magicData: 2000 }, { magicData: 1, name: "记牌器" }],
+    param: "7",
+  });
+  dialog = (await session.layer.open(PrefabConf.Hall.video_lose_incentivefund, { bonusInfo, isWin: false }))!;
+  expect(dialog.find("body/goods")?.children).toHaveLength(2);
+  EventMgr.emit(Ad.videoad_finished, "win");
+  expect(details()).toEqual([]);
+  EventMgr.emit(Ad.videoad_finished, "lose");
+  expect(details()).toEqual([[EAdAwardType.eLoseIncentiveFundAd, undefined, 7]]);
 });

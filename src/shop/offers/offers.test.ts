@@ -1,0 +1,159 @@
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { newPopLayer } from "../../../test/popLayer";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { hear } from "../../core/listen";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EChargeInstMenu, EChargeSceneID, EStoreGoldFrom } from "../../core/TypeDefs";
+import { clock, Digits, Label, type Node, press } from "../../engine";
+import { EMagicEventSubType } from "../../wire/kinds";
+import {
+  ChargeMenuItemInfoSchema,
+  GameZoneInfoSchema,
+  RespChargeMenuItemListSchema,
+  UseMagicNotifySchema,
+} from "../../wire/messages";
+
+const { Hall } = PrefabConf;
+const { Charge, Guandan, Magic } = EventDefs;
+const Scene = EChargeSceneID;
+
+type Offer = MessageInitShape<typeof ChargeMenuItemInfoSchema>;
+
+const SMALL: Offer = { menuItemID: 1, money: 600, cash: 60_000, donateCash: 25_000 };
+const LARGE: Offer = { menuItemID: 2, money: 3000, cash: 980_000, donateCash: 300_000 };
+
+const zoneInfo = create(GameZoneInfoSchema, { zoneAdaptID: 3, fortuneMin: 50_000 });
+const offered = (...menuItemList: Offer[]) => ({
+  zoneInfo,
+  menuItemList: create(RespChargeMenuItemListSchema, { menuItemList }),
+});
+
+let session: Awaited<ReturnType<typeof newPopLayer>>;
+const buy = vi.fn();
+const report = vi.fn();
+const chargeMoneyInfoReq = vi.fn();
+const heard: string[] = [];
+
+beforeEach(async () => {
+  session = await newPopLayer();
+  for (const mock of [buy, report, chargeMoneyInfoReq]) mock.mockReset();
+  buy.mockResolvedValue("arrived");
+  Object.assign(kl.NET, { DEPOSITE_PROXY: { buy, chargeMoneyInfoReq } });
+  Object.assign(kl, { REPORT_MGR: { report } });
+  heard.length = 0;
+  return hear({
+    [Charge.close_fast_charge]: (from) => heard.push(`closed ${from?.zoneInfo?.zoneAdaptID ?? ""}`),
+    [Charge.close_lose_fast_charge]: () => heard.push("closed"),
+    [Charge.close_degrade_fast_charge]: () => heard.push("closed"),
+    [Guandan.gameresult_show_lose_fastcharge_btn]: (on) => heard.push(`on the result: ${on}`),
+  });
+});
+
+const deliver = (chargeSceneID: number) =>
+  EventMgr.emit(
+    Magic.magic_notify,
+    create(UseMagicNotifySchema, { eventType: 1, eventSubType: EMagicEventSubType.eCharge, chargeSceneID }),
+  );
+
+const scenes = () => buy.mock.calls.map(([offer, { scene }]) => [offer.menuItemID, scene]);
+const steps = () => report.mock.calls.map(([key]) => key.split(".").at(-1));
+const texts = (screen: Node) =>
+  [...screen.inChildren(Label), ...screen.inChildren(Digits)].map(({ text }) => text);
+
+describe("an offer of gold", () => {
+  test("goes when its own goods come, and not with others", async () => {
+    const screen = (await session.layer.open(Hall.fast_charge_degrade, offered(SMALL)))!;
+    clock.advance(0.5);
+    expect(texts(screen)).toEqual(expect.arrayContaining(["2万", "6万", "85000", "141%", "6元"]));
+    press(screen.find("body/btn_charge")!);
+    expect(scenes()).toEqual([[1, Scene.eFastChargeDegrade]]);
+    deliver(Scene.eMallDiamond);
+    expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBe(screen);
+    deliver(Scene.eFastChargeDegrade);
+    expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBeUndefined();
+    expect([heard, steps()]).toEqual([[], ["show", "click", "success"]]);
+  });
+
+  test("leads on when the player doesn't want it, or nothing can be bought", async () => {
+    const screen = (await session.layer.open(Hall.fast_charge_degrade, offered(SMALL)))!;
+    clock.advance(0.5);
+    press(screen.find("body/btn_close")!);
+    expect(heard).toEqual(["closed"]);
+    Object.assign(kl.CONFIG, { USE_PAY: false });
+    await session.layer.open(Hall.fast_charge_degrade, offered(SMALL));
+    expect(heard).toEqual(["closed", "closed"]);
+    expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBeUndefined();
+  });
+});
+
+test("after a loss each offer is another one, and the dearest can be had from the result", async () => {
+  const dearest = create(ChargeMenuItemInfoSchema, LARGE);
+  session.GAME_DATA.loseFastChargeMenuItemInfo = dearest;
+  const open = (more: object) =>
+    session.layer.open(Hall.fast_charge_lose, { ...offered(SMALL, LARGE), ...more });
+  for (const [showTimes, price] of [
+    [0, "6元"],
+    [1, "30元"],
+    [3, "30元"],
+  ] as const) {
+    expect(texts((await open({ showTimes }))!)).toContain(price);
+  }
+  clock.advance(0.5);
+  press(session.layer.findPopNodeByName("FastChargeLose")!.find("body/btn_close")!);
+  expect(heard.splice(0)).toEqual(["on the result: 1", "closed"]);
+
+  const asked = (await open({ showTimes: 1, isByGameResultClickBtn: true }))!;
+  clock.advance(0.5);
+  press(asked.find("body/btn_close")!);
+  expect(heard.splice(0)).toEqual(["on the result: 1"]);
+  await open({ showTimes: 1, isByGameResultClickBtn: true });
+  deliver(Scene.eFastChargeLose);
+  expect(heard).toEqual(["on the result: 0"]);
+});
+
+test("gold that was bought during the deal ends the offer that follows it", async () => {
+  await session.layer.open(Hall.fast_charge_win_lose_protect_card, offered(SMALL));
+  deliver(Scene.eFastChargeWinFirst);
+  expect(report.mock.lastCall?.[0]).toBe("guandan.fast_charge_win_first.charge.success");
+  expect(session.layer.findPopNodeByName("FastChargeWinProtectCard")).toBeUndefined();
+});
+
+describe("a player short of gold", () => {
+  const { eGameZoneItem: fromSource } = EStoreGoldFrom;
+
+  test.each([
+    ["one pack at the table", offered(LARGE), [[2, Scene.eGameGoldNotEnoughRight]]],
+    ["one pack in the hall", { ...offered(LARGE), fromSource }, [[2, Scene.eHallGoldNotEnoughRight]]],
+    [
+      "two of three packs",
+      offered(SMALL, LARGE, LARGE),
+      [
+        [1, Scene.eGameGoldNotEnoughLeft],
+        [2, Scene.eGameGoldNotEnoughRight],
+      ],
+    ],
+  ])("may buy %s", async (_, data, bought) => {
+    const screen = (await session.layer.showGoldNotEnough(data))!;
+    clock.advance(0.5);
+    const packs = screen.find("body/goods")!.children.filter(({ active }) => active);
+    for (const pack of packs) press(pack.child("btn")!);
+    expect(scenes()).toEqual(bought);
+    press(screen.find("body/btn_close")!);
+    expect(heard).toEqual(["closed 3"]);
+  });
+
+  test("is asked what he needs, and sees it when it comes", async () => {
+    const opening = session.layer.showGoldNotEnough({});
+    const screen = (await opening)!;
+    expect(chargeMoneyInfoReq.mock.lastCall?.[0]).toMatchObject({
+      menuID: 0,
+      param1: EChargeInstMenu.eFastCharge,
+    });
+    const list = { reqType: 2, menuItemList: [SMALL] };
+    EventMgr.emit(Charge.charge_fast_menu_list, create(RespChargeMenuItemListSchema, list));
+    await vi.waitFor(() => expect(texts(screen)).toContain("8.5万"));
+  });
+});
