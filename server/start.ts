@@ -20,9 +20,11 @@ import { rollNews } from "./news/rollNews";
 import type { Player } from "./players/Player";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
+import { hasCardFor, relieveByPass } from "./relief/boughtRelief";
 import { offerRelief } from "./relief/relief";
 import { Rooms } from "./rooms/Rooms";
 import type { Services } from "./Services";
+import { offerForMoney } from "./shop/offerForMoney";
 import { react } from "./social/react";
 import { openDatabase } from "./store/openDatabase";
 import { Store } from "./store/Store";
@@ -78,10 +80,15 @@ export async function startServer(options: ServerOptions = {}) {
   };
   const tables = new Tables(means);
   const offerHelp = (player: Player) => offerRelief(player, clock.now());
+  const hasHelp = (player: Player) => relieveByPass(player) || hasCardFor(player);
   const search = new Search(tables, means, {
     offerHelp,
     // One thing is enough, and what costs least comes first.
-    offerAfterDeal: (player, zone, change) => offerHelp(player) || offerVideo(player, zone, change),
+    offerAfterDeal: (player, zone, change) =>
+      hasHelp(player) ||
+      offerHelp(player) ||
+      offerVideo(player, zone, change) ||
+      offerForMoney(player, zone, change),
     awardGrade,
   });
   const rooms = new Rooms({ ...means, players, tables });

@@ -43,3 +43,30 @@ test("a card recorder works until its deal is over, and one is enough", async ({
   recorder.count = 0;
   expect(await use(next.playId)).toEqual([0, 0]);
 });
+
+test("who has played can't double his win any more", async ({ server, join }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const { account } = player;
+  const card = { id: 99, item: EMagicFid.eFid_Win_Dbl_Card, count: 2 };
+  account.items.push(card);
+  const { playId, players } = await ask(client, ELobbyReqType.eMatchingGame);
+  expect(players.map(({ winDbl }) => winDbl).sort()).toEqual([0, 0, 0, 1]);
+  const use = async () => {
+    const request = { type: EUseMagicReq.eUse, userMagicID: card.id, useCount: 1, exParam1: `${playId}` };
+    return [(await client.ask(ReqUseMagicSchema, request, RespUseMagicSchema)).result, card.count];
+  };
+  const { table, seat } = server.tables.find(player)!;
+  const { deal } = table;
+  const [phase, hand] = [deal.phase, deal.hands[seat]!];
+  Object.assign(deal, { phase: "play" });
+  deal.hands[seat] = hand.slice(1);
+  expect(await use()).toEqual([0, 2]);
+  Object.assign(deal, { phase });
+  deal.hands[seat] = hand;
+  expect([await use(), await use()]).toEqual([
+    [1, 1],
+    [1, 1],
+  ]);
+  expect((await ask(client, ELobbyReqType.eResumeGame)).players.map(({ winDbl }) => winDbl)).toContain(2);
+});

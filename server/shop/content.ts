@@ -82,6 +82,11 @@ export const quickGold = [
   { yuan: 328, gold: 3_280_000, extra: 6_100_000, goods: [recorders(60)] },
 ];
 
+/** Who was offered something for money has peace for a while. */
+export const PAUSE_MS = 20 * 60_000;
+/** Wins and losses below so many stakes are nothing to speak of. */
+export const GREAT = 8;
+
 /** Gold at once, and the same again so many times when the player has lost his own. */
 export const timesCard = { yuan: 12, gold: 60_000, times: 3, days: 3 };
 /** For a day so much gold whenever the player has none. */

@@ -1,0 +1,114 @@
+import { expect, vi } from "vitest";
+import { EBonusReqType, EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
+import {
+  ReqChargeMoneyInfoSchema,
+  ReqChargeOrderSchema,
+  ReqOtherBonusSchema,
+  RespChargeMenuItemListSchema,
+  RespChargeOrderInfoSchema,
+} from "../../src/wire/messages";
+import { timesCardOf } from "../players/boughtHelp";
+import { relieveByPass } from "../relief/boughtRelief";
+import type { TestClient } from "../TestClient";
+import { test as base } from "../testServer";
+import { zones } from "../zones/content";
+import { type Chance, offerChance } from "./chances";
+import { PAUSE_MS } from "./content";
+import { offerForMoney } from "./offerForMoney";
+import { payAt } from "./payAt.fixture";
+
+const { eDowngrade, ePlay, eLoseFree, eSubCard, eWin, eWinDouble } = EChargeInstMenu;
+const zone = zones.find(({ least }) => least === 50_000)!;
+
+const orderOf = (client: TestClient, menuId: number, uuid: string) =>
+  client.ask(ReqChargeOrderSchema, { menuId, uuid }, RespChargeOrderInfoSchema);
+
+async function isRefused(client: TestClient, menuId: number) {
+  return (await client.resultOf(ReqChargeOrderSchema, { menuId, uuid: "late" })).result > 0;
+}
+
+/** A player who gets offers, and takes them. */
+const test = base.extend("buyer", async ({ server, join }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const offered = async (chance: Chance, loss = 0) => {
+    offerChance(player, chance, loss);
+    const { menuItemList, param } = await client.next(RespChargeMenuItemListSchema);
+    return { ...menuItemList[0]!, param };
+  };
+  const buy = async (chance: Chance) => {
+    const { menuItemID } = await offered(chance);
+    return payAt(server.address, await orderOf(client, menuItemID, `${menuItemID}`));
+  };
+  return { client, player, offered, buy };
+});
+
+test("a loss can be bought back once, at the price that was offered", async ({ server, buyer }) => {
+  const { client, player } = buyer;
+  const offer = await buyer.offered(eDowngrade, 45_000);
+  expect(offer).toMatchObject({ money: 600, cash: 60_000, donateCash: 45_000, regularMoney: 1050 });
+  const details = { type: EDepositeReqType.eFastChargeList, menuID: offer.menuItemID };
+  const { menuItemList } = await client.ask(ReqChargeMoneyInfoSchema, details, RespChargeMenuItemListSchema);
+  expect(menuItemList).toMatchObject([{ menuItemID: offer.menuItemID, money: 600 }]);
+
+  const before = player.account.gold;
+  const orders = [await orderOf(client, offer.menuItemID, "a"), await orderOf(client, offer.menuItemID, "b")];
+  expect(orders.map(({ actualmoney }) => actualmoney)).toEqual([600, 600]);
+  expect([await payAt(server.address, orders[0]!), await payAt(server.address, orders[1]!)]).toEqual([
+    "1",
+    "0",
+  ]);
+  expect(await payAt(server.address, orders[0]!)).toBe("1");
+  expect(player.account.gold).toBe(before + 105_000);
+  expect(await isRefused(client, offer.menuItemID)).toBe(true);
+});
+
+test("a times card helps a player who has lost his gold, so often and no more", async ({ buyer }) => {
+  const { client, player } = buyer;
+  const claim = async () =>
+    (await client.resultOf(ReqOtherBonusSchema, { reqType: EBonusReqType.eTimesCardAward })).result === 0;
+  expect((await buyer.offered(eSubCard)).param).toBe("1000,3");
+  expect(await claim()).toBe(false);
+  await buyer.buy(eSubCard);
+  expect([await claim(), timesCardOf(player)?.used]).toEqual([false, 0]);
+  for (const isLeft of [true, true, true, false]) {
+    player.account.gold = 10;
+    expect([await claim(), player.account.gold]).toEqual(isLeft ? [true, 60_010] : [false, 10]);
+  }
+});
+
+test("a pass brings gold for a day, whenever the player has none", async ({ server, buyer }) => {
+  const { player } = buyer;
+  const relieved = () => {
+    player.account.gold = 10;
+    return relieveByPass(player) && player.account.gold;
+  };
+  expect(relieved()).toBe(false);
+  await buyer.buy(ePlay);
+  expect([relieved(), relieved()]).toEqual([3010, 3010]);
+  server.clock.skip(25 * 3_600_000);
+  expect(relieved()).toBe(false);
+});
+
+test("what is offered suits the deal, and comes seldom", ({ server, buyer: { player } }) => {
+  player.account.items = [];
+  const offered = (gold: number, change: number) => {
+    server.clock.skip(PAUSE_MS);
+    player.account.gold = gold;
+    const send = vi.spyOn(player, "send").mockClear();
+    const isOffered = offerForMoney(player, zone, change);
+    expect(offerForMoney(player, zone, change)).toBe(false);
+    return isOffered ? send.mock.lastCall?.[1] : undefined;
+  };
+  for (const [gold, change, instMenu] of [
+    [500, -60_000, ePlay],
+    [40_000, -60_000, eDowngrade],
+    [40_000, -60_000, eSubCard],
+    [90_000, -20_000, eLoseFree],
+    [90_000, 20_000, eWin],
+    [90_000, 20_000, eWinDouble],
+  ] as const) {
+    expect(offered(gold, change)).toMatchObject({ menuItemList: [{ instMenu }] });
+  }
+  expect([offered(90_000, -1000), offered(90_000, 1000)]).toEqual([undefined, undefined]);
+});
