@@ -93,7 +93,7 @@ test("a pass brings gold for a day, whenever the player has none", async ({ serv
 test("what is offered suits the deal, and comes seldom", ({ server, buyer: { player } }) => {
   player.account.items = [];
   const offered = (gold: number, change: number) => {
-    server.clock.skip(PAUSE_MS);
+    server.clock.skip(2 * PAUSE_MS);
     player.account.gold = gold;
     const send = vi.spyOn(player, "send").mockClear();
     const isOffered = offerForMoney(player, zone, change);

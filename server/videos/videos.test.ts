@@ -48,7 +48,7 @@ test("gold for a video is given once for each offer, and so often a day", async 
 
 test("what is offered suits the deal", async ({ server, join }) => {
   const player = server.players.get((await join()).userId)!;
-  const later = () => server.clock.skip(PAUSE_MS);
+  const later = () => server.clock.skip(2 * PAUSE_MS);
   const offered = (gold: number, change: number) => {
     const send = vi.spyOn(player, "send").mockClear();
     player.account.gold = gold;
@@ -81,13 +81,13 @@ test("a direct gift is worth more after a video", async ({ server, join }) => {
     [false, 1000],
     [true, 3000],
   ] as const) {
-    server.clock.skip(PAUSE_MS);
+    server.clock.skip(2 * PAUSE_MS);
     player.account.gold = 90_000;
     offerVideo(player, zone, 10_000);
     takeOffer(player, EAdAwardType.eWinDirectGold, { afterAd, transmit: "" });
     expect(player.account.gold).toBe(90_000 + gained);
     for (let other = 0; other < 2; other++) {
-      server.clock.skip(PAUSE_MS);
+      server.clock.skip(2 * PAUSE_MS);
       offerVideo(player, zone, 10_000);
     }
   }

@@ -77,13 +77,14 @@ const inOrder = (cards: readonly CardByte[]) => cards.toSorted((a, b) => a - b).
 
 /** A table at which the recorder's player sits among robots. */
 function tableOf(playType: number, recorder: CardRecorder, random: Random) {
-  const player = { id: OWN_ID, send: hearingOf(recorder), save() {} } as unknown as Player;
+  const [clock, store] = [new Clock(), new Store(openDatabase())];
+  const account = { ...emptyAccount(), id: OWN_ID, gold: 1e12 };
+  const player = { id: OWN_ID, account, clock, send: hearingOf(recorder), save() {} } as unknown as Player;
   const sitters = SEATS.map((seat) => ({
-    account: { ...emptyAccount(), id: seat ? 100 + seat : OWN_ID, gold: 1e12 },
+    account: seat ? { ...account, id: 100 + seat } : account,
     player: seat ? undefined : player,
   }));
   const zone = zones.find((zone) => zone.playType === playType && zone.doubling)!;
-  const [clock, store] = [new Clock(), new Store(openDatabase())];
   onTestFinished(() => {
     clock.stop();
     store.close();
