@@ -9,11 +9,14 @@ import {
 import { diamonds, gold } from "../goods/catalogue";
 import type { Award, Plan } from "./Contest";
 
-/** The tabs of the match zone. Lists of a kind of match carry its number, 4 to 6, where these carry a zone's. */
+/**
+ * The tabs of the match zone. Lists of a kind of match carry its number, 4 to 6, where these carry a zone's. The icons
+ * lie in `art/sent/` as `match-gift`, and the posters of their matches as `poster-gift`.
+ */
 export const zones = [
-  { matchZoneID: 1, name: "福利专区", desc: "免费参赛，天天有奖", icon: "welfare.png" },
-  { matchZoneID: 2, name: "大奖专区", desc: "凭门票争夺大奖", icon: "prize.png" },
-  { matchZoneID: 3, name: "组队专区", desc: "和搭档一起上阵", icon: "team.png" },
+  { matchZoneID: 1, name: "福利专区", desc: "免费参赛，天天有奖", icon: "gift" },
+  { matchZoneID: 2, name: "大奖专区", desc: "凭门票争夺大奖", icon: "prize" },
+  { matchZoneID: 3, name: "组队专区", desc: "和搭档一起上阵", icon: "team" },
 ];
 
 const [WELFARE, PRIZES, TEAMS] = [1, 2, 3];
@@ -171,3 +174,9 @@ export const offers: Offer[] = [
     },
   },
 ];
+
+/** What the pictures of a match show: that of its zone. */
+export const iconOf = (matchId: number) => {
+  const offer = offers.find(({ plan }) => plan.matchId === matchId);
+  return zones.find(({ matchZoneID }) => matchZoneID === offer?.zone)?.icon;
+};

@@ -1,7 +1,7 @@
 import { findItem } from "../goods/catalogue";
 import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";
-import { offers } from "../matches/content";
+import { iconOf, offers } from "../matches/content";
 
 const ITEM_PICTURES = "13002101";
 
@@ -16,8 +16,16 @@ const folders = new Map<string, Drawing>([
 
 /** A drawn picture for every address that the client may ask. */
 export const picturePages: Page[] = [
+  [
+    /^\/tessel\/sys\/gd\/matchinfo\/(\d+)_ma_\d+_match_(icon|room)\.png$/,
+    ([id, size]) => show(ofMatch(Number(id), size === "icon" ? "match" : "poster")),
+  ],
   [/^\/tessel\/sys\/gd\/matchinfo\/(\d+)_[^/]+$/, ([id]) => show(ofMatch(Number(id)))],
-  [/^\/tessel\/sys\/gd\/activity\/([\w-]+)$/, ([name]) => show(ofPoster(`sent/${name}`))],
+  [
+    /^\/tessel\/sys\/gd\/matchinfo\/(\w+)$/,
+    ([zone]) => show(sent(`match-${zone}`) ?? folders.get("matchinfo")),
+  ],
+  [/^\/tessel\/sys\/gd\/activity\/([\w-]+)$/, ([name]) => show(sent(name) ?? folders.get("activity"))],
   [/^\/tessel\/sys\/gd\/(\w+)\/[^/]+$/, ([folder = ""]) => show(folders.get(folder))],
   [
     /^\/vnbox\/getsrc_gd\.jsp$/,
@@ -31,13 +39,16 @@ export const picturePages: Page[] = [
 
 const show = async (drawing: Drawing | undefined) => drawing && picture(await draw(drawing));
 
-const ofPoster = (art: string): Drawing | undefined => (hasDrawing(art) ? { art } : folders.get("activity"));
+/** What only the server shows, if there is such a drawing. */
+const sent = (name = ""): Drawing | undefined =>
+  hasDrawing(`sent/${name}`) ? { art: `sent/${name}` } : undefined;
 
 function ofItem(id: number): Drawing {
   const item = findItem(id);
   return item?.art ? { art: item.art } : { art: "icons/gift", name: item?.name ?? "道具" };
 }
 
-function ofMatch(id: number): Drawing {
-  return { art: "icons/trophy", name: offers.find(({ plan }) => plan.matchId === id)?.plan.name ?? "比赛" };
+function ofMatch(id: number, kind = ""): Drawing {
+  const name = offers.find(({ plan }) => plan.matchId === id)?.plan.name ?? "比赛";
+  return sent(`${kind}-${iconOf(id)}`) ?? { art: "icons/trophy", name };
 }

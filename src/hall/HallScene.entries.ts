@@ -81,6 +81,5 @@ function toMatchZone(scene: HallScene, kind: number, matchId: number): void {
 }
 
 function toSelfBuildMatchList(scene: HallScene): void {
-  const matches = kl.DATACENTER.HALL_DATA.getMatchEntryInfo(eMatchSelfBuild);
-  if (matches) open(scene, Hall.im_self_build_list, matches);
+  if (kl.DATACENTER.HALL_DATA.hasMatchEntryInfo(eMatchSelfBuild)) open(scene, Hall.im_self_build_list);
 }

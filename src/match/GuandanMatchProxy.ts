@@ -26,6 +26,7 @@ import {
   RspInstMatchZoneListSchema,
   RspMyMatchStandingsSchema,
 } from "../wire/messages";
+import { keepCounts, keepNotice, keepTeam } from "./keepSignUps";
 import { EInstMatchReqType, EMatchType, InstMatchReqMap, NoticeTypNameMap } from "./MatchDefs";
 
 const { Match } = EventDefs;
@@ -36,8 +37,11 @@ const answers = {
     GAME_DATA.putInstMatchDetail(detail),
   ),
   [Match.countdown]: answer(RspGDMatchCountDownSchema, (_, countDown) => logCountDown(countDown)),
-  [Match.notice]: answer(RspGDMatchNoticeSchema, (_, notice) => logNotice(notice)),
-  [Match.team_Info]: answer(RspGDZVTeamInfoSchema),
+  [Match.notice]: answer(RspGDMatchNoticeSchema, (records, notice) => {
+    logNotice(notice);
+    keepNotice(records, notice);
+  }),
+  [Match.team_Info]: answer(RspGDZVTeamInfoSchema, keepTeam),
   [Match.round_over]: answer(RspGDZVRoundOverSchema, ({ GAME_DATA }, over) => GAME_DATA.saveRoundOver(over)),
   [Match.round_statics]: answer(RspGDZVRoundStaticsSchema, ({ GAME_DATA }, statics) =>
     GAME_DATA.saveRoundStatics(statics),
@@ -46,7 +50,7 @@ const answers = {
     GAME_DATA.saveMatchTableList(tables),
   ),
   [Match.sign_team_list]: answer(RspGDZVSignTeamListSchema),
-  [Match.sign_count]: answer(RspInstMatchSignCountSchema),
+  [Match.sign_count]: answer(RspInstMatchSignCountSchema, keepCounts),
   [Match.sign_player_list]: answer(RspInstMatchSignPlayerListSchema),
   [Match.user_top]: answer(RspInstMatchUserTopSchema),
   [Match.standings]: answer(RspInstMatchStandingsSchema),

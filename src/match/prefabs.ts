@@ -5,6 +5,8 @@ import type { IMSelectDateDialog } from "./create/IMSelectDateDialog";
 import type { IMSelectDateTimeDialog } from "./create/IMSelectDateTimeDialog";
 import type { IMSelectRoundDialog } from "./create/IMSelectRoundDialog";
 import type { IMSelectRoundRestDialog } from "./create/IMSelectRoundRestDialog";
+import type { IMSelfMatchList } from "./lists/IMSelfMatchList";
+import type { IMZone } from "./lists/IMZone";
 import type { IMAwardDetail } from "./signup/IMAwardDetail";
 import type { IMSignup } from "./signup/IMSignup";
 import type { IMSingleSignup } from "./signup/IMSingleSignup";
@@ -22,9 +24,11 @@ declare module "../core/Screens" {
     "Hall/InstMatch/im_select_rest": IMSelectRoundRestDialog;
     "Hall/InstMatch/im_select_round": IMSelectRoundDialog;
     "Hall/InstMatch/im_select_time": IMSelectDateTimeDialog;
+    "Hall/InstMatch/im_self_build_list": IMSelfMatchList;
     "Hall/InstMatch/im_signup": IMSignup;
     "Hall/InstMatch/im_signup_single": IMSingleSignup;
     "Hall/InstMatch/im_signup_team": IMTeamSignup;
+    "Hall/InstMatch/im_zone": IMZone;
     "Hall/ticket_check1": TicketCheck;
     "Hall/ticket_check2": TicketCheck;
     "Hall/ticket_use1": TicketUse;
@@ -32,13 +36,10 @@ declare module "../core/Screens" {
   }
 }
 
-const SIGNUP = ["common", "match", "match/arena"] as const;
+const WITH_ARENA = ["common", "match", "match/arena"] as const;
 
 export const prefabs: Layouts = {
   [Hall.im_award_detail.path]: withPictures(["match"], () => import("./signup/IMAwardDetail.prefab")),
-  [Hall.im_signup.path]: withPictures(SIGNUP, () => import("./signup/IMSignup.prefab")),
-  [Hall.im_signup_single.path]: withPictures(SIGNUP, () => import("./signup/IMSingleSignup.prefab")),
-  [Hall.im_signup_team.path]: withPictures(SIGNUP, () => import("./signup/IMTeamSignup.prefab")),
   [Hall.im_creatematch.path]: withPictures(
     ["common", "panels/page"],
     () => import("./create/IMCreateMatch.prefab"),
@@ -47,6 +48,11 @@ export const prefabs: Layouts = {
   [Hall.im_select_time.path]: () => import("./create/IMSelectDateTimeDialog.prefab"),
   [Hall.im_select_round.path]: () => import("./create/IMSelectRoundDialog.prefab"),
   [Hall.im_select_rest.path]: () => import("./create/IMSelectRoundRestDialog.prefab"),
+  [Hall.im_self_build_list.path]: withPictures(WITH_ARENA, () => import("./lists/IMSelfMatchList.prefab")),
+  [Hall.im_signup.path]: withPictures(WITH_ARENA, () => import("./signup/IMSignup.prefab")),
+  [Hall.im_signup_single.path]: withPictures(WITH_ARENA, () => import("./signup/IMSingleSignup.prefab")),
+  [Hall.im_signup_team.path]: withPictures(WITH_ARENA, () => import("./signup/IMTeamSignup.prefab")),
+  [Hall.im_zone.path]: withPictures(WITH_ARENA, () => import("./lists/IMZone.prefab")),
   [Hall.ticket_use1.path]: forPlayers(1, () => import("./tickets/TicketUse.prefab")),
   [Hall.ticket_use2.path]: forPlayers(2, () => import("./tickets/TicketUse.prefab")),
   [Hall.ticket_check1.path]: forPlayers(1, () => import("./tickets/TicketCheck.prefab")),

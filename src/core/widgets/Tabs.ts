@@ -1,4 +1,4 @@
-import { Component, type PictureName, sprite, Toggle } from "../../engine";
+import { Component, type PictureName, Sprite, sprite, Toggle } from "../../engine";
 import { tab } from "../kit/tab";
 
 export interface TabEntry {
@@ -6,6 +6,8 @@ export interface TabEntry {
   icon?: PictureName;
   /** Stands smaller below the text. */
   note?: string;
+  /** Takes the icon's place once it is there. */
+  iconUrl?: string;
   /** Hangs at the upper right corner, "panels/corner-new" say. */
   flag?: PictureName;
 }
@@ -28,11 +30,12 @@ export class Tabs<Entry extends TabEntry = TabEntry> extends Component {
   }
 
   private add(entry: Entry) {
-    const { text, icon, note, flag } = entry;
+    const { text, icon, iconUrl, note, flag } = entry;
     const made = tab("tab", text, { box: [0, 0, this.node.width, 90], icon, note }, [
       flag && sprite("flag", flag, { box: [this.node.width - 56, -14, 67, 35], fit: "contain" }),
     ]);
     const toggle = this.node.addChild(made).get(Toggle)!;
+    if (iconUrl) made.child("icon")?.get(Sprite)?.setRemote(iconUrl);
     toggle.onChange(() => this.onChoose(entry), this);
     return toggle;
   }

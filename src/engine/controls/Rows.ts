@@ -52,6 +52,11 @@ export class Rows<Item = unknown> extends Component {
     this.#arrange();
   }
 
+  /** Lets the rows in sight show what has changed in their entries. */
+  refill(): void {
+    for (const [index, row] of this.#shown) this.fill(row, this.#items[index]!, index);
+  }
+
   /** What follows the last row, as "more is on its way" does. */
   set foot(foot: Node | undefined) {
     if (foot === this.#foot) return;

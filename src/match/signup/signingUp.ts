@@ -4,20 +4,17 @@ import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { PrefabConf } from "../../core/PrefabConf";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EMagicFid } from "../../wire/enums";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EAdAwardType } from "../../wire/kinds";
 import type { GDZVMatchInfo } from "../../wire/messages";
+import { askForPassword } from "../askForPassword";
 import { type Fee, feeOf } from "../entryFee";
 import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../MatchDefs";
 import type { IMSignupBase } from "./IMSignupBase";
 
 const { Ad, Match } = EventDefs;
-
-/** What the keypad asks for. */
-const MATCH_PASSWORD = 2;
 
 type Way = (screen: IMSignupBase, match: GDZVMatchInfo) => unknown;
 
@@ -55,9 +52,7 @@ async function send({ matchId, teamNo }: IMSignupBase, match: GDZVMatchInfo) {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const isLocked = match.matchType === EMatchType.eSelfBuild;
   const pwd = isLocked ? GAME_DATA.getMatchPwd(matchId) : "";
-  if (isLocked && !pwd) {
-    return kl.POPLAYER_MGR?.open(PrefabConf.Hall.input_password, { type: MATCH_PASSWORD, matchInfo: match });
-  }
+  if (isLocked && !pwd) return askForPassword(match);
   const type = EInstMatchReqType.eSignUp;
   const { refusal } = await ask({
     head: EGameGDMatchMsgHead.eReqInstMatchData,

@@ -1,0 +1,41 @@
+import type { DataCenter } from "../core/kl";
+import type { RspGDMatchNotice, RspGDZVTeamInfo, RspInstMatchSignCount } from "../wire/messages";
+import { EMatchNoticeType, EZVTeamInfoAction } from "./MatchDefs";
+
+const { eIM_NewSignUp, eIM_QuitSignUp, eIM_QuitSignUp_Team } = EMatchNoticeType;
+
+/** Somebody has signed up, or has taken it back: whether he is in now. */
+const signs: Partial<Record<number, number>> = {
+  [eIM_NewSignUp]: 1,
+  [eIM_QuitSignUp]: 0,
+  [eIM_QuitSignUp_Team]: 0,
+};
+
+/** The server has taken the player's own sign-up back, and tells only him. */
+const takenBack: readonly number[] = [
+  EMatchNoticeType.eIM_QuitSignUp_NotEnough,
+  EMatchNoticeType.eIM_QuitSignUp_NoMatch,
+];
+
+export function keepNotice({ GAME_DATA, USER_DATA }: DataCenter, notice: RspGDMatchNotice) {
+  const match = GAME_DATA.getZVMatchInfo(notice.matchId);
+  if (!match) return;
+  if (takenBack.includes(notice.type)) match.mySign = 0;
+  const sign = signs[notice.type];
+  if (sign === undefined) return;
+  match.signTeamCount = Number(notice.content);
+  if (USER_DATA.isMyUserId(notice.actUserId)) match.mySign = sign;
+}
+
+/** Who leaves his team is no longer signed up. */
+export function keepTeam({ GAME_DATA }: DataCenter, { matchId, action }: RspGDZVTeamInfo) {
+  const match = GAME_DATA.getZVMatchInfo(matchId);
+  if (match && action === EZVTeamInfoAction.eLeaveTeam) match.mySign = 0;
+}
+
+export function keepCounts({ GAME_DATA }: DataCenter, { matchSignCount }: RspInstMatchSignCount) {
+  for (const { matchId, signCount } of matchSignCount) {
+    const match = GAME_DATA.getZVMatchInfo(matchId);
+    if (match) match.signTeamCount = signCount;
+  }
+}

@@ -1,0 +1,173 @@
+import type { Page } from "../../common/lists/PagedList";
+import { ask, type Question, replyTo } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PrefabConf } from "../../core/PrefabConf";
+import { SystemMgr } from "../../core/SystemMgr";
+import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
+import { EditBox } from "../../engine";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import type { GDZVMatchInfo, RspGDMatchNotice } from "../../wire/messages";
+import { EInstMatchReqType, EMatchListType, EMatchNoticeType, EMatchType } from "../MatchDefs";
+import { enterMatch } from "./enterMatch";
+import { MatchPage } from "./MatchPage";
+import { MatchRows } from "./MatchRows";
+
+const { Match } = EventDefs;
+const { eIM_NewSignUp, eIM_QuitSignUp, eIM_QuitSignUp_Team, eIM_Dismiss_SelfMatch } = EMatchNoticeType;
+
+/** The records know these, and no list has to come anew. */
+const SIGN_UPS: readonly number[] = [eIM_NewSignUp, eIM_QuitSignUp, eIM_QuitSignUp_Team];
+
+/** What to ask for, and the kind of the answer. */
+interface ListKind {
+  request: EInstMatchReqType;
+  listType: EMatchListType;
+}
+
+interface Side extends TabEntry {
+  all: ListKind;
+  search: ListKind;
+}
+
+const SIDES: readonly [Side, Side] = [
+  {
+    text: "全部比赛",
+    all: { request: EInstMatchReqType.eSBMatchList, listType: EMatchListType.eSBMatchList },
+    search: { request: EInstMatchReqType.eSBSearchMatchList, listType: EMatchListType.eSBSearchResult },
+  },
+  {
+    text: "我的比赛",
+    all: { request: EInstMatchReqType.eMySBMatchList, listType: EMatchListType.eMySBMatchList },
+    search: { request: EInstMatchReqType.eMySBSearchMatchList, listType: EMatchListType.eMySBSearchResult },
+  },
+];
+
+const PAGE = 10;
+/** As many as the server sends at a time. */
+const LONGEST_PAGE = 50;
+const COUNT_SECONDS = 3;
+
+/** The matches that players have built, everybody's or the player's own. */
+export class IMSelfMatchList extends MatchPage {
+  private side = SIDES[0];
+  /** What was searched for, while the list shows what was found. */
+  private searched = "";
+
+  override onLoad() {
+    super.onLoad();
+    this.at("body/btn_create_match").active = !SystemMgr.isWechatGame;
+    this.part("body/search", EditBox).on("end", (text) => this.search(text.trim()), this);
+    this.tabs.show(SIDES, (side) => this.show(side));
+    this.schedule(() => this.refreshCounts(), COUNT_SECONDS);
+  }
+
+  override onEnable() {
+    listen(this, {
+      [Match.match_detail]: ({ matchInfo }) => this.onDetail(matchInfo),
+      [Match.notice]: (notice) => this.onNotice(notice),
+    });
+  }
+
+  override start() {
+    this.tabs.choose(SIDES[0]);
+  }
+
+  onClickBtnCreateMatch() {
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_creatematch);
+  }
+
+  private get tabs() {
+    return this.part("body/tabs", Tabs<Side>);
+  }
+
+  private get rows() {
+    return this.part("body/sv_match_list", MatchRows);
+  }
+
+  private get matches() {
+    return this.rows.list.rows.items;
+  }
+
+  private show(side: Side) {
+    this.side = side;
+    this.searched = "";
+    this.part("body/search", EditBox).text = "";
+    this.rows.list.open((count) => this.findPage(count));
+  }
+
+  /** The first page comes with all that the player has seen already. */
+  private async findPage(count: number): Promise<Page<GDZVMatchInfo> | undefined> {
+    const wanted = count ? PAGE : Math.min(Math.max(PAGE, this.matches.length), LONGEST_PAGE);
+    const { answer } = await replyTo(
+      questionFor(this.side.all, (request) => {
+        kl.NET.GUANDAN_MATCH_PROXY.selfBuildMatchList(request, count + 1, wanted);
+      }),
+    );
+    const items = answer?.[0].matchInfo;
+    if (!items) return undefined;
+    enterLaunched(items);
+    return { items, isLast: items.length < wanted };
+  }
+
+  private async search(text: string) {
+    if (text === this.searched) return;
+    const { side } = this;
+    if (!text) return this.show(side);
+    const { answer } = await ask(
+      questionFor(side.search, (request) => {
+        kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(request, { Param1: text });
+      }),
+    );
+    const found = answer?.[0].matchInfo;
+    if (!found || side !== this.side || !this.isValid) return;
+    if (!found.length) {
+      kl.POPLAYER_MGR?.showToast("未找到比赛，请确认信息是否有误");
+      return;
+    }
+    this.searched = text;
+    this.rows.list.show(found);
+    this.rows.list.rows.scroll.scrollToTop();
+  }
+
+  /** A match that the player has just built is not in the list yet. */
+  private onDetail(match: GDZVMatchInfo | undefined) {
+    const isNew = !this.matches.some(({ matchId }) => matchId === match?.matchId);
+    if (isNew && match && kl.DATACENTER.USER_DATA.isMyUserId(match.creator)) this.rows.refresh();
+  }
+
+  private onNotice({ type, content }: RspGDMatchNotice) {
+    if (SIGN_UPS.includes(type)) return;
+    const isOnTop = kl.POPLAYER_MGR?.getCurPopNode() === this.node;
+    if (type === eIM_Dismiss_SelfMatch && isOnTop) kl.POPLAYER_MGR?.showToast(content);
+    this.rows.refresh();
+  }
+
+  private refreshCounts() {
+    if (this.matches.length) kl.NET.GUANDAN_MATCH_PROXY.refreshSignCnt(EMatchType.eSelfBuild);
+  }
+}
+
+const questionFor = (
+  { request, listType }: ListKind,
+  send: (request: EInstMatchReqType) => void,
+): Question<typeof Match.match_list> => ({
+  head: EGameGDMatchMsgHead.eReqInstMatchData,
+  type: request,
+  send: () => send(request),
+  answer: Match.match_list,
+  fits: (list) => list.matchType === EMatchType.eSelfBuild && list.listType === listType,
+});
+
+/** The link or the ticket with which the game was opened may lead to one of these matches. */
+function enterLaunched(matches: readonly GDZVMatchInfo[]) {
+  const { enterParam } = kl.DATACENTER.USER_DATA;
+  const { launchMatchId, launchTicketId } = enterParam;
+  const byId = matches.find(({ matchId }) => matchId === launchMatchId);
+  const byTicket = matches.find(({ ticketId }) => ticketId > 0 && ticketId === launchTicketId);
+  if (byId) enterParam.launchMatchId = 0;
+  else if (byTicket) enterParam.launchTicketId = 0;
+  const wanted = byId ?? byTicket;
+  if (wanted) enterMatch(wanted);
+}

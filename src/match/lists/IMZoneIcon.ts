@@ -1,0 +1,33 @@
+import { countDown } from "../../core/countDown";
+import { dressAs } from "../../core/kit";
+import { formatDate } from "../../core/utils/dates";
+import { Label, Sprite } from "../../engine";
+import type { GDZVMatchInfo } from "../../wire/messages";
+import { EMatchBeginType } from "../MatchDefs";
+import { rests } from "./cellState";
+import { MatchCell } from "./MatchCell";
+import { showPicture } from "./showPicture";
+
+/** The poster of a match that everybody should see. */
+export class IMZoneIcon extends MatchCell {
+  private stopClock = () => {};
+
+  updateIcon(match: GDZVMatchInfo) {
+    this.stopClock();
+    this.matchInfo = match;
+    const { beginTime, beginType, matchName, maxPlayerCount } = match;
+    const isTimed = beginType === EMatchBeginType.eSpecifyTime;
+    this.part("lb_match_name", Label).text = matchName;
+    this.part("lb_desc", Label).text = isTimed
+      ? formatDate(beginTime, "MM月dd日 HH: mm开始")
+      : `满${maxPlayerCount}人开始`;
+    showPicture(this.part("icon", Sprite), match, "large");
+    dressAs(this.at("btn_signup"), rests(match) ? "primary" : "secondary");
+    this.part("btn_signup/txt", Label).text = rests(match) ? "回到比赛" : match.mySign ? "已报名" : "报名";
+    if (isTimed && !rests(match)) {
+      this.stopClock = countDown(this, beginTime, (left) => {
+        if (left === 0) this.onBegin();
+      });
+    }
+  }
+}

@@ -1,0 +1,43 @@
+import { PagedList } from "../../common/lists/PagedList";
+import { spaced } from "../../common/spaced";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { Component } from "../../engine";
+import type { GDZVMatchInfo } from "../../wire/messages";
+import { MatchCell } from "./MatchCell";
+
+const { Match, Net } = EventDefs;
+
+/** However many matches begin, and whatever else happens. */
+const REFRESH_PAUSE_SECONDS = 10;
+
+/** Keeps a list of matches as its records are, and asks for it again when one of them begins. */
+export class MatchRows extends Component {
+  /** Asks for the list again; the rows stay until it is there. */
+  reload = () => this.list.reload();
+  readonly refresh = spaced(this, REFRESH_PAUSE_SECONDS, () => this.reload());
+
+  override onLoad() {
+    this.list.rows.fill = (row, match) => {
+      const cell = row.get(MatchCell)!;
+      cell.onBegin = this.refresh;
+      cell.updateIcon(kl.DATACENTER.GAME_DATA.getZVMatchInfo(match.matchId) ?? match);
+    };
+  }
+
+  override onEnable() {
+    const redraw = () => this.list.rows.refill();
+    listen(this, {
+      [Match.notice]: redraw,
+      [Match.match_detail]: redraw,
+      [Match.team_Info]: redraw,
+      [Match.sign_count]: redraw,
+      [Net.reconnect_succ]: this.refresh,
+    });
+  }
+
+  get list() {
+    return this.part("", PagedList<GDZVMatchInfo>);
+  }
+}

@@ -1,0 +1,37 @@
+import type { GDZVMatchInfo } from "../../wire/messages";
+import { EMatchBeginType, EMatchSignType, EMatchStatus, EMatchType } from "../MatchDefs";
+
+/** What a cell says of a match's start, or of its end. */
+export type When = "whenFull" | "date" | "clock" | "started" | "place" | "nothing";
+
+/** What its button is for. */
+export type Way = "return" | "ranking" | "signed" | "join";
+
+/** From then on a clock counts down. */
+export const CLOCK_SECONDS = 1800;
+
+export const secondsTo = (time: number, now: number) => Math.max(0, Math.ceil((time - now) / 1000));
+
+export const rests = ({ inRoundBreak }: GDZVMatchInfo) => inRoundBreak === 1;
+export const isBuilt = ({ matchType }: GDZVMatchInfo) => matchType === EMatchType.eSelfBuild;
+export const isFinished = (match: GDZVMatchInfo) =>
+  isBuilt(match) && match.matchStatus === EMatchStatus.eFinished;
+
+/** How many people have signed up, alone or in teams. */
+export const entrantsOf = ({ signTeamCount, signType }: GDZVMatchInfo) =>
+  signType === EMatchSignType.eTeam ? 2 * signTeamCount : signTeamCount;
+
+export function whenOf(match: GDZVMatchInfo, now: number): When {
+  const left = secondsTo(match.beginTime, now);
+  if (match.endTime <= now) return isFinished(match) && !rests(match) ? "place" : "nothing";
+  if (match.beginType === EMatchBeginType.eSpecifyNum) return "whenFull";
+  if (left > CLOCK_SECONDS || (left === 0 && rests(match))) return "date";
+  if (left > 0 || !isBuilt(match)) return "clock";
+  return match.matchStatus === EMatchStatus.eRunning ? "started" : "place";
+}
+
+export function wayOf(match: GDZVMatchInfo, when: When): Way {
+  if (rests(match)) return "return";
+  if (when === "place") return "ranking";
+  return match.mySign === 1 ? "signed" : "join";
+}

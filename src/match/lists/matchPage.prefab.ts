@@ -1,0 +1,30 @@
+import { pagedList } from "../../common/lists/PagedList.prefab";
+import { bank, topBar } from "../../core/kit";
+import { BlockInput, type Children, type Node, node, type Place, sprite, use } from "../../engine";
+import { MatchRows } from "./MatchRows";
+
+/** The night over the town behind "body", 1624 x 646, and the bar above it. */
+export function matchPage(name: string, title: string, children: Children): Node {
+  return node(name, [
+    sprite("bg", "match/arena", { fill: true, fit: "cover", with: [use(BlockInput)] }),
+    node("body", { box: [0, 104, 1624, 646], anchor: [0.5, 1], hold: "top" }, children),
+    topBar({ title, back: "onClickCloseBtn" }, [bank(1020, 13, "right")]),
+  ]);
+}
+
+interface MatchRowsOptions extends Place {
+  box: readonly [left: number, top: number, width: number, height: number];
+  columns?: number;
+  spacing?: number;
+}
+
+/** Room for what hangs over the edge of a row. */
+const PADDING = 10;
+
+/** A list whose rows are `MatchCell`s. */
+export function matchRows(name: string, options: MatchRowsOptions, row: () => Node): Node {
+  const look = { hold: "stretch", spacing: 10, padding: PADDING, onPicture: true } as const;
+  const list = pagedList(name, { ...look, empty: "暂无比赛，敬请期待", ...options }, row);
+  list.add(MatchRows);
+  return list;
+}

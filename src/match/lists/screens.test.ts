@@ -1,0 +1,158 @@
+import { create } from "@bufbuild/protobuf";
+import { expect, test, vi } from "vitest";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EditBox, Label, type Node, press } from "../../engine";
+import {
+  GDZVMatchInfoSchema,
+  RspGDMatchNoticeSchema,
+  RspGDZVMatchListSchema,
+  RspInstMatchZoneListSchema,
+} from "../../wire/messages";
+import {
+  EInstMatchReqType,
+  EMatchListType,
+  EMatchNoticeType,
+  EMatchSignType,
+  EMatchType,
+} from "../MatchDefs";
+import { IMInfoIcon } from "./IMInfoIcon";
+import { IMZoneIcon } from "./IMZoneIcon";
+import { ask, silence, wait } from "./silence.fixture";
+
+const { Match } = EventDefs;
+const { Hall } = PrefabConf;
+const { eSBMatchList, eMySBMatchList, eSBSearchMatchList } = EInstMatchReqType;
+const [HOT, WELFARE] = [1, 2];
+
+let screen: Node;
+
+const matches = (ids: readonly number[]) =>
+  ids.map((matchId) =>
+    create(GDZVMatchInfoSchema, {
+      ...{ matchId, matchName: `第${matchId}场`, signType: EMatchSignType.eSingle },
+      ...{ beginTime: Date.now() + 3_600_000, endTime: Date.now() + 7_200_000 },
+    }),
+  );
+
+async function answer(
+  fields: { Param1?: string; matchType?: number; listType?: number },
+  ids: readonly number[],
+) {
+  EventMgr.emit(Match.match_list, create(RspGDZVMatchListSchema, { ...fields, matchInfo: matches(ids) }));
+  await wait(0.5);
+}
+
+const tapTab = async (number: number) => {
+  const tabs = screen.find("body/sv_zoneList/view/content/tabs") ?? screen.find("body/tabs");
+  press(tabs!.children[number - 1]!);
+  await wait(0.5);
+};
+const shown = () =>
+  [...screen.inChildren(IMInfoIcon), ...screen.inChildren(IMZoneIcon)]
+    .filter(({ node }) => node.activeInHierarchy)
+    .map(({ matchId }) => matchId)
+    .sort((a, b) => a - b);
+/** The arguments of all requests of this name. */
+const asked = (name: string) => ask.mock.calls.filter(([asked]) => asked === name).map(([, ...args]) => args);
+
+async function openZone(data: { matchId?: number; matchZoneID?: number } = {}) {
+  screen = (await silence.layer.open(Hall.im_zone, data))!;
+  await wait(0.5);
+  const matchZoneInfo = [{ matchZoneID: 1, name: "福利专区" }];
+  EventMgr.emit(Match.match_zone_list, create(RspInstMatchZoneListSchema, { matchZoneInfo }));
+  await wait(0.5);
+}
+
+test("a zone is asked for once, the hot one again when it is older than 15 seconds", async () => {
+  await openZone();
+  await answer({ Param1: "0" }, [1, 2]);
+  expect(shown()).toEqual([1, 2]);
+  await tapTab(WELFARE);
+  await answer({ Param1: "0" }, [9]);
+  await answer({ Param1: "1" }, [3]);
+  expect(shown()).toEqual([3]);
+
+  await tapTab(HOT);
+  expect(shown()).toEqual([1, 2]);
+  await wait(15);
+  for (const tab of [WELFARE, HOT]) await tapTab(tab);
+  expect(asked("matchAreaList")).toEqual([[0], [1], [0]]);
+});
+
+test("a list that never came can be asked for again", async () => {
+  await openZone();
+  await wait(11);
+  press(screen.find("body/sv_hotmatch/failed/btn_retry")!);
+  await answer({ Param1: "0" }, [1]);
+  expect(shown()).toEqual([1]);
+});
+
+test("whoever comes for a match gets to its sign-up as soon as its zone has told of it", async () => {
+  const signUp = vi.spyOn(silence.layer, "showMatchSignupDialog").mockResolvedValue(undefined);
+  await openZone({ matchId: 3, matchZoneID: 1 });
+  await answer({ Param1: "1" }, [2, 3]);
+  expect(signUp.mock.calls.map(([options]) => options.matchInfo?.matchId)).toEqual([3]);
+});
+
+const BUILT = { matchType: EMatchType.eSelfBuild, listType: EMatchListType.eSBMatchList };
+const FOUND = { matchType: EMatchType.eSelfBuild, listType: EMatchListType.eSBSearchResult };
+const upTo = (last: number, first = 1) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+async function openBuilt() {
+  screen = (await silence.layer.open(Hall.im_self_build_list))!;
+  await wait(0.5);
+  await answer(BUILT, upTo(10));
+}
+
+async function search(text: string) {
+  const box = screen.find("body/search")!.get(EditBox)!;
+  box.focus();
+  box.type(text);
+  box.pressReturn();
+  await wait(0.5);
+}
+
+test("however much happens to the matches of players, their list is renewed every ten seconds at most", async () => {
+  await openBuilt();
+  const type = EMatchNoticeType.eIM_Start;
+  for (let matchId = 1; matchId < 10; matchId++) {
+    EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type, matchId }));
+    await wait(1);
+  }
+  await answer(BUILT, upTo(9));
+  await wait(5);
+  expect(asked("selfBuildMatchList")).toEqual([
+    [eSBMatchList, 1, 10],
+    [eSBMatchList, 1, 10],
+    [eSBMatchList, 1, 10],
+  ]);
+});
+
+test("a search shows what it finds, or leaves the list as it is, and ends with a change of tab", async () => {
+  const toast = vi.spyOn(silence.layer, "showToast");
+  await openBuilt();
+  await search("没有");
+  await answer(FOUND, []);
+  expect([toast.mock.calls.length, shown().length > 1]).toEqual([1, true]);
+  await search("第7场");
+  await answer(FOUND, [7]);
+  expect(shown()).toEqual([7]);
+
+  await search("第7场");
+  await tapTab(2);
+  await answer({ ...BUILT, listType: EMatchListType.eMySBMatchList }, []);
+  expect(screen.find("body/sv_match_list/empty/txt")!.get(Label)!.text).toBe("暂无比赛，敬请期待");
+  await tapTab(1);
+  await answer(BUILT, upTo(10));
+  await search("第7场");
+  expect(asked("instMatchDataReq")).toEqual(
+    ["没有", "第7场", "第7场"].map((Param1) => [eSBSearchMatchList, { Param1 }]),
+  );
+  expect(asked("selfBuildMatchList").map(([type]) => type)).toEqual([
+    eSBMatchList,
+    eMySBMatchList,
+    eSBMatchList,
+  ]);
+});

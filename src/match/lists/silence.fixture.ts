@@ -1,0 +1,36 @@
+import { afterEach, beforeEach, vi } from "vitest";
+import { newPopLayer } from "../../../test/popLayer";
+import { kl } from "../../core/kl";
+import { clock } from "../../engine";
+
+type Session = Awaited<ReturnType<typeof newPopLayer>>;
+
+/** A session at noon, each test's own. Nobody answers: `ask` hears the name and the arguments of every request. */
+export const silence = {} as Session;
+export const ask = vi.fn();
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date("2027-01-01T12:00:00"), toFake: ["Date"] });
+  Object.assign(silence, await newPopLayer());
+  ask.mockReset();
+  const proxy = new Proxy(
+    {},
+    {
+      get:
+        (_, name) =>
+        (...args: unknown[]) =>
+          ask(name, ...args),
+    },
+  );
+  Object.assign(kl, { NET: { GUANDAN_MATCH_PROXY: proxy } });
+});
+afterEach(() => void vi.useRealTimers());
+
+/** Real and game time together, and all that promises have to do. */
+export async function wait(seconds: number) {
+  for (let i = 0; i < seconds * 2; i++) {
+    vi.advanceTimersByTime(500);
+    clock.advance(0.5, 0.5);
+    await new Promise((done) => setImmediate(done));
+  }
+}
