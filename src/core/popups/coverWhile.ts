@@ -6,7 +6,7 @@ import { EPopNodeName } from "../TypeDefs";
 const MOMENT_MS = 400;
 
 /** What is being waited for. All of it shares one loading layer. */
-const waiting = new Set<Promise<unknown>>();
+export const waiting = new Set<Promise<unknown>>();
 let layer: Promise<Node | undefined> | undefined;
 
 /** Covers the screen while something takes longer than a moment. */
