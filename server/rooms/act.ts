@@ -175,7 +175,7 @@ function inviteRobot(room: Room, _: Guest, data: string, newRobot: NewRobot): Ou
 }
 
 function seatRobot(room: Room, seat: number, newRobot: NewRobot): Change {
-  const guest = newRobotGuest(newRobot(), seat);
+  const guest = newRobotGuest({ ...newRobot(), nickname: "机器人" }, seat);
   room.guests.push(guest);
   return tell(Done.eEnterRoom, guest);
 }

@@ -68,7 +68,7 @@ export const dealMessage = ({
   trump: level,
   progress,
   firstUserId: players.find(({ place }) => place === 1)?.id,
-  resultUser: players.map(({ id, seat, name, icon, place, won, points }) => ({
+  resultUser: players.map(({ id, seat, name, icon, isRobot, place, won, points }) => ({
     userId: id,
     seatNo: seat + 1,
     nickname: name,
@@ -76,5 +76,6 @@ export const dealMessage = ({
     ranking: place,
     addScore: won,
     totalScore: points,
+    userType: isRobot ? ROBOT : 0,
   })),
 });

@@ -16,6 +16,7 @@ export interface PlayedDeal {
     seat: Seat;
     name: string;
     icon: number;
+    isRobot: boolean;
     place: number;
     won: number;
     points: number;
@@ -47,7 +48,16 @@ export function enterDeal(
     guest.points += won;
     guest.wins += Number(won > 0);
     guest.firsts += Number(deal.places[seat] === 1);
-    return { id, seat, name, icon, place: deal.places[seat]!, won, points: guest.points };
+    return {
+      id,
+      seat,
+      name,
+      icon,
+      isRobot: !!guest.robot,
+      place: deal.places[seat]!,
+      won,
+      points: guest.points,
+    };
   });
   room.deals.push({ playId, level: deal.level, progress: progressWith(room.match, match), players });
   if (match.passedBy === undefined) room.levels = match.levels;

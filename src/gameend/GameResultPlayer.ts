@@ -12,6 +12,7 @@ import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Skeleton } from "../core/widgets/Skeleton";
 import { Component, Digits, Label, Sprite, tween } from "../engine";
 import { type GuandanOverPlayer, type GuandanOverResult, GuandanOverResultSchema } from "../wire/messages";
+import { ROBOT } from "../wire/rooms";
 import { EFortuneFlag } from "../wire/table";
 import { fortuneFlagOf } from "./fortuneFlag";
 
@@ -59,6 +60,7 @@ export class GameResultPlayer extends Component {
   private showPlayer(start: GameStartData, seat: GameUserData) {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     const { userId, iconId, headFrameId, updateTime, playerPos, vipGrade } = seat;
+    const guest = GAME_DATA.buddyRoomInfo?.roomPlayers.find((player) => player.userId === userId);
     const isHidden = !seat.isMe && isAnonymous(GAME_DATA.getZVMatchInfo(start.matchId));
     this.part("head_icon", PlayerHead).updateHeadIcon({
       userId,
@@ -67,6 +69,7 @@ export class GameResultPlayer extends Component {
       updateTime,
       isAnonymous: isHidden,
       isOwner: start.isInviteRoom && GAME_DATA.buddyRoomInfo?.masterId === userId,
+      isRoomRobot: guest?.userType === ROBOT,
       isChecking: !!seat.userInfo?.iconChecking,
     });
     this.part("nd_nickname", HorizontalScrollLabel).updateContent({

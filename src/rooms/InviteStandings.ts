@@ -8,6 +8,7 @@ import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Label } from "../engine";
 import type { GDBuddyPlayResultUser, GDBuddyRoomPlayer, RspGDBuddyRoomStandings } from "../wire/messages";
+import { ROBOT } from "../wire/rooms";
 import { InviteStandingsItem, type PlayedGame } from "./InviteStandingsItem";
 
 /** The columns by the positions at the table: the own side comes first. */
@@ -53,6 +54,7 @@ export class InviteStandings extends PopDialogComponent {
       iconId: icon,
       headFrameId: headID,
       isOwner: GAME_DATA.buddyRoomInfo?.masterId === userId,
+      isRoomRobot: player.userType === ROBOT,
     });
     this.part(`${plate}/name`, HorizontalScrollLabel).updateContent({
       content: nickname,

@@ -58,6 +58,7 @@ export class InviteUI extends PopComponent {
     if (overData) this.scheduleOnce(this.showMiddle, RESULT_SECONDS);
     else this.showMiddle();
     if (startData) this.updateTopInfo(startData);
+    else if (room.playNum === 0) this.clearTopInfo();
   }
 
   /** Somebody has come, gone or changed. */
@@ -126,6 +127,11 @@ export class InviteUI extends PopComponent {
     for (const [index, line] of ruleLines(room.roomRule, currPlayNum).entries()) {
       this.part(`nd_top/rule/lb_line${index}`, Label).text = line;
     }
+  }
+
+  /** The room has begun anew. */
+  private clearTopInfo() {
+    for (const name of ["btn_standings", "rule"]) this.at(`nd_top/${name}`).active = false;
   }
 
   /** Everything stands where the table has room for it. */

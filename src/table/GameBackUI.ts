@@ -113,6 +113,7 @@ export class GameBackUI extends Component {
     const { GAME_DATA } = kl.DATACENTER;
     const total = multipleOf(GAME_DATA.startData);
     GameMgr.instance.multiple = total;
+    this.at("nd_roll").active = false;
     this.showBasePoint(room.basePoint);
     this.scrollMultiple(0, GAME_DATA.startData ? total : room.baseMultiple);
     const rules = this.at("nd_rule_info_duplicate");

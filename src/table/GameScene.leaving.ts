@@ -1,5 +1,6 @@
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { kl } from "../core/kl";
+import { EPopNodeName } from "../core/TypeDefs";
 import { escapeRichText } from "../engine";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
@@ -24,6 +25,7 @@ export function onLeaveRoom(scene: GameScene, news: RspGDBuddyRoomPlayer, room: 
     if (!isKicked) goOut(scene, news, isMaster);
     else if (!isPlaying) bePutOut(scene);
   } else if (isPlaying) {
+    scene.gameDesk.onBuddyRoomPlayer(news);
     if (isKicked && isMaster) kl.POPLAYER_MGR?.showToast(`用户[${name}]本局结束后将被踢出房间`);
   } else if (GAME_DATA.dismissInfo) {
     act(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
@@ -77,6 +79,7 @@ function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: stri
   const wait = () => {
     act(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
     clearGame(scene, true);
+    kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameResult);
   };
   scene.scheduleOnce(() => {
     kl.POPLAYER_MGR?.showCommonDialog1({

@@ -1,0 +1,67 @@
+import type { Page } from "playwright-core";
+import { expect, vi } from "vitest";
+import { test as app } from "./app";
+import { openPage } from "./browser";
+import { rest, see, tap } from "./eyes/hand";
+import { enterHall, PLAYER } from "./seat";
+
+const SCREEN = { width: 812, height: 375 };
+
+const test = app
+  .override({ options: { hurries: true, seed: 9 } })
+  /** The screen of another player. */
+  .extend("friend", async ({ browser, server }, { onCleanup }) => {
+    const { page, complaints } = await openPage(browser, server.address, SCREEN);
+    onCleanup(async () => {
+      await page.close();
+      expect(complaints).toEqual([]);
+    });
+    return page;
+  });
+
+const getReady = async (button: string, ...pages: Page[]) => {
+  for (const page of pages) await tap(page, button);
+};
+
+test("two friends play a room to its end with robots, though one of them leaves in between", {
+  timeout: 240_000,
+}, async ({ page, friend, server }) => {
+  await enterHall(page);
+  await tap(page, "icon_6/hall_icon");
+  await tap(page, "modes/tab#2");
+  await tap(page, "AI加入（限时体验）");
+  await tap(page, "btn_create");
+  await see(page, "InviteUI");
+  const open = server.rooms.of(server.players.get(PLAYER)!)!;
+
+  await enterHall(friend);
+  await tap(friend, "icon_6/hall_icon");
+  await tap(friend, "btn_enter");
+  for (const digit of `${open.room.no}`) await tap(friend, `InputPassword/${digit}`);
+  await see(friend, "InviteUI");
+  for (const seat of ["head_2", "head_3"]) await tap(page, `${seat}/btn_ai`);
+
+  await getReady("btn_ready", page, friend);
+  await see(friend, "btn_standings");
+  await tap(friend, "btnMenu");
+  await tap(friend, "btn_exit");
+  await tap(friend, "CommonDialog1/btn_left");
+  await tap(friend, "icon_6/hall_icon");
+  await see(friend, "InviteUI");
+
+  /** The server plays for both. */
+  const playOut = () => [0, 1].map((seat) => open.table!.trust(seat, true));
+  playOut();
+  await getReady("GameResult/btn_ready", page, friend);
+  // The room has played enough for a test.
+  open.room.match.deals = open.room.rule.playNum - 1;
+  await vi.waitUntil(() => open.room.stage === "plays", { timeout: 40_000 });
+  playOut();
+  for (const each of [page, friend]) await see(each, "InviteResult");
+  expect(open.room.guests.map(({ points }) => points)).toContain(open.room.deals.at(-1)!.players[0]!.points);
+
+  await tap(page, "btn_continue");
+  await see(friend, "nd_middle");
+  await rest(friend);
+  expect(open.room).toMatchObject({ stage: "gathers", deals: [] });
+});
