@@ -41,6 +41,7 @@ export default (edition: Edition) => {
 function turnCard({ palette: { cream } }: Edition) {
   const text = { box: [24, 12, 432, 44], fontSize: 28, color: cream } as const;
   return sprite("ndTurnCard", "panels/toast", { box: [0, 0, 480, 72], active: false }, [
+    label("take_turns", "轮流配对，本局换搭档", text),
     label("changeseat", "换座位，拿到翻牌的两家组队", text),
     label("no_changeseat", "拿到翻牌的两家组队，无需换座位", text),
   ]);

@@ -195,8 +195,10 @@ export class GameDesk extends PopComponent {
   showTrumpCardStatus(isSwap: boolean) {
     this.interlude = "turnedCard";
     this.show("ndTurnCard");
-    this.show("ndTurnCard/changeseat", isSwap);
-    this.show("ndTurnCard/no_changeseat", !isSwap);
+    const isTheirTurn = kl.DATACENTER.GAME_DATA.startData?.trumpCard === 0;
+    this.show("ndTurnCard/take_turns", isTheirTurn);
+    this.show("ndTurnCard/changeseat", isSwap && !isTheirTurn);
+    this.show("ndTurnCard/no_changeseat", !isSwap && !isTheirTurn);
   }
 
   hideTrumpCardStatus() {

@@ -126,7 +126,9 @@ export abstract class GamePlayer extends BasePlayer {
   }
 
   onGameStart(userData: GameUserData) {
+    const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
     this._userData = userData;
+    this.roomPlayer = room?.roomPlayers.find(({ userId }) => userId === userData.userId);
     this.piece("flag_ready").active = false;
   }
 
