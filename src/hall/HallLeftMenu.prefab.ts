@@ -1,17 +1,26 @@
-import { Layout, node, owned, template, use } from "../engine";
+import { node, owned, scrollView, template } from "../engine";
 import { plateEntry } from "./entry";
 import { HallLeftMenu } from "./HallLeftMenu";
-import { LEFT_ENTRIES } from "./leftEntries";
+import { LEFT_ENTRIES, LEFT_ENTRY } from "./leftEntries";
 
 export function hallLeftMenu() {
-  const column = use(Layout, { type: "grid", columns: 1, spacingX: 4, spacingY: 8, resize: true });
+  const { width, gapX: spacingX, gapY: spacingY, rim: padding } = LEFT_ENTRY;
   const templates = Object.values(LEFT_ENTRIES).map(({ name, ...entry } = {} as never) =>
     template(name, () => plateEntry(name, { at: [0, 0], ...entry })),
   );
   return owned(
     HallLeftMenu,
     node("hall_left_menu", { box: [32, 130, 120, 480], anchor: [0, 1] }, [
-      node("nd_content", { box: [0, 0, 120, 0], anchor: [0, 1], with: [column] }, templates),
+      scrollView(
+        "column",
+        {
+          box: [-padding, -padding, width + 2 * padding, 480 + 2 * padding],
+          anchor: [0, 1],
+          layout: { type: "grid", columns: 1, spacingX, spacingY, padding },
+          bounce: false,
+        },
+        templates,
+      ),
     ]),
   );
 }

@@ -1,3 +1,4 @@
+import { firstCharge } from "../common/offers/firstCharge";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -7,7 +8,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { DebounceClick } from "../core/widgets/DebounceClick";
-import { Component, Sprite } from "../engine";
+import { Component, ScrollView, Sprite } from "../engine";
 import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
 import { openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
 import { LEFT_ENTRIES } from "./leftEntries";
@@ -21,6 +22,11 @@ const {
   eHallLeftSmallIconVideoAd: VIDEO,
   eHallLeftSmallIconCollectReward: COLLECT,
 } = EHallModuleId;
+
+/** A column that is longer than its room shows that it is. */
+const ROLL_SECONDS = 0.8;
+/** By then the column shows what is known. */
+const PATIENCE_SECONDS = 8;
 
 const haveCharge = () => !isNoChargeFunction();
 
@@ -74,19 +80,13 @@ export class HallLeftMenu extends Component {
       OTHERMSG_PROXY.hallVideoAdListReq();
     }
     LOBBY_PROXY.moduleEntryInfoReq(EEntryCategory.eLeft);
+    this.scheduleOnce(() => this.handlerLeftIconShowOrHide(), PATIENCE_SECONDS);
     if (this.entries.length > 0) this.handlerLeftIconShowOrHide();
   }
 
   clickBtnSurpriseGiftPackage() {
-    const { COMMON_DATA } = kl.DATACENTER;
-    const isFirst = COMMON_DATA.firstRechargeBigGiftPackageList.length > 0;
-    const { eFirstRechargeBigGiftPackage, eSurpriseGiftPackage } = EDepositeReqType;
-    if (!isFirst) COMMON_DATA.copySupriseGiftListToFirstRechargeGiftList();
-    COMMON_DATA.isExistsPopFirstRechargeBigGiftPackage = true;
-    kl.POPLAYER_MGR?.open(Hall.firstRechargeBigGiftPackage, {
-      ...openedByHand,
-      reqType: isFirst ? eFirstRechargeBigGiftPackage : eSurpriseGiftPackage,
-    });
+    kl.DATACENTER.COMMON_DATA.isExistsPopFirstRechargeBigGiftPackage = true;
+    kl.POPLAYER_MGR?.open(Hall.firstRechargeBigGiftPackage, { ...openedByHand, ...firstCharge() });
   }
 
   @DebounceClick()
@@ -162,21 +162,24 @@ export class HallLeftMenu extends Component {
   }
 
   private handlerLeftIconShowOrHide() {
-    const column = this.at("nd_content");
-    if (column.children.length > 0) return;
+    const scroll = this.part("column", ScrollView);
+    const { content } = scroll;
+    if (content.children.length > 0) return;
     for (const { moduleId, image } of this.entries) {
       const entry = LEFT_ENTRIES[moduleId];
       if (!entry || IS_OFFERED[moduleId]?.() === false) continue;
-      const picture = column.addChild(this.template(entry.name)).child("image")?.get(Sprite);
+      const picture = content.addChild(this.template(entry.name)).child("image")?.get(Sprite);
       if (image) picture?.setRemote(NetAddress.instance.hallModuleEntryImageUrl(image));
     }
     this.onMonthCardAward();
+    scroll.scrollToBottom();
+    scroll.scrollToTop(ROLL_SECONDS);
   }
 
   /** Only a month card that leads the column tells of the day's reward. */
   private onMonthCardAward() {
     const { USER_DATA } = kl.DATACENTER;
-    const first = this.at("nd_content").children[0];
+    const [first] = this.part("column", ScrollView).content.children;
     if (first?.name !== LEFT_ENTRIES[MONTH_CARD]?.name) return;
     kl.POPLAYER_MGR?.removeRedDot4Node(first);
     const isDue = USER_DATA.isMonthCardValid() && !USER_DATA.getUserMonthCardInfo()?.dailyRecept;

@@ -1,6 +1,7 @@
 import { kl } from "../core/kl";
 import { getAdaptScale, getAspectRatio, getMinScale } from "../core/utils/screen";
-import { Layout, type Node, visibleSize } from "../engine";
+import { Layout, type Node, ScrollView, visibleSize } from "../engine";
+import { LEFT_ENTRY } from "./leftEntries";
 
 /** Up to this ratio the parts are arranged anew; wider screens show the hall as it was drawn, if smaller. */
 const NARROW = 1.78;
@@ -27,10 +28,17 @@ export function fitHall(content: Node) {
     for (const [name, [x, y]] of Object.entries(DRAWN)) put(content.child(name), 1, x, y);
     put(content.child("hall_left_menu"), 1, leftMargin() - content.width / 2, LEFT_MENU_Y);
   }
-  content.find("hall_left_menu/nd_content")!.get(Layout)!.columns = isNarrow ? 2 : 1;
+  fitLeftMenu(content.find("hall_left_menu/column")!, isNarrow ? [2, 2] : [1, 4]);
   const { adaptScale } = getAdaptScale();
   span(content.child("hall_top_menu"), isNarrow ? adaptScale : 1);
   span(content.child("hall_bottom_menu"), isNarrow ? 0.95 * adaptScale : 1);
+}
+
+/** Room for so many entries; the others are scrolled to. */
+function fitLeftMenu(column: Node, [columns, rows]: [columns: number, rows: number]) {
+  const { width, height, gapX, gapY, rim } = LEFT_ENTRY;
+  column.setSize(columns * (width + gapX) - gapX + 2 * rim, rows * (height + gapY) - gapY + 2 * rim);
+  column.get(ScrollView)!.content.get(Layout)!.columns = columns;
 }
 
 /** From the anchor of the middle block to its left and lower edges, and to the right end of the screen. */
@@ -38,7 +46,7 @@ const BLOCK = { left: 482, foot: 233, end: 650 };
 /** How wide the cat is, and how far its feet are below its middle. */
 const CAT = { width: 340, feet: 241 };
 /** Two columns of left icons. */
-const ICONS_WIDTH = 236;
+const ICONS_WIDTH = 2 * LEFT_ENTRY.width + LEFT_ENTRY.gapX;
 const GAP = 4;
 
 /** The middle block grows at the cost of the cat, which stands beside it. */

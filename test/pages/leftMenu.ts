@@ -1,0 +1,86 @@
+import { create } from "@bufbuild/protobuf";
+import "../../src/services";
+import { EventDefs } from "../../src/core/EventDefs";
+import { EventMgr } from "../../src/core/EventMgr";
+import { edition } from "../../src/core/kit";
+import { kl } from "../../src/core/kl";
+import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { Component, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
+import hallContent from "../../src/hall/HallContent.prefab";
+import { EBonusListType, EEntryCategory, EHallModuleId } from "../../src/wire/kinds";
+import {
+  ChargeMenuItemInfoSchema,
+  RespChargeMenuItemListSchema,
+  RspModuleEntryInfoSchema,
+  RspOtherBonusListSchema,
+  UserPrivilegeCardsSchema,
+} from "../../src/wire/messages";
+
+class Hall extends Component {}
+
+const { Charge, Lobby, Other } = EventDefs;
+const {
+  eHallLeftSmallIconMonthCard: monthCard,
+  eHallLeftSmallIconFirstRecharge: firstRecharge,
+  eHallLeftSmallIconLimitedTimeDiscount: discount,
+  eHallLeftSmallIconDailyReward: benefit,
+  eHallLeftSmallIconDailyMandatory: task,
+  eHallLeftSmallIconVideoAd: video,
+  eHallLeftSmallIconCollectReward: collect,
+  eHallLeftSmallIconDailySup: surprise,
+  eHallLeftSmallIconGodSup: windfall,
+  eHallLeftSmallIconDressup4: costume,
+} = EHallModuleId;
+
+await game.start();
+await holdPictures(["kit", "common", "cards", "start", "hall", "hall/background"]);
+kl.init();
+await kl.getOnline();
+await renewPopLayer();
+
+const { COMMON_DATA, HALL_DATA, USER_DATA } = kl.DATACENTER;
+const tomorrow = Date.now() + 86_400_000;
+USER_DATA.setUserPrivilegeCards(
+  create(UserPrivilegeCardsSchema, { monthCard: { hasCard: true, expTime: tomorrow } }),
+);
+const offer = create(ChargeMenuItemInfoSchema);
+Object.assign(COMMON_DATA, {
+  chargeMenuInfoSurpriseGift: offer,
+  chargeMenuInfoLimitedTimeDiscount: [offer],
+});
+
+/** What the server lists, and in which order. */
+const LISTS = {
+  offers: [monthCard, discount, surprise, windfall],
+  others: [firstRecharge, benefit, costume, collect],
+  many: [task, monthCard, firstRecharge, discount, benefit, video, surprise, windfall, costume, collect],
+  unknown: [EHallModuleId.eHallLeftSmallIconActivity, 4711],
+};
+
+function show(list: keyof typeof LISTS) {
+  const look = edition();
+  scenes.show(
+    screen(
+      Hall,
+      node("hall", [sprite("bg", look.backdrop, { fill: true, fit: "cover" }), hallContent(look)]),
+    ),
+  );
+  const moduleEntry = LISTS[list].map((moduleId) => ({ moduleId }));
+  const answer = create(RspModuleEntryInfoSchema, { category: EEntryCategory.eLeft, moduleEntry });
+  HALL_DATA.moduleEntryMap.set(EEntryCategory.eLeft, answer);
+  EventMgr.emit(Lobby.hall_left_small_icon_list, answer);
+  const menu = create(RespChargeMenuItemListSchema);
+  EventMgr.emit(Charge.charge_surprise_gift_list, menu);
+  EventMgr.emit(Charge.first_recharge_big_gift_package, menu);
+  EventMgr.emit(Charge.charge_limited_time_discount_list, menu);
+  const reqType = EBonusListType.eHallVideoAd;
+  EventMgr.emit(Other.bonus_list, create(RspOtherBonusListSchema, { reqType, prospect: 5, keepCount: 5 }));
+}
+
+declare global {
+  interface Window {
+    leftMenu: typeof show;
+  }
+}
+
+window.leftMenu = show;
