@@ -1,0 +1,46 @@
+import { expect } from "vitest";
+import { DAY_MS } from "../server/days";
+import { test as app } from "./app";
+import { see, seeOff, tap } from "./eyes/hand";
+import { enterHall, PLAYER } from "./seat";
+
+const A_REVIEW_MS = 60_000;
+
+const test = app.override({ options: { greets: true } });
+
+test("who comes back is greeted, and led where the poster promises", async ({ page, server }) => {
+  await enterHall(page);
+  await page.reload();
+  await tap(page, "PopUpPic/picture");
+  await see(page, "GameZoneList");
+  await tap(page, "GameZoneList/btn_back");
+
+  server.clock.skip(DAY_MS);
+  await page.reload();
+  await tap(page, "PopUpPic/btn_close");
+  await tap(page, "VersionUpdate/btn_ok");
+  await tap(page, "CtrlPointImgDialog/btn_close");
+  await tap(page, "btn_setting");
+  await see(page, "Setting");
+});
+
+test("a player's new name and picture show once they are looked at", async ({ page, server }) => {
+  await enterHall(page);
+  await tap(page, "nd_userinfo/head_icon");
+  await tap(page, "btn_editname");
+  await page.keyboard.press("ControlOrMeta+A");
+  await page.keyboard.type("淮安老李");
+  await page.keyboard.press("Enter");
+  await tap(page, "CommonDialog1/btn_right");
+  await see(page, "Personal/nickname/flag_checking");
+
+  const picture = { name: "me.png", mimeType: "image/png", buffer: await page.screenshot() };
+  const [chooser] = await Promise.all([page.waitForEvent("filechooser"), tap(page, "btn_change_head")]);
+  await chooser.setFiles(picture);
+  await see(page, "Personal/head_icon/flag_checking");
+
+  server.clock.skip(A_REVIEW_MS);
+  await seeOff(page, "Personal/head_icon/flag_checking");
+  await see(page, "btn_editname");
+  expect(server.accounts.get(PLAYER)).toMatchObject({ nickname: "淮安老李", icon: 101 });
+});
