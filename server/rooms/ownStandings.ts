@@ -1,4 +1,5 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
+import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyStandingSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { DAY_MS, dayOf } from "../days";
@@ -10,6 +11,7 @@ import { progressOf } from "./standings";
 interface Standing {
   playType: number;
   playTime: number;
+  /** The level that he has reached, or how many deals were played. */
   progress: string;
   roomPoint: number;
 }
@@ -28,7 +30,9 @@ export function noteStanding(player: Player, room: Room) {
   const recent = kept.standings.filter(({ playTime }) => playTime > now - KEPT_DAYS * DAY_MS);
   const { points: roomPoint } = guest;
   const { playType } = room.rule;
-  kept.standings = [{ playType, playTime: now, progress: progressOf(room, guest), roomPoint }, ...recent];
+  const isClassic = playType === EGuandanPlayType.eGdClassic;
+  const progress = isClassic ? progressOf(room, guest) : `${room.deals.length}`;
+  kept.standings = [{ playType, playTime: now, progress, roomPoint }, ...recent];
   player.save();
 }
 

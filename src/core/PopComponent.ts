@@ -10,6 +10,9 @@ interface PopupRecord {
 export abstract class PopComponent extends Component {
   protected _config: PopupRecord | undefined;
 
+  /** Whether it only adds to the scene below, which the player goes on using. */
+  readonly isPartOfScene: boolean = false;
+
   /** The layer tells how the screen was opened before it loads. */
   updatePopupConfig(config: PopupRecord) {
     this._config = config;

@@ -29,6 +29,7 @@ const RESULT_SECONDS = 2.1;
  * do, during a deal only with what stands at the upper edge.
  */
 export class InviteUI extends PopComponent {
+  override readonly isPartOfScene = true;
   private roomInfo?: RspGDBuddyRoomInfo;
 
   override onLoad() {

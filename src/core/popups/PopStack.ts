@@ -51,7 +51,7 @@ export class PopStack extends Component {
   }
 
   getCurPopNode() {
-    return this.screens.at(-1);
+    return this.covering.at(-1);
   }
 
   removeCurPopNode() {
@@ -82,12 +82,16 @@ export class PopStack extends Component {
 
   /** Whether a screen lies in front of a node of the scene, or of another screen. */
   isOver(node: Node) {
-    const own = this.screens.findIndex((screen) => isWithin(node, screen));
-    return own < this.screens.length - 1;
+    const own = this.covering.findIndex((screen) => isWithin(node, screen));
+    return own < this.covering.length - 1;
   }
 
   private get screens() {
     return this.node.children.filter((node) => node.name !== EPopNodeName.Toast);
+  }
+
+  private get covering() {
+    return this.screens.filter((node) => !node.get(PopComponent)?.isPartOfScene);
   }
 }
 
