@@ -76,17 +76,19 @@ export default ({ backdrop, palette }: Edition) =>
             color: palette.cream,
           }),
         ]),
-        quietButton("btn_standings", "战绩", { box: [44, 640, 230, 88], click: "onClickMyStandings" }),
-        infoButton("btn_enter", "加入房间", {
-          box: [900, 640, 300, 92],
-          fontSize: 36,
-          click: "onClickEnterRoom",
-        }),
-        primaryButton("btn_create", "创建房间", {
-          box: [1222, 638, 358, 96],
-          fontSize: 38,
-          click: "onClickCreateRoom",
-        }),
+        node("buttons", [
+          quietButton("btn_standings", "战绩", { box: [44, 640, 230, 88], click: "onClickMyStandings" }),
+          infoButton("btn_enter", "加入房间", {
+            box: [900, 640, 300, 92],
+            fontSize: 36,
+            click: "onClickEnterRoom",
+          }),
+          primaryButton("btn_create", "创建房间", {
+            box: [1222, 638, 358, 96],
+            fontSize: 38,
+            click: "onClickCreateRoom",
+          }),
+        ]),
       ]),
       topBar({ title: "好友约战", back: "clickBtnBack" }, [bank(1020, 13, "right")]),
     ]),

@@ -7,7 +7,7 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { StorageKeys } from "../core/StorageKeys";
 import { EKeypadType } from "../core/TypeDefs";
-import { adaptNode } from "../core/utils/screen";
+import { getAspectRatio, getMinScale } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Layout, tween } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
@@ -26,6 +26,14 @@ const TABS: readonly (TabEntry & { mode: Mode })[] = [
 
 /** Between the check boxes that every room has. The classic room has one more. */
 const SPACING = { classic: 35, others: 75 };
+
+/**
+ * Where the parts stand, from the middle of the body. Squarer screens have the kinds of rooms above the rule, which can
+ * be larger then.
+ */
+const BESIDE = { scale: 1, x: 0, y: 0, columns: 1, modes: { x: -653, y: 1 }, buttons: 0 };
+const ABOVE = { scale: 1.18, x: -126, y: -50, columns: 4, modes: { x: -401, y: 108 }, buttons: -30 };
+const NARROW = 1.5;
 
 /** The player opens a room by rules of his own, or joins a friend's. */
 export class InviteCreateRoom extends PopComponent {
@@ -111,6 +119,12 @@ export class InviteCreateRoom extends PopComponent {
   }
 
   private fit() {
-    adaptNode(this.at("body"));
+    const { scale, x, y, columns, modes, buttons } = getAspectRatio() < NARROW ? ABOVE : BESIDE;
+    const size = getMinScale() * scale;
+    Object.assign(this.at("body"), { scale: size, x: x * size, y: y * size });
+    Object.assign(this.at("body/modes"), modes);
+    Object.assign(this.part("body/modes", Layout), { type: "grid", columns, spacingX: 14 });
+    this.at("body/buttons").y = buttons;
+    this.at("body/buttons/btn_standings").x = modes.x;
   }
 }

@@ -144,8 +144,9 @@ export class InviteUI extends PopComponent {
     top.scale = bars;
     top.setSize(width / bars, height / bars);
     const { news } = places;
+    const upper = { ...news, y: news.y + news.height / 2, height: news.height / 2 };
     putInto(this.at("nd_top/rule"), { ...news, y: news.y - 16 * bars, height: 98 * bars }, bars);
-    putInto(this.at("nd_top/topMenu/txt_tip_zhiyin"), news, bars);
+    putInto(this.at("nd_top/topMenu/txt_tip_zhiyin"), upper, bars);
     for (const pos of OTHERS)
       seat(this.at(`head_${pos}`), places.seats[pos]!.seat, pos === EPlayerPos.eFacePlayer, seats);
     putInto(this.at("nd_middle"), middleOf(places), seats);

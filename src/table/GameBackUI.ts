@@ -62,6 +62,7 @@ export class GameBackUI extends Component {
   gameStart(start: GameStartData) {
     const total = multipleOf(start);
     GameMgr.instance.multiple = total;
+    this.at("levelNode").active = true;
     start.win1SeatId ||= start.getUserDataByRanking(1)?.seatId ?? 0;
     const basePoint = kl.DATACENTER.GAME_DATA.getBasePoint();
     this.at("nd_BasePoint").active = start.isInviteRoom
@@ -108,9 +109,10 @@ export class GameBackUI extends Component {
     this.raiseTo(multipleAtEnd(over, GameMgr.instance.multiple));
   }
 
-  /** In a duplicate room also tells by which rules it plays. */
+  /** In a duplicate room also tells by which rules it plays. Between the deals the room itself tells the levels. */
   onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
     const { GAME_DATA } = kl.DATACENTER;
+    this.at("levelNode").active = !!GAME_DATA.startData;
     const total = multipleOf(GAME_DATA.startData);
     GameMgr.instance.multiple = total;
     this.at("nd_roll").active = false;

@@ -10,6 +10,7 @@ const { eUnknown } = ERoomPlayerActionType;
 /** Seats the players of a friends' room; of a duplicate room only those of the own table. */
 export function onBuddyRoomInfo(desk: GameDesk, room: RspGDBuddyRoomInfo) {
   const { GAME_DATA } = kl.DATACENTER;
+  desk.hideMatchingLayer();
   desk.gameTopUICom.onBuddyRoomInfo();
   desk.gameBackUICom.onBuddyRoomInfo(room);
   for (const pos of [EPlayerPos.eRightPlayer, EPlayerPos.eFacePlayer, EPlayerPos.eLeftPlayer]) {

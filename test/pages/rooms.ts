@@ -3,12 +3,11 @@ import "../../src/services";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
+import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { game, holdPictures, type Node, scenes } from "../../src/engine";
-import { InviteUI } from "../../src/rooms/InviteUI";
+import { game, holdPictures, scenes } from "../../src/engine";
 import { MODES } from "../../src/rooms/roomRule";
-import { GameDesk } from "../../src/table/GameDesk";
 import {
   RspGDBuddyRoomDismissInfoSchema,
   type RspGDBuddyRoomInfo,
@@ -17,7 +16,7 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS } from "../deal";
 import { endDeal } from "../ending";
-import { deal } from "./moments";
+import { begin, deal } from "./moments";
 
 const ROOM = 205867;
 const MODEST = ["江淮小王子", "好运连连", "淮安老李", "清风徐来"];
@@ -27,9 +26,9 @@ await game.start();
 await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
 kl.init();
 await kl.getOnline();
-await renewPopLayer();
+await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
 const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-[USER_DATA.userID] = PLAYERS;
+Object.assign(USER_DATA, { userID: PLAYERS[0], nickname: MODEST[0] });
 
 /** The own player is its master. */
 function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}) {
@@ -52,17 +51,9 @@ function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}
 
 room(MODEST.slice(0, 1));
 await scenes.load("GameScene");
-const desk = () => scenes.root.inChildren(GameDesk)[0]!;
-while (!desk()?.getMyPlayer()) await new Promise(requestAnimationFrame);
+while (!kl.POPLAYER_MGR?.findPopNodeByName("InviteUI")) await new Promise(requestAnimationFrame);
 
-async function waitIn(...of: Parameters<typeof room>) {
-  const info = room(...of);
-  const node: Node | undefined =
-    kl.POPLAYER_MGR!.findPopNodeByName("InviteUI") ??
-    (await kl.POPLAYER_MGR!.open(PrefabConf.Guandan.invite_ui));
-  desk().onBuddyRoomInfo(info);
-  node!.get(InviteUI)!.onBuddyRoomInfo(info);
-}
+const waitIn = (...of: Parameters<typeof room>) => EventMgr.emit(EventDefs.Invite.room_info, room(...of));
 
 /** The four played so many deals. */
 function standings(count: number, names = MODEST) {
@@ -110,21 +101,14 @@ function end(results: readonly number[], names = MODEST) {
 }
 
 const steps = {
-  create: () => kl.POPLAYER_MGR?.open(PrefabConf.Hall.invite_create_room),
-  keypad: () => kl.POPLAYER_MGR?.open(PrefabConf.Hall.input_password, { type: 1 }),
   alone: () => waitIn(MODEST.slice(0, 1)),
   friends: () =>
     waitIn(["江淮小王子", "", "淮安老李", "清风徐来"], { playNum: 3, playLevel13: 5, playLevel24: 12 }),
   longNames: () => waitIn(LONG, { playNum: 3, playLevel13: 10, playLevel24: 14 }),
   practice: () => waitIn(["江淮小王子"], { roomRule: { ...MODES.casual, trainMode: 1 } as never }),
-  async playing() {
-    await waitIn(MODEST);
-    const start = deal(undefined, { roomId: ROOM, roomMultiple: 1 });
-    EventMgr.emit(EventDefs.Guandan.game_start, start);
-    const ui =
-      kl.POPLAYER_MGR?.findPopNodeByName("InviteUI") ??
-      (await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_ui));
-    ui?.get(InviteUI)?.onGameStart(start, GAME_DATA.buddyRoomInfo);
+  playing() {
+    waitIn(MODEST);
+    begin(undefined, { roomId: ROOM, roomMultiple: 1, gameZoneInfo: { playType: 1, zoneWin: 1 } });
   },
   standings: () => standings(4),
   manyStandings: () => standings(60, LONG),
@@ -139,6 +123,6 @@ declare global {
   }
 }
 window.room = (name) => {
-  if (name !== "playing") kl.POPLAYER_MGR?.removeAllPopNode(["InviteUI"]);
+  kl.POPLAYER_MGR?.removeAllPopNode(["InviteUI"]);
   return steps[name]();
 };
