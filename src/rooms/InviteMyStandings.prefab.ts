@@ -39,11 +39,11 @@ export default ({ palette }: Edition) => {
       pagedList("rooms", { box: [40, 162, 1120, 476], spacing: 6, empty: "这一天没有约战" }, () =>
         room(palette),
       ),
+      button("shut", undefined, { fill: true, click: "onClickMenu", active: false }),
       button("btn_date", "panels/counter", { box: [32, 14, 240, 64], click: "onClickMenu" }, [
         label("txt", "", { box: [20, 10, 164, 44], fontSize: 26, color: palette.cream }),
         sprite("arrow", "icons/glyph-arrow", { box: [190, 16, 32, 32], angle: -90, color: palette.cream }),
       ]),
-      button("shut", undefined, { fill: true, click: "onClickMenu", active: false }),
       sprite(
         "menu",
         "panels/sheet",

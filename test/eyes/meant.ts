@@ -2,8 +2,8 @@
 const meant: readonly [fault: RegExp, why: string][] = [
   [/ under global_layer_mgr\/Toast/, "A toast lies over anything, and goes by itself."],
   [
-    / under .*(topMenu\/menuNode|txt_tip_multiple)/,
-    "They hang over the table while the player looks at them.",
+    / under .*(topMenu\/menuNode|txt_tip_multiple|InviteMyStandings\/body\/menu)/,
+    "They hang over the rest while the player looks at them.",
   ],
   [
     / under (.*(PlayerInfoNode|GameChat)\/|body\/(singles|tens)\/prop|view\/content\/item)/,
