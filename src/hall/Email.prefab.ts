@@ -1,4 +1,4 @@
-import { bank, type Edition, primaryButton, quietButton, secondaryButton } from "../core/kit";
+import { bank, type Edition, type Palette, primaryButton, quietButton, secondaryButton } from "../core/kit";
 import { AwardItem } from "../core/widgets/AwardItem";
 import {
   Layout,
@@ -18,26 +18,25 @@ import { emailMenuItem } from "./EmailMenuItem.prefab";
 import { readingPage } from "./readingPage";
 
 const BUTTON = { width: 210, height: 92 };
-const GOODS_HEIGHT = 200;
-/** On narrower screens the button has no room beside what is in a letter. */
-const NARROW = 1200;
+/** There the button has no room beside what is in a letter. */
+const isNarrow = () => visibleSize().width < 1200;
 
-export default (edition: Edition) => {
-  const list = { width: 500, top: 172, height: 438, spacing: 10 };
-  const bar = [bank(1020, 13, "right")];
-  return screen(
+export default (edition: Edition) =>
+  screen(
     Email,
-    readingPage(
-      "email",
-      { title: "邮件", empty: "暂无邮件", list, row: emailMenuItem, bar },
-      (width) => letter(edition, width),
-      (width) => besideList(edition, width),
-    ),
+    readingPage("email", {
+      title: "邮件",
+      empty: "暂无邮件",
+      list: { width: 500, top: 172, height: 438, spacing: 10 },
+      row: emailMenuItem,
+      sheet: (width) => letter(edition, width),
+      aroundList: (width) => aroundList(edition, width),
+      bar: [bank(1020, 13, "right")],
+    }),
   );
-};
 
 /** The count above the list, and what can be done with it below. */
-function besideList({ palette: { faint: color } }: Edition, width: number) {
+function aroundList({ palette: { faint: color } }: Edition, width: number) {
   const words = { color, fontSize: 26 } as const;
   const row = use(Layout, { spacingX: 14, resize: true });
   const room = (width - 14) / 2;
@@ -59,18 +58,11 @@ function besideList({ palette: { faint: color } }: Edition, width: number) {
   ];
 }
 
-function letter({ palette: { ink, faint } }: Edition, width: number) {
+function letter({ palette }: Edition, width: number) {
+  const { ink, faint: color } = palette;
   const room = width - 2 * SHEET_MARGIN;
-  const isNarrow = visibleSize().width < NARROW;
-  const goodsTop = isNarrow ? 290 : 380;
-  const small = { color: faint, fontSize: 22, bold: false } as const;
-  const signature = label("signature", "", {
-    at: [room, 17],
-    anchor: [1, 0.5],
-    hold: "right",
-    ...small,
-    fontSize: 24,
-  });
+  const small = { color, fontSize: 22, bold: false } as const;
+  const top = isNarrow() ? 290 : 380;
   return [
     label("title", "", {
       box: [SHEET_MARGIN, 26, room - 190, 46],
@@ -86,41 +78,49 @@ function letter({ palette: { ink, faint } }: Edition, width: number) {
       ...small,
     }),
     rule(82, width),
-    article("sv_content", [SHEET_MARGIN, 96, room, goodsTop - 110], 26, [signature]),
-    node("goods", { box: [0, goodsTop, width, 600 - goodsTop], hold: "stretch" }, [
-      rule(0, width),
-      scrollView(
-        "magic_layout",
-        {
-          box: [SHEET_MARGIN - 8, 8, isNarrow ? room + 16 : room - BUTTON.width - 8, GOODS_HEIGHT],
-          hold: "stretch",
-          direction: "horizontal",
-          layout: { spacingX: 12, padding: 8 },
-        },
-        [template("magic_item", magicItem)],
-      ),
-      primaryButton("btn_receive", "领取", {
-        box: [width - SHEET_MARGIN - BUTTON.width, isNarrow ? 200 : 58, BUTTON.width, BUTTON.height],
-        hold: "right",
-        fontSize: 36,
-        click: "clickBtnReceive",
-      }),
+    article("sv_content", [SHEET_MARGIN, 96, room, top - 96], 26, [
+      label("signature", "", { at: [room, 17], anchor: [1, 0.5], hold: "right", ...small, fontSize: 24 }),
     ]),
+    node("goods", { box: [0, top, width, 600 - top], hold: "stretch" }, goods(palette, width)),
   ];
-
-  function magicItem() {
-    return owned(
-      AwardItem,
-      sprite("magic_item", "panels/tile", { box: [0, 12, 150, 176] }, [
-        node("award", { box: [0, 0, 150, 132] }, [
-          sprite("icon", undefined, { box: [30, 14, 90, 80], fit: "contain" }),
-          label("lb_cnt", "", { box: [10, 98, 130, 32], fontSize: 24, color: ink }),
-        ]),
-        node("name", { box: [0, 130, 150, 34] }, [
-          label("txt", "", { box: [8, 0, 134, 32], fontSize: 21, color: faint }),
-        ]),
-        sprite("flag_receive", "activities/signed", { box: [96, -8, 62, 62] }),
-      ]),
-    );
-  }
 }
+
+/** What is in a letter, and the button to take it. */
+function goods(palette: Palette, width: number) {
+  const room = width - 2 * SHEET_MARGIN;
+  const { width: w, height: h } = BUTTON;
+  return [
+    rule(0, width),
+    scrollView(
+      "magic_layout",
+      {
+        box: [SHEET_MARGIN - 8, 8, isNarrow() ? room + 16 : room - w - 8, 200],
+        hold: "stretch",
+        direction: "horizontal",
+        layout: { spacingX: 12, padding: 8 },
+      },
+      [template("magic_item", () => magicItem(palette))],
+    ),
+    primaryButton("btn_receive", "领取", {
+      box: [width - SHEET_MARGIN - w, isNarrow() ? 200 : 58, w, h],
+      hold: "right",
+      fontSize: 36,
+      click: "clickBtnReceive",
+    }),
+  ];
+}
+
+const magicItem = ({ ink, faint }: Palette) =>
+  owned(
+    AwardItem,
+    sprite("magic_item", "panels/tile", { box: [0, 12, 150, 176] }, [
+      node("award", { box: [0, 0, 150, 132] }, [
+        sprite("icon", undefined, { box: [30, 14, 90, 80], fit: "contain" }),
+        label("lb_cnt", "", { box: [10, 98, 130, 32], fontSize: 24, color: ink }),
+      ]),
+      node("name", { box: [0, 130, 150, 34] }, [
+        label("txt", "", { box: [8, 0, 134, 32], fontSize: 21, color: faint }),
+      ]),
+      sprite("flag_receive", "activities/signed", { box: [96, -8, 62, 62] }),
+    ]),
+  );

@@ -5,12 +5,11 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
-import { AwardItem } from "../core/widgets/AwardItem";
 import { Label, ScrollView } from "../engine";
 import { EMsgboxMsgHead } from "../wire/heads";
 import { EMsgBoxReqType } from "../wire/kinds";
-import type { MagicCountInfo, RespUserMsgList } from "../wire/messages";
-import { showArticle } from "./article";
+import type { RespUserMsgList } from "../wire/messages";
+import { showMail } from "./Email.sheet";
 import { EmailMenuItem } from "./EmailMenuItem";
 import { dropMail, EMailStatus, getKeptMail, isTakeable, keepMail, type MailInfo } from "./keptMail";
 
@@ -20,10 +19,6 @@ const { eUnReadMsgList, eMsgAck, eMsgAttachment, eMsgAttachmentBatch, eDeleteMsg
 const MOST_NEW = 50;
 /** After something was taken or deleted the list is asked for again. */
 const RENEW_SECONDS = 0.5;
-/** Below a text that has the sheet to itself. */
-const TEXT_FOOT = 10;
-/** What has been taken. */
-const FAINT = 140;
 
 /** The mail box: new letters as the server lists them, then those that the player has read on this device. */
 export class Email extends PopComponent {
@@ -31,11 +26,7 @@ export class Email extends PopComponent {
   private currentCheckedMsgId = "-0";
   private isAsking = false;
 
-  /** Of a letter with something in it; others have more room. */
-  private textHeight = 0;
-
   override onLoad() {
-    this.textHeight = this.text.node.height;
     this.list.rows.fill = (row, mail) => {
       const item = row.get(EmailMenuItem)!;
       item.choose = (chosen) => this.onEmailMenuChecked(chosen);
@@ -69,15 +60,13 @@ export class Email extends PopComponent {
 
   async clickBtnDelete() {
     const { checked } = this;
-    if (checked && (await this.act(eDeleteMsg, checked.msg.msgID))) dropMail(checked);
+    if (!checked || !(await this.act(eDeleteMsg, checked.msg.msgID))) return;
+    dropMail(checked);
+    if (this.isValid) this.show(this.mailInfoList.filter((mail) => mail !== checked));
   }
 
   private get list() {
     return this.part("menu_list", PagedList<MailInfo>);
-  }
-
-  private get text() {
-    return this.part("sheet/sv_content", ScrollView);
   }
 
   private get checked() {
@@ -97,10 +86,14 @@ export class Email extends PopComponent {
   private onUnReadMailList({ userMsgList }: RespUserMsgList) {
     const listed = new Set(userMsgList.map(({ msgID }) => msgID));
     const read = getKeptMail().filter(({ msg }) => !listed.has(msg.msgID));
-    this.mailInfoList = [...userMsgList.map((msg) => ({ status: EMailStatus.eNew, msg })), ...read];
     EventMgr.emit(Msgbox.unread_notify, userMsgList.length);
-    this.list.show(this.mailInfoList);
-    const shown = this.checked ?? this.mailInfoList[0];
+    this.show([...userMsgList.map((msg) => ({ status: EMailStatus.eNew, msg })), ...read]);
+  }
+
+  private show(mails: readonly MailInfo[]) {
+    this.mailInfoList = mails;
+    this.list.show(mails);
+    const shown = this.checked ?? mails[0];
     for (const pane of ["leftNode", "sheet"]) this.at(pane).active = !!shown;
     if (shown) this.onEmailMenuChecked(shown);
   }
@@ -116,11 +109,10 @@ export class Email extends PopComponent {
   }
 
   private onEmailMenuChecked(mail: MailInfo) {
-    const isOther = mail !== this.checked;
+    if (mail !== this.checked) this.part("sheet/sv_content", ScrollView).scrollToTop();
     this.currentCheckedMsgId = mail.msg.msgID;
     if (mail.status === EMailStatus.eNew && !isTakeable(mail)) this.read(mail);
     else this.draw();
-    if (isOther) this.text.scrollToTop();
   }
 
   /** Nobody waits for the result: a letter that the server lists again is new again. */
@@ -165,30 +157,6 @@ export class Email extends PopComponent {
     this.at("leftNode/btn_container/btn_receiveall").active = unread.some(isTakeable);
     this.at("leftNode/btn_container/btn_delete").active = checked.status > EMailStatus.eNew;
     this.list.rows.items = mailInfoList;
-    this.showMail(checked);
-  }
-
-  private showMail(mail: MailInfo) {
-    const { subject, createTime, content, signature, magicList } = mail.msg;
-    this.part("sheet/title", Label).text = subject;
-    this.part("sheet/time", Label).text = createTime.slice(0, "2027-01-31 18:30".length);
-    const goods = this.at("sheet/goods");
-    goods.active = magicList.length > 0;
-    this.text.node.height = this.textHeight + (goods.active ? 0 : goods.height - TEXT_FOOT);
-    showArticle(this.text, content);
-    this.text.part("view/content/signature", Label).text = signature;
-    goods.child("btn_receive")!.active = isTakeable(mail);
-    this.showGoods(magicList, isTakeable(mail));
-  }
-
-  private showGoods(goods: readonly MagicCountInfo[], isThere: boolean) {
-    const { content } = this.part("sheet/goods/magic_layout", ScrollView);
-    content.removeAllChildren();
-    for (const item of goods) {
-      const tile = content.addChild(this.template("magic_item"));
-      tile.get(AwardItem)!.show(item);
-      tile.find("award/icon")!.opacity = isThere ? 255 : FAINT;
-      tile.child("flag_receive")!.active = !isThere;
-    }
+    showMail(this, checked);
   }
 }

@@ -13,9 +13,9 @@ export function emailMenuItem(width: number) {
       sprite("checked", "panels/row-own", { fill: true }),
       sprite("icon", "icons/mail", { box: [16, 14, 70, 70] }),
       node("msg", { box: [104, 0, room, HEIGHT] }, [
-        label("title", "", { box: [0, 14, room, 40], align: "left", fontSize: 26 }),
-        label("desc", "", { box: [0, 52, room - 70, 32], align: "left", ...small }),
-        label("hhmm", "", { box: [room - 70, 52, 70, 32], align: "right", ...small }),
+        label("title", "", { box: [0, 8, room, 52], align: "left", fontSize: 26 }),
+        label("desc", "", { box: [0, 54, room - 70, 32], align: "left", ...small }),
+        label("hhmm", "", { box: [room - 70, 54, 70, 32], align: "right", ...small }),
       ]),
     ]),
   );

@@ -5,15 +5,17 @@ import { Notice } from "./Notice";
 import { noticeMenuItem } from "./NoticeMenuItem.prefab";
 import { readingPage } from "./readingPage";
 
-export default (edition: Edition) => {
-  const list = { width: 400, top: 134, height: 590, spacing: 14 };
-  return screen(
+export default (edition: Edition) =>
+  screen(
     Notice,
-    readingPage("notice", { title: "公告", empty: "暂无公告", list, row: noticeMenuItem }, (width) =>
-      notice(edition, width),
-    ),
+    readingPage("notice", {
+      title: "公告",
+      empty: "暂无公告",
+      list: { width: 400, top: 134, height: 590, spacing: 14 },
+      row: noticeMenuItem,
+      sheet: (width) => notice(edition, width),
+    }),
   );
-};
 
 function notice({ palette: { ink, faint } }: Edition, width: number) {
   const room = width - 2 * SHEET_MARGIN;
