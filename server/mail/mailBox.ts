@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import { NewMsgReceiveSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
@@ -16,6 +17,7 @@ const mailBox = accountPart("mail", () => ({ letters: [] as SentLetter[], had: [
 export function sendLetter(player: Player, letter: Letter) {
   mailBox.of(player.account).letters.unshift({ ...letter, id: randomUUID(), sent: player.clock.now() });
   player.save();
+  player.send(NewMsgReceiveSchema, {});
 }
 
 /** With those to everybody that have come since he last looked. */

@@ -95,9 +95,9 @@ test("the list is as long as it is, however often it comes", async ({ mail }) =>
   request();
   await pass(0.3);
   expect(mail.list()).toEqual([`*${GIFT}`, `*${RULES}`]);
+
   for (let i = 0; i < 9; i++) sendLetter(mail.player, { subject: `${i}`, content: "", signature: "" });
-  request();
-  await pass(0.3);
+  await pass(1);
   expect([mail.list().slice(0, 3), mail.shown()]).toEqual([["*8", "*7", "*6"], GIFT]);
 });
 

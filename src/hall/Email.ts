@@ -17,7 +17,7 @@ const { Magic, Msgbox } = EventDefs;
 const { eUnReadMsgList, eMsgAck, eMsgAttachment, eMsgAttachmentBatch, eDeleteMsg } = EMsgBoxReqType;
 
 const MOST_NEW = 50;
-/** After something was taken or deleted the list is asked for again. */
+/** After something has come, or was taken or deleted, the list is asked for again. */
 const RENEW_SECONDS = 0.5;
 
 /** The mail box: new letters as the server lists them, then those that the player has read on this device. */
@@ -37,6 +37,7 @@ export class Email extends PopComponent {
   override onEnable() {
     listen(this, {
       [Msgbox.unread_mail_list]: (list) => this.onUnReadMailList(list),
+      [Msgbox.newmail_notify]: () => this.renew(),
       [Magic.magic_notify]: () => this.onUserMagicNotify(),
     });
   }
