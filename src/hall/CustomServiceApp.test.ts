@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
-import { logIn, pass, test } from "../../test/online";
+import { logIn, pass, test, until } from "../../test/online";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
@@ -22,8 +22,9 @@ test("a player asks, tries again when he has to, and finds his question", async 
       field("desc").type(desc);
       press(send);
       press(send);
-      await pass(0.3);
-      return toast.mock.lastCall?.[0];
+      const [text] = await until(() => toast.mock.lastCall);
+      toast.mockClear();
+      return text;
     };
     return { dialog, body, field, send: send.get(Button)!, write };
   };
@@ -38,8 +39,9 @@ test("a player asks, tries again when he has to, and finds his question", async 
 
   const { body } = await open();
   press(body.find("tabs")!.children[1]!);
-  kl.NET.USER_PROXY.reportCSRuestionMsgReq(1);
-  await pass(0.5);
   const asked = body.find("history/list")!.get(ScrollView)!.content.children;
+  await until(() => asked.length);
+  kl.NET.USER_PROXY.reportCSRuestionMsgReq(1);
+  await pass(1);
   expect(asked.map((item) => item.child("desc")!.get(Label)!.text)).toEqual(["问题：出牌\n内容：<b>卡住了"]);
 });

@@ -5,6 +5,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
+import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Label, ScrollView } from "../engine";
 import { EMsgboxMsgHead } from "../wire/heads";
 import { EMsgBoxReqType } from "../wire/kinds";
@@ -59,11 +60,11 @@ export class Email extends PopComponent {
     this.take(this.mailInfoList.filter(isTakeable), eMsgAttachmentBatch);
   }
 
-  async clickBtnDelete() {
+  /** A second tap would mean the next letter. */
+  @DebounceClick(1)
+  clickBtnDelete() {
     const { checked } = this;
-    if (!checked || !(await this.act(eDeleteMsg, checked.msg.msgID))) return;
-    dropMail(checked);
-    if (this.isValid) this.show(this.mailInfoList.filter((mail) => mail !== checked));
+    if (checked) this.throwAway(checked);
   }
 
   private get list() {
@@ -127,6 +128,12 @@ export class Email extends PopComponent {
   private async take(mails: readonly MailInfo[], reqType: EMsgBoxReqType, msgID?: string) {
     for (const mail of mails) keepMail({ ...mail, status: EMailStatus.eTaken });
     if (await this.act(reqType, msgID)) this.close(mails, EMailStatus.eTaken);
+  }
+
+  private async throwAway(mail: MailInfo) {
+    if (!(await this.act(eDeleteMsg, mail.msg.msgID))) return;
+    dropMail(mail);
+    if (this.isValid) this.show(this.mailInfoList.filter((other) => other !== mail));
   }
 
   /** Says whether it was done. Results name no letter, so there is one request at a time. */

@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
 import { notices } from "../../server/news/content";
-import { logIn, pass, test } from "../../test/online";
+import { logIn, test, until } from "../../test/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -16,8 +16,8 @@ test("notices are new until they were read, and listed once however often they c
   EventMgr.on(EventDefs.Msgbox.notice_readed, readed);
   const open = async () => {
     const board = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.notice))!;
-    await pass(0.3);
     const items = () => board.inChildren(NoticeMenuItem).filter(({ node }) => node.activeInHierarchy);
+    await until(() => items().length);
     return {
       board,
       items,
@@ -32,8 +32,10 @@ test("notices are new until they were read, and listed once however often they c
   expect([title(), news()]).toEqual([notices[1]!.withTitle, notices.length - 2]);
   expect(readed).toHaveBeenLastCalledWith([notices[1]!.msgId, notices[0]!.msgId]);
 
+  const again = vi.fn();
+  EventMgr.on(EventDefs.Msgbox.notice_list, again);
   kl.NET.MSGBOX_PROXY.noticeListReq();
-  await pass(0.3);
+  await until(() => again.mock.calls.length);
   expect([items().length, title()]).toEqual([notices.length, notices[1]!.withTitle]);
   board.destroy();
   expect((await open()).news()).toBe(notices.length - 2);

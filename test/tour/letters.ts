@@ -69,6 +69,7 @@ export const stops: Stop[] = [
     async go(page) {
       await tap(page, "btn_delete");
       await seeOff(page, "email_menu_item#2");
+      await page.waitForTimeout(1000);
       await tap(page, "btn_delete");
       await see(page, "menu_list/empty");
     },
