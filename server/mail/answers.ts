@@ -9,7 +9,7 @@ import { done, refused } from "../answers/outcome";
 import { dateText } from "../days";
 import { amountOf } from "../goods/catalogue";
 import type { Player } from "../players/Player";
-import { empty, lettersOf, putAway } from "./mailBox";
+import { empty, isFull, lettersOf, putAway } from "./mailBox";
 
 /** As many as a client shows. The others follow when the player is done with these. */
 const MOST_LISTED = 50;
@@ -21,26 +21,28 @@ export const mailAnswers = [
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eUnReadMsgList, (player, { msgCount }) => {
     const userMsgList = listed(player)
       .slice(0, msgCount)
-      .map(({ id, sent, goods = [], ...text }) => ({
-        msgID: id,
-        createTime: dateText(sent),
-        ...text,
-        ...(goods.length > 0 && HOLDS_GOODS),
-        magicList: goods.map(({ item, count }) => amountOf(item, count)),
+      .map((letter) => ({
+        msgID: letter.id,
+        subject: letter.subject,
+        createTime: dateText(letter.sent),
+        content: letter.content,
+        signature: letter.signature,
+        ...(isFull(letter) && HOLDS_GOODS),
+        magicList: letter.goods?.map(({ item, count }) => amountOf(item, count)),
       }));
     player.send(RespUserMsgListSchema, { userMsgList });
   }),
 
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eMsgAttachment, (player, { msgID }) => {
     const letter = lettersOf(player).find(({ id }) => id === msgID);
-    if (!letter?.goods) return refused("附件已经领取过了");
+    if (!letter || !isFull(letter)) return refused("附件已经领取过了");
     empty(player, [letter]);
     return done();
   }),
 
   /** Only of letters that the player has seen. */
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eMsgAttachmentBatch, (player) => {
-    const full = listed(player).filter(({ goods }) => goods);
+    const full = listed(player).filter(isFull);
     if (full.length === 0) return refused("没有可以领取的附件");
     empty(player, full);
     return done();
@@ -55,7 +57,7 @@ const listed = (player: Player) => lettersOf(player).slice(0, MOST_LISTED);
 /** The player is done with a letter; one that he has closed before is no fault. */
 function close(player: Player, { msgID }: UserMsgBoxAction) {
   const letter = lettersOf(player).find(({ id }) => id === msgID);
-  if (letter?.goods) return refused("请先领取附件");
+  if (letter && isFull(letter)) return refused("请先领取附件");
   if (letter) putAway(player, [letter]);
   return done();
 }

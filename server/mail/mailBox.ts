@@ -31,6 +31,8 @@ export function lettersOf(player: Player): readonly SentLetter[] {
   return box.letters;
 }
 
+export const isFull = ({ goods = [] }: Letter) => goods.length > 0;
+
 /** Gives the player all that is in these letters, which are done with then. */
 export function empty(player: Player, full: readonly SentLetter[]) {
   const counts = new Map<number, number>();
