@@ -1,4 +1,5 @@
 import { HallMgr } from "../../common/zones/HallMgr";
+import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -13,9 +14,9 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { IMTopMenu } from "../IMTopMenu";
-import { EMatchNoticeType } from "../MatchDefs";
+import { EInstMatchReqType, EMatchNoticeType } from "../MatchDefs";
 import { MatchScreen } from "../MatchScreen";
-import { close, quitSignUp } from "./leaving";
+import { close, leave, quitSignUp } from "./leaving";
 import { remainingText } from "./remainingText";
 import { StartTime } from "./StartTime";
 import { shareMatch } from "./share";
@@ -102,9 +103,18 @@ export abstract class IMSignupBase extends MatchScreen {
     if (known) this.onInstMatchDetail(known);
   }
 
-  protected askForDetail() {
+  /** A match that is no more has no sign-up. */
+  protected async askForDetail() {
+    const { matchId } = this;
     this.askedAt = clock.now;
-    kl.NET.GUANDAN_MATCH_PROXY.infoDetail(this.matchId);
+    const { refusal } = await replyTo({
+      head: EGameGDMatchMsgHead.eReqInstMatchData,
+      type: EInstMatchReqType.eMatchInfoDetail,
+      send: () => kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId),
+      answer: Match.match_detail,
+      fits: ({ matchInfo }) => matchInfo?.matchId === matchId,
+    });
+    if (refusal) leave(this);
   }
 
   protected onInstMatchDetail(detail: RspInstMatchDetail) {

@@ -67,7 +67,7 @@ async function sendQuit({ matchInfo, matchId, teamNo }: IMSignupBase): Promise<b
   return !!answer;
 }
 
-function leave({ node, matchInfo, matchId, teamNo }: IMSignupBase) {
+export function leave({ node, matchInfo, matchId, teamNo }: IMSignupBase) {
   if (!node.isValid) return;
   node.destroy();
   EventMgr.emit(Match.close_signup_ui, matchInfo);
