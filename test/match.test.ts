@@ -58,7 +58,7 @@ test("a player signs up and off, by tickets and by password, and pays once for w
 
   await tap(page, "icon_2/hall_icon");
   await tap(page, PRIZES);
-  await tap(page, "im_info_icon#1/btn_signup");
+  await tap(page, "im_info_icon/btn_signup#1");
   await tap(page, "IMSingleSignup/btn_signup");
   await see(page, "flag_signup_success");
   expect(stateOf(server, EVENING)).toEqual([1, gold, true]);

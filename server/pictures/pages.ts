@@ -1,9 +1,12 @@
+import { EMagicFid } from "../../src/wire/enums";
 import { findItem } from "../goods/catalogue";
 import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";
 import { iconOf, offers } from "../matches/content";
 
 const ITEM_PICTURES = "13002101";
+/** Of what the winner of a match gets. */
+const CUP_PICTURES = "13001106";
 
 /** Pictures that are asked by a name: the folder says what they are about. */
 const folders = new Map<string, Drawing>([
@@ -20,6 +23,10 @@ export const picturePages: Page[] = [
     /^\/tessel\/sys\/gd\/matchinfo\/(\d+)_ma_\d+_match_(icon|room)\.png$/,
     ([id, size]) => show(ofMatch(Number(id), size === "icon" ? "match" : "poster")),
   ],
+  [
+    /^\/tessel\/sys\/gd\/matchinfo\/(\d+)_award_(\d)\.png$/,
+    ([id, place]) => show(ofAward(Number(id), Number(place))),
+  ],
   [/^\/tessel\/sys\/gd\/matchinfo\/(\d+)_[^/]+$/, ([id]) => show(ofMatch(Number(id)))],
   [
     /^\/tessel\/sys\/gd\/matchinfo\/(\w+)$/,
@@ -31,7 +38,9 @@ export const picturePages: Page[] = [
     /^\/vnbox\/getsrc_gd\.jsp$/,
     (_, { query }) => {
       const id = Number(query.get("picid"));
-      return show(query.get("st") === ITEM_PICTURES ? ofItem(id) : ofMatch(id));
+      const kind = query.get("st");
+      if (kind === CUP_PICTURES) return show({ art: "match/trophy-1" });
+      return show(kind === ITEM_PICTURES ? ofItem(id) : ofMatch(id));
     },
   ],
   [/^\/vnbox\/images\/[^/]+$/, () => show({ art: "hall/logo" })],
@@ -51,4 +60,19 @@ function ofItem(id: number): Drawing {
 function ofMatch(id: number, kind = ""): Drawing {
   const name = offers.find(({ plan }) => plan.matchId === id)?.plan.name ?? "比赛";
   return sent(`${kind}-${iconOf(id)}`) ?? { art: "icons/trophy", name };
+}
+
+/** Piles in their sizes, up to the largest. */
+const PILES: Partial<Record<number, string>> = {
+  [EMagicFid.eFid_Gold]: "icons/goods-gold",
+  [EMagicFid.eFid_Diamond]: "icons/goods-gem",
+};
+const LARGEST_PILE = 5;
+
+/** The higher the place, the larger the pile. */
+function ofAward(matchId: number, place: number): Drawing {
+  const awards = offers.find(({ plan }) => plan.matchId === matchId)?.plan.awards ?? [];
+  const award = awards.find(({ first, last }) => first <= place && place <= last);
+  const pile = award && PILES[award.prize.magicInfo.magicID];
+  return { art: pile ? `${pile}-${LARGEST_PILE - place}` : "icons/gift" };
 }
