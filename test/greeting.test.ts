@@ -8,7 +8,7 @@ const A_REVIEW_MS = 60_000;
 
 const test = app.override({ options: { greets: true } });
 
-test("who comes back is greeted, and led where the poster promises", async ({ page, server }) => {
+test("who comes back is greeted, and led where the posters promise", async ({ page, server }) => {
   await enterHall(page);
   await page.reload();
   await tap(page, "PopUpPic/picture");
@@ -19,9 +19,8 @@ test("who comes back is greeted, and led where the poster promises", async ({ pa
   await page.reload();
   await tap(page, "PopUpPic/btn_close");
   await tap(page, "VersionUpdate/btn_ok");
-  await tap(page, "CtrlPointImgDialog/btn_close");
-  await tap(page, "btn_setting");
-  await see(page, "Setting");
+  await tap(page, "CtrlPointImgDialog/picture");
+  await see(page, "InviteCreateRoom");
 });
 
 test("a player's new name and picture show once they are looked at", async ({ page, server }) => {

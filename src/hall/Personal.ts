@@ -37,7 +37,10 @@ export class Personal extends PopComponent {
   }
 
   override onEnable() {
-    listen(this, { [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info) });
+    listen(this, {
+      [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),
+      [User.user_vip_user_rsp]: () => this.userInfo && this.onGuandanUserInfo(this.userInfo),
+    });
   }
 
   override onDisable() {

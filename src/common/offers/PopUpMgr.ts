@@ -35,11 +35,12 @@ export class PopUpMgr {
 /** After the last of them come the notices that have been waiting. */
 function* wayThrough(popUps: readonly PopUp[], from: PopUpMoment, ground?: Node): Generator<Stop, void> {
   for (const popUp of popUps) yield untilAlone(ground).then(() => openPopUp(popUp, from));
+  yield untilAlone(ground);
   EventMgr.emit(EventDefs.Global.ctrl_point_pop_show);
 }
 
 /** What the player has opened himself comes first. */
-async function untilAlone(ground?: Node) {
+async function untilAlone(ground?: Node): Promise<undefined> {
   const current = () => kl.POPLAYER_MGR?.getCurPopNode();
   for (let screen = current(); screen && screen !== ground; screen = current()) await untilClosed(screen);
 }
