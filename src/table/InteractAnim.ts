@@ -6,13 +6,12 @@ import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { adaptNode } from "../core/utils/screen";
 import { Component, scenes } from "../engine";
-import { EBuyResult, EMagicFid, EStoreType } from "../wire/enums";
-import { EGameLobbyMsgHead, EMagicMsgHead } from "../wire/heads";
+import { EMagicFid, EStoreType } from "../wire/enums";
 import type { InteracMagicMsg } from "../wire/messages";
 import { EFromWay } from "../wire/table";
 import type { GameScene } from "./GameScene";
 
-const { Global, Guandan, Magic } = EventDefs;
+const { Guandan } = EventDefs;
 const { ani_brick, ani_egg, ani_flower, ani_thumb, anim_qcl } = PrefabConf.Public;
 
 /** What flies, and when it is heard: first after so many seconds, then every so many, so often. */
@@ -35,27 +34,11 @@ const interactMagicAniMap: Partial<Record<number, Throw>> = {
   [EMagicFid.eFid_Gd_QCL]: { effect: anim_qcl, first: 0.5 },
 };
 
-const THROWING: readonly number[] = [EGameLobbyMsgHead.eInteracMagicMsg, EMagicMsgHead.eReqBuyMagic];
-
-/** What a purchase that failed tells a player who has thrown nothing. */
-const REFUSALS: Partial<Record<number, string>> = {
-  [EBuyResult.eTooLittle]: "金币不足，无法使用",
-  [EBuyResult.eDailyLimit]: "今天已经不能再买了",
-  [EBuyResult.eTooOften]: "太快了，请稍等一下",
-};
-
 /** Shows what players throw at each other, above the table. It is decoration: what can't be had isn't shown. */
 export class InteractAnim extends Component {
   override onEnable() {
     listen(this, {
       [Guandan.interact_magic_use]: (notice) => this.onInteractMagicUseRsp(notice),
-      [Magic.buy_magic_result]: ({ storeID, result }) => {
-        const refusal = storeID === EStoreType.eST_Magic && REFUSALS[result];
-        if (refusal) kl.POPLAYER_MGR?.showToast(refusal);
-      },
-      [Global.general_msg]: ({ requestMsgType: head, result, reason }) => {
-        if (result && THROWING.includes(head)) kl.POPLAYER_MGR?.showToast(reason);
-      },
     });
   }
 

@@ -1,6 +1,9 @@
+import { replyTo } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
-import { EMagicFid } from "../wire/enums";
-import type { StoreMagicItem } from "../wire/messages";
+import { EBuyResult, EMagicFid } from "../wire/enums";
+import { EGameLobbyMsgHead, EMagicMsgHead } from "../wire/heads";
+import type { MagicInfo, StoreMagicItem } from "../wire/messages";
 
 const SINGLES: readonly number[] = [
   EMagicFid.eFid_Gd_Flower,
@@ -15,6 +18,13 @@ const TENS: readonly number[] = [
   EMagicFid.eFid_Gd_EggX10,
   EMagicFid.eFid_Gd_BrickX10,
 ];
+
+/** Why a purchase has failed. */
+const REFUSALS: Partial<Record<number, string>> = {
+  [EBuyResult.eTooLittle]: "金币不足，无法使用",
+  [EBuyResult.eDailyLimit]: "今天已经不能再买了",
+  [EBuyResult.eTooOften]: "太快了，请稍等一下",
+};
 
 /** After a throw a player still has more than so many times what the room asks for. */
 const RESERVE = 2;
@@ -31,26 +41,45 @@ export function propsOnOffer() {
 }
 
 /** Throws one that the player has, or else buys one for it. Everybody sees it fly when the server says so. */
-export function throwProp(item: StoreMagicItem, target: number) {
-  const { magicInfo, storeMagicID, storeID, exchMagicInfo } = item;
+export async function throwProp(item: StoreMagicItem, target: number) {
+  const { magicInfo, exchMagicInfo } = item;
   if (!magicInfo || !target) return;
+  const isOwned = !!exchMagicInfo?.count && kl.DATACENTER.USER_DATA.getUserMagicCountByFid(magicInfo.fid) > 0;
+  const refusal = isOwned
+    ? await throwOwned(magicInfo, target)
+    : (lackFor(item) ?? (await buyToThrow(item, target)));
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal);
+}
+
+async function throwOwned({ fid, magicID: magicId }: MagicInfo, toUserId: number) {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  const { fid, magicID } = magicInfo;
   const { gamePlayID: playId, buddyRoomInfo } = GAME_DATA;
-  const roomNo = buddyRoomInfo?.roomNo ?? 0;
-  const isFree = !exchMagicInfo?.count;
-  if (!isFree && USER_DATA.getUserMagicCountByFid(fid) > 0) {
-    kl.NET.LOBBY_PROXY.useInteracMagicReq({ magicId: magicID, fid, toUserId: target, playId, roomNo });
-    return;
-  }
-  const lack = lackFor(item);
-  if (lack) kl.POPLAYER_MGR?.showToast(lack);
-  else
-    kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1, {
-      playId,
-      targetUserId: target,
-      roomId: roomNo,
-    });
+  const { refusal } = await replyTo({
+    head: EGameLobbyMsgHead.eInteracMagicMsg,
+    answer: EventDefs.Guandan.interact_magic_use,
+    fits: (flying) => flying.fid === fid && USER_DATA.isMyUserId(flying.fromUserId),
+    send: () =>
+      kl.NET.LOBBY_PROXY.useInteracMagicReq({
+        ...{ magicId, fid, toUserId, playId },
+        roomNo: buddyRoomInfo?.roomNo ?? 0,
+      }),
+  });
+  return refusal?.reason;
+}
+
+async function buyToThrow({ storeMagicID, storeID }: StoreMagicItem, targetUserId: number) {
+  const { gamePlayID: playId, buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
+  const { answer, refusal } = await replyTo({
+    head: EMagicMsgHead.eReqBuyMagic,
+    answer: EventDefs.Magic.buy_magic_result,
+    fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,
+    send: () =>
+      kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1, {
+        ...{ playId, targetUserId },
+        roomId: buddyRoomInfo?.roomNo ?? 0,
+      }),
+  });
+  return refusal?.reason ?? REFUSALS[answer?.[0].result ?? 0];
 }
 
 function lackFor({ exchMagicInfo }: StoreMagicItem): string | undefined {
