@@ -80,7 +80,7 @@ export class VideoAdWin extends GoldForVideo {
       return;
     }
     this.part("body/btn_take/txt", Label).text = `领${this.multiple}倍`;
-    direct.x = take.x - 164;
-    take.x += 164;
+    direct.x = take.x - 182;
+    take.x += 136;
   }
 }

@@ -1,12 +1,13 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import "../../src/services";
+import { OfferFrame } from "../../src/common/offers/OfferFrame";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EChargeInstMenu, EDepositeReqType, EStoreGoldFrom } from "../../src/core/TypeDefs";
-import { Component, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { Component, clock, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";
 import { EBonusListType } from "../../src/wire/kinds";
 import {
@@ -96,7 +97,10 @@ const offers = {
   },
   short: () =>
     layer.showGoldNotEnough({ ...offered([small, large]), fromSource: EStoreGoldFrom.eGameZoneItem }),
-  shortOne: () => layer.showGoldNotEnough(offered([large])),
+  async shortOne() {
+    const screen = await layer.showGoldNotEnough(offered([large]));
+    screen?.get(OfferFrame)?.standUntil(Date.now() + 3_725_000);
+  },
   async videoLose() {
     await layer.open(Hall.videoad_lose, forVideo(eNoGoldVideoAdGift, [gold(30_000)]));
     sellAdCard();
@@ -120,11 +124,14 @@ const offers = {
 
 declare global {
   interface Window {
-    offer(name: keyof typeof offers): Promise<void>;
+    /** Shows an offer, or how it looks after so many seconds. */
+    offer(name: keyof typeof offers, seconds?: number): Promise<void>;
   }
 }
 
-window.offer = async (name) => {
+window.offer = async (name, seconds) => {
   layer.removeAllPopNode();
+  clock.speed = seconds === undefined ? 1 : 0;
   await offers[name]();
+  if (seconds !== undefined) clock.advance(seconds);
 };

@@ -1,5 +1,6 @@
 import { adaptDialog } from "../../core/utils/screen";
-import { Component, type Node, tween, visibleSize } from "../../engine";
+import { Component, Label, type Node, tween, visibleSize } from "../../engine";
+import { writeTimeLeft } from "../writeTimeLeft";
 
 const RIBBON_SECONDS = 0.08;
 /** Each of the goods comes so much later than the one before it. */
@@ -12,6 +13,7 @@ const INSIDE = 66;
 export class OfferFrame extends Component {
   /** How far beside the frame the middle of what hangs there is. */
   private beside = 0;
+  private stopClock?: () => void;
 
   override onLoad() {
     const body = this.at("body");
@@ -22,6 +24,14 @@ export class OfferFrame extends Component {
     };
     body.on("resized", adapt);
     adapt();
+  }
+
+  /** Tells beside the button that buys how long the offer stands. */
+  standUntil(end: number, caption = "礼包有效期：") {
+    this.stopClock?.();
+    const time = this.part("body/time", Label);
+    time.node.active = true;
+    this.stopClock = writeTimeLeft(this, time, end, caption);
   }
 
   /** The ribbon lands on the frame, and the goods follow. */

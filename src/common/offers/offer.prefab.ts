@@ -90,6 +90,14 @@ export function offer(
       }),
       sprite("paws", "offers/cat-paws", { box: [22, 160, 296, 400], hold: "left" }),
       ribbon((width - RIBBON.width) / 2, title),
+      label("time", "", {
+        box: [width - 318, 470, 284, 36],
+        hold: "right",
+        fontSize: 22,
+        color: edition().palette.alert,
+        align: "right",
+        active: false,
+      }),
       ...children,
       !!close &&
         button("btn_close", "buttons/close", { box: [width - 56, -24, 80, 80], hold: "right", click: close }),
