@@ -81,3 +81,13 @@ export function playOut({ clock, players, tables }: GameServer) {
   const player = players.get(PLAYER)!;
   while (tables.find(player)) clock.skip(TURN_MS);
 }
+
+/** The same, and the player loses: his opponents have next to nothing to get rid of. */
+export async function loseDeal(server: GameServer) {
+  const { deal, sitters } = await findTable(server);
+  const own = sitters.findIndex(({ account }) => account.id === PLAYER);
+  for (const opponent of [(own + 1) % 4, (own + 3) % 4]) {
+    deal.hands[opponent] = deal.hands[opponent]!.slice(0, 1);
+  }
+  playOut(server);
+}

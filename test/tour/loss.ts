@@ -1,5 +1,5 @@
 import { see, tap } from "../eyes/hand";
-import { enterHall, findTable, playOut } from "../seat";
+import { enterHall, loseDeal } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 /** The player and his partner come in behind the first. */
@@ -12,8 +12,7 @@ export const stops: Stop[] = [
     async go(page, server) {
       await enterHall(page);
       await tap(page, "btn_quickstart");
-      await findTable(server);
-      playOut(server);
+      await loseDeal(server);
       await see(page, "GameResult/btn_continue", 60_000);
     },
   },

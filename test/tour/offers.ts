@@ -1,9 +1,8 @@
 import { see, tap } from "../eyes/hand";
-import { enterHall, findTable, PLAYER, playOut } from "../seat";
+import { enterHall, loseDeal, PLAYER } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
-/** The player and his partner come in behind the first. */
-export const options: Journey["options"] = { hurries: true, seed: 3, speed: 0.25 };
+export const options: Journey["options"] = { hurries: true, speed: 0.25 };
 
 /** What is offered to a player whom a lost deal has left with too little for his room. */
 export const stops: Stop[] = [
@@ -15,8 +14,7 @@ export const stops: Stop[] = [
       await page.reload();
       await tap(page, "icon_1/hall_icon");
       await tap(page, "gamezone_icon#2");
-      await findTable(server);
-      playOut(server);
+      await loseDeal(server);
       await see(page, "VideoAdLose/btn_take", 60_000);
     },
   },
@@ -32,8 +30,7 @@ export const stops: Stop[] = [
     name: "spared",
     async go(page, server) {
       await tap(page, "AwardResult/btn_play_game");
-      await findTable(server);
-      playOut(server);
+      await loseDeal(server);
       await see(page, "VideoAdLose/btn_take", 60_000);
     },
   },
