@@ -51,7 +51,6 @@ export class IMZone extends MatchPage {
 
   override onEnable() {
     listen(this, {
-      [Match.match_zone_list]: ({ matchZoneInfo }) => this.showZones(matchZoneInfo),
       [Match.djs_top_info]: ({ instMatchTopInfo }) => {
         this.at("body/btn_rank").active = instMatchTopInfo.length > 0;
       },
@@ -63,13 +62,16 @@ export class IMZone extends MatchPage {
     this.jumpZoneId = matchZoneID;
   }
 
-  override start() {
-    this.showZones([]);
-    const { GUANDAN_MATCH_PROXY } = kl.NET;
-    GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eMatchArea);
-    GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eDjsTopInfo, {
+  /** The hot zone doesn't wait for the others, which all come at once. */
+  override async start() {
+    this.showTabs([HOT]);
+    kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eDjsTopInfo, {
       Param1: String(EMatchType.eInstMatch),
     });
+    const zones = await askForZones();
+    if (!this.isValid) return;
+    const hasOwn = kl.DATACENTER.HALL_DATA.hasMatchEntryInfo(EHallModuleId.eMatchSelfBuild);
+    this.showTabs([HOT, ...zones, ...(hasOwn ? [OWN] : [])]);
   }
 
   onClickBtnMatchStandings() {
@@ -93,15 +95,12 @@ export class IMZone extends MatchPage {
     return this.part(`body/${part}`, MatchRows).list;
   }
 
-  /** The hot zone stands there before the server has told of the others. */
-  private showZones(infos: readonly InstMatchZoneInfo[]) {
-    const hasOwn = kl.DATACENTER.HALL_DATA.hasMatchEntryInfo(EHallModuleId.eMatchSelfBuild);
-    this.zones = [HOT, ...infos.map(toZone), ...(hasOwn ? [OWN] : [])];
-    this.tabs.show(this.zones, (zone) => this.choose(zone));
-    this.part("body/sv_zoneList", ScrollView).content.height = TAB_STEP * this.zones.length;
-    const wanted = this.zones.find(({ id }) => id === (this.jumpZoneId || this.zone?.id)) ?? HOT;
-    if (infos.length) this.jumpZoneId = 0;
-    this.tabs.choose(wanted);
+  private showTabs(zones: readonly Zone[]) {
+    this.zones = zones;
+    this.tabs.show(zones, (zone) => this.choose(zone));
+    this.part("body/sv_zoneList", ScrollView).content.height = TAB_STEP * zones.length;
+    const wanted = this.jumpZoneId || this.zone?.id;
+    this.tabs.choose(zones.find(({ id }) => id === wanted) ?? HOT);
   }
 
   private choose(zone: Zone) {
@@ -146,6 +145,17 @@ export class IMZone extends MatchPage {
       return;
     }
   }
+}
+
+async function askForZones(): Promise<Zone[]> {
+  const type = EInstMatchReqType.eMatchArea;
+  const { answer } = await replyTo({
+    head: EGameGDMatchMsgHead.eReqInstMatchData,
+    type,
+    send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(type),
+    answer: Match.match_zone_list,
+  });
+  return answer?.[0].matchZoneInfo.map(toZone) ?? [];
 }
 
 /** Until its own picture is there, a zone has one that suits all. */

@@ -1,5 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Button, Label, type Node, press, RichText, scenes } from "../../engine";
 import { EMagicFid } from "../../wire/enums";
@@ -7,7 +7,7 @@ import { GDZVMatchInfoSchema } from "../../wire/messages";
 import { EMatchBeginType, EMatchSignType, EMatchStatus, EMatchType, Sign_VideoAD_ID } from "../MatchDefs";
 import { IMInfoIcon } from "./IMInfoIcon";
 import { matchRow } from "./IMInfoIcon.prefab";
-import { ask, silence, wait } from "./silence.fixture";
+import { beginSilence, wait } from "./silence.fixture";
 
 const { Hall } = PrefabConf;
 const ME = 7;
@@ -16,10 +16,14 @@ const HOUR = 3600;
 
 const opened = vi.fn();
 
-beforeEach(() => {
+let silence: Awaited<ReturnType<typeof beginSilence>>;
+
+beforeEach(async () => {
+  silence = await beginSilence();
   silence.USER_DATA.userID = ME;
   opened.mockReset();
 });
+afterEach(() => void vi.useRealTimers());
 
 type Fields = MessageInitShape<typeof GDZVMatchInfoSchema>;
 
@@ -107,6 +111,6 @@ test.for<[match: string, fields: Fields, seconds: number, leads: string]>([
   vi.spyOn(silence.layer, "open").mockImplementation(async ({ path }) => void opened(path));
   press(show(matchIn(seconds, fields)).child(fields.matchStatus ? "btn_teamtop" : "btn_signup")!);
   await Promise.resolve();
-  const [led] = [...opened.mock.calls, ...ask.mock.calls];
+  const [led] = [...opened.mock.calls, ...silence.ask.mock.calls];
   expect(String(led)).toBe(leads);
 });

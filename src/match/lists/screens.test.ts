@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
@@ -19,14 +19,20 @@ import {
 } from "../MatchDefs";
 import { IMInfoIcon } from "./IMInfoIcon";
 import { IMZoneIcon } from "./IMZoneIcon";
-import { ask, silence, wait } from "./silence.fixture";
+import { beginSilence, wait } from "./silence.fixture";
 
 const { Match } = EventDefs;
 const { Hall } = PrefabConf;
 const { eSBMatchList, eMySBMatchList, eSBSearchMatchList } = EInstMatchReqType;
 const [HOT, WELFARE] = [1, 2];
 
+let silence: Awaited<ReturnType<typeof beginSilence>>;
 let screen: Node;
+
+beforeEach(async () => {
+  silence = await beginSilence();
+});
+afterEach(() => void vi.useRealTimers());
 
 const matches = (ids: readonly number[]) =>
   ids.map((matchId) =>
@@ -55,7 +61,8 @@ const shown = () =>
     .map(({ matchId }) => matchId)
     .sort((a, b) => a - b);
 /** The arguments of all requests of this name. */
-const asked = (name: string) => ask.mock.calls.filter(([asked]) => asked === name).map(([, ...args]) => args);
+const asked = (name: string) =>
+  silence.ask.mock.calls.filter(([asked]) => asked === name).map(([, ...args]) => args);
 
 async function openZone(data: { matchId?: number; matchZoneID?: number } = {}) {
   screen = (await silence.layer.open(Hall.im_zone, data))!;
@@ -147,6 +154,7 @@ test("a search shows what it finds, or leaves the list as it is, and ends with a
   await tapTab(1);
   await answer(BUILT, upTo(10));
   await search("第7场");
+  await answer(FOUND, [7]);
   expect(asked("instMatchDataReq")).toEqual(
     ["没有", "第7场", "第7场"].map((Param1) => [eSBSearchMatchList, { Param1 }]),
   );

@@ -1,18 +1,13 @@
-import { afterEach, beforeEach, vi } from "vitest";
+import { vi } from "vitest";
 import { newPopLayer } from "../../../test/popLayer";
 import { kl } from "../../core/kl";
 import { clock } from "../../engine";
 
-type Session = Awaited<ReturnType<typeof newPopLayer>>;
-
-/** A session at noon, each test's own. Nobody answers: `ask` hears the name and the arguments of every request. */
-export const silence = {} as Session;
-export const ask = vi.fn();
-
-beforeEach(async () => {
+/** A session at noon in which nobody answers: `ask` hears the name and the arguments of every request. */
+export async function beginSilence() {
   vi.useFakeTimers({ now: new Date("2027-01-01T12:00:00"), toFake: ["Date"] });
-  Object.assign(silence, await newPopLayer());
-  ask.mockReset();
+  const session = await newPopLayer();
+  const ask = vi.fn();
   const proxy = new Proxy(
     {},
     {
@@ -23,8 +18,8 @@ beforeEach(async () => {
     },
   );
   Object.assign(kl, { NET: { GUANDAN_MATCH_PROXY: proxy } });
-});
-afterEach(() => void vi.useRealTimers());
+  return { ...session, ask };
+}
 
 /** Real and game time together, and all that promises have to do. */
 export async function wait(seconds: number) {
