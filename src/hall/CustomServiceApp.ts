@@ -42,11 +42,11 @@ export class CustomServiceApp extends PopDialogComponent {
       head: EUserMsgHead.eReportCSQuestionMsg,
       send: () => kl.NET.USER_PROXY.reportCSRuestionMsgReq(EReportCSQuestionType.eAsk, title, desc),
     });
-    button.interactable = true;
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
-    if (!answer) return undefined;
-    kl.POPLAYER_MGR?.showToast("问题已发送，我们会在第一时间查看");
-    return this.close();
+    const word = answer ? "问题已发送，我们会在第一时间查看" : refusal?.reason;
+    if (word) kl.POPLAYER_MGR?.showToast(word);
+    if (answer) this.close();
+    else if (this.isValid) button.interactable = true;
+    return undefined;
   }
 
   private get title() {

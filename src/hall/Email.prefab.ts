@@ -65,7 +65,7 @@ function letter({ palette }: Edition, width: number) {
   const top = isNarrow() ? 290 : 380;
   return [
     label("title", "", {
-      box: [SHEET_MARGIN, 26, room - 190, 46],
+      box: [SHEET_MARGIN, 16, room - 190, 64],
       hold: "stretch",
       align: "left",
       fontSize: 34,

@@ -75,6 +75,7 @@ export class Email extends PopComponent {
     return this.mailInfoList.find(({ msg }) => msg.msgID === this.currentCheckedMsgId);
   }
 
+  /** The letters come as an event. Without one the list says that nothing came. */
   private readonly unReadMsgReq = async () => {
     await replyTo({
       head: EMsgboxMsgHead.eUserMsgBoxAction,

@@ -32,6 +32,7 @@ export class Notice extends PopComponent {
     listen(this, { [Msgbox.notice_list]: () => this.onNoticeList() });
   }
 
+  /** The notices come as an event. Without one the list says that nothing came. */
   override start() {
     this.list.open(async () => {
       await replyTo({
