@@ -8,14 +8,8 @@ import { EMatchMode, EMatchSignType } from "../MatchDefs";
 import { CellStart } from "./CellStart";
 import { entrantsOf, isBuilt, isFinished, type When, wayOf, whenOf } from "./cellState";
 import { showRanking } from "./enterMatch";
-import { MatchCell } from "./MatchCell";
+import { MatchCell, WAY_BUTTONS } from "./MatchCell";
 import { showPicture } from "./showPicture";
-
-const BUTTONS = {
-  return: { kind: "primary", text: "回到比赛" },
-  signed: { kind: "quiet", text: "已报名" },
-  join: { kind: "secondary", text: "参赛" },
-} as const;
 
 const NAME = { fontSize: 32, isBold: true };
 const AWARD = { fontSize: 27, maskLength: 8, isBold: true };
@@ -79,10 +73,10 @@ export class IMInfoIcon extends MatchCell {
     this.at("btn_signup").active = way !== "ranking";
     this.at("lb_free").active = fee === "free" || fee === "video";
     showIcon(this.at("btn_signup"), fee === "tickets");
-    if (way !== "ranking") this.dress(BUTTONS[way], isOpen);
+    if (way !== "ranking") this.dress(WAY_BUTTONS[way], isOpen);
   }
 
-  private dress({ kind, text }: (typeof BUTTONS)[keyof typeof BUTTONS], isOpen: boolean) {
+  private dress({ kind, text }: (typeof WAY_BUTTONS)[keyof typeof WAY_BUTTONS], isOpen: boolean) {
     const button = this.part("btn_signup", Button);
     button.interactable = true;
     dressAs(button.node, kind);

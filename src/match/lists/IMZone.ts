@@ -41,7 +41,7 @@ export class IMZone extends MatchPage {
   private readonly lists = new Map<number, KnownList>();
   /** Chosen as soon as the server has told of it. */
   private jumpZoneId = 0;
-  /** Its sign-up opens as soon as its list is there. */
+  /** Its sign-up opens as soon as any list has told of it. */
   private jumpMatchId = 0;
 
   override onLoad() {
@@ -135,15 +135,13 @@ export class IMZone extends MatchPage {
   }
 
   private jump() {
-    const isWanted = ({ matchId }: GDZVMatchInfo) => matchId === this.jumpMatchId;
-    for (const zone of this.zones) {
-      const matchInfo = this.lists.get(zone.id)?.items.find(isWanted);
-      if (!matchInfo) continue;
-      this.jumpMatchId = 0;
-      kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
-      this.tabs.choose(zone);
-      return;
-    }
+    const matchInfo = kl.DATACENTER.GAME_DATA.getZVMatchInfo(this.jumpMatchId);
+    if (!matchInfo) return;
+    this.jumpMatchId = 0;
+    kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
+    const isListed = ({ matchId }: GDZVMatchInfo) => matchId === matchInfo.matchId;
+    const zone = this.zones.find(({ id }) => this.lists.get(id)?.items.some(isListed));
+    if (zone) this.tabs.choose(zone);
   }
 }
 

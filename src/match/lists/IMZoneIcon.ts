@@ -5,8 +5,10 @@ import { Label, Sprite } from "../../engine";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { EMatchBeginType } from "../MatchDefs";
 import { rests } from "./cellState";
-import { MatchCell } from "./MatchCell";
+import { MatchCell, WAY_BUTTONS } from "./MatchCell";
 import { showPicture } from "./showPicture";
+
+const BUTTONS = { ...WAY_BUTTONS, join: { kind: "secondary", text: "报名" } } as const;
 
 /** The poster of a match that everybody should see. */
 export class IMZoneIcon extends MatchCell {
@@ -22,8 +24,9 @@ export class IMZoneIcon extends MatchCell {
       ? formatDate(beginTime, "MM月dd日 HH: mm开始")
       : `满${maxPlayerCount}人开始`;
     showPicture(this.part("icon", Sprite), match, "large");
-    dressAs(this.at("btn_signup"), rests(match) ? "primary" : "secondary");
-    this.part("btn_signup/txt", Label).text = rests(match) ? "回到比赛" : match.mySign ? "已报名" : "报名";
+    const { kind, text } = BUTTONS[rests(match) ? "return" : match.mySign ? "signed" : "join"];
+    dressAs(this.at("btn_signup"), kind);
+    this.part("btn_signup/txt", Label).text = text;
     if (isTimed && !rests(match)) {
       this.stopClock = countDown(this, beginTime, (left) => {
         if (left === 0) this.onBegin();

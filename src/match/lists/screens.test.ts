@@ -46,7 +46,9 @@ async function answer(
   fields: { Param1?: string; matchType?: number; listType?: number },
   ids: readonly number[],
 ) {
-  EventMgr.emit(Match.match_list, create(RspGDZVMatchListSchema, { ...fields, matchInfo: matches(ids) }));
+  const list = create(RspGDZVMatchListSchema, { ...fields, matchInfo: matches(ids) });
+  silence.GAME_DATA.putZVMatchList(list);
+  EventMgr.emit(Match.match_list, list);
   await wait(0.5);
 }
 
