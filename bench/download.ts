@@ -24,9 +24,11 @@ export default async function download(report: Report) {
   report("code and pictures before the consent", kilobytes(files), "KB", 600);
 }
 
-/** The page itself is one of them. */
+/** The page itself is one of them. What is fetched while the player reads the consent is not. */
 const filesOf = (page: Page) =>
   page.evaluate(() => {
     const entries = performance.getEntries().filter((entry) => entry instanceof PerformanceResourceTiming);
-    return entries.map(({ name, encodedBodySize }) => ({ name, bytes: encodedBodySize }));
+    const consent = entries.find(({ name }) => name.includes("YybPravicy"))!;
+    const needed = entries.filter(({ startTime }) => startTime <= consent.responseEnd);
+    return needed.map(({ name, encodedBodySize }) => ({ name, bytes: encodedBodySize }));
   });
