@@ -36,7 +36,8 @@ export function matchScreen(name: string, ways: Ways, children: Children): Node 
 function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways) {
   const { cream, faint } = edition().palette;
   const way = (name: string, text: string, width: number, click: string | undefined) =>
-    !!click && quietButton(name, text, { box: [0, 0, width, 74], fontSize: 28, active: false, click });
+    !!click &&
+    quietButton(name, text, { box: [0, 0, width, 74], fontSize: 28, active: false, click, guard: 1 });
   return node(
     "im_topmenu",
     { box: [0, 0, 1624, 104], anchor: [0.5, 1], hold: "top", with: [use(IMTopMenu)] },

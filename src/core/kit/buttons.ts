@@ -15,6 +15,8 @@ export interface ButtonOptions extends Place {
   /** A method of the screen's component. */
   click?: string;
   data?: string;
+  /** Seconds in which a second tap is none, for what may be done only once. */
+  guard?: number;
   fontSize?: number;
   /** Stands before the text. */
   icon?: PictureName;

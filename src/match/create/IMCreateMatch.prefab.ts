@@ -32,6 +32,7 @@ export default ({ palette }: Edition) =>
           box: [652, 514, 320, 96],
           fontSize: 38,
           click: "onClickCreateMatch",
+          guard: 1,
         }),
       ]),
       topBar({ title: "创建比赛", back: "onClickBtnClose" }),

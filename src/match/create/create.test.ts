@@ -67,6 +67,7 @@ test("a match with a name and a password is built, and its builder goes to its s
   const build = (name: string, pwd: string) => {
     form.find("body/editMatchName")!.get(EditBox)!.type(name);
     form.find("body/editPassword")!.get(EditBox)!.type(pwd);
+    clock.advance(1.1);
     press(form.find("body/btn_create")!);
   };
   build(" ", "");

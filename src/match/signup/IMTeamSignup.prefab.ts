@@ -91,6 +91,7 @@ function joinTeam({ ink }: Palette) {
       box: [121, 164, 220, 80],
       fontSize: 32,
       click: "onClickJoinOtherTeam",
+      guard: 1,
     }),
     hand([318, 196, 84, 84], match_join_team),
   ]);

@@ -90,6 +90,7 @@ function creatorControls() {
       box: [0, 0, 222, 92],
       fontSize: 32,
       click: "onClickStopOrResumeSignup",
+      guard: 1,
     }),
     sprite("icon_lock", "icons/lock", { box: [0, 0, 64, 64], fit: "contain", active: false }),
   ];

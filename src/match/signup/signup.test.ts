@@ -175,13 +175,15 @@ test("the server judges a password, and a refused one is typed anew", async () =
   await open(HOUR, BUILT);
   const sign = async () => {
     opened.mockClear();
-    press(screen.find("body/entry/btn_signup")!);
+    clock.advance(1.1);
+    for (let taps = 0; taps < 2; taps++) press(screen.find("body/entry/btn_signup")!);
     const [[entry] = []] = opened.mock.calls;
     return [requests("signUp").at(-1), entry?.path];
   };
   expect(await sign()).toEqual([undefined, Hall.input_password.path]);
   GAME_DATA.putMatchPwd(5, "012345");
   expect(await sign()).toEqual([[5, 0, "012345"], undefined]);
+  expect(requests("signUp")).toHaveLength(1);
   EventMgr.emit(Global.general_msg, create(GeneralMsgSchema, REFUSAL));
   await vi.waitFor(() => expect(GAME_DATA.getMatchPwd(5)).toBe(""));
 });

@@ -32,7 +32,7 @@ export function signupEntry(name: string, place: Box) {
     primaryButton(
       "btn_signup",
       "报名",
-      { box: [0, 0, width, height], fontSize: 38, active: false, click: "onClickSignup" },
+      { box: [0, 0, width, height], fontSize: 38, active: false, click: "onClickSignup", guard: 1 },
       [
         label("text", "", { box: [20, 52, width - 40, 32], fontSize: 22, color: "#8A4A10" }),
         sprite("nd_videoad", "icons/video", { box: [width / 2 - 110, 22, 52, 52], active: false }),
