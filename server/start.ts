@@ -16,6 +16,7 @@ import { awardGrade } from "./grades/awardGrade";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import { Matches } from "./matches/Matches";
+import { onCutOff } from "./matches/teamAnswers";
 import { rollNews } from "./news/rollNews";
 import type { Player } from "./players/Player";
 import { Players } from "./players/Players";
@@ -112,7 +113,10 @@ export async function startServer(options: ServerOptions = {}) {
     greets,
   };
 
-  channels.onPresence = (player, isOnline) => rooms.of(player)?.setOnline(player, isOnline);
+  channels.onPresence = (player, isOnline) => {
+    rooms.of(player)?.setOnline(player, isOnline);
+    if (!isOnline) onCutOff(player, services);
+  };
 
   const server = createServer();
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);

@@ -116,6 +116,12 @@ test("two find each other by the number of a team, and sign up and off together"
     });
   }
 
+  second.close();
+  const { teamInfo: cut } = await first.next(RspGDZVTeamInfoSchema);
+  expect([cut?.player1?.location, cut?.player2?.location]).toEqual([1, 0]);
+  await second.resume();
+  await second.next(RspGDZVTeamInfoSchema);
+
   await noticeAfter(second, Req.eSignUp, TEAMS);
   const list = { type: Req.eSignTeamList, matchId: TEAMS, startNo: 1, count: 5 };
   const signed = await first.ask(ReqInstMatchDataSchema, list, RspGDZVSignTeamListSchema);

@@ -12,7 +12,7 @@ import { type Contest, countOf, entryOf } from "./Contest";
 import { whyNotGuess } from "./guessing";
 import { faceOf } from "./signedUp";
 import { signOff } from "./signingUp";
-import { enter, join, leave, lookAway, type Team } from "./teams";
+import { enter, join, leave, lookAway, type Team, teamOf } from "./teams";
 
 const Req = EInstMatchReqType;
 const { eEnterSignMatch, eJoinTeam, eLeaveSignMatch, eLeaveTeam } = EZVTeamInfoAction;
@@ -55,14 +55,25 @@ function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, servic
     const content = String(countOf(contest, clock.now()));
     for (const id of team.players) players.get(id)?.send(RspGDMatchNoticeSchema, { ...notice, content });
   }
-  return done("您已离开队伍");
+  return done(entry ? "" : "您已离开队伍");
 }
 
-function tellTeam(contest: Contest, team: Team, action: number, { players }: Services) {
+/** Whose line is cut sees nothing of his matches. Once he is back, his client says so. */
+export function onCutOff({ id }: Player, services: Pick<Services, "matches" | "players">) {
+  for (const contest of services.matches.all()) {
+    const team = teamOf(contest, id);
+    if (!team?.here.includes(id)) continue;
+    team.here = team.here.filter((other) => other !== id);
+    services.matches.changed(contest);
+    tellTeam(contest, team, eLeaveSignMatch, services);
+  }
+}
+
+function tellTeam(contest: Contest, team: Team, action: number, { players }: Pick<Services, "players">) {
   for (const seenBy of team.players) {
     const [player1, player2] = team.players.map((id) => ({
       ...faceOf(contest, id, seenBy, players),
-      location: Number(team.here.includes(id) && !!players.get(id)?.channel),
+      location: Number(team.here.includes(id)),
     }));
     const teamInfo = { teamNo: team.no, player1, player2 };
     players.get(seenBy)?.send(RspGDZVTeamInfoSchema, { matchId: contest.plan.matchId, action, teamInfo });

@@ -40,7 +40,8 @@ export function quitSignUp(screen: IMSignupBase, then?: () => void) {
     contentText: "比赛即将开始，是否残忍退赛？",
     leftBtnText: CommonDialogBtnText.quitMatch,
     leftCallback: async () => {
-      if (await sendQuit(screen)) then?.();
+      // The server may have taken the sign-up back while the player thought about it.
+      if (!screen.matchInfo?.mySign || (await sendQuit(screen))) then?.();
     },
     rightBtnText: CommonDialogBtnText.notQuitMatch,
   });
