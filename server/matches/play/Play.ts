@@ -1,0 +1,137 @@
+import { EMatchMode } from "../../../src/wire/matches";
+import type { Random } from "../../random";
+import { type Match, SEATS, sideOf } from "../../table/deal";
+import type { Award, Entry, Plan } from "../Contest";
+import { add, byScore, nothing, type Outcome, type Score, scoreOf } from "./score";
+import { seat } from "./seating";
+
+/** How far a match has come, from its first deal to its last place. It is plain data, stored with its contest. */
+export interface Play {
+  contenders: Contender[];
+  /** From 1 on. */
+  round: number;
+  began: number;
+  tables: MatchTable[];
+  /** When the next round begins, while everybody rests. */
+  nextRound?: number;
+}
+
+/** A player, or a team of two. Robots have signed up too. */
+export interface Contender {
+  members: number[];
+  isRobot: boolean;
+  score: Score;
+  /** The match is over for him. */
+  place?: number;
+}
+
+/** A table for one round. */
+export interface MatchTable {
+  /** The contenders of each side. Where somebody is missing a robot sits in, who plays for no place. */
+  sides: readonly (readonly number[])[];
+  /** What each side has won at it. */
+  scores: Score[];
+  /** How many deals are over. */
+  deals: number;
+  /** When players get their next cards, or robots among themselves are done with theirs. */
+  due?: number;
+  /** What the sides carry from deal to deal. */
+  match?: Match;
+}
+
+/** Those who have signed up, and robots up to the count. */
+export function newPlay(
+  entries: readonly Pick<Entry, "players">[],
+  robots: readonly (readonly number[])[],
+): Play {
+  const contender = (members: readonly number[], isRobot: boolean) => ({
+    members: [...members],
+    isRobot,
+    score: nothing,
+  });
+  const contenders = [
+    ...entries.map(({ players }) => contender(players, false)),
+    ...robots.map((members) => contender(members, true)),
+  ];
+  return { contenders, round: 0, began: 0, tables: [] };
+}
+
+export const isIn = ({ place }: Contender) => place === undefined;
+export const isPlayed = ({ isRobot, place }: Contender) => !isRobot && place === undefined;
+export const isRoundOver = ({ tables }: Play, { deals }: Plan) =>
+  tables.every((table) => isTableOver(table, deals));
+export const isTableOver = ({ deals }: MatchTable, all: number) => deals >= all;
+
+/** Those who are in it, the best first. Whoever signed up earlier stands before his equals. */
+export const standing = ({ contenders }: Play): Contender[] =>
+  contenders.filter(isIn).sort((a, b) => byScore(a.score, b.score));
+
+/** Who sits where, by their seats. */
+export const membersAt = ({ contenders }: Play, { sides }: MatchTable) =>
+  SEATS.map((at) => {
+    const members = sides[sideOf(at)]!.flatMap((no) =>
+      contenders[no]!.members.map((id) => ({ id, contender: contenders[no]! })),
+    );
+    return members[Math.floor(at / 2)];
+  });
+
+export const hasPlayers = ({ contenders }: Play, { sides }: MatchTable) =>
+  sides.flat().some((no) => isPlayed(contenders[no]!));
+
+export function beginRound(play: Play, { signType }: Plan, now: number, random: Random) {
+  play.round += 1;
+  play.began = now;
+  delete play.nextRound;
+  const order = standing(play).map((contender) => play.contenders.indexOf(contender));
+  play.tables = seat(order, signType, play.round, random).map((sides) => ({
+    sides,
+    scores: [nothing, nothing],
+    deals: 0,
+    due: now,
+  }));
+}
+
+export function enterDeal(play: Play, table: MatchTable, outcome: Outcome) {
+  table.deals += 1;
+  for (const [side, numbers] of table.sides.entries()) {
+    const won = scoreOf(outcome, side);
+    table.scores[side] = add(table.scores[side]!, won);
+    for (const no of numbers) {
+      const contender = play.contenders[no]!;
+      contender.score = add(contender.score, won);
+    }
+  }
+}
+
+/** Gives their places to those for whom the match ends with this round. Robots don't go on alone. */
+export function endRound(play: Play, plan: Plan): Contender[] {
+  const inIt = standing(play);
+  const stay = play.round < plan.rounds ? staying(inIt.length, plan) : 0;
+  const goesOn = inIt.slice(0, stay).some(isPlayed);
+  return takePlaces(inIt, goesOn ? stay : 0);
+}
+
+/** He takes the last place that is free. When no other player is left the match ends with him. */
+export function giveUp(play: Play, contender: Contender): Contender[] {
+  contender.place = play.contenders.filter(isIn).length;
+  const isDeserted = !play.contenders.some(isPlayed);
+  return [contender, ...(isDeserted ? takePlaces(standing(play), 0) : [])];
+}
+
+export const isOver = ({ contenders }: Play) => !contenders.some(isIn);
+
+export const awardFor = ({ awards }: Plan, place = 0): Award | undefined =>
+  awards.find(({ first, last }) => first <= place && place <= last);
+
+/** After an elimination round the better half goes on, at full tables. */
+function staying(count: number, { mode, signType }: Plan): number {
+  const atATable = SEATS.length / signType;
+  const isCut = mode === EMatchMode.eElimination;
+  return isCut ? Math.min(count, Math.ceil(count / 2 / atATable) * atATable) : count;
+}
+
+function takePlaces(inOrder: readonly Contender[], first: number): Contender[] {
+  const gone = inOrder.slice(first);
+  for (const [i, contender] of gone.entries()) contender.place = first + i + 1;
+  return gone;
+}
