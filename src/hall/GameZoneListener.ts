@@ -9,7 +9,7 @@ import { EStoreGoldFrom } from "../core/TypeDefs";
 import { Component } from "../engine";
 import type { GameZoneInfo } from "../wire/messages";
 
-const { Lobby } = EventDefs;
+const { Dialog, Lobby } = EventDefs;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -26,6 +26,7 @@ export class GameZoneListener extends Component {
     listen(this, {
       [Lobby.show_zone_pop]: ({ zoneInfo }) => this.walk.follow(wayIntoZone(zoneInfo)),
       [Lobby.click_game_zone]: () => this.walk.end(),
+      [Dialog.close_award_result_dialog]: () => this.walk.tellOfGrade(),
     });
   }
 

@@ -11,7 +11,7 @@ import { EMagicIssueType } from "../../wire/enums";
 import { RespChargeMenuItemListSchema, type RspOtherBonusList } from "../../wire/messages";
 import { offerChallenge } from "../zones/offerChallenge";
 import { playBonusVideo } from "./bonusVideo";
-import { type Stop, Walk, type Way } from "./Walk";
+import { type Stop, Walk } from "./Walk";
 import { type AfterDeal, wayAfterDeal } from "./wayAfterDeal";
 
 const { Dialog, Guandan } = EventDefs;
@@ -37,7 +37,7 @@ export class GameResultListener extends Component {
     const playVideo = () => playBonusVideo(this);
     listen(this, {
       [Guandan.game_over]: fetchResult,
-      [Guandan.show_over_pop]: (request) => this.lead(wayAfterDeal(request)),
+      [Guandan.show_over_pop]: (request) => this.walk.follow(wayAfterDeal(request)),
       [Dialog.close_award_result_dialog]: (award) => this.onAwardSeen(award),
       [Guandan.play_win_videoad]: playVideo,
       [Guandan.play_lose_videoad]: playVideo,
@@ -54,13 +54,10 @@ export class GameResultListener extends Component {
     this.walk.end();
   }
 
-  private lead(way: Way) {
-    if (!this.walk.isGoing) this.walk.follow(way);
-  }
-
   /** With the gold of a video a winner may have enough for the next zone. */
   private onAwardSeen({ msg }: AwardData = {}) {
-    if (WON_BY_VIDEO.includes(msg?.issueType ?? 0)) this.lead(wayToNextZone());
+    if (WON_BY_VIDEO.includes(msg?.issueType ?? 0)) this.walk.follow(wayToNextZone());
+    else this.walk.tellOfGrade();
   }
 }
 

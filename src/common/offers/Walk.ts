@@ -14,12 +14,12 @@ export type Way = Iterable<Stop>;
 export class Walk {
   private way: Way | undefined;
 
-  get isGoing(): boolean {
-    return !!this.way;
-  }
-
-  /** Goes on when a screen is closed, in whatever way, and the player has seen what it has brought him. */
+  /**
+   * Goes on when a screen is closed, in whatever way, and the player has seen what it has brought him. Who is being led
+   * already is not led anywhere else.
+   */
   async follow(way: Way) {
+    if (this.way) return;
     this.way = way;
     await untilAwardsAreSeen();
     if (this.way !== way) return;
@@ -31,11 +31,17 @@ export class Walk {
       if (this.way !== way) return;
     }
     this.way = undefined;
+    this.tellOfGrade();
   }
 
   /** The player has gone elsewhere. */
   end() {
     this.way = undefined;
+  }
+
+  /** A new VIP grade is news for when nothing else is to come. */
+  tellOfGrade() {
+    if (!this.way) kl.DATACENTER.USER_DATA.checkVipGradeUpAndTriggerEvent();
   }
 }
 

@@ -25,8 +25,7 @@ const play = (zoneInfo: GameZoneInfo) =>
 
 /** Leads a player from a deal to the next: past all that is offered to him, and to a room that he can afford. */
 export function* wayAfterDeal({ first, continueGame }: AfterDeal): Generator<Stop, void> {
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  const { zoneInfo } = GAME_DATA;
+  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
   if (!zoneInfo) return;
   const place = { zoneInfo, from: EStoreGoldFrom.eGameResult };
   if (first) yield offerTimesCardAward();
@@ -43,7 +42,6 @@ export function* wayAfterDeal({ first, continueGame }: AfterDeal): Generator<Sto
     kl.POPLAYER_MGR?.showToast("金币不足!");
     if (continueGame) EventMgr.emit(exit_go_hall_scene);
   }
-  USER_DATA.checkVipGradeUpAndTriggerEvent();
 }
 
 /** A times card helps out so many times when its owner runs low. */
