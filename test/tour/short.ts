@@ -8,13 +8,20 @@ export const options: Journey["options"] = { hurries: true, seed: 4, speed: 0.25
 /** A player with too little gold for a room, and one with enough for the next. */
 export const stops: Stop[] = [
   {
-    name: "question",
+    name: "gold",
     async go(page, { accounts }) {
       await enterHall(page);
       accounts.get(PLAYER)!.gold = 70_000;
       await page.reload();
       await tap(page, "icon_1/hall_icon");
       await tap(page, "gamezone_icon#3");
+      await see(page, "GoldNotEnough");
+    },
+  },
+  {
+    name: "question",
+    async go(page) {
+      await tap(page, "GoldNotEnough/btn_close");
       await see(page, "CommonDialog1");
     },
   },
