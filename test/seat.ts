@@ -83,11 +83,17 @@ export function playOut({ clock, players, tables }: GameServer) {
 }
 
 /** The same, and the player loses: his opponents have next to nothing to get rid of. */
-export async function loseDeal(server: GameServer) {
+export const loseDeal = (server: GameServer) => playOutFor(server, [1, 3]);
+/** Here it is his partner. */
+export const winDeal = (server: GameServer) => playOutFor(server, [2]);
+
+/** Counted from the player. */
+async function playOutFor(server: GameServer, winners: readonly number[]) {
   const { deal, sitters } = await findTable(server);
   const own = sitters.findIndex(({ account }) => account.id === PLAYER);
-  for (const opponent of [(own + 1) % 4, (own + 3) % 4]) {
-    deal.hands[opponent] = deal.hands[opponent]!.slice(0, 1);
+  for (const winner of winners) {
+    const seat = (own + winner) % sitters.length;
+    deal.hands[seat] = deal.hands[seat]!.slice(0, 1);
   }
   playOut(server);
 }

@@ -1,10 +1,9 @@
 import { expect } from "vitest";
 import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
-import { enterHall, findTable, PLAYER, playOut } from "./seat";
+import { enterHall, findTable, loseDeal, PLAYER } from "./seat";
 
-/** The player loses his first deal. */
-const test = app.override({ options: { hurries: true, seed: 11 } });
+const test = app.override({ options: { hurries: true } });
 
 test("a player who has lost his gold is helped, gets what he pays for, once, and plays on", {
   timeout: 300_000,
@@ -14,8 +13,7 @@ test("a player who has lost his gold is helped, gets what he pays for, once, and
   account().gold = 1100;
   await page.reload();
   await tap(page, "btn_quickstart");
-  await findTable(server);
-  playOut(server);
+  await loseDeal(server);
   const left = account().gold;
   expect(left).toBeLessThan(1000);
   const owned = () => {

@@ -1,9 +1,8 @@
 import { see, tap } from "../eyes/hand";
-import { enterHall, findTable, PLAYER, playOut } from "../seat";
+import { enterHall, PLAYER, winDeal } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
-/** The player comes in first, and then last. */
-export const options: Journey["options"] = { hurries: true, seed: 4, speed: 0.25 };
+export const options: Journey["options"] = { hurries: true, speed: 0.25 };
 
 /** A player with too little gold for a room, and one with enough for the next. */
 export const stops: Stop[] = [
@@ -30,8 +29,7 @@ export const stops: Stop[] = [
     async go(page, server) {
       await tap(page, "CommonDialog1/btn_close");
       await tap(page, "gamezone_icon#1");
-      await findTable(server);
-      playOut(server);
+      await winDeal(server);
       await see(page, "CommonDialog1", 60_000);
     },
   },

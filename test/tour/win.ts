@@ -55,7 +55,7 @@ export const stops: Stop[] = [
   {
     name: "recorder",
     async go(page) {
-      await tap(page, "card_record_icon/icon#1");
+      await tap(page, "card_record_icon");
       await see(page, "ndPanel1");
     },
   },
