@@ -9,15 +9,16 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { clock, Node, RichText, scenes } from "../../engine";
-import { EBonusListType } from "../../wire/kinds";
+import { EAdAwardType, EBonusListType } from "../../wire/kinds";
 import {
   GameZoneInfoSchema,
   RespChargeMenuItemListSchema,
   RspOtherBonusListSchema,
 } from "../../wire/messages";
+import { AdMgr } from "../videos/AdMgr";
 import { GameResultListener } from "./GameResultListener";
 
-const { Charge, Guandan } = EventDefs;
+const { Ad, Charge, Guandan } = EventDefs;
 const { eNoGoldGift, eNoGoldVideoAdGift, eWinVideoAdGold } = EBonusListType;
 
 const ZONES = [
@@ -198,4 +199,27 @@ test("who has declined the next room is not asked again that day", async () => {
   EventMgr.emit(Guandan.show_over_pop, { first: true });
   await answer("left");
   expect([moved.mock.calls, await closeAll(), await walkOn()]).toEqual([[["on"]], [], []]);
+});
+
+test("a video that was declined can still be had, and brings its gold once", () => {
+  const offer = bonus(eNoGoldVideoAdGift);
+  endDealWith({ gold: 2000, waiting: [offer] });
+  session.GAME_DATA.overBonusInfo = offer;
+  const videoAdAwardReq = vi.fn();
+  Object.assign(kl.NET, { OTHERMSG_PROXY: { videoAdAwardReq } });
+  const showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
+  const tap = () => EventMgr.emit(Guandan.play_lose_videoad);
+  tap();
+  EventMgr.emit(Ad.videoad_canceled, "lose");
+  EventMgr.emit(Ad.videoad_finished, "lose");
+  expect(videoAdAwardReq).not.toHaveBeenCalled();
+  tap();
+  tap();
+  EventMgr.emit(Ad.videoad_finished, "lose");
+  expect([videoAdAwardReq.mock.calls, session.GAME_DATA.getGamePopInfoSize()]).toEqual([
+    [[EAdAwardType.eNotEnoughAddWithAd, { strParam1: "2", adIdx: 0, afterAd: false }]],
+    0,
+  ]);
+  tap();
+  expect(showVideo).toHaveBeenCalledTimes(3);
 });
