@@ -38,8 +38,10 @@ test("two friends play a room to its end with robots, though one of them leaves 
   await tap(friend, "icon_6/hall_icon");
   await tap(friend, "btn_enter");
   for (const digit of `${open.room.no}`) await tap(friend, `InputPassword/${digit}`);
-  await see(friend, "InviteUI");
-  for (const seat of ["head_2", "head_3"]) await tap(page, `${seat}/btn_ai`);
+  // He sits down opposite his friend.
+  await tap(friend, "head_1/btn_sit");
+  await vi.waitUntil(() => open.room.guests[1]?.seat === 2, { timeout: 40_000 });
+  for (const seat of ["head_1", "head_3"]) await tap(page, `${seat}/btn_ai`);
 
   await getReady("btn_ready", page, friend);
   await see(friend, "btn_standings");
@@ -50,11 +52,15 @@ test("two friends play a room to its end with robots, though one of them leaves 
   await see(friend, "InviteUI");
 
   /** The server plays for both. */
-  const playOut = () => [0, 1].map((seat) => open.table!.trust(seat, true));
+  const playOut = () => [0, 2].map((seat) => open.table!.trust(seat, true));
   playOut();
-  await getReady("GameResult/btn_ready", page, friend);
+  await tap(friend, "GameResult/btn_ready");
+  await tap(friend, "btn_standings");
+  await see(friend, "InviteStandings/game");
+  await tap(friend, "InviteStandings/btn_close");
   // The room has played enough for a test.
   open.room.match.deals = open.room.rule.playNum - 1;
+  await tap(page, "GameResult/btn_ready");
   await vi.waitUntil(() => open.room.stage === "plays", { timeout: 40_000 });
   playOut();
   for (const each of [page, friend]) await see(each, "InviteResult");

@@ -17,7 +17,7 @@ import { InviteRoomRule } from "./InviteRoomRule";
 import { inviteFriends } from "./inviteFriends";
 import { progressText, ruleLines } from "./roomTexts";
 
-const { eEnterRoom, eReturnRoom } = ERoomPlayerActionType;
+const { eContinueGame, eEnterRoom, eReturnRoom } = ERoomPlayerActionType;
 
 const OTHERS = [EPlayerPos.eRightPlayer, EPlayerPos.eFacePlayer, EPlayerPos.eLeftPlayer];
 
@@ -38,12 +38,12 @@ export class InviteUI extends PopComponent {
     this.fit();
   }
 
-  onGameStart(start: GameStartData, room = this.roomInfo) {
+  onGameStart({ currPlayNum }: GameStartData, room = this.roomInfo) {
     if (room) this.onBuddyRoomInfo(room);
     this.unschedule(this.showMiddle);
     this.at("nd_middle").active = false;
     for (const pos of OTHERS) this.at(`head_${pos}`).active = false;
-    this.updateTopInfo(start);
+    this.updateTopInfo(currPlayNum);
   }
 
   onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
@@ -58,14 +58,15 @@ export class InviteUI extends PopComponent {
     this.at("nd_middle").active = false;
     if (overData) this.scheduleOnce(this.showMiddle, RESULT_SECONDS);
     else this.showMiddle();
-    if (startData) this.updateTopInfo(startData);
-    else if (room.playNum === 0) this.clearTopInfo();
+    if (startData?.roomId === room.roomNo) this.updateTopInfo(startData.currPlayNum);
+    else if (room.playNum > 0) this.updateTopInfo(room.playNum);
   }
 
   /** Somebody has come, gone or changed. */
   onBuddyRoomPlayer({ action, roomPlayer }: RspGDBuddyRoomPlayer) {
     const { roomInfo: room } = this;
     if (!room) return;
+    if (action === eContinueGame) return this.clearTopInfo();
     if (action === eEnterRoom || action === eReturnRoom) {
       kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
     }
@@ -118,19 +119,19 @@ export class InviteUI extends PopComponent {
     dressAs(ready, isReady ? "quiet" : "primary");
   };
 
-  /** Of the deal in this room; whatever else the table shows is none of its business. */
-  private updateTopInfo({ roomId, currPlayNum, isWatch }: GameStartData) {
+  /** From the first deal on. */
+  private updateTopInfo(deal: number) {
     const { roomInfo: room } = this;
-    if (!room?.roomRule || roomId !== room.roomNo) return;
-    this.at("nd_top/btn_standings").active = !isWatch && room.roomPlayers.length === SEATS_AT_A_TABLE;
+    if (!room?.roomRule) return;
+    this.at("nd_top/btn_standings").active = room.roomPlayers.length === SEATS_AT_A_TABLE;
     this.at("nd_top/rule").active = true;
     this.at("nd_top/topMenu/txt_tip_zhiyin").active = false;
-    for (const [index, line] of ruleLines(room.roomRule, currPlayNum).entries()) {
+    for (const [index, line] of ruleLines(room.roomRule, deal).entries()) {
       this.part(`nd_top/rule/lb_line${index}`, Label).text = line;
     }
   }
 
-  /** The room has begun anew. */
+  /** The room begins anew, as its next record will tell. */
   private clearTopInfo() {
     for (const name of ["btn_standings", "rule"]) this.at(`nd_top/${name}`).active = false;
   }
