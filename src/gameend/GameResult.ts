@@ -2,16 +2,15 @@ import { EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import { GameMgr } from "../common/game/GameMgr";
-import { peekThrough } from "../common/game/peek";
+import { comeIn, peekThrough, showOutcome } from "../common/game/outcome";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { idle } from "../core/idle";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { ERoomType } from "../core/TypeDefs";
-import { Label, Sprite, tween, visibleSize } from "../engine";
+import { Label, visibleSize } from "../engine";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GuandanOverPlayer } from "../wire/messages";
 import { EFortuneFlag } from "../wire/table";
@@ -40,14 +39,14 @@ export class GameResult extends PopComponent {
   private isReplay = false;
 
   override onLoad() {
-    const body = this.at("body");
-    peekThrough(body, this.at("black_bg"));
+    peekThrough(this.node);
     for (const end of ["touchEnd", "touchCancel"] as const) {
-      body.on(end, () => this.show("body/multiple_info", false), this);
+      this.at("body").on(end, () => this.show("body/multiple_info", false), this);
     }
     this.node.on("resized", this.fit, this);
     this.fit();
-    this.appear();
+    comeIn(this.at("body/vs/own"), -1);
+    comeIn(this.at("body/vs/other"), 1);
     EventMgr.emit(Global.touch_blank_screen);
   }
 
@@ -95,23 +94,6 @@ export class GameResult extends PopComponent {
     EventMgr.emit(Guandan.update_gamedesk_normal_btn);
   }
 
-  /** The title lands, and the teams come in from their sides. */
-  private appear() {
-    const title = this.at("body/title");
-    title.scale = 1.4;
-    tween(title).to(0.3, { scale: 1 }, { ease: "backOut" }).start();
-    for (const [side, path] of [
-      [-1, "body/vs/own"],
-      [1, "body/vs/other"],
-    ] as const) {
-      const team = this.at(path);
-      const { x } = team;
-      team.x += 120 * side;
-      team.opacity = 0;
-      tween(team).to(0.24, { x, opacity: 255 }, { ease: "quadOut" }).start();
-    }
-  }
-
   private show(path: string, on = true) {
     this.at(path).active = on;
   }
@@ -123,11 +105,7 @@ export class GameResult extends PopComponent {
   private showOutcome(start: GameStartData, over: GameOverData) {
     const { isMyWin, isReplay, myChangeMultiple } = over;
     const { isInviteRoom, matchId } = start;
-    this.part("black_bg", Sprite).picture = isMyWin ? "table/result-back-win" : "table/result-back-lose";
-    this.part("body/title", Sprite).picture = isMyWin ? "table/result-win" : "table/result-lose";
-    const rays = this.at("body/rays");
-    rays.active = isMyWin;
-    if (isMyWin) idle(rays, tween(rays).by(40, { angle: -360 }).forever());
+    showOutcome(this.node, isMyWin);
     this.show("body/btn_back", matchId === 0);
     this.show("body/detail_info", matchId === 0 && !isInviteRoom);
     this.write("body/detail_info/lb_basescore", `底分：${kl.DATACENTER.GAME_DATA.getBasePoint(isReplay)}`);

@@ -1,29 +1,18 @@
 import { pagedList } from "../common/lists/PagedList.prefab";
 import { dialog, type Edition, type Palette } from "../core/kit";
-import { button, Layout, label, node, owned, type Place, screen, sprite, template, use } from "../engine";
+import { button, Layout, label, node, owned, screen, sprite, template, use } from "../engine";
 import { InviteMyStandings } from "./InviteMyStandings";
 import { InviteMyStandingsItem } from "./InviteMyStandingsItem";
 
-/** Left edge and width of what a row tells of a room. */
-const COLUMNS = {
-  play: [96, 264],
-  time: [360, 280],
-  progress: [640, 220],
-  points: [860, 240],
-} as const;
-
-const TITLES = { play: "玩法", time: "时间", progress: "进度", points: "分数" } as const;
-
-type Column = keyof typeof COLUMNS;
-
-function columns(
-  make: (name: Column, place: readonly [left: number, width: number]) => ReturnType<typeof label>,
-) {
-  return (Object.keys(COLUMNS) as Column[]).map((name) => make(name, COLUMNS[name]));
-}
+/** What a row tells of a room, with its left edge and width. */
+const COLUMNS = [
+  ["play", "玩法", 96, 264],
+  ["time", "时间", 360, 280],
+  ["progress", "进度", 640, 220],
+  ["points", "分数", 860, 240],
+] as const;
 
 export default ({ palette }: Edition) => {
-  const { faint } = palette;
   const column = use(Layout, { type: "column", padding: 10, resize: true });
   return screen(
     InviteMyStandings,
@@ -32,13 +21,11 @@ export default ({ palette }: Edition) => {
       node(
         "titles",
         { box: [40, 106, 1120, 44] },
-        columns((name, [left, width]) =>
-          label(name, TITLES[name], { box: [left, 0, width, 44], fontSize: 26, color: faint }),
+        COLUMNS.map(([name, title, left, width]) =>
+          label(name, title, { box: [left, 0, width, 44], fontSize: 26, color: palette.faint }),
         ),
       ),
-      pagedList("rooms", { box: [40, 162, 1120, 476], spacing: 6, empty: "这一天没有约战" }, () =>
-        room(palette),
-      ),
+      pagedList("rooms", { box: [40, 162, 1120, 476], spacing: 6, empty: "这一天没有约战" }, room),
       button("shut", undefined, { fill: true, click: "onClickMenu", active: false }),
       button("btn_date", "panels/counter", { box: [32, 14, 240, 64], click: "onClickMenu" }, [
         label("txt", "", { box: [20, 10, 164, 44], fontSize: 26, color: palette.cream }),
@@ -54,22 +41,21 @@ export default ({ palette }: Edition) => {
   );
 };
 
-function day({ paper }: Palette, place: Place = {}) {
-  return button("day", undefined, { box: [0, 0, 220, 70], ...place }, [
+function day({ paper }: Palette) {
+  return button("day", undefined, { box: [0, 0, 220, 70] }, [
     sprite("line", "panels/plain", { box: [14, 69, 192, 2], color: paper.shade }),
     label("txt", "", { box: [14, 12, 192, 46], fontSize: 26 }),
   ]);
 }
 
-function room({ alert }: Palette) {
-  const text = { progress: {}, play: {}, time: {}, points: { fontSize: 30, color: alert } };
+function room() {
   return owned(
     InviteMyStandingsItem,
     node("room", { box: [0, 0, 1120, 88] }, [
       sprite("stripe", "panels/row", { fill: true }),
       sprite("suit", "cards/suit-spade", { box: [36, 20, 44, 44], fit: "contain" }),
-      ...columns((name, [left, width]) =>
-        label(name, "", { box: [left, 20, width, 44], fontSize: 26, ...text[name] }),
+      ...COLUMNS.map(([name, , left, width]) =>
+        label(name, "", { box: [left, 20, width, 44], fontSize: name === "points" ? 30 : 26 }),
       ),
     ]),
   );

@@ -1,3 +1,4 @@
+import { edition } from "../core/kit";
 import { ERoomType } from "../core/TypeDefs";
 import { formatDate } from "../core/utils/dates";
 import { withSign } from "../core/utils/numbers";
@@ -24,5 +25,7 @@ export class InviteMyStandingsItem extends Component {
       points: withSign(roomPoint),
     };
     for (const [name, text] of Object.entries(texts)) this.part(name, Label).text = text;
+    const { alert, sky } = edition().palette;
+    this.part("points", Label).color = roomPoint > 0 ? alert : sky.shade;
   }
 }

@@ -1,14 +1,13 @@
 import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
-import { peekThrough } from "../common/game/peek";
+import { comeIn, peekThrough, showOutcome } from "../common/game/outcome";
 import { EventDefs } from "../core/EventDefs";
-import { idle } from "../core/idle";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { getMinScale } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
-import { Label, Sprite, tween } from "../engine";
+import { Label } from "../engine";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { hasWonRoom } from "../wire/rooms";
@@ -31,7 +30,7 @@ export class InviteResult extends PopComponent {
   private progress = "";
 
   override onLoad() {
-    peekThrough(this.at("body"), this.at("black_bg"));
+    peekThrough(this.node);
     this.node.on("resized", this.fit, this);
     this.fit();
   }
@@ -45,11 +44,13 @@ export class InviteResult extends PopComponent {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     const own = roomPlayers.find(({ userId }) => USER_DATA.isMyUserId(userId));
     for (const player of roomPlayers) {
-      const column = `body/players/player${getPlayerPosBySeatId(player.seatNo, own?.seatNo ?? 1)}`;
-      this.at(column).active = true;
-      this.part(column, InviteResultPlayer).updateResult(player, masterUserId);
+      const position = getPlayerPosBySeatId(player.seatNo, own?.seatNo ?? 1);
+      const column = this.part(`body/players/player${position}`, InviteResultPlayer);
+      column.node.active = true;
+      column.updateResult(player, masterUserId);
+      comeIn(column.node, position % 2 === 0 ? -1 : 1);
     }
-    this.showOutcome(!!own && hasWonRoom(own));
+    showOutcome(this.node, !!own && hasWonRoom(own));
     this.progress = progress_info;
     const isComplete = GAME_DATA.buddyRoomInfo?.roomPlayers.length === SEATS_AT_A_TABLE;
     this.offerToContinue(isComplete && USER_DATA.isMyUserId(masterUserId));
@@ -74,14 +75,6 @@ export class InviteResult extends PopComponent {
     this.at("body/buttons/btn_continue").active = on;
     const { progress } = this;
     this.part("body/lb_progress", Label).text = progress && progress + (on ? "，可点击继续重新开始！" : "。");
-  }
-
-  private showOutcome(hasWon: boolean) {
-    this.part("black_bg", Sprite).picture = hasWon ? "table/result-back-win" : "table/result-back-lose";
-    this.part("body/title", Sprite).picture = hasWon ? "table/result-win" : "table/result-lose";
-    const rays = this.at("body/rays");
-    rays.active = hasWon;
-    if (hasWon) idle(rays, tween(rays).by(40, { angle: -360 }).forever());
   }
 
   private fit() {

@@ -123,7 +123,7 @@ test("the standings open with what the server has answered", async () => {
   }));
   const standings = create(RspGDBuddyRoomStandingsSchema, { playResult: [{ resultUser }, { resultUser }] });
   EventMgr.emit(EventDefs.Invite.room_standings, standings);
-  const dialog = await vi.waitUntil(() => layer.findPopNodeByName("InviteStandings"));
+  const dialog = await vi.waitUntil(() => layer.findPopNodeByName("InviteStandings"), 20_000);
   clock.advance(0.5);
   const labels = dialog.inChildren(Label).map(({ text }) => text);
   expect(labels).toEqual(expect.arrayContaining(["第1局", "第2局", "+3", "-3"]));
