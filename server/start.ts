@@ -25,7 +25,7 @@ import { hasCardFor, relieveByPass } from "./relief/boughtRelief";
 import { offerRelief } from "./relief/relief";
 import { Rooms } from "./rooms/Rooms";
 import type { Services } from "./Services";
-import { offerForMoney } from "./shop/offerForMoney";
+import { offerDuringDeal, offerForMoney } from "./shop/offerForMoney";
 import { react } from "./social/react";
 import { openDatabase } from "./store/openDatabase";
 import { Store } from "./store/Store";
@@ -90,6 +90,7 @@ export async function startServer(options: ServerOptions = {}) {
       offerHelp(player) ||
       offerVideo(player, zone, change) ||
       offerForMoney(player, zone, change),
+    offerDuringDeal,
     awardGrade,
   });
   const rooms = new Rooms({ ...means, players, tables });

@@ -12,7 +12,8 @@ import { doubleCards, pass, protectCards, quickGold, timesCard } from "./content
 import type { Offer } from "./Offer";
 import { menuItem, toldOfGold } from "./offers";
 
-const { eDowngrade, eWin, ePlay, eLoseFree, eWinDouble, eSubCard } = EChargeInstMenu;
+const { eFastCharge, eDowngrade, eLose, eWin, ePlay, eLoseFree, eWinDouble, eSubCard } = EChargeInstMenu;
+const { eFastChargeList, eWinFirstFastCharge } = EDepositeReqType;
 
 /** What single players are offered for what has just happened to them. Each offer can be bought once. */
 const chances = accountPart("chances", () => ({ lastId: 20_000, open: [] as Offer[] }));
@@ -37,6 +38,9 @@ const TERMS = {
     const { yuan, gold: pack } = packFor(loss);
     return { yuan, goods: [gold(loss)], extra: pack };
   },
+  [eLose]: (loss: number): Terms => withRecorders(packFor(loss)),
+  /** While a deal goes on. */
+  [eFastCharge]: (): Terms => withRecorders(quickGold[0]!),
   [eSubCard]: (): Terms => ({
     yuan: timesCard.yuan,
     goods: [gold(timesCard.gold)],
@@ -49,8 +53,19 @@ const TERMS = {
 
 export type Chance = keyof typeof TERMS;
 
+/** The lists of some chances have numbers of their own. */
+const LISTS: Partial<Record<Chance, number>> = {
+  [eFastCharge]: eWinFirstFastCharge,
+  [eDowngrade]: eFastChargeList,
+};
+
 /** The cheapest pack whose gold is worth a loss; it comes on top of that. */
 const packFor = (loss: number) => quickGold.find((pack) => pack.gold >= loss) ?? quickGold.at(-1)!;
+
+const withRecorders = ({ yuan, gold: count, extra, goods }: (typeof quickGold)[number]): Terms => ({
+  ...{ yuan, extra },
+  goods: [gold(count), ...goods],
+});
 
 const withCards = ({ yuan, gold: count, cards }: typeof doubleCards, item: number): Terms => ({
   yuan,
@@ -65,7 +80,7 @@ export function offerChance(player: Player, chance: Chance, loss = 0) {
   const kept = chances.of(player.account);
   const offer: Offer = {
     id: ++kept.lastId,
-    kind: EDepositeReqType.eFastChargeList,
+    kind: eFastChargeList,
     fen: yuan * 100,
     goods,
     extra,
@@ -75,7 +90,7 @@ export function offerChance(player: Player, chance: Chance, loss = 0) {
   kept.open = [...kept.open, offer].slice(-MOST_OPEN);
   player.save();
   player.send(RespChargeMenuItemListSchema, {
-    reqType: chance === eDowngrade ? EDepositeReqType.eFastChargeList : chance,
+    reqType: LISTS[chance] ?? chance,
     menuItemList: [menuItem(player.account, offer)],
     param,
   });

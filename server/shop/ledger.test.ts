@@ -42,8 +42,9 @@ class Books {
     const offers = [...this.paid.values()];
     const amounts = offers.flatMap(({ subMagicList }) => subMagicList);
     const bought = amounts.filter(({ magicInfo }) => magicInfo?.magicID === item);
-    const firsts = item === eFid_Diamond ? [...new Set(offers)] : [];
-    return sum(bought.map(({ count }) => count)) + sum(firsts.map(({ donateCash }) => donateCash));
+    const extras = offers.filter(({ subMagicList: [first] }) => first?.magicInfo?.magicID === item);
+    const counted = item === eFid_Diamond ? [...new Set(extras)] : extras;
+    return sum(bought.map(({ count }) => count)) + sum(counted.map(({ donateCash }) => donateCash));
   }
 }
 
@@ -76,7 +77,8 @@ class Buyer {
   }
 
   async offers() {
-    const kinds = [EDepositeReqType.eMallMenu, EDepositeReqType.eBuyItemMenu];
+    const { eMallMenu, eBuyItemMenu, eFastChargeList } = EDepositeReqType;
+    const kinds = [eMallMenu, eBuyItemMenu, eFastChargeList];
     const lists = [];
     for (const type of kinds) {
       lists.push(await this.client.ask(ReqChargeMoneyInfoSchema, { type }, RespChargeMenuItemListSchema));

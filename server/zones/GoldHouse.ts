@@ -20,6 +20,8 @@ export interface Awards {
   offerHelp: (player: Player) => void;
   /** Helps a player whom a deal has ruined, or offers him something that suits what it has brought or taken. */
   offerAfterDeal: (player: Player, zone: Zone, change: number) => void;
+  /** Offers something to a player who has got rid of his cards, and waits. */
+  offerDuringDeal: (player: Player, zone: Zone) => void;
   /** Gives a player what comes with his new grade. */
   awardGrade: (player: Player) => void;
 }
@@ -85,6 +87,11 @@ export class GoldHouse implements House {
       const result = { ...fortune, totalFortune: gold, grade };
       return { result: { ...result, totalScore: score, gradeScore: nextGradeScore } };
     });
+  }
+
+  stir({ deal, sitters, isOver }: Table) {
+    const first = sitters[deal.places.indexOf(1)]?.player;
+    if (first && !isOver) this.awards.offerDuringDeal(first, this.zone);
   }
 
   goOn({ sitters }: Table, payouts: readonly Payout[]) {

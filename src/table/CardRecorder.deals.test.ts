@@ -89,7 +89,12 @@ function tableOf(playType: number, recorder: CardRecorder, random: Random) {
     clock.stop();
     store.close();
   });
-  const house = new GoldHouse(zone, { offerHelp() {}, offerAfterDeal() {}, awardGrade() {} });
+  const house = new GoldHouse(zone, {
+    offerHelp() {},
+    offerAfterDeal() {},
+    offerDuringDeal() {},
+    awardGrade() {},
+  });
   return new Table(house, { clock, random, store, manners: atOnce, react() {} }, sitters);
 }
 
