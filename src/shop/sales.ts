@@ -1,15 +1,14 @@
+import { type Facts, reportSale, type Step, sell } from "../common/offers/sell";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
-import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { EBankID, EBuyResult } from "../wire/enums";
 import type { ChargeMenuItemInfo, StoreMagicItem } from "../wire/messages";
 import type { PurchaseOptions } from "./DepositeProxy";
 
 const { DIAMOND, GIFT } = StoreMenuType;
-const { store: KEYS } = ActionKeyDefs.chargeNew;
 
 type ForMoney = typeof DIAMOND | typeof GIFT;
 
@@ -28,10 +27,7 @@ const FOR_GOLD = 1;
 const FOR_DIAMONDS = 2;
 const FOR_GIFT = 3;
 
-type Step = keyof typeof KEYS;
-type Facts = readonly number[];
-
-const report = (step: Step, facts: Facts) => kl.REPORT_MGR.report(KEYS[step], facts);
+const report = (step: Step, facts: Facts) => reportSale("store", step, facts);
 
 const factsOf = (kind: number, { money, cash, menuItemID }: ChargeMenuItemInfo): Facts => {
   const { gold } = kl.DATACENTER.USER_DATA;
@@ -41,22 +37,18 @@ const factsOf = (kind: number, { money, cash, menuItemID }: ChargeMenuItemInfo):
 export const reportShelf = (step: Step) => report(step, [FOR_DIAMONDS, kl.DATACENTER.USER_DATA.gold]);
 export const reportGift = (step: Step, gift: ChargeMenuItemInfo) => report(step, factsOf(FOR_GIFT, gift));
 
-async function sell(shelf: ForMoney, offer: ChargeMenuItemInfo, facts: Facts) {
-  report("click", facts);
-  const end = await kl.NET.DEPOSITE_PROXY.buy(offer, { ...SALES[shelf], offText: "iOS暂时无法充值" });
-  if (end === "canceled" || end === "failed") report("canceled", facts);
-  return end === "arrived";
-}
+const sellFrom = (shelf: ForMoney, offer: ChargeMenuItemInfo, facts: Facts) =>
+  sell("store", offer, { ...SALES[shelf], offText: "iOS暂时无法充值" }, facts);
 
 export async function sellDiamonds(offer: ChargeMenuItemInfo) {
   const facts = factsOf(FOR_DIAMONDS, offer);
   kl.DATACENTER.USER_DATA.userStoreExchangeData = undefined;
-  if (await sell(DIAMOND, offer, facts)) report("success", facts);
+  if (await sellFrom(DIAMOND, offer, facts)) report("success", facts);
 }
 
 export async function sellGift(offer: ChargeMenuItemInfo) {
   const facts = factsOf(FOR_GIFT, offer);
-  if (await sell(GIFT, offer, facts)) report("success", facts);
+  if (await sellFrom(GIFT, offer, facts)) report("success", facts);
 }
 
 /** Offers the diamonds that gold takes. As soon as they are there, the gold is bought with them. */
@@ -76,7 +68,7 @@ export function offerDiamondsFor(storeItem: StoreMagicItem) {
     closeCallback: leave,
     async rightCallback() {
       USER_DATA.userStoreExchangeData = { diamondCnt, storeItem, chargeMenu: offer };
-      if (!(await sell(DIAMOND, offer, facts))) return;
+      if (!(await sellFrom(DIAMOND, offer, facts))) return;
       EventMgr.once(EventDefs.Magic.buy_magic_result, ({ result }) => {
         if (result === EBuyResult.eDone) report("success", facts);
       });

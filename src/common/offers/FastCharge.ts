@@ -8,7 +8,7 @@ import { isNoChargeFunction } from "../../core/utils/charging";
 import { isPurchase } from "../../net/items/notice";
 import type { ChargeMenuItemInfo, GameZoneInfo, UseMagicNotify } from "../../wire/messages";
 import { type GoldOffer, sellGold } from "./gold";
-import { type Facts, reportSale, type Seller } from "./sell";
+import { type Facts, reportSale, type Seller, type Step } from "./sell";
 
 const { Charge, Magic } = EventDefs;
 
@@ -61,7 +61,7 @@ export abstract class FastCharge extends PopDialogComponent {
 
   clickBtnClose() {
     this.report("close");
-    this.leave();
+    this.close();
     this.leadOn();
   }
 
@@ -81,20 +81,16 @@ export abstract class FastCharge extends PopDialogComponent {
 
   protected succeed() {
     this.report("success");
-    this.leave();
+    this.close();
   }
 
-  protected report(step: Parameters<typeof reportSale>[1]) {
+  protected report(step: Step) {
     if (this.offer) reportSale(this.terms.seller, step, this.facts);
   }
 
   protected get facts(): Facts {
     const { money = 0, cash = 0 } = this.offer ?? {};
     return [this.zoneInfo?.zoneAdaptID ?? 0, kl.DATACENTER.USER_DATA.gold, money, cash];
-  }
-
-  protected leave() {
-    this.close();
   }
 
   protected leadOn() {
@@ -104,7 +100,7 @@ export abstract class FastCharge extends PopDialogComponent {
   private refuse() {
     const { offText } = this.terms;
     if (offText) kl.POPLAYER_MGR?.showToast(offText);
-    this.leave();
+    this.close();
     this.leadOn();
   }
 }

@@ -4,7 +4,7 @@ import type { ChargeMenuItemInfo } from "../../wire/messages";
 
 /** By which reports know the screen that sells. */
 export type Seller = keyof typeof ActionKeyDefs.chargeNew;
-type Step = keyof typeof ActionKeyDefs.chargeNew.store;
+export type Step = keyof typeof ActionKeyDefs.chargeNew.store;
 /** The numbers that a report is about. */
 export type Facts = readonly number[];
 

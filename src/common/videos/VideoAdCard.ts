@@ -5,9 +5,9 @@ import { listen } from "../../core/listen";
 import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { yuan } from "../../core/utils/money";
 import { Component, Label } from "../../engine";
-import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EMagicFid } from "../../wire/enums";
 import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
+import { reportSale, sell } from "../offers/sell";
 
 const { Charge, Magic } = EventDefs;
 const { eBuyItemMenu } = EDepositeReqType;
@@ -15,6 +15,14 @@ const { eFid_AD_Card } = EMagicFid;
 
 /** What the messages call a day; everything else is an hour. */
 const DAYS: readonly number[] = [1, 2];
+
+const SELLER = "video_ad_card_charge";
+const OPTIONS = {
+  type: eBuyItemMenu,
+  scene: EChargeSceneID.eVideoAdCardCharge,
+  param1: eFid_AD_Card,
+  offText: "IOS暂不支持充值",
+};
 
 /** Which screen offers the card, as reports say it. */
 export const VideoAdCardWay = {
@@ -41,7 +49,7 @@ export class VideoAdCard extends Component {
     listen(this, {
       [Charge.charge_menu_list]: (answer) => this.onMenu(answer),
       [Magic.buy_video_ad_card]: () => {
-        this.report("success");
+        reportSale(SELLER, "success", this.facts);
         EventMgr.emit(Magic.buy_video_ad_card_merge_result);
       },
     });
@@ -52,18 +60,11 @@ export class VideoAdCard extends Component {
     kl.NET.DEPOSITE_PROXY.buyMagicChargeReq(0, eFid_AD_Card);
   }
 
-  async clickBtnCharge() {
+  clickBtnCharge() {
     const { offer } = this;
     if (!offer) return;
     EventMgr.emit(Charge.ad_reward_daily_click_buy);
-    this.report("click");
-    const end = await kl.NET.DEPOSITE_PROXY.buy(offer, {
-      type: eBuyItemMenu,
-      scene: EChargeSceneID.eVideoAdCardCharge,
-      param1: eFid_AD_Card,
-      offText: "IOS暂不支持充值",
-    });
-    if (end === "canceled" || end === "failed") this.report("canceled");
+    sell(SELLER, offer, OPTIONS, this.facts);
   }
 
   private onMenu({ reqType, menuItemList }: RespChargeMenuItemList) {
@@ -76,12 +77,11 @@ export class VideoAdCard extends Component {
     this.part("bg_btn/txt", Label).text = `￥${yuan(money)}`;
     this.at("bg_btn").active = true;
     this.node.opacity = 255;
-    this.report("show");
+    reportSale(SELLER, "show", this.facts);
   }
 
-  private report(step: keyof typeof ActionKeyDefs.chargeNew.video_ad_card_charge) {
+  private get facts() {
     const { money = 0, cash = 0 } = this.offer ?? {};
-    const values = [this.byWay, kl.DATACENTER.USER_DATA.gold, money, cash];
-    kl.REPORT_MGR.report(ActionKeyDefs.chargeNew.video_ad_card_charge[step], values);
+    return [this.byWay, kl.DATACENTER.USER_DATA.gold, money, cash];
   }
 }

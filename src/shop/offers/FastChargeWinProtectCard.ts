@@ -39,7 +39,7 @@ export class FastChargeWinProtectCard extends FastCharge {
     const { params = [] } = parseJson(LocalStorageMgr.getItem(KEY), isReport, KEY) ?? {};
     reportSale("fast_charge_win_first", "success", params);
     LocalStorageMgr.removeItem(KEY);
-    this.leave();
+    this.close();
   }
 
   protected override show(offer: ChargeMenuItemInfo) {
