@@ -46,7 +46,7 @@ const test = base.extend("buyer", async ({ server, join }) => {
 test("a loss can be bought back once, at the price that was offered", async ({ server, buyer }) => {
   const { client, player } = buyer;
   const offer = await buyer.offered(eDowngrade, 45_000);
-  expect(offer).toMatchObject({ money: 600, cash: 60_000, donateCash: 45_000, regularMoney: 1050 });
+  expect(offer).toMatchObject({ money: 600, cash: 120_000, donateCash: 45_000, regularMoney: 1650 });
   const details = { type: EDepositeReqType.eFastChargeList, menuID: offer.menuItemID };
   const { menuItemList } = await client.ask(ReqChargeMoneyInfoSchema, details, RespChargeMenuItemListSchema);
   expect(menuItemList).toMatchObject([{ menuItemID: offer.menuItemID, money: 600 }]);
@@ -59,7 +59,7 @@ test("a loss can be bought back once, at the price that was offered", async ({ s
     "0",
   ]);
   expect(await payAt(server.address, orders[0]!)).toBe("1");
-  expect(player.account.gold).toBe(before + 105_000);
+  expect(player.account.gold).toBe(before + 165_000);
   expect(await isRefused(client, offer.menuItemID)).toBe(true);
 });
 

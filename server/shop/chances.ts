@@ -31,12 +31,12 @@ interface Terms {
 /** What each chance brings to a player who has lost so much. */
 const TERMS = {
   [eDowngrade]: (loss: number): Terms => {
-    const { yuan, gold: pack } = packFor(loss);
-    return { yuan, goods: [gold(pack)], extra: loss };
+    const pack = packFor(loss);
+    return { yuan: pack.yuan, goods: [gold(allOf(pack))], extra: loss };
   },
   [eLoseFree]: (loss: number): Terms => {
-    const { yuan, gold: pack } = packFor(loss);
-    return { yuan, goods: [gold(loss)], extra: pack };
+    const pack = packFor(loss);
+    return { yuan: pack.yuan, goods: [gold(loss)], extra: allOf(pack) };
   },
   [eLose]: (loss: number): Terms => withRecorders(packFor(loss)),
   /** While a deal goes on. */
@@ -59,10 +59,14 @@ const LISTS: Partial<Record<Chance, number>> = {
   [eDowngrade]: eFastChargeList,
 };
 
-/** The cheapest pack whose gold is worth a loss; it comes on top of that. */
-const packFor = (loss: number) => quickGold.find((pack) => pack.gold >= loss) ?? quickGold.at(-1)!;
+type Pack = (typeof quickGold)[number];
 
-const withRecorders = ({ yuan, gold: count, extra, goods }: (typeof quickGold)[number]): Terms => ({
+const allOf = (pack: Pack) => pack.gold + pack.extra;
+
+/** The cheapest pack with as much gold as a player has lost. */
+const packFor = (loss: number) => quickGold.find((pack) => allOf(pack) >= loss) ?? quickGold.at(-1)!;
+
+const withRecorders = ({ yuan, gold: count, extra, goods }: Pack): Terms => ({
   ...{ yuan, extra },
   goods: [gold(count), ...goods],
 });
