@@ -1,10 +1,8 @@
-import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
 import { vi } from "vitest";
 import { CardUtilsNew } from "../src/cards/CardUtilsNew";
 import { GameData } from "../src/cards/GameData";
 import { AudioMgr } from "../src/common/sound/AudioMgr";
 import { ConfigDef } from "../src/core/ConfigDef";
-import { EventMgr } from "../src/core/EventMgr";
 import { kl } from "../src/core/kl";
 import { LocalStorageMgr } from "../src/core/LocalStorageMgr";
 import { RollMsgData } from "../src/core/RollMsgData";
@@ -13,8 +11,8 @@ import { WapTools } from "../src/core/WapTools";
 import { CommonData } from "../src/net/records/CommonData";
 import { HallData } from "../src/net/records/HallData";
 import { UserData } from "../src/net/records/UserData";
-import { toNetEvent } from "../src/net/toNetEvent";
-import { wrap } from "../src/wire/envelope";
+
+export { receive } from "./receive";
 
 /** Records as a new process has them, and a pop-up layer and proxies that only listen. */
 export function newSession() {
@@ -46,10 +44,4 @@ export function newSession() {
     NET: { MAGIC_PROXY: requests, DEPOSITE_PROXY: requests },
   });
   return { ...records, popLayer, requests };
-}
-
-/** Hands the proxies a message as it comes from the server. */
-export function receive<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
-  const message = wrap(schema, fields);
-  EventMgr.emit(toNetEvent(message.head), message);
 }

@@ -5,6 +5,8 @@ import type { IMSelectDateDialog } from "./create/IMSelectDateDialog";
 import type { IMSelectDateTimeDialog } from "./create/IMSelectDateTimeDialog";
 import type { IMSelectRoundDialog } from "./create/IMSelectRoundDialog";
 import type { IMSelectRoundRestDialog } from "./create/IMSelectRoundRestDialog";
+import type { IMEliminate } from "./ending/IMEliminate";
+import type { IMOver } from "./ending/IMOver";
 import type { IMSelfMatchList } from "./lists/IMSelfMatchList";
 import type { IMZone } from "./lists/IMZone";
 import type { IMAwardDetail } from "./signup/IMAwardDetail";
@@ -20,6 +22,8 @@ declare module "../core/Screens" {
   interface Screens {
     "Hall/InstMatch/im_award_detail": IMAwardDetail;
     "Hall/InstMatch/im_creatematch": IMCreateMatch;
+    "Hall/InstMatch/im_eliminate": IMEliminate;
+    "Hall/InstMatch/im_over": IMOver;
     "Hall/InstMatch/im_select_date": IMSelectDateDialog;
     "Hall/InstMatch/im_select_rest": IMSelectRoundRestDialog;
     "Hall/InstMatch/im_select_round": IMSelectRoundDialog;
@@ -38,12 +42,19 @@ declare module "../core/Screens" {
 
 const WITH_ARENA = ["common", "match", "match/arena"] as const;
 
+const WITH_RESULT = [
+  ...["common", "table", "match", "contest"],
+  ...["table/result-back-win", "table/result-back-lose"],
+] as const;
+
 export const prefabs: Layouts = {
   [Hall.im_award_detail.path]: withPictures(["match"], () => import("./signup/IMAwardDetail.prefab")),
   [Hall.im_creatematch.path]: withPictures(
     ["common", "panels/page"],
     () => import("./create/IMCreateMatch.prefab"),
   ),
+  [Hall.im_eliminate.path]: withPictures(WITH_RESULT, () => import("./ending/IMEliminate.prefab")),
+  [Hall.im_over.path]: withPictures(WITH_RESULT, () => import("./ending/IMOver.prefab")),
   [Hall.im_select_date.path]: () => import("./create/IMSelectDateDialog.prefab"),
   [Hall.im_select_time.path]: () => import("./create/IMSelectDateTimeDialog.prefab"),
   [Hall.im_select_round.path]: () => import("./create/IMSelectRoundDialog.prefab"),

@@ -1,14 +1,11 @@
-import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import "../../src/services";
-import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, game, holdPictures, node, scenes, screen } from "../../src/engine";
 import { newWish } from "../../src/match/create/wish";
-import { toNetEvent } from "../../src/net/toNetEvent";
 import { EMagicFid } from "../../src/wire/enums";
-import { wrap } from "../../src/wire/envelope";
 import { EMatchBeginType, EMatchSignType, EMatchType, Sign_VideoAD_ID } from "../../src/wire/matches";
 import {
   GDZVMatchInfoSchema,
@@ -19,6 +16,7 @@ import {
   RspInstMatchSignPlayerListSchema,
   UserMagicInfoSchema,
 } from "../../src/wire/messages";
+import { receive } from "../receive";
 
 class Hall extends Component {}
 
@@ -36,12 +34,6 @@ await renewPopLayer();
 const { USER_DATA, GAME_DATA, COMMON_DATA } = kl.DATACENTER;
 Object.assign(USER_DATA, { userID: ME, nickname: "江淮小王子" });
 const ticket = { magicID: eFid_Gd_Ticket, fid: eFid_Gd_Ticket, magicName: "比赛门票" };
-
-/** As if it came from the server. */
-function receive<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
-  const message = wrap(schema, fields);
-  EventMgr.emit(toNetEvent(message.head), message);
-}
 
 const NAMES = [
   "清风徐来",

@@ -1,0 +1,90 @@
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { idle } from "../../core/idle";
+import { kl } from "../../core/kl";
+import { escapeRichText, Label, type PictureName, RichText, Sprite, tween } from "../../engine";
+import type { GDZVMatchInfo, MatchAwardInfo, RspGDMatchNotice } from "../../wire/messages";
+import { EMatchType } from "../MatchDefs";
+import { MatchEnd } from "./MatchEnd";
+import { showAward } from "./showAward";
+
+const { Guandan, Match } = EventDefs;
+
+const CUPS: readonly PictureName[] = ["match/trophy-1", "match/trophy-2", "match/trophy-3"];
+
+/** Matches that are played again and again. */
+const RECURRING: readonly number[] = [EMatchType.eInstMatch, EMatchType.eESport];
+
+/** The match is over for everybody. */
+export class IMOver extends MatchEnd {
+  onClickBtnSure() {
+    const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(this.notice?.matchId ?? 0);
+    if (!match || !isOpenAgain(match)) return this.leave();
+    const leave = () => this.leave();
+    return kl.POPLAYER_MGR?.showCommonDialog1({
+      contentText: "是否继续前往参加下一轮比赛？",
+      leftBtnText: CommonDialogBtnText.no_go,
+      leftCallback: leave,
+      rightBtnText: CommonDialogBtnText.join,
+      rightCallback: () => this.joinAgain(match),
+      closeCallback: leave,
+    });
+  }
+
+  protected showPlace({ param1, param2 }: RspGDMatchNotice) {
+    const hasWon = param1 <= CUPS.length;
+    for (const path of ["cup/lbCurRank", "wreath/lbCurRank"]) {
+      this.part(`body/outcome/${path}`, Label).text = `第${param2}名`;
+    }
+    this.part("black_bg", Sprite).picture = hasWon ? "table/result-back-win" : "table/result-back-lose";
+    this.part("body/title", Sprite).picture = hasWon ? "match/title-win" : "match/title-lose";
+    this.at("body/outcome/wreath").active = !hasWon;
+    const cup = this.at("body/outcome/cup");
+    const rays = this.at("body/rays");
+    cup.active = rays.active = hasWon;
+    if (!hasWon) return;
+    this.part("body/outcome/cup/icon_rank", Sprite).picture = CUPS[param1 - 1];
+    idle(rays, tween(rays).by(40, { angle: -360 }).forever());
+    cup.scale = 0.6;
+    tween(cup).to(0.26, { scale: 1 }, { ease: "backOut" }).start();
+  }
+
+  protected showEnd(place: number, award: MatchAwardInfo | undefined, match: GDZVMatchInfo) {
+    const panel = this.at("body/outcome/ndAward");
+    const certificate = this.at("body/outcome/award_selfbuild");
+    panel.active = !!award;
+    certificate.active = !award && match.matchType === EMatchType.eSelfBuild;
+    if (award) showAward(panel, award);
+    const text = this.part("body/outcome/award_selfbuild/rt_award", RichText);
+    text.text = certificateText(match.matchName, place);
+  }
+
+  private leave() {
+    this.node.destroy();
+    EventMgr.emit(Match.close_over_ui);
+    EventMgr.emit(Guandan.exit_go_hall_scene);
+  }
+
+  private joinAgain(matchInfo: GDZVMatchInfo) {
+    this.node.destroy();
+    EventMgr.emit(Match.close_over_ui);
+    EventMgr.emit(Guandan.clear_game_scene, true);
+    kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
+  }
+}
+
+const isOpenAgain = ({ matchType, signEndTime }: GDZVMatchInfo) =>
+  RECURRING.includes(matchType) && signEndTime > kl.DATACENTER.COMMON_DATA.nowTime;
+
+function certificateText(matchName: string, place: number) {
+  const said = (text: string) => `<color=#9d691c>${text}</color>`;
+  const filledIn = (text: string) => `<u><color=#000000>${text}</color></u>`;
+  return [
+    said("祝贺你在"),
+    filledIn(escapeRichText(matchName)),
+    said("比赛中荣获第"),
+    filledIn(`${place}`),
+    said("名，特发此证，以资奖励。"),
+  ].join("");
+}
