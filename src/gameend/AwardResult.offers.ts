@@ -1,13 +1,11 @@
 import { EContinueType } from "../cards/GameEnums";
+import { type ClaimDetails, claimVideoAward } from "../common/offers/claimBonus";
 import { AdMgr } from "../common/videos/AdMgr";
-import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { admits } from "../core/utils/rooms";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { CAME } from "../net/items/notice";
-import { EOtherMsgHead } from "../wire/heads";
 import { EAdAwardType, EBonusListType, EBonusReqType, EMagicEventSubType } from "../wire/kinds";
 import type { AwardResult } from "./AwardResult";
 import { offerIn } from "./awardChoice";
@@ -29,33 +27,24 @@ export function takeOffer(dialog: AwardResult, afterAd: boolean) {
   if (bonusInfo) {
     kl.DATACENTER.GAME_DATA.removeGamePopInfo(bonusInfo);
     const award = GIFTS[bonusInfo.reqType];
-    if (award) claimVideoAward(dialog, award, { strParam1, afterAd });
+    if (award) takeVideoAward(dialog, award, { strParam1, afterAd });
     else dialog.node.destroy();
   } else if (bankruptcyBonusInfo) {
     const award = afterAd ? EAdAwardType.eBankruptDouble2 : EAdAwardType.eBankrupt2;
-    claimVideoAward(dialog, award, { strParam1 });
+    takeVideoAward(dialog, award, { strParam1 });
     kl.REPORT_MGR.report(ActionKeyDefs.ad.click_game_over_ad_coin_ing, [zoneId]);
   }
 }
 
-type Details = Parameters<typeof kl.NET.OTHERMSG_PROXY.videoAdAwardReq>[1];
-
-const claimVideoAward = (dialog: AwardResult, award: EAdAwardType, details?: Details) =>
-  claim(dialog, EBonusReqType.eVideoAdAward, () => kl.NET.OTHERMSG_PROXY.videoAdAwardReq(award, details));
+const takeVideoAward = (dialog: AwardResult, award: EAdAwardType, details?: ClaimDetails) =>
+  take(dialog, claimVideoAward(award, details));
 
 /** Puts the dialog out of sight, and ends it when the award has come or is refused. */
-export async function claim(dialog: AwardResult, type: EBonusReqType, send: () => void) {
+export async function take(dialog: AwardResult, claim: Promise<boolean>) {
   dialog.node.active = false;
-  const { answer, refusal } = await ask({
-    head: EOtherMsgHead.eReqOtherBonus,
-    type,
-    send,
-    answer: EventDefs.Magic.magic_notify,
-    fits: ({ eventType }) => eventType === CAME,
-  });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+  const hasCome = await claim;
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  const wantsToPlay = answer && dialog.isValid && dialog.toPlayGame;
+  const wantsToPlay = hasCome && dialog.isValid && dialog.toPlayGame;
   if (wantsToPlay && GAME_DATA.zoneInfo && admits(GAME_DATA.zoneInfo, USER_DATA.gold)) playOn(dialog);
   else dialog.node.destroy();
 }
@@ -87,8 +76,8 @@ function adFor({ param }: AwardResult) {
 }
 
 export function onVideoWatched(dialog: AwardResult, tag: string) {
-  if (tag === AdMgr.getSignAdConf().tag) claimVideoAward(dialog, EAdAwardType.eSignIn);
-  if (tag === AdMgr.getBigWheelAdConf().tag) claimVideoAward(dialog, EAdAwardType.eBigWheel);
+  if (tag === AdMgr.getSignAdConf().tag) takeVideoAward(dialog, EAdAwardType.eSignIn);
+  if (tag === AdMgr.getBigWheelAdConf().tag) takeVideoAward(dialog, EAdAwardType.eBigWheel);
   if (tag === AdMgr.getBankruptAdConf().tag) takeOffer(dialog, true);
   dialog.reportAdMessage("finished");
 }

@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import { claimBonus } from "../common/offers/claimBonus";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
@@ -16,7 +17,7 @@ import { EMagicFid } from "../wire/enums";
 import { EBonusReqType } from "../wire/kinds";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
 import { onUseMagicRsp, takeRealGoods, wearAll } from "./AwardResult.items";
-import { claim, doubleAward, onVideoWatched, playOn, takeOffer } from "./AwardResult.offers";
+import { doubleAward, onVideoWatched, playOn, take, takeOffer } from "./AwardResult.offers";
 import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
 
 const { Ad, Dialog, Magic } = EventDefs;
@@ -95,7 +96,8 @@ export class AwardResult extends PopDialogComponent {
   clickBtnTimesCard() {
     const type = EBonusReqType.eTimesCardAward;
     const param1 = kl.DATACENTER.GAME_DATA.gamePlayID;
-    claim(this, type, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }));
+    const claim = claimBonus(type, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }));
+    take(this, claim);
   }
 
   reportAdMessage(step: keyof typeof ActionKeyDefs.ad.awardresult) {

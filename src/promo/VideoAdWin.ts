@@ -1,4 +1,5 @@
 import { isBonusList } from "../cards/postGame";
+import type { ClaimDetails } from "../common/offers/claimBonus";
 import { AdMgr } from "../common/videos/AdMgr";
 import { VideoAdCardWay } from "../common/videos/VideoAdCard";
 import { EventDefs } from "../core/EventDefs";
@@ -30,12 +31,7 @@ export class VideoAdWin extends GoldForVideo {
   }
 
   clickBtnWinDirectGold() {
-    const { offer } = this;
-    if (!offer) return;
-    this.close();
-    this.ask({});
-    this.forget(offer);
-    this.leadOn(offer);
+    this.take({});
   }
 
   protected override present(offer: RspOtherBonusList) {
@@ -44,9 +40,8 @@ export class VideoAdWin extends GoldForVideo {
     if (this.isDirect) this.offerMultiple();
   }
 
-  protected override claim(offer: RspOtherBonusList, transmit: string) {
-    if (this.isDirect) this.ask({ afterAd: true, transmit });
-    else super.claim(offer, transmit);
+  protected override claimFor(offer: RspOtherBonusList): ClaimDetails {
+    return this.isDirect ? { afterAd: true } : super.claimFor(offer);
   }
 
   /** One video after a deal is enough. */

@@ -9,7 +9,8 @@ import { hear } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, type Node, press } from "../engine";
 import { EAdAwardType, EBonusListType } from "../wire/kinds";
-import { RspOtherBonusListSchema } from "../wire/messages";
+import { RspOtherBonusListSchema, UseMagicNotifySchema } from "../wire/messages";
+import { VideoOffer } from "./VideoOffer";
 
 const { Ad, Guandan, Magic } = EventDefs;
 
@@ -42,6 +43,13 @@ beforeEach(async () => {
 const details = () =>
   videoAdAwardReq.mock.calls.map(([award, { afterAd, adIdx }]) => [award, afterAd, adIdx]);
 
+/** The offer waits for it, and then goes. */
+async function awardComes() {
+  EventMgr.emit(Magic.magic_notify, create(UseMagicNotifySchema, { eventType: 1 }));
+  await vi.waitFor(() => expect(dialog.get(VideoOffer)).toBeUndefined());
+  clock.advance(0.5);
+}
+
 const take = () => press(dialog.find("body/btn_take")!);
 const claims = () => videoAdAwardReq.mock.calls.map(([award, { transmit }]) => [award, transmit]);
 
@@ -55,7 +63,7 @@ test("the gold is claimed once, after the offer's own video", async () => {
   EventMgr.emit(Ad.videoad_finished, "lose");
   EventMgr.emit(Ad.videoad_finished, "lose");
   expect(claims()).toEqual([[EAdAwardType.eNotEnoughAddWithAd, ""]]);
-  clock.advance(2);
+  await awardComes();
   expect(dialog.isValid).toBe(false);
 });
 
@@ -104,7 +112,7 @@ test("a direct gift is the player's as it is, or several times over after a vide
     EventMgr.emit(Ad.videoad_finished, "win");
     expect(details()).toEqual([claim]);
     videoAdAwardReq.mockReset();
-    clock.advance(2);
+    await awardComes();
   }
 });
 

@@ -1,3 +1,4 @@
+import { type ClaimDetails, claimVideoAward } from "../common/offers/claimBonus";
 import { AdMgr } from "../common/videos/AdMgr";
 import type { AdUnit } from "../common/videos/adUnits";
 import { VideoAdCard, type VideoAdCardWay } from "../common/videos/VideoAdCard";
@@ -28,7 +29,6 @@ export interface VideoTerms {
   declined?: typeof Guandan.lose_gold_not_see_ad | typeof Guandan.win_gold_not_see_ad;
 }
 
-const CLOSING_SECONDS = 1.2;
 /** By how much the panel is smaller without the card beside the goods. */
 const CARD_WIDTH = 304;
 
@@ -47,15 +47,15 @@ export abstract class VideoOffer extends PopDialogComponent {
     listen(this, {
       [Ad.videoad_load_succ]: own(() => this.report("loadsuccess")),
       [Ad.videoad_sharepage_load_succ]: own(() => this.report("fallbacksharepage")),
-      [Ad.videoad_finished]: own(() => this.take()),
+      [Ad.videoad_finished]: own(() => this.takeForVideo()),
       [Ad.videoad_canceled]: own(() => this.report("canceled")),
-      [Magic.buy_video_ad_card_merge_result]: () => this.take(McbmvijeKvGfmtOtvkdpCKQY),
+      [Magic.buy_video_ad_card_merge_result]: () => this.takeForVideo(McbmvijeKvGfmtOtvkdpCKQY),
       [Magic.not_video_ad_card]: () => this.dropCard(),
     });
   }
 
   clickBtnVideoAd() {
-    if (kl.DATACENTER.USER_DATA.isAdCardValid()) return this.take();
+    if (kl.DATACENTER.USER_DATA.isAdCardValid()) return this.takeForVideo();
     this.report("click");
     const { adId, tag } = this.terms.unit();
     AdMgr.showVideoAd(adId, tag);
@@ -67,7 +67,8 @@ export abstract class VideoOffer extends PopDialogComponent {
     this.close();
     if (!this.isTaken && this.terms.declined) EventMgr.emit(this.terms.declined);
     this.report("canceled");
-    this.leadOn(offer);
+    kl.DATACENTER.GAME_DATA.removeGamePopInfo(offer);
+    EventMgr.emit(Ad.close_lose_videoadad, offer);
   }
 
   protected present(offer: RspOtherBonusList) {
@@ -81,24 +82,26 @@ export abstract class VideoOffer extends PopDialogComponent {
     this.report("show");
   }
 
-  /** The award comes by itself, and its dialog leads on. */
-  protected take(transmit = "") {
+  /** What the claim says after the video. */
+  protected claimFor({ param }: RspOtherBonusList): ClaimDetails {
+    return { adIdx: Number(param) || 0 };
+  }
+
+  /** The award's own dialog leads on. */
+  protected async take(details: ClaimDetails) {
     const { offer } = this;
     if (!offer || this.isTaken) return;
     this.isTaken = true;
-    this.claim(offer, transmit);
     this.forget(offer);
-    this.report("finished");
-    this.scheduleOnce(() => this.close(), CLOSING_SECONDS);
-  }
-
-  protected claim({ param }: RspOtherBonusList, transmit: string) {
-    this.ask({ adIdx: Number(param) || 0, transmit });
-  }
-
-  protected ask(details: { adIdx?: number; afterAd?: boolean; transmit?: string }) {
     const { zoneAdaptID = 0 } = kl.DATACENTER.GAME_DATA.zoneInfo ?? {};
-    kl.NET.OTHERMSG_PROXY.videoAdAwardReq(this.terms.award, { strParam1: String(zoneAdaptID), ...details });
+    await claimVideoAward(this.terms.award, { strParam1: String(zoneAdaptID), ...details });
+    this.close();
+  }
+
+  private takeForVideo(transmit = "") {
+    if (!this.offer || this.isTaken) return;
+    this.report("finished");
+    this.take({ ...this.claimFor(this.offer), transmit });
   }
 
   protected forget(offer: RspOtherBonusList) {
@@ -106,12 +109,6 @@ export abstract class VideoOffer extends PopDialogComponent {
     GAME_DATA.removeGamePopInfo(offer);
     GAME_DATA.overBonusInfo = undefined;
     EventMgr.emit(Guandan.update_gamedesk_normal_btn);
-  }
-
-  /** The player goes on without it. */
-  protected leadOn(offer: RspOtherBonusList) {
-    kl.DATACENTER.GAME_DATA.removeGamePopInfo(offer);
-    EventMgr.emit(Ad.close_lose_videoadad, offer);
   }
 
   protected dropVideo() {

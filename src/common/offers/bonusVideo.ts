@@ -6,6 +6,7 @@ import type { Component } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EAdAwardType, EBonusListType } from "../../wire/kinds";
 import { AdMgr } from "../videos/AdMgr";
+import { claimVideoAward } from "./claimBonus";
 
 const { Ad, Guandan } = EventDefs;
 const { gameend } = ActionKeyDefs.ad;
@@ -78,7 +79,7 @@ function claim({ video, award, afterAd }: Bonus) {
   const offer = GAME_DATA.overBonusInfo;
   if (!offer) return;
   reportBonusVideo("finished", video);
-  kl.NET.OTHERMSG_PROXY.videoAdAwardReq(award, {
+  claimVideoAward(award, {
     strParam1: String(GAME_DATA.zoneInfo?.zoneAdaptID ?? 0),
     adIdx: Number(offer.param) || 0,
     afterAd,

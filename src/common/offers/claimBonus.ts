@@ -1,0 +1,25 @@
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { CAME } from "../../net/items/notice";
+import { EOtherMsgHead } from "../../wire/heads";
+import { type EAdAwardType, EBonusReqType } from "../../wire/kinds";
+
+export type ClaimDetails = Parameters<typeof kl.NET.OTHERMSG_PROXY.videoAdAwardReq>[1];
+
+/** Claims what is given for a video, or for want of gold. */
+export const claimVideoAward = (award: EAdAwardType, details?: ClaimDetails) =>
+  claimBonus(EBonusReqType.eVideoAdAward, () => kl.NET.OTHERMSG_PROXY.videoAdAwardReq(award, details));
+
+/** Waits until a bonus has come. Says whether it has; if not, the player has been told why. */
+export async function claimBonus(type: EBonusReqType, send: () => void): Promise<boolean> {
+  const { answer, refusal } = await ask({
+    head: EOtherMsgHead.eReqOtherBonus,
+    type,
+    send,
+    answer: EventDefs.Magic.magic_notify,
+    fits: ({ eventType }) => eventType === CAME,
+  });
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+  return !!answer;
+}
