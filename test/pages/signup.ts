@@ -6,9 +6,12 @@ import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, game, holdPictures, node, scenes, screen } from "../../src/engine";
 import { newWish } from "../../src/match/create/wish";
 import { EMagicFid } from "../../src/wire/enums";
+import { EOtherMsgHead } from "../../src/wire/heads";
+import { EBonusReqType } from "../../src/wire/kinds";
 import { EMatchBeginType, EMatchSignType, EMatchType, Sign_VideoAD_ID } from "../../src/wire/matches";
 import {
   GDZVMatchInfoSchema,
+  GeneralMsgSchema,
   RespMagicInfoSchema,
   RspGDZVSignTeamListSchema,
   RspGDZVTeamInfoSchema,
@@ -72,16 +75,24 @@ const daily = {
 };
 const prize = { ...daily, matchName: "周末话费大奖赛", matchType: EMatchType.eESport, ticketCount: 2 };
 const team = { ...prize, matchName: "双人组队争霸赛", signType: EMatchSignType.eTeam };
+/** Where friends can be invited. */
+const shared = { isShared: true };
 const partner = { userId: 21, nickname: "清风徐来", icon: "0", vipGrade: 0, location: 1 };
 const built = {
   ...daily,
   matchName: "老街坊掼蛋赛",
+  matchRule: "共3轮，每轮3局，按总积分排名。第2轮结束后休息10分钟。",
   matchType: EMatchType.eSelfBuild,
   ticketId: 0,
   ticketCount: 0,
 };
 
-type Match = MessageInitShape<typeof GDZVMatchInfoSchema> & { inMinutes?: number; partner?: typeof partner };
+type Match = MessageInitShape<typeof GDZVMatchInfoSchema> & {
+  inMinutes?: number;
+  partner?: typeof partner;
+  isShared?: boolean;
+  hasPool?: boolean;
+};
 
 const states: Record<string, Match> = {
   open: daily,
@@ -97,10 +108,14 @@ const states: Record<string, Match> = {
   video: { ...daily, ticketId: Sign_VideoAD_ID, ticketCount: 0 },
   videoLate: { ...daily, ticketId: Sign_VideoAD_ID, ticketCount: 0, inMinutes: 0.8 },
   prize,
+  pool: { ...prize, hasPool: true },
   prizeSoon: { ...prize, mySign: 1, inMinutes: 8 / 60 },
   built,
   builtMine: { ...built, creator: ME },
+  builtClosed: { ...built, ...shared, creator: ME, signEndTime: 1 },
   team,
+  teamShared: { ...team, ...shared },
+  teamClosed: { ...team, ...shared, partner, matchType: EMatchType.eSelfBuild, creator: ME, signEndTime: 1 },
   teamFull: { ...team, partner },
   teamAway: { ...team, mySign: 1, partner: { ...partner, location: 0 } },
 };
@@ -138,7 +153,9 @@ async function show(name: string) {
     kl.POPLAYER_MGR?.removeAllPopNode(["IMTeamSignup", "IMCreateMatch"]);
     return void (await dialog());
   }
-  const { inMinutes = 28.25, partner, ...match } = states[name]!;
+  const { inMinutes = 28.25, partner, isShared = false, hasPool = false, ...match } = states[name]!;
+  Object.assign(kl.CONFIG, { USE_SHARE: isShared });
+  Object.defineProperty(kl.CONFIG, "isTesmoSP", { value: hasPool, configurable: true });
   const beginTime = Date.now() + inMinutes * MINUTE;
   const matchInfo = create(GDZVMatchInfoSchema, {
     matchId: ++lastId,
@@ -149,7 +166,12 @@ async function show(name: string) {
   USER_DATA.putUserMagicList([create(UserMagicInfoSchema, { ...ticket, magicCount: 3, magicInfo: ticket })]);
   COMMON_DATA.setMagicInfo(create(RespMagicInfoSchema, { magicInfo: ticket }));
   GAME_DATA.putInstMatchDetail(
-    create(RspInstMatchDetailSchema, { matchInfo, awards, winType: 2, ticketCount: matchInfo.ticketCount }),
+    create(RspInstMatchDetailSchema, {
+      matchInfo,
+      awards: matchInfo.matchType === EMatchType.eSelfBuild ? [] : awards,
+      winType: 2,
+      ticketCount: matchInfo.ticketCount,
+    }),
   );
   kl.POPLAYER_MGR?.removeAllPopNode();
   await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
@@ -164,6 +186,10 @@ async function show(name: string) {
       teamInfo: [0, 2, 4, 6, 8].map((i) => ({ player1: players[i], player2: players[i + 1] })),
     });
   } else receive(RspInstMatchSignPlayerListSchema, { totalCount: 128, signPlayer: players });
+  // What the screen asks for comes with its first frames.
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  const pool = { requestMsgType: EOtherMsgHead.eReqOtherBonus, reasonType: EBonusReqType.eTicketPrizePool };
+  receive(GeneralMsgSchema, { ...pool, reason: "1234567" });
   await clock.wait(0);
   if (matchInfo.mySign) clock.advance(matchInfo.matchType === EMatchType.eInstMatch ? 15 : 1);
 }

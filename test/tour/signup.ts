@@ -2,7 +2,8 @@ import type { Stop } from "./Stop";
 
 const states = [
   ...["open", "signed", "full", "far", "video", "videoLate"],
-  ...["prize", "prizeSoon", "built", "builtMine", "team", "teamFull", "teamAway"],
+  ...["prize", "prizeSoon", "pool", "built", "builtMine", "builtClosed"],
+  ...["team", "teamShared", "teamFull", "teamAway", "teamClosed"],
   ...["awards", "ticket", "ticketOfTwo", "used"],
   ...["create", "date", "time", "rounds", "rest"],
 ];

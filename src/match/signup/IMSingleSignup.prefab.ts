@@ -1,5 +1,5 @@
 import type { Edition } from "../../core/kit";
-import { button, screen, sprite } from "../../engine";
+import { screen } from "../../engine";
 import { matchPlayer } from "../MatchPlayer.prefab";
 import { matchScreen } from "../matchScreen.prefab";
 import { IMSingleSignup } from "./IMSingleSignup";
@@ -12,19 +12,14 @@ export default ({ palette }: Edition) =>
   screen(
     IMSingleSignup,
     matchScreen("IMSingleSignup", WAYS, [
-      ...prizes([72, 236, 360, 320]),
+      ...prizes([72, 236, 360, 320], [44, 110, 400, 610]),
       matchPlayer("my_player", { box: [532, 130, 260, 226], head: 168, fontSize: 34, room: 6 }),
       startTime("time_node", { box: [482, 462, 360, 98], color: palette.cream }),
       signupEntry("entry", { box: [502, 616, 320, 104] }),
       signedList([880, 110, 700, 458], "参赛用户：", { columns: 5, spacing: 8 }, () =>
         matchPlayer("player", { box: [0, 0, 120, 140], head: 98 }),
       ),
-      ways(880, 622, share()),
+      ways(880, 622),
       soonStrip("nd_start"),
     ]),
   );
-
-const share = () =>
-  button("btn_share_match", "buttons/round", { box: [0, 0, 84, 84], click: "onClickShareMatch" }, [
-    sprite("icon", "icons/glyph-share", { box: [20, 18, 44, 44] }),
-  ]);

@@ -1,4 +1,4 @@
-import { type Edition, infoButton, listRow, type Palette, secondaryButton } from "../../core/kit";
+import { type Edition, listRow, type Palette, secondaryButton } from "../../core/kit";
 import { StorageKeys } from "../../core/StorageKeys";
 import { button, editBox, label, screen, sprite, use } from "../../engine";
 import { matchPlayer } from "../MatchPlayer.prefab";
@@ -16,7 +16,7 @@ export default ({ palette }: Edition) =>
   screen(
     IMTeamSignup,
     matchScreen("IMTeamSignup", WAYS, [
-      ...prizes([74, 180, 292, 260]),
+      ...prizes([74, 180, 292, 260], [44, 110, 352, 390]),
       startTime("time_node", { box: [40, 520, 360, 98], color: palette.cream }),
       matchPlayer("my_player", { box: [408, 118, 208, 206], ...SEAT }),
       matchPlayer("other_player", { box: [686, 118, 208, 206], ...SEAT, active: false }),
@@ -26,15 +26,7 @@ export default ({ palette }: Edition) =>
       joinTeam(palette),
       signupEntry("entry", { box: [490, 560, 322, 104] }),
       signedList([930, 110, 650, 476], "已报名队伍", { spacing: 6 }, team),
-      ways(
-        930,
-        622,
-        infoButton("btn_share_match", "邀请", {
-          box: [0, 0, 220, 92],
-          icon: "icons/share",
-          click: "onClickShareMatch",
-        }),
-      ),
+      ways(930, 622),
       soonStrip("nd_start"),
     ]),
   );

@@ -9,6 +9,8 @@ export interface EntryState {
   isOpen: boolean;
   /** Whether the fee is a video that the player has yet to watch. */
   needsVideo: boolean;
+  /** Whether nobody can sign up any more. */
+  isOver?: boolean;
   /** There is no time left for the video. */
   isPaused?: boolean;
 }
@@ -19,8 +21,9 @@ const OVER_PRICE_Y = 18;
 
 /** The way into a match with what it costs, or that the player is in. */
 export class SignupEntry extends Component {
-  show(match: GDZVMatchInfo, { isSigned, isOpen, needsVideo, isPaused = false }: EntryState) {
+  show(match: GDZVMatchInfo, { isSigned, isOpen, needsVideo, isOver = false, isPaused = false }: EntryState) {
     this.at("flag_signup_success").active = isSigned;
+    this.at("over").active = isOver && !isSigned;
     const button = this.at("btn_signup");
     button.active = isOpen && !isSigned;
     button.get(Button)!.interactable = !isPaused;

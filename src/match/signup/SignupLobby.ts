@@ -42,6 +42,7 @@ export abstract class SignupLobby extends IMSignupBase {
     this.part("body/entry", SignupEntry).show(matchInfo, {
       isSigned: this.isSigned,
       isOpen: this.canSignUp,
+      isOver: !!detailInfo && !this.isInTime,
       needsVideo: feeOf(matchInfo) === "video" && !detailInfo?.adWatch,
     });
     this.part("body/ways/creator", CreatorControls).show(matchInfo);
@@ -71,8 +72,11 @@ export abstract class SignupLobby extends IMSignupBase {
   }
 
   protected get canSignUp() {
-    const { matchInfo, detailInfo } = this;
-    return !!matchInfo && !!detailInfo && matchInfo.signEndTime > kl.DATACENTER.COMMON_DATA.nowTime;
+    return !!this.detailInfo && this.isInTime;
+  }
+
+  private get isInTime() {
+    return !!this.matchInfo && this.matchInfo.signEndTime > kl.DATACENTER.COMMON_DATA.nowTime;
   }
 
   protected get signed() {

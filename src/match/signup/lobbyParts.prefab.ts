@@ -1,7 +1,18 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { dangerButton, quietButton, secondaryButton } from "../../core/kit";
 import { edition } from "../../core/kit/Edition";
-import { type Children, Layout, label, type Node, node, owned, scrollView, sprite, use } from "../../engine";
+import {
+  button,
+  type Children,
+  Layout,
+  label,
+  type Node,
+  node,
+  owned,
+  scrollView,
+  sprite,
+  use,
+} from "../../engine";
 import { CreatorControls } from "./CreatorControls";
 import { SignedList } from "./SignedList";
 
@@ -10,8 +21,8 @@ type Box = readonly [left: number, top: number, width: number, height: number];
 const row = (spacingX: number) => use(Layout, { spacingX, resize: true });
 
 /** What there is to win: a cup unless the operator has a picture of it, the pool of all tickets, or nothing but the rule. */
-export function prizes(cup: Box) {
-  const { ink, money } = edition().palette;
+export function prizes(cup: Box, rule: Box) {
+  const { money } = edition().palette;
   return [
     sprite("nd_prize_match", "match/trophy-1", { box: cup, fit: "contain" }),
     node("nd_prizePool", { box: cup, active: false }, [
@@ -19,26 +30,28 @@ export function prizes(cup: Box) {
       sprite("plate", "panels/counter", { box: [0, cup[3] + 4, cup[2], 60] }),
       label("txt", "", { box: [16, cup[3] + 10, cup[2] - 32, 48], fontSize: 36, color: money }),
     ]),
-    sprite("nd_rule", "panels/group-own", { box: [44, 110, 400, 610], active: false }, [
-      label("title", "比赛规则", {
-        box: [20, 6, 360, 48],
-        fontSize: 32,
-        color: edition().palette.cream,
-        tracking: 4,
-      }),
-      scrollView("lbRule", { box: [28, 76, 344, 506] }, [
-        label("txt", "", {
-          box: [0, 0, 344, 40],
-          fontSize: 25,
-          lineHeight: 42,
-          bold: false,
-          align: "left",
-          color: ink,
-          overflow: "wrap",
-        }),
-      ]),
-    ]),
+    rulePanel(rule),
   ];
+}
+
+function rulePanel(box: Box) {
+  const { cream, ink } = edition().palette;
+  const [, , width, height] = box;
+  const room = width - 56;
+  return sprite("nd_rule", "panels/group-own", { box, active: false }, [
+    label("title", "比赛规则", { box: [20, 6, width - 40, 48], fontSize: 32, color: cream, tracking: 4 }),
+    scrollView("lbRule", { box: [28, 76, room, height - 104] }, [
+      label("txt", "", {
+        box: [0, 0, room, 40],
+        fontSize: 25,
+        lineHeight: 42,
+        bold: false,
+        align: "left",
+        color: ink,
+        overflow: "wrap",
+      }),
+    ]),
+  ]);
 }
 
 /** The list of all who have signed up, on a sheet of its own. */
@@ -67,7 +80,7 @@ export function signedList(
 }
 
 /** What else can be done, in a row from the left. */
-export function ways(left: number, top: number, share: Node) {
+export function ways(left: number, top: number) {
   return node("ways", { box: [left, top, 0, 92], anchor: [0, 0.5], with: [row(16)] }, [
     secondaryButton("btn_award_detail", "奖励明细", {
       box: [0, 0, 226, 92],
@@ -75,7 +88,7 @@ export function ways(left: number, top: number, share: Node) {
       click: "onClickAwardDetail",
     }),
     creatorControls(),
-    share,
+    share(),
   ]);
 }
 
@@ -99,3 +112,8 @@ function creatorControls() {
     node("creator", { box: [0, 0, 0, 92], active: false, with: [row(16)] }, buttons),
   );
 }
+
+const share = () =>
+  button("btn_share_match", "buttons/round", { box: [0, 0, 84, 84], click: "onClickShareMatch" }, [
+    sprite("icon", "icons/glyph-share", { box: [20, 18, 44, 44] }),
+  ]);

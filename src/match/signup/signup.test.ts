@@ -100,6 +100,7 @@ function read() {
     : textOf("body/time_node/start_time");
   const marks = {
     "▶": isShown(`${entry}/nd_videoad`),
+    报名已截止: isShown("body/entry/over"),
     已报名: isShown("body/entry/flag_signup_success"),
     退赛: isShown("im_topmenu/ways/btn_quit_signup"),
     即将开赛: isShown("body/nd_start"),
@@ -126,7 +127,7 @@ test.each<[state: string, seconds: number, match: Match, reads: string]>([
   ["for a prize, about to begin", 10, { ...PRIZE, mySign: 1 }, "已报名 退赛 即将开赛 00:00:10"],
   ["for a prize, about to begin without the player", 10, PRIZE, "报名 00:00:10"],
   ["that a player has built", HOUR, BUILT, "报名 01月01日 13:00 开赛"],
-  ["whose entry is closed", HOUR, { ...BUILT, signEndTime: 1 }, "01月01日 13:00 开赛"],
+  ["whose entry is closed", HOUR, { ...BUILT, signEndTime: 1 }, "报名已截止 01月01日 13:00 开赛"],
 ])("a match %s", async (_, seconds, match, reads) => {
   await open(seconds, match);
   expect(read()).toBe(reads);

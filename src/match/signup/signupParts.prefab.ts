@@ -26,7 +26,7 @@ export function startTime(
 
 /** As wide as its box, which is 104 high. */
 export function signupEntry(name: string, place: Box) {
-  const { alert } = edition().palette;
+  const { alert, cream } = edition().palette;
   const [, , width, height] = place.box;
   return node(name, { ...place, with: [use(SignupEntry)] }, [
     primaryButton(
@@ -38,6 +38,9 @@ export function signupEntry(name: string, place: Box) {
         sprite("nd_videoad", "icons/video", { box: [width / 2 - 110, 22, 52, 52], active: false }),
       ],
     ),
+    sprite("over", "panels/toast", { box: [width / 2 - 120, height / 2 - 36, 240, 72], active: false }, [
+      label("txt", "报名已截止", { box: [16, 10, 208, 52], fontSize: 30, color: cream }),
+    ]),
     sprite(
       "flag_signup_success",
       "table/seal",
