@@ -94,7 +94,7 @@ export async function startServer(options: ServerOptions = {}) {
     awardGrade,
   });
   const rooms = new Rooms({ ...means, players, tables });
-  const matches = new Matches({ clock, store, players, channels });
+  const matches = new Matches({ ...means, players, tables, channels });
   const services: Services = {
     clock,
     random,
@@ -128,8 +128,11 @@ export async function startServer(options: ServerOptions = {}) {
   server.listen(port);
   await once(server, "listening");
   rooms.takeUp();
-  tables.takeUp(players, ({ zone, room }) => (zone ? search.houseOf(zone) : rooms.houseOf(room ?? 0)));
-  matches.keepTime();
+  tables.takeUp(players, ({ zone, room, contest }) => {
+    if (contest) return matches.houseOf(contest);
+    return zone ? search.houseOf(zone) : rooms.houseOf(room ?? 0);
+  });
+  matches.takeUp();
   rollNews(services);
 
   return {

@@ -1,5 +1,6 @@
 import type { EMatchMode, EMatchScoreType, EMatchSignType, EMatchType } from "../../src/wire/matches";
 import type { Amount } from "../goods/catalogue";
+import type { Play } from "./play/Play";
 import type { Team } from "./teams";
 
 /** What a match is played for, and how. */
@@ -60,6 +61,9 @@ export interface Contest {
   teams: Team[];
   /** Who has watched the video that an entry may cost. */
   watched: number[];
+  /** From its beginning on. */
+  play?: Play;
+  ended?: number;
 }
 
 /** A player, or a team of two. */
@@ -80,7 +84,8 @@ export const entryOf = ({ entries }: Contest, player: number) =>
 export const placesIn = ({ most, signType }: Plan) => most / signType;
 
 /** Robots that have signed up by now, alone or in teams: they leave room for players. */
-export function robotsIn({ plan, opened, begins, entries }: Contest, now: number): number {
+export function robotsIn({ plan, opened, begins, entries, play }: Contest, now: number): number {
+  if (play) return play.contenders.length - entries.length;
   const wanted = plan.robots / plan.signType;
   const [first] = entries;
   const came = begins

@@ -1,15 +1,19 @@
 import { EMagicIssueType } from "../../src/wire/enums";
-import { EMatchNoticeType } from "../../src/wire/matches";
-import { RspGDMatchNoticeSchema } from "../../src/wire/messages";
+import { EMatchCountDown, EMatchNoticeType } from "../../src/wire/matches";
+import { RspGDMatchCountDownSchema, RspGDMatchNoticeSchema } from "../../src/wire/messages";
 import { Allowance } from "../accounts/Allowance";
-import type { Clock } from "../Clock";
 import type { Channels } from "../channels/Channels";
+import { DAY_MS } from "../days";
 import { amountOf, findItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
-import type { Players } from "../players/Players";
-import type { Records, Store } from "../store/Store";
-import { beginningOf, type Contest, type Entry, type Plan } from "./Contest";
+import type { Player } from "../players/Player";
+import type { Records } from "../store/Store";
+import type { HouseName } from "../table/House";
+import { beginningOf, type Contest, countOf, type Entry, type Plan } from "./Contest";
 import { offers } from "./content";
+import { OpenMatch, type Means as OpenMatchMeans } from "./play/OpenMatch";
+import { newPlay, type Play } from "./play/Play";
+import { robotsAt } from "./robots";
 import { nextBeginning } from "./timetable";
 
 /** So often the timetable is looked at, though nothing seems to be due. */
@@ -19,13 +23,24 @@ const LOOK_MS = 60_000;
 const WRONG_GUESSES = 10;
 const GUESS_PAUSE_MS = 30_000;
 
+/** A match that should have begun so long ago has been forgotten by its players. */
+const LATEST_MS = 2 * 60_000;
+
+/** So long a match can still be asked about. */
+const KEPT_MS = DAY_MS;
+
+/** Seconds before the beginning at which those who have signed up are told. */
+const REMINDERS = [300, 60];
+
 /** What matches need of the server. */
-interface Means {
-  clock: Clock;
-  store: Store;
-  players: Players;
+interface Means extends Omit<OpenMatchMeans, "keep"> {
   channels: Channels;
 }
+
+const { eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough } = EMatchNoticeType;
+
+const remindersOf = ({ begins }: Contest) =>
+  begins ? REMINDERS.map((seconds) => begins - seconds * 1000) : [];
 
 /** All matches that there are, from the opening of their sign-up on. */
 export class Matches {
@@ -33,6 +48,8 @@ export class Matches {
   readonly guesses;
   private readonly records: Records<Contest>;
   private readonly contests: Map<number, Contest>;
+  private readonly running = new Map<number, OpenMatch>();
+  private lastLook: number;
   private stopWaiting = () => {};
 
   constructor(private readonly means: Means) {
@@ -40,15 +57,33 @@ export class Matches {
     this.records = means.store.records<Contest>("contests");
     const stored = this.records.all().map(([, contest]) => contest);
     this.contests = new Map(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
+    this.lastLook = means.clock.now();
+    for (const contest of stored) if (contest.stage === "plays") this.run(contest, contest.play!);
+  }
+
+  /** Goes on with what was played when the server ended, once the tables have. */
+  takeUp() {
+    for (const match of this.running.values()) match.takeUp();
+    this.keepTime();
+  }
+
+  houseOf({ id, table }: NonNullable<HouseName["contest"]>) {
+    return this.running.get(id)?.houseOf(table);
   }
 
   all(): Contest[] {
     return [...this.contests.values()];
   }
 
-  /** The last one that has opened under this id: for the older ones nobody can sign up any more. */
-  find(matchId: number): Contest | undefined {
-    return this.all().findLast(({ plan }) => plan.matchId === matchId);
+  /** The last one that has opened under this id, unless the player still plays in an older one. */
+  find(matchId: number, player?: Player): Contest | undefined {
+    const known = this.all().filter(({ plan }) => plan.matchId === matchId);
+    return known.find(({ id }) => player && this.running.get(id)?.isIn(player)) ?? known.at(-1);
+  }
+
+  /** Leaves a match that has begun. */
+  giveUp(player: Player, { id }: Contest) {
+    this.running.get(id)?.giveUp(player);
   }
 
   /** Those of players: first which begin first, then those that have begun, the latest before the others. */
@@ -78,9 +113,14 @@ export class Matches {
   }
 
   /** Goes on with the timetable. What was due while no server ran is called off. */
-  keepTime() {
+  private keepTime() {
     const now = this.means.clock.now();
-    for (const contest of this.gathering()) if (beginningOf(contest) <= now) this.begin(contest);
+    for (const contest of this.gathering()) {
+      if (beginningOf(contest) <= now) this.begin(contest);
+      else this.remind(contest, now);
+    }
+    this.lastLook = now;
+    for (const { id, ended = now } of this.all()) if (ended <= now - KEPT_MS) this.drop(id);
     for (const { plan, begins } of offers) {
       if (this.find(plan.matchId)?.stage !== "gathers") this.open(plan, nextBeginning(begins, now));
     }
@@ -94,25 +134,71 @@ export class Matches {
   private waitForNext() {
     const { clock } = this.means;
     this.stopWaiting();
-    const next = Math.min(...this.gathering().map(beginningOf)) - clock.now();
+    const now = clock.now();
+    const times = this.gathering().flatMap((contest) => [beginningOf(contest), ...remindersOf(contest)]);
+    const next = Math.min(...times.filter((time) => time > this.lastLook)) - now;
     this.stopWaiting = clock.after(Math.max(0, Math.min(next, LOOK_MS)), () => this.keepTime());
   }
 
-  /** There are no tables for matches yet, so those who have signed up are told that none was found. */
+  /** It is played if enough have come, robots among them. */
   private begin(contest: Contest) {
+    const { plan, entries } = contest;
+    const now = this.means.clock.now();
+    const count = countOf(contest, now);
+    if (now - beginningOf(contest) > LATEST_MS) this.callOff(contest, eIM_QuitSignUp_NoMatch);
+    else if (!entries.length || count * plan.signType < plan.least) {
+      this.callOff(contest, eIM_QuitSignUp_NotEnough);
+    } else {
+      const robots = Array.from({ length: count - entries.length }, (_, i) =>
+        robotsAt(contest, entries.length + i),
+      );
+      contest.play = newPlay(entries, robots);
+      contest.stage = "plays";
+      this.run(contest, contest.play).begin();
+    }
+  }
+
+  private run(contest: Contest, play: Play): OpenMatch {
+    const match = new OpenMatch(contest, play, {
+      ...this.means,
+      keep: () => {
+        this.records.set(contest.id, contest);
+        if (contest.stage === "over") this.running.delete(contest.id);
+      },
+    });
+    this.running.set(contest.id, match);
+    return match;
+  }
+
+  /** Wherever they are, those who have signed up hear that it begins soon. */
+  private remind(contest: Contest, now: number) {
+    if (!remindersOf(contest).some((time) => this.lastLook < time && time <= now)) return;
+    const { matchId } = contest.plan;
+    const seconds = Math.round((beginningOf(contest) - now) / 1000);
+    for (const player of this.playersOf(contest)) {
+      player.send(RspGDMatchCountDownSchema, { type: EMatchCountDown.eStart, matchId, seconds });
+    }
+  }
+
+  private callOff(contest: Contest, type: EMatchNoticeType) {
     const { matchId } = contest.plan;
     this.remove(contest);
-    for (const id of contest.entries.flatMap(({ players }) => players)) {
-      const type = EMatchNoticeType.eIM_QuitSignUp_NoMatch;
-      this.means.players.get(id)?.send(RspGDMatchNoticeSchema, { type, matchId });
-    }
+    for (const player of this.playersOf(contest)) player.send(RspGDMatchNoticeSchema, { type, matchId });
+  }
+
+  private playersOf({ entries }: Contest): Player[] {
+    return entries.flatMap(({ players }) => players).flatMap((id) => this.means.players.get(id) ?? []);
   }
 
   /** It is not played. Everybody gets back what he has paid. */
   remove(contest: Contest) {
-    this.contests.delete(contest.id);
-    this.records.delete(contest.id);
+    this.drop(contest.id);
     for (const entry of contest.entries) this.payBack(contest, entry);
+  }
+
+  private drop(id: number) {
+    this.contests.delete(id);
+    this.records.delete(id);
   }
 
   /** Nothing comes back of a video. */

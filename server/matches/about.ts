@@ -21,7 +21,7 @@ export function about(
   ) => Answered | Promise<Answered>,
 ) {
   return on(ReqInstMatchDataSchema, type, (player, request, services) => {
-    const contest = services.matches.find(request.matchId);
+    const contest = services.matches.find(request.matchId, player);
     return contest ? handle(player, contest, request, services) : noSuchMatch;
   });
 }

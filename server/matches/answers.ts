@@ -10,6 +10,7 @@ import {
   RspMyMatchStandingsSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
+import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { about } from "./about";
 import { countOf } from "./Contest";
@@ -29,7 +30,7 @@ export const matchAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchList, (player, { Param1 }, services) => {
     const matchType = numberIn(Param1);
     const listed = offers.filter(({ plan }) => !matchType || plan.type === matchType);
-    sendList(player, { matchType, Param1 }, contestsOf(listed, services), services.clock.now());
+    sendList(player, { matchType, Param1 }, contestsOf(listed, player, services), services.clock.now());
   }),
 
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchArea, (player) => {
@@ -39,7 +40,7 @@ export const matchAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchAreaList, (player, { Param1 }, services) => {
     const zone = numberIn(Param1);
     const listed = offers.filter((offer) => (zone ? offer.zone === zone : offer.isHot));
-    sendList(player, { Param1 }, contestsOf(listed, services), services.clock.now());
+    sendList(player, { Param1 }, contestsOf(listed, player, services), services.clock.now());
   }),
 
   about(EInstMatchReqType.eMatchInfoDetail, (player, contest, _, { clock }) => {
@@ -53,6 +54,7 @@ export const matchAnswers = [
     const matchSignCount = matches
       .all()
       .filter(({ plan }) => (type ? plan.type === type : plan.matchId === request.matchId))
+      .filter((contest) => contest === matches.find(contest.plan.matchId))
       .map((contest) => ({ matchId: contest.plan.matchId, signCount: countOf(contest, now) }));
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),
@@ -64,7 +66,7 @@ export const matchAnswers = [
   ),
 ];
 
-const contestsOf = (listed: readonly Offer[], { matches }: Services) =>
-  listed.map(({ plan }) => matches.find(plan.matchId)).filter((contest) => !!contest);
+const contestsOf = (listed: readonly Offer[], player: Player, { matches }: Services) =>
+  listed.map(({ plan }) => matches.find(plan.matchId, player)).filter((contest) => !!contest);
 
 const numberIn = (text: string) => (/^\d+$/.test(text) ? Number(text) : 0);

@@ -31,18 +31,22 @@ test("at every hour there is a match to wait for, one within minutes, one in the
   }
 });
 
-test("a match that can't be played gives back what its players have paid", async ({ server, join }) => {
+test("a match for which too few have signed up gives back what its players have paid", async ({
+  server,
+  join,
+}) => {
   const client = await join();
   const { account } = server.players.get(client.userId)!;
   const contest = server.matches.find(EVENING_MATCH)!;
   contest.entries.push({ players: [account.id], payer: account.id, signed: server.clock.now() });
+  contest.plan = { ...contest.plan, robots: 0 };
   contest.begins = server.clock.now() + 10_000;
   server.matches.changed(contest);
 
   const before = heldOf(account, EMagicFid.eFid_Gd_Ticket);
   server.clock.skip(10_000);
   expect(await client.next(RspGDMatchNoticeSchema)).toMatchObject({
-    type: EMatchNoticeType.eIM_QuitSignUp_NoMatch,
+    type: EMatchNoticeType.eIM_QuitSignUp_NotEnough,
     matchId: EVENING_MATCH,
   });
   expect(heldOf(account, EMagicFid.eFid_Gd_Ticket)).toBe(before + contest.plan.tickets);

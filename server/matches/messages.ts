@@ -29,6 +29,8 @@ export function matchMessage(
 ): MessageInitShape<typeof GDZVMatchInfoSchema> {
   const { plan, begins = 0 } = contest;
   const { builder, ticket, tickets } = plan;
+  const own = contest.play?.contenders.find(({ members }) => members.includes(seenBy));
+  const isIn = !!own && own.place === undefined;
   const endTime = (begins || now + DAY_MS) + plan.rounds * plan.deals * DEAL_MS;
   return {
     matchId: plan.matchId,
@@ -47,6 +49,9 @@ export function matchMessage(
     signEndTime: contest.closes ?? (begins || endTime),
     ticketId: ticket,
     ticketCount: tickets,
+    instMatchId: isIn ? contest.id : 0,
+    inRoundBreak: Number(isIn && contest.play?.nextRound !== undefined),
+    rankNo: own?.place,
     mySign: Number(!!entryOf(contest, seenBy)),
     signTeamCount: countOf(contest, now),
     maxPlayerCount: plan.most,

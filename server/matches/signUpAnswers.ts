@@ -26,12 +26,17 @@ export const signUpAnswers = [
     if (!refusal) services.matches.guesses.restore(String(player.id));
     return refusal;
   }),
-  ...[Req.eQuitSignUp, Req.eQuitMatch].map((type) =>
-    about(type, (player, contest, _, services) => {
-      const entry = entryOf(contest, player.id);
-      return entry ? signOff(player, contest, entry, services) : notSigned;
-    }),
-  ),
+  about(Req.eQuitSignUp, (player, contest, _, services) => {
+    const entry = entryOf(contest, player.id);
+    return entry ? signOff(player, contest, entry, services) : notSigned;
+  }),
+  /** Clients also say it to be sure that they are free. */
+  about(Req.eQuitMatch, (player, contest, { instMatchId }, services) => {
+    if (instMatchId && instMatchId !== contest.id) return;
+    const entry = entryOf(contest, player.id);
+    if (contest.stage !== "gathers") services.matches.giveUp(player, contest);
+    else if (entry) signOff(player, contest, entry, services);
+  }),
 
   about(Req.eSignUserList, (player, contest, page, { clock, players }) => {
     const signPlayer = signedUp(contest, page, player.id, players, clock.now()).flat();

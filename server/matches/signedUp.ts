@@ -1,11 +1,8 @@
 import type { InstMatchPlayer } from "../../src/wire/messages";
 import type { Players } from "../players/Players";
-import { robotNames } from "../table/robots/names";
 import { type Contest, countOf } from "./Contest";
 import { type Page, pageOf } from "./pageOf";
-
-/** Robots' ids lie between these. */
-const [FIRST_ROBOT, ROBOTS] = [10_000_000, 10_000_000];
+import { robotOf, robotsAt } from "./robots";
 
 /** Somebody as the others of his match may see him. */
 export type Face = Pick<InstMatchPlayer, "userId" | "nickname" | "icon">;
@@ -29,19 +26,9 @@ export function signedUp(
   return places.map((place) => {
     const entry = entries[place];
     if (entry) return entry.players.map((id) => faceOf(contest, id, seenBy, players));
-    return Array.from({ length: plan.signType }, (_, i) => robotFace(contest, place * plan.signType + i));
+    return robotsAt(contest, place).map((id) => {
+      const { nickname, icon } = robotOf(id);
+      return { userId: id, nickname: plan.isAnonymous ? "" : nickname, icon: String(icon) };
+    });
   });
-}
-
-/** The same one whenever somebody looks. */
-function robotFace({ id, plan }: Contest, number: number): Face {
-  const seed = id * plan.most + number;
-  const heads = Object.keys(robotNames).map(Number);
-  const icon = heads[seed % heads.length]!;
-  const names = robotNames[icon]!;
-  return {
-    userId: FIRST_ROBOT + (seed % ROBOTS),
-    nickname: plan.isAnonymous ? "" : names[Math.floor(seed / heads.length) % names.length]!,
-    icon: String(icon),
-  };
 }

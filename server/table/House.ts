@@ -21,6 +21,8 @@ export type Payout = Fields<typeof GuandanOverPlayerSchema>;
 export interface HouseName {
   zone?: number;
   room?: number;
+  /** A table of a match, by its number in the round. */
+  contest?: { id: number; table: number };
 }
 
 /** Who runs a table: he says by which rules it plays and for what, and what becomes of a deal that is over. */
@@ -44,6 +46,8 @@ export interface House {
   terms(table: Table): Terms;
   /** What the start tells of a player beside his cards. */
   about?(sitter: Sitter): PlayerTerms;
+  /** What a player has won so far, where all play for points. */
+  pointsOf?(id: number): number;
   /** Something has happened at the table. */
   stir?(table: Table): void;
   /** Gives everybody what the deal has brought him, and tells it by seat. */

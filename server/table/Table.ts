@@ -10,6 +10,7 @@ import {
   GuandanTributeSchema,
 } from "../../src/wire/messages";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
+import type { Account } from "../accounts/Account";
 import type { Clock } from "../Clock";
 import { lesson } from "../players/lesson";
 import type { Random } from "../random";
@@ -179,6 +180,15 @@ export class Table {
     sitter.trusts = trusts;
     const type = trusts ? EMandateType.eOn : EMandateType.eOff;
     sitter.player?.send(GameZoneMandateMsgSchema, { type, userId: this.idOf(seat), playId: this.playId });
+    this.timekeeper.setAlarm(seat);
+    this.keep();
+  }
+
+  /** The player has gone for good. */
+  replace(seat: Seat, robot: Account) {
+    this.sitters[seat]!.player = undefined;
+    this.sitters[seat]!.account = robot;
+    this.timekeeper.ready(seat);
     this.timekeeper.setAlarm(seat);
     this.keep();
   }

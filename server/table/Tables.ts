@@ -23,7 +23,8 @@ export class Tables {
   /** Goes on with what was played when the server ended. What can't go on is paid back. */
   takeUp(players: Players, houseOf: (name: HouseName) => House | undefined) {
     const openDeals = openDealsIn(this.means.store);
-    for (const [playId, stored] of openDeals.all()) {
+    // Whoever sits at two tables has left the older one.
+    for (const [playId, stored] of openDeals.all().sort(([a], [b]) => Number(a) - Number(b))) {
       const house = houseOf(stored);
       const table = tableOf(stored, house, this.means, players);
       if (!table) {
@@ -61,10 +62,22 @@ export class Tables {
     return !!place;
   }
 
-  /** Deals the cards for the next game of these four. */
+  /** Deals the cards for the next game of these four. Whom it calls away from another deal, for him the server plays there. */
   deal(table: Table, sitters: readonly Sitter[], deal?: Deal) {
-    for (const { player } of sitters) if (player) this.byPlayer.set(player, table);
+    for (const { player } of sitters) {
+      if (!player) continue;
+      const other = this.find(player);
+      other?.table.trust(other.seat, true);
+      this.byPlayer.set(player, table);
+    }
     table.start(this.means.store.nextNumber("deals"), sitters, deal);
+  }
+
+  /** A player leaves his deal for good, and a robot takes his place. */
+  replace(player: Player, robot: Account) {
+    const place = this.find(player);
+    this.byPlayer.delete(player);
+    place?.table.replace(place.seat, robot);
   }
 
   /** Who sat there has no place any more. */

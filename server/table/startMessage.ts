@@ -85,6 +85,7 @@ function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy:
     currRanking: places[seat]!,
     cards: Uint8Array.from(isSeen ? hands[seat]! : []),
     cardsLen: hands[seat]!.length,
+    dMatchPoint: house.pointsOf?.(sitters[seat]!.account.id),
     multipleFlag: doubled[seat] === null ? 0 : doubled[seat] ? DOUBLED : DECLINED,
   };
 }

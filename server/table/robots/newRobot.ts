@@ -1,5 +1,6 @@
 import { EGender } from "../../../src/wire/enums";
 import { type Account, emptyAccount } from "../../accounts/Account";
+import type { Random } from "../../random";
 import { within } from "../pace";
 import type { Means } from "../Table";
 import { robotNames } from "./names";
@@ -18,17 +19,20 @@ export function newRobot(
   const pick = <T>(from: readonly T[]) => from[Math.floor(random() * from.length)]!;
   const free = Object.keys(robotNames).map(Number);
   const icon = pick(free.filter((head) => !heads.includes(head)));
-  const played = Math.floor(within([50, 2000], random));
-  const won = Math.floor(played * within([0.4, 0.6], random));
   return {
     ...emptyAccount(),
+    ...newCareer(random),
     id: FIRST_ID + (store.nextNumber("robots") % (LAST_ID - FIRST_ID)),
     nickname: pick(robotNames[icon]!),
     gender: icon % 2 ? EGender.eMale : EGender.eFemale,
     icon,
-    gold: Math.floor(within(PURSE, random)),
-    played,
-    won,
-    first: Math.floor(won * within([0.4, 0.6], random)),
   };
+}
+
+/** What a robot seems to have played and won so far. */
+export function newCareer(random: Random): Pick<Account, "gold" | "played" | "won" | "first"> {
+  const played = Math.floor(within([50, 2000], random));
+  const won = Math.floor(played * within([0.4, 0.6], random));
+  const first = Math.floor(won * within([0.4, 0.6], random));
+  return { gold: Math.floor(within(PURSE, random)), played, won, first };
 }

@@ -1,0 +1,256 @@
+import { EMagicIssueType } from "../../../src/wire/enums";
+import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
+import { free } from "../../goods/catalogue";
+import { exchange } from "../../goods/exchange";
+import type { Player } from "../../players/Player";
+import type { Players } from "../../players/Players";
+import { climb, type Deal, type Match, newMatch, SEATS, startDeal, winOf } from "../../table/deal";
+import { within } from "../../table/pace";
+import { playOut } from "../../table/robots/move";
+import type { Sitter } from "../../table/Sitter";
+import { Table, type Means as TableMeans } from "../../table/Table";
+import type { Tables } from "../../table/Tables";
+import type { Contest } from "../Contest";
+import { robotOf, robotsAt, withFace } from "../robots";
+import { MatchHouse } from "./MatchHouse";
+import {
+  awardFor,
+  beginRound,
+  type Contender,
+  endRound,
+  enterDeal,
+  giveUp,
+  hasPlayers,
+  isIn,
+  isOver,
+  isRoundOver,
+  isTableOver,
+  type MatchTable,
+  membersAt,
+  type Play,
+} from "./Play";
+import type { Outcome } from "./score";
+import { countDown, notify, tellScores, tellStanding } from "./telling";
+import { nextDue, restAfter, UNTIL } from "./times";
+
+export interface Means extends TableMeans {
+  players: Players;
+  tables: Tables;
+  /** The match has come further. */
+  keep: (contest: Contest) => void;
+}
+
+/** So many moves robots need for a deal among themselves. */
+const MOVES = 60;
+
+const { eIM_Start, eIM_NewGameStart, eIM_Eliminate, eIM_Over, eIM_Eliminate_Team_Leave } = EMatchNoticeType;
+
+/** A match that is being played: deals the cards when it is time, tells everybody how he stands, and pays the prizes. */
+export class OpenMatch {
+  private houses: MatchHouse[] = [];
+  private stopWaiting = () => {};
+
+  constructor(
+    readonly contest: Contest,
+    readonly play: Play,
+    private readonly means: Means,
+  ) {
+    this.openHouses();
+  }
+
+  begin() {
+    this.beginRound(UNTIL.firstDeal);
+    for (const contender of this.play.contenders) {
+      for (const player of this.playersOf(contender)) notify(player, this, { type: eIM_Start });
+    }
+  }
+
+  /** Goes on after the server's end, with the deals that could not go on dealt anew. */
+  takeUp() {
+    const { play, contest, means } = this;
+    for (const [no, table] of play.tables.entries()) {
+      const waits = table.due !== undefined || isTableOver(table, contest.plan.deals);
+      if (!waits && !this.houses[no]!.isPlaying) table.due = means.clock.now();
+    }
+    this.keepTime();
+  }
+
+  isIn(player: Player): boolean {
+    const contender = this.contenderOf(player.id);
+    return !!contender && isIn(contender);
+  }
+
+  houseOf(table: number): MatchHouse | undefined {
+    return this.houses[table];
+  }
+
+  contenderOf(id: number): Contender | undefined {
+    return this.play.contenders.find(({ members }) => members.includes(id));
+  }
+
+  /** In the same turn in which the deal ends. */
+  enterDeal(no: number, deal: Deal, match: Match) {
+    const table = this.play.tables[no]!;
+    table.match = match;
+    enterDeal(this.play, table, winOf(deal));
+  }
+
+  /** Everybody at the table knows how the deal has ended. */
+  afterDeal(no: number, outcome: Outcome, sitters: readonly Sitter[]) {
+    const { play, contest } = this;
+    const table = play.tables[no]!;
+    tellScores(this, table, sitters, outcome);
+    if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
+    else if (isRoundOver(play, contest.plan)) this.endRound();
+    else this.tellStanding();
+    this.waitForNext();
+  }
+
+  /** A player leaves the match for good, and his partner with him. Robots play on for them until the round is over. */
+  giveUp(player: Player) {
+    const contender = this.contenderOf(player.id);
+    if (!contender || !isIn(contender)) return;
+    giveUp(this.play, contender);
+    this.award(contender);
+    for (const member of this.playersOf(contender)) {
+      this.means.tables.replace(member, withFace(member.account));
+      if (member !== player) notify(member, this, { type: eIM_Eliminate_Team_Leave });
+    }
+    if (isOver(this.play)) this.end();
+    this.waitForNext();
+  }
+
+  private keepTime() {
+    const { play, means } = this;
+    const now = means.clock.now();
+    if (play.nextRound !== undefined && play.nextRound <= now) this.beginRound(0);
+    for (const [no, table] of play.tables.entries()) {
+      if (table.due === undefined || table.due > now) continue;
+      if (hasPlayers(play, table)) this.deal(no, table);
+      else this.playOut(no, table);
+    }
+    this.waitForNext();
+  }
+
+  private waitForNext() {
+    const { play, means, contest } = this;
+    means.keep(contest);
+    this.stopWaiting();
+    if (isOver(play)) return;
+    const wait = nextDue(play) - means.clock.now();
+    if (Number.isFinite(wait)) this.stopWaiting = means.clock.after(Math.max(0, wait), () => this.keepTime());
+  }
+
+  private beginRound(wait: number) {
+    const { play, contest, means } = this;
+    beginRound(play, contest.plan, means.clock.now(), means.random);
+    this.openHouses();
+    for (const table of play.tables) this.dealLater(table, wait);
+    this.waitForNext();
+  }
+
+  private openHouses() {
+    this.houses = this.play.tables.map((_, no) => new MatchHouse(this, no));
+  }
+
+  /** Where only robots play nobody sees the cards: it is enough to know when they are done. */
+  private dealLater(table: MatchTable, wait: number = UNTIL.nextDeal) {
+    const { clock, manners, random } = this.means;
+    const plays = hasPlayers(this.play, table) ? 0 : MOVES * within(manners.thinking, random) * 1000;
+    table.due = clock.now() + wait + plays;
+  }
+
+  private dealNext(table: MatchTable, sitters: readonly Sitter[]) {
+    this.dealLater(table);
+    for (const { player } of sitters) {
+      if (!player) continue;
+      countDown(player, this, EMatchCountDown.eNextDeal, UNTIL.nextDeal);
+      notify(player, this, { type: eIM_NewGameStart });
+    }
+  }
+
+  private deal(no: number, table: MatchTable) {
+    const { means, play } = this;
+    delete table.due;
+    const sitters = membersAt(play, table).map((member, seat) => this.sitterFor(member, seat));
+    const open = new Table(this.houses[no]!, means, sitters, table.match);
+    means.tables.deal(open, sitters);
+    for (const seat of SEATS) {
+      const { player } = open.sitters[seat]!;
+      if (!player || player.channel) continue;
+      open.ready(seat);
+      open.trust(seat, true);
+    }
+  }
+
+  private sitterFor(member: { id: number; contender: Contender } | undefined, seat: number): Sitter {
+    const { contest, means } = this;
+    if (!member) return { account: robotOf(robotsAt(contest, contest.plan.most + seat)[0]!) };
+    const player = member.contender.isRobot ? undefined : means.players.get(member.id);
+    if (!player) return { account: robotOf(member.id) };
+    return isIn(member.contender)
+      ? { account: player.account, player }
+      : { account: withFace(player.account) };
+  }
+
+  private playOut(no: number, table: MatchTable) {
+    delete table.due;
+    const { random } = this.means;
+    const match = table.match ?? newMatch(this.houses[no]!.rules, random);
+    const deal = startDeal(match, false, random);
+    playOut(deal, random);
+    this.enterDeal(no, deal, climb(match, deal));
+    this.afterDeal(no, winOf(deal), []);
+  }
+
+  private endRound() {
+    const { play, contest, means } = this;
+    const { plan } = contest;
+    const type = play.round < plan.rounds ? eIM_Eliminate : eIM_Over;
+    for (const contender of endRound(play, plan)) {
+      const { place } = contender;
+      const param3 = Number(this.award(contender));
+      for (const player of this.playersOf(contender)) {
+        notify(player, this, { type, param1: place, param2: place, param3 });
+      }
+    }
+    if (isOver(play)) {
+      this.end();
+      return;
+    }
+    play.nextRound = means.clock.now() + restAfter(play.round, plan);
+    this.tellStanding();
+    means.clock.after(UNTIL.lateScreen, () => play.nextRound && this.tellStanding());
+  }
+
+  private end() {
+    const { contest, houses, means, play } = this;
+    for (const { table, isPlaying } of houses) {
+      if (!table || !isPlaying) continue;
+      table.stop();
+      means.tables.leave(table);
+    }
+    contest.stage = "over";
+    contest.ended = means.clock.now();
+    play.tables = [];
+    this.houses = [];
+  }
+
+  /** With his place a contender gets what it brings. False for nothing. */
+  private award(contender: Contender): boolean {
+    const award = awardFor(this.contest.plan, contender.place);
+    if (!award) return false;
+    const issueType = EMagicIssueType.eInstMatchMIT;
+    for (const player of this.playersOf(contender)) exchange(player, free, [award.prize], { issueType });
+    return true;
+  }
+
+  private tellStanding() {
+    tellStanding(this, (contender) => this.playersOf(contender), this.means.clock.now());
+  }
+
+  /** Nobody is behind a robot. */
+  private playersOf({ members, isRobot }: Contender): Player[] {
+    return isRobot ? [] : members.flatMap((id) => this.means.players.get(id) ?? []);
+  }
+}

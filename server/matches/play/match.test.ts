@@ -1,0 +1,148 @@
+import { expect } from "vitest";
+import { EInstMatchReqType, EMatchMode, EMatchNoticeType, EMatchSignType } from "../../../src/wire/matches";
+import { type NetMsg, ReqInstMatchDataSchema, type RspGDMatchNotice } from "../../../src/wire/messages";
+import { DealPlayer, type Login } from "../../DealPlayer";
+import { gold } from "../../goods/catalogue";
+import { startServer } from "../../start";
+import { test as withFolder } from "../../store/folder.fixture";
+import { openDealsIn } from "../../table/OpenDeal";
+import { test as base } from "../../testServer";
+import type { Contest, Plan } from "../Contest";
+import { offers } from "../content";
+
+const { eIM_Start, eIM_NewGameStart, eIM_CurrentRank, eIM_Over, eIM_Eliminate_Team_Leave } = EMatchNoticeType;
+
+/** A match takes minutes, and clients that say nothing for long are taken for gone. */
+const options = { hurries: true, speed: 40, seed: 1 };
+const test = base.override({ options });
+
+type Server = Awaited<ReturnType<typeof startServer>>;
+
+const SECOND_MS = 1000;
+const LONGEST_S = 3 * 60 * 60;
+const awards = [{ first: 1, last: 100, prize: gold(1000) }];
+
+function openFor(server: Server, ids: readonly number[], changes: Partial<Plan> = {}): Contest {
+  const plan = { ...offers[0]!.plan, matchId: 900, least: 4, robots: 8, most: 64, awards, ...changes };
+  const contest = server.matches.open(plan, server.clock.now() + SECOND_MS);
+  for (let at = 0; at < ids.length; at += plan.signType) {
+    const players = ids.slice(at, at + plan.signType);
+    contest.entries.push({ players, payer: players[0]!, signed: server.clock.now() });
+  }
+  server.matches.changed(contest);
+  return contest;
+}
+
+/** Nobody has to wait for what the clock brings. */
+function playToTheEnd(server: Server, contest: Contest) {
+  for (let second = 0; second < LONGEST_S && contest.stage !== "over"; second++) server.clock.skip(SECOND_MS);
+  expect(contest.stage).toBe("over");
+}
+
+/** Plays, and notes what the match tells. */
+function follow(server: Server, login: Login) {
+  const told: string[] = [];
+  const notices: RspGDMatchNotice[] = [];
+  const player = new DealPlayer(login, 0, ({ gameGDMatchMsgBody: match, gameGuandanMsgBody }: NetMsg) => {
+    if (gameGuandanMsgBody?.gameStart) told.push("cards");
+    if (gameGuandanMsgBody?.gameOver) told.push("end of deal");
+    if (match?.rspGDZVRoundStatics) told.push(`scores ${match.rspGDZVRoundStatics.playNo}`);
+    if (match?.rspGDZVRoundOver) told.push("own score");
+    const notice = match?.rspGDMatchNotice;
+    if (!notice) return;
+    told.push(`notice ${notice.type}`);
+    notices.push(notice);
+  });
+  player.play(server.address);
+  return { told, notices };
+}
+
+test("a player is called, plays all deals of all rounds, and is told how he stands before he is told what follows", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const { told, notices } = follow(server, client);
+  const contest = openFor(server, [client.userId], { rounds: 2, deals: 2 });
+  await expect.poll(() => contest.stage, { timeout: 20_000 }).toBe("over");
+  await expect.poll(() => notices.at(-1)?.type).toBe(eIM_Over);
+
+  const round = [
+    ...["cards", "end of deal", "scores 1", `notice ${eIM_NewGameStart}`],
+    ...["cards", "end of deal", "scores 2", "scores 0", "own score"],
+  ];
+  const isRepeated = (what: string, at: number) => what !== told[at - 1] || what === "cards";
+  expect(told.filter(isRepeated)).toEqual([
+    `notice ${eIM_Start}`,
+    ...round,
+    `notice ${eIM_CurrentRank}`,
+    ...round,
+    `notice ${eIM_Over}`,
+  ]);
+  const { place } = contest.play!.contenders[0]!;
+  expect(notices.at(-1)).toMatchObject({ instMatchId: contest.id, param1: place, param2: place, param3: 1 });
+});
+
+const kinds: [what: string, changes: Partial<Plan>][] = [
+  ["for points", { rounds: 2 }],
+  ["with elimination", { rounds: 3, mode: EMatchMode.eElimination }],
+  ["in teams", { rounds: 2, signType: EMatchSignType.eTeam }],
+  ["with nobody but players", { rounds: 1, deals: 2, robots: 0 }],
+];
+
+test.for(kinds)(
+  "players who never come are played for, and paid once: %s",
+  async ([, changes], { server, connect }) => {
+    const clients = [];
+    for (let i = 0; i < 6; i++) clients.push(await (await connect()).register());
+    const accounts = clients.map(({ userId }) => server.players.get(userId)!.account);
+    const before = accounts.map((account) => account.gold);
+    playToTheEnd(
+      server,
+      openFor(
+        server,
+        accounts.map(({ id }) => id),
+        changes,
+      ),
+    );
+    server.clock.skip(60 * 60 * SECOND_MS);
+    expect(accounts.map((account, i) => account.gold - before[i]!)).toEqual(accounts.map(() => 1000));
+  },
+);
+
+test("who leaves a match is free at once, and so is his partner, who hears why", async ({ server, join }) => {
+  const [leaver, partner] = [await join(), await join()];
+  const { notices } = follow(server, partner);
+  const ids = [leaver.userId, partner.userId];
+  const contest = openFor(server, ids, { signType: EMatchSignType.eTeam, rounds: 3 });
+  const players = ids.map((id) => server.players.get(id)!);
+  await expect.poll(() => players.every((player) => server.tables.find(player))).toBe(true);
+  const instMatchId = contest.id;
+  leaver.send(ReqInstMatchDataSchema, { type: EInstMatchReqType.eQuitMatch, matchId: 900, instMatchId });
+  await expect
+    .poll(() => players.map((player) => server.tables.find(player)))
+    .toEqual([undefined, undefined]);
+  expect(contest.stage).toBe("over");
+  await expect.poll(() => notices.map(({ type }) => type)).toEqual([eIM_Start, eIM_Eliminate_Team_Leave]);
+});
+
+withFolder("a match goes on where the server's end has interrupted it", async ({ folder }) => {
+  const unhurried = { seed: 1, dataFolder: folder };
+  let server = await startServer(unhurried);
+  const ids = Array.from({ length: 5 }, () => server.accounts.register({}).account.id);
+  const { id } = openFor(server, ids, { rounds: 3 });
+  const before = ids.map((player) => server.players.get(player)!.account.gold);
+
+  let interrupted = 0;
+  for (let ends = 0; ends < 15; ends++) {
+    server.clock.skip(40 * SECOND_MS);
+    interrupted += openDealsIn(server.store).all().length;
+    await server.close();
+    server = await startServer(unhurried);
+  }
+  expect(interrupted).toBeGreaterThan(0);
+  playToTheEnd(server, server.matches.all().find((contest) => contest.id === id)!);
+  const gained = ids.map((player, i) => server.players.get(player)!.account.gold - before[i]!);
+  expect(gained).toEqual(ids.map(() => 1000));
+  await server.close();
+});

@@ -1,0 +1,109 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
+import {
+  RspGDMatchCountDownSchema,
+  RspGDMatchNoticeSchema,
+  RspGDZVRoundOverSchema,
+  RspGDZVRoundStaticsSchema,
+  RspInstMatchTableListSchema,
+} from "../../../src/wire/messages";
+import type { Player } from "../../players/Player";
+import { SEATS, sideOf } from "../../table/deal";
+import type { Sitter } from "../../table/Sitter";
+import type { Contest } from "../Contest";
+import { type Contender, isTableOver, type MatchTable, type Play, standing } from "./Play";
+import { leadOf, type Outcome, type Score, scoreOf } from "./score";
+import { timeLeft } from "./times";
+
+type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
+
+/** A match that is played, by what its messages name it. */
+export interface Running {
+  contest: Contest;
+  play: Play;
+}
+
+const inSeconds = (milliseconds: number) => Math.max(0, Math.ceil(milliseconds / 1000));
+
+const namesOf = ({ contest, play }: Running) => ({
+  matchId: contest.plan.matchId,
+  instMatchId: contest.id,
+  round: play.round,
+});
+
+export const scoreMessage = (score: Score) => ({
+  dScore: score.points,
+  levelScore: leadOf(score),
+  upLevel: score.levels,
+  oppLevelScore: score.against,
+});
+
+export function notify(player: Player, running: Running, notice: Notice) {
+  const { round, ...names } = namesOf(running);
+  player.send(RspGDMatchNoticeSchema, { ...names, curRound: round, ...notice });
+}
+
+export function countDown(player: Player, running: Running, type: EMatchCountDown, milliseconds: number) {
+  player.send(RspGDMatchCountDownSchema, { ...namesOf(running), type, seconds: inSeconds(milliseconds) });
+}
+
+/** What the deal has brought each of the four, and what the round has when it is over for them. */
+export function tellScores(
+  running: Running,
+  table: MatchTable,
+  sitters: readonly Sitter[],
+  outcome: Outcome,
+) {
+  const { matchId, round } = namesOf(running);
+  const isDone = isTableOver(table, running.contest.plan.deals);
+  const rows = (scores: readonly Score[]) =>
+    sitters.map(({ account }, seat) => ({
+      userId: account.id,
+      icon: String(account.icon),
+      ...scoreMessage(scores[sideOf(seat)]!),
+    }));
+  const ofDeal = rows(SEATS.map((seat) => scoreOf(outcome, sideOf(seat))));
+  for (const { player } of sitters) {
+    if (!player) continue;
+    player.send(RspGDZVRoundStaticsSchema, { matchId, round, playNo: table.deals, roundStatics: ofDeal });
+    if (!isDone) continue;
+    player.send(RspGDZVRoundStaticsSchema, { matchId, round, roundStatics: rows(table.scores) });
+    tellRoundOver(running, player);
+  }
+}
+
+/** How a player stands after all rounds so far. */
+export function tellRoundOver(running: Running, player: Player) {
+  const { matchId, round } = namesOf(running);
+  const own = running.play.contenders.find(({ members }) => members.includes(player.id));
+  if (own) player.send(RspGDZVRoundOverSchema, { matchId, round, ...scoreMessage(own.score) });
+}
+
+/** To everybody who waits for others, or for the next round: his place, and which tables still play. */
+export function tellStanding(running: Running, playersOf: (contender: Contender) => Player[], now: number) {
+  const { contest, play } = running;
+  const { deals } = contest.plan;
+  const open = [...play.tables.entries()].filter(([, table]) => !isTableOver(table, deals));
+  const busy = new Set(open.flatMap(([, { sides }]) => sides.flat()).map((no) => play.contenders[no]));
+  const tableInfo = open.map(([no, table]) => ({
+    tableId: no + 1,
+    tableNo: no + 1,
+    playNo: table.deals + 1,
+  }));
+  const rest = play.nextRound === undefined ? 0 : inSeconds(play.nextRound - now);
+
+  for (const [place, contender] of standing(play).entries()) {
+    if (busy.has(contender)) continue;
+    for (const player of playersOf(contender)) {
+      if (open.length)
+        countDown(player, running, EMatchCountDown.eRoundEnd, timeLeft(play, contest.plan, now));
+      player.send(RspInstMatchTableListSchema, { ...namesOf(running), tableInfo });
+      notify(player, running, {
+        type: EMatchNoticeType.eIM_CurrentRank,
+        param1: place + 1,
+        param2: open.length,
+        param3: rest,
+      });
+    }
+  }
+}

@@ -1,0 +1,32 @@
+import type { Plan } from "../Contest";
+import { isTableOver, type Play } from "./Play";
+
+/** Milliseconds from one thing to the next, so that clients can show what lies between. */
+export const UNTIL = {
+  /** From the call to the table. */
+  firstDeal: 5000,
+  /** While the last one's result is shown. */
+  nextDeal: 12_000,
+  nextRound: 25_000,
+  /** The last table's players look at their result before they see the count-down to the next round. */
+  lateScreen: 10_000,
+};
+
+const MINUTE_MS = 60_000;
+
+/** As long as a deal usually takes, and what is told when it takes longer. */
+const DEAL_MS = 3 * MINUTE_MS;
+const SOON_MS = 20_000;
+
+export const restAfter = (round: number, { builder }: Plan): number =>
+  (builder?.rests[round - 1] ?? 0) * MINUTE_MS || UNTIL.nextRound;
+
+/** When something happens next by itself. */
+export const nextDue = ({ nextRound, tables }: Play): number =>
+  Math.min(...[nextRound, ...tables.map(({ due }) => due)].map((time) => time ?? Number.POSITIVE_INFINITY));
+
+/** How long the tables that still play will probably need. */
+export function timeLeft({ began, tables }: Play, { deals }: Plan, now: number): number {
+  const isPlaying = tables.some((table) => !isTableOver(table, deals));
+  return isPlaying ? Math.max(SOON_MS, began + deals * DEAL_MS - now) : 0;
+}
