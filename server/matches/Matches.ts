@@ -135,13 +135,15 @@ export class Matches {
     const { clock } = this.means;
     this.stopWaiting();
     const now = clock.now();
-    const times = this.gathering().flatMap((contest) => [beginningOf(contest), ...remindersOf(contest)]);
-    const next = Math.min(...times.filter((time) => time > this.lastLook)) - now;
+    const reminders = this.gathering().flatMap(remindersOf);
+    const toCome = reminders.filter((time) => time > this.lastLook);
+    const next = Math.min(...this.gathering().map(beginningOf), ...toCome) - now;
     this.stopWaiting = clock.after(Math.max(0, Math.min(next, LOOK_MS)), () => this.keepTime());
   }
 
   /** It is played if enough have come, robots among them. */
   private begin(contest: Contest) {
+    this.dropBusy(contest);
     const { plan, entries } = contest;
     const now = this.means.clock.now();
     const count = countOf(contest, now);
@@ -156,6 +158,14 @@ export class Matches {
       contest.stage = "plays";
       this.run(contest, contest.play).begin();
     }
+  }
+
+  /** Nobody plays in two matches: the one that he is in goes on. */
+  private dropBusy(contest: Contest) {
+    const plays = (player: Player) => [...this.running.values()].some((match) => match.isIn(player));
+    const busy = contest.entries.filter(({ players }) => this.playersOf(players).some(plays));
+    contest.entries = contest.entries.filter((entry) => !busy.includes(entry));
+    for (const entry of busy) this.sendAway(contest, entry, eIM_QuitSignUp_NoMatch);
   }
 
   private run(contest: Contest, play: Play): OpenMatch {
@@ -175,19 +185,25 @@ export class Matches {
     if (!remindersOf(contest).some((time) => this.lastLook < time && time <= now)) return;
     const { matchId } = contest.plan;
     const seconds = Math.round((beginningOf(contest) - now) / 1000);
-    for (const player of this.playersOf(contest)) {
+    for (const player of this.playersOf(contest.entries.flatMap(({ players }) => players))) {
       player.send(RspGDMatchCountDownSchema, { type: EMatchCountDown.eStart, matchId, seconds });
     }
   }
 
   private callOff(contest: Contest, type: EMatchNoticeType) {
-    const { matchId } = contest.plan;
-    this.remove(contest);
-    for (const player of this.playersOf(contest)) player.send(RspGDMatchNoticeSchema, { type, matchId });
+    this.drop(contest.id);
+    for (const entry of contest.entries) this.sendAway(contest, entry, type);
   }
 
-  private playersOf({ entries }: Contest): Player[] {
-    return entries.flatMap(({ players }) => players).flatMap((id) => this.means.players.get(id) ?? []);
+  private sendAway(contest: Contest, entry: Entry, type: EMatchNoticeType) {
+    const { matchId } = contest.plan;
+    this.payBack(contest, entry);
+    for (const player of this.playersOf(entry.players))
+      player.send(RspGDMatchNoticeSchema, { type, matchId });
+  }
+
+  private playersOf(ids: readonly number[]): Player[] {
+    return ids.flatMap((id) => this.means.players.get(id) ?? []);
   }
 
   /** It is not played. Everybody gets back what he has paid. */

@@ -49,6 +49,7 @@ const { eIM_Start, eIM_NewGameStart, eIM_Eliminate, eIM_Over, eIM_Eliminate_Team
 export class OpenMatch {
   private houses: MatchHouse[] = [];
   private stopWaiting = () => {};
+  private stopTelling: (() => void) | undefined;
 
   constructor(
     readonly contest: Contest,
@@ -102,7 +103,7 @@ export class OpenMatch {
     tellScores(this, table, sitters, outcome);
     if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
     else if (isRoundOver(play, contest.plan)) this.endRound();
-    else this.tellStanding();
+    else this.tellStandingAt(sitters);
     this.waitForNext();
   }
 
@@ -113,11 +114,18 @@ export class OpenMatch {
     giveUp(this.play, contender);
     this.award(contender);
     for (const member of this.playersOf(contender)) {
-      this.means.tables.replace(member, withFace(member.account));
+      this.takeAway(member);
       if (member !== player) notify(member, this, { type: eIM_Eliminate_Team_Leave });
     }
     if (isOver(this.play)) this.end();
     this.waitForNext();
+  }
+
+  /** Where he plays meanwhile for something else is his own affair. */
+  private takeAway(player: Player) {
+    const { tables } = this.means;
+    const house = tables.find(player)?.table.house;
+    if (this.houses.some((own) => own === house)) tables.replace(player, withFace(player.account));
   }
 
   private keepTime() {
@@ -230,6 +238,7 @@ export class OpenMatch {
       table.stop();
       means.tables.leave(table);
     }
+    this.stopTelling?.();
     contest.stage = "over";
     contest.ended = means.clock.now();
     play.tables = [];
@@ -245,8 +254,18 @@ export class OpenMatch {
     return true;
   }
 
-  private tellStanding() {
-    tellStanding(this, (contender) => this.playersOf(contender), this.means.clock.now());
+  private tellStanding(to = (_: Player) => true) {
+    const playersOf = (contender: Contender) => this.playersOf(contender).filter(to);
+    tellStanding(this, playersOf, this.means.clock.now());
+  }
+
+  /** Those at the table wait for it, the others can wait: many tables may end at once. */
+  private tellStandingAt(sitters: readonly Sitter[]) {
+    this.tellStanding((player) => sitters.some((sitter) => sitter.player === player));
+    this.stopTelling ??= this.means.clock.after(UNTIL.nextNews, () => {
+      this.stopTelling = undefined;
+      this.tellStanding();
+    });
   }
 
   /** Nobody is behind a robot. */

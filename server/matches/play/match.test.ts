@@ -1,8 +1,10 @@
 import { expect } from "vitest";
+import { EMagicFid } from "../../../src/wire/enums";
 import { EInstMatchReqType, EMatchMode, EMatchNoticeType, EMatchSignType } from "../../../src/wire/matches";
 import { type NetMsg, ReqInstMatchDataSchema, type RspGDMatchNotice } from "../../../src/wire/messages";
 import { DealPlayer, type Login } from "../../DealPlayer";
 import { gold } from "../../goods/catalogue";
+import { heldOf } from "../../goods/holdings";
 import { startServer } from "../../start";
 import { test as withFolder } from "../../store/folder.fixture";
 import { openDealsIn } from "../../table/OpenDeal";
@@ -124,6 +126,17 @@ test("who leaves a match is free at once, and so is his partner, who hears why",
     .toEqual([undefined, undefined]);
   expect(contest.stage).toBe("over");
   await expect.poll(() => notices.map(({ type }) => type)).toEqual([eIM_Start, eIM_Eliminate_Team_Leave]);
+});
+
+test("who still plays one match gets back what he has paid for the next", async ({ server, connect }) => {
+  const { userId } = await (await connect()).register();
+  const { account } = server.players.get(userId)!;
+  const first = openFor(server, [userId]);
+  server.clock.skip(2 * SECOND_MS);
+  const second = openFor(server, [userId], { matchId: 901, ticket: EMagicFid.eFid_Gd_Ticket, tickets: 3 });
+  server.clock.skip(2 * SECOND_MS);
+  expect([first.stage, server.matches.all().includes(second)]).toEqual(["plays", false]);
+  expect(heldOf(account, EMagicFid.eFid_Gd_Ticket)).toBe(3);
 });
 
 withFolder("a match goes on where the server's end has interrupted it", async ({ folder }) => {

@@ -8,6 +8,8 @@ export const UNTIL = {
   /** While the last one's result is shown. */
   nextDeal: 12_000,
   nextRound: 25_000,
+  /** From one standing to the next, for those who only wait. */
+  nextNews: 2000,
   /** The last table's players look at their result before they see the count-down to the next round. */
   lateScreen: 10_000,
 };
