@@ -11,7 +11,7 @@ test("a player finds his questions again, but can't ask without end", async ({ s
     (await who.ask(ReportCSQuestionMsgSchema, { repType: 1 }, RspCSQuestionListMsgSchema)).qList;
 
   expect([await ask("卡顿"), await ask("  "), await ask("长".repeat(21))]).toEqual([0, 1, 1]);
-  expect(await ask("金币")).toBe(0);
+  expect([await ask("金币"), await ask("金币")]).toEqual([0, 0]);
   expect(await asked()).toMatchObject([{ subject: "金币" }, { subject: "卡顿", content: "出牌时卡住了" }]);
   expect(await asked(other)).toEqual([]);
 
