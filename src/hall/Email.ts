@@ -96,6 +96,7 @@ export class Email extends PopComponent {
   private show(mails: readonly MailInfo[]) {
     this.mailInfoList = mails;
     this.list.show(mails);
+    if (!this.checked) this.list.rows.scroll.scrollToTop();
     const shown = this.checked ?? mails[0];
     for (const pane of ["leftNode", "sheet"]) this.at(pane).active = !!shown;
     if (shown) this.onEmailMenuChecked(shown);
