@@ -80,7 +80,7 @@ export class HallLeftMenu extends Component {
       OTHERMSG_PROXY.hallVideoAdListReq();
     }
     LOBBY_PROXY.moduleEntryInfoReq(EEntryCategory.eLeft);
-    this.scheduleOnce(() => this.handlerLeftIconShowOrHide(), PATIENCE_SECONDS);
+    this.scheduleOnce(() => this.showWhatIsKnown(), PATIENCE_SECONDS);
     if (this.entries.length > 0) this.handlerLeftIconShowOrHide();
   }
 
@@ -153,7 +153,14 @@ export class HallLeftMenu extends Component {
 
   /** Later answers don't change the column any more. */
   private take(answer: Answer) {
-    if (this.awaited.delete(answer) && this.awaited.size === 0) this.handlerLeftIconShowOrHide();
+    this.awaited.delete(answer);
+    if (this.awaited.size === 0) this.handlerLeftIconShowOrHide();
+  }
+
+  /** If that is nothing, the entries show as soon as they come. */
+  private showWhatIsKnown() {
+    this.awaited.clear();
+    this.handlerLeftIconShowOrHide();
   }
 
   /** Also known from an earlier visit to the hall. */

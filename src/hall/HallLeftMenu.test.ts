@@ -1,0 +1,90 @@
+import { create } from "@bufbuild/protobuf";
+import { beforeEach, expect, test } from "vitest";
+import { newPopLayer } from "../../test/popLayer";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { clock, type Node, ScrollView, scenes } from "../engine";
+import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
+import {
+  ChargeMenuItemInfoSchema,
+  RespChargeMenuItemListSchema,
+  RspModuleEntryInfoSchema,
+  RspOtherBonusListSchema,
+} from "../wire/messages";
+import { hallLeftMenu } from "./HallLeftMenu.prefab";
+
+const { Charge, Lobby, Other } = EventDefs;
+const {
+  eHallLeftSmallIconMonthCard: MONTH_CARD,
+  eHallLeftSmallIconLimitedTimeDiscount: DISCOUNT,
+  eHallLeftSmallIconDailyReward: BENEFIT,
+  eHallLeftSmallIconActivity: ACTIVITY,
+  eHallLeftSmallIconVideoAd: VIDEO,
+} = EHallModuleId;
+const LIST = [MONTH_CARD, DISCOUNT, ACTIVITY, BENEFIT, VIDEO];
+
+let session: Awaited<ReturnType<typeof newPopLayer>>;
+let menu: Node;
+
+beforeEach(async () => {
+  session = await newPopLayer();
+  const deaf = new Proxy({}, { get: () => () => {} });
+  Object.assign(kl, { NET: new Proxy({}, { get: () => deaf }) });
+});
+
+function open(config: { USE_PAY: boolean; USE_VIDEO_AD: boolean }) {
+  Object.assign(kl.CONFIG, config);
+  menu = hallLeftMenu();
+  scenes.show(menu);
+  clock.advance(0.1);
+}
+
+function hearEntries() {
+  const moduleEntry = LIST.map((moduleId) => ({ moduleId }));
+  const answer = create(RspModuleEntryInfoSchema, { category: EEntryCategory.eLeft, moduleEntry });
+  session.HALL_DATA.moduleEntryMap.set(EEntryCategory.eLeft, answer);
+  EventMgr.emit(Lobby.hall_left_small_icon_list, answer);
+}
+
+function hearOffers() {
+  session.COMMON_DATA.chargeMenuInfoLimitedTimeDiscount = [create(ChargeMenuItemInfoSchema)];
+  const offers = create(RespChargeMenuItemListSchema);
+  EventMgr.emit(Charge.charge_limited_time_discount_list, offers);
+  EventMgr.emit(Charge.charge_surprise_gift_list, offers);
+  EventMgr.emit(Charge.first_recharge_big_gift_package, offers);
+}
+
+function hearVideos(prospect: number) {
+  const list = create(RspOtherBonusListSchema, { reqType: EBonusListType.eHallVideoAd, prospect });
+  session.HALL_DATA.hallVideoBonusInfo = list;
+  EventMgr.emit(Other.bonus_list, list);
+}
+
+const column = () =>
+  menu
+    .find("column")!
+    .get(ScrollView)!
+    .content.children.map(({ name }) => name);
+
+test("the column stands when all is known, and holds what there is", () => {
+  open({ USE_PAY: true, USE_VIDEO_AD: true });
+  hearEntries();
+  hearVideos(0);
+  expect(column()).toEqual([]);
+  hearOffers();
+  expect(column()).toEqual(["btn_vip_month", "btn_limited_time_discount", "btn_daily_benefit"]);
+});
+
+test("where nothing is sold and no video shown, only the entries are waited for", () => {
+  open({ USE_PAY: false, USE_VIDEO_AD: false });
+  hearEntries();
+  expect(column()).toEqual(["btn_vip_month", "btn_daily_benefit"]);
+});
+
+test("entries that come late don't wait for offers that never come", () => {
+  open({ USE_PAY: true, USE_VIDEO_AD: false });
+  clock.advance(9);
+  hearEntries();
+  expect(column()).toEqual(["btn_vip_month", "btn_daily_benefit"]);
+});
