@@ -41,6 +41,9 @@ test("two friends play a room to its end with robots, though one of them leaves 
   // He sits down opposite his friend.
   await tap(friend, "head_1/btn_sit");
   await vi.waitUntil(() => open.room.guests[1]?.seat === 2, { timeout: 40_000 });
+  await tap(page, "seat/headIcon");
+  await see(page, "btn_kick");
+  await page.mouse.click(SCREEN.width / 2, SCREEN.height - 10);
   for (const seat of ["head_1", "head_3"]) await tap(page, `${seat}/btn_ai`);
 
   await getReady("btn_ready", page, friend);

@@ -123,8 +123,10 @@ export class GameScene extends Component {
   private begin() {
     const { startData, buddyRoomInfo, zoneInfo } = kl.DATACENTER.GAME_DATA;
     if (startData) onGameStart(this, startData);
-    else if (buddyRoomInfo) onBuddyRoomInfo(this, buddyRoomInfo);
-    else matchingGame(this, { param: EContinueType.eNoChangeDesk, zoneInfo });
+    else if (buddyRoomInfo) {
+      this.gameDesk.hideMatchingLayer();
+      onBuddyRoomInfo(this, buddyRoomInfo);
+    } else matchingGame(this, { param: EContinueType.eNoChangeDesk, zoneInfo });
   }
 
   private listen() {
