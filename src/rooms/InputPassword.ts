@@ -1,12 +1,11 @@
-import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { EKeypadType } from "../core/TypeDefs";
 import { Label, Sprite } from "../engine";
-import { EGameGDBuddyMsgHead } from "../wire/heads";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GDZVMatchInfo } from "../wire/messages";
+import { askRooms } from "./askRooms";
 
 const { room_info, watch_room_info } = EventDefs.Invite;
 
@@ -76,14 +75,6 @@ async function keepPassword(matchInfo: GDZVMatchInfo, digits: string) {
 /** The hall leads to the room. Who finds no seat there watches its first table. */
 async function enterRoom(roomNo: number) {
   kl.DATACENTER.GAME_DATA.lookPlayTableNo = 1;
-  const type = EInviteRoomAction.eEnterRoom;
-  const { answer, refusal } = await ask({
-    head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
-    type,
-    send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo),
-    answer: [room_info, watch_room_info],
-    text: "正在加入房间",
-  });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
-  return !!answer;
+  const answer = [room_info, watch_room_info];
+  return !!(await askRooms(EInviteRoomAction.eEnterRoom, { roomNo, answer, text: "正在加入房间" }));
 }

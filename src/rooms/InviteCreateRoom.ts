@@ -12,7 +12,7 @@ import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Layout, tween } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
 import { RuleToggle } from "./RuleToggle";
-import { DUPLICATE, LAST_LEVEL, MODES, type Mode, type RoomRule, ruleToSend } from "./roomRule";
+import { CHECKS, DUPLICATE, LAST_LEVEL, MODES, type Mode, type RoomRule, ruleToSend } from "./roomRule";
 
 const { Guandan, Hall } = PrefabConf;
 const { private_ai_join } = StorageKeys.Guide;
@@ -95,7 +95,7 @@ export class InviteCreateRoom extends PopComponent {
     this.mode = mode;
     for (const name of Object.keys(MODES)) this.at(`body/rule/${name}`).active = name === mode;
     const isClassic = mode === "classic";
-    this.at("body/rule/common/进贡还贡").active = isClassic;
+    this.at(`body/rule/common/${CHECKS.tributeLimit.text}`).active = isClassic;
     this.part("body/rule/common", Layout).spacingX = isClassic ? SPACING.classic : SPACING.others;
     this.choose(mode === "duplicate" ? DUPLICATE : {});
   }

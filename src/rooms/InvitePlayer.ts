@@ -6,7 +6,7 @@ import { StorageKeys } from "../core/StorageKeys";
 import { getSeatIdByPlayerPos } from "../core/utils/seats";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo } from "../wire/messages";
-import { act } from "./askRooms";
+import { askRooms } from "./askRooms";
 
 /** A seat at the own table as long as nobody has taken it. */
 export class InvitePlayer extends BasePlayer {
@@ -23,11 +23,11 @@ export class InvitePlayer extends BasePlayer {
   }
 
   onClickBtnChangeSeatId() {
-    act(EInviteRoomAction.eChangeSeatId, this.seatNo);
+    askRooms(EInviteRoomAction.eChangeSeatId, { data: `${this.seatNo}` });
   }
 
   onClickBtnInviteAi() {
-    act(EInviteRoomAction.eInviteAi, this.seatNo);
+    askRooms(EInviteRoomAction.eInviteAi, { data: `${this.seatNo}` });
     this.dismissTip();
   }
 

@@ -11,7 +11,7 @@ import { Label } from "../engine";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { hasWonRoom } from "../wire/rooms";
-import { act } from "./askRooms";
+import { askRooms } from "./askRooms";
 import { InviteResultPlayer } from "./InviteResultPlayer";
 
 const { eContinueGame, eKickPlayer, eLeaveRoom, eOffline } = ERoomPlayerActionType;
@@ -58,8 +58,8 @@ export class InviteResult extends PopComponent {
 
   /** All four hear of it, and their results close. */
   async onClickBtnContinueGame() {
-    const answer = await act(EInviteRoomAction.eContinueGame);
-    if (!answer && this.isValid) this.offerToContinue(false);
+    const isDone = await askRooms(EInviteRoomAction.eContinueGame);
+    if (!isDone && this.isValid) this.offerToContinue(false);
   }
 
   onClickBtnLeave() {

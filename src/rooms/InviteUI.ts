@@ -11,7 +11,7 @@ import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { type Box, Label, type Node, visibleSize } from "../engine";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
-import { act, askRooms } from "./askRooms";
+import { askRooms } from "./askRooms";
 import { InvitePlayer } from "./InvitePlayer";
 import { InviteRoomRule } from "./InviteRoomRule";
 import { inviteFriends } from "./inviteFriends";
@@ -76,11 +76,11 @@ export class InviteUI extends PopComponent {
   }
 
   onClickBtnReady() {
-    act(this.isReady ? EInviteRoomAction.eCancelReady : EInviteRoomAction.eReady);
+    askRooms(this.isReady ? EInviteRoomAction.eCancelReady : EInviteRoomAction.eReady);
   }
 
   onClickBtnStartGame() {
-    act(EInviteRoomAction.eTrainModeStartGame);
+    askRooms(EInviteRoomAction.eTrainModeStartGame);
   }
 
   onClickBtnInvite() {
@@ -88,11 +88,8 @@ export class InviteUI extends PopComponent {
   }
 
   async onClickBtnBuddyRoomStandings() {
-    const standings = await askRooms({
-      type: EInviteRoomAction.eRoomStandings,
-      roomNo: this.roomInfo?.roomNo,
-      answer: EventDefs.Invite.room_standings,
-    });
+    const answer = EventDefs.Invite.room_standings;
+    const standings = await askRooms(EInviteRoomAction.eRoomStandings, { answer });
     if (standings) kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_standings, standings[0]);
   }
 

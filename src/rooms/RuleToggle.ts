@@ -1,6 +1,5 @@
 import { Component, Toggle } from "../engine";
-import type { Choice, RoomRule } from "./roomRule";
-import { holds } from "./roomRule";
+import { type Choice, holds, type RoomRule } from "./roomRule";
 
 /** Stands for a part of the rule: one of several radio buttons, or a check box. */
 export class RuleToggle extends Component {

@@ -1,27 +1,26 @@
 import { ask } from "../core/ask";
-import { type ArgsOf, EventDefs, type EventKey } from "../core/EventDefs";
+import type { EventDefs, EventKey } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
 import type { EInviteRoomAction } from "../wire/kinds";
 
-interface RoomQuestion<K extends EventKey> {
-  type: EInviteRoomAction;
+interface Details<K extends EventKey> {
+  /** The player's own unless given. */
   roomNo?: number;
-  /** A seat, a date or whatever else the action wants. */
+  /** A seat, say, as the action wants it. */
   data?: string;
-  answer: K | readonly K[];
+  /** What brings the answer to a question; whoever only does something hears that it is done. */
+  answer?: K | readonly K[];
   text?: string;
 }
 
-/** Asks something of the rooms' server, which tells the player when it refuses. Gives nothing then. */
-export async function askRooms<K extends EventKey>({
-  type,
-  roomNo,
-  data,
-  answer,
-  text,
-}: RoomQuestion<K>): Promise<ArgsOf<K> | undefined> {
-  const reply = await ask({
+/** The player wants something of a friends' room. Gives nothing after a refusal, of which he has been told. */
+export async function askRooms<K extends EventKey = typeof EventDefs.Global.general_msg>(
+  type: EInviteRoomAction,
+  details: Details<K> = {},
+) {
+  const { roomNo = kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo, data, answer, text } = details;
+  const reply = await ask<K>({
     head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
     type,
     send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, data),
@@ -30,14 +29,4 @@ export async function askRooms<K extends EventKey>({
   });
   if (reply.refusal) kl.POPLAYER_MGR?.showToast(reply.refusal.reason);
   return reply.answer;
-}
-
-const { Guandan, Invite } = EventDefs;
-
-/** The player does something in his room, of which everybody there hears. */
-export function act(type: EInviteRoomAction, data?: string | number) {
-  const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
-  if (!room) return undefined;
-  const answer = [Invite.room_player, Invite.room_info, Guandan.game_start] as const;
-  return askRooms({ type, roomNo: room.roomNo, data: data === undefined ? data : `${data}`, answer });
 }
