@@ -10,6 +10,7 @@ import { loginAnswers } from "./login/answers";
 import { mailAnswers } from "./mail/answers";
 import { matchAnswers } from "./matches/answers";
 import { builtMatchAnswers } from "./matches/builtAnswers";
+import { playAnswers } from "./matches/playAnswers";
 import { signUpAnswers } from "./matches/signUpAnswers";
 import { teamAnswers } from "./matches/teamAnswers";
 import { newsAnswers } from "./news/answers";
@@ -60,6 +61,8 @@ export const features: Readonly<Record<string, Feature>> = {
   zones: { answers: zoneAnswers },
   table: { answers: tableAnswers },
   social: { answers: socialAnswers },
-  matches: { answers: [...matchAnswers, ...signUpAnswers, ...teamAnswers, ...builtMatchAnswers] },
+  matches: {
+    answers: [...matchAnswers, ...signUpAnswers, ...teamAnswers, ...builtMatchAnswers, ...playAnswers],
+  },
   rooms: { answers: roomAnswers },
 };

@@ -78,12 +78,18 @@ export class Matches {
   /** The last one that has opened under this id, unless the player still plays in an older one. */
   find(matchId: number, player?: Player): Contest | undefined {
     const known = this.all().filter(({ plan }) => plan.matchId === matchId);
-    return known.find(({ id }) => player && this.running.get(id)?.isIn(player)) ?? known.at(-1);
+    const own = player && this.of(player)?.contest;
+    return own && known.includes(own) ? own : known.at(-1);
   }
 
-  /** Leaves a match that has begun. */
-  giveUp(player: Player, { id }: Contest) {
-    this.running.get(id)?.giveUp(player);
+  /** By its own number, also when it is over. */
+  get(id: number): Contest | undefined {
+    return this.contests.get(id);
+  }
+
+  /** The one in which a player still plays. */
+  of(player: Player): OpenMatch | undefined {
+    return [...this.running.values()].find((match) => match.isIn(player));
   }
 
   /** Those of players: first which begin first, then those that have begun, the latest before the others. */
@@ -154,7 +160,7 @@ export class Matches {
       const robots = Array.from({ length: count - entries.length }, (_, i) =>
         robotsAt(contest, entries.length + i),
       );
-      contest.play = newPlay(entries, robots);
+      contest.play = newPlay(entries, robots, now);
       contest.stage = "plays";
       this.run(contest, contest.play).begin();
     }
@@ -162,8 +168,8 @@ export class Matches {
 
   /** Nobody plays in two matches: the one that he is in goes on. */
   private dropBusy(contest: Contest) {
-    const plays = (player: Player) => [...this.running.values()].some((match) => match.isIn(player));
-    const busy = contest.entries.filter(({ players }) => this.playersOf(players).some(plays));
+    const isBusy = (player: Player) => !!this.of(player);
+    const busy = contest.entries.filter(({ players }) => this.playersOf(players).some(isBusy));
     contest.entries = contest.entries.filter((entry) => !busy.includes(entry));
     for (const entry of busy) this.sendAway(contest, entry, eIM_QuitSignUp_NoMatch);
   }

@@ -4,10 +4,7 @@ import {
   RspDjsTopInfoSchema,
   RspInstMatchDetailSchema,
   RspInstMatchSignCountSchema,
-  RspInstMatchStandingsSchema,
-  RspInstMatchUserTopSchema,
   RspInstMatchZoneListSchema,
-  RspMyMatchStandingsSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import type { Player } from "../players/Player";
@@ -16,14 +13,6 @@ import { about } from "./about";
 import { countOf } from "./Contest";
 import { type Offer, offers, zones } from "./content";
 import { detailMessage, sendList } from "./messages";
-
-/** No match has been played yet that they could tell of. */
-const ofThePast = [
-  { type: EInstMatchReqType.eUserTop, answer: RspInstMatchUserTopSchema },
-  { type: EInstMatchReqType.eMatchStandings, answer: RspInstMatchStandingsSchema },
-  { type: EInstMatchReqType.eSBMyMatchStandings, answer: RspMyMatchStandingsSchema },
-  { type: EInstMatchReqType.eDjsTopInfo, answer: RspDjsTopInfoSchema },
-];
 
 /** What matches there are, and how they stand. */
 export const matchAnswers = [
@@ -59,11 +48,10 @@ export const matchAnswers = [
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),
 
-  ...ofThePast.map(({ type, answer }) =>
-    on(ReqInstMatchDataSchema, type, (player) => {
-      player.send(answer, {});
-    }),
-  ),
+  /** There are no boards of many matches yet. */
+  on(ReqInstMatchDataSchema, EInstMatchReqType.eDjsTopInfo, (player) => {
+    player.send(RspDjsTopInfoSchema, {});
+  }),
 ];
 
 const contestsOf = (listed: readonly Offer[], player: Player, { matches }: Services) =>

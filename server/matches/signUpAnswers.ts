@@ -34,7 +34,7 @@ export const signUpAnswers = [
   about(Req.eQuitMatch, (player, contest, { instMatchId }, services) => {
     if (instMatchId && instMatchId !== contest.id) return;
     const entry = entryOf(contest, player.id);
-    if (contest.stage !== "gathers") services.matches.giveUp(player, contest);
+    if (contest.stage !== "gathers") services.matches.of(player)?.giveUp(player);
     else if (entry) signOff(player, contest, entry, services);
   }),
 

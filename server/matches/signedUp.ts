@@ -21,14 +21,16 @@ export function signedUp(
   players: Players,
   now: number,
 ): Face[][] {
-  const { entries, plan } = contest;
+  const { entries } = contest;
   const places = pageOf([...Array(countOf(contest, now)).keys()], page);
   return places.map((place) => {
     const entry = entries[place];
     if (entry) return entry.players.map((id) => faceOf(contest, id, seenBy, players));
-    return robotsAt(contest, place).map((id) => {
-      const { nickname, icon } = robotOf(id);
-      return { userId: id, nickname: plan.isAnonymous ? "" : nickname, icon: String(icon) };
-    });
+    return robotsAt(contest, place).map((id) => robotFace(contest, id));
   });
+}
+
+export function robotFace({ plan }: Contest, id: number): Face {
+  const { nickname, icon } = robotOf(id);
+  return { userId: id, nickname: plan.isAnonymous ? "" : nickname, icon: String(icon) };
 }

@@ -29,9 +29,10 @@ import {
   membersAt,
   type Play,
 } from "./Play";
+import { noteStanding } from "./records";
 import type { Outcome } from "./score";
-import { countDown, notify, tellScores, tellStanding } from "./telling";
-import { nextDue, restAfter, UNTIL } from "./times";
+import { countDown, notify, tellRoundOver, tellScores, tellStanding } from "./telling";
+import { newsIn, nextDue, restAfter, UNTIL } from "./times";
 
 export interface Means extends TableMeans {
   players: Players;
@@ -119,6 +120,35 @@ export class OpenMatch {
     }
     if (isOver(this.play)) this.end();
     this.waitForNext();
+  }
+
+  /** He looks at something else until the next round. */
+  leaveBreak({ id }: Player) {
+    const { play } = this;
+    if (play.nextRound !== undefined && !play.away.includes(id)) play.away.push(id);
+    this.means.keep(this.contest);
+  }
+
+  /** He wants to see how the match stands, or his cards. */
+  comeBack(player: Player) {
+    const { play, means } = this;
+    play.away = play.away.filter((id) => id !== player.id);
+    means.keep(this.contest);
+    if (means.tables.resume(player)) return;
+    tellRoundOver(this, player);
+    this.tellStanding((other) => other === player);
+  }
+
+  /** He has just come: by then he looks at the hall. */
+  callBackSoon(player: Player) {
+    this.means.clock.after(UNTIL.hallIsSeen, () => this.callBack(player));
+  }
+
+  /** Shows a player the way back who is elsewhere in a break. */
+  private callBack(player: Player) {
+    const { play, means } = this;
+    const left = (play.nextRound ?? 0) - means.clock.now();
+    if (left > 0) countDown(player, this, EMatchCountDown.eStart, left);
   }
 
   /** Where he plays meanwhile for something else is his own affair. */
@@ -228,7 +258,18 @@ export class OpenMatch {
     }
     play.nextRound = means.clock.now() + restAfter(play.round, plan);
     this.tellStanding();
-    means.clock.after(UNTIL.lateScreen, () => play.nextRound && this.tellStanding());
+    for (const wait of newsIn(play.nextRound - means.clock.now())) {
+      means.clock.after(wait, () => play.nextRound !== undefined && this.tellRest());
+    }
+  }
+
+  /** How long it still lasts, and to those who are away that it ends. */
+  private tellRest() {
+    this.tellStanding();
+    for (const id of this.play.away) {
+      const player = this.means.players.get(id);
+      if (player) this.callBack(player);
+    }
   }
 
   private end() {
@@ -247,6 +288,7 @@ export class OpenMatch {
 
   /** With his place a contender gets what it brings. False for nothing. */
   private award(contender: Contender): boolean {
+    for (const player of this.playersOf(contender)) noteStanding(player, this.contest, contender);
     const award = awardFor(this.contest.plan, contender.place);
     if (!award) return false;
     const issueType = EMagicIssueType.eInstMatchMIT;
@@ -254,7 +296,7 @@ export class OpenMatch {
     return true;
   }
 
-  private tellStanding(to = (_: Player) => true) {
+  private tellStanding(to = ({ id }: Player) => !this.play.away.includes(id)) {
     const playersOf = (contender: Contender) => this.playersOf(contender).filter(to);
     tellStanding(this, playersOf, this.means.clock.now());
   }

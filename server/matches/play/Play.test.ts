@@ -53,7 +53,7 @@ test("thousands of matches of every kind end, with one place and one prize for e
     const plan = anyPlan(random);
     const players = whole(random, 1, 20);
     const robots = Array.from({ length: whole(random, 0, 20) }, (_, i) => teamOf(plan, players + i));
-    const play = newPlay(entriesFor(plan, players), robots);
+    const play = newPlay(entriesFor(plan, players), robots, 0);
     const leaves = random() < 0.5 ? 0 : random() / 10;
     const told: Contender[] = [];
 
@@ -84,7 +84,7 @@ test("thousands of matches of every kind end, with one place and one prize for e
 
 const begin = (plan: Partial<Plan>, count: number) => {
   const whole = { ...offers[0]!.plan, deals: 1, ...plan };
-  const play = newPlay(entriesFor(whole, count), []);
+  const play = newPlay(entriesFor(whole, count), [], 0);
   beginRound(play, whole, 0, seeded(1));
   return { play, plan: whole };
 };

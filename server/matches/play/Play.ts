@@ -8,12 +8,16 @@ import { seat } from "./seating";
 /** How far a match has come, from its first deal to its last place. It is plain data, stored with its contest. */
 export interface Play {
   contenders: Contender[];
+  begins: number;
   /** From 1 on. */
   round: number;
+  /** When the round has begun. */
   began: number;
   tables: MatchTable[];
   /** When the next round begins, while everybody rests. */
   nextRound?: number;
+  /** Players who look at something else meanwhile. */
+  away: number[];
 }
 
 /** A player, or a team of two. Robots have signed up too. */
@@ -43,6 +47,7 @@ export interface MatchTable {
 export function newPlay(
   entries: readonly Pick<Entry, "players">[],
   robots: readonly (readonly number[])[],
+  now: number,
 ): Play {
   const contender = (members: readonly number[], isRobot: boolean) => ({
     members: [...members],
@@ -53,7 +58,7 @@ export function newPlay(
     ...entries.map(({ players }) => contender(players, false)),
     ...robots.map((members) => contender(members, true)),
   ];
-  return { contenders, round: 0, began: 0, tables: [] };
+  return { contenders, begins: now, round: 0, began: now, tables: [], away: [] };
 }
 
 export const isIn = ({ place }: Contender) => place === undefined;
@@ -65,6 +70,12 @@ export const isTableOver = ({ deals }: MatchTable, all: number) => deals >= all;
 /** Those who are in it, the best first. Whoever signed up earlier stands before his equals. */
 export const standing = ({ contenders }: Play): Contender[] =>
   contenders.filter(isIn).sort((a, b) => byScore(a.score, b.score));
+
+/** The same, and then those for whom it is over. */
+export const inOrder = (play: Play): Contender[] => [
+  ...standing(play),
+  ...play.contenders.filter((contender) => !isIn(contender)).sort((a, b) => a.place! - b.place!),
+];
 
 /** Who sits where, by their seats. */
 export const membersAt = ({ contenders }: Play, { sides }: MatchTable) =>
@@ -82,6 +93,7 @@ export function beginRound(play: Play, { signType }: Plan, now: number, random: 
   play.round += 1;
   play.began = now;
   delete play.nextRound;
+  play.away = [];
   const order = standing(play).map((contender) => play.contenders.indexOf(contender));
   play.tables = seat(order, signType, play.round, random).map((sides) => ({
     sides,

@@ -1,7 +1,22 @@
 import { expect } from "vitest";
 import { EMagicFid } from "../../../src/wire/enums";
-import { EInstMatchReqType, EMatchMode, EMatchNoticeType, EMatchSignType } from "../../../src/wire/matches";
-import { type NetMsg, ReqInstMatchDataSchema, type RspGDMatchNotice } from "../../../src/wire/messages";
+import {
+  EInstMatchReqType,
+  EMatchCountDown,
+  EMatchMode,
+  EMatchNoticeType,
+  EMatchSignType,
+} from "../../../src/wire/matches";
+import {
+  type NetMsg,
+  ReqInstMatchDataSchema,
+  RspGDMatchCountDownSchema,
+  type RspGDMatchNotice,
+  RspGDMatchNoticeSchema,
+  RspGDZVRoundOverSchema,
+  RspInstMatchStandingsSchema,
+  RspInstMatchUserTopSchema,
+} from "../../../src/wire/messages";
 import { DealPlayer, type Login } from "../../DealPlayer";
 import { gold } from "../../goods/catalogue";
 import { heldOf } from "../../goods/holdings";
@@ -126,6 +141,45 @@ test("who leaves a match is free at once, and so is his partner, who hears why",
     .toEqual([undefined, undefined]);
   expect(contest.stage).toBe("over");
   await expect.poll(() => notices.map(({ type }) => type)).toEqual([eIM_Start, eIM_Eliminate_Team_Leave]);
+});
+
+test("who leaves a break is asked back, and finds the match, its ranking and later his own record", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const contest = openFor(server, [client.userId], { rounds: 2, robots: 11 });
+  const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
+  const ask = (type: number) =>
+    client.send(ReqInstMatchDataSchema, { ...about, type, startNo: 1, count: 10 });
+  const passUntil = (isSo: () => boolean) => {
+    for (let second = 0; second < LONGEST_S && !isSo(); second++) server.clock.skip(SECOND_MS);
+  };
+  passUntil(() => !!contest.play?.nextRound);
+
+  expect(
+    await client.resultOf(ReqInstMatchDataSchema, { ...about, type: EInstMatchReqType.eLeaveInRoundOver }),
+  ).toMatchObject({ result: 0 });
+  passUntil(() => contest.play!.nextRound! - server.clock.now() < 14 * SECOND_MS);
+  expect(await client.next(RspGDMatchCountDownSchema)).toMatchObject({
+    ...about,
+    type: EMatchCountDown.eStart,
+    round: 1,
+  });
+  client.received.length = 0;
+  ask(EInstMatchReqType.eReturnInRoundOver);
+  expect(await client.next(RspGDZVRoundOverSchema)).toMatchObject({ round: 1 });
+  expect(await client.next(RspGDMatchNoticeSchema)).toMatchObject({ ...about, type: eIM_CurrentRank });
+
+  ask(EInstMatchReqType.eUserTop);
+  const { userTopInfo, myTopInfo, totalCount } = await client.next(RspInstMatchUserTopSchema);
+  expect(userTopInfo.map(({ rank }) => rank)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+  expect([totalCount, myTopInfo[0]?.userId]).toEqual([12, client.userId]);
+
+  passUntil(() => contest.stage === "over");
+  ask(EInstMatchReqType.eMatchStandings);
+  const { standings } = await client.next(RspInstMatchStandingsSchema);
+  expect(standings).toMatchObject([{ ...about, rankNo: contest.play!.contenders[0]!.place }]);
 });
 
 test("who still plays one match gets back what he has paid for the next", async ({ server, connect }) => {

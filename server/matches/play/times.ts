@@ -10,8 +10,7 @@ export const UNTIL = {
   nextRound: 25_000,
   /** From one standing to the next, for those who only wait. */
   nextNews: 2000,
-  /** The last table's players look at their result before they see the count-down to the next round. */
-  lateScreen: 10_000,
+  hallIsSeen: 5000,
 };
 
 const MINUTE_MS = 60_000;
@@ -19,6 +18,12 @@ const MINUTE_MS = 60_000;
 /** As long as a deal usually takes, and what is told when it takes longer. */
 const DEAL_MS = 3 * MINUTE_MS;
 const SOON_MS = 20_000;
+
+/** The last table's players look at their result before they see the count-down to the next round. */
+const LATE_SCREEN_MS = 10_000;
+
+/** When those who rest hear again how long they still may. */
+export const newsIn = (rest: number) => [LATE_SCREEN_MS, rest - MINUTE_MS].filter((wait) => wait > 0);
 
 export const restAfter = (round: number, { builder }: Plan): number =>
   (builder?.rests[round - 1] ?? 0) * MINUTE_MS || UNTIL.nextRound;

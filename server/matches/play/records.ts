@@ -1,0 +1,67 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import type { InstMatchUserTopInfoSchema } from "../../../src/wire/messages";
+import { accountPart } from "../../accounts/accountPart";
+import type { Player } from "../../players/Player";
+import type { Players } from "../../players/Players";
+import type { Contest } from "../Contest";
+import { type Page, pageOf } from "../pageOf";
+import { faceOf, robotFace } from "../signedUp";
+import { awardFor, type Contender, inOrder } from "./Play";
+import type { Score } from "./score";
+import { scoreMessage } from "./telling";
+
+/** How a match ended for a player. */
+interface Standing {
+  matchId: number;
+  instMatchId: number;
+  matchName: string;
+  beginTime: number;
+  rankNo: number;
+  score: Score;
+  awardMagicId: number;
+  isBuilt: boolean;
+}
+
+/** Players can look back so far. */
+const KEPT = 50;
+
+const records = accountPart("matches", () => ({ standings: [] as Standing[] }));
+
+export function noteStanding(player: Player, { id, plan, play }: Contest, { place = 0, score }: Contender) {
+  const kept = records.of(player.account);
+  const standing = {
+    matchId: plan.matchId,
+    instMatchId: id,
+    matchName: plan.name,
+    beginTime: play!.begins,
+    rankNo: place,
+    score,
+    awardMagicId: awardFor(plan, place)?.prize.magicInfo.magicID ?? 0,
+    isBuilt: !!plan.builder,
+  };
+  kept.standings = [standing, ...kept.standings].slice(0, KEPT);
+  player.save();
+}
+
+export const standingsOf = ({ account }: Player) =>
+  records.of(account).standings.map(({ score, ...standing }) => ({ ...standing, ...scoreMessage(score) }));
+
+/** How everybody in a match stands, or stood at its end. The players of a team share a place. */
+export function rankingOf(contest: Contest, page: Page, seenBy: number, players: Players) {
+  const ranking = inOrder(contest.play!).map((contender, at) => ({ contender, rank: at + 1 }));
+  const rowsOf = ({ contender, rank }: (typeof ranking)[number]) =>
+    contender.members.map(
+      (id): MessageInitShape<typeof InstMatchUserTopInfoSchema> => ({
+        ...(contender.isRobot ? robotFace(contest, id) : faceOf(contest, id, seenBy, players)),
+        ...scoreMessage(contender.score),
+        rank,
+        awardMagicId: awardFor(contest.plan, rank)?.prize.magicInfo.magicID,
+      }),
+    );
+  return {
+    userTopInfo: pageOf(ranking, page).flatMap(rowsOf),
+    myTopInfo: ranking.filter(({ contender }) => contender.members.includes(seenBy)).flatMap(rowsOf),
+    totalCount: ranking.length,
+    scoreType: contest.plan.scoreType,
+  };
+}

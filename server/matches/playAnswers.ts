@@ -1,0 +1,49 @@
+import { EInstMatchReqType } from "../../src/wire/matches";
+import {
+  ReqInstMatchDataSchema,
+  RspInstMatchStandingsSchema,
+  RspInstMatchUserTopSchema,
+  RspMyMatchStandingsSchema,
+} from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { done, refused } from "../answers/outcome";
+import type { Player } from "../players/Player";
+import type { Services } from "../Services";
+import { rankingOf, standingsOf } from "./play/records";
+
+const Req = EInstMatchReqType;
+
+/** What players ask of a match that is played, or was. */
+export const playAnswers = [
+  on(ReqInstMatchDataSchema, Req.eLeaveInRoundOver, (player, { instMatchId }, services) => {
+    ownMatch(player, instMatchId, services)?.leaveBreak(player);
+    return done();
+  }),
+  on(ReqInstMatchDataSchema, Req.eReturnInRoundOver, (player, { instMatchId }, services) => {
+    const match = ownMatch(player, instMatchId, services);
+    if (!match) return refused("比赛已经结束");
+    match.comeBack(player);
+  }),
+
+  on(ReqInstMatchDataSchema, Req.eUserTop, (player, request, { matches, players }) => {
+    const contest = matches.get(request.instMatchId) ?? matches.find(request.matchId, player);
+    const ranking = contest?.play && rankingOf(contest, request, player.id, players);
+    player.send(RspInstMatchUserTopSchema, ranking ?? {});
+  }),
+  on(ReqInstMatchDataSchema, Req.eMatchStandings, (player) => {
+    player.send(RspInstMatchStandingsSchema, { standings: standingsOf(player) });
+  }),
+  on(ReqInstMatchDataSchema, Req.eSBMyMatchStandings, (player) => {
+    player.send(RspMyMatchStandingsSchema, {
+      standings: standingsOf(player).filter(({ isBuilt }) => isBuilt),
+    });
+  }),
+
+  on(ReqInstMatchDataSchema, Req.eWatchTable, () => refused("暂时不能观战")),
+  on(ReqInstMatchDataSchema, Req.eLeaveWatchTable, () => done()),
+];
+
+function ownMatch(player: Player, id: number, { matches }: Services) {
+  const match = matches.of(player);
+  return match?.contest.id === id ? match : undefined;
+}
