@@ -20,6 +20,7 @@ import {
   UserMagicInfoSchema,
 } from "../../src/wire/messages";
 import { receive } from "../receive";
+import { adCard } from "./adCard";
 
 class Hall extends Component {}
 
@@ -106,6 +107,7 @@ const states: Record<string, Match> = {
   },
   far: { ...daily, inMinutes: 600 },
   video: { ...daily, ticketId: Sign_VideoAD_ID, ticketCount: 0 },
+  videoSpared: { ...daily, ticketId: Sign_VideoAD_ID, ticketCount: 0 },
   videoLate: { ...daily, ticketId: Sign_VideoAD_ID, ticketCount: 0, inMinutes: 0.8 },
   prize,
   pool: { ...prize, hasPool: true },
@@ -163,7 +165,8 @@ async function show(name: string) {
     signEndTime: beginTime,
     ...match,
   });
-  USER_DATA.putUserMagicList([create(UserMagicInfoSchema, { ...ticket, magicCount: 3, magicInfo: ticket })]);
+  const tickets = create(UserMagicInfoSchema, { ...ticket, magicCount: 3, magicInfo: ticket });
+  USER_DATA.putUserMagicList(name === "videoSpared" ? [tickets, adCard()] : [tickets]);
   COMMON_DATA.setMagicInfo(create(RespMagicInfoSchema, { magicInfo: ticket }));
   GAME_DATA.putInstMatchDetail(
     create(RspInstMatchDetailSchema, {

@@ -22,6 +22,7 @@ import {
   UserPrivilegeCardsSchema,
 } from "../../src/wire/messages";
 import { PLAYERS } from "../deal";
+import { adCard } from "./adCard";
 import { deal, moments } from "./moments";
 import { social } from "./social";
 
@@ -37,10 +38,6 @@ await scenes.load("GameScene");
 const desk = () => scenes.root.inChildren(GameDesk)[0]!;
 while (!desk()?.getMyPlayer()?.cardSpriteArray.length) await new Promise(requestAnimationFrame);
 const { Guandan } = EventDefs;
-
-/** As the server writes it. */
-const afterDays = (days: number) =>
-  new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 19).replace("T", " ");
 
 const steps = {
   ...moments,
@@ -113,8 +110,7 @@ const steps = {
   /** A gift for a video, which the player's card spares him. */
   nextSpared() {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-    const card = { fid: EMagicFid.eFid_AD_Card, magicCount: 1, expireTime: afterDays(6) };
-    USER_DATA.userMagicInfoList = [create(UserMagicInfoSchema, card)];
+    USER_DATA.userMagicInfoList = [adCard()];
     GAME_DATA.overBonusInfo = create(RspOtherBonusListSchema, { item: [{ magicData: 30_000 }] });
     EventMgr.emit(Guandan.close_game_result);
   },

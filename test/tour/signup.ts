@@ -1,7 +1,7 @@
 import type { Stop } from "./Stop";
 
 const states = [
-  ...["open", "signed", "full", "far", "video", "videoLate"],
+  ...["open", "signed", "full", "far", "video", "videoSpared", "videoLate"],
   ...["prize", "prizeSoon", "pool", "built", "builtMine", "builtClosed"],
   ...["team", "teamShared", "teamFull", "teamAway", "teamClosed"],
   ...["awards", "ticket", "ticketOfTwo", "used"],

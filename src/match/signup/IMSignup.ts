@@ -84,12 +84,14 @@ export class IMSignup extends IMSignupBase {
   protected override refreshSignStatus() {
     const match = this.matchInfo!;
     const isSigned = match.mySign === 1;
-    const needsVideo = this.needsVideo && !kl.DATACENTER.USER_DATA.isAdCardValid();
+    const isSpared = this.needsVideo && kl.DATACENTER.USER_DATA.isAdCardValid();
+    const needsVideo = this.needsVideo && !isSpared;
     this.part("im_topmenu", IMTopMenu).showBtnQuitSignUp(isSigned);
     this.part("body/entry", SignupEntry).show(match, {
       isSigned,
       isOpen: true,
       needsVideo,
+      isSpared,
       isPaused: needsVideo && getRemainingTimeInSeconds(match.beginTime) <= VIDEO_SECONDS,
     });
     this.showWall(isSigned);

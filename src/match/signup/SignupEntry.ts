@@ -11,6 +11,8 @@ export interface EntryState {
   needsVideo: boolean;
   /** Whether nobody can sign up any more. */
   isOver?: boolean;
+  /** His card spares him that one. */
+  isSpared?: boolean;
   /** There is no time left for the video. */
   isPaused?: boolean;
 }
@@ -21,12 +23,16 @@ const OVER_PRICE_Y = 18;
 
 /** The way into a match with what it costs, or that the player is in. */
 export class SignupEntry extends Component {
-  show(match: GDZVMatchInfo, { isSigned, isOpen, needsVideo, isOver = false, isPaused = false }: EntryState) {
+  show(
+    match: GDZVMatchInfo,
+    { isSigned, isOpen, needsVideo, isOver = false, isSpared = false, isPaused = false }: EntryState,
+  ) {
     this.at("flag_signup_success").active = isSigned;
     this.at("over").active = isOver && !isSigned;
     const button = this.at("btn_signup");
     button.active = isOpen && !isSigned;
     button.get(Button)!.interactable = !isPaused;
+    this.at("spared").active = button.active && isSpared;
     this.at("btn_signup/nd_videoad").active = needsVideo && !isPaused;
     const price = this.part("btn_signup/text", Label);
     price.text = priceOf(match);

@@ -1,3 +1,4 @@
+import { adCardTip } from "../../common/videos/adCard.prefab";
 import { primaryButton } from "../../core/kit";
 import { edition } from "../../core/kit/Edition";
 import { label, node, type Place, sprite, use } from "../../engine";
@@ -41,6 +42,7 @@ export function signupEntry(name: string, place: Box) {
     sprite("over", "panels/toast", { box: [width / 2 - 120, height / 2 - 36, 240, 72], active: false }, [
       label("txt", "报名已截止", { box: [16, 10, 208, 52], fontSize: 30, color: cream }),
     ]),
+    node("spared", { box: [-348, 68, 332, 50], active: false }, [adCardTip("tip", { box: [0, 0, 332, 50] })]),
     sprite(
       "flag_signup_success",
       "table/seal",
