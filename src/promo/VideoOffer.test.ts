@@ -83,15 +83,14 @@ test("a card that is bought here brings the gold too, and one that is held spare
   ]);
 });
 
-test("a closed offer leads on, and can be had from the result", async () => {
+test("a closed offer can be had from the result", async () => {
   const heard: string[] = [];
   const stop = hear({
     [Guandan.lose_gold_not_see_ad]: () => heard.push("declined"),
-    [Ad.close_lose_videoadad]: () => heard.push("closed"),
   });
   await open();
   press(dialog.find("body/btn_close")!);
-  expect([heard, claims()]).toEqual([["declined", "closed"], []]);
+  expect([heard, claims()]).toEqual([["declined"], []]);
   stop();
 });
 

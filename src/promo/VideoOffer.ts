@@ -68,7 +68,6 @@ export abstract class VideoOffer extends PopDialogComponent {
     if (!this.isTaken && this.terms.declined) EventMgr.emit(this.terms.declined);
     this.report("canceled");
     kl.DATACENTER.GAME_DATA.removeGamePopInfo(offer);
-    EventMgr.emit(Ad.close_lose_videoadad, offer);
   }
 
   protected present(offer: RspOtherBonusList) {

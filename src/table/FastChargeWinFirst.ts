@@ -1,5 +1,4 @@
 import { FastCharge, type FastChargeTerms } from "../common/offers/FastCharge";
-import { EventDefs } from "../core/EventDefs";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
 import { EChargeSceneID } from "../core/TypeDefs";
@@ -12,7 +11,6 @@ export class FastChargeWinFirst extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_win_first",
     scene: EChargeSceneID.eFastChargeWinFirst,
-    closed: EventDefs.Charge.close_lose_fast_charge,
   };
 
   /** The gold may come only after the deal, when somebody else has to report it. */

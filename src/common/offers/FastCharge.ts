@@ -1,5 +1,4 @@
 import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
@@ -10,26 +9,12 @@ import type { ChargeMenuItemInfo, GameZoneInfo, UseMagicNotify } from "../../wir
 import { type GoldOffer, sellGold } from "./gold";
 import { type Facts, reportSale, type Seller, type Step } from "./sell";
 
-const { Charge, Magic } = EventDefs;
-
-declare module "../../core/EventDefs" {
-  interface EventArgs {
-    /** A player without enough gold for a zone, if it was for one, has closed the offer. */
-    "Charge.close_fast_charge": [from?: { zoneInfo?: GameZoneInfo }];
-  }
-}
+const { Magic } = EventDefs;
 
 export interface FastChargeTerms {
   seller: Seller;
   /** Comes back with the goods. */
   scene: EChargeSceneID;
-  /** Tells that the player wants to go on without the offer. */
-  closed:
-    | typeof Charge.close_fast_charge
-    | typeof Charge.close_degrade_fast_charge
-    | typeof Charge.close_lose_fast_charge
-    | typeof Charge.close_lose_recovery_fast_charge
-    | typeof Charge.close_win_doublecard_fast_charge;
   /** What the player reads where nothing can be bought. */
   offText?: string;
 }
@@ -50,7 +35,7 @@ export abstract class FastCharge extends PopDialogComponent {
   updateUI({ menuItemList: list, zoneInfo }: GoldOffer) {
     this.zoneInfo = zoneInfo;
     if (isNoChargeFunction()) return this.refuse();
-    const offer = this.choose(list?.menuItemList ?? []);
+    const [offer] = list?.menuItemList ?? [];
     if (offer) this.present(offer, list?.param);
   }
 
@@ -62,15 +47,10 @@ export abstract class FastCharge extends PopDialogComponent {
   clickBtnClose() {
     this.report("close");
     this.close();
-    this.leadOn();
   }
 
   onUserMagicNotify(notice: UseMagicNotify) {
     if (isPurchase(notice, [this.terms.scene, EChargeSceneID.eFastChargeByService])) this.succeed();
-  }
-
-  protected choose(offers: readonly ChargeMenuItemInfo[]): ChargeMenuItemInfo | undefined {
-    return offers[0];
   }
 
   protected present(offer: ChargeMenuItemInfo, param = "") {
@@ -93,14 +73,9 @@ export abstract class FastCharge extends PopDialogComponent {
     return [this.zoneInfo?.zoneAdaptID ?? 0, kl.DATACENTER.USER_DATA.gold, money, cash];
   }
 
-  protected leadOn() {
-    EventMgr.emit(this.terms.closed);
-  }
-
   private refuse() {
     const { offText } = this.terms;
     if (offText) kl.POPLAYER_MGR?.showToast(offText);
     this.close();
-    this.leadOn();
   }
 }

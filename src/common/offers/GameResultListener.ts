@@ -8,7 +8,7 @@ import type { AwardData } from "../../core/popups/awards";
 import { EChargeInstMenu, EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { Component } from "../../engine";
 import { EMagicIssueType } from "../../wire/enums";
-import { RespChargeMenuItemListSchema, type RspOtherBonusList } from "../../wire/messages";
+import { RespChargeMenuItemListSchema } from "../../wire/messages";
 import { offerChallenge } from "../zones/offerChallenge";
 import { playBonusVideo } from "./bonusVideo";
 import { type Stop, Walk } from "./Walk";
@@ -21,8 +21,6 @@ const WON_BY_VIDEO: readonly number[] = [EMagicIssueType.eWinMoneyAdMIT, EMagicI
 declare module "../../core/EventDefs" {
   interface EventArgs {
     "Guandan.show_over_pop": [request: AfterDeal];
-    /** The player has closed an offer of gold for a video. */
-    "Ad.close_lose_videoadad": [offer: RspOtherBonusList];
   }
 }
 
@@ -74,6 +72,5 @@ function openKeptOffer() {
     menuItemList: [item],
   });
   const siblingIndex = EPopNodeSiblingIndex.eAwardDialog;
-  const offer = { zoneInfo, menuItemList, isByGameResultClickBtn: true };
-  kl.POPLAYER_MGR?.open(PrefabConf.Hall.fast_charge_lose, offer, { siblingIndex });
+  kl.POPLAYER_MGR?.open(PrefabConf.Hall.fast_charge_lose, { zoneInfo, menuItemList }, { siblingIndex });
 }

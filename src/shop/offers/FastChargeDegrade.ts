@@ -2,7 +2,6 @@ import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
 import { RateTag } from "../../common/offers/RateTag";
-import { EventDefs } from "../../core/EventDefs";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Digits, RichText } from "../../engine";
@@ -14,7 +13,6 @@ export class FastChargeDegrade extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_degrade",
     scene: EChargeSceneID.eFastChargeDegrade,
-    closed: EventDefs.Charge.close_degrade_fast_charge,
     offText: NO_GOLD,
   };
 

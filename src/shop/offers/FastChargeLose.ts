@@ -1,6 +1,6 @@
 import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
-import { askForGold, type GoldOffer, goldOf } from "../../common/offers/gold";
+import { goldOf } from "../../common/offers/gold";
 import { RateTag } from "../../common/offers/RateTag";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -12,40 +12,24 @@ import { Digits, Sprite } from "../../engine";
 import type { ChargeMenuItemInfo, UseMagicNotify } from "../../wire/messages";
 import { NO_GOLD } from "./texts";
 
-const { Charge, Guandan } = EventDefs;
+const { Guandan } = EventDefs;
 
-interface LoseOffer extends GoldOffer {
-  /** How many offers the player has turned down since the deal: each time he is shown the next one. */
-  showTimes?: number;
-  /** The player has asked for it on the result, where nothing follows. */
-  isByGameResultClickBtn?: boolean;
-}
-
-/** Gold after a loss. Without a list it asks the server what fits. */
+/** Gold after a loss. */
 export class FastChargeLose extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_lose",
     scene: EChargeSceneID.eFastChargeLose,
-    closed: Charge.close_lose_fast_charge,
     offText: NO_GOLD,
   };
-  private showTimes = 0;
-  private isAskedFor = false;
 
-  override updateUI(data: LoseOffer) {
-    this.showTimes = data.showTimes ?? 0;
-    this.isAskedFor = data.isByGameResultClickBtn ?? false;
-    super.updateUI(data);
-    if (this.isValid && !this.offer) this.askServer();
+  override clickBtnClose() {
+    super.clickBtnClose();
+    this.showOnResult(true);
   }
 
   override onUserMagicNotify(notice: UseMagicNotify) {
     super.onUserMagicNotify(notice);
     if (this.isValid) this.showOnResult(true);
-  }
-
-  protected override choose(offers: readonly ChargeMenuItemInfo[]) {
-    return offers[this.showTimes] ?? offers.at(-1);
   }
 
   protected override show(offer: ChargeMenuItemInfo) {
@@ -59,17 +43,6 @@ export class FastChargeLose extends FastCharge {
   protected override succeed() {
     super.succeed();
     this.showOnResult(false);
-  }
-
-  protected override leadOn() {
-    this.showOnResult(true);
-    if (!this.isAskedFor) super.leadOn();
-  }
-
-  private async askServer() {
-    const list = await askForGold(this.zoneInfo);
-    const [offer] = list?.menuItemList ?? [];
-    if (this.isValid && offer) this.present(offer);
   }
 
   /** The result has a button for the dearest offer of the deal. */

@@ -2,7 +2,6 @@ import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
 import { RateTag } from "../../common/offers/RateTag";
-import { EventDefs } from "../../core/EventDefs";
 import { EChargeInstMenu, EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Digits } from "../../engine";
@@ -14,7 +13,6 @@ export class FastChargeLoseRecovery extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_lose_recovery",
     scene: EChargeSceneID.eFastChargeLostRecovery,
-    closed: EventDefs.Charge.close_lose_recovery_fast_charge,
     offText: NO_GOLD,
   };
 

@@ -1,6 +1,5 @@
 import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
-import { EventDefs } from "../../core/EventDefs";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { goldPicture } from "../../core/widgets/AwardItem";
@@ -13,7 +12,6 @@ export class FastChargeLoseTimesCard extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_times_card",
     scene: EChargeSceneID.eFastChargeLoseTimesCard,
-    closed: EventDefs.Charge.close_fast_charge,
     offText: NO_GOLD,
   };
 

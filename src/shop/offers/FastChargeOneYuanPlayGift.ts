@@ -1,6 +1,5 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { askForDetails, type GoldOffer } from "../../common/offers/gold";
-import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { RichText } from "../../engine";
@@ -11,7 +10,6 @@ export class FastChargeOneYuanPlayGift extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_oneyuan_playgift",
     scene: EChargeSceneID.eOneYuanPlayGift,
-    closed: EventDefs.Charge.close_fast_charge,
   };
   private list: RespChargeMenuItemList | undefined;
 

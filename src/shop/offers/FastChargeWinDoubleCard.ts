@@ -1,7 +1,6 @@
 import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
-import { EventDefs } from "../../core/EventDefs";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { goldPicture } from "../../core/widgets/AwardItem";
 import { Label, Sprite } from "../../engine";
@@ -15,7 +14,6 @@ export class FastChargeWinDoubleCard extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_win_double_card",
     scene: EChargeSceneID.eFastChargeWinDoubleCard,
-    closed: EventDefs.Charge.close_win_doublecard_fast_charge,
     offText: NO_GOLD,
   };
 

@@ -1,7 +1,6 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { askForDetails } from "../../common/offers/gold";
 import { reportSale } from "../../common/offers/sell";
-import { EventDefs } from "../../core/EventDefs";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
 import { EChargeSceneID } from "../../core/TypeDefs";
@@ -21,7 +20,6 @@ export class FastChargeWinProtectCard extends FastCharge {
   protected override readonly terms: FastChargeTerms = {
     seller: "fast_charge_win_lose_protect_card",
     scene: EChargeSceneID.eFastChargeWinProtectCard,
-    closed: EventDefs.Charge.close_lose_fast_charge,
   };
 
   clickBtnRemark() {

@@ -1,7 +1,6 @@
 import { askForGold, type GoldOffer } from "../../common/offers/gold";
 import { type Facts, reportSale } from "../../common/offers/sell";
 import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
@@ -54,20 +53,25 @@ export class GoldNotEnough extends PopDialogComponent {
   async updateUI(data: ShortOfGold) {
     this.data = data;
     const { menuItemList: list, zoneInfo } = data;
-    if (isNoChargeFunction()) {
-      kl.POPLAYER_MGR?.showToast(NO_GOLD);
-      return this.leave();
-    }
+    if (isNoChargeFunction()) return this.refuse();
     this.at("body/least").active = !!zoneInfo;
     if (zoneInfo) this.part("body/least/txt", RichText).text = leastGold(zoneInfo, "#ffffff");
     if (list?.menuItemList.length) return this.show(list.menuItemList);
-    const answer = await askForGold(zoneInfo);
-    if (this.isValid && answer) this.show(answer.menuItemList);
+    const { menuItemList: offers = [] } = (await askForGold(zoneInfo)) ?? {};
+    if (!this.isValid) return;
+    if (offers.length) this.show(offers);
+    else this.refuse();
   }
 
   clickBtnClose() {
     reportSale(SELLER, "close", this.facts);
-    this.leave();
+    this.close();
+  }
+
+  /** There is nothing to buy. */
+  private refuse() {
+    kl.POPLAYER_MGR?.showToast(NO_GOLD);
+    this.close();
   }
 
   /** A single one stands in the middle. */
@@ -96,11 +100,6 @@ export class GoldNotEnough extends PopDialogComponent {
   private succeed() {
     reportSale(SELLER, "success", this.tapped);
     this.close();
-  }
-
-  private leave() {
-    this.close();
-    EventMgr.emit(Charge.close_fast_charge, { zoneInfo: this.data.zoneInfo });
   }
 
   private get facts(): Facts {

@@ -45,9 +45,6 @@ beforeEach(async () => {
   Object.assign(kl, { REPORT_MGR: { report } });
   heard.length = 0;
   return hear({
-    [Charge.close_fast_charge]: (from) => heard.push(`closed ${from?.zoneInfo?.zoneAdaptID ?? ""}`),
-    [Charge.close_lose_fast_charge]: () => heard.push("closed"),
-    [Charge.close_degrade_fast_charge]: () => heard.push("closed"),
     [Guandan.gameresult_show_lose_fastcharge_btn]: (on) => heard.push(`on the result: ${on}`),
   });
 });
@@ -74,42 +71,26 @@ describe("an offer of gold", () => {
     expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBe(screen);
     deliver(Scene.eFastChargeDegrade);
     expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBeUndefined();
-    expect([heard, steps()]).toEqual([[], ["show", "click", "success"]]);
+    expect(steps()).toEqual(["show", "click", "success"]);
   });
 
-  test("leads on when the player doesn't want it, or nothing can be bought", async () => {
-    const screen = (await session.layer.open(Hall.fast_charge_degrade, offered(SMALL)))!;
-    clock.advance(0.5);
-    press(screen.find("body/btn_close")!);
-    expect(heard).toEqual(["closed"]);
+  test("is none where nothing can be bought", async () => {
     Object.assign(kl.CONFIG, { USE_PAY: false });
     await session.layer.open(Hall.fast_charge_degrade, offered(SMALL));
-    expect(heard).toEqual(["closed", "closed"]);
     expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBeUndefined();
   });
 });
 
-test("after a loss each offer is another one, and the dearest can be had from the result", async () => {
-  const dearest = create(ChargeMenuItemInfoSchema, LARGE);
-  session.GAME_DATA.loseFastChargeMenuItemInfo = dearest;
-  const open = (more: object) =>
-    session.layer.open(Hall.fast_charge_lose, { ...offered(SMALL, LARGE), ...more });
-  for (const [showTimes, price] of [
-    [0, "6元"],
-    [1, "30元"],
-    [3, "30元"],
-  ] as const) {
-    expect(texts((await open({ showTimes }))!)).toContain(price);
-  }
-  clock.advance(0.5);
-  press(session.layer.findPopNodeByName("FastChargeLose")!.find("body/btn_close")!);
-  expect(heard.splice(0)).toEqual(["on the result: 1", "closed"]);
-
-  const asked = (await open({ showTimes: 1, isByGameResultClickBtn: true }))!;
-  clock.advance(0.5);
-  press(asked.find("body/btn_close")!);
-  expect(heard.splice(0)).toEqual(["on the result: 1"]);
-  await open({ showTimes: 1, isByGameResultClickBtn: true });
+test("the dearest offer after a loss can be had from the result until it is bought", async () => {
+  session.GAME_DATA.loseFastChargeMenuItemInfo = create(ChargeMenuItemInfoSchema, LARGE);
+  const closeOffer = async (offer: Offer) => {
+    const screen = (await session.layer.open(Hall.fast_charge_lose, offered(offer)))!;
+    clock.advance(0.5);
+    press(screen.find("body/btn_close")!);
+    return heard.splice(0);
+  };
+  expect([await closeOffer(SMALL), await closeOffer(LARGE)]).toEqual([[], ["on the result: 1"]]);
+  await session.layer.open(Hall.fast_charge_lose, offered(LARGE));
   deliver(Scene.eFastChargeLose);
   expect(heard).toEqual(["on the result: 0"]);
 });
@@ -141,8 +122,6 @@ describe("a player short of gold", () => {
     const packs = screen.find("body/goods")!.children.filter(({ active }) => active);
     for (const pack of packs) press(pack.child("btn")!);
     expect(scenes()).toEqual(bought);
-    press(screen.find("body/btn_close")!);
-    expect(heard).toEqual(["closed 3"]);
   });
 
   test("is asked what he needs, and sees it when it comes", async () => {
@@ -155,5 +134,11 @@ describe("a player short of gold", () => {
     const list = { reqType: 2, menuItemList: [SMALL] };
     EventMgr.emit(Charge.charge_fast_menu_list, create(RespChargeMenuItemListSchema, list));
     await vi.waitFor(() => expect(texts(screen)).toContain("8.5万"));
+  });
+
+  test("sees no empty offer", async () => {
+    await session.layer.showGoldNotEnough({});
+    EventMgr.emit(Charge.charge_fast_menu_list, create(RespChargeMenuItemListSchema, { reqType: 2 }));
+    await vi.waitFor(() => expect(session.layer.findPopNodeByName("GoldNotEnough")).toBeUndefined());
   });
 });
