@@ -152,7 +152,11 @@ test.each([
       return textOf("nd_match/lb_playnum");
     });
     expect(texts).toEqual(left.map((count) => `即将开始第3副牌  ${count}`));
-    EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type: 27, matchId: 5 }));
-    expect(screen.isValid).toBe(false);
+    const opened = vi.spyOn(kl.POPLAYER_MGR!, "open").mockResolvedValue(undefined);
+    for (const matchId of [6, 5]) {
+      EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type: 27, matchId }));
+    }
+    await vi.waitFor(() => expect(screen.isValid).toBe(false));
+    expect(opened).toHaveBeenCalledOnce();
   },
 );

@@ -18,6 +18,7 @@ const CHANGES: Partial<Record<UseMagicNotify["eventType"], number>> = { 1: 1, 2:
 export class IMTopMenu extends Component {
   private matchInfo: GDZVMatchInfo | undefined;
   private held = 0;
+  private isRunning = false;
 
   override onLoad() {
     this.part("ways/btn_ticket", Button).onClick(() => kl.POPLAYER_MGR?.showTicketCharge(), this);
@@ -40,6 +41,15 @@ export class IMTopMenu extends Component {
     this.updateTicket();
   }
 
+  /** While a match runs, where it stands is told in place of its name, and nobody needs tickets. */
+  showProgress(matchInfo: GDZVMatchInfo | undefined, text: string) {
+    this.isRunning = true;
+    this.matchInfo = matchInfo;
+    this.part("plaque/txt", Label).text = text;
+    this.showBtnTopInfo();
+    this.updateTicket();
+  }
+
   showBtnLeaveTeam(show = true) {
     this.at("ways/btn_leave_team").active = show;
   }
@@ -55,7 +65,9 @@ export class IMTopMenu extends Component {
 
   /** 0 when the match takes none. */
   private get ticketId() {
-    return this.matchInfo && feeOf(this.matchInfo) === "tickets" ? this.matchInfo.ticketId : 0;
+    return !this.isRunning && this.matchInfo && feeOf(this.matchInfo) === "tickets"
+      ? this.matchInfo.ticketId
+      : 0;
   }
 
   /** Only the ticket that diamonds buy leads to a purchase. */

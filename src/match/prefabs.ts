@@ -9,6 +9,10 @@ import type { IMEliminate } from "./ending/IMEliminate";
 import type { IMOver } from "./ending/IMOver";
 import type { IMSelfMatchList } from "./lists/IMSelfMatchList";
 import type { IMZone } from "./lists/IMZone";
+import type { IMGameOver } from "./rounds/IMGameOver";
+import type { IMRoundOver } from "./rounds/IMRoundOver";
+import type { IMRoundStatics } from "./rounds/IMRoundStatics";
+import type { IMStart } from "./rounds/IMStart";
 import type { IMAwardDetail } from "./signup/IMAwardDetail";
 import type { IMSignup } from "./signup/IMSignup";
 import type { IMSingleSignup } from "./signup/IMSingleSignup";
@@ -23,7 +27,10 @@ declare module "../core/Screens" {
     "Hall/InstMatch/im_award_detail": IMAwardDetail;
     "Hall/InstMatch/im_creatematch": IMCreateMatch;
     "Hall/InstMatch/im_eliminate": IMEliminate;
+    "Hall/InstMatch/im_game_over": IMGameOver;
     "Hall/InstMatch/im_over": IMOver;
+    "Hall/InstMatch/im_round_over": IMRoundOver;
+    "Hall/InstMatch/im_round_statics": IMRoundStatics;
     "Hall/InstMatch/im_select_date": IMSelectDateDialog;
     "Hall/InstMatch/im_select_rest": IMSelectRoundRestDialog;
     "Hall/InstMatch/im_select_round": IMSelectRoundDialog;
@@ -32,6 +39,7 @@ declare module "../core/Screens" {
     "Hall/InstMatch/im_signup": IMSignup;
     "Hall/InstMatch/im_signup_single": IMSingleSignup;
     "Hall/InstMatch/im_signup_team": IMTeamSignup;
+    "Hall/InstMatch/im_start": IMStart;
     "Hall/InstMatch/im_zone": IMZone;
     "Hall/ticket_check1": TicketCheck;
     "Hall/ticket_check2": TicketCheck;
@@ -42,10 +50,10 @@ declare module "../core/Screens" {
 
 const WITH_ARENA = ["common", "match", "match/arena"] as const;
 
-const WITH_RESULT = [
-  ...["common", "table", "match", "contest"],
-  ...["table/result-back-win", "table/result-back-lose"],
-] as const;
+/** With the cat. */
+const BETWEEN_DEALS = [...WITH_ARENA, "contest", "cards", "start"] as const;
+const WITH_RESULT = ["common", "table", "table/result-back-win", "table/result-back-lose"] as const;
+const WITH_END = [...WITH_RESULT, "match", "contest"] as const;
 
 export const prefabs: Layouts = {
   [Hall.im_award_detail.path]: withPictures(["match"], () => import("./signup/IMAwardDetail.prefab")),
@@ -53,8 +61,14 @@ export const prefabs: Layouts = {
     ["common", "panels/page"],
     () => import("./create/IMCreateMatch.prefab"),
   ),
-  [Hall.im_eliminate.path]: withPictures(WITH_RESULT, () => import("./ending/IMEliminate.prefab")),
-  [Hall.im_over.path]: withPictures(WITH_RESULT, () => import("./ending/IMOver.prefab")),
+  [Hall.im_eliminate.path]: withPictures(WITH_END, () => import("./ending/IMEliminate.prefab")),
+  [Hall.im_game_over.path]: withPictures(BETWEEN_DEALS, () => import("./rounds/IMGameOver.prefab")),
+  [Hall.im_over.path]: withPictures(WITH_END, () => import("./ending/IMOver.prefab")),
+  [Hall.im_round_over.path]: withPictures(BETWEEN_DEALS, () => import("./rounds/IMRoundOver.prefab")),
+  [Hall.im_round_statics.path]: withPictures(
+    [...WITH_RESULT, "gameend"],
+    () => import("./rounds/IMRoundStatics.prefab"),
+  ),
   [Hall.im_select_date.path]: () => import("./create/IMSelectDateDialog.prefab"),
   [Hall.im_select_time.path]: () => import("./create/IMSelectDateTimeDialog.prefab"),
   [Hall.im_select_round.path]: () => import("./create/IMSelectRoundDialog.prefab"),
@@ -63,6 +77,10 @@ export const prefabs: Layouts = {
   [Hall.im_signup.path]: withPictures(WITH_ARENA, () => import("./signup/IMSignup.prefab")),
   [Hall.im_signup_single.path]: withPictures(WITH_ARENA, () => import("./signup/IMSingleSignup.prefab")),
   [Hall.im_signup_team.path]: withPictures(WITH_ARENA, () => import("./signup/IMTeamSignup.prefab")),
+  [Hall.im_start.path]: withPictures(
+    [...WITH_ARENA, "contest", "gameend"],
+    () => import("./rounds/IMStart.prefab"),
+  ),
   [Hall.im_zone.path]: withPictures(WITH_ARENA, () => import("./lists/IMZone.prefab")),
   [Hall.ticket_use1.path]: forPlayers(1, () => import("./tickets/TicketUse.prefab")),
   [Hall.ticket_use2.path]: forPlayers(2, () => import("./tickets/TicketUse.prefab")),

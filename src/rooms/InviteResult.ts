@@ -1,6 +1,7 @@
 import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
 import { comeIn, peekThrough, showOutcome } from "../common/game/outcome";
+import { ResultColumn } from "../common/players/ResultColumn";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -12,7 +13,7 @@ import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { hasWonRoom } from "../wire/rooms";
 import { askRooms } from "./askRooms";
-import { InviteResultPlayer } from "./InviteResultPlayer";
+import { showGuestResult } from "./showGuestResult";
 
 const { eContinueGame, eKickPlayer, eLeaveRoom, eOffline } = ERoomPlayerActionType;
 
@@ -45,9 +46,8 @@ export class InviteResult extends PopComponent {
     const own = roomPlayers.find(({ userId }) => USER_DATA.isMyUserId(userId));
     for (const player of roomPlayers) {
       const position = getPlayerPosBySeatId(player.seatNo, own?.seatNo ?? 1);
-      const column = this.part(`body/players/player${position}`, InviteResultPlayer);
-      column.node.active = true;
-      column.updateResult(player, masterUserId);
+      const column = this.part(`body/players/player${position}`, ResultColumn);
+      showGuestResult(column, player, masterUserId);
       comeIn(column.node, position % 2 === 0 ? -1 : 1);
     }
     showOutcome(this.node, !!own && hasWonRoom(own));

@@ -4,23 +4,30 @@ import { kl } from "../../src/core/kl";
 import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, game, holdPictures, node, scenes, screen } from "../../src/engine";
-import { EMatchScoreType, EMatchType } from "../../src/wire/matches";
+import { EMatchCountDown, EMatchNoticeType, EMatchScoreType, EMatchType } from "../../src/wire/matches";
 import {
   type GDZVMatchInfoSchema,
   MatchPlayInfoSchema,
+  RspGDMatchCountDownSchema,
   RspGDMatchNoticeSchema,
+  RspGDZVRoundOverSchema,
+  RspGDZVRoundStaticsSchema,
   RspInstMatchDetailSchema,
+  RspInstMatchTableListSchema,
 } from "../../src/wire/messages";
-import { startDeal } from "../deal";
+import { PLAYERS, startDeal } from "../deal";
+import { receive } from "../receive";
 
 class Hall extends Component {}
 
 const MATCH = { matchId: 100, instMatchId: 9 };
 const PLAYED = create(MatchPlayInfoSchema, { roundNum: 2, playNum: 1, allPlayNum: 4, roundName: "预选赛" });
+const NAMES = ["江淮小王子", "清风徐来", "一掷千金的掼蛋大王", "W"];
+const HEADS = [3, 2, 5, 7];
 
 await game.start();
 await holdPictures([
-  ...(["kit", "common", "cards", "table", "gameend", "match", "contest", "match/arena"] as const),
+  ...(["kit", "common", "cards", "table", "gameend", "match", "contest", "match/arena", "start"] as const),
   ...(["table/result-back-win", "table/result-back-lose"] as const),
 ]);
 kl.init();
@@ -49,7 +56,11 @@ function enter(match: MessageInitShape<typeof GDZVMatchInfoSchema>) {
     ...(match as object),
   };
   GAME_DATA.putInstMatchDetail(create(RspInstMatchDetailSchema, { matchInfo, awards }));
-  startDeal({ gdMatchId: MATCH.matchId, matchPlayInfo: PLAYED });
+  startDeal({
+    gdMatchId: MATCH.matchId,
+    matchPlayInfo: PLAYED,
+    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: NAMES[i] } })),
+  });
 }
 
 const notice = (fields: MessageInitShape<typeof RspGDMatchNoticeSchema>) =>
@@ -59,12 +70,64 @@ const notice = (fields: MessageInitShape<typeof RspGDMatchNoticeSchema>) =>
 const over = (place: number, isAwarded: boolean) =>
   kl.POPLAYER_MGR?.open(
     Screens.im_over,
-    notice({ type: 27, param1: place, param2: place, param3: Number(isAwarded) }),
+    notice({ type: EMatchNoticeType.eIM_Over, param1: place, param2: place, param3: Number(isAwarded) }),
   );
 const eliminate = (place: number, isAwarded: boolean) =>
-  kl.POPLAYER_MGR?.open(Screens.im_eliminate, notice({ type: 25, param1: place, param3: Number(isAwarded) }));
+  kl.POPLAYER_MGR?.open(
+    Screens.im_eliminate,
+    notice({ type: EMatchNoticeType.eIM_Eliminate, param1: place, param3: Number(isAwarded) }),
+  );
+
+/** How the player stands, and how many tables still play. */
+const rank = (place: number, tables: number, rest = 0) =>
+  notice({ type: EMatchNoticeType.eIM_CurrentRank, param1: place, param2: tables, param3: rest });
+
+const scores = (dScore: number, levelScore: number) => ({ dScore, levelScore, upLevel: 5, oppLevelScore: 1 });
+const ofRound = { matchId: MATCH.matchId, round: 2 };
+const roundOver = create(RspGDZVRoundOverSchema, { ...ofRound, ...scores(12, -4) });
+
+const summary = (playNo: number, ...points: number[]) =>
+  kl.POPLAYER_MGR?.open(Screens.im_round_statics, {
+    roundStatics: create(RspGDZVRoundStaticsSchema, {
+      ...ofRound,
+      playNo,
+      roundStatics: PLAYERS.map((userId, i) => ({
+        userId,
+        icon: `${HEADS[i]}`,
+        ...scores(points[i % 2]!, i % 2 ? -14 : 14),
+      })),
+    }),
+  });
+
+function wait(place: number, tables: number, rest = 0) {
+  const tableInfo = Array.from({ length: tables }, (_, i) => ({
+    tableId: i + 1,
+    tableNo: 11 + 3 * i,
+    playNo: 1 + (i % 4),
+  }));
+  receive(RspInstMatchTableListSchema, { ...MATCH, round: 2, tableInfo });
+  return kl.POPLAYER_MGR?.open(Screens.im_round_over, { currRank: rank(place, tables, rest), roundOver });
+}
 
 const states: Record<string, () => unknown> = {
+  start() {
+    enter(prize);
+    return kl.POPLAYER_MGR?.open(Screens.im_start, notice({ type: EMatchNoticeType.eIM_Start }));
+  },
+  dealWon: () => summary(2, 6, 2),
+  roundLost: () => summary(0, 2, 6),
+  nextDeal: () => kl.POPLAYER_MGR?.open(Screens.im_game_over, { currRank: rank(12, 2) }),
+  tables: () => wait(8, 3),
+  async manyTables() {
+    await wait(9876, 300);
+    receive(RspGDMatchCountDownSchema, { ...MATCH, round: 2, type: EMatchCountDown.eRoundEnd, seconds: 539 });
+  },
+  rest: () => wait(8, 0, 600),
+  async lastRound() {
+    enter({ ...prize, roundCount: 2 });
+    await wait(128, 14);
+    receive(RspGDMatchCountDownSchema, { ...MATCH, round: 2, type: EMatchCountDown.eRoundEnd, seconds: 59 });
+  },
   champion() {
     enter(prize);
     return over(1, true);

@@ -1,6 +1,7 @@
 import type { Stop } from "./Stop";
 
 const states = [
+  ...["start", "dealWon", "roundLost", "nextDeal", "tables", "manyTables", "rest", "lastRound"],
   ...["champion", "second", "unrewarded", "certificate", "cupOfFriends"],
   ...["eliminated", "eliminatedEarly"],
 ];

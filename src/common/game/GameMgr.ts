@@ -5,6 +5,7 @@ import { kl } from "../../core/kl";
 import { EInviteRoomAction } from "../../wire/kinds";
 import { EMatchSignType } from "../../wire/matches";
 import { getBombMultiple } from "./bombMultiple";
+import type { OfMatch } from "./matchRoad";
 import * as roomRuleTexts from "./roomRuleTexts";
 
 const { Guandan } = EventDefs;
@@ -29,7 +30,7 @@ export class GameMgr {
   onClickBtnExitGame(callback?: () => void): void {
     const { GAME_DATA } = kl.DATACENTER;
     if (GAME_DATA.isInstMatch || GAME_DATA.isPrizeMatch || GAME_DATA.isSelfBuildMatch) {
-      this.leaveInstMatch(GAME_DATA.matchId, callback);
+      this.leaveInstMatch({ matchId: GAME_DATA.matchId, instMatchId: GAME_DATA.instMatchID }, callback);
     } else if (GAME_DATA.buddyRoomInfo || GAME_DATA.roomId > 0) {
       this.leaveInviteRoom(false, callback);
     } else {
@@ -37,16 +38,13 @@ export class GameMgr {
     }
   }
 
-  quitMatchAndToHallScene(
-    matchId = kl.DATACENTER.GAME_DATA.matchId,
-    instMatchId = kl.DATACENTER.GAME_DATA.instMatchID,
-  ): void {
+  quitMatchAndToHallScene({ matchId, instMatchId }: OfMatch): void {
     kl.NET.GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchId);
     EventMgr.emit(Guandan.exit_go_hall_scene);
   }
 
-  leaveInstMatch(matchId: number, callback?: () => void): void {
-    const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  leaveInstMatch(running: OfMatch, callback?: () => void): void {
+    const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(running.matchId);
     if (!match) {
       callback?.();
       return;
@@ -58,7 +56,7 @@ export class GameMgr {
           : "目前比赛还未打完，是否要残忍退赛？",
       leftBtnText: CommonDialogBtnText.quitMatch,
       leftCallback: () => {
-        this.quitMatchAndToHallScene();
+        this.quitMatchAndToHallScene(running);
         callback?.();
       },
       rightBtnText: CommonDialogBtnText.stay,

@@ -1,13 +1,17 @@
 import { idle } from "../../core/idle";
-import { type Node, Sprite, tween } from "../../engine";
+import { type Node, type PictureName, Sprite, tween } from "../../engine";
 
 /** Dresses a result as a victory or a defeat: its "black_bg", and in its "body" the "rays" and the "title", which lands. */
-export function showOutcome(result: Node, hasWon: boolean) {
+export function showOutcome(
+  result: Node,
+  hasWon: boolean,
+  picture: PictureName = hasWon ? "table/result-win" : "table/result-lose",
+) {
   result.child("black_bg")!.get(Sprite)!.picture = hasWon
     ? "table/result-back-win"
     : "table/result-back-lose";
   const title = result.find("body/title")!;
-  title.get(Sprite)!.picture = hasWon ? "table/result-win" : "table/result-lose";
+  title.get(Sprite)!.picture = picture;
   title.scale = 1.4;
   tween(title).to(0.3, { scale: 1 }, { ease: "backOut" }).start();
   const rays = result.find("body/rays")!;

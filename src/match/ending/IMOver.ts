@@ -1,7 +1,7 @@
+import { showOutcome } from "../../common/game/outcome";
 import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
-import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
 import { escapeRichText, Label, type PictureName, RichText, Sprite, tween } from "../../engine";
 import type { GDZVMatchInfo, MatchAwardInfo, RspGDMatchNotice } from "../../wire/messages";
@@ -37,15 +37,12 @@ export class IMOver extends MatchEnd {
     for (const path of ["cup/lbCurRank", "wreath/lbCurRank"]) {
       this.part(`body/outcome/${path}`, Label).text = `第${param2}名`;
     }
-    this.part("black_bg", Sprite).picture = hasWon ? "table/result-back-win" : "table/result-back-lose";
-    this.part("body/title", Sprite).picture = hasWon ? "match/title-win" : "match/title-lose";
+    showOutcome(this.node, hasWon, hasWon ? "match/title-win" : "match/title-lose");
     this.at("body/outcome/wreath").active = !hasWon;
     const cup = this.at("body/outcome/cup");
-    const rays = this.at("body/rays");
-    cup.active = rays.active = hasWon;
+    cup.active = hasWon;
     if (!hasWon) return;
     this.part("body/outcome/cup/icon_rank", Sprite).picture = CUPS[param1 - 1];
-    idle(rays, tween(rays).by(40, { angle: -360 }).forever());
     cup.scale = 0.6;
     tween(cup).to(0.26, { scale: 1 }, { ease: "backOut" }).start();
   }

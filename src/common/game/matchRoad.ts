@@ -1,0 +1,86 @@
+import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
+import { countDown } from "../../core/countDown";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import type { Component } from "../../engine";
+import { EMatchNoticeType } from "../../wire/matches";
+import type { RspGDMatchNotice, RspGDZVRoundOver } from "../../wire/messages";
+
+const { im_eliminate, im_over, im_round_over, im_round_statics } = PrefabConf.Hall;
+
+/** What the screens between two deals take: how the player stands, and what the round has brought him. */
+export interface RoundNews {
+  currRank: RspGDMatchNotice;
+  roundOver?: RspGDZVRoundOver;
+}
+
+/** How a match can end for the player, by the type of the notice, and the screen that says so. */
+const ENDS: Partial<Record<number, typeof im_eliminate | typeof im_over>> = {
+  [EMatchNoticeType.eIM_Eliminate]: im_eliminate,
+  [EMatchNoticeType.eIM_Over]: im_over,
+};
+
+const BYE_SECONDS = 10;
+
+/** Until the next deal, where the server hasn't said. */
+const PAUSE_SECONDS = 10;
+/** The deal comes by so much earlier than the server says. */
+const EARLIER_SECONDS = 3;
+
+interface OfRound {
+  matchId: number;
+  curRound: number;
+}
+
+/** What a running match is known by. */
+export interface OfMatch {
+  matchId: number;
+  instMatchId: number;
+}
+
+/** A player hears of all the matches that he has signed up for. */
+export const isSameMatch = (one: OfMatch, other: OfMatch) =>
+  one.matchId === other.matchId && one.instMatchId === other.instMatchId;
+
+/** The screen that opens when the notice ends the match for the player. */
+export function openMatchEnd(notice: RspGDMatchNotice) {
+  const end = ENDS[notice.type];
+  return end && kl.POPLAYER_MGR?.open(end, notice);
+}
+
+/** The screen that opens when the server has told what a round has brought the table or the player. */
+export function openRound({ matchId, curRound }: OfRound, currRank: RspGDMatchNotice | undefined) {
+  const { GAME_DATA } = kl.DATACENTER;
+  const roundStatics = GAME_DATA.findRoundStatics(matchId, curRound);
+  const roundOver = GAME_DATA.findRoundOver(matchId, curRound);
+  const rows = roundStatics?.roundStatics.length;
+  if (rows === SEATS_AT_A_TABLE) {
+    return kl.POPLAYER_MGR?.open(im_round_statics, { currRank, roundStatics, roundOver });
+  }
+  if (rows !== undefined) {
+    kl.POPLAYER_MGR?.showToast(`你第${curRound}轮轮空，请等待其他用户打完`, BYE_SECONDS);
+  }
+  return roundOver && currRank && kl.POPLAYER_MGR?.open(im_round_over, { currRank, roundOver });
+}
+
+/** A screen stays, deaf, until the next one stands. Says whether there is one. */
+export function giveWay(screen: Component, next: Promise<unknown> | undefined): boolean {
+  if (!next) return false;
+  screen.enabled = false;
+  next.then(() => {
+    if (screen.isValid) screen.node.destroy();
+  });
+  return true;
+}
+
+/** Tells the seconds until the next deal of a round. */
+export function countToNextDeal(
+  owner: Component,
+  { matchId, curRound }: OfRound,
+  tell: (left: number) => void,
+) {
+  const { COMMON_DATA, GAME_DATA } = kl.DATACENTER;
+  const told = GAME_DATA.findMatchCountDown(matchId, curRound);
+  const seconds = told ? told.seconds - EARLIER_SECONDS : PAUSE_SECONDS;
+  countDown(owner, COMMON_DATA.nowTime + 1000 * seconds, tell);
+}

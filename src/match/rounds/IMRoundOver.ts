@@ -1,0 +1,190 @@
+import { giveWay, type RoundNews } from "../../common/game/matchRoad";
+import { PagedList } from "../../common/lists/PagedList";
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { countDown } from "../../core/countDown";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PrefabConf } from "../../core/PrefabConf";
+import { Digits, Label, RichText, tween } from "../../engine";
+import type {
+  InstMatchTableInfo,
+  RspGDMatchCountDown,
+  RspGDMatchNotice,
+  RspGDZVRoundOver,
+  RspInstMatchTableList,
+} from "../../wire/messages";
+import { EMatchCountDown, EMatchNoticeType } from "../MatchDefs";
+import { IMRoundOverIcon } from "./IMRoundOverIcon";
+import { IMTable } from "./IMTable";
+import { RoundScreen } from "./RoundScreen";
+import { restText, waitText } from "./waitTexts";
+import { leaveWatched, watch } from "./watching";
+
+const { Guandan, Match } = EventDefs;
+const { eIM_CurrentRank, eIM_Eliminate, eIM_Over } = EMatchNoticeType;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "Match.click_leave_watch": [];
+  }
+}
+
+/** So long the player reads this before what follows already. */
+const END_SECONDS = 4;
+const NEXT_ROUND_SECONDS = 3;
+const PULSES = 6;
+
+/** The round is over for the player: how he stands, and what he waits for. */
+export class IMRoundOver extends RoundScreen {
+  private isLastRound = false;
+  private tableList: RspInstMatchTableList | undefined;
+  private watchTableInfo: InstMatchTableInfo | undefined;
+
+  override onLoad() {
+    super.onLoad();
+    this.tables.rows.fill = (row, table) => row.get(IMTable)!.updateDate(table);
+  }
+
+  override onEnable() {
+    super.onEnable();
+    listen(this, {
+      [Match.countdown]: (countDown) => this.onMatchCountDown(countDown),
+      [Match.match_table_list]: (list) => this.onMatchTableList(list),
+      [Match.click_watch]: (table) => this.onClickWatch(table),
+      [Match.click_leave_watch]: () => this.onClickLeaveWatch(),
+      [Guandan.game_start]: (start) => {
+        if (start) this.node.destroy();
+      },
+    });
+  }
+
+  updateUI({ currRank, roundOver }: RoundNews) {
+    const { GAME_DATA } = kl.DATACENTER;
+    const { matchId, curRound, param1: place, param2: tables, param3: rest } = currRank;
+    const match = this.begin(currRank, `第${curRound}轮比赛结束`);
+    const rounds = match?.roundCount ?? curRound;
+    this.isLastRound = curRound === rounds;
+    this.part("body/panel/lbCurRank", Digits).text = `${place}`;
+    this.showRounds(rounds, curRound);
+    this.at("body/match_table").active = tables > 0;
+    this.at("body/mascot").active = tables === 0;
+    if (tables === 0 && rest > 0) this.countRest(rest);
+    else this.showWait(GAME_DATA.findMatchCountDown(matchId, curRound, EMatchCountDown.eRoundEnd));
+    this.showScores(roundOver ?? GAME_DATA.findRoundOver(matchId, curRound));
+    this.onMatchTableList(GAME_DATA.findMatchTableList(matchId, curRound));
+    this.followWhatIsKnown(currRank, rounds);
+  }
+
+  onClickScoreDetail() {
+    const details = this.at("body/tip_score_detail");
+    details.active = !details.active;
+  }
+
+  override onClickBtnClose() {
+    const { notice } = this;
+    if (notice && notice.param3 > 0) this.askToStay(notice);
+    else if (this.isLastRound) this.leave();
+    else super.onClickBtnClose();
+  }
+
+  protected refresh(currRank: RspGDMatchNotice) {
+    this.updateUI({ currRank });
+  }
+
+  /** His own table may have deals left in the new round. */
+  protected wait(currRank: RspGDMatchNotice) {
+    const { overData, startData } = kl.DATACENTER.GAME_DATA;
+    const { allPlayNum = 0, playNum = 0 } = startData?.matchPlayInfo ?? {};
+    if (allPlayNum <= playNum) return;
+    if (!overData) this.node.destroy();
+    else giveWay(this, kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_game_over, { currRank }));
+  }
+
+  private get tables() {
+    return this.part("body/match_table/sv_table", PagedList<InstMatchTableInfo>);
+  }
+
+  private showRounds(count: number, currRound: number) {
+    const strip = this.at("body/ndRound");
+    for (const icon of strip.children.slice(count)) icon.destroy();
+    while (strip.children.length < count) strip.addChild(this.template("im_round_over_icon"));
+    for (const [index, icon] of strip.children.entries()) {
+      icon.get(IMRoundOverIcon)!.updateUI({ round: index + 1, currRound });
+    }
+  }
+
+  /** The phone says so at each third, for who looks elsewhere. */
+  private countRest(rest: number) {
+    const moments = [rest, Math.floor((2 * rest) / 3), Math.floor(rest / 3)];
+    countDown(this, kl.DATACENTER.COMMON_DATA.nowTime + 1000 * rest, (left) => {
+      this.part("body/panel/tip", RichText).text = restText(left);
+      if (left > 0 && moments.includes(left)) kl.PHONE_TOOL.vibrate();
+    });
+  }
+
+  private showWait(countDown: RspGDMatchCountDown | undefined) {
+    if (this.notice)
+      this.part("body/panel/tip", RichText).text = waitText(this.notice, this.isLastRound, countDown);
+  }
+
+  private onMatchCountDown(countDown: RspGDMatchCountDown) {
+    const { type, matchId, round } = countDown;
+    const isOurs = matchId === this.matchId && round === this.notice?.curRound;
+    if (isOurs && type === EMatchCountDown.eRoundEnd && this.notice!.param2 > 0) this.showWait(countDown);
+  }
+
+  private showScores(over: RspGDZVRoundOver | undefined) {
+    const button = this.at("body/panel/btn_score_detail");
+    const details = this.at("body/tip_score_detail");
+    const isNew = !button.active;
+    button.active = !!over;
+    details.active = !!over && this.notice?.param2 === 0;
+    if (!over) return;
+    for (const name of ["dScore", "levelScore", "upLevel", "oppLevelScore"] as const) {
+      details.find(`${name}/value`)!.get(Label)!.text = `${over[name]}`;
+    }
+    if (isNew) tween(button).to(0.3, { scale: 1.2 }).to(0.3, { scale: 1 }).repeat(PULSES).start();
+  }
+
+  private onMatchTableList(list: RspInstMatchTableList | undefined) {
+    if (list && (list.matchId !== this.matchId || list.round !== this.notice?.curRound)) return;
+    this.tableList = list;
+    this.tables.show(list?.tableInfo ?? []);
+  }
+
+  private onClickWatch(table: InstMatchTableInfo) {
+    if (!this.tableList) return;
+    this.watchTableInfo = table;
+    watch(this.tableList, table);
+  }
+
+  private onClickLeaveWatch() {
+    if (this.tableList && this.watchTableInfo) leaveWatched(this.tableList, this.watchTableInfo);
+    this.watchTableInfo = undefined;
+  }
+
+  /** What came while the player still looked at the last deal. */
+  private followWhatIsKnown({ matchId, curRound }: RspGDMatchNotice, rounds: number) {
+    const { GAME_DATA } = kl.DATACENTER;
+    const end =
+      GAME_DATA.findMatchNotice(eIM_Over, matchId) ?? GAME_DATA.findMatchNotice(eIM_Eliminate, matchId);
+    const next = curRound < rounds && GAME_DATA.findMatchNotice(eIM_CurrentRank, matchId, curRound + 1);
+    if (end) this.scheduleOnce(() => this.onMatchNotice(end), END_SECONDS);
+    else if (next) this.goOn(next, NEXT_ROUND_SECONDS);
+  }
+
+  private askToStay({ matchId, instMatchId }: RspGDMatchNotice) {
+    kl.POPLAYER_MGR?.showCommonDialog1({
+      contentText: "现在属于比赛休息时间，请合理规划，不要退出小游戏，避免错过下轮比赛哦~",
+      leftBtnText: CommonDialogBtnText.stay,
+      rightBtnText: CommonDialogBtnText.ok,
+      rightCallback: () => {
+        if (this.isValid) this.node.destroy();
+        kl.NET.GUANDAN_MATCH_PROXY.leaveInRoundOver(matchId, instMatchId);
+        EventMgr.emit(Guandan.exit_go_hall_scene);
+      },
+    });
+  }
+}

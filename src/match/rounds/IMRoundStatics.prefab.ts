@@ -1,0 +1,34 @@
+import { resultColumns } from "../../common/players/ResultColumn.prefab";
+import type { Edition } from "../../core/kit";
+import { BlockInput, button, label, node, screen, sprite, use } from "../../engine";
+import { IMRoundStatics } from "./IMRoundStatics";
+
+export default ({ palette }: Edition) =>
+  screen(
+    IMRoundStatics,
+    node("im_round_statics", [
+      sprite("black_bg", "table/result-back-win", { fill: true, fit: "cover", with: [use(BlockInput)] }),
+      node("body", [
+        sprite("rays", "table/result-rays", { at: [812, 100] }),
+        sprite("title", "table/result-win", { box: [512, -10, 600, 213] }),
+        resultColumns("players", [
+          ["dScore", "场分:"],
+          ["levelScore", "级差分:"],
+          ["upLevel", "升级数:"],
+          ["oppLevelScore", "对手级差分:"],
+        ]),
+        sprite("next", "panels/counter", { box: [592, 640, 440, 60] }, [
+          label("lb_playnum", "本轮结束，请等待", {
+            box: [24, 6, 392, 46],
+            fontSize: 29,
+            color: palette.cream,
+          }),
+        ]),
+        button("btn_back", "buttons/back", {
+          box: [44, 20, 88, 72],
+          hold: "top left",
+          click: "onClickBackBtn",
+        }),
+      ]),
+    ]),
+  );

@@ -1,0 +1,179 @@
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { PLAYERS, startDeal } from "../../../test/deal";
+import { endDeal } from "../../../test/ending";
+import { newPopLayer } from "../../../test/popLayer";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { clock, Label, type Node, press, RichText, Sprite } from "../../engine";
+import {
+  GDZVMatchInfoSchema,
+  MatchPlayInfoSchema,
+  RspGDMatchCountDownSchema,
+  RspGDMatchNoticeSchema,
+  RspGDZVRoundOverSchema,
+  RspGDZVRoundStaticsSchema,
+} from "../../wire/messages";
+import { EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../MatchDefs";
+
+const { Guandan, Match } = EventDefs;
+const { im_game_over, im_round_over, im_round_statics, im_start } = PrefabConf.Hall;
+const { eIM_CurrentRank, eIM_Eliminate, eIM_Over } = EMatchNoticeType;
+const MATCH = { matchId: 5, instMatchId: 50 };
+const ROUND = { matchId: 5, round: 2 };
+
+const ask = { infoDetail: vi.fn(), quitMatch: vi.fn(), leaveInRoundOver: vi.fn() };
+const phone = { vibrate: vi.fn() };
+let session: Awaited<ReturnType<typeof newPopLayer>>;
+
+beforeEach(async () => {
+  session = await newPopLayer();
+  vi.clearAllMocks();
+  Object.assign(kl, { PHONE_TOOL: phone });
+  Object.assign(kl.NET, { GUANDAN_MATCH_PROXY: ask });
+  const signType = EMatchSignType.eSingle;
+  session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, { ...MATCH, signType, roundCount: 3 }));
+});
+
+const noticeOf = (type: number, fields: MessageInitShape<typeof RspGDMatchNoticeSchema> = {}) =>
+  create(RspGDMatchNoticeSchema, { ...MATCH, type, curRound: 2, ...(fields as object) });
+const rank = (fields?: MessageInitShape<typeof RspGDMatchNoticeSchema>) =>
+  noticeOf(eIM_CurrentRank, { param1: 8, ...(fields as object) });
+
+const overOf = (round: number) => create(RspGDZVRoundOverSchema, { ...ROUND, round });
+const staticsOf = (round: number, rows: number, playNo = 0) =>
+  create(RspGDZVRoundStaticsSchema, {
+    ...ROUND,
+    ...{ round, playNo },
+    roundStatics: PLAYERS.slice(0, rows).map((userId, i) => ({ userId, dScore: 6, levelScore: i % 2 })),
+  });
+
+/** Of all screens that stand. */
+const names = () =>
+  session.layer.node.children.map(({ name }) => name).filter((name) => name.startsWith("IM"));
+/** However long the next one takes to load. */
+const expectScreens = (expected: readonly string[]) => vi.waitFor(() => expect(names()).toEqual(expected));
+
+const tip = (screen: Node) =>
+  screen
+    .find("body/panel/tip")!
+    .get(RichText)!
+    .text.replace(/<[^>]+>/g, "");
+
+test.each([
+  ["its other tables", { param2: 3 }, 119, "剩余 3 桌未打完，预估需要等待 2 分钟，进入下一轮"],
+  ["the last of them", { param2: 1 }, 59, "剩余 1 桌未打完，预估需要等待 59 秒，进入下一轮"],
+  ["the winners", { param2: 1, curRound: 3 }, 60, "剩余 1 桌未打完，预估需要等待 1 分钟，确定最终排名"],
+  ["the next round", {}, 0, "即将进入下一轮"],
+  ["its places", { curRound: 3 }, 0, "等待排名"],
+  ["a rest to end", { param3: 90 }, 0, "下一轮开赛倒计时： 01:30"],
+])("after a round a player waits for %s", async (_, fields, seconds, reads) => {
+  const currRank = rank(fields);
+  const screen = (await session.layer.open(im_round_over, { currRank }))!;
+  const countDown = { ...MATCH, type: EMatchCountDown.eRoundEnd, round: currRank.curRound, seconds };
+  if (seconds) EventMgr.emit(Match.countdown, create(RspGDMatchCountDownSchema, countDown));
+  EventMgr.emit(Match.countdown, create(RspGDMatchCountDownSchema, { ...countDown, matchId: 6, seconds: 7 }));
+  expect(tip(screen)).toBe(reads);
+});
+
+test.each([
+  ["the end of another match", noticeOf(eIM_Over, { instMatchId: 51 }), "IMRoundOver"],
+  ["the end of the match", noticeOf(eIM_Over), "IMOver"],
+  ["being out", noticeOf(eIM_Eliminate), "IMEliminate"],
+  ["an earlier round", rank({ curRound: 1 }), "IMRoundOver"],
+  ["a later round", rank({ curRound: 3 }), "IMRoundStatics"],
+])("from the wait between rounds %s leads on", async (_, notice, next) => {
+  startDeal();
+  session.GAME_DATA.saveRoundStatics(staticsOf(3, 4));
+  await session.layer.open(im_round_over, { currRank: rank({ param2: 1 }) });
+  EventMgr.emit(Match.notice, notice);
+  clock.advance(0.3);
+  await expectScreens([next]);
+});
+
+test("a bye is told, and what the round has brought shows all the same", async () => {
+  const toast = vi.spyOn(session.layer, "showToast");
+  session.GAME_DATA.saveRoundStatics(staticsOf(3, 1));
+  session.GAME_DATA.saveRoundOver(overOf(3));
+  await session.layer.open(im_game_over, { currRank: rank({ param2: 1 }) });
+  EventMgr.emit(Match.notice, rank({ curRound: 3 }));
+  clock.advance(0.3);
+  await expectScreens(["IMRoundOver"]);
+  expect(toast.mock.calls).toEqual([["你第3轮轮空，请等待其他用户打完", 10]]);
+});
+
+test("a player leaves a rest for a while, and a round that goes on for good", async () => {
+  const dialog = vi.spyOn(session.layer, "showCommonDialog1").mockResolvedValue(undefined);
+  const leave = async (fields: MessageInitShape<typeof RspGDMatchNoticeSchema>) => {
+    dialog.mockClear();
+    const screen = (await session.layer.open(im_round_over, { currRank: rank(fields) }))!;
+    press(screen.find("im_topmenu/btn_back")!);
+    const options = dialog.mock.calls[0]?.[0];
+    (options?.leftBtnText === "退赛" ? options.leftCallback : options?.rightCallback)?.();
+    return [!!options, screen.isValid, ask.leaveInRoundOver.mock.calls, ask.quitMatch.mock.calls];
+  };
+  expect(await leave({ curRound: 3 })).toEqual([false, false, [], []]);
+  expect(await leave({ param3: 60 })).toEqual([true, false, [[5, 50]], []]);
+  expect(await leave({ param2: 2 })).toEqual([true, false, [[5, 50]], [[5, 50]]]);
+});
+
+test("the first score in which two sides differ decides, and equal sides have both won", async () => {
+  startDeal();
+  const statics = staticsOf(2, 4, 2);
+  const hasWon = async () => {
+    const screen = (await session.layer.open(im_round_statics, { roundStatics: statics }))!;
+    const next = screen.find("body/next/lb_playnum")!.get(Label)!.text;
+    return [screen.find("body/title")!.get(Sprite)!.picture, next];
+  };
+  expect(await hasWon()).toEqual(["table/result-lose", "即将开始第3副牌(10)"]);
+  statics.roundStatics[0]!.dScore = 7;
+  const seconds = { ...MATCH, round: 2, type: EMatchCountDown.eNextDeal, seconds: 15 };
+  session.GAME_DATA.saveMatchCountDown(create(RspGDMatchCountDownSchema, seconds));
+  expect(await hasWon()).toEqual(["table/result-win", "即将开始第3副牌(12)"]);
+  for (const row of statics.roundStatics) Object.assign(row, { dScore: 1, levelScore: 1 });
+  expect((await hasWon())[0]).toBe("table/result-win");
+});
+
+test.each([
+  ["goes on to the wait", true, ["IMRoundOver"]],
+  ["closes when the table has been cleared", false, []],
+])("after a while the summary of a round %s", async (_, isHeld, left) => {
+  startDeal();
+  if (isHeld) endDeal({ places: [1, 2, 3, 4] });
+  await session.layer.open(im_round_statics, {
+    currRank: rank(),
+    roundStatics: staticsOf(2, 4),
+    roundOver: overOf(2),
+  });
+  clock.advance(5);
+  await expectScreens(left);
+});
+
+test("the last deal of a round leads from the wait for the next deal to that for the next round", async () => {
+  const played = (playNum: number) =>
+    startDeal({
+      matchPlayInfo: create(MatchPlayInfoSchema, { roundName: "预选赛", allPlayNum: 4, playNum }),
+    });
+  played(1);
+  const screen = (await session.layer.open(im_game_over, { currRank: rank() }))!;
+  expect([screen.find("im_topmenu/plaque/txt")!.get(Label)!.text, tip(screen)]).toEqual([
+    "预选赛（本轮总共4局）",
+    "即将开局",
+  ]);
+  expect(screen.find("body/panel/lbWaitingTip")!.get(Label)!.text).toBe("等待第3局开赛");
+  played(3);
+  EventMgr.emit(Match.notice, rank({ param2: 1 }));
+  clock.advance(0);
+  await expectScreens(["IMRoundOver"]);
+});
+
+test("the call to a match fades when the cards are dealt", async () => {
+  const screen = (await session.layer.open(im_start, noticeOf(EMatchNoticeType.eIM_Start)))!;
+  EventMgr.emit(Guandan.game_start, startDeal());
+  clock.advance(0.5);
+  expect(screen.isValid).toBe(true);
+  clock.advance(0.2);
+  expect(screen.isValid).toBe(false);
+});

@@ -1,0 +1,30 @@
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import type { InstMatchTableInfo, RspInstMatchTableList } from "../../wire/messages";
+import { EInstMatchReqType } from "../MatchDefs";
+
+const { eWatchTable, eLeaveWatchTable } = EInstMatchReqType;
+
+/** Whom a request about a watched table concerns. */
+const idsOf = ({ matchId, instMatchId }: RspInstMatchTableList, { tableId }: InstMatchTableInfo) => ({
+  matchId,
+  instMatchId,
+  Param1: `${tableId}`,
+});
+
+/** The watch table opens by itself; a refusal says why not. */
+export async function watch(list: RspInstMatchTableList, table: InstMatchTableInfo) {
+  const { refusal } = await ask({
+    head: EGameGDMatchMsgHead.eReqInstMatchData,
+    type: eWatchTable,
+    send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eWatchTable, idsOf(list, table)),
+    answer: EventDefs.Guandan.watch_game_start,
+  });
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+}
+
+export function leaveWatched(list: RspInstMatchTableList, table: InstMatchTableInfo) {
+  kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eLeaveWatchTable, idsOf(list, table));
+}
