@@ -1,6 +1,10 @@
 import { EMagicIssueType } from "../../src/wire/enums";
 import { EMatchCountDown, EMatchNoticeType } from "../../src/wire/matches";
-import { RspGDMatchCountDownSchema, RspGDMatchNoticeSchema } from "../../src/wire/messages";
+import {
+  RspGDMatchCountDownSchema,
+  RspGDMatchNoticeSchema,
+  RspInstMatchDetailSchema,
+} from "../../src/wire/messages";
 import { Allowance } from "../accounts/Allowance";
 import type { Channels } from "../channels/Channels";
 import { DAY_MS } from "../days";
@@ -11,6 +15,7 @@ import type { Records } from "../store/Store";
 import type { HouseName } from "../table/House";
 import { beginningOf, type Contest, countOf, type Entry, type Plan } from "./Contest";
 import { offers } from "./content";
+import { detailMessage } from "./messages";
 import { OpenMatch, type Means as OpenMatchMeans } from "./play/OpenMatch";
 import { newPlay, type Play } from "./play/Play";
 import { robotsAt } from "./robots";
@@ -33,7 +38,7 @@ const KEPT_MS = DAY_MS;
 const REMINDERS = [300, 60];
 
 /** What matches need of the server. */
-interface Means extends Omit<OpenMatchMeans, "keep"> {
+interface Means extends Omit<OpenMatchMeans, "keep" | "tellNext"> {
   channels: Channels;
 }
 
@@ -180,6 +185,11 @@ export class Matches {
       keep: () => {
         this.records.set(contest.id, contest);
         if (contest.stage === "over") this.running.delete(contest.id);
+      },
+      tellNext: (player) => {
+        const next = this.find(contest.plan.matchId);
+        if (next?.stage !== "gathers") return;
+        player.send(RspInstMatchDetailSchema, detailMessage(next, player.id, this.means.clock.now()));
       },
     });
     this.running.set(contest.id, match);

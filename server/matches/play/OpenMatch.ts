@@ -39,6 +39,8 @@ export interface Means extends TableMeans {
   tables: Tables;
   /** The match has come further. */
   keep: (contest: Contest) => void;
+  /** Tells a player for whom the match is over of the next one under its name. */
+  tellNext: (player: Player) => void;
 }
 
 /** So many moves robots need for a deal among themselves. */
@@ -249,6 +251,7 @@ export class OpenMatch {
       const { place } = contender;
       const param3 = Number(this.award(contender));
       for (const player of this.playersOf(contender)) {
+        means.tellNext(player);
         notify(player, this, { type, param1: place, param2: place, param3 });
       }
     }
