@@ -10,7 +10,7 @@ import { isNoChargeFunction } from "../core/utils/charging";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, ScrollView, Sprite } from "../engine";
 import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
-import { openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
+import { hasVideoAwards, openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
 import { LEFT_ENTRIES } from "./leftEntries";
 
 const { Charge, Lobby, Other, User } = EventDefs;
@@ -37,7 +37,7 @@ const IS_OFFERED: Partial<Record<number, () => boolean>> = {
     return haveCharge() && (!!chargeMenuInfoSurpriseGift || firstRechargeBigGiftPackageList.length > 0);
   },
   [DISCOUNT]: () => haveCharge() && !!kl.DATACENTER.COMMON_DATA.chargeMenuInfoLimitedTimeDiscount?.length,
-  [VIDEO]: () => kl.CONFIG.USE_VIDEO_AD && kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.prospect !== 0,
+  [VIDEO]: hasVideoAwards,
   [COLLECT]: () => kl.CONFIG.USE_SHARE,
 };
 

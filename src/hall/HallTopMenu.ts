@@ -11,8 +11,8 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
 import { EActivityType } from "../wire/enums";
 import { EAdAwardType, EBonusListType, EMagicEventSubType } from "../wire/kinds";
-import type { RspActivityDetail, RspOtherBonusList } from "../wire/messages";
-import { openCollect, openDailyTasks, openVideoAwards } from "./dailyOffers";
+import type { RspActivityDetail } from "../wire/messages";
+import { hasVideoAwards, openCollect, openDailyTasks, openVideoAwards } from "./dailyOffers";
 import { UserBasicInfo } from "./UserBasicInfo";
 
 const { Ad, Dialog, Other, User } = EventDefs;
@@ -39,7 +39,9 @@ export class HallTopMenu extends Component {
     listen(this, {
       [User.update_user_info_ui]: () => this.onUpdateUIInfo(),
       [User.activity_detail]: (detail) => this.onActivityDetailRsp(detail),
-      [Other.bonus_list]: (list) => this.onBonusList(list),
+      [Other.bonus_list]: ({ reqType }) => {
+        if (reqType === EBonusListType.eHallVideoAd) this.showVideoAwards();
+      },
       [Ad.videoad_sharepage_load_succ]: report("fallbacksharepage"),
       [Ad.videoad_load_succ]: report("loadsuccess"),
       [Ad.videoad_finished]: report("finished"),
@@ -52,7 +54,7 @@ export class HallTopMenu extends Component {
 
   override start() {
     this.at("btnLayout/btn_collect").active = kl.CONFIG.USE_SHARE;
-    this.at("btnLayout/btn_hall_videoad").active = kl.CONFIG.USE_VIDEO_AD;
+    this.showVideoAwards();
   }
 
   onUpdateUIInfo() {
@@ -104,11 +106,11 @@ export class HallTopMenu extends Component {
     if (next) this.showNewUserAward({ ...next, times: 2 });
   }
 
-  private onBonusList({ reqType, prospect }: RspOtherBonusList) {
-    if (reqType !== EBonusListType.eHallVideoAd) return;
+  /** The bubble promises what the server has yet to tell. */
+  private showVideoAwards() {
     const button = this.at("btnLayout/btn_hall_videoad");
-    if (prospect === 0) button.active = false;
-    else button.child("award")!.active = false;
+    button.active = hasVideoAwards();
+    button.child("award")!.active = !kl.DATACENTER.HALL_DATA.hallVideoBonusInfo;
   }
 
   private onHallAd(tag: string, step: keyof typeof ActionKeyDefs.ad.rewarddaily) {

@@ -15,6 +15,10 @@ export function openCollect() {
   kl.POPLAYER_MGR?.open(Hall.collect, openedByHand);
 }
 
+/** As far as the server has told. */
+export const hasVideoAwards = () =>
+  kl.CONFIG.USE_VIDEO_AD && kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.prospect !== 0;
+
 /** Gold for watching a video, so many times a day. */
 export function openVideoAwards() {
   if (kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.keepCount) {

@@ -74,7 +74,9 @@ function show(list: keyof typeof LISTS) {
   EventMgr.emit(Charge.first_recharge_big_gift_package, menu);
   EventMgr.emit(Charge.charge_limited_time_discount_list, menu);
   const reqType = EBonusListType.eHallVideoAd;
-  EventMgr.emit(Other.bonus_list, create(RspOtherBonusListSchema, { reqType, prospect: 5, keepCount: 5 }));
+  const videos = create(RspOtherBonusListSchema, { reqType, prospect: 5, keepCount: 5 });
+  HALL_DATA.saveVideoAdInfo(videos);
+  EventMgr.emit(Other.bonus_list, videos);
 }
 
 declare global {
