@@ -38,7 +38,11 @@ test("a player asks, tries again when he has to, and finds his question", async 
   expect(await write("出牌", "<b>卡住了")).toBe("问题已发送，我们会在第一时间查看");
 
   const { body } = await open();
-  press(body.find("tabs")!.children[1]!);
+  const goToHistory = () => press(body.find("tabs")!.children[1]!);
+  server.refusals.add(ReportCSQuestionMsgSchema, refused("系统繁忙"));
+  goToHistory();
+  await until(() => body.child("feedback")!.active);
+  goToHistory();
   const asked = body.find("history/list")!.get(ScrollView)!.content.children;
   await until(() => asked.length);
   kl.NET.USER_PROXY.reportCSRuestionMsgReq(1);

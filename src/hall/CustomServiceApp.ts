@@ -23,9 +23,8 @@ type Menu = (typeof MENU)[number];
 export class CustomServiceApp extends PopDialogComponent {
   override onLoad() {
     adaptDialog(this.at("body"));
-    const tabs = this.part("body/tabs", Tabs<Menu>);
-    tabs.show(MENU, (menu) => this.setMenuShow(menu));
-    tabs.choose(MENU[0]);
+    this.tabs.show(MENU, (menu) => this.setMenuShow(menu));
+    this.tabs.choose(MENU[0]);
   }
 
   override onEnable() {
@@ -49,6 +48,10 @@ export class CustomServiceApp extends PopDialogComponent {
     return undefined;
   }
 
+  private get tabs() {
+    return this.part("body/tabs", Tabs<Menu>);
+  }
+
   private get title() {
     return this.part("body/feedback/title", EditBox);
   }
@@ -66,7 +69,17 @@ export class CustomServiceApp extends PopDialogComponent {
     for (const field of [this.title, this.desc]) field.text = "";
     this.history.content.removeAllChildren();
     this.at("body/history/empty").active = false;
-    if (chosen === "history") askForHistory();
+    if (chosen === "history") this.askForHistory();
+  }
+
+  /** When nothing comes the player is back at the form, and may try again. */
+  private async askForHistory() {
+    const { answer } = await ask({
+      head: EUserMsgHead.eReportCSQuestionMsg,
+      send: () => kl.NET.USER_PROXY.reportCSRuestionMsgReq(EReportCSQuestionType.eList),
+      answer: User.report_cs_question_msg_list,
+    });
+    if (!answer && this.isValid) this.tabs.choose(MENU[0]);
   }
 
   private showHistory({ qList }: RspCSQuestionListMsg) {
@@ -80,12 +93,4 @@ export class CustomServiceApp extends PopDialogComponent {
     this.history.scrollToTop();
     this.at("body/history/empty").active = qList.length === 0;
   }
-}
-
-function askForHistory() {
-  return ask({
-    head: EUserMsgHead.eReportCSQuestionMsg,
-    send: () => kl.NET.USER_PROXY.reportCSRuestionMsgReq(EReportCSQuestionType.eList),
-    answer: User.report_cs_question_msg_list,
-  });
 }
