@@ -1,3 +1,4 @@
+import { onReturnRefused } from "../common/game/matchCalls";
 import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { HallMgr } from "../common/zones/HallMgr";
 import { bundleMgr } from "../core/BundleMgr";
@@ -15,6 +16,7 @@ import { HallContent } from "./HallContent";
 import { askForMatches, onGameZoneList, showRegisterAwardDialog, welcome } from "./HallScene.arrival";
 import { openMiddleEntry } from "./HallScene.entries";
 import { onShow } from "./HallScene.launch";
+import { onMatchCountDown, onMatchNotice } from "./HallScene.matches";
 import { askForEntries, initAll } from "./HallScene.requests";
 import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
 
@@ -147,6 +149,8 @@ export class HallScene extends Component {
         kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
         kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType));
       },
+      [Match.countdown]: onMatchCountDown,
+      [Match.notice]: onMatchNotice,
       [Match.close_signup_ui]: showRegisterAwardDialog,
       [Dialog.show_grade_up_award]: (award) => {
         const show = () => kl.POPLAYER_MGR?.showAwardResultUpGrade({ ...award, initGrade: award.grade - 1 });
@@ -160,7 +164,9 @@ export class HallScene extends Component {
     kl.loadScene("GameScene");
   }
 
-  private onGeneralMsg({ requestMsgType, reasonType, result, reason }: GeneralMsg) {
+  private onGeneralMsg(message: GeneralMsg) {
+    const { requestMsgType, reasonType, result, reason } = message;
+    onReturnRefused(message);
     if (requestMsgType === EGameLobbyMsgHead.eReqGameZone && result > 0) this.onGameZoneListFail(reason);
     if (requestMsgType === EOtherMsgHead.eReqOtherBonus && reasonType === EBonusReqType.eVideoAdAward) {
       kl.NET.OTHERMSG_PROXY.hallVideoAdListReq();

@@ -13,6 +13,7 @@ export function clearGame(scene: GameScene, withDeal = false): void {
   GAME_DATA.clearOverData();
   GAME_DATA.buddyRoomStandingsSelf = undefined;
   scene.duplicateMatchGameOverAcc = 0;
+  scene.awaitsMatch = false;
   if (withDeal) {
     GAME_DATA.clearGameData();
     scene.unscheduleAll();

@@ -1,3 +1,4 @@
+import { isMatchInFront } from "../common/game/matchCalls";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
@@ -7,7 +8,7 @@ import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages"
 import { ROBOT } from "../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
-import { act, isMatchInFront, sayAndGo } from "./GameScene.rooms";
+import { act, sayAndGo } from "./GameScene.rooms";
 
 const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
 

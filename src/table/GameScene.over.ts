@@ -9,6 +9,7 @@ import { groupBy } from "../rules";
 import type { MagicCountInfo } from "../wire/messages";
 import type { GameScene } from "./GameScene";
 import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
+import { followMatch } from "./GameScene.matchOver";
 import { openRoomResult } from "./GameScene.rooms";
 
 /** After the last play. The hands and sums of the others have to be seen before the result covers them. */
@@ -36,7 +37,11 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   scene.scheduleOnce(() => {
     if (GAME_DATA.startData === start) scene.gameAnim.onGameOver(over);
   }, CHEER_SECONDS);
-  const showEnd = () => (GAME_DATA.isDuplicateMatch ? handlerDuplicateMatchOver(scene) : startGameOver(over));
+  const showEnd = () => {
+    if (GAME_DATA.isDuplicateMatch) handlerDuplicateMatchOver(scene);
+    else if (start.matchId > 0) endMatchDeal(scene, over);
+    else startGameOver(over);
+  };
   scene.scheduleOnce(showEnd, over.isMyWin ? RESULT_SECONDS.won : RESULT_SECONDS.lost);
 }
 
@@ -46,6 +51,11 @@ function endLesson(scene: GameScene, over: GameOverData): void {
   scene.gameDesk.onGameOver(over);
   scene.gameAnim.onGameOver(over);
   scene.scheduleOnce(() => EventMgr.emit(EventDefs.Guandan.close_game_result), RESULT_SECONDS.lost);
+}
+
+function endMatchDeal(scene: GameScene, over: GameOverData): void {
+  kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
+  followMatch(scene);
 }
 
 /** A new VIP grade comes before the result. */

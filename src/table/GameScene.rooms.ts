@@ -1,6 +1,7 @@
 import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
+import { isMatchInFront } from "../common/game/matchCalls";
 import { formatOverNum } from "../common/game/roomRuleTexts";
 import { HallMgr } from "../common/zones/HallMgr";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
@@ -100,11 +101,6 @@ export function quitRoom(): void {
   const room = GAME_DATA.buddyRoomInfo;
   if (room) act(USER_DATA.isMyUserId(room.masterId) ? eDismissRoom : eLeaveRoom, room.roomNo);
 }
-
-const MATCH_SCREENS = ["IMSignup", "IMSingleSignup", "IMTeamSignup", "IMRoundOver", "IMStart", "IMCountDown"];
-
-/** Whatever a room has to say gives way to it. */
-export const isMatchInFront = () => !!kl.POPLAYER_MGR?.findPopNodeCountByNames(MATCH_SCREENS);
 
 export function act(action: EInviteRoomAction, roomNo: number, data?: string): void {
   kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(action, roomNo, data);

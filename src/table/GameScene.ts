@@ -1,6 +1,7 @@
 import { EContinueType } from "../cards/GameEnums";
 import { GameAnim } from "../common/effects/GameAnim";
 import { GameMgr } from "../common/game/GameMgr";
+import { onReturnRefused } from "../common/game/matchCalls";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -15,6 +16,7 @@ import { GameDesk } from "./GameDesk";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
 import { onGameOverRoomStandingStatics } from "./GameScene.duplicate";
 import { onBuddyRoomPlayer } from "./GameScene.guests";
+import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
 import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
 import { mandantNotify, onPlayCard } from "./GameScene.play";
@@ -22,7 +24,7 @@ import { onBuddyDismissInfo, onBuddyRoomInfo, onRoomRefusal } from "./GameScene.
 import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
 import { onExchangerCard, onGuandanNotice, onTributeResult } from "./GameScene.tribute";
 
-const { Dialog, Global, Guandan, Invite, User } = EventDefs;
+const { Dialog, Global, Guandan, Invite, Match, User } = EventDefs;
 const { path } = PrefabConf.Guandan.gamedesk_ui;
 
 /** Where the player wants to play next, and how he comes there. */
@@ -54,6 +56,8 @@ export class GameScene extends Component {
   /** What lies over the table in a friends' room, while it is being opened. */
   inviteUI: Promise<Node | undefined> | undefined;
   hasLeft = false;
+  /** A deal of a match is over, and the server has not told yet where it leads. */
+  awaitsMatch = false;
   private stopListening?: () => void;
 
   override async onLoad() {
@@ -134,6 +138,7 @@ export class GameScene extends Component {
       [Global.general_msg]: (result) => {
         onGeneralMsg(this, result);
         onRoomRefusal(this, result);
+        onReturnRefused(result);
       },
       [Guandan.matching_game]: (next) => matchingGame(this, next),
       [Guandan.click_btn_continue]: (next) => continueGame(this, next),
@@ -154,6 +159,13 @@ export class GameScene extends Component {
       [Invite.room_player]: (news) => onBuddyRoomPlayer(this, news),
       [Invite.room_dismissInfo]: (end) => onBuddyDismissInfo(this, end),
       [Invite.game_over_room_standingstatics]: (standings) => onGameOverRoomStandingStatics(this, standings),
+
+      [Match.countdown]: (countDown) => onMatchCountDown(this, countDown),
+      [Match.notice]: (notice) => onMatchNotice(this, notice),
+      [Match.match_detail]: (detail) => {
+        if (detail.matchInfo?.matchId === kl.DATACENTER.GAME_DATA.matchId)
+          this.gameDesk.onInstMatchDetail(detail);
+      },
 
       [Dialog.show_grade_up_award]: onShowGradeUpDialog,
       [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),

@@ -1,3 +1,4 @@
+import { roughTime } from "../../common/game/roughTime";
 import type { RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
 
 const two = (n: number) => `${n}`.padStart(2, "0");
@@ -12,8 +13,7 @@ export function waitText(
   if (tables === 0) return isLastRound ? "等待排名" : "即将进入下一轮";
   const open = `剩余 ${lit(tables)} 桌未打完`;
   if (!countDown) return open;
-  const { seconds } = countDown;
-  const [wait, unit] = seconds >= 60 ? [Math.floor((seconds + 1) / 60), "分钟"] : [seconds, "秒"];
+  const [wait, unit] = roughTime(countDown.seconds);
   return `${open}，预估需要等待 ${lit(wait)} ${unit}，${isLastRound ? "确定最终排名" : "进入下一轮"}`;
 }
 

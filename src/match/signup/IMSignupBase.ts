@@ -163,7 +163,8 @@ export abstract class IMSignupBase extends MatchScreen {
     const reason = TAKEN_BACK[type];
     if (reason) {
       this.setSigned(false);
-      kl.POPLAYER_MGR?.showToast(reason);
+      // In the hall a dialog says so.
+      if (kl.DATACENTER.COMMON_DATA.isGameScene()) kl.POPLAYER_MGR?.showToast(reason);
     }
     if (type === eIM_Dismiss_SelfMatch) {
       kl.POPLAYER_MGR?.showToast(content);

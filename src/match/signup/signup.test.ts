@@ -156,6 +156,7 @@ test("while the player waits the clock runs, and a start that is late is asked f
 
 test("what a notice says of others changes their number, of the player also his place", async () => {
   const toast = vi.spyOn(session.layer, "showToast");
+  vi.spyOn(session.COMMON_DATA, "isGameScene").mockReturnValue(true);
   await open(HOUR + 60, { maxPlayerCount: 64 });
   tell(EMatchNoticeType.eIM_NewSignUp, { content: "12", actUserId: PARTNER });
   tell(EMatchNoticeType.eIM_NewSignUp, { content: "99", actUserId: ME, matchId: 6 });

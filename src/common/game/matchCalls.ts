@@ -1,0 +1,87 @@
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { kl } from "../../core/kl";
+import { type Component, escapeRichText } from "../../engine";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
+import type { GeneralMsg, RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
+import { roughTime } from "./roughTime";
+
+const Notice = EMatchNoticeType;
+
+/** The screens that lead a player into his match, or through it. */
+const MATCH_SCREENS = [
+  ...["IMSignup", "IMSingleSignup", "IMTeamSignup", "IMSignupVideoAd"],
+  ...["IMRoundOver", "IMRoundStatics", "IMStart"],
+];
+
+const CALL = "IMCountDown";
+
+/** News that pass by. */
+const PASSING: readonly number[] = [
+  Notice.eZVMatchCancel,
+  Notice.eZVEmptyRound,
+  Notice.eZVMatchQuit,
+  Notice.eZVMatchAbandon,
+  Notice.eZVOffline,
+];
+
+/** What takes a player out of a match, or his sign-up back. */
+const LOSSES: Partial<Record<number, string>> = {
+  [Notice.eIM_QuitSignUp_Team]: "你的队友未能参加比赛，系统已自动为你取消队伍报名！",
+  [Notice.eIM_Eliminate_Team_Leave]: "你的队友离开比赛，导致队伍被淘汰！",
+  [Notice.eIM_NotEnoughGold_Team]: "你的队友金币不足，导致队伍被淘汰！",
+  [Notice.eIM_QuitSignUp_NotEnough]: "开赛人数不足，系统已自动为你取消报名！",
+  [Notice.eIM_QuitSignUp_NoMatch]: "开赛未能速配，系统已自动为你取消报名！",
+};
+
+const REFUSED_FOR_GOLD = 2;
+
+type MatchScreen = Component & { matchId: number };
+
+export const findMatchScreens = (): MatchScreen[] =>
+  MATCH_SCREENS.flatMap((name) => kl.POPLAYER_MGR?.findPopComponentByName(name) ?? []) as MatchScreen[];
+
+export const isMatchInFront = () => !!kl.POPLAYER_MGR?.findPopNodeCountByNames([...MATCH_SCREENS, CALL]);
+
+export const closeCall = () => kl.POPLAYER_MGR?.removePopNodeByName(CALL);
+
+/** A match that the player has signed up for is about to begin, unless he looks at it already. */
+export function callToMatch(
+  { matchId, seconds }: RspGDMatchCountDown,
+  { note = "", getReady, stay }: { note?: string; getReady: () => void; stay?: () => void },
+): void {
+  if (findMatchScreens().some((screen) => screen.matchId === matchId)) return;
+  const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  const who = match?.signType === EMatchSignType.eTeam ? "则你的队伍视为弃赛" : "视为弃赛";
+  const name = escapeRichText(match?.matchName ?? "");
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: `你报名的“${name}”，${roughTime(seconds).join("")}后即将开赛，请做好准备。\n如比赛开始前未进入比赛，${who}。${note}`,
+    leftBtnText: CommonDialogBtnText.wait,
+    leftCallback: stay,
+    closeCallback: stay,
+    rightBtnText: CommonDialogBtnText.goReady,
+    rightCallback: getReady,
+    name: CALL,
+  });
+}
+
+/** Says whether the notice only had to be told. */
+export function tellOfMatch({ type, content }: RspGDMatchNotice, goOn: () => void): boolean {
+  if (PASSING.includes(type)) {
+    if (content) kl.POPLAYER_MGR?.showToast(content);
+    return true;
+  }
+  const contentText = LOSSES[type];
+  if (!contentText) return false;
+  const rightBtnText = CommonDialogBtnText.ok;
+  kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: goOn, closeCallback: goOn });
+  return true;
+}
+
+/** The way back into a match was closed. */
+export function onReturnRefused({ requestMsgType, reasonType, result, reason }: GeneralMsg): void {
+  const isReturn = reasonType === EInstMatchReqType.eReturnInRoundOver;
+  if (requestMsgType !== EGameGDMatchMsgHead.eReqInstMatchData || !isReturn || result === 0) return;
+  if (result === REFUSED_FOR_GOLD) kl.POPLAYER_MGR?.showGoldNotEnough({});
+  else kl.POPLAYER_MGR?.showToast(reason);
+}

@@ -1,0 +1,78 @@
+import { callToMatch, tellOfMatch } from "../common/game/matchCalls";
+import { openMatchEnd } from "../common/game/matchRoad";
+import { bundleMgr } from "../core/BundleMgr";
+import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
+import { EMatchBeginType, EMatchCountDown, EMatchNoticeType } from "../wire/matches";
+import type { RspGDMatchCountDown, RspGDMatchNotice } from "../wire/messages";
+
+const { im_round_over, im_start } = PrefabConf.Hall;
+const { eIM_CurrentRank, eIM_Eliminate, eIM_Over, eIM_Start } = EMatchNoticeType;
+
+/** The server has taken a sign-up back. */
+const TAKEN_BACK: readonly number[] = [
+  EMatchNoticeType.eIM_QuitSignUp_Team,
+  EMatchNoticeType.eIM_QuitSignUp_NotEnough,
+  EMatchNoticeType.eIM_QuitSignUp_NoMatch,
+];
+
+/** The screens that say so by themselves. */
+const ENDS: Partial<Record<number, readonly string[]>> = {
+  [eIM_Eliminate]: ["IMRoundOver", "IMEliminate"],
+  [eIM_Over]: ["IMRoundOver", "IMOver"],
+};
+
+export function onMatchCountDown(countDown: RspGDMatchCountDown): void {
+  const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(countDown.matchId);
+  if (match && countDown.type === EMatchCountDown.eStart) {
+    callToMatch(countDown, { getReady: () => getReady(countDown) });
+  }
+}
+
+export function onMatchNotice(notice: RspGDMatchNotice): void {
+  const { type, matchId } = notice;
+  const inFront = kl.POPLAYER_MGR?.getCurPopNode();
+  const isTold = tellOfMatch(notice, () => {
+    if (TAKEN_BACK.includes(type) && inFront?.isValid) inFront.destroy();
+  });
+  if (isTold && TAKEN_BACK.includes(type)) kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId);
+  if (isTold) return;
+  if (type === eIM_Start) beginMatch(notice);
+  const screens = ENDS[type];
+  if (screens && !kl.POPLAYER_MGR?.findPopNodeCountByNames(screens)) openMatchEnd(notice);
+  if (type === eIM_CurrentRank) showStanding(notice);
+}
+
+function beginMatch(notice: RspGDMatchNotice): void {
+  if (beginsAtTime(notice.matchId)) quitOthers(notice.matchId);
+  bundleMgr.preloadPrefab(PrefabConf.Guandan.gamedesk_ui.path);
+  kl.POPLAYER_MGR?.open(im_start, notice);
+}
+
+function showStanding(notice: RspGDMatchNotice): void {
+  const { matchId, instMatchId, curRound } = notice;
+  const roundOver = kl.DATACENTER.GAME_DATA.findRoundOver(matchId, curRound);
+  if (instMatchId === 0 || !roundOver || kl.POPLAYER_MGR?.findPopNodeByName("IMRoundOver")) return;
+  kl.POPLAYER_MGR?.open(im_round_over, { currRank: notice, roundOver });
+}
+
+/** Back to a match that runs, or to its sign-up to wait there. */
+function getReady({ matchId, instMatchId, round }: RspGDMatchCountDown): void {
+  quitOthers(matchId);
+  const matchInfo = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  if (round > 0 && instMatchId > 0) kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
+  else if (beginsAtTime(matchId)) kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
+}
+
+const beginsAtTime = (matchId: number) =>
+  kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId)?.beginType === EMatchBeginType.eSpecifyTime;
+
+/** Matches that begin when they are full might begin meanwhile. */
+function quitOthers(next: number): void {
+  const { GUANDAN_MATCH_PROXY } = kl.NET;
+  for (const { matchId, instMatchId, mySign, beginType } of kl.DATACENTER.GAME_DATA.matchInfoList) {
+    if (matchId === next || mySign !== 1 || beginType !== EMatchBeginType.eSpecifyNum) continue;
+    if (instMatchId > 0) GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchId);
+    else GUANDAN_MATCH_PROXY.quitSignUp(matchId);
+  }
+}
