@@ -43,7 +43,7 @@ export const matchAnswers = [
     const matchSignCount = matches
       .all()
       .filter(({ plan }) => (type ? plan.type === type : plan.matchId === request.matchId))
-      .filter((contest) => contest === matches.find(contest.plan.matchId))
+      .filter((contest) => contest === matches.find(contest.plan.matchId, player))
       .map((contest) => ({ matchId: contest.plan.matchId, signCount: countOf(contest, now) }));
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),
