@@ -102,7 +102,13 @@ test("what the server lists opens one after another, and knows the occasion", as
 });
 
 test.each<[string, number[], () => void, string[]]>([
-  ["of ids that this version doesn't know", [0, Id.ePopUp_Notice, Id.ePopUp_Welfare_TL], () => {}, []],
+  ["of ids that this version doesn't know", [Id.ePopUp_Notice, Id.ePopUp_Welfare_TL], () => {}, []],
+  [
+    "with an end",
+    [Id.ePopUp_MYCard_Sale, Id.ePopUp_Unknown, Id.ePopUp_MYCard_Sale],
+    () => {},
+    ["month_card"],
+  ],
   [
     "of a screen that isn't built yet",
     [Id.ePopUp_Vip_Propaganda, Id.ePopUp_MYCard_Sale],

@@ -5,6 +5,7 @@ import { untilClosed } from "../../core/popups/untilClosed";
 import { EPopUpScene } from "../../core/TypeDefs";
 import type { Node } from "../../engine";
 import type { PopUpMoment } from "../../net/records/UserData";
+import { EPopUpId } from "../../wire/enums";
 import { openPopUp, type PopUp } from "./popUps";
 import { type Stop, Walk } from "./Walk";
 
@@ -34,7 +35,10 @@ export class PopUpMgr {
 
 /** After the last of them come the notices that have been waiting. */
 function* wayThrough(popUps: readonly PopUp[], from: PopUpMoment, ground?: Node): Generator<Stop, void> {
-  for (const popUp of popUps) yield untilAlone(ground).then(() => openPopUp(popUp, from));
+  for (const popUp of popUps) {
+    if (popUp.id === EPopUpId.ePopUp_Unknown) break;
+    yield untilAlone(ground).then(() => openPopUp(popUp, from));
+  }
   yield untilAlone(ground);
   EventMgr.emit(EventDefs.Global.ctrl_point_pop_show);
 }
