@@ -196,12 +196,13 @@ export class Matches {
     return match;
   }
 
-  /** Wherever they are, those who have signed up hear that it begins soon. */
+  /** Wherever they are, those who have signed up hear that it begins soon, and which match it is. */
   private remind(contest: Contest, now: number) {
     if (!remindersOf(contest).some((time) => this.lastLook < time && time <= now)) return;
     const { matchId } = contest.plan;
     const seconds = Math.round((beginningOf(contest) - now) / 1000);
     for (const player of this.playersOf(contest.entries.flatMap(({ players }) => players))) {
+      player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
       player.send(RspGDMatchCountDownSchema, { type: EMatchCountDown.eStart, matchId, seconds });
     }
   }

@@ -34,7 +34,8 @@ export const signUpAnswers = [
   about(Req.eQuitMatch, (player, contest, { instMatchId }, services) => {
     if (instMatchId && instMatchId !== contest.id) return;
     const entry = entryOf(contest, player.id);
-    if (contest.stage !== "gathers") services.matches.of(player)?.giveUp(player);
+    const running = services.matches.of(player);
+    if (running?.contest === contest) running.giveUp(player);
     else if (entry) signOff(player, contest, entry, services);
   }),
 

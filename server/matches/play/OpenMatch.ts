@@ -1,5 +1,6 @@
 import { EMagicIssueType } from "../../../src/wire/enums";
 import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
+import { RspInstMatchDetailSchema } from "../../../src/wire/messages";
 import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
 import type { Player } from "../../players/Player";
@@ -11,6 +12,7 @@ import type { Sitter } from "../../table/Sitter";
 import { Table, type Means as TableMeans } from "../../table/Table";
 import type { Tables } from "../../table/Tables";
 import type { Contest } from "../Contest";
+import { detailMessage } from "../messages";
 import { robotOf, robotsAt, withFace } from "../robots";
 import { MatchHouse } from "./MatchHouse";
 import {
@@ -146,11 +148,13 @@ export class OpenMatch {
     this.means.clock.after(UNTIL.hallIsSeen, () => this.callBack(player));
   }
 
-  /** Shows a player the way back who is elsewhere in a break. */
+  /** Shows a player the way back who is elsewhere in a break. His client may not know the match yet. */
   private callBack(player: Player) {
     const { play, means } = this;
     const left = (play.nextRound ?? 0) - means.clock.now();
-    if (left > 0) countDown(player, this, EMatchCountDown.eStart, left);
+    if (left <= 0) return;
+    player.send(RspInstMatchDetailSchema, detailMessage(this.contest, player.id, means.clock.now()));
+    countDown(player, this, EMatchCountDown.eStart, left);
   }
 
   /** Where he plays meanwhile for something else is his own affair. */

@@ -56,11 +56,13 @@ function playToTheEnd(server: Server, contest: Contest) {
   expect(contest.stage).toBe("over");
 }
 
-/** Plays, and notes what the match tells. */
-function follow(server: Server, login: Login) {
+/** Plays from now on, and notes what the match tells. */
+async function follow(server: Server, login: Login) {
   const told: string[] = [];
   const notices: RspGDMatchNotice[] = [];
+  let isIn = false;
   const player = new DealPlayer(login, 0, ({ gameGDMatchMsgBody: match, gameGuandanMsgBody }: NetMsg) => {
+    isIn = true;
     if (gameGuandanMsgBody?.gameStart) told.push("cards");
     if (gameGuandanMsgBody?.gameOver) told.push("end of deal");
     if (match?.rspGDZVRoundStatics) told.push(`scores ${match.rspGDZVRoundStatics.playNo}`);
@@ -71,6 +73,7 @@ function follow(server: Server, login: Login) {
     notices.push(notice);
   });
   player.play(server.address);
+  await expect.poll(() => isIn).toBe(true);
   return { told, notices };
 }
 
@@ -79,7 +82,7 @@ test("a player is called, plays all deals of all rounds, and is told how he stan
   join,
 }) => {
   const client = await join();
-  const { told, notices } = follow(server, client);
+  const { told, notices } = await follow(server, client);
   const contest = openFor(server, [client.userId], { rounds: 2, deals: 2 });
   await expect.poll(() => contest.stage, { timeout: 20_000 }).toBe("over");
   await expect.poll(() => notices.at(-1)?.type).toBe(eIM_Over);
@@ -129,7 +132,7 @@ test.for(kinds)(
 
 test("who leaves a match is free at once, and so is his partner, who hears why", async ({ server, join }) => {
   const [leaver, partner] = [await join(), await join()];
-  const { notices } = follow(server, partner);
+  const { notices } = await follow(server, partner);
   const ids = [leaver.userId, partner.userId];
   const contest = openFor(server, ids, { signType: EMatchSignType.eTeam, rounds: 3 });
   const players = ids.map((id) => server.players.get(id)!);
