@@ -10,15 +10,22 @@ import { EMagicFid } from "../src/wire/enums";
 import { ReqCreateMatchSchema } from "../src/wire/messages";
 import { test } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
-import { enterHall, type GameServer, PLAYER } from "./seat";
+import { enterHall, type GameServer, loseDeal, PLAYER, winDeal } from "./seat";
+
+/** Nobody waits for them to think. */
+const withRobotsAtOnce = test.override({ options: { hurries: true, seed: 9 } });
 
 const TICKET = EMagicFid.eFid_Gd_Ticket;
+const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * 60_000;
 const PRIZES = "IMZone/tabs/tab#3";
 const BUILT = "IMZone/tabs/tab#5";
 
 /** The match of every evening, for two tickets. */
 const EVENING = 201;
+/** Begins when it is full, and robots see to that. */
+const QUICK = 101;
+const UNTIL_FULL_MS = 14_000;
 /** Of a match that somebody else has built. */
 const OTHERS = { matchId: 299_999, password: "012345" };
 
@@ -78,6 +85,32 @@ test("a player signs up and off, by tickets and by password, and pays once for w
   await see(page, "flag_signup_success");
   expect(stateOf(server, OTHERS.matchId)).toEqual([3, gold, true]);
 });
+
+withRobotsAtOnce(
+  "a player is called to his match, finds it again after a reload in a break, and stands before his place at the end",
+  { timeout: 240_000 },
+  async ({ page, server }) => {
+    await enterHall(page);
+    const contest = server.matches.find(QUICK)!;
+    contest.entries.push({ players: [PLAYER], payer: PLAYER, signed: server.clock.now() });
+    server.matches.changed(contest);
+    server.clock.skip(UNTIL_FULL_MS);
+    await see(page, "IMStart");
+    await loseDeal(server);
+    contest.play!.nextRound! += MINUTE_MS;
+    await see(page, "IMRoundOver");
+    await page.reload();
+    await see(page, "IMRoundOver");
+
+    server.clock.skip(contest.play!.nextRound! - server.clock.now());
+    await winDeal(server);
+    await see(page, "IMOver");
+    expect(contest.play!.contenders[0]!.place).toBeGreaterThan(0);
+    await tap(page, "IMOver/btn_sure");
+    await tap(page, "CommonDialog1/btn_left");
+    await see(page, "btn_quickstart/room_name");
+  },
+);
 
 test("a player builds a match, signs up for it, and calls it off", { timeout: 240_000 }, async ({
   page,

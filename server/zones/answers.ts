@@ -28,10 +28,8 @@ export const zoneAnswers = [
   on(ReqLobbyMsgSchema, ELobbyReqType.eContinueGame, findTable),
   on(ReqLobbyMsgSchema, ELobbyReqType.eCancelMatching, (player, _, { search }) => search.cancel(player)),
 
-  on(ReqLobbyMsgSchema, ELobbyReqType.eResumeGame, (player, _, { tables, matches }) => {
-    if (tables.resume(player)) return;
-    matches.of(player)?.callBackSoon(player);
-    return refused("没有进行中的对局");
+  on(ReqLobbyMsgSchema, ELobbyReqType.eResumeGame, (player, _, { tables }) => {
+    if (!tables.resume(player)) return refused("没有进行中的对局");
   }),
 ];
 

@@ -143,11 +143,6 @@ export class OpenMatch {
     this.tellStanding((other) => other === player);
   }
 
-  /** He has just come: by then he looks at the hall. */
-  callBackSoon(player: Player) {
-    this.means.clock.after(UNTIL.hallIsSeen, () => this.callBack(player));
-  }
-
   /** Shows a player the way back who is elsewhere in a break. His client may not know the match yet. */
   private callBack(player: Player) {
     const { play, means } = this;

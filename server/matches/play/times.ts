@@ -10,7 +10,6 @@ export const UNTIL = {
   nextRound: 25_000,
   /** From one standing to the next, for those who only wait. */
   nextNews: 2000,
-  hallIsSeen: 5000,
 };
 
 const MINUTE_MS = 60_000;
