@@ -17,7 +17,7 @@ import {
 import { seeded } from "./random";
 import { test as base } from "./testServer";
 
-const test = base.override({ options: { hurries: true, seed: 1 } });
+const test = base.extend("options", { hurries: true, seed: 1 });
 
 const random = seeded(1);
 const pick = <T>(from: readonly T[]) => from[Math.floor(random() * from.length)]!;

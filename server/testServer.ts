@@ -4,7 +4,7 @@ import { TestClient } from "./TestClient";
 
 const options: ServerOptions = {};
 
-/** Tests of the running server, each with a server of its own: `test.override({ options })` says how it runs. */
+/** Tests of the running server, each with a server of its own: `test.extend("options", …)` says how it runs. */
 export const test = base
   .extend("options", options)
   .extend("server", async ({ options }, { onCleanup }) => {

@@ -9,7 +9,7 @@ const options: ServerOptions = {};
 const SCREEN = { width: 812, height: 375 };
 
 /**
- * Tests of the built game in a real browser. Each gets a server of its own (`test.override({ options })` says how it
+ * Tests of the built game in a real browser. Each gets a server of its own (`app.extend("options", …)` says how it
  * runs) and the page as a new player has just opened it, and fails when the game reports an error.
  */
 export const test = base

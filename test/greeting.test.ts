@@ -6,7 +6,7 @@ import { enterHall, PLAYER } from "./seat";
 
 const A_REVIEW_MS = 60_000;
 
-const test = app.override({ options: { greets: true } });
+const test = app.extend("options", { greets: true });
 
 test("who comes back is greeted, and led where the posters promise", async ({ page, server }) => {
   await enterHall(page);

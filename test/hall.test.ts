@@ -7,7 +7,7 @@ import { enterHall, findTable, type GameServer, PLAYER } from "./seat";
 
 const A_WHOLE_DEAL_MS = 3_600_000;
 
-const test = app.override({ options: { hurries: true } });
+const test = app.extend("options", { hurries: true });
 
 /** The player has come back with so much gold and opened the zones. */
 async function openZones(page: Page, { accounts }: GameServer, gold: number) {

@@ -3,7 +3,7 @@ import { test as app } from "./app";
 import { isShown, see, tap } from "./eyes/hand";
 import { enterLesson, findTable, PLAYER } from "./seat";
 
-const test = app.override({ options: { hurries: true, seed: 9 } });
+const test = app.extend("options", { hurries: true, seed: 9 });
 
 test("a new player learns consecutive bombs, although he taps beside, reloads and turns his phone", async ({
   page,

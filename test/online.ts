@@ -25,9 +25,9 @@ class PageSocket extends WebSocket {
 }
 
 /**
- * Tests of the client and the server in one process, over a real socket. Within a `describe`, and only there,
- * `test.override({ options })` says how the server runs. The game's clock runs only while a test waits with `until` or
- * `pass`.
+ * Tests of the client and the server in one process, over a real socket. `test.extend("options", …)` says how the
+ * server runs, and within a `describe` `test.override`: elsewhere that would change it for all files. The game's clock
+ * runs only while a test waits with `until` or `pass`.
  */
 export const test = base
   .extend("options", options)

@@ -8,7 +8,7 @@ import { enterHall, PLAYER } from "./seat";
 const SCREEN = { width: 812, height: 375 };
 
 const test = app
-  .override({ options: { hurries: true, seed: 9 } })
+  .extend("options", { hurries: true, seed: 9 })
   /** The screen of another player. */
   .extend("friend", async ({ browser, server }, { onCleanup }) => {
     const { page, complaints } = await openPage(browser, server.address, SCREEN);

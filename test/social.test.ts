@@ -5,7 +5,7 @@ import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
 import { enterHall, PLAYER } from "./seat";
 
-const test = app.override({ options: { hurries: true, seed: 9 } });
+const test = app.extend("options", { hurries: true, seed: 9 });
 
 test("a player throws a flower at an opponent, and tells the table what he thinks", async ({
   page,

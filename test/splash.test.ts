@@ -9,7 +9,7 @@ declare global {
   }
 }
 
-const test = app.override({ options: { live: true } });
+const test = app.extend("options", { live: true });
 
 /** By how many pixels a figure moves when the first scene takes the splash's place. */
 const jump = (page: Page) =>

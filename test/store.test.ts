@@ -3,7 +3,7 @@ import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
 import { enterHall, findTable, loseDeal, PLAYER } from "./seat";
 
-const test = app.override({ options: { hurries: true } });
+const test = app.extend("options", { hurries: true });
 
 test("a player who has lost his gold is helped, gets what he pays for, once, and plays on", {
   timeout: 300_000,

@@ -3,7 +3,7 @@ import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
 import { enterHall, findTable, PLAYER, playOn } from "./seat";
 
-const test = app.override({ options: { hurries: true, seed: 9 } });
+const test = app.extend("options", { hurries: true, seed: 9 });
 
 test("a player finishes a deal and the next one, although he reloads the page in the middle", async ({
   page,

@@ -10,7 +10,7 @@ import {
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 
-const test = base.override({ options: { hurries: true } });
+const test = base.extend("options", { hurries: true });
 
 const ask = (client: TestClient, reqType: number) =>
   client.ask(ReqLobbyMsgSchema, { reqType, zoneAdaptID: 101 }, GuandanGameStartMsgSchema);

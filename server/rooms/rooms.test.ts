@@ -27,7 +27,7 @@ import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import type { Room } from "./Room";
 
-const test = base.override({ options: { hurries: true, seed: 3 } });
+const test = base.extend("options", { hurries: true, seed: 3 });
 
 const MINUTE = 60_000;
 

@@ -22,16 +22,14 @@ const [FLOWER, EGG, VIP] = [100_101, 100_105, 100_109];
 const TURN_MS = 23_000;
 
 /** Nobody plays before the player's client shows the table, so that no robot has anything to say. */
-const test = base
-  .override({ options: { hurries: true, seed: 3 } })
-  .extend("seated", async ({ server, join }) => {
-    const client = await join();
-    client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 });
-    const { playId, players } = await client.next(GuandanGameStartMsgSchema);
-    const { account } = server.players.get(client.userId)!;
-    const targetUserId = players.find(({ userId }) => userId !== client.userId)!.userId;
-    return { client, playId, account, targetUserId };
-  });
+const test = base.extend("options", { hurries: true, seed: 3 }).extend("seated", async ({ server, join }) => {
+  const client = await join();
+  client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 });
+  const { playId, players } = await client.next(GuandanGameStartMsgSchema);
+  const { account } = server.players.get(client.userId)!;
+  const targetUserId = players.find(({ userId }) => userId !== client.userId)!.userId;
+  return { client, playId, account, targetUserId };
+});
 
 describe("a player at his table", () => {
   test("says what is on the list, under his own name", async ({ seated: { client, playId } }) => {

@@ -15,7 +15,7 @@ const { eMatchingGame, eGamePlayTypeMsg, eResumeGame, eCancelMatching } = ELobby
 const CHAINS = 501;
 const LONGER_THAN_A_TURN_MS = 30_000;
 
-const test = base.override({ options: { hurries: true, seed: 7 } });
+const test = base.extend("options", { hurries: true, seed: 7 });
 
 const find = (client: TestClient, zoneAdaptID: number, param: number) =>
   client.ask(ReqLobbyMsgSchema, { reqType: eMatchingGame, zoneAdaptID, param }, GuandanGameStartMsgSchema);

@@ -26,7 +26,7 @@ const TURN_ROUND = 301;
 const NOTICE = { ready: 1, double: 3, decline: 4 };
 const PAYS = 1;
 
-const test = base.override({ options: { hurries: true, seed: 7 } });
+const test = base.extend("options", { hurries: true, seed: 7 });
 
 const ask = (client: TestClient, reqType: number, zoneAdaptID = BEGINNERS) =>
   client.send(ReqLobbyMsgSchema, { reqType, zoneAdaptID });

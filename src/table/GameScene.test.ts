@@ -16,7 +16,7 @@ import type { MyPlayer } from "./MyPlayer";
 
 const { Guandan, Magic } = EventDefs;
 
-const test = online.override({ options: { hurries: true, seed: 6 } });
+const test = online.extend("options", { hurries: true, seed: 6 });
 
 /** Whole deals take a while on a busy machine. */
 const PATIENCE = { timeout: 60_000 };

@@ -31,7 +31,7 @@ const { eIM_Start, eIM_NewGameStart, eIM_CurrentRank, eIM_Over, eIM_Eliminate_Te
 
 /** A match takes minutes, and clients that say nothing for long are taken for gone. */
 const options = { hurries: true, speed: 40, seed: 1 };
-const test = base.override({ options });
+const test = base.extend("options", options);
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
