@@ -1,5 +1,6 @@
 import { expect } from "vitest";
 import { EMagicFid } from "../../../src/wire/enums";
+import { ELobbyReqType } from "../../../src/wire/kinds";
 import {
   EInstMatchReqType,
   EMatchCountDown,
@@ -10,6 +11,7 @@ import {
 import {
   type NetMsg,
   ReqInstMatchDataSchema,
+  ReqLobbyMsgSchema,
   RspGDMatchCountDownSchema,
   type RspGDMatchNotice,
   RspGDMatchNoticeSchema,
@@ -24,6 +26,7 @@ import { startServer } from "../../start";
 import { test as withFolder } from "../../store/folder.fixture";
 import { openDealsIn } from "../../table/OpenDeal";
 import { test as base } from "../../testServer";
+import { zones } from "../../zones/content";
 import type { Contest, Plan } from "../Contest";
 import { offers } from "../content";
 
@@ -183,6 +186,23 @@ test("who leaves a break is asked back, and finds the match, its ranking and lat
   ask(EInstMatchReqType.eMatchStandings);
   const { standings } = await client.next(RspInstMatchStandingsSchema);
   expect(standings).toMatchObject([{ ...about, rankNo: contest.play!.contenders[0]!.place }]);
+});
+
+test("who is called away from a game for gold has it played for him, and pays or wins by it", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: zones[0]!.id });
+  await expect.poll(() => server.tables.find(player)).toBeDefined();
+  const { table } = server.tables.find(player)!;
+
+  const contest = openFor(server, [client.userId], { rounds: 1 });
+  playToTheEnd(server, contest);
+  server.clock.skip(60 * SECOND_MS);
+  expect([table.isOver, player.account.played]).toEqual([true, 1]);
+  expect(server.tables.find(player)).toBeUndefined();
 });
 
 test("who still plays one match gets back what he has paid for the next", async ({ server, connect }) => {
