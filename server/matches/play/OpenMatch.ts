@@ -45,6 +45,9 @@ export interface Means extends TableMeans {
   tellNext: (player: Player) => void;
 }
 
+/** Whatever has happened to a deal that isn't over by then, another is dealt: every match ends. */
+const LONGEST_DEAL_MS = 60 * 60_000;
+
 /** So many moves robots need for a deal among themselves. */
 const MOVES = 60;
 
@@ -73,10 +76,9 @@ export class OpenMatch {
 
   /** Goes on after the server's end, with the deals that could not go on dealt anew. */
   takeUp() {
-    const { play, contest, means } = this;
-    for (const [no, table] of play.tables.entries()) {
-      const waits = table.due !== undefined || isTableOver(table, contest.plan.deals);
-      if (!waits && !this.houses[no]!.isPlaying) table.due = means.clock.now();
+    const soon = this.means.clock.now() + UNTIL.nextDeal;
+    for (const [no, table] of this.play.tables.entries()) {
+      if (table.due !== undefined && !this.houses[no]!.isPlaying) table.due = Math.min(table.due, soon);
     }
     this.keepTime();
   }
@@ -105,6 +107,7 @@ export class OpenMatch {
   afterDeal(no: number, outcome: Outcome, sitters: readonly Sitter[]) {
     const { play, contest } = this;
     const table = play.tables[no]!;
+    delete table.due;
     tellScores(this, table, sitters, outcome);
     if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
     else if (isRoundOver(play, contest.plan)) this.endRound();
@@ -163,12 +166,16 @@ export class OpenMatch {
     const { play, means } = this;
     const now = means.clock.now();
     if (play.nextRound !== undefined && play.nextRound <= now) this.beginRound(0);
-    for (const [no, table] of play.tables.entries()) {
-      if (table.due === undefined || table.due > now) continue;
-      if (hasPlayers(play, table)) this.deal(no, table);
-      else this.playOut(no, table);
+    try {
+      for (const [no, table] of play.tables.entries()) {
+        if (table.due === undefined || table.due > now) continue;
+        table.due = now + LONGEST_DEAL_MS;
+        if (hasPlayers(play, table)) this.deal(no, table);
+        else this.playOut(no, table);
+      }
+    } finally {
+      this.waitForNext();
     }
-    this.waitForNext();
   }
 
   private waitForNext() {
@@ -210,9 +217,10 @@ export class OpenMatch {
 
   private deal(no: number, table: MatchTable) {
     const { means, play } = this;
-    delete table.due;
+    const house = this.houses[no]!;
+    if (house.isPlaying) house.table?.stop();
     const sitters = membersAt(play, table).map((member, seat) => this.sitterFor(member, seat));
-    const open = new Table(this.houses[no]!, means, sitters, table.match);
+    const open = new Table(house, means, sitters, table.match);
     means.tables.deal(open, sitters);
     for (const seat of SEATS) {
       const { player } = open.sitters[seat]!;
@@ -233,7 +241,6 @@ export class OpenMatch {
   }
 
   private playOut(no: number, table: MatchTable) {
-    delete table.due;
     const { random } = this.means;
     const match = table.match ?? newMatch(this.houses[no]!.rules, random);
     const deal = startDeal(match, false, random);

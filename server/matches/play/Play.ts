@@ -37,7 +37,7 @@ export interface MatchTable {
   scores: Score[];
   /** How many deals are over. */
   deals: number;
-  /** When players get their next cards, or robots among themselves are done with theirs. */
+  /** When players get their next cards, or robots among themselves are done with theirs. Nothing once all is played. */
   due?: number;
   /** What the sides carry from deal to deal. */
   match?: Match;

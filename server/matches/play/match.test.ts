@@ -205,6 +205,15 @@ test("who is called away from a game for gold has it played for him, and pays or
   expect(server.tables.find(player)).toBeUndefined();
 });
 
+test("a match ends even if a table of it has stopped", async ({ server, connect }) => {
+  const { userId } = await (await connect()).register();
+  const player = server.players.get(userId)!;
+  const contest = openFor(server, [userId], { rounds: 1 });
+  while (!server.tables.find(player)) server.clock.skip(SECOND_MS);
+  server.tables.find(player)!.table.stop();
+  playToTheEnd(server, contest);
+});
+
 test("who still plays one match gets back what he has paid for the next", async ({ server, connect }) => {
   const { userId } = await (await connect()).register();
   const { account } = server.players.get(userId)!;
