@@ -72,7 +72,7 @@ function roundInfo() {
     "panels/dark",
     { box: [952, 16, 336, 80], hold: "top right", active: false },
     [
-      label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION }),
+      label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION, fontSize: 24 }),
       node("nd_timedown", { box: [16, 40, 170, 32], active: false }, [
         label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
         label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),

@@ -38,6 +38,9 @@ declare module "../core/EventDefs" {
 /** What only some deals show. */
 const BLOCKS = ["nd_imTopInfo", "nd_BasePoint", "lb_bomb_tip", "nd_rule_info_duplicate", "times_card"];
 
+/** How high the round stands over the middle of its panel when a second line follows. */
+const FIRST_LINE = 16;
+
 /** What lies on the table behind the players: the stake and its multiple, the levels, and what is being played. */
 export class GameBackUI extends Component {
   private stopClock: (() => void) | undefined;
@@ -147,6 +150,7 @@ export class GameBackUI extends Component {
     line.node.active = eliminate > 0 && match?.scoreType === EMatchScoreType.eBaseScore;
     line.text = `本局淘汰分:${eliminate}`;
     this.countRoundDown(roundInSec);
+    this.at("nd_imTopInfo/lb_match_info").y = roundInSec > 0 || line.node.active ? FIRST_LINE : 0;
   }
 
   /** Levels that nobody has told yet are "?". */

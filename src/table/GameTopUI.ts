@@ -42,8 +42,11 @@ export class GameTopUI extends Component {
     this.at("btn_tips_multiple").active = isClassic && !showScore;
     this.at("topMenu").active = !isInviteRoom;
     const { GAME_DATA } = kl.DATACENTER;
-    if (matchId > 0) this.updateBtnTopInfo(GAME_DATA.getZVMatchInfo(matchId));
-    else this.at("btn_topInfo").active = GAME_DATA.isDuplicateMatch;
+    if (matchId > 0) {
+      this.updateBtnTopInfo(GAME_DATA.getZVMatchInfo(matchId));
+      // The round stands in its place.
+      this.at("topMenu/txt_tip_zhiyin").active = false;
+    } else this.at("btn_topInfo").active = GAME_DATA.isDuplicateMatch;
   }
 
   /** A friends' room has a menu of its own. */

@@ -7,13 +7,16 @@ import { kl } from "../../src/core/kl";
 import { scenes } from "../../src/engine";
 import { cards } from "../../src/rules/cards.fixture";
 import { GameDesk } from "../../src/table/GameDesk";
+import { EMatchScoreType } from "../../src/wire/matches";
 import {
   GameZoneMandateMsgSchema,
+  GDZVMatchInfoSchema,
   GuandanExchangerCardSchema,
   type GuandanGameStartMsgSchema,
   GuandanPlayCardSchema,
   GuandanSettleCardSchema,
   GuandanTributeSchema,
+  MatchPlayInfoSchema,
 } from "../../src/wire/messages";
 import { PLAYERS, startDeal, wholePack } from "../deal";
 import { endDeal } from "../ending";
@@ -209,6 +212,18 @@ export const moments = {
       Guandan.settle_card,
       create(GuandanSettleCardSchema, { playUserId: face, cards: bytes("AD AH QD 9S 9D 9H 9C 5C") }),
     );
+  },
+  match() {
+    const matchInfo = {
+      matchId: 5,
+      matchName: "每日福利赛",
+      individual: 1,
+      scoreType: EMatchScoreType.eRoundScore,
+    };
+    kl.DATACENTER.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, matchInfo));
+    const matchPlayInfo = { roundName: "第二轮", roundNum: 2, playNum: 1, allPlayNum: 3 };
+    begin(HAND, { gdMatchId: 5, matchPlayInfo: create(MatchPlayInfoSchema, matchPlayInfo) });
+    threePlays();
   },
   won() {
     begin("rj");

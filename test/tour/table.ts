@@ -14,7 +14,7 @@ const names = [
   ...["opponent", "otherOpponent", "partner", "oneself", "robot", "phrases"],
   ...["arranged", "bombs", "mustPass", "fourPlays", "chains", "trust"],
   ...["recorder", "recorderLocked", "recorderPlayed", "recorderFlushes", "recorderRemark"],
-  ...["tributeGiven", "tributeReceived", "tributeReturned", "turnedCard", "watching", "lost", "won"],
+  ...["tributeGiven", "tributeReceived", "tributeReturned", "turnedCard", "watching", "match", "lost", "won"],
   "next",
   "nextSpared",
   "matching",
