@@ -5,3 +5,6 @@ export const dayOf = (now: number) => new Date(now).toDateString();
 
 /** "2027-01-31 18:30:00", as Swedes write it. */
 export const dateText = (time: number) => new Date(time).toLocaleString("sv-SE");
+
+/** "2027-01-31": later days come later in the alphabet, too. */
+export const dateOf = (time: number) => dateText(time).slice(0, 10);

@@ -9,6 +9,7 @@ import type { Page } from "./http/page";
 import { loginAnswers } from "./login/answers";
 import { mailAnswers } from "./mail/answers";
 import { matchAnswers } from "./matches/answers";
+import { boardAnswers } from "./matches/boardAnswers";
 import { builtMatchAnswers } from "./matches/builtAnswers";
 import { playAnswers } from "./matches/playAnswers";
 import { signUpAnswers } from "./matches/signUpAnswers";
@@ -62,7 +63,14 @@ export const features: Readonly<Record<string, Feature>> = {
   table: { answers: tableAnswers },
   social: { answers: socialAnswers },
   matches: {
-    answers: [...matchAnswers, ...signUpAnswers, ...teamAnswers, ...builtMatchAnswers, ...playAnswers],
+    answers: [
+      ...matchAnswers,
+      ...signUpAnswers,
+      ...teamAnswers,
+      ...builtMatchAnswers,
+      ...playAnswers,
+      ...boardAnswers,
+    ],
   },
   rooms: { answers: roomAnswers },
 };

@@ -13,6 +13,7 @@ import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import type { Records } from "../store/Store";
 import type { HouseName } from "../table/House";
+import { Boards } from "./Boards";
 import { beginningOf, type Contest, countOf, type Entry, type Plan } from "./Contest";
 import { offers } from "./content";
 import { detailMessage } from "./messages";
@@ -51,6 +52,7 @@ const remindersOf = ({ begins }: Contest) =>
 export class Matches {
   /** For passwords and the numbers of teams. */
   readonly guesses;
+  readonly boards: Boards;
   private readonly records: Records<Contest>;
   private readonly contests: Map<number, Contest>;
   private readonly running = new Map<number, OpenMatch>();
@@ -59,6 +61,7 @@ export class Matches {
 
   constructor(private readonly means: Means) {
     this.guesses = new Allowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS, 0);
+    this.boards = new Boards(means.store);
     this.records = means.store.records<Contest>("contests");
     const stored = this.records.all().map(([, contest]) => contest);
     this.contests = new Map(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
@@ -184,7 +187,7 @@ export class Matches {
       ...this.means,
       keep: () => {
         this.records.set(contest.id, contest);
-        if (contest.stage === "over") this.running.delete(contest.id);
+        if (contest.stage === "over" && this.running.delete(contest.id)) this.boards.enter(contest);
       },
       tellNext: (player) => {
         const next = this.find(contest.plan.matchId);

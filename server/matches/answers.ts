@@ -1,7 +1,6 @@
 import { EInstMatchReqType } from "../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,
-  RspDjsTopInfoSchema,
   RspInstMatchDetailSchema,
   RspInstMatchSignCountSchema,
   RspInstMatchZoneListSchema,
@@ -13,6 +12,7 @@ import { about } from "./about";
 import { countOf } from "./Contest";
 import { type Offer, offers, zones } from "./content";
 import { detailMessage, sendList } from "./messages";
+import { numberIn } from "./numberIn";
 
 /** What matches there are, and how they stand. */
 export const matchAnswers = [
@@ -47,14 +47,7 @@ export const matchAnswers = [
       .map((contest) => ({ matchId: contest.plan.matchId, signCount: countOf(contest, now) }));
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),
-
-  /** There are no boards of many matches yet. */
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eDjsTopInfo, (player) => {
-    player.send(RspDjsTopInfoSchema, {});
-  }),
 ];
 
 const contestsOf = (listed: readonly Offer[], player: Player, { matches }: Services) =>
   listed.map(({ plan }) => matches.find(plan.matchId, player)).filter((contest) => !!contest);
-
-const numberIn = (text: string) => (/^\d+$/.test(text) ? Number(text) : 0);

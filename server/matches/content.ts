@@ -1,6 +1,7 @@
 import { EMagicFid } from "../../src/wire/enums";
 import {
   EMatchMode,
+  EMatchRankType,
   EMatchScoreType,
   EMatchSignType,
   EMatchType,
@@ -174,6 +175,30 @@ export const offers: Offer[] = [
     },
   },
 ];
+
+/** On which the players of all matches of a type are ranked. */
+export interface Board {
+  topId: number;
+  topType: EMatchRankType;
+  matchType: EMatchType;
+  name: string;
+}
+
+const periods = [
+  { topType: EMatchRankType.eDay, name: "日榜" },
+  { topType: EMatchRankType.eWeek, name: "周榜" },
+  { topType: EMatchRankType.eMonth, name: "月榜" },
+];
+
+export const boards: Board[] = [EMatchType.eInstMatch, EMatchType.eESport].flatMap((matchType) =>
+  periods.map((period) => ({ ...period, matchType, topId: 10 * matchType + period.topType })),
+);
+
+export const boardRule =
+  "每场比赛结束后，所得场分、升级数和对手级差分计入当日、当周和当月的排行榜。场分高者在前；场分相同时，依次比较级差分和升级数。";
+
+/** Monday. */
+export const weekStart = 1;
 
 /** What the pictures of a match show: that of its zone. */
 export const iconOf = (matchId: number) => {

@@ -26,7 +26,8 @@ export const playAnswers = [
   }),
 
   on(ReqInstMatchDataSchema, Req.eUserTop, (player, request, { matches, players }) => {
-    const contest = matches.get(request.instMatchId) ?? matches.find(request.matchId, player);
+    const { matchId, instMatchId } = request;
+    const contest = instMatchId ? matches.get(instMatchId) : matches.find(matchId, player);
     const ranking = contest?.play && rankingOf(contest, request, player.id, players);
     player.send(RspInstMatchUserTopSchema, ranking ?? {});
   }),

@@ -8,6 +8,8 @@ import type { Contest } from "./Contest";
 /** Robots' ids lie between these. */
 const [FIRST_ROBOT, ROBOTS] = [10_000_000, 10_000_000];
 
+export const isRobot = (id: number) => id >= FIRST_ROBOT && id < FIRST_ROBOT + ROBOTS;
+
 /** The robots of an entry, by its place among all. */
 export const robotsAt = ({ id, plan }: Contest, place: number): number[] =>
   Array.from(

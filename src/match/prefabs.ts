@@ -1,5 +1,9 @@
 import { type Layout, type LayoutLoader, type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import type { IMMyStandings } from "./boards/IMMyStandings";
+import type { IMRank } from "./boards/IMRank";
+import type { IMStandings } from "./boards/IMStandings";
+import type { IMUserTop } from "./boards/IMUserTop";
 import type { IMCreateMatch } from "./create/IMCreateMatch";
 import type { IMSelectDateDialog } from "./create/IMSelectDateDialog";
 import type { IMSelectDateTimeDialog } from "./create/IMSelectDateTimeDialog";
@@ -28,7 +32,9 @@ declare module "../core/Screens" {
     "Hall/InstMatch/im_creatematch": IMCreateMatch;
     "Hall/InstMatch/im_eliminate": IMEliminate;
     "Hall/InstMatch/im_game_over": IMGameOver;
+    "Hall/InstMatch/im_mystandings": IMMyStandings;
     "Hall/InstMatch/im_over": IMOver;
+    "Hall/InstMatch/im_rank": IMRank;
     "Hall/InstMatch/im_round_over": IMRoundOver;
     "Hall/InstMatch/im_round_statics": IMRoundStatics;
     "Hall/InstMatch/im_select_date": IMSelectDateDialog;
@@ -39,7 +45,9 @@ declare module "../core/Screens" {
     "Hall/InstMatch/im_signup": IMSignup;
     "Hall/InstMatch/im_signup_single": IMSingleSignup;
     "Hall/InstMatch/im_signup_team": IMTeamSignup;
+    "Hall/InstMatch/im_standings": IMStandings;
     "Hall/InstMatch/im_start": IMStart;
+    "Hall/InstMatch/im_usertop": IMUserTop;
     "Hall/InstMatch/im_zone": IMZone;
     "Hall/ticket_check1": TicketCheck;
     "Hall/ticket_check2": TicketCheck;
@@ -63,7 +71,9 @@ export const prefabs: Layouts = {
   ),
   [Hall.im_eliminate.path]: withPictures(WITH_END, () => import("./ending/IMEliminate.prefab")),
   [Hall.im_game_over.path]: withPictures(BETWEEN_DEALS, () => import("./rounds/IMGameOver.prefab")),
+  [Hall.im_mystandings.path]: withPictures(WITH_ARENA, () => import("./boards/IMMyStandings.prefab")),
   [Hall.im_over.path]: withPictures(WITH_END, () => import("./ending/IMOver.prefab")),
+  [Hall.im_rank.path]: withPictures(WITH_ARENA, () => import("./boards/IMRank.prefab")),
   [Hall.im_round_over.path]: withPictures(BETWEEN_DEALS, () => import("./rounds/IMRoundOver.prefab")),
   [Hall.im_round_statics.path]: withPictures(
     [...WITH_RESULT, "gameend"],
@@ -77,10 +87,12 @@ export const prefabs: Layouts = {
   [Hall.im_signup.path]: withPictures(WITH_ARENA, () => import("./signup/IMSignup.prefab")),
   [Hall.im_signup_single.path]: withPictures(WITH_ARENA, () => import("./signup/IMSingleSignup.prefab")),
   [Hall.im_signup_team.path]: withPictures(WITH_ARENA, () => import("./signup/IMTeamSignup.prefab")),
+  [Hall.im_standings.path]: withPictures(WITH_ARENA, () => import("./boards/IMStandings.prefab")),
   [Hall.im_start.path]: withPictures(
     [...WITH_ARENA, "contest", "gameend"],
     () => import("./rounds/IMStart.prefab"),
   ),
+  [Hall.im_usertop.path]: withPictures(["common", "match"], () => import("./boards/IMUserTop.prefab")),
   [Hall.im_zone.path]: withPictures(WITH_ARENA, () => import("./lists/IMZone.prefab")),
   [Hall.ticket_use1.path]: forPlayers(1, () => import("./tickets/TicketUse.prefab")),
   [Hall.ticket_use2.path]: forPlayers(2, () => import("./tickets/TicketUse.prefab")),

@@ -12,6 +12,9 @@ export type LoadPage<Item> = (count: number) => Promise<Page<Item> | undefined>;
 
 type State = "loading" | "failed" | "more" | "complete";
 
+/** What is on its way comes first. */
+const RETRY_SECONDS = 1;
+
 /** Shorter waits show no spinner. */
 const MOMENT_SECONDS = 0.4;
 
@@ -56,6 +59,14 @@ export class PagedList<Item = unknown> extends Component {
   reload() {
     if (this.load) this.ask(0);
   }
+
+  /** Begins anew while the player is near the top; what he reads further down stays. */
+  readonly refresh = () => {
+    const { offset, view } = this.rows.scroll;
+    if (offset.y >= view.height / 2) return;
+    if (this.state === "loading") this.scheduleOnce(this.refresh, RETRY_SECONDS);
+    else this.reload();
+  };
 
   /** Shows entries that are all known. */
   show(items: readonly Item[]) {

@@ -35,9 +35,13 @@ export function weekDayOf(date: Date): number {
   return date.getDay() || 7;
 }
 
-/** The week around today that begins on `weekStart` (Monday 1 to Sunday 7), or one some weeks back. */
-export function getWeekStartAndEnd(weekStart: number, weeksBack = 0): { start: Date; end: Date } {
-  const start = new Date();
+/** The week around `now` that begins on `weekStart` (Monday 1 to Sunday 7 or 0), or one some weeks back. */
+export function getWeekStartAndEnd(
+  weekStart: number,
+  weeksBack = 0,
+  now = Date.now(),
+): { start: Date; end: Date } {
+  const start = new Date(now);
   start.setDate(start.getDate() - ((weekDayOf(start) - weekStart + 7) % 7) - 7 * weeksBack);
   const end = new Date(start);
   end.setDate(start.getDate() + 6);
@@ -46,8 +50,8 @@ export function getWeekStartAndEnd(weekStart: number, weeksBack = 0): { start: D
 }
 
 /** Midnight of the first day of the month `n` months ago, on the device's calendar. */
-export function getFirstDaysOfMonthsAgo(n: number): Date {
-  const today = new Date();
+export function getFirstDaysOfMonthsAgo(n: number, now = Date.now()): Date {
+  const today = new Date(now);
   return new Date(today.getFullYear(), today.getMonth() - n, 1);
 }
 

@@ -1,5 +1,7 @@
-import { Component, type PictureName, Sprite, sprite, Toggle } from "../../engine";
-import { tab } from "../kit/tab";
+import { Component, Layout, type PictureName, Sprite, sprite, Toggle } from "../../engine";
+import { type TabLook, tab } from "../kit/tab";
+
+const HEIGHT = 90;
 
 export interface TabEntry {
   text: string;
@@ -12,8 +14,12 @@ export interface TabEntry {
   flag?: PictureName;
 }
 
-/** A column of tabs, at most one of which is chosen. */
+/** A column or a row of tabs, at most one of which is chosen. */
 export class Tabs<Entry extends TabEntry = TabEntry> extends Component {
+  isRow = false;
+  look: TabLook = "tab";
+  fontSize: number | undefined;
+
   private toggles = new Map<Entry, Toggle>();
   private onChoose: (entry: Entry) => void = () => {};
 
@@ -21,7 +27,8 @@ export class Tabs<Entry extends TabEntry = TabEntry> extends Component {
   show(entries: readonly Entry[], onChoose: (entry: Entry) => void) {
     this.node.removeAllChildren();
     this.onChoose = onChoose;
-    this.toggles = new Map(entries.map((entry) => [entry, this.add(entry)]));
+    const size = this.sizeFor(entries.length);
+    this.toggles = new Map(entries.map((entry) => [entry, this.add(entry, size)]));
   }
 
   choose(entry: Entry) {
@@ -29,10 +36,18 @@ export class Tabs<Entry extends TabEntry = TabEntry> extends Component {
     if (toggle && !toggle.checked) toggle.tap();
   }
 
-  private add(entry: Entry) {
+  private sizeFor(count: number): readonly [width: number, height: number] {
+    const { width, height } = this.node;
+    if (!this.isRow) return [width, HEIGHT];
+    const { spacingX } = this.part("", Layout);
+    return [(width + spacingX) / count - spacingX, height];
+  }
+
+  private add(entry: Entry, [width, height]: readonly [width: number, height: number]) {
+    const { look, fontSize } = this;
     const { text, icon, iconUrl, note, flag } = entry;
-    const made = tab("tab", text, { box: [0, 0, this.node.width, 90], icon, note }, [
-      flag && sprite("flag", flag, { box: [this.node.width - 56, -14, 67, 35], fit: "contain" }),
+    const made = tab("tab", text, { box: [0, 0, width, height], look, fontSize, icon, note }, [
+      flag && sprite("flag", flag, { box: [width - 56, -14, 67, 35], fit: "contain" }),
     ]);
     const toggle = this.node.addChild(made).get(Toggle)!;
     if (iconUrl) made.child("icon")?.get(Sprite)?.setRemote(iconUrl);

@@ -5,9 +5,9 @@ import { Button, Label, Sprite } from "../../engine";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { feeOf } from "../entryFee";
 import { EMatchMode, EMatchSignType } from "../MatchDefs";
+import { openRanking } from "../openRanking";
 import { CellStart } from "./CellStart";
 import { entrantsOf, isBuilt, isFinished, type When, wayOf, whenOf } from "./cellState";
-import { showRanking } from "./enterMatch";
 import { MatchCell, WAY_BUTTONS } from "./MatchCell";
 import { showPicture } from "./showPicture";
 
@@ -38,7 +38,7 @@ export class IMInfoIcon extends MatchCell {
   }
 
   onClickTeamTop() {
-    if (this.matchInfo) showRanking(this.matchInfo);
+    if (this.matchInfo) openRanking(this.matchInfo);
   }
 
   private showName(match: GDZVMatchInfo) {

@@ -1,4 +1,4 @@
-import { infoButton, tabs } from "../../core/kit";
+import { infoButton, quietButton, tabs } from "../../core/kit";
 import { editBox, screen, sprite } from "../../engine";
 import { matchRow } from "./IMInfoIcon.prefab";
 import { IMSelfMatchList } from "./IMSelfMatchList";
@@ -9,6 +9,12 @@ export default () =>
     IMSelfMatchList,
     matchPage("im_self_build_list", "自定义赛", [
       tabs("tabs", { box: [44, 24, 216, 194], hold: "top" }),
+      quietButton("btn_standings", "我的战绩", {
+        box: [44, 532, 216, 84],
+        hold: "bottom",
+        fontSize: 32,
+        click: "onClickBtnStandings",
+      }),
       editBox("search", "请输入比赛名或比赛ID", {
         box: [292, 20, 980, 72],
         hold: "top",

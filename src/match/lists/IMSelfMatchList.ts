@@ -78,6 +78,10 @@ export class IMSelfMatchList extends MatchPage {
     kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_creatematch);
   }
 
+  onClickBtnStandings() {
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_mystandings);
+  }
+
   private get tabs() {
     return this.part("body/tabs", Tabs<Side>);
   }

@@ -1,30 +1,23 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { PrefabConf } from "../../core/PrefabConf";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
-import { EInstMatchReqType, EMatchSignType, EMatchType } from "../MatchDefs";
+import { EInstMatchReqType, EMatchSignType } from "../MatchDefs";
+import { openRanking } from "../openRanking";
 import { isBuilt, rests, secondsTo } from "./cellState";
-
-const { Hall } = PrefabConf;
 
 /** Leads the player into a match, by the way that is open to him. */
 export async function enterMatch(match: GDZVMatchInfo): Promise<void> {
   const { matchId, instMatchId, beginTime } = match;
   if (rests(match)) return kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
   if (!isBuilt(match)) return signUp(match);
-  if (secondsTo(beginTime, kl.DATACENTER.COMMON_DATA.nowTime) === 0) return showRanking(match);
+  if (secondsTo(beginTime, kl.DATACENTER.COMMON_DATA.nowTime) === 0) return openRanking(match);
   if (isKnownTo(match)) return signUp(match);
   const teamNo = await findTeam(match);
   if (teamNo) signUp(match, teamNo);
   else if (teamNo === 0) askForPassword(match);
-}
-
-/** How everybody stands in a match that players have built. */
-export function showRanking({ matchId, instMatchId }: GDZVMatchInfo): void {
-  kl.POPLAYER_MGR?.open(Hall.im_usertop, { matchType: EMatchType.eSelfBuild, matchId, instMatchId });
 }
 
 function signUp(matchInfo: GDZVMatchInfo, teamNo?: number): void {

@@ -3,12 +3,17 @@ import { bank, topBar } from "../../core/kit";
 import { BlockInput, type Children, type Node, node, type Place, sprite, use } from "../../engine";
 import { MatchRows } from "./MatchRows";
 
-/** The night over the town behind "body", 1624 x 646, and the bar above it. */
-export function matchPage(name: string, title: string, children: Children): Node {
+/** The night over the town behind "body", 1624 x 646, and the bar above it, which shows the player's money unless given more. */
+export function matchPage(
+  name: string,
+  title: string,
+  children: Children,
+  bar: Children = [bank(1020, 13, "right")],
+): Node {
   return node(name, [
     sprite("bg", "match/arena", { fill: true, fit: "cover", with: [use(BlockInput)] }),
     node("body", { box: [0, 104, 1624, 646], anchor: [0.5, 1], hold: "top" }, children),
-    topBar({ title, back: "onClickCloseBtn" }, [bank(1020, 13, "right")]),
+    topBar({ title, back: "onClickCloseBtn" }, bar),
   ]);
 }
 

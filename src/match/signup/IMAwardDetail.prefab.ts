@@ -1,5 +1,6 @@
 import { dialog, type Edition, type Palette } from "../../core/kit";
 import { label, screen, scrollView, sprite, template } from "../../engine";
+import { place } from "../boards/rowParts.prefab";
 import { IMAwardDetail } from "./IMAwardDetail";
 
 export default ({ palette }: Edition) =>
@@ -28,7 +29,6 @@ const heading = (text: string, left: number, width: number, { faint }: Palette) 
 
 const award = ({ alert, ink }: Palette) =>
   sprite("award_item", "panels/row", { box: [0, 0, 768, 76] }, [
-    sprite("medal", undefined, { box: [108, 10, 48, 54], fit: "contain" }),
-    label("places", "", { box: [8, 14, 248, 44], fontSize: 27, color: ink }),
+    place([132, 36], { color: ink }),
     label("name", "", { box: [274, 14, 478, 44], fontSize: 28, color: alert }),
   ]);

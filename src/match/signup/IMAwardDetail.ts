@@ -1,14 +1,9 @@
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
-import { Label, type Node, type PictureName, ScrollView, Sprite } from "../../engine";
+import { Label, type Node, ScrollView } from "../../engine";
 import type { MatchAwardInfo, RspInstMatchDetail } from "../../wire/messages";
+import { showPlace } from "../boards/rowParts";
 import { placesOf } from "../places";
-
-const MEDALS: Partial<Record<number, PictureName>> = {
-  1: "match/medal-1",
-  2: "match/medal-2",
-  3: "match/medal-3",
-};
 
 /** Lists all awards of a match, each with what there is to say about it. */
 export class IMAwardDetail extends PopDialogComponent {
@@ -28,8 +23,6 @@ export class IMAwardDetail extends PopDialogComponent {
 
 function fill(row: Node, award: MatchAwardInfo) {
   const { beginRankNo, endRankNo, awardName } = award;
-  const medal = beginRankNo === endRankNo ? MEDALS[beginRankNo] : undefined;
-  row.child("medal")!.get(Sprite)!.picture = medal;
-  row.child("places")!.get(Label)!.text = medal ? "" : placesOf(award);
+  showPlace(row.child("place")!, beginRankNo === endRankNo ? beginRankNo : 0, placesOf(award));
   row.child("name")!.get(Label)!.text = awardName;
 }

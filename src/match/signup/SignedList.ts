@@ -26,13 +26,8 @@ export class SignedList extends Component {
       this.part("lb_signplayer", Label).text = `参赛人数：${source.playersEach * totalCount}`;
       return { items, isLast: count + items.length >= totalCount };
     });
-    this.schedule(this.refresh, REFRESH_SECONDS);
+    this.schedule(this.list.refresh, REFRESH_SECONDS);
   }
-
-  readonly refresh = () => {
-    const { rows } = this.list;
-    if (rows.scroll.offset.y < rows.scroll.view.height / 2) this.list.reload();
-  };
 
   get list() {
     return this.part("list", PagedList);

@@ -50,7 +50,7 @@ export abstract class SignupLobby extends IMSignupBase {
 
   protected override setSigned(isSigned: boolean) {
     super.setSigned(isSigned);
-    this.signed.refresh();
+    this.signed.list.refresh();
   }
 
   protected override showDetail({ awards }: RspInstMatchDetail) {

@@ -1,0 +1,79 @@
+import type { EMatchType } from "../../src/wire/matches";
+import { DAY_MS, dateOf } from "../days";
+import type { Records, Store } from "../store/Store";
+import type { Contest } from "./Contest";
+import { add, byScore, type Score } from "./play/score";
+import { isRobot } from "./robots";
+
+type Scores = Record<number, Score>;
+
+/** What everybody has won on one day, by the types of the matches. */
+type Day = Partial<Record<EMatchType, Scores>>;
+
+/** So many stand on a board. Robots that are worse are forgotten. */
+export const LAST_RANK = 100;
+
+/** A board shows the last twelve months. */
+const KEPT_MS = 366 * DAY_MS;
+
+export interface Ranked {
+  id: number;
+  /** From 1 on. */
+  rank: number;
+  score: Score;
+}
+
+const inOrder = (scores: Scores): Ranked[] =>
+  Object.entries(scores)
+    .sort(([, a], [, b]) => byScore(a, b))
+    .map(([id, score], at) => ({ id: Number(id), rank: at + 1, score }));
+
+/** Adds up what is won in all matches. */
+export class Boards {
+  private readonly records: Records<Day>;
+  private readonly days: Map<string, Day>;
+
+  constructor(store: Store) {
+    this.records = store.records<Day>("match days");
+    this.days = new Map(this.records.all());
+  }
+
+  /** It counts for the day on which it has ended. */
+  enter({ plan, play, ended }: Contest) {
+    if (plan.builder || !play || !ended) return;
+    const date = dateOf(ended);
+    const day = this.days.get(date) ?? {};
+    const won = play.contenders.flatMap(({ members, score }) => members.map((id) => ({ [id]: score })));
+    const ranked = inOrder(sum([day[plan.type] ?? {}, ...won]));
+    const kept = ranked.filter(({ id, rank }) => rank <= LAST_RANK || !isRobot(id));
+    day[plan.type] = Object.fromEntries(kept.map(({ id, score }) => [id, score]));
+    this.days.set(date, day);
+    this.records.set(date, day);
+    this.forget(dateOf(ended - KEPT_MS));
+  }
+
+  /** The best of these days first. */
+  ranking(type: EMatchType, first: string, last: string): Ranked[] {
+    const days = [...this.days].filter(([date]) => first <= date && date <= last);
+    return inOrder(sum(days.map(([, day]) => day[type] ?? {})));
+  }
+
+  private forget(before: string) {
+    for (const date of this.days.keys()) {
+      if (date >= before) continue;
+      this.days.delete(date);
+      this.records.delete(date);
+    }
+  }
+}
+
+function sum(all: readonly Scores[]): Scores {
+  const total: Scores = {};
+  for (const scores of all) {
+    for (const [id, score] of Object.entries(scores)) {
+      const known = total[Number(id)];
+      total[Number(id)] = known ? add(known, score) : score;
+    }
+  }
+  return total;
+}

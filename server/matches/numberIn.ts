@@ -1,0 +1,2 @@
+/** `Param1` is a text also where it stands for a number. */
+export const numberIn = (text: string) => (/^\d+$/.test(text) ? Number(text) : 0);

@@ -1,0 +1,24 @@
+import { formatDate } from "../../core/utils/dates";
+import { Component, Label, Sprite } from "../../engine";
+import type { MyMatchStandings } from "../../wire/messages";
+import { EMatchType } from "../MatchDefs";
+import { openRanking } from "../openRanking";
+import { showPlace } from "./rowParts";
+
+/** How the player has done in a match that a player has built. */
+export class IMMyStandingsItem extends Component {
+  private standings: MyMatchStandings | undefined;
+
+  updateItem(standings: MyMatchStandings, index: number) {
+    this.standings = standings;
+    const { matchName, beginTime, rankNo } = standings;
+    this.part("", Sprite).picture = index % 2 ? "panels/inset" : "panels/row";
+    this.part("lb_matchname", Label).text = matchName;
+    this.part("lb_beginTime", Label).text = formatDate(beginTime, "MM月dd日 HH:mm");
+    showPlace(this.at("place"), rankNo, `第${rankNo}名`);
+  }
+
+  onClickUserTop() {
+    if (this.standings) openRanking({ ...this.standings, matchType: EMatchType.eSelfBuild });
+  }
+}

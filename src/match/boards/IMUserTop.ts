@@ -1,0 +1,71 @@
+import { type Page, PagedList } from "../../common/lists/PagedList";
+import { replyTo } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { adaptDialog } from "../../core/utils/screen";
+import { EGameGDMatchMsgHead } from "../../wire/heads";
+import type { InstMatchUserTopInfo } from "../../wire/messages";
+import { EInstMatchReqType, EMatchScoreType, EMatchType } from "../MatchDefs";
+import { IMUserTopItem, type Ranked } from "./IMUserTopItem";
+import { writeFigures } from "./rowParts";
+
+const PAGE = 10;
+
+interface Match {
+  matchType?: number;
+  matchId: number;
+  instMatchId: number;
+}
+
+/** How everybody stands in a match that is played, or was. */
+export class IMUserTop extends PopDialogComponent {
+  private scoreType: number = EMatchScoreType.eRoundScore;
+
+  override onLoad() {
+    adaptDialog(this.at("body"));
+  }
+
+  /** What players build themselves brings nothing. */
+  updateUI({ matchType, matchId, instMatchId }: Match) {
+    this.at("body/lb_award").active = matchType !== EMatchType.eSelfBuild;
+    this.list.rows.fill = (row, ranked) =>
+      row.get(IMUserTopItem)!.updateItem(matchId, this.scoreType, ranked);
+    this.list.open((count) => this.findPage(matchId, instMatchId, count));
+  }
+
+  private get list() {
+    return this.part("body/list", PagedList<Ranked>);
+  }
+
+  private async findPage(
+    matchId: number,
+    instMatchId: number,
+    count: number,
+  ): Promise<Page<Ranked> | undefined> {
+    const { answer } = await replyTo({
+      head: EGameGDMatchMsgHead.eReqInstMatchData,
+      type: EInstMatchReqType.eUserTop,
+      send: () => kl.NET.GUANDAN_MATCH_PROXY.userTop(matchId, instMatchId, count + 1, PAGE),
+      answer: EventDefs.Match.user_top,
+    });
+    if (!answer || !this.isValid) return undefined;
+    const [{ userTopInfo, myTopInfo, totalCount, scoreType }] = answer;
+    this.scoreType = scoreType;
+    if (scoreType === EMatchScoreType.eBaseScore) writeFigures(this.at("body/figures"), ["积分"]);
+    this.showOwn(matchId, byRank(myTopInfo)[0]);
+    return { items: byRank(userTopInfo), isLast: count + PAGE >= totalCount };
+  }
+
+  private showOwn(matchId: number, ranked: Ranked | undefined) {
+    this.at("body/myRankItem").active = !!ranked;
+    this.at("body/lb_noRank").active = !ranked;
+    if (ranked) this.part("body/myRankItem", IMUserTopItem).updateItem(matchId, this.scoreType, ranked);
+  }
+}
+
+/** The players of a team share a place. */
+function byRank(players: readonly InstMatchUserTopInfo[]): Ranked[] {
+  const ranks = [...new Set(players.map(({ rank }) => rank))].sort((a, b) => a - b);
+  return ranks.map((rank) => players.filter((player) => player.rank === rank) as [InstMatchUserTopInfo]);
+}

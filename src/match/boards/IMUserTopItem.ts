@@ -1,0 +1,25 @@
+import { kl } from "../../core/kl";
+import { Component } from "../../engine";
+import type { InstMatchUserTopInfo } from "../../wire/messages";
+import { EMatchScoreType } from "../MatchDefs";
+import { MatchPlayer } from "../MatchPlayer";
+import { figuresOf, showAward, showPlace, writeFigures } from "./rowParts";
+
+/** The players who share a place: one, or the two of a team. */
+export type Ranked = readonly [InstMatchUserTopInfo, InstMatchUserTopInfo?];
+
+/** How somebody stands in a match. */
+export class IMUserTopItem extends Component {
+  updateItem(matchId: number, scoreType: number, ranked: Ranked) {
+    const [first, second] = ranked;
+    const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+    showPlace(this.at("place"), first.rank);
+    this.at("user1").active = this.at("user2").active = !!second;
+    this.at("user3").active = !second;
+    this.part(second ? "user1" : "user3", MatchPlayer).show(first, match, first.rank);
+    if (second) this.part("user2", MatchPlayer).show(second, match, first.rank);
+    const isPlain = scoreType === EMatchScoreType.eBaseScore;
+    writeFigures(this.at("figures"), isPlain ? [first.dScore] : figuresOf(first));
+    showAward(this.at("award"), first.awardMagicId);
+  }
+}

@@ -1,0 +1,69 @@
+import { create } from "@bufbuild/protobuf";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { PrefabConf } from "../../core/PrefabConf";
+import { formatDate } from "../../core/utils/dates";
+import { type Node, press } from "../../engine";
+import { DjsTopInfoSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../wire/messages";
+import { beginSilence, wait } from "../lists/silence.fixture";
+import { EInstMatchReqType, EMatchListType, EMatchRankType } from "../MatchDefs";
+import { IMRankScoreItem } from "./IMRankScoreItem";
+import { periodsOf } from "./periods";
+
+const { Match } = EventDefs;
+const NEW_YEAR = new Date(2027, 0, 1, 12).getTime();
+const DAY_MS = 86_400_000;
+
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  [EMatchRankType.eDay, 7, "今日 01-01 01-01", "12月31日 12-31 12-31"],
+  [EMatchRankType.eWeek, 4, "本周 12-28 01-03", "12月21日-12月27日 12-21 12-27"],
+  [EMatchRankType.eMonth, 12, "本月 01-01 01-31", "12月 12-01 12-31"],
+  [EMatchRankType.eCustom, 1, " 01-01 01-02", undefined],
+])("the periods of a board of type %i", (topType, count, current, before) => {
+  const board = { topType, weekStart: 1, beginDate: NEW_YEAR, endDate: NEW_YEAR + DAY_MS };
+  const periods = periodsOf(create(DjsTopInfoSchema, board), NEW_YEAR);
+  const texts = periods.map(({ text, first, last }) =>
+    [text, ...[first, last].map((day) => formatDate(day, "MM-dd"))].join(" "),
+  );
+  expect([texts.length, texts[0], texts[1]]).toEqual([count, current, before]);
+});
+
+let silence: Awaited<ReturnType<typeof beginSilence>>;
+let screen: Node;
+
+beforeEach(async () => {
+  silence = await beginSilence();
+});
+
+const questions = () =>
+  silence.ask.mock.calls.filter(([, type]) => type === EInstMatchReqType.eDjsTopScore).length;
+const shown = () =>
+  screen.inChildren(IMRankScoreItem).filter(({ node }) => node.name === "row" && node.active).length;
+
+async function answer(beginDate: number, players: number) {
+  const userTopInfo = Array.from({ length: players }, (_, i) => ({ userId: i + 1, rank: i + 1 }));
+  EventMgr.emit(Match.djs_top_score, create(RspDjsTopScoreSchema, { topId: 1, beginDate, userTopInfo }));
+  await wait(0.5);
+}
+
+test("only the board of today is renewed, and answers about other days don't show on it", async () => {
+  screen = (await silence.layer.open(PrefabConf.Hall.im_rank, { listType: EMatchListType.eInstMatchList }))!;
+  const instMatchTopInfo = [{ topId: 1, topType: EMatchRankType.eDay, name: "日榜" }];
+  EventMgr.emit(Match.djs_top_info, create(RspDjsTopInfoSchema, { instMatchTopInfo }));
+  await wait(0.5);
+  await answer(Date.now() - DAY_MS, 3);
+  expect(shown()).toBe(0);
+  await answer(Date.now(), 2);
+  expect([shown(), questions()]).toEqual([2, 1]);
+  await wait(15);
+  expect(questions()).toBe(2);
+
+  press(screen.find("body/periods")!.children[1]!);
+  await wait(0.5);
+  await answer(Date.now() - DAY_MS, 3);
+  await wait(30);
+  expect([shown(), questions()]).toEqual([3, 3]);
+});

@@ -1,0 +1,43 @@
+import { pagedList } from "../../common/lists/PagedList.prefab";
+import { edition } from "../../core/kit";
+import { button, type Children, type Component, label, owned, sprite } from "../../engine";
+import { matchPage } from "../lists/matchPage.prefab";
+
+/** By its text, and where its middle is. */
+type Caption = readonly [text: string, x: number];
+
+/** A page with a sheet of matches under their captions. */
+export function standingsPage(
+  name: string,
+  title: string,
+  captions: readonly Caption[],
+  empty: string,
+  row: () => ReturnType<typeof standingsRow>,
+) {
+  const { faint } = edition().palette;
+  return matchPage(
+    name,
+    title,
+    [
+      sprite("sheet", "panels/sheet", { box: [44, 18, 1536, 606], hold: "stretch" }, [
+        ...captions.map(([text, x]) =>
+          label("caption", text, { box: [x - 84, 14, 168, 38], hold: "top", fontSize: 26, color: faint }),
+        ),
+        pagedList("list", { box: [24, 58, 1488, 528], hold: "stretch", spacing: 8, empty }, row),
+      ]),
+    ],
+    [],
+  );
+}
+
+/** A match, which leads to its ranking. */
+export function standingsRow(item: new () => Component, children: Children) {
+  return owned(
+    item,
+    button("row", "panels/row", { box: [0, 0, 1488, 98], click: "onClickUserTop" }, [
+      label("lb_matchname", "", { box: [24, 22, 344, 50], fontSize: 28, color: edition().palette.ink }),
+      sprite("arrow", "icons/glyph-arrow", { box: [1438, 29, 34, 34], color: "#B98F56" }),
+      ...children,
+    ]),
+  );
+}
