@@ -55,7 +55,7 @@ test("what players win in their matches adds up on the boards of the day, the we
   const { eDay, eWeek, eMonth } = EMatchRankType;
   expect(instMatchTopInfo.map(({ topType }) => topType)).toEqual([eDay, eWeek, eMonth]);
 
-  const [{ topId }] = instMatchTopInfo as [{ topId: number }];
+  const { topId } = instMatchTopInfo[0]!;
   const yesterday = await rankingOf(client, topId, NOW - DAY_MS, NOW - DAY_MS);
   expect(yesterday.userTopInfo.map(({ dScore }) => dScore)).toEqual([6, 4, 2]);
   expect(yesterday.myTopInfo).toMatchObject({ userId, rank: 2, dScore: 4, upLevel: 1 });

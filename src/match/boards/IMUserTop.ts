@@ -7,16 +7,11 @@ import { adaptDialog } from "../../core/utils/screen";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
 import { EInstMatchReqType, EMatchScoreType, EMatchType } from "../MatchDefs";
+import type { MatchNames } from "../openRanking";
 import { IMUserTopItem, type Ranked } from "./IMUserTopItem";
 import { writeFigures } from "./rowParts";
 
 const PAGE = 10;
-
-interface Match {
-  matchType?: number;
-  matchId: number;
-  instMatchId: number;
-}
 
 /** How everybody stands in a match that is played, or was. */
 export class IMUserTop extends PopDialogComponent {
@@ -26,23 +21,18 @@ export class IMUserTop extends PopDialogComponent {
     adaptDialog(this.at("body"));
   }
 
-  /** What players build themselves brings nothing. */
-  updateUI({ matchType, matchId, instMatchId }: Match) {
-    this.at("body/lb_award").active = matchType !== EMatchType.eSelfBuild;
-    this.list.rows.fill = (row, ranked) =>
-      row.get(IMUserTopItem)!.updateItem(matchId, this.scoreType, ranked);
-    this.list.open((count) => this.findPage(matchId, instMatchId, count));
+  updateUI(match: MatchNames) {
+    this.at("body/lb_award").active = match.matchType !== EMatchType.eSelfBuild;
+    this.list.rows.fill = (row, ranked) => row.get(IMUserTopItem)!.updateItem(match, this.scoreType, ranked);
+    this.list.open((count) => this.findPage(match, count));
   }
 
   private get list() {
     return this.part("body/list", PagedList<Ranked>);
   }
 
-  private async findPage(
-    matchId: number,
-    instMatchId: number,
-    count: number,
-  ): Promise<Page<Ranked> | undefined> {
+  private async findPage(match: MatchNames, count: number): Promise<Page<Ranked> | undefined> {
+    const { matchId, instMatchId } = match;
     const { answer } = await replyTo({
       head: EGameGDMatchMsgHead.eReqInstMatchData,
       type: EInstMatchReqType.eUserTop,
@@ -53,14 +43,14 @@ export class IMUserTop extends PopDialogComponent {
     const [{ userTopInfo, myTopInfo, totalCount, scoreType }] = answer;
     this.scoreType = scoreType;
     if (scoreType === EMatchScoreType.eBaseScore) writeFigures(this.at("body/figures"), ["积分"]);
-    this.showOwn(matchId, byRank(myTopInfo)[0]);
+    this.showOwn(match, byRank(myTopInfo)[0]);
     return { items: byRank(userTopInfo), isLast: count + PAGE >= totalCount };
   }
 
-  private showOwn(matchId: number, ranked: Ranked | undefined) {
+  private showOwn(match: MatchNames, ranked: Ranked | undefined) {
     this.at("body/myRankItem").active = !!ranked;
     this.at("body/lb_noRank").active = !ranked;
-    if (ranked) this.part("body/myRankItem", IMUserTopItem).updateItem(matchId, this.scoreType, ranked);
+    if (ranked) this.part("body/myRankItem", IMUserTopItem).updateItem(match, this.scoreType, ranked);
   }
 }
 

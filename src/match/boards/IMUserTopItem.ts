@@ -1,8 +1,9 @@
 import { kl } from "../../core/kl";
 import { Component } from "../../engine";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
-import { EMatchScoreType } from "../MatchDefs";
+import { EMatchScoreType, EMatchType } from "../MatchDefs";
 import { MatchPlayer } from "../MatchPlayer";
+import type { MatchNames } from "../openRanking";
 import { figuresOf, showAward, showPlace, writeFigures } from "./rowParts";
 
 /** The players who share a place: one, or the two of a team. */
@@ -10,7 +11,8 @@ export type Ranked = readonly [InstMatchUserTopInfo, InstMatchUserTopInfo?];
 
 /** How somebody stands in a match. */
 export class IMUserTopItem extends Component {
-  updateItem(matchId: number, scoreType: number, ranked: Ranked) {
+  /** What players build themselves brings nothing. */
+  updateItem({ matchId, matchType }: MatchNames, scoreType: number, ranked: Ranked) {
     const [first, second] = ranked;
     const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
     showPlace(this.at("place"), first.rank);
@@ -20,6 +22,7 @@ export class IMUserTopItem extends Component {
     if (second) this.part("user2", MatchPlayer).show(second, match, first.rank);
     const isPlain = scoreType === EMatchScoreType.eBaseScore;
     writeFigures(this.at("figures"), isPlain ? [first.dScore] : figuresOf(first));
+    this.at("award").active = matchType !== EMatchType.eSelfBuild;
     showAward(this.at("award"), first.awardMagicId);
   }
 }
