@@ -1,4 +1,5 @@
 import { accountPart } from "../accounts/accountPart";
+import { DAY_MS } from "../days";
 import type { Player } from "./Player";
 
 /** Gold for later that a player has bought: some times when his own is gone, or whenever it is. */
@@ -21,12 +22,24 @@ export function passOf({ account, clock }: Player): number {
   return pass.until > clock.now() ? pass.gold : 0;
 }
 
-export function giveTimesCard(player: Player, card: Omit<TimesCard, "used">) {
-  help.of(player.account).card = { ...card, used: 0 };
+/** What is left of an earlier card is not lost. */
+export function giveTimesCard(
+  player: Player,
+  { days, times, gold }: { days: number; times: number; gold: number },
+) {
+  const left = timesCardOf(player);
+  help.of(player.account).card = {
+    until: (left?.until ?? player.clock.now()) + days * DAY_MS,
+    times: times + (left ? left.times - left.used : 0),
+    used: 0,
+    gold,
+  };
   player.save();
 }
 
-export function givePass(player: Player, pass: { until: number; gold: number }) {
-  help.of(player.account).pass = pass;
+/** For one more day. */
+export function givePass(player: Player, gold: number) {
+  const { pass } = help.of(player.account);
+  Object.assign(pass, { until: Math.max(player.clock.now(), pass.until) + DAY_MS, gold });
   player.save();
 }

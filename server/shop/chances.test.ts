@@ -7,8 +7,9 @@ import {
   RespChargeMenuItemListSchema,
   RespChargeOrderInfoSchema,
 } from "../../src/wire/messages";
-import { timesCardOf } from "../players/boughtHelp";
-import { relieveByPass } from "../relief/boughtRelief";
+import { DAY_MS } from "../days";
+import { passOf, timesCardOf } from "../players/boughtHelp";
+import { relieveByPass, useTimesCard } from "../relief/boughtRelief";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { zones } from "../zones/content";
@@ -75,6 +76,21 @@ test("a times card helps a player who has lost his gold, so often and no more", 
     player.account.gold = 10;
     expect([await claim(), player.account.gold]).toEqual(isLeft ? [true, 60_010] : [false, 10]);
   }
+});
+
+test("what is left of a times card and a pass is not lost with the next", async ({ server, buyer }) => {
+  const { player } = buyer;
+  const later = (days: number) => server.clock.now() + days * DAY_MS;
+  await buyer.buy(eSubCard);
+  player.account.gold = 10;
+  useTimesCard(player);
+  await buyer.buy(eSubCard);
+  expect(timesCardOf(player)).toMatchObject({ times: 5, used: 0 });
+  expect(timesCardOf(player)!.until).toBeGreaterThan(later(5.9));
+  await buyer.buy(ePlay);
+  await buyer.buy(ePlay);
+  server.clock.skip(1.5 * DAY_MS);
+  expect(passOf(player)).toBe(3000);
 });
 
 test("a pass brings gold for a day, whenever the player has none", async ({ server, buyer }) => {

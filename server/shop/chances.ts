@@ -3,7 +3,6 @@ import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
 import { RespChargeMenuItemListSchema } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
 import { accountPart } from "../accounts/accountPart";
-import { DAY_MS } from "../days";
 import { type Amount, amountOf, gold } from "../goods/catalogue";
 import { givePass, giveTimesCard } from "../players/boughtHelp";
 import type { Player } from "../players/Player";
@@ -104,11 +103,7 @@ export function offerChance(player: Player, chance: Chance, loss = 0) {
 export function takeChance(player: Player, { id, told }: Offer) {
   const kept = chances.of(player.account);
   kept.open = kept.open.filter((offer) => offer.id !== id);
-  const until = player.clock.now() + DAY_MS;
-  if (told.instMenu === ePlay) givePass(player, { until, gold: pass.gold });
-  if (told.instMenu === eSubCard) {
-    const { times, days, gold } = timesCard;
-    giveTimesCard(player, { until: player.clock.now() + days * DAY_MS, times, gold });
-  }
+  if (told.instMenu === ePlay) givePass(player, pass.gold);
+  if (told.instMenu === eSubCard) giveTimesCard(player, timesCard);
   player.save();
 }
