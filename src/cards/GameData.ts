@@ -4,7 +4,7 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import type { GradeUpAward } from "../core/popups/awards";
 import { StorageKeys } from "../core/StorageKeys";
-import { EBonusListType, EChargeInstMenu, type EHallMiddleIconType } from "../core/TypeDefs";
+import { EBonusListType, type EHallMiddleIconType } from "../core/TypeDefs";
 import type { Deal } from "../rules";
 import type {
   ChargeMenuItemInfo,
@@ -192,11 +192,9 @@ export class GameData extends MatchRecords implements Deal {
   removeGamePopInfo(list?: RspOtherBonusList): void {
     this.removeFirst((info) => isBonusList(info) && info.reqType === list?.reqType);
   }
-  removeDegradePopChargeMenu({ menuItemList: [bought] }: RespChargeMenuItemList): void {
-    const menus: readonly number[] = [EChargeInstMenu.eDowngrade, EChargeInstMenu.ePlay];
-    const isBought = ({ menuItemID, instMenu }: ChargeMenuItemInfo) =>
-      menuItemID === bought?.menuItemID && menus.includes(instMenu);
-    this.removeFirst((info) => isChargeMenu(info) && info.menuItemList.slice(0, 1).some(isBought));
+  /** For what was bought, or shown often enough. */
+  removeDegradePopChargeMenu({ menuItemList: [offer] }: RespChargeMenuItemList): void {
+    this.removeFirst((info) => isChargeMenu(info) && info.menuItemList[0]?.menuItemID === offer?.menuItemID);
   }
   removeAwardResultPopInfo(issueType = 0): void {
     if (issueType > 0) this.removeFirst((info) => isItemNotice(info) && info.issueType === issueType);

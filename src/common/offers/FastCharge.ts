@@ -5,7 +5,12 @@ import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import { isPurchase } from "../../net/items/notice";
-import type { ChargeMenuItemInfo, GameZoneInfo, UseMagicNotify } from "../../wire/messages";
+import type {
+  ChargeMenuItemInfo,
+  GameZoneInfo,
+  RespChargeMenuItemList,
+  UseMagicNotify,
+} from "../../wire/messages";
 import { type GoldOffer, sellGold } from "./gold";
 import { type Facts, reportSale, type Seller, type Step } from "./sell";
 
@@ -24,6 +29,7 @@ export abstract class FastCharge extends PopDialogComponent {
   protected abstract readonly terms: FastChargeTerms;
   protected zoneInfo: GameZoneInfo | undefined;
   protected offer: ChargeMenuItemInfo | undefined;
+  private list: RespChargeMenuItemList | undefined;
 
   /** Writes the offer into the layout. */
   protected abstract show(offer: ChargeMenuItemInfo, param: string): void;
@@ -33,6 +39,7 @@ export abstract class FastCharge extends PopDialogComponent {
   }
 
   updateUI({ menuItemList: list, zoneInfo }: GoldOffer) {
+    this.list = list;
     this.zoneInfo = zoneInfo;
     if (isNoChargeFunction()) return this.refuse();
     const [offer] = list?.menuItemList ?? [];
@@ -59,8 +66,10 @@ export abstract class FastCharge extends PopDialogComponent {
     this.report("show");
   }
 
+  /** What was bought is not offered again after this deal. */
   protected succeed() {
     this.report("success");
+    if (this.list) kl.DATACENTER.GAME_DATA.removeDegradePopChargeMenu(this.list);
     this.close();
   }
 

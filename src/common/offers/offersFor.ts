@@ -2,7 +2,7 @@ import { type GamePopInfo, isBonusList, isItemNotice } from "../../cards/postGam
 import { kl } from "../../core/kl";
 import { EChargeInstMenu } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
-import { openOffer, type Place, sellGold } from "./openOffer";
+import { offerGold, openOffer, type Place } from "./openOffer";
 import type { Stop } from "./Walk";
 
 /** Whether a player has too little gold for the place. */
@@ -18,7 +18,7 @@ export function* offersFor(place: Place): Generator<Stop, void> {
     countShowing(info);
     yield openOffer(info, place);
   }
-  if (seen.size === 0 && isShort(place) && !isNoChargeFunction()) yield sellGold(place);
+  if (seen.size === 0 && isShort(place) && !isNoChargeFunction()) yield offerGold(place);
 }
 
 /** News is told once, and some offers are made only so many times. */

@@ -79,7 +79,7 @@ function openPacks(menuItemList: RespChargeMenuItemList, { zoneInfo, from: fromS
 }
 
 /** Gold for money, if there is any for a player who lacks it. */
-export async function sellGold(place: Place) {
+export async function offerGold(place: Place) {
   const list = await askForGold(place.zoneInfo);
   return list?.menuItemList.length ? openGold(list, place) : undefined;
 }

@@ -1,9 +1,8 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
-import { askForDetails, type GoldOffer } from "../../common/offers/gold";
-import { kl } from "../../core/kl";
+import { askForDetails } from "../../common/offers/gold";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { RichText } from "../../engine";
-import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
+import type { ChargeMenuItemInfo } from "../../wire/messages";
 
 /** For a day, gold whenever the player has next to none. */
 export class FastChargeOneYuanPlayGift extends FastCharge {
@@ -11,21 +10,10 @@ export class FastChargeOneYuanPlayGift extends FastCharge {
     seller: "fast_charge_oneyuan_playgift",
     scene: EChargeSceneID.eOneYuanPlayGift,
   };
-  private list: RespChargeMenuItemList | undefined;
-
-  override updateUI(data: GoldOffer) {
-    this.list = data.menuItemList;
-    super.updateUI(data);
-  }
 
   protected override async show(offer: ChargeMenuItemInfo) {
     const { cash = 0 } = (await askForDetails(offer)) ?? {};
     if (this.isValid) this.part("body/goods/terms/txt", RichText).text = describe(cash);
-  }
-
-  protected override succeed() {
-    super.succeed();
-    if (this.list) kl.DATACENTER.GAME_DATA.removeDegradePopChargeMenu(this.list);
   }
 }
 

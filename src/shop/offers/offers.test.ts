@@ -61,8 +61,10 @@ const texts = (screen: Node) =>
   [...screen.inChildren(Label), ...screen.inChildren(Digits)].map(({ text }) => text);
 
 describe("an offer of gold", () => {
-  test("goes when its own goods come, and not with others", async () => {
-    const screen = (await session.layer.open(Hall.fast_charge_degrade, offered(SMALL)))!;
+  test("goes when its own goods come, not with others, and is not made again", async () => {
+    const data = offered(SMALL);
+    session.GAME_DATA.saveGamePopInfo(data.menuItemList);
+    const screen = (await session.layer.open(Hall.fast_charge_degrade, data))!;
     clock.advance(0.5);
     expect(texts(screen)).toEqual(expect.arrayContaining(["2万", "6万", "85000", "141%", "6元"]));
     press(screen.find("body/btn_charge")!);
@@ -71,6 +73,7 @@ describe("an offer of gold", () => {
     expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBe(screen);
     deliver(Scene.eFastChargeDegrade);
     expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBeUndefined();
+    expect(session.GAME_DATA.getGamePopInfoSize()).toBe(0);
     expect(steps()).toEqual(["show", "click", "success"]);
   });
 
