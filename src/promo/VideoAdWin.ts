@@ -5,10 +5,13 @@ import { VideoAdCardWay } from "../common/videos/VideoAdCard";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { Label } from "../engine";
+import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { EAdAwardType, EBonusListType } from "../wire/kinds";
 import type { RspOtherBonusList } from "../wire/messages";
 import { GoldForVideo } from "./GoldForVideo";
 import type { VideoTerms } from "./VideoOffer";
+
+const { click_game_win_ad_kan, click_game_win_ad_bukan } = ActionKeyDefs.ad;
 
 const BY_VIDEO: VideoTerms = {
   unit: AdMgr.getWinAdConf,
@@ -50,6 +53,14 @@ export class VideoAdWin extends GoldForVideo {
     const { GAME_DATA } = kl.DATACENTER;
     const waiting = GAME_DATA.getGamePopInfoQueue().filter(isBonusList);
     GAME_DATA.removeGamePopInfo(waiting.find(({ reqType }) => reqType === EBonusListType.eWinSurpriseAd));
+  }
+
+  protected override countTaken() {
+    kl.REPORT_MGR.report(click_game_win_ad_kan, super.facts.slice(1));
+  }
+
+  protected override countLeft() {
+    kl.REPORT_MGR.report(click_game_win_ad_bukan, super.facts.slice(1));
   }
 
   protected override get facts() {

@@ -62,11 +62,12 @@ export abstract class VideoOffer extends PopDialogComponent {
   }
 
   clickBtnX() {
-    const { offer } = this;
-    if (!offer) return;
+    const { offer, terms } = this;
     this.close();
-    if (!this.isTaken && this.terms.declined) EventMgr.emit(this.terms.declined);
+    if (!offer || this.isTaken) return;
+    if (terms.declined) EventMgr.emit(terms.declined);
     this.report("canceled");
+    this.countLeft();
     kl.DATACENTER.GAME_DATA.removeGamePopInfo(offer);
   }
 
@@ -100,6 +101,7 @@ export abstract class VideoOffer extends PopDialogComponent {
   private takeForVideo(transmit = "") {
     if (!this.offer || this.isTaken) return;
     this.report("finished");
+    this.countTaken();
     this.take({ ...this.claimFor(this.offer), transmit });
   }
 
@@ -126,6 +128,15 @@ export abstract class VideoOffer extends PopDialogComponent {
 
   protected report(step: keyof typeof KEYS.win) {
     kl.REPORT_MGR.report(KEYS[this.terms.reports][step], this.facts);
+  }
+
+  /** The reports count several kinds of offers together as well, by their zone. */
+  protected countTaken() {
+    kl.REPORT_MGR.report(KEYS.click_game_over_ad, this.facts.slice(1, 2));
+  }
+
+  protected countLeft() {
+    kl.REPORT_MGR.report(KEYS.close_game_over_ad, this.facts.slice(1, 2));
   }
 
   protected get facts(): readonly number[] {
