@@ -89,6 +89,8 @@ export interface Platform {
   collectGarbage?(): void;
   /** The mini game's own payment. Done when the player has paid; else it fails. */
   pay?(order: object): Promise<unknown>;
+  /** Says whether the mini game still trusts the player's last login. */
+  isLoginValid?(): Promise<boolean>;
   /**
    * Lays a button of the mini game's own over a part of the screen: only there a player hands his profile over. What it
    * returns takes the button away.

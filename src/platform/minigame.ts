@@ -55,6 +55,7 @@ export interface MiniGameApi {
   removeStorage(options: { key: string } & Ends): void;
   triggerGC(): void;
   requestMidasPayment(options: Ends): void;
+  checkSession(options: Ends): void;
   vibrateLong(options: Ends): void;
   getNetworkType(options: Ends<{ networkType: string }>): void;
   setClipboardData(options: { data: string } & Ends): void;
@@ -115,6 +116,11 @@ export function miniGamePlatform(api: MiniGameApi, canvas?: MiniGameCanvas): Pla
     collectGarbage: () => api.triggerGC(),
     profileButton: (box, heard) => layProfileButton(api, box, heard),
     pay: (order) => done((ends) => api.requestMidasPayment({ ...order, ...ends })),
+    isLoginValid: () =>
+      done((ends) => api.checkSession(ends)).then(
+        () => true,
+        () => false,
+      ),
   };
 }
 

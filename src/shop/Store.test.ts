@@ -4,6 +4,7 @@ import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import { Label, type Node, press, Sprite } from "../engine";
+import { usePlatform } from "../platform";
 import { StoreItem } from "./StoreItem";
 
 const titles = (store: Node) =>
@@ -30,4 +31,16 @@ test("each shelf comes when it is wanted, and what comes late goes to no other",
   await until(() => titles(store).includes("1万金币"));
   expect(titles(store)).toContain("钻石兑换金币");
   expect(titles(store)).not.toContain("新手礼包");
+});
+
+test("a player whose login to the mini game has run out logs in anew, so that he can pay", async ({
+  net: _,
+}) => {
+  await logIn();
+  await renewPopLayer();
+  const restore = usePlatform({ isLoginValid: async () => false });
+  const relogin = vi.spyOn(kl.NET.CA_PROXY, "relogin").mockReturnValue();
+  await kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType: "jinbi" });
+  restore();
+  await vi.waitFor(() => expect(relogin).toHaveBeenCalled());
 });

@@ -10,6 +10,7 @@ import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDef
 import { isNoChargeFunction } from "../core/utils/charging";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
+import { platform } from "../platform";
 import { EBankID, EBuyResult, EStoreType } from "../wire/enums";
 import { EDepositeMsgHead, EMagicMsgHead } from "../wire/heads";
 import type { RespChargeMenuItemList, StoreMagicItem } from "../wire/messages";
@@ -51,8 +52,10 @@ const HIDDEN = 3;
 export class Store extends PopComponent {
   private shelf: StoreMenuType | undefined;
   private readonly offers = new Map<string, readonly Shelved[]>();
+  private isReported = false;
 
   override onLoad() {
+    renewLogin();
     const { mallMenuInfo } = kl.DATACENTER.COMMON_DATA;
     if (mallMenuInfo) this.offers.set(DIAMOND, mallMenuInfo.menuItemList);
     const isOff = isNoChargeFunction();
@@ -106,20 +109,21 @@ export class Store extends PopComponent {
 
   private show(type: StoreMenuType) {
     this.shelf = type;
-    if (type === DIAMOND) reportShelf("show");
+    if (type === DIAMOND && !this.isReported) reportShelf("show");
+    this.isReported ||= type === DIAMOND;
     this.list.rows.scroll.scrollToTop();
-    if (this.goods) this.draw();
+    if (this.goodsOn(type)) this.draw();
     else this.list.open(() => this.fetch(type));
   }
 
   /** Nothing until the server has told what there is. */
-  private get goods(): readonly Shelved[] | undefined {
-    return this.shelf === GOLD ? goldOnSale() : this.offers.get(this.shelf ?? "");
+  private goodsOn(shelf: StoreMenuType): readonly Shelved[] | undefined {
+    return shelf === GOLD ? goldOnSale() : this.offers.get(shelf);
   }
 
   /** Only ever the shelf that the player looks at, whatever has come. */
   private draw() {
-    const { goods } = this;
+    const goods = this.shelf && this.goodsOn(this.shelf);
     if (goods) this.list.show(goods);
   }
 
@@ -134,8 +138,9 @@ export class Store extends PopComponent {
       head: isGold ? EMagicMsgHead.eReqStoreMagicList : EDepositeMsgHead.eReqChargeMoneyInfo,
       send: () => (isGold ? askForGold() : askForOffers(type)),
       answer: isGold ? Magic.store_magic_list : Charge.charge_menu_list,
+      fits: () => !!this.goodsOn(type),
     });
-    return answer && { items: this.goods ?? [], isLast: true };
+    return answer && { items: this.goodsOn(type) ?? [], isLast: true };
   }
 
   /** As many columns as there is room for, in its middle. */
@@ -149,6 +154,11 @@ export class Store extends PopComponent {
     list.rows.items = [];
     list.rows.items = items;
   }
+}
+
+/** Who has logged in to the mini game too long ago can't pay there. */
+async function renewLogin() {
+  if ((await platform.isLoginValid?.()) === false) kl.NET.CA_PROXY.relogin();
 }
 
 const askForGold = () => kl.NET.MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold);
