@@ -1,3 +1,4 @@
+import { EMagicIssueType } from "../../src/wire/enums";
 import { EMagicEventSubType } from "../../src/wire/kinds";
 import { type Outcome, refused } from "../answers/outcome";
 import { free, gold } from "../goods/catalogue";
@@ -18,10 +19,10 @@ export function useTimesCard(player: Player): Outcome | undefined {
   return exchange(player, free, [gold(card.gold)], { eventSubType: EMagicEventSubType.eTimesCard });
 }
 
-/** Says whether the player had bought that. */
+/** Says whether the player had bought that. He hears of it after he has seen the deal's result. */
 export function relieveByPass(player: Player): boolean {
   const amount = passOf(player);
   if (!amount || !isRuined(player)) return false;
-  exchange(player, free, [gold(amount)]);
+  exchange(player, free, [gold(amount)], { issueType: EMagicIssueType.eCWLBMoneyMIT });
   return true;
 }

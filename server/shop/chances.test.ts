@@ -1,4 +1,5 @@
 import { expect, vi } from "vitest";
+import { EMagicIssueType } from "../../src/wire/enums";
 import { EBonusReqType, EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
 import {
   ReqChargeMoneyInfoSchema,
@@ -6,6 +7,7 @@ import {
   ReqOtherBonusSchema,
   RespChargeMenuItemListSchema,
   RespChargeOrderInfoSchema,
+  UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import { DAY_MS } from "../days";
 import { passOf, timesCardOf } from "../players/boughtHelp";
@@ -94,14 +96,16 @@ test("what is left of a times card and a pass is not lost with the next", async 
 });
 
 test("a pass brings gold for a day, whenever the player has none", async ({ server, buyer }) => {
-  const { player } = buyer;
+  const { client, player } = buyer;
   const relieved = () => {
     player.account.gold = 10;
     return relieveByPass(player) && player.account.gold;
   };
   expect(relieved()).toBe(false);
   await buyer.buy(ePlay);
+  await client.next(UseMagicNotifySchema);
   expect([relieved(), relieved()]).toEqual([3010, 3010]);
+  expect(await client.next(UseMagicNotifySchema)).toMatchObject({ issueType: EMagicIssueType.eCWLBMoneyMIT });
   server.clock.skip(25 * 3_600_000);
   expect(relieved()).toBe(false);
 });

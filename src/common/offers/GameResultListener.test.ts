@@ -9,11 +9,13 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { clock, Node, RichText, scenes } from "../../engine";
+import { EMagicFid, EMagicIssueType } from "../../wire/enums";
 import { EAdAwardType, EBonusListType } from "../../wire/kinds";
 import {
   GameZoneInfoSchema,
   RespChargeMenuItemListSchema,
   RspOtherBonusListSchema,
+  UseMagicNotifySchema,
 } from "../../wire/messages";
 import { AdMgr } from "../videos/AdMgr";
 import { GameResultListener } from "./GameResultListener";
@@ -46,6 +48,11 @@ const sale = (instMenu: number, count = 1, fields = {}) =>
     })),
     ...fields,
   });
+const relief = create(UseMagicNotifySchema, {
+  eventType: 1,
+  issueType: EMagicIssueType.eCWLBMoneyMIT,
+  info: { count: 3000, magicInfo: { fid: EMagicFid.eFid_Gold } },
+});
 const timesCard = { benefitsTimes: 3, userBenefitsCount: 2, benefitFloorMoney: 6000, benefitMoney: 5000 };
 
 let session: Awaited<ReturnType<typeof newPopLayer>>;
@@ -141,6 +148,7 @@ test.each<[string, Situation, string[]]>([
   ],
   ["may choose from two packs of gold", { gold: 2000, waiting: [sale(7, 2)] }, ["GoldNotEnough", LOWER]],
   ["has a times card", { gold: 2000, card: timesCard, canCharge: false }, ["AwardResult", LOWER]],
+  ["has a pass that has helped him", { gold: 3010, waiting: [relief] }, ["AwardResult", LOWER]],
   ["has lost all, and is helped", { gold: 10, waiting: [bonus(eNoGoldGift)] }, ["AwardResult"]],
   ["has lost all", { gold: 10 }, ["FastChargeLose"]],
   ["has lost all where nothing is sold", { gold: 10, canCharge: false }, []],
