@@ -150,13 +150,15 @@ export function rateTag(name: string, left: number, top: number) {
   );
 }
 
+type DarkLineOptions = Required<Pick<Place, "box">> & { fontSize?: number };
+
 /** Words of several colours on a dark plate, in the rich text "txt". */
-export function darkLine(name: string, { box }: Required<Pick<Place, "box">>) {
+export function darkLine(name: string, { box, fontSize = 25 }: DarkLineOptions) {
   const [, , width, height] = box;
   return sprite(name, "panels/counter", { box }, [
     richText("txt", "", {
       at: [width / 2, height / 2],
-      fontSize: 25,
+      fontSize,
       color: edition().palette.cream,
       bold: true,
     }),

@@ -17,11 +17,11 @@ export default () =>
       },
       [
         goods([
-          headline("天降鸿福，本次输局全额返还"),
           shining("heap", "icons/goods-gold-7", [570, 212], 184),
           shining("card", "goods/times-card", [754, 212], 124),
+          headline("天降鸿福，本次输局全额返还"),
           digits("total", "", { box: [398, 288, 500, 76], align: "center" }),
-          darkLine("terms", { box: [330, 372, 636, 54] }),
+          darkLine("terms", { box: [330, 372, 636, 54], fontSize: 23 }),
         ]),
         price(),
       ],
