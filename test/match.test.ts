@@ -87,7 +87,7 @@ test("a player signs up and off, by tickets and by password, and pays once for w
 });
 
 withRobotsAtOnce(
-  "a player is called to his match, finds it again after a reload in a break, and stands before his place at the end",
+  "a player is called to his match, finds it again after a reload in a break, and finds his place on the boards",
   { timeout: 240_000 },
   async ({ page, server }) => {
     await enterHall(page);
@@ -109,6 +109,14 @@ withRobotsAtOnce(
     await tap(page, "IMOver/btn_sure");
     await tap(page, "CommonDialog1/btn_left");
     await see(page, "btn_quickstart/room_name");
+
+    await tap(page, "icon_2/hall_icon");
+    await tap(page, "IMZone/btn_rank");
+    await see(page, "IMRank/list/row");
+    await tap(page, "IMRank/btn_back");
+    await tap(page, "IMZone/btn_standings");
+    await tap(page, "IMStandings/list/row");
+    await see(page, "IMUserTop/myRankItem");
   },
 );
 

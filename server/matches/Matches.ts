@@ -14,6 +14,7 @@ import type { Player } from "../players/Player";
 import type { Records } from "../store/Store";
 import type { HouseName } from "../table/House";
 import { Boards } from "./Boards";
+import { payBoardPrizes } from "./boardPrizes";
 import { beginningOf, type Contest, countOf, type Entry, type Plan } from "./Contest";
 import { offers } from "./content";
 import { detailMessage } from "./messages";
@@ -134,6 +135,7 @@ export class Matches {
       else this.remind(contest, now);
     }
     this.lastLook = now;
+    payBoardPrizes({ ...this.means, boards: this.boards }, now);
     for (const { id, ended = now } of this.all()) if (ended <= now - KEPT_MS) this.drop(id);
     for (const { plan, begins } of offers) {
       if (this.find(plan.matchId)?.stage !== "gathers") this.open(plan, nextBeginning(begins, now));

@@ -4,9 +4,12 @@ import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import type { Players } from "../players/Players";
 import { LAST_RANK, type Ranked } from "./Boards";
-import { boardRule, boards, weekStart } from "./content";
+import { noonOf } from "./boardPrizes";
+import { type Board, boardRule, boards, weekStart } from "./content";
+import { nameOf } from "./messages";
 import { numberIn } from "./numberIn";
 import { pageOf } from "./pageOf";
+import { awardFor } from "./play/Play";
 import { scoreMessage } from "./play/telling";
 import { isRobot, robotOf } from "./robots";
 
@@ -23,29 +26,30 @@ export const boardAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eDjsTopScore, (player, request, { matches, players }) => {
     const { topId, beginDate = "", endDate = "" } = queryIn(request.Param1);
     const board = boards.find((board) => board.topId === topId);
-    const noon = Date.parse(`${beginDate}T12:00`);
+    const noon = noonOf(beginDate);
     if (!board || !noon) return refused("排行榜不存在");
     const ranking = matches.boards.ranking(board.matchType, beginDate, endDate);
+    const rowOf = (ranked: Ranked) => ({ ...faceOf(ranked.id, players), ...placeOf(ranked, board) });
     const own = ranking.find(({ id }) => id === player.id);
     player.send(RspDjsTopScoreSchema, {
       topId,
       // Where the player is it's the same day then.
       beginDate: noon,
-      userTopInfo: pageOf(ranking.slice(0, LAST_RANK), request).map((ranked) => rowOf(ranked, players)),
-      myTopInfo: own && rowOf(own, players),
+      userTopInfo: pageOf(ranking.slice(0, LAST_RANK), request).map(rowOf),
+      myTopInfo: own && rowOf(own),
     });
   }),
 ];
 
-function rowOf({ id, rank, score }: Ranked, players: Players) {
+function faceOf(id: number, players: Players) {
   const account = isRobot(id) ? robotOf(id) : players.get(id)?.account;
-  return {
-    userId: id,
-    nickname: account?.nickname,
-    icon: String(account?.icon ?? 0),
-    rank,
-    ...scoreMessage(score),
-  };
+  return { userId: id, nickname: account?.nickname, icon: String(account?.icon ?? 0) };
+}
+
+function placeOf({ rank, score }: Ranked, board: Board) {
+  const prize = awardFor(board, rank)?.prize;
+  const award = prize && { awardName: nameOf(prize), awardMagicId: prize.magicInfo.magicID };
+  return { rank, ...scoreMessage(score), ...award };
 }
 
 interface Query {

@@ -2,6 +2,7 @@ import { expect } from "vitest";
 import { EInstMatchReqType, EMatchRankType, EMatchType } from "../../src/wire/matches";
 import { ReqInstMatchDataSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../src/wire/messages";
 import { DAY_MS, dateOf } from "../days";
+import { lettersOf } from "../mail/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import type { Contest } from "./Contest";
@@ -62,6 +63,22 @@ test("what players win in their matches adds up on the boards of the day, the we
   const both = await rankingOf(client, topId, NOW - DAY_MS, NOW);
   expect(both.userTopInfo[0]).toMatchObject({ userId, rank: 1, dScore: 12 });
   expect((await rankingOf(client, topId, NOW, NOW, 101)).userTopInfo).toEqual([]);
+});
+
+test("the best of a day find their prizes in the mail when it is over, once", async ({ server, join }) => {
+  const { userId } = await join();
+  const { clock, matches, players } = server;
+  const prizes = () => lettersOf(players.get(userId)!).filter(({ subject }) => subject === "排行榜奖励");
+  const [today, tomorrow] = [clock.now(), clock.now() + DAY_MS].map((time) =>
+    new Date(time).setHours(0, 0, 0, 0),
+  );
+  matches.boards.enter(matchOf(userId, 4, [6], today!));
+  clock.skip(tomorrow! - clock.now() - 1000);
+  expect(prizes()).toEqual([]);
+  for (let minutes = 0; minutes < 3; minutes++) clock.skip(60_000);
+  expect(prizes().filter(({ content }) => content.includes("日榜"))).toMatchObject([
+    { goods: [{ count: 10_000 }] },
+  ]);
 });
 
 test("a query that is none is refused", async ({ join }) => {

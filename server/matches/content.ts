@@ -8,6 +8,7 @@ import {
   Sign_VideoAD_ID,
 } from "../../src/wire/matches";
 import { diamonds, gold } from "../goods/catalogue";
+import type { Letter } from "../mail/content";
 import type { Award, Plan } from "./Contest";
 
 /**
@@ -182,12 +183,30 @@ export interface Board {
   topType: EMatchRankType;
   matchType: EMatchType;
   name: string;
+  awards: Award[];
 }
 
 const periods = [
-  { topType: EMatchRankType.eDay, name: "日榜" },
-  { topType: EMatchRankType.eWeek, name: "周榜" },
-  { topType: EMatchRankType.eMonth, name: "月榜" },
+  {
+    topType: EMatchRankType.eDay,
+    name: "日榜",
+    awards: awards([1, 1, gold(20_000)], [2, 2, gold(10_000)], [3, 3, gold(5000)], [4, 10, gold(2000)]),
+  },
+  {
+    topType: EMatchRankType.eWeek,
+    name: "周榜",
+    awards: awards([1, 1, diamonds(100)], [2, 2, diamonds(50)], [3, 3, diamonds(20)], [4, 10, gold(10_000)]),
+  },
+  {
+    topType: EMatchRankType.eMonth,
+    name: "月榜",
+    awards: awards(
+      [1, 1, diamonds(500)],
+      [2, 2, diamonds(200)],
+      [3, 3, diamonds(100)],
+      [4, 10, gold(50_000)],
+    ),
+  },
 ];
 
 export const boards: Board[] = [EMatchType.eInstMatch, EMatchType.eESport].flatMap((matchType) =>
@@ -195,7 +214,15 @@ export const boards: Board[] = [EMatchType.eInstMatch, EMatchType.eESport].flatM
 );
 
 export const boardRule =
-  "每场比赛结束后，所得场分、升级数和对手级差分计入当日、当周和当月的排行榜。场分高者在前；场分相同时，依次比较级差分和升级数。";
+  "每场比赛结束后，所得场分、升级数和对手级差分计入当日、当周和当月的排行榜。场分高者在前；场分相同时，依次比较级差分和升级数。榜单截止后，奖励通过邮件发放。";
+
+/** With which a prize comes; `day` is the last one that counted. */
+export const boardLetter = ({ name }: Board, day: string, rank: number, prize: Award["prize"]): Letter => ({
+  subject: "排行榜奖励",
+  content: `亲爱的玩家：\n恭喜您在截止${day}的比赛${name}中获得第${rank}名，奖励请查收附件。`,
+  signature: "掼蛋运营团队",
+  goods: [{ item: prize.magicInfo.magicID, count: prize.count }],
+});
 
 /** Monday. */
 export const weekStart = 1;

@@ -98,5 +98,5 @@ const awardMessage = ({ first, last, prize }: Award) => ({
 });
 
 /** Such as "2万金币". */
-const nameOf = ({ count, magicInfo }: Amount) =>
+export const nameOf = ({ count, magicInfo }: Amount) =>
   `${count % 10_000 ? count : `${count / 10_000}万`}${magicInfo.magicName}`;

@@ -132,7 +132,7 @@ export function giveUp(play: Play, contender: Contender): Contender[] {
 
 export const isOver = ({ contenders }: Play) => !contenders.some(isIn);
 
-export const awardFor = ({ awards }: Plan, place = 0): Award | undefined =>
+export const awardFor = ({ awards }: Pick<Plan, "awards">, place = 0): Award | undefined =>
   awards.find(({ first, last }) => first <= place && place <= last);
 
 /** After an elimination round the better half goes on, at full tables. */

@@ -14,7 +14,7 @@ import { EInstMatchReqType, EMatchListType, EMatchType } from "../MatchDefs";
 import { MatchPage } from "./MatchPage";
 import { MatchRows } from "./MatchRows";
 
-const { Match } = EventDefs;
+const { Match, Net } = EventDefs;
 const { Hall } = PrefabConf;
 
 type Zone = TabEntry & { id: number };
@@ -54,6 +54,8 @@ export class IMZone extends MatchPage {
       [Match.djs_top_info]: ({ instMatchTopInfo }) => {
         this.at("body/btn_rank").active = instMatchTopInfo.length > 0;
       },
+      [Match.match_zone_list]: ({ matchZoneInfo }) => this.onZones(matchZoneInfo),
+      [Net.reconnect_succ]: () => this.askForZones(),
     });
   }
 
@@ -63,15 +65,9 @@ export class IMZone extends MatchPage {
   }
 
   /** The hot zone doesn't wait for the others, which all come at once. */
-  override async start() {
+  override start() {
     this.showTabs([HOT]);
-    kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eDjsTopInfo, {
-      Param1: String(EMatchType.eInstMatch),
-    });
-    const zones = await askForZones();
-    if (!this.isValid) return;
-    const hasOwn = kl.DATACENTER.HALL_DATA.hasMatchEntryInfo(EHallModuleId.eMatchSelfBuild);
-    this.showTabs([HOT, ...zones, ...(hasOwn ? [OWN] : [])]);
+    this.askForZones();
   }
 
   onClickBtnMatchStandings() {
@@ -93,6 +89,20 @@ export class IMZone extends MatchPage {
   private get list() {
     const part = this.zone === HOT ? "sv_hotmatch" : "sv_common_match";
     return this.part(`body/${part}`, MatchRows).list;
+  }
+
+  private askForZones() {
+    const { GUANDAN_MATCH_PROXY } = kl.NET;
+    GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eMatchArea);
+    GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eDjsTopInfo, {
+      Param1: String(EMatchType.eInstMatch),
+    });
+  }
+
+  private onZones(zones: readonly InstMatchZoneInfo[]) {
+    const hasOwn = kl.DATACENTER.HALL_DATA.hasMatchEntryInfo(EHallModuleId.eMatchSelfBuild);
+    this.showTabs([HOT, ...zones.map(toZone), ...(hasOwn ? [OWN] : [])]);
+    this.jumpZoneId = 0;
   }
 
   private showTabs(zones: readonly Zone[]) {
@@ -143,17 +153,6 @@ export class IMZone extends MatchPage {
     const zone = this.zones.find(({ id }) => this.lists.get(id)?.items.some(isListed));
     if (zone) this.tabs.choose(zone);
   }
-}
-
-async function askForZones(): Promise<Zone[]> {
-  const type = EInstMatchReqType.eMatchArea;
-  const { answer } = await replyTo({
-    head: EGameGDMatchMsgHead.eReqInstMatchData,
-    type,
-    send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(type),
-    answer: Match.match_zone_list,
-  });
-  return answer?.[0].matchZoneInfo.map(toZone) ?? [];
 }
 
 /** Until its own picture is there, a zone has one that suits all. */
