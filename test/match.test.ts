@@ -79,6 +79,7 @@ test("a player signs up and off, by tickets and by password, and pays once for w
   for (const digit of "111111") await tap(page, `InputPassword/${digit}`);
   await tap(page, "IMSingleSignup/btn_signup");
   await see(page, "Toast");
+  await seeOff(page, "Toast");
   expect(stateOf(server, OTHERS.matchId)).toEqual([3, gold, false]);
   await typePassword(page, OTHERS.password);
   await tap(page, "IMSingleSignup/btn_signup");
