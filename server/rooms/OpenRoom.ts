@@ -58,14 +58,17 @@ export class OpenRoom {
   /** A guest who has been elsewhere is in the room again, if it still plays. */
   comeBack(player: Player): boolean {
     const guest = guestOf(this.room, player.id);
-    if (!guest) return false;
-    if (this.room.stage === "over") {
-      this.act(player, EInviteRoomAction.eLeaveRoom, "");
-      return false;
-    }
+    if (!guest || this.leaveIfOver(player)) return false;
     this.show(player);
     this.change(comeBack(guest));
     return true;
+  }
+
+  /** A seat where all is played holds nobody back who wants to be elsewhere. */
+  leaveIfOver(player: Player): boolean {
+    const isOver = this.room.stage === "over";
+    if (isOver) this.act(player, EInviteRoomAction.eLeaveRoom, "");
+    return isOver;
   }
 
   setOnline(player: Player, isOnline: boolean) {

@@ -50,6 +50,7 @@ export class Rooms {
   }
 
   open(player: Player, rule: RoomRule): Outcome | undefined {
+    this.of(player)?.leaveIfOver(player);
     const fault = this.of(player) ? "您已经有好友房了" : (whyNot(rule) ?? this.whyBusy(player));
     if (fault) return refused(fault);
     const { clock, random, keep } = this.means;
@@ -65,6 +66,7 @@ export class Rooms {
     const open = this.byNo.get(no);
     if (!open) return refused("房间不存在");
     this.guesses.restore(who);
+    this.of(player)?.leaveIfOver(player);
     const own = this.of(player);
     const fault = own && own !== open ? "您已经有好友房了" : this.whyBusy(player, open);
     return fault ? refused(fault) : open.enter(player);

@@ -64,6 +64,16 @@ test("friends meet by the room's number, and hear of each other", async ({ join 
   expect(await hear(master)).toEqual([Did.eEnterRoom, friend.userId]);
 });
 
+test("a room that is over keeps nobody from another", async ({ server, join }) => {
+  const [master, friend] = [await join(), await join()];
+  const { roomNo } = await open(master);
+  await enter(friend, roomNo);
+  server.rooms.of(server.players.get(friend.userId)!)!.room.stage = "over";
+  expect(await want(friend, Wants.eEnterRoom, roomNo)).toMatchObject({ reason: "房间已经打完" });
+  const next = await open(master);
+  expect(await enter(friend, next.roomNo)).toMatchObject({ roomNo: next.roomNo, mySeatNo: 2 });
+});
+
 describe("what guests may do, and when", () => {
   /** m the master, g another guest, s a stranger. */
   const table: [string, Wants, data: "" | "guest" | "4", Record<Room["stage"], string>][] = [

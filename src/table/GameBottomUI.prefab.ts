@@ -2,6 +2,7 @@ import { chip } from "../common/game/tableButtons";
 import { playAnyWayCard } from "../common/PlayAnyWayCard.prefab";
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { rankIcon } from "../common/players/RankIcon.prefab";
+import { seatDirection } from "../common/players/SeatDirection.prefab";
 import { gradeIcon, type Palette } from "../core/kit";
 import { label, node, owned, type PictureName, sprite } from "../engine";
 import { cardRecorderIcon } from "./CardRecorderIcon.prefab";
@@ -30,7 +31,10 @@ export function bottomBar(name: string, palette: Palette) {
 function ownPlayer({ cream, money }: Palette) {
   const amount = { box: [0, 0, 162, 28], fontSize: 20, color: money, align: "left" } as const;
   return node("nd_left", { box: [44, 684, 600, 66], hold: "bottom left" }, [
-    playerHead("headIcon", { box: [0, 4, 60, 60] }),
+    playerHead("headIcon", { box: [0, 4, 60, 60] }, [
+      // In a friends' room, behind the name.
+      seatDirection("seat_direction", { box: [252, 12, 36, 36] }),
+    ]),
     gradeIcon("grade_icon", { box: [34, 26, 42, 42] }),
     label("lb_name", "", { box: [84, 8, 162, 30], fontSize: 22, color: "#FFFFFF", align: "left" }),
     node("ndGold", { box: [84, 35, 162, 28] }, [label("lb_score", "", amount)]),

@@ -75,6 +75,7 @@ export class GameBottomUI extends Component {
     this.userData = userData;
     this.at("nd_left/ndScore").active = start.showScore;
     this.at("nd_left/ndGold").active = start.showGold && !start.showScore;
+    this.head.setSeatDirection(start.isInviteRoom ? userData.seatId : 0);
     this.updateBottomUI(userData, this.roomPlayer);
     this.showDoubleFlag(userData);
     this.showDoubleCardFlag(userData);

@@ -11,6 +11,7 @@ import { Label } from "../engine";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GameZoneInfo, RspGDBuddyRoomInfo } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
+import { askForRoom } from "./GameScene.rooms";
 
 const { Guandan, Invite } = EventDefs;
 const { eNoChangeDesk, eByUserHistory } = EContinueType;
@@ -105,8 +106,4 @@ export async function clickBtnRoomDetailByMaster(desk: GameDesk) {
 function isRoomMaster(): boolean {
   const { buddyRoomInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
   return isDuplicateMatch && kl.DATACENTER.USER_DATA.isMyUserId(buddyRoomInfo?.masterId);
-}
-
-function askForRoom({ roomNo }: RspGDBuddyRoomInfo) {
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, roomNo);
 }

@@ -6,7 +6,7 @@ import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages"
 import type { GameScene } from "./GameScene";
 import { clearGame } from "./GameScene.clear";
 import { onLeaveRoom } from "./GameScene.leaving";
-import { act, findInviteUI, onBuddyRoomInfo } from "./GameScene.rooms";
+import { act, askForRoom, onBuddyRoomInfo, showGuest } from "./GameScene.rooms";
 
 const Did = ERoomPlayerActionType;
 
@@ -43,10 +43,7 @@ export function onBuddyRoomPlayer(scene: GameScene, news: RspGDBuddyRoomPlayer):
 function showChange(scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyRoomInfo): void {
   REACTIONS[news.action]?.(scene, news, room);
   news.roomPlayer ??= room.roomPlayers.find(({ userId }) => userId === news.userID);
-  const overlay = findInviteUI();
-  if (!overlay) return;
-  overlay.onBuddyRoomPlayer?.(news);
-  scene.gameDesk.onBuddyRoomPlayer(news);
+  showGuest(scene, news);
 }
 
 /** Another guest would like to sit where the player does. */
@@ -59,5 +56,3 @@ function askToSwap({ roomPlayer, seatNo }: RspGDBuddyRoomPlayer, { roomNo }: Rsp
     rightCallback: () => act(EInviteRoomAction.eSwitchSeatAgree, roomNo, `${seatNo}`),
   });
 }
-
-export const askForRoom = ({ roomNo }: RspGDBuddyRoomInfo) => act(EInviteRoomAction.eReqMyRoomInfo, roomNo);

@@ -3,12 +3,12 @@ import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import { escapeRichText } from "../engine";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
+import { ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { ROBOT } from "../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
-import { act, sayAndGo } from "./GameScene.rooms";
+import { askForRoom, sayAndGo } from "./GameScene.rooms";
 
 const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
 
@@ -29,7 +29,7 @@ export function onLeaveRoom(scene: GameScene, news: RspGDBuddyRoomPlayer, room: 
     scene.gameDesk.onBuddyRoomPlayer(news);
     if (isKicked && isMaster) kl.POPLAYER_MGR?.showToast(`用户[${name}]本局结束后将被踢出房间`);
   } else if (GAME_DATA.dismissInfo) {
-    act(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
+    askForRoom(room);
     scene.scheduleOnce(endRoom, PAUSE_SECONDS);
   } else tellWhoIsMissing(scene, room, whatNow(name, isKicked, isMaster));
 }
@@ -78,7 +78,7 @@ function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: stri
     return;
   }
   const wait = () => {
-    act(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
+    askForRoom(room);
     clearGame(scene, true);
     kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameResult);
   };

@@ -17,7 +17,7 @@ import { EDismissType } from "../wire/rooms";
 import type { GameDesk } from "./GameDesk";
 import { GameScene } from "./GameScene";
 import { onBuddyRoomPlayer } from "./GameScene.guests";
-import { onBuddyDismissInfo, openRoomResult } from "./GameScene.rooms";
+import { onBuddyDismissInfo, onBuddyRoomInfo, openRoomResult } from "./GameScene.rooms";
 
 const ROOM = 123456;
 const [OWN, OTHER] = PLAYERS;
@@ -42,7 +42,12 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
   Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq }, resumeMsgConsume: vi.fn() });
   vi.spyOn(kl, "loadScene").mockImplementation(exit);
   vi.spyOn(GameScene.prototype, "onLoad").mockResolvedValue();
-  const gameDesk = { hideMatchingLayer: vi.fn(), clearGameDesk: vi.fn(), onBuddyRoomPlayer: vi.fn() };
+  const gameDesk = {
+    hideMatchingLayer: vi.fn(),
+    clearGameDesk: vi.fn(),
+    onBuddyRoomInfo: vi.fn(),
+    onBuddyRoomPlayer: vi.fn(),
+  };
   const scene = Object.assign(node("GameScene").add(GameScene), {
     gameDesk: gameDesk as Partial<GameDesk> as GameDesk,
   });
@@ -102,6 +107,18 @@ describe("when a guest goes", () => {
     clock.advance(PAUSE_SECONDS);
     expect(popLayer.showCommonDialog1.mock.lastCall?.[0].contentText).not.toContain("<b>");
   });
+});
+
+test("who comes back while the room is still being opened is seen there", async () => {
+  const { GAME_DATA, popLayer, scene, open } = inRoom("gathers", OWN);
+  const overlay = { onBuddyRoomInfo: vi.fn(), onBuddyRoomPlayer: vi.fn() };
+  onBuddyRoomInfo(scene, GAME_DATA.buddyRoomInfo!);
+  const news = create(RspGDBuddyRoomPlayerSchema, { action: Did.eReturnRoom, userID: OTHER, seatNo: 2 });
+  onBuddyRoomPlayer(scene, news);
+  expect(scene.gameDesk.onBuddyRoomPlayer).toHaveBeenCalledWith(news);
+  Object.assign(popLayer, { findPopComponentByName: () => overlay });
+  await vi.waitFor(() => expect(overlay.onBuddyRoomPlayer).toHaveBeenCalledWith(news));
+  expect(open).toHaveBeenCalledOnce();
 });
 
 test("who agrees to change seats tells with whom", () => {

@@ -48,6 +48,13 @@ export function onRoomGameStart(scene: GameScene, start: GameStartData): void {
   act(start.isResume ? eReturnMyRoomInfo : eReqMyRoomInfo, start.roomId);
 }
 
+/** Somebody has come, gone or changed, perhaps while the overlay is still being opened. */
+export function showGuest(scene: GameScene, news: RspGDBuddyRoomPlayer): void {
+  if (!scene.inviteUI && !findInviteUI()) return;
+  withInviteUI(scene, (overlay) => overlay.onBuddyRoomPlayer?.(news));
+  scene.gameDesk.onBuddyRoomPlayer(news);
+}
+
 /** Opens it once, however much there is to tell it meanwhile. */
 async function withInviteUI(scene: GameScene, tell: (overlay: RoomOverlay) => void): Promise<void> {
   if (!findInviteUI()) {
@@ -102,9 +109,11 @@ export function quitRoom(): void {
   if (room) act(USER_DATA.isMyUserId(room.masterId) ? eDismissRoom : eLeaveRoom, room.roomNo);
 }
 
-export function act(action: EInviteRoomAction, roomNo: number, data?: string): void {
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(action, roomNo, data);
+export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.roomActionReq>): void {
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(...request);
 }
+
+export const askForRoom = ({ roomNo }: RspGDBuddyRoomInfo) => act(eReqMyRoomInfo, roomNo);
 
 /** After the last deal the room's own result comes in place of the deal's. */
 export function openRoomResult(over: GameOverData) {
