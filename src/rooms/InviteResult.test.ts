@@ -53,10 +53,12 @@ test.each([
   expect((await end(of)).text()).toBe(text);
 });
 
-test("it can't go on once somebody has left, and closes when it does", async () => {
+test("it can't go on without all four, and closes when it does", async () => {
   const { node, text } = await end();
   tell(ERoomPlayerActionType.eOffline);
   expect(text()).toBe(IS_OVER);
+  tell(ERoomPlayerActionType.eOnline);
+  expect(text()).toBe(MAY_GO_ON);
   tell(ERoomPlayerActionType.eContinueGame);
   expect(node.isValid).toBe(false);
 });

@@ -15,7 +15,7 @@ import { hasWonRoom } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 import { showGuestResult } from "./showGuestResult";
 
-const { eContinueGame, eKickPlayer, eLeaveRoom, eOffline } = ERoomPlayerActionType;
+const { eContinueGame, eKickPlayer, eLeaveRoom, eOffline, eOnline } = ERoomPlayerActionType;
 
 /** Without all four there is no other round. */
 const GOING: readonly number[] = [eKickPlayer, eLeaveRoom, eOffline];
@@ -29,6 +29,8 @@ interface EndOfRoom {
 /** All that a room has agreed on is played: who has won, and does it play again? */
 export class InviteResult extends PopComponent {
   private progress = "";
+  private mayContinue = false;
+  private readonly missing = new Set<number>();
 
   override onLoad() {
     peekThrough(this.node);
@@ -53,7 +55,8 @@ export class InviteResult extends PopComponent {
     showOutcome(this.node, !!own && hasWonRoom(own));
     this.progress = progress_info;
     const isComplete = GAME_DATA.buddyRoomInfo?.roomPlayers.length === SEATS_AT_A_TABLE;
-    this.offerToContinue(isComplete && USER_DATA.isMyUserId(masterUserId));
+    this.mayContinue = isComplete && USER_DATA.isMyUserId(masterUserId);
+    this.offerToContinue(this.mayContinue);
   }
 
   /** All four hear of it, and their results close. */
@@ -66,9 +69,13 @@ export class InviteResult extends PopComponent {
     GameMgr.instance.leaveInviteRoom(true);
   }
 
-  private onRoomPlayer({ action, seatNo }: RspGDBuddyRoomPlayer) {
-    if (action === eContinueGame) this.node.destroy();
-    else if (seatNo > 0 && GOING.includes(action)) this.offerToContinue(false);
+  /** Whoever was only cut off may be back in a moment. */
+  private onRoomPlayer({ action, seatNo, userID }: RspGDBuddyRoomPlayer) {
+    if (action === eContinueGame) return this.node.destroy();
+    if (seatNo > 0 && GOING.includes(action)) this.missing.add(userID);
+    else if (action === eOnline) this.missing.delete(userID);
+    else return;
+    this.offerToContinue(this.mayContinue && this.missing.size === 0);
   }
 
   private offerToContinue(on: boolean) {
