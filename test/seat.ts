@@ -87,13 +87,14 @@ export const loseDeal = (server: GameServer) => playOutFor(server, [1, 3]);
 /** Here it is his partner. */
 export const winDeal = (server: GameServer) => playOutFor(server, [2]);
 
-/** Counted from the player. */
+/** Counted from the player. The last of them leads, so that nobody can be faster. */
 async function playOutFor(server: GameServer, winners: readonly number[]) {
   const { deal, sitters } = await findTable(server);
   const own = sitters.findIndex(({ account }) => account.id === PLAYER);
   for (const winner of winners) {
     const seat = (own + winner) % sitters.length;
     deal.hands[seat] = deal.hands[seat]!.slice(0, 1);
+    deal.turn = seat;
   }
   playOut(server);
 }
