@@ -63,7 +63,9 @@ export class Search {
     const now = this.means.clock.elapsed();
     const last = this.calledOff.get(player) ?? Number.NEGATIVE_INFINITY;
     const isTooSoon = !table.isLesson && now - last < CALL_OFF_PAUSE;
-    if (isTooSoon || !table.callOff()) return refused("牌局已经开始");
+    // A friends' room or a match may have dealt meanwhile, and others want to play there.
+    const isFound = table.house instanceof GoldHouse;
+    if (!isFound || isTooSoon || !table.callOff()) return refused("牌局已经开始");
     this.tables.leave(table);
     if (!table.isLesson) this.calledOff.set(player, now);
     return done();
