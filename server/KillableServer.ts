@@ -6,8 +6,8 @@ export class KillableServer {
   private readonly process = fork("server/killable.ts", { execArgv: ["--import", "tsx"] });
   private readonly ended = once(this.process, "exit");
 
-  async start(dataFolder: string): Promise<string> {
-    this.process.send(dataFolder);
+  async start(dataFolder: string, speed = 1): Promise<string> {
+    this.process.send({ dataFolder, speed });
     const [address] = await once(this.process, "message");
     return address;
   }

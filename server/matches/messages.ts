@@ -50,7 +50,8 @@ export function matchMessage(
     ticketId: ticket,
     ticketCount: tickets,
     instMatchId: isIn ? contest.id : 0,
-    inRoundBreak: Number(isIn && contest.play?.nextRound !== undefined),
+    // The way back is open all the time: other tables may still play, and his own as well.
+    inRoundBreak: Number(isIn),
     rankNo: own?.place,
     mySign: Number(!!entryOf(contest, seenBy)),
     signTeamCount: countOf(contest, now),

@@ -81,6 +81,7 @@ export class OpenMatch {
       if (table.due !== undefined && !this.houses[no]!.isPlaying) table.due = Math.min(table.due, soon);
     }
     this.keepTime();
+    this.tellRestLater();
   }
 
   isIn(player: Player): boolean {
@@ -267,18 +268,24 @@ export class OpenMatch {
     }
     play.nextRound = means.clock.now() + restAfter(play.round, plan);
     this.tellStanding();
-    for (const wait of newsIn(play.nextRound - means.clock.now())) {
-      means.clock.after(wait, () => play.nextRound !== undefined && this.tellRest());
-    }
+    this.tellRestLater();
   }
 
-  /** How long it still lasts, and to those who are away that it ends. */
+  private tellRestLater() {
+    const { clock } = this.means;
+    const { nextRound } = this.play;
+    if (nextRound === undefined) return;
+    for (const wait of newsIn(nextRound - clock.now())) clock.after(wait, () => this.tellRest());
+  }
+
+  /** How long it still lasts, also to clients that have started afresh, and to those who are elsewhere that it ends. */
   private tellRest() {
-    this.tellStanding();
-    for (const id of this.play.away) {
-      const player = this.means.players.get(id);
-      if (player) this.callBack(player);
+    const { away, contenders } = this.play;
+    for (const player of contenders.filter(isIn).flatMap((contender) => this.playersOf(contender))) {
+      if (away.includes(player.id) || this.means.tables.find(player)) this.callBack(player);
+      else tellRoundOver(this, player);
     }
+    this.tellStanding();
   }
 
   private end() {

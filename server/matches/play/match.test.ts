@@ -16,12 +16,14 @@ import {
   type RspGDMatchNotice,
   RspGDMatchNoticeSchema,
   RspGDZVRoundOverSchema,
+  RspInstMatchDetailSchema,
   RspInstMatchStandingsSchema,
   RspInstMatchUserTopSchema,
 } from "../../../src/wire/messages";
 import { DealPlayer, type Login } from "../../DealPlayer";
 import { gold } from "../../goods/catalogue";
 import { heldOf } from "../../goods/holdings";
+import { KillableServer } from "../../KillableServer";
 import { startServer } from "../../start";
 import { test as withFolder } from "../../store/folder.fixture";
 import { openDealsIn } from "../../table/OpenDeal";
@@ -29,6 +31,7 @@ import { test as base } from "../../testServer";
 import { zones } from "../../zones/content";
 import type { Contest, Plan } from "../Contest";
 import { offers } from "../content";
+import { standingsOf } from "./records";
 
 const { eIM_Start, eIM_NewGameStart, eIM_CurrentRank, eIM_Over, eIM_Eliminate_Team_Leave } = EMatchNoticeType;
 
@@ -40,6 +43,7 @@ type Server = Awaited<ReturnType<typeof startServer>>;
 
 const SECOND_MS = 1000;
 const LONGEST_S = 3 * 60 * 60;
+const KILLS = 3;
 const awards = [{ first: 1, last: 100, prize: gold(1000) }];
 
 function openFor(server: Server, ids: readonly number[], changes: Partial<Plan> = {}): Contest {
@@ -94,8 +98,10 @@ test("a player is called, plays all deals of all rounds, and is told how he stan
     ...["cards", "end of deal", "scores 1", `notice ${eIM_NewGameStart}`],
     ...["cards", "end of deal", "scores 2", "scores 0", "own score"],
   ];
-  const isRepeated = (what: string, at: number) => what !== told[at - 1] || what === "cards";
-  expect(told.filter(isRepeated)).toEqual([
+  // While everybody rests he hears both again: his own score, and how he stands.
+  const isNew = (what: string, at: number) =>
+    what === "cards" || !told.slice(Math.max(0, at - 2), at).includes(what);
+  expect(told.filter(isNew)).toEqual([
     `notice ${eIM_Start}`,
     ...round,
     `notice ${eIM_CurrentRank}`,
@@ -161,6 +167,9 @@ test("who leaves a break is asked back, and finds the match, its ranking and lat
   const passUntil = (isSo: () => boolean) => {
     for (let second = 0; second < LONGEST_S && !isSo(); second++) server.clock.skip(SECOND_MS);
   };
+  passUntil(() => !!contest.play?.tables.length);
+  ask(EInstMatchReqType.eMatchInfoDetail);
+  expect((await client.next(RspInstMatchDetailSchema)).matchInfo).toMatchObject({ inRoundBreak: 1 });
   passUntil(() => !!contest.play?.nextRound);
 
   expect(
@@ -205,6 +214,16 @@ test("who is called away from a game for gold has it played for him, and pays or
   expect(server.tables.find(player)).toBeUndefined();
 });
 
+test("who calls off his search doesn't call off the deal of a match", async ({ server, join }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  openFor(server, [client.userId]);
+  while (!server.tables.find(player)) server.clock.skip(SECOND_MS);
+  const reqType = ELobbyReqType.eCancelMatching;
+  expect(await client.resultOf(ReqLobbyMsgSchema, { reqType })).toMatchObject({ result: 1 });
+  expect(server.tables.find(player)).toBeDefined();
+});
+
 test("a match ends even if a table of it has stopped", async ({ server, connect }) => {
   const { userId } = await (await connect()).register();
   const player = server.players.get(userId)!;
@@ -245,3 +264,30 @@ withFolder("a match goes on where the server's end has interrupted it", async ({
   expect(gained).toEqual(ids.map(() => 1000));
   await server.close();
 });
+
+withFolder(
+  "everybody is paid once, however often the server is killed",
+  { timeout: 60_000 },
+  async ({ folder, onTestFinished }) => {
+    const first = await startServer({ dataFolder: folder });
+    const ids = Array.from({ length: 5 }, () => first.accounts.register({ gold: 0 }).account.id);
+    const { id } = openFor(first, ids, { rounds: 4 });
+    await first.close();
+
+    const servers = Array.from({ length: KILLS }, () => new KillableServer());
+    onTestFinished(async () => void (await Promise.all(servers.map((server) => server.kill()))));
+    for (const server of servers) {
+      await server.start(folder, 60);
+      await new Promise((resolve) => setTimeout(resolve, Math.random() * 1000));
+      await server.kill();
+    }
+
+    const last = await startServer({ dataFolder: folder });
+    playToTheEnd(last, last.matches.get(id)!);
+    const players = ids.map((player) => last.players.get(player)!);
+    expect(players.map((player) => [player.account.gold, standingsOf(player).length])).toEqual(
+      ids.map(() => [1000, 1]),
+    );
+    await last.close();
+  },
+);

@@ -22,7 +22,8 @@ const SOON_MS = 20_000;
 const LATE_SCREEN_MS = 10_000;
 
 /** When those who rest hear again how long they still may. */
-export const newsIn = (rest: number) => [LATE_SCREEN_MS, rest - MINUTE_MS].filter((wait) => wait > 0);
+export const newsIn = (rest: number) =>
+  [LATE_SCREEN_MS, rest - MINUTE_MS].filter((wait) => 0 < wait && wait < rest);
 
 export const restAfter = (round: number, { builder }: Plan): number =>
   (builder?.rests[round - 1] ?? 0) * MINUTE_MS || UNTIL.nextRound;
