@@ -7,6 +7,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
+import { EMatchStatus } from "../wire/matches";
 import { GDZVMatchInfoSchema, RespLoginMsgSchema, UseMagicNotifySchema } from "../wire/messages";
 import { HallScene } from "./HallScene";
 import { welcome } from "./HallScene.arrival";
@@ -51,9 +52,12 @@ test("between two rounds the player goes back to his match", () => {
   expect(arrive({ inRoundBreak: 1 })).toBe("round");
 });
 
-test("a match that begins later leaves the way to the link that was followed", () => {
+test.each([
+  ["begins later", { beginTime: inSeconds(700) }],
+  ["is over", { beginTime: inSeconds(-700), matchStatus: EMatchStatus.eFinished }],
+])("a match that %s leaves the way to the link that was followed", (_, match) => {
   follow("QuickStart");
-  expect(arrive({ mySign: 1, beginTime: inSeconds(700) })).toBe("table");
+  expect(arrive({ mySign: 1, ...match })).toBe("table");
 });
 
 test("who has followed no link hears the news, but not at his very first visit", () => {

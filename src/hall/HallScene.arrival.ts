@@ -5,7 +5,8 @@ import { kl } from "../core/kl";
 import { EPopUpScene } from "../core/TypeDefs";
 import { getRemainingTimeInSeconds } from "../core/utils/serverTime";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { EInstMatchReqType } from "../wire/matches";
+import { EInstMatchReqType, EMatchStatus } from "../wire/matches";
+import type { GDZVMatchInfo } from "../wire/messages";
 import type { HallScene } from "./HallScene";
 import { onShow } from "./HallScene.launch";
 
@@ -60,8 +61,9 @@ export function welcome(scene: HallScene): void {
 function showMatchDialog(): boolean {
   const { GAME_DATA } = kl.DATACENTER;
   const match = GAME_DATA.matchInfoList.find(
-    ({ inRoundBreak, mySign, beginTime }) =>
-      inRoundBreak === 1 || (mySign === 1 && getRemainingTimeInSeconds(beginTime) < SOON_SECONDS),
+    (match) =>
+      match.inRoundBreak === 1 ||
+      (isToCome(match) && getRemainingTimeInSeconds(match.beginTime) < SOON_SECONDS),
   );
   if (!match) return false;
   const { matchId, instMatchId, inRoundBreak } = match;
@@ -69,6 +71,10 @@ function showMatchDialog(): boolean {
   else kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo: match });
   return true;
 }
+
+/** Matches that players have built stay in the lists when they are over. */
+const isToCome = ({ mySign, matchStatus }: GDZVMatchInfo) =>
+  mySign === 1 && matchStatus === EMatchStatus.eOpen;
 
 function execLoginPop(scene: HallScene, isFree: boolean): void {
   const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
