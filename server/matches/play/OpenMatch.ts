@@ -142,7 +142,10 @@ export class OpenMatch {
     const { play, means } = this;
     play.away = play.away.filter((id) => id !== player.id);
     means.keep(this.contest);
-    if (means.tables.resume(player)) return;
+    if (this.seats(player)) {
+      means.tables.resume(player);
+      return;
+    }
     tellRoundOver(this, player);
     this.tellStanding((other) => other === player);
   }
@@ -156,11 +159,14 @@ export class OpenMatch {
     countDown(player, this, EMatchCountDown.eStart, left);
   }
 
-  /** Where he plays meanwhile for something else is his own affair. */
   private takeAway(player: Player) {
-    const { tables } = this.means;
-    const house = tables.find(player)?.table.house;
-    if (this.houses.some((own) => own === house)) tables.replace(player, withFace(player.account));
+    if (this.seats(player)) this.means.tables.replace(player, withFace(player.account));
+  }
+
+  /** Whether he has cards here: what he plays for elsewhere is his own affair. */
+  private seats(player: Player): boolean {
+    const house = this.means.tables.find(player)?.table.house;
+    return this.houses.some((own) => own === house);
   }
 
   private keepTime() {

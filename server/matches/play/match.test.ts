@@ -38,6 +38,8 @@ const { eIM_Start, eIM_NewGameStart, eIM_CurrentRank, eIM_Over, eIM_Eliminate_Te
 /** A match takes minutes, and clients that say nothing for long are taken for gone. */
 const options = { hurries: true, speed: 40, seed: 1 };
 const test = base.extend("options", options);
+/** Here only the test lets time pass. */
+const testStepwise = base.extend("options", { hurries: true, seed: 1 });
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
@@ -155,47 +157,50 @@ test("who leaves a match is free at once, and so is his partner, who hears why",
   await expect.poll(() => notices.map(({ type }) => type)).toEqual([eIM_Start, eIM_Eliminate_Team_Leave]);
 });
 
-test("who leaves a break is asked back, and finds the match, its ranking and later his own record", async ({
-  server,
-  join,
-}) => {
-  const client = await join();
-  const contest = openFor(server, [client.userId], { rounds: 2, robots: 11 });
-  const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
-  const ask = (type: number) =>
-    client.send(ReqInstMatchDataSchema, { ...about, type, startNo: 1, count: 10 });
-  const passUntil = (isSo: () => boolean) => {
-    for (let second = 0; second < LONGEST_S && !isSo(); second++) server.clock.skip(SECOND_MS);
-  };
-  passUntil(() => !!contest.play?.tables.length);
-  ask(EInstMatchReqType.eMatchInfoDetail);
-  expect((await client.next(RspInstMatchDetailSchema)).matchInfo).toMatchObject({ inRoundBreak: 1 });
-  passUntil(() => !!contest.play?.nextRound);
+testStepwise(
+  "who plays for gold in a break is asked back, and finds the match, its ranking and later his own record",
+  async ({ server, join }) => {
+    const client = await join();
+    const player = server.players.get(client.userId)!;
+    const contest = openFor(server, [client.userId], { rounds: 2, robots: 11 });
+    const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
+    const ask = (type: number) =>
+      client.send(ReqInstMatchDataSchema, { ...about, type, startNo: 1, count: 10 });
+    const passUntil = (isSo: () => boolean) => {
+      for (let second = 0; second < LONGEST_S && !isSo(); second++) server.clock.skip(SECOND_MS);
+    };
+    passUntil(() => !!contest.play?.tables.length);
+    ask(EInstMatchReqType.eMatchInfoDetail);
+    expect((await client.next(RspInstMatchDetailSchema)).matchInfo).toMatchObject({ inRoundBreak: 1 });
+    passUntil(() => !!contest.play?.nextRound);
 
-  expect(
-    await client.resultOf(ReqInstMatchDataSchema, { ...about, type: EInstMatchReqType.eLeaveInRoundOver }),
-  ).toMatchObject({ result: 0 });
-  passUntil(() => contest.play!.nextRound! - server.clock.now() < 14 * SECOND_MS);
-  expect(await client.next(RspGDMatchCountDownSchema)).toMatchObject({
-    ...about,
-    type: EMatchCountDown.eStart,
-    round: 1,
-  });
-  client.received.length = 0;
-  ask(EInstMatchReqType.eReturnInRoundOver);
-  expect(await client.next(RspGDZVRoundOverSchema)).toMatchObject({ round: 1 });
-  expect(await client.next(RspGDMatchNoticeSchema)).toMatchObject({ ...about, type: eIM_CurrentRank });
+    expect(
+      await client.resultOf(ReqInstMatchDataSchema, { ...about, type: EInstMatchReqType.eLeaveInRoundOver }),
+    ).toMatchObject({ result: 0 });
+    client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: zones[0]!.id });
+    await expect.poll(() => server.tables.find(player)).toBeDefined();
+    passUntil(() => contest.play!.nextRound! - server.clock.now() < 14 * SECOND_MS);
+    expect(await client.next(RspGDMatchCountDownSchema)).toMatchObject({
+      ...about,
+      type: EMatchCountDown.eStart,
+      round: 1,
+    });
+    client.received.length = 0;
+    ask(EInstMatchReqType.eReturnInRoundOver);
+    expect(await client.next(RspGDZVRoundOverSchema)).toMatchObject({ round: 1 });
+    expect(await client.next(RspGDMatchNoticeSchema)).toMatchObject({ ...about, type: eIM_CurrentRank });
 
-  ask(EInstMatchReqType.eUserTop);
-  const { userTopInfo, myTopInfo, totalCount } = await client.next(RspInstMatchUserTopSchema);
-  expect(userTopInfo.map(({ rank }) => rank)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
-  expect([totalCount, myTopInfo[0]?.userId]).toEqual([12, client.userId]);
+    ask(EInstMatchReqType.eUserTop);
+    const { userTopInfo, myTopInfo, totalCount } = await client.next(RspInstMatchUserTopSchema);
+    expect(userTopInfo.map(({ rank }) => rank)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+    expect([totalCount, myTopInfo[0]?.userId]).toEqual([12, client.userId]);
 
-  passUntil(() => contest.stage === "over");
-  ask(EInstMatchReqType.eMatchStandings);
-  const { standings } = await client.next(RspInstMatchStandingsSchema);
-  expect(standings).toMatchObject([{ ...about, rankNo: contest.play!.contenders[0]!.place }]);
-});
+    passUntil(() => contest.stage === "over");
+    ask(EInstMatchReqType.eMatchStandings);
+    const { standings } = await client.next(RspInstMatchStandingsSchema);
+    expect(standings).toMatchObject([{ ...about, rankNo: contest.play!.contenders[0]!.place }]);
+  },
+);
 
 test("who is called away from a game for gold has it played for him, and pays or wins by it", async ({
   server,
