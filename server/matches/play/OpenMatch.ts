@@ -132,8 +132,8 @@ export class OpenMatch {
 
   /** He looks at something else until the next round. */
   leaveBreak({ id }: Player) {
-    const { play } = this;
-    if (play.nextRound !== undefined && !play.away.includes(id)) play.away.push(id);
+    const { away } = this.play;
+    if (!away.includes(id)) away.push(id);
     this.means.keep(this.contest);
   }
 

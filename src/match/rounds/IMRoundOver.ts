@@ -85,7 +85,7 @@ export class IMRoundOver extends RoundScreen {
   override onClickBtnClose() {
     const { notice } = this;
     if (notice && notice.param3 > 0) this.askToStay(notice);
-    else if (this.isLastRound) this.leave();
+    else if (notice && this.isLastRound) this.leaveForPlaces(notice);
     else super.onClickBtnClose();
   }
 
@@ -173,6 +173,12 @@ export class IMRoundOver extends RoundScreen {
     const next = curRound < rounds && GAME_DATA.findMatchNotice(eIM_CurrentRank, matchId, curRound + 1);
     if (end) this.scheduleOnce(() => this.onMatchNotice(end), END_SECONDS);
     else if (next) this.goOn(next, NEXT_ROUND_SECONDS);
+  }
+
+  /** Nothing is left to play. Without a word to the server its next news would open the screen again. */
+  private leaveForPlaces({ matchId, instMatchId }: RspGDMatchNotice) {
+    kl.NET.GUANDAN_MATCH_PROXY.leaveInRoundOver(matchId, instMatchId);
+    this.leave();
   }
 
   private askToStay({ matchId, instMatchId }: RspGDMatchNotice) {

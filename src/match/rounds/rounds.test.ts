@@ -114,9 +114,10 @@ test("a player leaves a rest for a while, and a round that goes on for good", as
     (options?.leftBtnText === "退赛" ? options.leftCallback : options?.rightCallback)?.();
     return [!!options, screen.isValid, ask.leaveInRoundOver.mock.calls, ask.quitMatch.mock.calls];
   };
-  expect(await leave({ curRound: 3 })).toEqual([false, false, [], []]);
-  expect(await leave({ param3: 60 })).toEqual([true, false, [[5, 50]], []]);
-  expect(await leave({ param2: 2 })).toEqual([true, false, [[5, 50]], [[5, 50]]]);
+  const own = [5, 50];
+  expect(await leave({ curRound: 3 })).toEqual([false, false, [own], []]);
+  expect(await leave({ param3: 60 })).toEqual([true, false, [own, own], []]);
+  expect(await leave({ param2: 2 })).toEqual([true, false, [own, own], [own]]);
 });
 
 test("the first score in which two sides differ decides, and equal sides have both won", async () => {
