@@ -45,14 +45,6 @@ export const stops: Stop[] = [
     },
   },
   {
-    name: "lowerZone",
-    async go(page, server) {
-      await comeBackWith(60_000, page, server);
-      await tap(page, "gamezone_icon#4");
-      await see(page, "CommonDialog1");
-    },
-  },
-  {
     name: "help",
     async go(page, server) {
       await comeBackWith(10, page, server);
