@@ -17,7 +17,7 @@ export default ({ palette }: Edition) =>
           label("txt", "点击空白区域关闭", { at: [1624, 1450], fontSize: 24, color: palette.cream }),
         ]),
         button("btn_close_take", undefined, { box: AROUND, click: "clickBtnTakeBankrupt" }),
-        sprite("rays", "table/result-rays", { at: [812, 320] }),
+        sprite("rays", "table/result-rays", { at: [812, 320], scale: 2 }),
         sprite("title", "panels/plaque", { box: [592, 84, 440, 92] }, [
           label("txt", "恭喜获得", { fontSize: 44, color: palette.cream, tracking: 8 }),
         ]),

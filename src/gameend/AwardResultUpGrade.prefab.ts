@@ -13,7 +13,7 @@ export default () =>
     node("award_result_levelup", [
       dim(),
       node("body", { box: [0, 0, 1624, 750] }, [
-        sprite("rays", "table/result-rays", { at: [812, 274], scale: 1.2 }),
+        sprite("rays", "table/result-rays", { at: [812, 274], scale: 2.4 }),
         node("wings", { box: [550, 172, 524, 179], scale: 0.4, opacity: 0 }, [
           sprite("left", "grade/wing", { box: [0, 0, 200, 179], with: [turnOver] }),
           sprite("right", "grade/wing", { box: [324, 0, 200, 179] }),

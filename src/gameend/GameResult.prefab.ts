@@ -19,7 +19,7 @@ export default ({ palette }: Edition) =>
     node("game_result", [
       sprite("black_bg", "table/result-back-win", { fill: true, fit: "cover" }),
       node("body", [
-        sprite("rays", "table/result-rays", { at: [812, 130] }),
+        sprite("rays", "table/result-rays", { at: [812, 130], scale: 2 }),
         sprite("title", "table/result-win", { box: [512, 2, 600, 213] }),
         node("vs", { box: [120, 210, 1384, 328] }, [
           team("own", "我方", "panels/group-own", 0, palette.cream),

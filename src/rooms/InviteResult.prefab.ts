@@ -16,7 +16,7 @@ export default ({ palette }: Edition) =>
     node("invite_result", [
       sprite("black_bg", "table/result-back-win", { fill: true, fit: "cover" }),
       node("body", [
-        sprite("rays", "table/result-rays", { at: [812, 100] }),
+        sprite("rays", "table/result-rays", { at: [812, 100], scale: 2 }),
         sprite("title", "table/result-win", { box: [512, -10, 600, 213] }),
         resultColumns("players", VALUES),
         label("lb_progress", "", { box: [212, 594, 1200, 42], fontSize: 27, color: palette.cream }),

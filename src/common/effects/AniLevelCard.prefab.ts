@@ -8,7 +8,7 @@ export default ({ palette }: Edition) =>
     AniLevelCard,
     node("ani_level_card", [
       node("aniNode", { box: [702, 221, 220, 292], with: [use(Skeleton, { movements: { pai, faguang } })] }, [
-        sprite("rays", "table/result-rays", { at: [110, 146], opacity: 0 }),
+        sprite("rays", "table/result-rays", { at: [110, 146], scale: 2, opacity: 0 }),
         sprite("back", "cards/back", { fill: true }),
         sprite("face", "cards/face", { fill: true, active: false }, [
           label("caption", "本局打", { box: [10, 26, 200, 48], fontSize: 40, color: palette.faint }),

@@ -7,7 +7,7 @@ export function matchEnd(name: string, sure: string, outcome: Children): Node {
   return node(name, [
     sprite("black_bg", "table/result-back-lose", { fill: true, fit: "cover", with: [use(BlockInput)] }),
     node("body", { box: [0, 0, 1624, 750] }, [
-      sprite("rays", "table/result-rays", { at: [812, 340], active: false }),
+      sprite("rays", "table/result-rays", { at: [812, 340], scale: 2, active: false }),
       sprite("title", "match/title-lose", { box: [502, 4, 620, 204] }),
       label("lb_match_name", "", { box: [412, 210, 800, 44], fontSize: 30, color: "#FFE9C4" }),
       node(

@@ -9,7 +9,7 @@ export default ({ palette }: Edition) =>
     node("im_round_statics", [
       sprite("black_bg", "table/result-back-win", { fill: true, fit: "cover", with: [use(BlockInput)] }),
       node("body", [
-        sprite("rays", "table/result-rays", { at: [812, 100] }),
+        sprite("rays", "table/result-rays", { at: [812, 100], scale: 2 }),
         sprite("title", "table/result-win", { box: [512, -10, 600, 213] }),
         resultColumns("players", [
           ["dScore", "场分:"],

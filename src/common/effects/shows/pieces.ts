@@ -48,9 +48,9 @@ export const blast = (at: number, scale: number, begin: Stance = {}): Part => ({
 export const rays = (at: number, scale: number, end: number, begin: Stance = {}): Part =>
   part(
     "table/result-rays",
-    { scale: 0.4, opacity: 0, ...begin },
+    { scale: 0.4 * SOFT, opacity: 0, ...begin },
     [at, 0.15, { opacity: 255 }],
-    [at, 0.45, { scale }, "quadOut"],
+    [at, 0.45, { scale: scale * SOFT }, "quadOut"],
     [at, end - at, { angle: -16 * (end - at) }],
     fade(end, 0.35),
   );
