@@ -167,6 +167,7 @@ declare global {
 window.play = async (name, seconds) => {
   clock.speed = 0;
   for (const node of scenes.root.children.slice(1)) node.destroy();
+  kl.POPLAYER_MGR?.removeAllPopNode();
   await scenarios[name]();
   clock.advance(seconds);
 };
