@@ -7,7 +7,8 @@ afterEach(() => clock.stop());
 test("skipped time brings all that was to happen in it, in order and at its time", () => {
   const start = clock.now();
   const events: [string, number][] = [];
-  const note = (name: string) => () => events.push([name, Math.round((clock.now() - start) / 1000)]);
+  const seconds = () => Math.round((clock.now() - start) / 1000);
+  const note = (name: string) => () => events.push([name, seconds()]);
   clock.after(3000, note("third"));
   clock.after(1000, () => {
     note("first")();
@@ -21,7 +22,7 @@ test("skipped time brings all that was to happen in it, in order and at its time
     ["second", 2],
     ["third", 3],
   ]);
-  expect(clock.now() - start).toBeGreaterThanOrEqual(5000);
+  expect(seconds()).toBe(5);
 });
 
 test("a machine's clock that is set back changes the date, and nothing that lasts", ({ onTestFinished }) => {

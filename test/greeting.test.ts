@@ -13,6 +13,7 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await page.reload();
   await tap(page, "PopUpPic/picture");
   await see(page, "GameZoneList");
+  await tap(page, "CtrlPointImgDialog/btn_close");
   await tap(page, "GameZoneList/btn_back");
 
   server.clock.skip(DAY_MS);
