@@ -8,6 +8,17 @@ const FINENESS = 2 ** 47;
 /** Nobody can tell the next card from those before. */
 export const unpredictable: Random = () => randomInt(FINENESS) / FINENESS;
 
+export const pick = <T>(from: readonly T[], random: Random): T => from[Math.floor(random() * from.length)]!;
+
+/** Of six digits, the first no zero. */
+const [FIRST_NO, LAST_NO] = [100_000, 999_999];
+
+/** A number by which players find what belongs to their friends. */
+export function newNumber(isTaken: (no: number) => boolean, random: Random): number {
+  const no = FIRST_NO + Math.floor(random() * (LAST_NO - FIRST_NO + 1));
+  return isTaken(no) ? newNumber(isTaken, random) : no;
+}
+
 /** The same numbers for the same seed, so that a test can tell the next card (mulberry32). */
 export function seeded(seed: number): Random {
   let state = seed;

@@ -81,12 +81,12 @@ export async function startServer(options: ServerOptions = {}) {
   };
   const tables = new Tables(means);
   const offerHelp = (player: Player) => offerRelief(player, clock.now());
-  const hasHelp = (player: Player) => relieveByPass(player) || hasCardFor(player);
   const search = new Search(tables, means, {
     offerHelp,
     // One thing is enough, and what costs least comes first.
     offerAfterDeal: (player, zone, change) =>
-      hasHelp(player) ||
+      relieveByPass(player) ||
+      hasCardFor(player) ||
       offerHelp(player) ||
       offerVideo(player, zone, change) ||
       offerForMoney(player, zone, change),

@@ -3,16 +3,16 @@ import { kl } from "./core/kl";
 import { LifeCycleMgr } from "./core/LifeCycleMgr";
 import { LocalStorageMgr } from "./core/LocalStorageMgr";
 import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
+import { patiently, RETRY_MS } from "./core/patiently";
 import { StorageKeys } from "./core/StorageKeys";
-import { clock, game, holdPictures, logError, scenes } from "./engine";
-
-const RETRY_MS = 3000;
+import { clock, game, holdPictures, scenes } from "./engine";
 
 start();
 
 /** Nothing waits that could be on its way: the pictures come while the canvas is made. */
 async function start() {
-  const kit = holdKit();
+  // Every screen is drawn from it, so that it stays for good.
+  const kit = patiently("kit", () => holdPictures(["kit"]));
   ProtectedStorageMgr.load();
   const canvas = game.start();
   new LifeCycleMgr().start();
@@ -22,17 +22,6 @@ async function start() {
   while (!(await scenes.load("FirstScene"))) await clock.wait(RETRY_MS);
   await canvas;
   requestAnimationFrame(liftSplash);
-}
-
-/** Every screen is drawn from it, so that it stays for good. */
-async function holdKit() {
-  try {
-    await holdPictures(["kit"]);
-  } catch (error) {
-    logError("kit", error);
-    await clock.wait(RETRY_MS);
-    await holdKit();
-  }
 }
 
 /** What index.html shows until the first scene has been drawn below it. */

@@ -1,12 +1,13 @@
+import type { Browser } from "playwright-core";
 import { test as base, expect } from "vitest";
 import { type ServerOptions, startServer } from "../server/start";
-import { openBrowser, openPage } from "./browser";
+import { openBrowser, openPage, PHONE } from "./browser";
 import { PAGE } from "./build";
 
 const options: ServerOptions = {};
 
 /** Without a graphics card a small screen is drawn much sooner. */
-const SCREEN = { width: 812, height: 375 };
+export const SCREEN = PHONE.viewport;
 
 /**
  * Tests of the built game in a real browser. Each gets a server of its own (`app.extend("options", …)` says how it
@@ -25,11 +26,18 @@ export const test = base
     onCleanup(server.close);
     return server;
   })
-  .extend("page", async ({ browser, server }, { onCleanup }) => {
-    const { page, complaints } = await openPage(browser, server.address, SCREEN);
-    onCleanup(async () => {
-      await page.close();
-      expect(complaints).toEqual([]);
-    });
-    return page;
+  .extend("page", ({ browser, server }, { onCleanup }) => openGame(browser, server.address, onCleanup));
+
+/** The page of one more player, for a fixture. */
+export async function openGame(
+  browser: Browser,
+  address: string,
+  onCleanup: (close: () => Promise<void>) => void,
+) {
+  const { page, complaints } = await openPage(browser, address, SCREEN);
+  onCleanup(async () => {
+    await page.close();
+    expect(complaints).toEqual([]);
   });
+  return page;
+}

@@ -1,21 +1,12 @@
-import type { Page } from "playwright-core";
 import { describe, expect } from "vitest";
 import type { Table } from "../server/table/Table";
 import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
-import { enterHall, findTable, type GameServer, PLAYER } from "./seat";
+import { enterHall, findTable, openZones } from "./seat";
 
 const A_WHOLE_DEAL_MS = 3_600_000;
 
 const test = app.extend("options", { hurries: true });
-
-/** The player has come back with so much gold and opened the zones. */
-async function openZones(page: Page, { accounts }: GameServer, gold: number) {
-  await enterHall(page);
-  accounts.get(PLAYER)!.gold = gold;
-  await page.reload();
-  await tap(page, "icon_1/hall_icon");
-}
 
 const zoneOf = (table: Table) => table.house.terms(table).gameZoneInfo?.name;
 

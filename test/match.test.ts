@@ -13,7 +13,7 @@ import { see, seeOff, tap } from "./eyes/hand";
 import { enterHall, type GameServer, loseDeal, PLAYER, winDeal } from "./seat";
 
 /** Nobody waits for them to think. */
-const withRobotsAtOnce = test.override({ options: { hurries: true, seed: 9 } });
+const withRobotsAtOnce = test.extend("options", { hurries: true, seed: 9 });
 
 const TICKET = EMagicFid.eFid_Gd_Ticket;
 const MINUTE_MS = 60_000;

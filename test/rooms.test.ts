@@ -1,23 +1,13 @@
 import type { Page } from "playwright-core";
 import { expect, vi } from "vitest";
-import { test as app } from "./app";
-import { openPage } from "./browser";
+import { test as app, openGame, SCREEN } from "./app";
 import { rest, see, tap } from "./eyes/hand";
 import { enterHall, PLAYER } from "./seat";
-
-const SCREEN = { width: 812, height: 375 };
 
 const test = app
   .extend("options", { hurries: true, seed: 9 })
   /** The screen of another player. */
-  .extend("friend", async ({ browser, server }, { onCleanup }) => {
-    const { page, complaints } = await openPage(browser, server.address, SCREEN);
-    onCleanup(async () => {
-      await page.close();
-      expect(complaints).toEqual([]);
-    });
-    return page;
-  });
+  .extend("friend", ({ browser, server }, { onCleanup }) => openGame(browser, server.address, onCleanup));
 
 const getReady = async (button: string, ...pages: Page[]) => {
   for (const page of pages) await tap(page, button);

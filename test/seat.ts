@@ -20,6 +20,14 @@ export async function enterHall(page: Page) {
   await see(page, "btn_quickstart/room_name");
 }
 
+/** A new player comes back with so much gold, and opens the zones. */
+export async function openZones(page: Page, { accounts }: GameServer, gold: number) {
+  await enterHall(page);
+  accounts.get(PLAYER)!.gold = gold;
+  await page.reload();
+  await tap(page, "icon_1/hall_icon");
+}
+
 /** A new player opens the room of consecutive bombs, which begins with a lesson. */
 export async function enterLesson(page: Page) {
   await enterHall(page);

@@ -8,8 +8,8 @@ import { on } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import { dateText } from "../days";
 import { amountOf } from "../goods/catalogue";
+import { empty, isFull, lettersOf, putAway } from "../players/mailBox";
 import type { Player } from "../players/Player";
-import { empty, isFull, lettersOf, putAway } from "./mailBox";
 
 /** As many as a client shows. The others follow when the player is done with these. */
 const MOST_LISTED = 50;

@@ -1,9 +1,9 @@
 import { expect } from "vitest";
 import { EMsgBoxReqType } from "../../src/wire/kinds";
 import { RespUserMsgListSchema, UseMagicNotifySchema, UserMsgBoxActionSchema } from "../../src/wire/messages";
+import { sendLetter } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
-import { sendLetter } from "./mailBox";
 
 const { eNewMsgCount, eUnReadMsgList, eMsgAck, eMsgAttachment, eMsgAttachmentBatch, eDeleteMsg } =
   EMsgBoxReqType;

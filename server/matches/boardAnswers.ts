@@ -2,16 +2,15 @@ import { EInstMatchReqType } from "../../src/wire/matches";
 import { ReqInstMatchDataSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
-import type { Players } from "../players/Players";
 import { LAST_RANK, type Ranked } from "./Boards";
 import { noonOf } from "./boardPrizes";
 import { type Board, boardRule, boards, weekStart } from "./content";
+import { faceOf } from "./faces";
 import { nameOf } from "./messages";
 import { numberIn } from "./numberIn";
 import { pageOf } from "./pageOf";
 import { awardFor } from "./play/Play";
 import { scoreMessage } from "./play/telling";
-import { isRobot, robotOf } from "./robots";
 
 /** The boards on which the players of many matches are ranked. */
 export const boardAnswers = [
@@ -40,11 +39,6 @@ export const boardAnswers = [
     });
   }),
 ];
-
-function faceOf(id: number, players: Players) {
-  const account = isRobot(id) ? robotOf(id) : players.get(id)?.account;
-  return { userId: id, nickname: account?.nickname, icon: String(account?.icon ?? 0) };
-}
 
 function placeOf({ rank, score }: Ranked, board: Board) {
   const prize = awardFor(board, rank)?.prize;

@@ -1,6 +1,6 @@
 import { EMatchRankType } from "../../src/wire/matches";
 import { DAY_MS, dateOf } from "../days";
-import { sendLetter } from "../mail/mailBox";
+import { sendLetter } from "../players/mailBox";
 import type { Players } from "../players/Players";
 import type { Store } from "../store/Store";
 import type { Boards } from "./Boards";

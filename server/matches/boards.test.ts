@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { EInstMatchReqType, EMatchRankType, EMatchType } from "../../src/wire/matches";
 import { ReqInstMatchDataSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../src/wire/messages";
 import { DAY_MS, dateOf } from "../days";
-import { lettersOf } from "../mail/mailBox";
+import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import type { Contest } from "./Contest";

@@ -13,6 +13,7 @@ import {
 import type { ReqCreateMatch } from "../../src/wire/messages";
 import { DAY_MS } from "../days";
 import type { Plan } from "./Contest";
+import { courseOf } from "./courseOf";
 
 /** A match needs a table at least. */
 const LEAST = 4;
@@ -44,28 +45,23 @@ export function whyNot(wish: ReqCreateMatch, now: number): string | undefined {
 }
 
 export function planOf(wish: ReqCreateMatch, builder: number, matchId: number): Plan {
-  const { matchMode, signType, round, play } = wish;
-  const rests = wish.roundRest.slice(0, round - 1);
+  const course = { rounds: wish.round, deals: wish.play, mode: wish.matchMode as EMatchMode };
+  const rests = wish.roundRest.slice(0, course.rounds - 1);
+  const breaks = rests.map((rest, i) => (rest ? `第${i + 1}轮结束后休息${rest}分钟。` : ""));
   return {
+    ...course,
     matchId,
     name: wish.matchName.trim(),
     type: EMatchType.eSelfBuild,
-    signType: signType as EMatchSignType,
+    signType: wish.signType as EMatchSignType,
     scoreType: EMatchScoreType.eRoundScore,
-    mode: matchMode as EMatchMode,
     most: wish.maxPlayer,
     least: LEAST,
     robots: 0,
-    rounds: round,
-    deals: play,
     ticket: 0,
     tickets: 0,
     awards: [],
-    rule: [
-      `共${round}轮，每轮${play}局，`,
-      matchMode === EMatchMode.eElimination ? "逐轮淘汰。" : "按总积分排名。",
-      ...rests.map((rest, i) => (rest ? `第${i + 1}轮结束后休息${rest}分钟。` : "")),
-    ].join(""),
+    rule: courseOf(course) + breaks.join(""),
     isAnonymous: !wish.individual,
     builder: { id: builder, password: wish.pwd, rests, tributeLimit: wish.tributeLimit },
   };

@@ -14,6 +14,9 @@ import { type Contest, entryOf } from "./Contest";
 import { detailMessage, sendList } from "./messages";
 import { pageOf } from "./pageOf";
 
+const Req = EInstMatchReqType;
+const List = EMatchListType;
+
 /** Of what a search finds. */
 const MOST_FOUND = 50;
 
@@ -29,30 +32,10 @@ const concerns = (contest: Contest, player: Player) =>
 
 /** Everybody's matches and the player's own, in pages or by a search. */
 const lists = [
-  {
-    request: EInstMatchReqType.eSBMatchList,
-    listType: EMatchListType.eSBMatchList,
-    isOwn: false,
-    find: pageOf,
-  },
-  {
-    request: EInstMatchReqType.eMySBMatchList,
-    listType: EMatchListType.eMySBMatchList,
-    isOwn: true,
-    find: pageOf,
-  },
-  {
-    request: EInstMatchReqType.eSBSearchMatchList,
-    listType: EMatchListType.eSBSearchResult,
-    isOwn: false,
-    find: search,
-  },
-  {
-    request: EInstMatchReqType.eMySBSearchMatchList,
-    listType: EMatchListType.eMySBSearchResult,
-    isOwn: true,
-    find: search,
-  },
+  { request: Req.eSBMatchList, listType: List.eSBMatchList, isOwn: false, find: pageOf },
+  { request: Req.eMySBMatchList, listType: List.eMySBMatchList, isOwn: true, find: pageOf },
+  { request: Req.eSBSearchMatchList, listType: List.eSBSearchResult, isOwn: false, find: search },
+  { request: Req.eMySBSearchMatchList, listType: List.eMySBSearchResult, isOwn: true, find: search },
 ];
 
 /** The matches that players build for each other. */
@@ -78,9 +61,9 @@ export const builtMatchAnswers = [
     }),
   ),
 
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchDismiss, asBuilder(dismiss)),
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchStopSignUp, asBuilder(stopSignUp)),
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eSBMatchResumeSignUp, asBuilder(resumeSignUp)),
+  on(ReqInstMatchDataSchema, Req.eSBMatchDismiss, asBuilder(dismiss)),
+  on(ReqInstMatchDataSchema, Req.eSBMatchStopSignUp, asBuilder(stopSignUp)),
+  on(ReqInstMatchDataSchema, Req.eSBMatchResumeSignUp, asBuilder(resumeSignUp)),
 ];
 
 /** Those with this id, or with these words in their names. */

@@ -10,18 +10,19 @@ import {
 import { diamonds, gold } from "../goods/catalogue";
 import type { Letter } from "../mail/content";
 import type { Award, Plan } from "./Contest";
+import { courseOf } from "./courseOf";
+
+const [WELFARE, PRIZES, TEAMS] = [1, 2, 3];
 
 /**
  * The tabs of the match zone. Lists of a kind of match carry its number, 4 to 6, where these carry a zone's. The icons
  * lie in `art/sent/` as `match-gift`, and the posters of their matches as `poster-gift`.
  */
 export const zones = [
-  { matchZoneID: 1, name: "福利专区", desc: "免费参赛，天天有奖", icon: "gift" },
-  { matchZoneID: 2, name: "大奖专区", desc: "凭门票争夺大奖", icon: "prize" },
-  { matchZoneID: 3, name: "组队专区", desc: "和搭档一起上阵", icon: "team" },
+  { matchZoneID: WELFARE, name: "福利专区", desc: "免费参赛，天天有奖", icon: "gift" },
+  { matchZoneID: PRIZES, name: "大奖专区", desc: "凭门票争夺大奖", icon: "prize" },
+  { matchZoneID: TEAMS, name: "组队专区", desc: "和搭档一起上阵", icon: "team" },
 ];
-
-const [WELFARE, PRIZES, TEAMS] = [1, 2, 3];
 
 /** In gold: what lies in the prize pool from the start, and what each ticket adds. */
 export const pool = { least: 100_000, ticket: 500 };
@@ -37,8 +38,9 @@ export interface Offer {
   isHot?: boolean;
 }
 
-const awards = (...prizes: [first: number, last: number, prize: Award["prize"]][]): Award[] =>
-  prizes.map(([first, last, prize]) => ({ first, last, prize }));
+/** Each prize is for the places after those of the one before it, down to `last`. */
+const awards = (...prizes: [last: number, prize: Award["prize"]][]): Award[] =>
+  prizes.map(([last, prize], i) => ({ first: 1 + (prizes[i - 1]?.[0] ?? 0), last, prize }));
 
 /** What most matches have in common. */
 const usual = {
@@ -55,58 +57,60 @@ const usual = {
 
 const tickets = (count: number) => ({ ticket: EMagicFid.eFid_Gd_Ticket, tickets: count });
 
+/** Its `rule` only has to say what is special about it. */
+function planWith(details: Omit<Plan, keyof typeof usual> & Partial<Plan>): Plan {
+  const plan = { ...usual, ...details };
+  return { ...plan, rule: courseOf(plan) + plan.rule };
+}
+
 export const offers: Offer[] = [
   {
     begins: "when full",
     zone: WELFARE,
     isHot: true,
-    plan: {
-      ...usual,
+    plan: planWith({
       matchId: 101,
       name: "新手快赛",
       most: 16,
       robots: 6,
       rounds: 2,
-      awards: awards([1, 1, gold(20_000)], [2, 2, gold(10_000)], [3, 4, gold(5000)]),
-      rule: "满16人开赛，共两轮，每轮一局，按总积分排名。",
-    },
+      awards: awards([1, gold(20_000)], [2, gold(10_000)], [4, gold(5000)]),
+      rule: "满16人开赛。",
+    }),
   },
   {
     begins: { everyMinutes: 10 },
     zone: WELFARE,
     isHot: true,
-    plan: {
-      ...usual,
+    plan: planWith({
       matchId: 102,
       name: "天天福利赛",
       most: 64,
       robots: 44,
       rounds: 3,
-      awards: awards([1, 1, gold(30_000)], [2, 2, gold(20_000)], [3, 3, gold(10_000)], [4, 16, gold(3000)]),
-      rule: "每10分钟开赛一场，共三轮，每轮一局，按总积分排名。",
-    },
+      awards: awards([1, gold(30_000)], [2, gold(20_000)], [3, gold(10_000)], [16, gold(3000)]),
+      rule: "每10分钟开赛一场。",
+    }),
   },
   {
     begins: { everyMinutes: 20 },
     zone: WELFARE,
-    plan: {
-      ...usual,
+    plan: planWith({
       matchId: 103,
       name: "看视频抢钻石",
       most: 32,
       robots: 20,
       rounds: 2,
       ticket: Sign_VideoAD_ID,
-      awards: awards([1, 1, diamonds(60)], [2, 2, diamonds(30)], [3, 3, diamonds(10)], [4, 8, gold(3000)]),
-      rule: "观看一段视频即可报名，共两轮，每轮一局，按总积分排名。",
-    },
+      awards: awards([1, diamonds(60)], [2, diamonds(30)], [3, diamonds(10)], [8, gold(3000)]),
+      rule: "观看一段视频即可报名。",
+    }),
   },
   {
     begins: { hour: 20 },
     zone: PRIZES,
     isHot: true,
-    plan: {
-      ...usual,
+    plan: planWith({
       ...tickets(2),
       matchId: 201,
       type: EMatchType.eESport,
@@ -116,20 +120,19 @@ export const offers: Offer[] = [
       rounds: 4,
       deals: 2,
       awards: awards(
-        [1, 1, diamonds(500)],
-        [2, 2, diamonds(200)],
-        [3, 3, diamonds(100)],
-        [4, 16, gold(50_000)],
-        [17, 32, gold(10_000)],
+        [1, diamonds(500)],
+        [2, diamonds(200)],
+        [3, diamonds(100)],
+        [16, gold(50_000)],
+        [32, gold(10_000)],
       ),
-      rule: "每晚八点开赛，共四轮，每轮两局，按总积分排名。",
-    },
+      rule: "每晚八点开赛。",
+    }),
   },
   {
     begins: { everyMinutes: 30 },
     zone: PRIZES,
-    plan: {
-      ...usual,
+    plan: planWith({
       ...tickets(1),
       matchId: 202,
       type: EMatchType.eESport,
@@ -138,31 +141,29 @@ export const offers: Offer[] = [
       most: 32,
       robots: 24,
       rounds: 3,
-      awards: awards([1, 1, gold(100_000)], [2, 2, gold(50_000)], [3, 4, gold(20_000)]),
-      rule: "半点、整点开赛，每轮一局，逐轮淘汰一半选手。",
-    },
+      awards: awards([1, gold(100_000)], [2, gold(50_000)], [4, gold(20_000)]),
+      rule: "半点、整点开赛。",
+    }),
   },
   {
     begins: { everyMinutes: 15 },
     zone: TEAMS,
     isHot: true,
-    plan: {
-      ...usual,
+    plan: planWith({
       matchId: 301,
       signType: EMatchSignType.eTeam,
       name: "双人福利赛",
       most: 32,
       robots: 24,
       rounds: 3,
-      awards: awards([1, 1, gold(20_000)], [2, 2, gold(10_000)], [3, 4, gold(5000)]),
-      rule: "两人一队，每15分钟开赛一场，共三轮，每轮一局，按总积分排名。奖励发给队中每位选手。",
-    },
+      awards: awards([1, gold(20_000)], [2, gold(10_000)], [4, gold(5000)]),
+      rule: "两人一队，每15分钟开赛一场。奖励发给队中每位选手。",
+    }),
   },
   {
     begins: { hour: 21 },
     zone: TEAMS,
-    plan: {
-      ...usual,
+    plan: planWith({
       ...tickets(1),
       matchId: 302,
       signType: EMatchSignType.eTeam,
@@ -171,9 +172,9 @@ export const offers: Offer[] = [
       robots: 48,
       rounds: 4,
       deals: 2,
-      awards: awards([1, 1, diamonds(200)], [2, 2, diamonds(100)], [3, 4, gold(50_000)]),
-      rule: "两人一队，每晚九点开赛，共四轮，每轮两局，按总积分排名。奖励发给队中每位选手。",
-    },
+      awards: awards([1, diamonds(200)], [2, diamonds(100)], [4, gold(50_000)]),
+      rule: "两人一队，每晚九点开赛。奖励发给队中每位选手。",
+    }),
   },
 ];
 
@@ -190,22 +191,17 @@ const periods = [
   {
     topType: EMatchRankType.eDay,
     name: "日榜",
-    awards: awards([1, 1, gold(20_000)], [2, 2, gold(10_000)], [3, 3, gold(5000)], [4, 10, gold(2000)]),
+    awards: awards([1, gold(20_000)], [2, gold(10_000)], [3, gold(5000)], [10, gold(2000)]),
   },
   {
     topType: EMatchRankType.eWeek,
     name: "周榜",
-    awards: awards([1, 1, diamonds(100)], [2, 2, diamonds(50)], [3, 3, diamonds(20)], [4, 10, gold(10_000)]),
+    awards: awards([1, diamonds(100)], [2, diamonds(50)], [3, diamonds(20)], [10, gold(10_000)]),
   },
   {
     topType: EMatchRankType.eMonth,
     name: "月榜",
-    awards: awards(
-      [1, 1, diamonds(500)],
-      [2, 2, diamonds(200)],
-      [3, 3, diamonds(100)],
-      [4, 10, gold(50_000)],
-    ),
+    awards: awards([1, diamonds(500)], [2, diamonds(200)], [3, diamonds(100)], [10, gold(50_000)]),
   },
 ];
 

@@ -9,8 +9,8 @@ import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { about } from "./about";
 import { type Contest, countOf, entryOf } from "./Contest";
+import { faceIn } from "./faces";
 import { whyNotGuess } from "./guessing";
-import { faceOf } from "./signedUp";
 import { signOff } from "./signingUp";
 import { enter, join, leave, lookAway, type Team, teamOf } from "./teams";
 
@@ -72,7 +72,7 @@ export function onCutOff({ id }: Player, services: Pick<Services, "matches" | "p
 function tellTeam(contest: Contest, team: Team, action: number, { players }: Pick<Services, "players">) {
   for (const seenBy of team.players) {
     const [player1, player2] = team.players.map((id) => ({
-      ...faceOf(contest, id, seenBy, players),
+      ...faceIn(contest, id, seenBy, players),
       location: Number(team.here.includes(id)),
     }));
     const teamInfo = { teamNo: team.no, player1, player2 };

@@ -1,4 +1,4 @@
-import type { Random } from "../random";
+import { newNumber, type Random } from "../random";
 import type { Contest } from "./Contest";
 
 /** Two who want to sign up together, or one who waits for a partner. */
@@ -9,9 +9,6 @@ export interface Team {
   /** Who of them looks at the match now. */
   here: number[];
 }
-
-/** Of six digits, the first no zero. */
-const [FIRST_NO, LAST_NO] = [100_000, 999_999];
 
 export const teamOf = ({ teams }: Contest, player: number) =>
   teams.find(({ players }) => players.includes(player));
@@ -59,14 +56,11 @@ export function leave(contest: Contest, player: number): Team | undefined {
 }
 
 function newTeam(contest: Contest, player: number, random: Random): Team {
-  const team = { no: newNo(contest, random), players: [player], here: [] };
-  contest.teams.push(team);
+  const { teams } = contest;
+  const no = newNumber((no) => teams.some((team) => team.no === no), random);
+  const team = { no, players: [player], here: [] };
+  teams.push(team);
   return team;
-}
-
-function newNo(contest: Contest, random: Random): number {
-  const no = FIRST_NO + Math.floor(random() * (LAST_NO - FIRST_NO + 1));
-  return contest.teams.some((team) => team.no === no) ? newNo(contest, random) : no;
 }
 
 function drop(contest: Contest, team: Team) {

@@ -1,9 +1,6 @@
 /** The drawn heads in `art/heads`, numbered from 1 on. */
 export const HEADS = 8;
 
-/** Stands for a picture of the player's own, wherever else a drawn head would be named. */
-export const OWN_PICTURE = 101;
-
 /** So long somebody looks at a new name or picture. */
 export const REVIEW_SECONDS = 8;
 

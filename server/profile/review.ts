@@ -1,3 +1,4 @@
+import { EHeadId } from "../../src/wire/enums";
 import { EUserInfoReqType } from "../../src/wire/kinds";
 import { RespUserInfoSchema } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
@@ -5,7 +6,7 @@ import type { Player } from "../players/Player";
 import { gameInfo } from "../players/profile";
 import { wishes } from "../players/wishes";
 import type { Services } from "../Services";
-import { OWN_PICTURE, REVIEW_SECONDS } from "./content";
+import { REVIEW_SECONDS } from "./content";
 
 /** Whose wishes somebody is looking at. */
 const underReview = new WeakSet<Account>();
@@ -27,7 +28,7 @@ async function grant(player: Player, { clock, heads }: Services) {
   const wish = wishes.of(account);
   if (wish.hasPicture) {
     await heads.accept(player.id);
-    Object.assign(account, { icon: OWN_PICTURE, iconChanged: clock.now() });
+    Object.assign(account, { icon: EHeadId.eOwn, iconChanged: clock.now() });
   }
   if (wish.nickname) account.nickname = wish.nickname;
   Object.assign(wish, { nickname: "", hasPicture: false });

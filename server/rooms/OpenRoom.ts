@@ -103,7 +103,12 @@ export class OpenRoom {
     if (this.room.stage === "over") this.announceEnd(EDismissType.ePlayedOut);
   }
 
-  readonly accountOf = ({ id, robot }: Guest) => robot ?? this.means.players.get(id)?.account;
+  readonly accountOf = (guest: Guest) => guest.robot ?? this.playerOf(guest)?.account;
+
+  /** Nobody is behind a robot. */
+  private playerOf({ id, robot }: Guest): Player | undefined {
+    return robot ? undefined : this.means.players.get(id);
+  }
 
   /** Tells everybody what came of something, and what follows from it. */
   private change({ news, end, deals }: Change) {
@@ -133,8 +138,8 @@ export class OpenRoom {
       userID: guest.id,
       roomPlayer: guestMessage(this.room, guest, this.accountOf(guest)),
     };
-    for (const { id, robot } of to ? [to] : new Set([...this.room.guests, guest])) {
-      if (!robot) this.means.players.get(id)?.send(RspGDBuddyRoomPlayerSchema, message);
+    for (const hearer of to ? [to] : new Set([...this.room.guests, guest])) {
+      this.playerOf(hearer)?.send(RspGDBuddyRoomPlayerSchema, message);
     }
   }
 
@@ -144,7 +149,7 @@ export class OpenRoom {
   private deal() {
     const { room, means } = this;
     const sitters = beginDeal(room).map((guest) => {
-      const player = guest.robot ? undefined : means.players.get(guest.id)!;
+      const player = this.playerOf(guest);
       return { account: guest.robot ?? player!.account, player };
     });
     this.table = new Table(this.house, means, sitters, room.match);
@@ -173,8 +178,7 @@ export class OpenRoom {
   }
 
   private get players(): Player[] {
-    const { guests } = this.room;
-    return guests.flatMap(({ id, robot }) => (robot ? [] : (this.means.players.get(id) ?? [])));
+    return this.room.guests.flatMap((guest) => this.playerOf(guest) ?? []);
   }
 
   private get heads() {

@@ -2,12 +2,10 @@ import { EInviteRoomAction } from "../../src/wire/kinds";
 import { Allowance } from "../accounts/Allowance";
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
+import { newNumber } from "../random";
 import { type Means, OpenRoom } from "./OpenRoom";
 import { guestOf, newRoom, type Room } from "./Room";
 import { type RoomRule, whyNot } from "./rules";
-
-/** Of six digits, the first no zero. */
-const [FIRST_NO, LAST_NO] = [100_000, 999_999];
 
 /** Who has tried so many wrong numbers waits for the next. */
 const WRONG_NUMBERS = 10;
@@ -16,17 +14,18 @@ const PAUSE = 30_000;
 /** All rooms of friends. Everybody has a seat in one of them at most. */
 export class Rooms {
   private readonly byNo = new Map<number, OpenRoom>();
+  private readonly stored;
   private readonly guesses;
   private readonly means: Means;
 
   constructor(means: Omit<Means, "keep" | "forget">) {
-    const stored = means.store.records<Room>("rooms");
+    this.stored = means.store.records<Room>("rooms");
     this.guesses = new Allowance(means.clock, WRONG_NUMBERS, PAUSE, 0);
     this.means = {
       ...means,
-      keep: (room) => stored.set(room.no, room),
+      keep: (room) => this.stored.set(room.no, room),
       forget: ({ no }) => {
-        stored.delete(no);
+        this.stored.delete(no);
         this.byNo.delete(no);
       },
     };
@@ -34,7 +33,7 @@ export class Rooms {
 
   /** Opens the rooms again in which the server's end has interrupted friends. They have time to come back. */
   takeUp() {
-    for (const [, room] of this.means.store.records<Room>("rooms").all()) {
+    for (const [, room] of this.stored.all()) {
       for (const guest of room.guests)
         if (!guest.robot && guest.presence === "here") guest.presence = "cut off";
       this.add(room);
@@ -50,11 +49,11 @@ export class Rooms {
   }
 
   open(player: Player, rule: RoomRule): Outcome | undefined {
-    this.of(player)?.leaveIfOver(player);
-    const fault = this.of(player) ? "您已经有好友房了" : (whyNot(rule) ?? this.whyBusy(player));
+    const fault = whyNot(rule) ?? this.whyBusy(player);
     if (fault) return refused(fault);
     const { clock, random, keep } = this.means;
-    const room = newRoom(this.newNo(), rule, player.id, clock.now(), random);
+    const no = newNumber((no) => this.byNo.has(no), random);
+    const room = newRoom(no, rule, player.id, clock.now(), random);
     keep(room);
     this.add(room).show(player);
     return undefined;
@@ -66,9 +65,7 @@ export class Rooms {
     const open = this.byNo.get(no);
     if (!open) return refused("房间不存在");
     this.guesses.restore(who);
-    this.of(player)?.leaveIfOver(player);
-    const own = this.of(player);
-    const fault = own && own !== open ? "您已经有好友房了" : this.whyBusy(player, open);
+    const fault = this.whyBusy(player, open);
     return fault ? refused(fault) : open.enter(player);
   }
 
@@ -85,15 +82,11 @@ export class Rooms {
     return open;
   }
 
-  /** A deal elsewhere comes first. */
+  /** Another room comes first, unless all is played there, and so does a deal elsewhere. */
   private whyBusy(player: Player, open?: OpenRoom): string | undefined {
+    const own = this.of(player);
+    if (own && !own.leaveIfOver(player) && own !== open) return "您已经有好友房了";
     const place = this.means.tables.find(player);
     return place && place.table.house !== open?.house ? "您还有未打完的牌局" : undefined;
-  }
-
-  /** Nobody can tell it from others. */
-  private newNo(): number {
-    const no = FIRST_NO + Math.floor(this.means.random() * (LAST_NO - FIRST_NO + 1));
-    return this.byNo.has(no) ? this.newNo() : no;
   }
 }

@@ -1,12 +1,13 @@
 import { EDismissType } from "../../src/wire/rooms";
+import { DAY_MS } from "../days";
 import type { Room } from "./Room";
 
-const MINUTE = 60_000;
-const IDLE = 5 * MINUTE;
+const MINUTE_MS = 60_000;
+const IDLE_MS = 5 * MINUTE_MS;
 /** Promised to a master who leaves his room. */
-const WITHOUT_MASTER = 60 * MINUTE;
+const WITHOUT_MASTER_MS = 60 * MINUTE_MS;
 /** Where friends take all the time they want. */
-const DAY = 24 * 60 * MINUTE;
+const UNHURRIED_MS = DAY_MS;
 
 interface Patience {
   /** How long nothing may happen. */
@@ -17,10 +18,10 @@ interface Patience {
 
 /** How long a room waits for its guests; for ever while the server plays for those who are late. */
 export function patienceOf({ stage, rule, guests, master }: Room): Patience | undefined {
-  if (stage === "over") return { time: IDLE, end: EDismissType.ePlayedOut };
+  if (stage === "over") return { time: IDLE_MS, end: EDismissType.ePlayedOut };
   if (stage === "plays" && rule.mandateFlag) return undefined;
   const away = guests.filter(({ presence }) => presence !== "here");
-  if (away.some(({ id }) => id === master)) return { time: WITHOUT_MASTER, end: EDismissType.eMasterAway };
+  if (away.some(({ id }) => id === master)) return { time: WITHOUT_MASTER_MS, end: EDismissType.eMasterAway };
   const end = away.length ? EDismissType.ePlayerAway : EDismissType.eIdle;
-  return { time: rule.dismissTimeOut ? IDLE : DAY, end };
+  return { time: rule.dismissTimeOut ? IDLE_MS : UNHURRIED_MS, end };
 }

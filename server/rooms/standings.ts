@@ -1,7 +1,8 @@
 import { ECardNumber } from "../../src/rules";
 import { ERoomResult } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
-import { type Deal, type Match, SEATS, type Seat, sideOf, winOf } from "../table/deal";
+import { type Deal, type Match, nextLevelOf, SEATS, type Seat, sideOf, winOf } from "../table/deal";
+import { inForce } from "../table/rules";
 import { type Guest, guestAt, type Room } from "./Room";
 import { countsDeals } from "./rules";
 
@@ -71,11 +72,11 @@ export function enterDeal(
 
 /** Who wins at the last level and stays there had his partner too far behind. */
 function progressWith(before: Match, { rules, passedBy, gained }: Match): string {
-  if (rules.levels !== "climb") return "";
-  const last = nameOf(rules.lastLevel ?? ECardNumber.eRA);
+  const { levels, lastLevel } = inForce(rules);
+  if (levels !== "climb") return "";
+  const last = nameOf(lastLevel);
   if (passedBy !== undefined) return `过${last}`;
-  const playing = before.levels[sideOf(before.finished[0] ?? 0)];
-  return gained ? `升${gained}级` : playing === rules.lastLevel ? `未过${last}` : "";
+  return gained ? `升${gained}级` : nextLevelOf(before) === lastLevel ? `未过${last}` : "";
 }
 
 /** How far a guest has come in his room. */

@@ -4,18 +4,17 @@ import type { Account } from "../accounts/Account";
 import { leastGold, zones } from "../zones/content";
 import { chanceOf } from "./chances";
 import type { Offer } from "./Offer";
-import { goldPacksWith, offersOf } from "./offers";
+import { findOffer, goldPacksWith, offersOf } from "./offers";
 
 type Wanted = Pick<ReqChargeMoneyInfo, "type" | "menuID" | "param1" | "param3">;
 
 /** The one offer that a player names, or all of a kind. Of gold he is shown what takes him into the zone he wants. */
 export function offersFor(account: Account, { type, menuID, param1, param3 }: Wanted): Offer[] {
-  const all = offersOf(type, param1);
   if (menuID) {
-    const offer = all.find(({ id }) => id === menuID) ?? chanceOf(account, menuID);
+    const offer = findOffer(menuID) ?? chanceOf(account, menuID);
     return offer?.kind === type ? [offer] : [];
   }
-  if (type !== EDepositeReqType.eFastChargeList) return all;
+  if (type !== EDepositeReqType.eFastChargeList) return offersOf(type, param1);
   const least = zones.find(({ id }) => id === param3)?.least ?? leastGold;
   return goldPacksWith(least - account.gold);
 }

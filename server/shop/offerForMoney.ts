@@ -5,7 +5,7 @@ import { heldOf } from "../goods/holdings";
 import { passOf, timesCardOf } from "../players/boughtHelp";
 import type { Player } from "../players/Player";
 import { houseRules } from "../table/rules";
-import { leastGold, type Zone } from "../zones/content";
+import { leastGold, stakeOf, type Zone } from "../zones/content";
 import { type Chance, offerChance } from "./chances";
 import { GREAT, PAUSE_MS } from "./content";
 
@@ -37,7 +37,7 @@ function offerOneOf(player: Player, chances: readonly Chance[], loss = 0): boole
 /** What suits the deal, the best first. Nobody is offered what he has. */
 function chancesAfter(player: Player, zone: Zone, change: number): Chance[] {
   const { account } = player;
-  const isGreat = Math.abs(change) >= GREAT * zone.pointBase * zone.multiple;
+  const isGreat = Math.abs(change) >= GREAT * stakeOf(zone);
   const has = (item: number) => heldOf(account, item) > 0;
   if (change < 0 && account.gold < leastGold) return passOf(player) ? [] : [ePlay];
   if (change < 0 && account.gold < zone.least)

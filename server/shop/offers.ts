@@ -87,10 +87,8 @@ export function goldPacksWith(wanted: number): Offer[] {
 }
 
 /** A kind of offer that this server hasn't got is an empty list. */
-export function offersOf(kind: number, item = 0) {
-  const wanted = kind === EDepositeReqType.eBuyItemMenu ? item : 0;
-  return offers.filter((offer) => offer.kind === kind && (offer.item ?? 0) === wanted);
-}
+export const offersOf = (kind: number, item: number) =>
+  offers.filter((offer) => offer.kind === kind && (offer.item ?? 0) === item);
 
 const CASH: readonly number[] = [EMagicFid.eFid_Gold, EMagicFid.eFid_Diamond];
 

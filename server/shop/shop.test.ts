@@ -17,12 +17,12 @@ import {
   SysTimeSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { DAY_MS } from "../days";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import { payAt } from "./payAt.fixture";
 
 const SCENE = 1011;
-const DAY_MS = 86_400_000;
 /** 60 diamonds, and half as many on top of the first purchase. */
 const SIXTY = 10_002;
 

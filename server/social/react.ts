@@ -3,7 +3,7 @@ import { EStoreType } from "../../src/wire/enums";
 import { EFromWay } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import { goodsOf } from "../goods/storeGoods";
-import { type Random, seeded } from "../random";
+import { pick, seeded } from "../random";
 import { partnerOf, SEATS, type Seat, type Turn } from "../table/deal";
 import { type Manners, within } from "../table/pace";
 import { pay } from "../table/Sitter";
@@ -45,5 +45,3 @@ function throwAt(table: Table, robot: Seat, target: Seat, fid: number) {
   pay(table.sitters[robot]!, -prop.exchMagicInfo.count);
   fly(table, robot, table.idOf(target), fid, EFromWay.eBought);
 }
-
-const pick = <T>(from: readonly T[], random: Random) => from[Math.floor(random() * from.length)]!;

@@ -8,7 +8,7 @@ import { dayOf } from "../days";
 import { type Amount, bonusItem, free, gold } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
-import { leastGold, type Zone } from "../zones/content";
+import { leastGold, stakeOf, type Zone } from "../zones/content";
 import * as content from "./content";
 
 const { eNotEnoughAddWithAd, eWinVideoAdGold, eWinDirectGold, eWinSurpriseAd, eLoseIncentiveFundAd } =
@@ -40,11 +40,16 @@ const videos = accountPart("videos", () => ({
   taken: 0,
 }));
 
+function takenToday(account: Account, now: number): number {
+  const { day, taken } = videos.of(account);
+  return day === dayOf(now) ? taken : 0;
+}
+
 /** After a deal that brought a player so much gold, or took it. Says whether there was anything to offer. */
 export function offerVideo(player: Player, zone: Zone, change: number): boolean {
   const now = player.clock.now();
   const kept = videos.of(player.account);
-  const isSpent = kept.day === dayOf(now) && kept.taken >= content.TIMES_A_DAY;
+  const isSpent = takenToday(player.account, now) >= content.TIMES_A_DAY;
   const offer = isSpent ? undefined : offerFor(player.account, zone, change, now);
   kept.standing = offer;
   if (offer) kept.offeredAt = now;
@@ -64,7 +69,7 @@ function offerFor(account: Account, zone: Zone, change: number, now: number): Of
   if (account.gold < leastGold) return undefined;
   if (account.gold < zone.least && change < 0) return goldBack(zone.least - account.gold, -change);
   const { offeredAt, wins } = videos.of(account);
-  const isGreat = Math.abs(change) >= content.GREAT * zone.pointBase * zone.multiple;
+  const isGreat = Math.abs(change) >= content.GREAT * stakeOf(zone);
   const isPause = now - offeredAt < content.PAUSE_MS || account.played <= content.FIRST_GAMES;
   return isGreat && !isPause ? extra(change, wins) : undefined;
 }
@@ -98,9 +103,9 @@ export function takeOffer(
   const kept = videos.of(player.account);
   const { standing: offer } = kept;
   if (offer?.award !== award) return refused("奖励已经领取过了");
-  const today = dayOf(player.clock.now());
-  const taken = kept.day === today ? kept.taken : 0;
-  Object.assign(kept, { standing: undefined, day: today, taken: taken + 1 });
+  const now = player.clock.now();
+  const taken = takenToday(player.account, now) + 1;
+  Object.assign(kept, { standing: undefined, day: dayOf(now), taken });
   const times = award === eWinDirectGold && afterAd ? content.BY_VIDEO : 1;
   const goods = offer.goods.map((amount) => ({ ...amount, count: amount.count * times }));
   return exchange(player, free, goods, {

@@ -11,7 +11,7 @@ import { seconds } from "../table/pace";
 import { houseRules, playTypeRules } from "../table/rules";
 import { pay, record, type Sitter } from "../table/Sitter";
 import type { Table } from "../table/Table";
-import { leastGold, type Zone, zoneInfo } from "./content";
+import { leastGold, stakeOf, type Zone, zoneInfo } from "./content";
 import { withCards } from "./withCards";
 
 /** What players get beside the gold that they play for. */
@@ -72,9 +72,8 @@ export class GoldHouse implements House {
   }
 
   payOut({ deal, sitters }: Table): Payout[] {
-    const stake = this.zone.pointBase * this.zone.multiple;
     const purses = sitters.map(({ account }) => account.gold);
-    const changes = settle(deal, stake, purses);
+    const changes = settle(deal, stakeOf(this.zone), purses);
     return SEATS.map((seat) => {
       const sitter = sitters[seat]!;
       const { account, player } = sitter;

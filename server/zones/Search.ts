@@ -1,5 +1,6 @@
 import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
+import type { Random } from "../random";
 import { dealLesson, shuffle } from "../table/deal";
 import { within } from "../table/pace";
 import { type Means, Table } from "../table/Table";
@@ -79,21 +80,17 @@ export class Search {
   private seat(player: Player, house: GoldHouse, wish: Wish) {
     this.searching.delete(player);
     if (this.tables.resume(player)) return;
-    const last = this.tables.lastOf(player);
-    const table = wish === "same table" && last?.house === house ? last : this.open(house, player);
-    const sitters = withRobots(table.sitters, house.zone, this.means);
+    const { means, tables } = this;
+    const last = tables.lastOf(player);
+    const known = wish === "same table" && last?.house === house ? last : undefined;
+    const sitters = withRobots(known?.sitters ?? anySeat(player, means.random), house.zone, means);
+    const table = known ?? new Table(house, means);
     const learner = sitters.findIndex((sitter) => sitter.player === player);
-    const deal = wish === "lesson" ? dealLesson(table.match, learner, this.means.random) : undefined;
-    this.tables.deal(table, sitters, deal);
-  }
-
-  /** A new table, at which the player takes any seat. */
-  private open(house: GoldHouse, player: Player): Table {
-    const { means } = this;
-    const seats = shuffle(
-      [{ account: player.account, player }, undefined, undefined, undefined],
-      means.random,
-    );
-    return new Table(house, means, withRobots(seats, house.zone, means));
+    const deal = wish === "lesson" ? dealLesson(table.match, learner, means.random) : undefined;
+    tables.deal(table, sitters, deal);
   }
 }
+
+/** At a new table the player takes any of the seats. */
+const anySeat = (player: Player, random: Random) =>
+  shuffle([{ account: player.account, player }, undefined, undefined, undefined], random);

@@ -59,6 +59,9 @@ export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
   })),
 );
 
+/** What a deal is played for from its start. */
+export const stakeOf = ({ pointBase, multiple }: Zone) => pointBase * multiple;
+
 /** A zone as the messages tell of it. */
 export const zoneInfo = ({ id, least, most, doubling, robots, next, ...zone }: Zone) => ({
   ...zone,

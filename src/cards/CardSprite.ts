@@ -1,23 +1,13 @@
 import { kl } from "../core/kl";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
-import { Component, Node, type PictureName, type Point, type Size, Sprite } from "../engine";
+import { Component, Node, type PictureName, type PlaceBox, type Point, type Size, Sprite } from "../engine";
 import { ECardType, SMALLEST_BOMB } from "../rules";
 import type { Values } from "../wire/heads";
 import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose, type SortInfo } from "./arrangement";
 import type { Card } from "./Card";
 import { ConsecBombsCardTools } from "./ConsecBombsCardTools";
 import { BIG_CARDS, type CardLayout } from "./cardLayout";
-import {
-  FACES,
-  FLAGS,
-  FOUR_COLOURS,
-  LETTERS,
-  PARTS,
-  type Part,
-  type PartBox,
-  RANKS,
-  SUITS,
-} from "./cardLook";
+import { FACES, FLAGS, FOUR_COLOURS, LETTERS, PARTS, type Part, RANKS, SUITS } from "./cardLook";
 import { ECardLayout } from "./GameEnums";
 
 export const ECardState = {
@@ -71,7 +61,7 @@ export class CardSprite extends Component implements HandSlot {
   sortInfo: SortInfo = { cardType: ESortCardType.eInvalid, maxNum: 0, key: 0, pokerCnt: 0 };
 
   private card!: Card;
-  private letters: Partial<Record<Part, PartBox>> = {};
+  private letters: Partial<Record<Part, PlaceBox>> = {};
   private squeeze = 1;
   private suits = SUITS;
   /** The suit that a skin shows: that of the card for which a wild one stands. */

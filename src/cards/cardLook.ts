@@ -1,14 +1,11 @@
-import type { PictureName } from "../engine";
+import type { PictureName, PlaceBox } from "../engine";
 import { ECardNumber, ECardSuit } from "../rules";
 import { ESortCardType } from "./arrangement";
 
-/** Left, top, width, height on a card of 119 x 158. */
-export type PartBox = readonly [left: number, top: number, width: number, height: number];
+const WHOLE: PlaceBox = [0, 0, 119, 158];
+const FOOT: PlaceBox = [11, 122, 84, 30];
 
-const WHOLE: PartBox = [0, 0, 119, 158];
-const FOOT: PartBox = [11, 122, 84, 30];
-
-/** What lies on the face of a card, from the back to the front. */
+/** What lies on the face of a card, which is 119 x 158, from the back to the front. */
 export const PARTS = {
   num: [7, 6, 35, 42],
   suit_small: [46, 13, 28, 28],
@@ -18,11 +15,11 @@ export const PARTS = {
   cardGreyFlag: WHOLE,
   cardTypeFlag: FOOT,
   flag_hook: [42, 120, 34, 34],
-} as const satisfies Record<string, PartBox>;
+} as const satisfies Record<string, PlaceBox>;
 export type Part = keyof typeof PARTS;
 
 /** Letters and suits of the own hand, in the size that the player has chosen. */
-export const LETTERS: Record<"normal" | "big", Partial<Record<Part, PartBox>>> = {
+export const LETTERS: Record<"normal" | "big", Partial<Record<Part, PlaceBox>>> = {
   normal: { num: [7, 7, 33.25, 39.9] },
   big: { num: [6, 5, 40.25, 48.3], suit_small: [50, 15, 28, 28], suit_big: [39, 74, 73.6, 73.6] },
 };

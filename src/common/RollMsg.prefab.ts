@@ -1,14 +1,9 @@
 import { edition } from "../core/kit";
-import { mask, owned, type Place, richText, sprite } from "../engine";
+import { mask, owned, richText, type SizedPlace, sprite } from "../engine";
 import { RollMsg } from "./RollMsg";
 
-interface RollMsgPlace extends Place {
-  /** 34 high. */
-  box: readonly [left: number, top: number, width: number, height: number];
-}
-
-/** The strip through which the operator's news run. */
-export function rollMsg(name: string, place: RollMsgPlace) {
+/** The strip through which the operator's news run, 34 high. */
+export function rollMsg(name: string, place: SizedPlace) {
   return owned(
     RollMsg,
     sprite(name, "hall/label", place, [

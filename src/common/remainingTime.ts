@@ -1,7 +1,7 @@
+import { formatClock } from "../core/utils/dates";
+
 const DAY_SECONDS = 86_400;
 const MONTH_SECONDS = 30 * DAY_SECONDS;
-
-const two = (n: number) => `${n}`.padStart(2, "0");
 
 /** How long something still lasts, in its largest units. A month has 30 days. */
 export function remainingTime(seconds: number): string {
@@ -11,6 +11,6 @@ export function remainingTime(seconds: number): string {
   const minutes = Math.floor((seconds % 3600) / 60);
   if (months > 0) return `${months}月${days > 0 ? `${days}天` : ""}`;
   if (days > 0) return `${days}天${hours > 0 ? `${hours}时` : ""}`;
-  if (hours > 0) return `${two(hours)}:${two(minutes)}:${two(seconds % 60)}`;
+  if (hours > 0) return formatClock(seconds);
   return minutes > 0 ? `${minutes}分${seconds % 60}秒` : `${seconds}秒`;
 }

@@ -1,4 +1,4 @@
-import { logError } from "../engine";
+import { guard, logError } from "../engine";
 import { EUpload } from "./KLPhoneTool";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
@@ -174,16 +174,15 @@ export class WapTools {
     this.pay(NetAddress.instance.wxChargeLogUrl, callback, record);
   }
 
-  /** Done when the reply has been handed on, or there is none. */
-  private async pay(url: string, callback: Reply, record: PaymentRecord) {
+  private pay(url: string, callback: Reply, record: PaymentRecord) {
     const headers = { "Content-Type": "text/plain" };
-    const [status, reply] = await request(url, { body: JSON.stringify(record), headers });
-    if (status === 200) callback(reply);
+    return this.ask(url, callback, { body: JSON.stringify(record), headers });
   }
 
-  /** Calls back only when the request succeeds. */
-  private ask(url: string, callback: Reply, options?: HttpOptions) {
-    this.httpRequest(url, (status, reply) => status === 200 && callback(reply), options);
+  /** Calls back only when the request succeeds. Done when the reply has been handed on, or there is none. */
+  private async ask(url: string, callback: Reply, options?: HttpOptions) {
+    const [status, reply] = await request(url, options);
+    if (status === 200) guard("http answer", () => callback(reply));
   }
 }
 

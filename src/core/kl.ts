@@ -29,6 +29,7 @@ import type { ExtModuleLoader } from "./ExtModuleLoader";
 import type { KLi18n } from "./KLi18n";
 import type { PhoneTool } from "./PhoneTool";
 import type { PopLayerMgr } from "./PopLayerMgr";
+import { patiently } from "./patiently";
 import type { RollMsgData } from "./RollMsgData";
 import { SdkBaseFactory } from "./SdkFactory";
 import { SystemMgr } from "./SystemMgr";
@@ -114,8 +115,6 @@ export function makeInto<Owner extends object, Members extends object>(
   return owner as Owner & Members;
 }
 
-const RETRY_MS = 3000;
-
 /** What every part of the client reaches the others through. */
 class ServiceObject {
   /** There while the pop-up layer stands. */
@@ -153,21 +152,10 @@ class ServiceObject {
   }
 
   private async makeOnline() {
-    const { records, proxies, services } = await this.fetchPatiently();
+    const { records, proxies, services } = await patiently("online services", () => this.fetchOnline());
     makeInto(kl.DATACENTER, records);
     makeInto(kl.NET, proxies);
     makeInto(kl, services);
-  }
-
-  private async fetchPatiently(): Promise<OnlineMakers> {
-    for (;;) {
-      try {
-        return await this.fetchOnline();
-      } catch (error) {
-        logError("online services", error);
-        await clock.wait(RETRY_MS);
-      }
-    }
   }
 
   /** Messages wait from here until the new scene resumes them. */

@@ -25,7 +25,17 @@ export { covers } from "./hit";
 export type { Hold } from "./hold";
 export { Layout } from "./Layout";
 export { guard, logError } from "./log";
-export { type Children, node, owned, type Place, screen, template, use } from "./make";
+export {
+  type Children,
+  node,
+  owned,
+  type Place,
+  type PlaceBox,
+  type SizedPlace,
+  screen,
+  template,
+  use,
+} from "./make";
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
 export { scenes } from "./scenes";
 export { type Box, boxAround, DESIGN, type Point, type Size, visibleSize } from "./space";

@@ -3,10 +3,11 @@ import { follow, type Hold } from "./hold";
 import { Node } from "./Node";
 import { DESIGN, type Size, visibleSize } from "./space";
 
+export type PlaceBox = readonly [left: number, top: number, width: number, height: number];
+
 /** Where a node stands in its parent, as a designer reads it: from the top left corner, in design pixels. */
 export interface Place {
-  /** Left, top, width, height. */
-  box?: readonly [left: number, top: number, width: number, height: number];
+  box?: PlaceBox;
   /** The middle of a node that brings its own size. */
   at?: readonly [x: number, y: number];
   /** As large as the parent. A plain node without `box` and `at` is so anyway. */
@@ -20,6 +21,11 @@ export interface Place {
   active?: boolean;
   /** More components: `with: [use(Layout, { type: "row" })]`. */
   with?: readonly ((node: Node) => void)[];
+}
+
+/** The place of something that is laid out by its size. */
+export interface SizedPlace extends Place {
+  box: PlaceBox;
 }
 
 export interface Template {

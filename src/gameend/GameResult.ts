@@ -3,6 +3,7 @@ import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import { GameMgr } from "../common/game/GameMgr";
 import { comeIn, peekThrough, showOutcome } from "../common/game/outcome";
+import { goOnInRoom } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -11,7 +12,6 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { ERoomType } from "../core/TypeDefs";
 import { Label, visibleSize } from "../engine";
-import { EInviteRoomAction } from "../wire/kinds";
 import type { GuandanOverPlayer } from "../wire/messages";
 import { EFortuneFlag } from "../wire/table";
 import { GameResultMatch } from "./GameResultMatch";
@@ -71,13 +71,8 @@ export class GameResult extends PopComponent {
     details.active = !details.active;
   }
 
-  /** For the next deal in a friends' room. */
   onClickBtnReady() {
-    const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
-    EventMgr.emit(Guandan.clear_game_scene, true);
-    for (const action of [EInviteRoomAction.eReady, EInviteRoomAction.eReqMyRoomInfo]) {
-      if (room) kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(action, room.roomNo);
-    }
+    goOnInRoom();
     this.node.destroy();
   }
 

@@ -1,7 +1,6 @@
 import type { GameStartData } from "../cards/GameStartData";
-import { countToNextDeal, isSameMatch, openMatchEnd } from "../common/game/matchRoad";
+import { countToNextDeal, isOwnMatch, openMatchEnd } from "../common/game/matchRoad";
 import { EventDefs } from "../core/EventDefs";
-import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { Component, Label } from "../engine";
 import type { RspGDMatchNotice } from "../wire/messages";
@@ -23,7 +22,6 @@ export class GameResultMatch extends Component {
   }
 
   private onMatchNotice(notice: RspGDMatchNotice) {
-    const { matchId, instMatchID: instMatchId } = kl.DATACENTER.GAME_DATA;
-    if (isSameMatch(notice, { matchId, instMatchId })) openMatchEnd(notice)?.then(() => this.onOver());
+    if (isOwnMatch(notice)) openMatchEnd(notice)?.then(() => this.onOver());
   }
 }

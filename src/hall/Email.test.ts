@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
-import { lettersOf, sendLetter } from "../../server/mail/mailBox";
+import { lettersOf, sendLetter } from "../../server/players/mailBox";
 import { logIn, test as online, pass, until } from "../../test/online";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";

@@ -1,4 +1,4 @@
-import { formatTime } from "../core/utils/dates";
+import { formatClock } from "../core/utils/dates";
 import { Component, Label } from "../engine";
 
 /** The longest time that the boards can show. */
@@ -8,7 +8,7 @@ const MOST_SECONDS = 99 * 3600 + 59 * 60 + 59;
 export class IMDownTime extends Component {
   updateDownTime(seconds: number) {
     const shown = Math.min(Math.max(0, seconds), MOST_SECONDS);
-    const text = formatTime(Math.floor(shown / 3600), Math.floor((shown % 3600) / 60), shown % 60);
+    const text = formatClock(shown);
     for (const [i, place] of this.node.children.entries()) place.find("lb_time")!.get(Label)!.text = text[i]!;
   }
 }

@@ -3,16 +3,14 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { loadRemoteSpriteWithMagicID } from "../core/utils/pictures";
 import { Button, Component, Label, Sprite } from "../engine";
+import { countAfter } from "../net/items/notice";
 import { EMagicFid } from "../wire/enums";
 import { EMagicReqType } from "../wire/kinds";
-import type { GDZVMatchInfo, UseMagicNotify } from "../wire/messages";
+import type { GDZVMatchInfo } from "../wire/messages";
 import { feeOf } from "./entryFee";
 import { EMatchScoreType } from "./MatchDefs";
 
 const { Magic } = EventDefs;
-
-/** By how much a notice about items changes what the player holds, for each piece that it names. */
-const CHANGES: Partial<Record<UseMagicNotify["eventType"], number>> = { 1: 1, 2: -1 };
 
 /** Heads the screens of a match with its name, the player's tickets for it, and the ways out. */
 export class IMTopMenu extends Component {
@@ -28,9 +26,9 @@ export class IMTopMenu extends Component {
     listen(this, {
       [Magic.user_magic_info_list]: () => this.updateTicket(),
       [Magic.magic_info]: () => this.updateTicket(),
-      [Magic.magic_count_change]: ({ notify, magicCountInfo: { magicInfo, count } }) => {
-        const change = CHANGES[notify.eventType] ?? 0;
-        if (magicInfo?.magicID === this.ticketId) this.showHeld(Math.max(0, this.held + change * count));
+      [Magic.magic_count_change]: ({ notify, magicCountInfo }) => {
+        if (magicCountInfo.magicInfo?.magicID !== this.ticketId) return;
+        this.showHeld(countAfter(notify, this.held, magicCountInfo));
       },
     });
   }

@@ -12,7 +12,7 @@ const signs: Partial<Record<number, number>> = {
 };
 
 /** The server has taken the player's own sign-up back, and tells only him. */
-const takenBack: readonly number[] = [
+export const takenBack: readonly number[] = [
   EMatchNoticeType.eIM_QuitSignUp_NotEnough,
   EMatchNoticeType.eIM_QuitSignUp_NoMatch,
 ];

@@ -8,7 +8,7 @@ import { kl } from "../core/kl";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
-import { type Box, Label, type Node, visibleSize } from "../engine";
+import { type Box, Label, visibleSize } from "../engine";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { askRooms } from "./askRooms";
@@ -105,14 +105,13 @@ export class InviteUI extends PopComponent {
     this.at("nd_middle").active = true;
     this.part("nd_middle/rule", InviteRoomRule).updateRuleInfo(room);
     this.part("nd_middle/lb_progress", Label).text = progressText(room);
-    const [invite, ready, start] = ["invite", "ready", "start"].map((name) =>
-      this.at(`nd_middle/buttons/btn_${name}`),
-    ) as [Node, Node, Node];
     const isTraining = room.roomRule?.trainMode === 1;
-    invite.active = kl.CONFIG.USE_SHARE && room.roomPlayers.length < SEATS_AT_A_TABLE;
+    const mayInvite = kl.CONFIG.USE_SHARE && room.roomPlayers.length < SEATS_AT_A_TABLE;
+    const ready = this.at("nd_middle/buttons/btn_ready");
     ready.active = !isTraining;
-    start.active = isTraining;
-    ready.child("txt")!.get(Label)!.text = isReady ? "取消准备" : "准备";
+    this.at("nd_middle/buttons/btn_start").active = isTraining;
+    this.at("nd_middle/buttons/btn_invite").active = mayInvite;
+    this.part("nd_middle/buttons/btn_ready/txt", Label).text = isReady ? "取消准备" : "准备";
     dressAs(ready, isReady ? "quiet" : "primary");
   };
 

@@ -8,7 +8,6 @@ import { kl } from "../core/kl";
 import { ERoomType } from "../core/TypeDefs";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { Label } from "../engine";
-import { EInviteRoomAction } from "../wire/kinds";
 import type { GameZoneInfo, RspGDBuddyRoomInfo } from "../wire/messages";
 import type { GameDesk } from "./GameDesk";
 import { askForRoom } from "./GameScene.rooms";
@@ -68,14 +67,6 @@ export function onClickBtnContinue(desk: GameDesk) {
 /** What follows after a game plays the video and grants the gift. */
 export function onClickBtnVideo() {
   EventMgr.emit(Guandan.play_lose_videoad);
-}
-
-export function onClickBtnReady() {
-  const { buddyRoomInfo: room, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
-  EventMgr.emit(Guandan.clear_game_scene, true);
-  if (!room) return;
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReady, room.roomNo);
-  if (!isDuplicateMatch) askForRoom(room);
 }
 
 /** Between two deals of a duplicate room its master may look after the room. */

@@ -3,6 +3,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import { isNoChargeFunction } from "../core/utils/charging";
 import type { RespChargeMenuItemList } from "../wire/messages";
 import { tell } from "./addToDesk";
+import { DoubleCard } from "./DoubleCard";
 import { FastChargeWinFirst } from "./FastChargeWinFirst";
 import type { GameDesk } from "./GameDesk";
 
@@ -18,5 +19,5 @@ export async function onWinFirstFastChargeRsp(desk: GameDesk, menuItemList: Resp
 
 /** What is offered for the deal ends with it. */
 export function removeOffers(desk: GameDesk) {
-  for (const name of ["DoubleCard", FastChargeWinFirst.name]) desk.at("notice").child(name)?.destroy();
+  for (const { name } of [DoubleCard, FastChargeWinFirst]) desk.at("notice").child(name)?.destroy();
 }

@@ -2,7 +2,7 @@ import { EContinueType, ENoticeType, EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import { GameResultListener } from "../common/offers/GameResultListener";
-import { changeTable, FROM_DESK, toRicherZone } from "../common/zones/nextDeal";
+import { changeTable, FROM_DESK, goOnInRoom, toRicherZone } from "../common/zones/nextDeal";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -309,7 +309,7 @@ export class GameDesk extends PopComponent {
     buttons.onClickBtnVideo();
   }
   onClickBtnReady() {
-    buttons.onClickBtnReady();
+    goOnInRoom();
   }
   clickBtnRoomDetailByMaster() {
     buttons.clickBtnRoomDetailByMaster(this);

@@ -8,7 +8,7 @@ import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages"
 import { ROBOT } from "../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
-import { askForRoom, sayAndGo } from "./GameScene.rooms";
+import { askForRoom, sayAndGo, sayThen } from "./GameScene.rooms";
 
 const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
 
@@ -82,12 +82,5 @@ function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: stri
     clearGame(scene, true);
     kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameResult);
   };
-  scene.scheduleOnce(() => {
-    kl.POPLAYER_MGR?.showCommonDialog1({
-      contentText: escapeRichText(text),
-      rightBtnText: CommonDialogBtnText.confirm,
-      rightCallback: wait,
-      closeCallback: wait,
-    });
-  }, PAUSE_SECONDS);
+  scene.scheduleOnce(() => sayThen(escapeRichText(text), wait), PAUSE_SECONDS);
 }

@@ -1,6 +1,6 @@
 import { GameMgr } from "../common/game/GameMgr";
 import { callToMatch, closeCall, findMatchScreens, tellOfMatch } from "../common/game/matchCalls";
-import { isSameMatch, type OfMatch, openMatchEnd } from "../common/game/matchRoad";
+import { isOwnMatch, type OfMatch, openMatchEnd } from "../common/game/matchRoad";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EMatchBeginType, EMatchCountDown, EMatchNoticeType } from "../wire/matches";
@@ -30,8 +30,7 @@ export function onMatchCountDown(scene: GameScene, countDown: RspGDMatchCountDow
 }
 
 export function onMatchNotice(scene: GameScene, notice: RspGDMatchNotice): void {
-  const { matchId, instMatchID: instMatchId } = kl.DATACENTER.GAME_DATA;
-  if (isSameMatch(notice, { matchId, instMatchId })) onOwnMatch(scene, notice);
+  if (isOwnMatch(notice)) onOwnMatch(scene, notice);
   else onOtherMatch(notice);
 }
 
@@ -98,10 +97,8 @@ async function getReady(scene: GameScene, { matchId, instMatchId, round }: RspGD
 
 /** Nobody plays in two matches. */
 function quitMatch(next: OfMatch): void {
-  const { matchId, instMatchID: instMatchId } = kl.DATACENTER.GAME_DATA;
-  if (matchId > 0 && !isSameMatch(next, { matchId, instMatchId })) {
-    kl.NET.GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchId);
-  }
+  const { matchId, instMatchID } = kl.DATACENTER.GAME_DATA;
+  if (matchId > 0 && !isOwnMatch(next)) kl.NET.GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchID);
 }
 
 /** The call has covered that the player's room is over. */

@@ -85,9 +85,13 @@ export function sayAndGo(scene: GameScene, contentText: string): void {
     kl.POPLAYER_MGR?.showToast(contentText);
     return;
   }
-  const go = () => onExitGoHallScene(scene);
+  sayThen(contentText, () => onExitGoHallScene(scene));
+}
+
+/** Goes on whichever way the player closes it. */
+export function sayThen(contentText: string, goOn: () => void): void {
   const rightBtnText = CommonDialogBtnText.confirm;
-  kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: go, closeCallback: go });
+  kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: goOn, closeCallback: goOn });
 }
 
 /** The server knows of no room: the player has missed its end. */

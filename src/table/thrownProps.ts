@@ -54,30 +54,24 @@ export async function throwProp(item: StoreMagicItem, target: number) {
 async function throwOwned({ fid, magicID: magicId }: MagicInfo, toUserId: number) {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const { gamePlayID: playId, buddyRoomInfo } = GAME_DATA;
+  const thrown = { magicId, fid, toUserId, playId, roomNo: buddyRoomInfo?.roomNo ?? 0 };
   const { refusal } = await replyTo({
     head: EGameLobbyMsgHead.eInteracMagicMsg,
     answer: EventDefs.Guandan.interact_magic_use,
     fits: (flying) => flying.fid === fid && USER_DATA.isMyUserId(flying.fromUserId),
-    send: () =>
-      kl.NET.LOBBY_PROXY.useInteracMagicReq({
-        ...{ magicId, fid, toUserId, playId },
-        roomNo: buddyRoomInfo?.roomNo ?? 0,
-      }),
+    send: () => kl.NET.LOBBY_PROXY.useInteracMagicReq(thrown),
   });
   return refusal?.reason;
 }
 
 async function buyToThrow({ storeMagicID, storeID }: StoreMagicItem, targetUserId: number) {
   const { gamePlayID: playId, buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
+  const target = { playId, targetUserId, roomId: buddyRoomInfo?.roomNo ?? 0 };
   const { answer, refusal } = await replyTo({
     head: EMagicMsgHead.eReqBuyMagic,
     answer: EventDefs.Magic.buy_magic_result,
     fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,
-    send: () =>
-      kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1, {
-        ...{ playId, targetUserId },
-        roomId: buddyRoomInfo?.roomNo ?? 0,
-      }),
+    send: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1, target),
   });
   return refusal?.reason ?? REFUSALS[answer?.[0].result ?? 0];
 }

@@ -171,6 +171,16 @@ export const EStoreType = {
 } as const;
 export type EStoreType = Values<typeof EStoreType>;
 
+/** What a player's head id stands for; all others are numbers of pictures that everybody can choose. */
+export const EHeadId = {
+  /** No picture. */
+  eNone: 11,
+  /** The player's own picture, which the resource server keeps. */
+  eOwn: 101,
+  /** A picture whose address comes with it, or is asked for. */
+  eElsewhere: 102,
+} as const;
+
 /** How a purchase in a store ended. */
 export const EBuyResult = { eDone: 1, eTooLittle: 2, eDailyLimit: 3, eTooOften: 4 } as const;
 export type EBuyResult = Values<typeof EBuyResult>;

@@ -1,8 +1,6 @@
-import "../../src/services";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { Component, clock, game, holdPictures, node, scenes, screen, Toggle } from "../../src/engine";
+import { clock, Toggle } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";
 import { EMatchListType, EMatchRankType, EMatchScoreType, EMatchType } from "../../src/wire/matches";
 import {
@@ -13,19 +11,13 @@ import {
   RspMyMatchStandingsSchema,
 } from "../../src/wire/messages";
 import { receive } from "../receive";
-
-class Hall extends Component {}
+import { startGame } from "./startGame";
 
 const ME = 7;
 const HOUR = 3_600_000;
 const { Hall: Screens } = PrefabConf;
 
-await game.start();
-await holdPictures(["kit", "common", "match", "match/arena"]);
-kl.init();
-await kl.getOnline();
-scenes.show(screen(Hall, node("hall")));
-await renewPopLayer();
+await startGame("match", "match/arena");
 Object.assign(kl.DATACENTER.USER_DATA, { userID: ME, nickname: "江淮小王子" });
 
 const NAMES = ["清风徐来", "淮安老李", "好运连连", "小桥流水", "七个字的昵称啊", "江南雨", "W", "快乐掼蛋"];
@@ -124,12 +116,7 @@ const states: Record<string, () => Promise<unknown>> = {
   },
 };
 
-declare global {
-  interface Window {
-    boards(state: string): Promise<void>;
-  }
-}
-window.boards = async (name) => {
+window.show = async (name) => {
   kl.POPLAYER_MGR?.removeAllPopNode();
   await states[name]!();
 };

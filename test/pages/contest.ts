@@ -1,9 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import "../../src/services";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { Component, clock, game, holdPictures, node, scenes, screen } from "../../src/engine";
+import { clock } from "../../src/engine";
 import { EMatchCountDown, EMatchNoticeType, EMatchScoreType, EMatchType } from "../../src/wire/matches";
 import {
   type GDZVMatchInfoSchema,
@@ -17,23 +15,17 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../deal";
 import { receive } from "../receive";
-
-class Hall extends Component {}
+import { startGame } from "./startGame";
 
 const MATCH = { matchId: 100, instMatchId: 9 };
 const PLAYED = create(MatchPlayInfoSchema, { roundNum: 2, playNum: 1, allPlayNum: 4, roundName: "预选赛" });
 const NAMES = ["江淮小王子", "清风徐来", "一掷千金的掼蛋大王", "W"];
 const HEADS = [3, 2, 5, 7];
 
-await game.start();
-await holdPictures([
-  ...(["kit", "common", "cards", "table", "gameend", "match", "contest", "match/arena", "start"] as const),
+await startGame(
+  ...(["cards", "table", "gameend", "match", "contest", "match/arena", "start"] as const),
   ...(["table/result-back-win", "table/result-back-lose"] as const),
-]);
-kl.init();
-await kl.getOnline();
-scenes.show(screen(Hall, node("hall")));
-await renewPopLayer();
+);
 
 const { GAME_DATA } = kl.DATACENTER;
 const { Hall: Screens } = PrefabConf;
@@ -146,13 +138,8 @@ const states: Record<string, () => unknown> = {
   eliminatedEarly: () => eliminate(10_000, false),
 };
 
-declare global {
-  interface Window {
-    contest(state: string): Promise<void>;
-  }
-}
-window.contest = async (state) => {
+window.show = async (name) => {
   kl.POPLAYER_MGR?.removeAllPopNode();
-  await states[state]!();
+  await states[name]!();
   clock.advance(1);
 };

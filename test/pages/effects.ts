@@ -1,26 +1,11 @@
-import "../../src/services";
 import { AniBase } from "../../src/common/effects/AniBase";
 import { GameAnim } from "../../src/common/effects/GameAnim";
-import { kl } from "../../src/core/kl";
-import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
-import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
-import { StorageKeys } from "../../src/core/StorageKeys";
-import { clock, game, holdPictures, scenes } from "../../src/engine";
-import { MyPlayer } from "../../src/table/MyPlayer";
+import { clock, scenes } from "../../src/engine";
 import { PLAYERS } from "../deal";
 import { endDeal } from "../ending";
-import { begin, deal, play } from "./moments";
+import { begin, openTable, play } from "./moments";
 
-await game.start();
-await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
-kl.init();
-await kl.getOnline();
-LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
-await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
-deal();
-await scenes.load("GameScene");
-while (!scenes.root.inChildren(MyPlayer)[0]?.cardSpriteArray.length) await new Promise(requestAnimationFrame);
+await openTable();
 
 const CLASSIC = 1;
 const CHAINS = 5;

@@ -1,5 +1,4 @@
 import { create } from "@bufbuild/protobuf";
-import "../../src/services";
 import { Card } from "../../src/cards/Card";
 import { CardSprite } from "../../src/cards/CardSprite";
 import { newCardLayout } from "../../src/cards/cardLayout";
@@ -14,32 +13,26 @@ import { seatDirection } from "../../src/common/players/SeatDirection.prefab";
 import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { Component, clock, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { Component, clock, node, scenes, screen, sprite } from "../../src/engine";
 import { GameResult } from "../../src/gameend/GameResult";
 import { EMagicFid } from "../../src/wire/enums";
 import { GameZoneInfoSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../deal";
 import { type Ending, endDeal } from "../ending";
+import { startGame } from "./startGame";
 
 class Table extends Component {}
 
-await game.start();
-await holdPictures([
-  "kit",
-  "common",
+await startGame(
   "cards",
   "table",
   "gameend",
   "table/felt-jade",
   "table/result-back-win",
   "table/result-back-lose",
-]);
-kl.init();
-await kl.getOnline();
+);
 scenes.show(screen(Table, node("table", [sprite("felt", "table/felt-jade", { fill: true, fit: "cover" })])));
-await renewPopLayer();
 
 async function effect(path: string) {
   return scenes.root.addChild(await bundleMgr.loadAndInstantiatePrefab(path));

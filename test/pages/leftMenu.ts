@@ -1,11 +1,9 @@
 import { create } from "@bufbuild/protobuf";
-import "../../src/services";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { edition } from "../../src/core/kit";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
-import { Component, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { Component, node, scenes, screen, sprite } from "../../src/engine";
 import hallContent from "../../src/hall/HallContent.prefab";
 import { EBonusListType, EEntryCategory, EHallModuleId } from "../../src/wire/kinds";
 import {
@@ -15,6 +13,7 @@ import {
   RspOtherBonusListSchema,
   UserPrivilegeCardsSchema,
 } from "../../src/wire/messages";
+import { startGame } from "./startGame";
 
 class Hall extends Component {}
 
@@ -32,11 +31,7 @@ const {
   eHallLeftSmallIconDressup4: costume,
 } = EHallModuleId;
 
-await game.start();
-await holdPictures(["kit", "common", "cards", "start", "hall", "hall/background"]);
-kl.init();
-await kl.getOnline();
-await renewPopLayer();
+await startGame("cards", "start", "hall", "hall/background");
 
 const { COMMON_DATA, HALL_DATA, USER_DATA } = kl.DATACENTER;
 const tomorrow = Date.now() + 86_400_000;
@@ -50,14 +45,14 @@ Object.assign(COMMON_DATA, {
 });
 
 /** What the server lists, and in which order. */
-const LISTS = {
+const LISTS: Record<string, readonly number[]> = {
   offers: [monthCard, discount, surprise, windfall],
   others: [firstRecharge, benefit, costume, collect],
   many: [task, monthCard, firstRecharge, discount, benefit, video, surprise, windfall, costume, collect],
   unknown: [EHallModuleId.eHallLeftSmallIconActivity, 4711],
 };
 
-function show(list: keyof typeof LISTS) {
+window.show = async (name) => {
   const look = edition();
   scenes.show(
     screen(
@@ -65,7 +60,7 @@ function show(list: keyof typeof LISTS) {
       node("hall", [sprite("bg", look.backdrop, { fill: true, fit: "cover" }), hallContent(look)]),
     ),
   );
-  const moduleEntry = LISTS[list].map((moduleId) => ({ moduleId }));
+  const moduleEntry = LISTS[name]!.map((moduleId) => ({ moduleId }));
   const answer = create(RspModuleEntryInfoSchema, { category: EEntryCategory.eLeft, moduleEntry });
   HALL_DATA.moduleEntryMap.set(EEntryCategory.eLeft, answer);
   EventMgr.emit(Lobby.hall_left_small_icon_list, answer);
@@ -77,12 +72,4 @@ function show(list: keyof typeof LISTS) {
   const videos = create(RspOtherBonusListSchema, { reqType, prospect: 5, keepCount: 5 });
   HALL_DATA.saveVideoAdInfo(videos);
   EventMgr.emit(Other.bonus_list, videos);
-}
-
-declare global {
-  interface Window {
-    leftMenu: typeof show;
-  }
-}
-
-window.leftMenu = show;
+};

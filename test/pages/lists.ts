@@ -1,12 +1,10 @@
-import "../../src/services";
 import { type Page, PagedList } from "../../src/common/lists/PagedList";
 import { pagedList } from "../../src/common/lists/PagedList.prefab";
 import { PlayerHead } from "../../src/common/players/PlayerHead";
 import { playerHead } from "../../src/common/players/PlayerHead.prefab";
 import { bank, listRow, topBar } from "../../src/core/kit";
-import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
-import { Component, game, holdPictures, Label, node, owned, scenes, screen, sprite } from "../../src/engine";
+import { Component, clock, Label, node, owned, scenes, screen, sprite } from "../../src/engine";
+import { startGame } from "./startGame";
 
 const PAGE = 20;
 
@@ -36,11 +34,7 @@ const rankRow = () =>
     ]),
   );
 
-await game.start();
-await holdPictures(["kit", "common", "panels/page"]);
-kl.init();
-await kl.getOnline();
-await renewPopLayer();
+await startGame("panels/page");
 
 const ranking = () =>
   screen(
@@ -70,20 +64,25 @@ const states = {
   whole: () => list.show(ranks(0, 300)),
   empty: () => list.show([]),
   failed: () => list.open(async () => undefined),
-  waiting: () => list.open(() => new Promise(() => {})),
+  /** The spinner comes after a moment. */
+  async waiting() {
+    list.open(() => new Promise(() => {}));
+    await clock.wait(1000);
+  },
   moreFailed: () => list.open(async (count) => (count ? undefined : page(0))),
   end: () => list.rows.scroll.scrollToBottom(),
 };
 
 declare global {
   interface Window {
-    list(state: keyof typeof states): void;
     /** A new page with a list of 300, until it is drawn. */
     openList(): Promise<void>;
   }
 }
 
-window.list = (state) => states[state]();
+window.show = async (name) => {
+  await states[name as keyof typeof states]();
+};
 
 window.openList = async () => {
   list = open();

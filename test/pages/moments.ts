@@ -4,6 +4,9 @@ import { GameOverData } from "../../src/cards/GameOverData";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
+import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
+import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
+import { StorageKeys } from "../../src/core/StorageKeys";
 import { scenes } from "../../src/engine";
 import { cards } from "../../src/rules/cards.fixture";
 import { GameDesk } from "../../src/table/GameDesk";
@@ -20,6 +23,7 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS, startDeal, wholePack } from "../deal";
 import { endDeal } from "../ending";
+import { startGame } from "./startGame";
 
 const { Guandan } = EventDefs;
 const SEATS: readonly number[] = PLAYERS;
@@ -33,7 +37,7 @@ const GOLD = [1_286_500, 2_100_000, 862_000, 528_000];
 const HEADS = [3, 7, 5, 2];
 
 const bytes = (text: string) => Uint8Array.from(cards(text));
-const desk = () => scenes.root.inChildren(GameDesk)[0]!;
+export const desk = () => scenes.root.inChildren(GameDesk)[0]!;
 
 /** A deal that has begun before, with this hand. */
 export function deal(hand = HAND, fields: MessageInitShape<typeof GuandanGameStartMsgSchema> = {}) {
@@ -67,6 +71,16 @@ export function deal(hand = HAND, fields: MessageInitShape<typeof GuandanGameSta
 }
 
 export const begin = (...of: Parameters<typeof deal>) => EventMgr.emit(Guandan.game_start, deal(...of));
+
+/** A deal at the table, as soon as the own cards lie there. */
+export async function openTable() {
+  await startGame("cards", "table", "table/felt-jade");
+  LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
+  await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
+  deal();
+  await scenes.load("GameScene");
+  while (!desk()?.getMyPlayer()?.cardSpriteArray.length) await new Promise(requestAnimationFrame);
+}
 
 /** A player plays these cards, or passes. */
 export function play(

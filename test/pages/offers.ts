@@ -1,13 +1,11 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import "../../src/services";
 import { OfferFrame } from "../../src/common/offers/OfferFrame";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EChargeInstMenu, EDepositeReqType, EStoreGoldFrom } from "../../src/core/TypeDefs";
-import { Component, clock, game, holdPictures, node, scenes, screen, sprite } from "../../src/engine";
+import { Component, node, scenes, screen, sprite } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";
 import { EBonusListType } from "../../src/wire/kinds";
 import {
@@ -16,6 +14,7 @@ import {
   RespChargeMenuItemListSchema,
   RspOtherBonusListSchema,
 } from "../../src/wire/messages";
+import { startGame } from "./startGame";
 
 class Table extends Component {}
 
@@ -26,12 +25,8 @@ const { eNoGoldVideoAdGift, eWinVideoAdGold, eWinDirectGold, eWinSurpriseAd, eLo
   EBonusListType;
 const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Win_Dbl_Card, eFid_Loss_Protection_Card } = EMagicFid;
 
-await game.start();
-await holdPictures(["kit", "common", "cards", "table/felt-jade"]);
-kl.init();
-await kl.getOnline();
+await startGame("cards", "table/felt-jade");
 scenes.show(screen(Table, node("table", [sprite("felt", "table/felt-jade", { fill: true, fit: "cover" })])));
-await renewPopLayer();
 
 const zoneInfo = create(GameZoneInfoSchema, { zoneAdaptID: 3, fortuneMin: 50_000 });
 
@@ -75,7 +70,7 @@ function sellAdCard() {
 const gold = (count: number) => item(eFid_Gold, "金币", count);
 const layer = kl.POPLAYER_MGR!;
 
-const offers = {
+const offers: Record<string, () => unknown> = {
   degrade: () =>
     layer.open(Hall.fast_charge_degrade, offered([{ ...small, donateCash: 25_000, instMenu: eDowngrade }])),
   lose: () => layer.open(Hall.fast_charge_lose, offered([large])),
@@ -122,16 +117,7 @@ const offers = {
   },
 };
 
-declare global {
-  interface Window {
-    /** Shows an offer, or how it looks after so many seconds. */
-    offer(name: keyof typeof offers, seconds?: number): Promise<void>;
-  }
-}
-
-window.offer = async (name, seconds) => {
+window.show = async (name) => {
   layer.removeAllPopNode();
-  clock.speed = seconds === undefined ? 1 : 0;
-  await offers[name]();
-  if (seconds !== undefined) clock.advance(seconds);
+  await offers[name]!();
 };

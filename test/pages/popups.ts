@@ -1,21 +1,17 @@
 import { create } from "@bufbuild/protobuf";
-import "../../src/services";
 import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { SystemMgr } from "../../src/core/SystemMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
-import { Component, game, holdPictures, node, scenes, screen, sprite, visibleSize } from "../../src/engine";
+import { Component, node, scenes, screen, sprite, visibleSize } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
+import { startGame } from "./startGame";
 
 class PlainScene extends Component {}
 
-await game.start();
-await holdPictures(["kit", "common", "cards", "start", "hall", "table", "hall/background"]);
-kl.init();
-await kl.getOnline();
+await startGame("cards", "start", "hall", "table", "hall/background");
 scenes.show(
   screen(
     PlainScene,
@@ -27,7 +23,6 @@ scenes.show(
     ]),
   ),
 );
-await renewPopLayer();
 
 const layer = kl.POPLAYER_MGR!;
 const gold = (count: number) =>
@@ -43,7 +38,7 @@ const AGREEMENT = `一、总则
 游戏中的金币、钻石和道具仅限在游戏内使用，不得兑换现金。请勿使用外挂、与他人串通或以其他方式破坏公平。
 `;
 
-const popups = {
+const popups: Record<string, () => unknown> = {
   question: () =>
     layer.showCommonDialog1({
       title: "温馨提示",
@@ -102,13 +97,7 @@ const popups = {
   nextAward: () => layer.removeCurPopNode(),
 };
 
-declare global {
-  interface Window {
-    pop(name: keyof typeof popups): Promise<void>;
-  }
-}
-
-window.pop = async (name) => {
+window.show = async (name) => {
   if (name !== "nextAward") layer.node.removeAllChildren();
-  await popups[name]();
+  await popups[name]!();
 };

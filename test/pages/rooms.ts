@@ -1,12 +1,10 @@
 import { create } from "@bufbuild/protobuf";
-import "../../src/services";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { game, holdPictures, scenes } from "../../src/engine";
+import { scenes } from "../../src/engine";
 import { MODES } from "../../src/rooms/roomRule";
 import {
   RspGDBuddyRoomDismissInfoSchema,
@@ -17,16 +15,14 @@ import {
 import { PLAYERS } from "../deal";
 import { endDeal } from "../ending";
 import { begin, deal } from "./moments";
+import { startGame } from "./startGame";
 
 const ROOM = 205867;
 const MODEST = ["江淮小王子", "好运连连", "淮安老李", "清风徐来"];
 const LONG = ["我", "一掷千金的掼蛋大王", "江淮第一高手淮安老李", "WWWWWWWWWWWW"];
 
-await game.start();
-await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
-kl.init();
-await kl.getOnline();
-await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
+await startGame("cards", "table", "table/felt-jade");
+await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
 const { GAME_DATA, USER_DATA } = kl.DATACENTER;
 Object.assign(USER_DATA, { userID: PLAYERS[0], nickname: MODEST[0] });
 
@@ -100,7 +96,7 @@ function end(results: readonly number[], names = MODEST) {
   });
 }
 
-const steps = {
+const steps: Record<string, () => unknown> = {
   alone: () => waitIn(MODEST.slice(0, 1)),
   friends: () =>
     waitIn(["江淮小王子", "", "淮安老李", "清风徐来"], { playNum: 3, playLevel13: 5, playLevel24: 12 }),
@@ -117,12 +113,7 @@ const steps = {
   lost: () => end([2, 1, 2, 1], LONG),
 };
 
-declare global {
-  interface Window {
-    room(name: keyof typeof steps): unknown;
-  }
-}
-window.room = (name) => {
+window.show = async (name) => {
   kl.POPLAYER_MGR?.removeAllPopNode(["InviteUI"]);
-  return steps[name]();
+  await steps[name]!();
 };

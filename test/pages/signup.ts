@@ -1,9 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import "../../src/services";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { Component, clock, game, holdPictures, node, scenes, screen } from "../../src/engine";
+import { clock } from "../../src/engine";
 import { newWish } from "../../src/match/create/wish";
 import { EMagicFid } from "../../src/wire/enums";
 import { EOtherMsgHead } from "../../src/wire/heads";
@@ -21,19 +19,13 @@ import {
 } from "../../src/wire/messages";
 import { receive } from "../receive";
 import { adCard } from "./adCard";
-
-class Hall extends Component {}
+import { startGame } from "./startGame";
 
 const ME = 7;
 const MINUTE = 60_000;
 const { eFid_Gd_Ticket } = EMagicFid;
 
-await game.start();
-await holdPictures(["kit", "common", "match", "match/arena"]);
-kl.init();
-await kl.getOnline();
-scenes.show(screen(Hall, node("hall")));
-await renewPopLayer();
+await startGame("match", "match/arena");
 
 const { USER_DATA, GAME_DATA, COMMON_DATA } = kl.DATACENTER;
 Object.assign(USER_DATA, { userID: ME, nickname: "江淮小王子" });
@@ -197,9 +189,4 @@ async function show(name: string) {
   if (matchInfo.mySign) clock.advance(matchInfo.matchType === EMatchType.eInstMatch ? 15 : 1);
 }
 
-declare global {
-  interface Window {
-    signup(state: string): Promise<void>;
-  }
-}
-window.signup = show;
+window.show = show;

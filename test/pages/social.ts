@@ -5,7 +5,6 @@ import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { clock, scenes } from "../../src/engine";
-import { GameDesk } from "../../src/table/GameDesk";
 import { InteractAnim } from "../../src/table/InteractAnim";
 import { EMagicFid, EStoreType } from "../../src/wire/enums";
 import {
@@ -16,6 +15,7 @@ import {
   UserMagicInfoSchema,
 } from "../../src/wire/messages";
 import { PLAYERS } from "../deal";
+import { desk } from "./moments";
 
 const storeType = EStoreType.eST_Magic;
 
@@ -27,7 +27,7 @@ function look(pos: number, isRobot = false) {
   );
   USER_DATA.userMagicInfoList = [create(UserMagicInfoSchema, { fid: EMagicFid.eFid_Gd_Egg, magicCount: 3 })];
   kl.POPLAYER_MGR?.removeAllPopNode();
-  const seat = scenes.root.inChildren(GameDesk)[0]!.getPlayerByPos(pos)!;
+  const seat = desk().getPlayerByPos(pos)!;
   seat.roomPlayer = isRobot ? create(GDBuddyRoomPlayerSchema, { userType: 3 }) : undefined;
   Object.assign(seat.userData!.userInfo!, { rank1: 86, play: 655, victories: 0.524, brokenRate: 0.03 });
   seat.showPlayerInfoNode();
@@ -40,7 +40,7 @@ export const social = {
     kl.DATACENTER.GAME_DATA.gameChatList = Object.entries(phrases).map(([id, content]) =>
       create(GameZoneChatSchema, { msgType: 1, msgId: Number(id), content }),
     );
-    scenes.root.inChildren(GameDesk)[0]!.clickGameChat();
+    desk().clickGameChat();
   },
   opponent: () => look(1),
   otherOpponent: () => look(3),

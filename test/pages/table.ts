@@ -1,17 +1,10 @@
 import { create } from "@bufbuild/protobuf";
-import "../../src/services";
 import { TopMenu } from "../../src/common/game/TopMenu";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
-import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { StorageKeys } from "../../src/core/StorageKeys";
 import { EOpenedFrom } from "../../src/core/TypeDefs";
-import { game, holdPictures, scenes } from "../../src/engine";
-import { GameDesk } from "../../src/table/GameDesk";
 import { EMagicFid } from "../../src/wire/enums";
 import {
   GameZoneChatMsgSchema,
@@ -23,20 +16,11 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS } from "../deal";
 import { adCard } from "./adCard";
-import { deal, moments } from "./moments";
+import { desk, moments, openTable } from "./moments";
 import { social } from "./social";
 
-await game.start();
-await holdPictures(["kit", "common", "cards", "table", "table/felt-jade"]);
-kl.init();
-await kl.getOnline();
-LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
-await Promise.all([renewPopLayer(), MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg")]);
-deal();
-await scenes.load("GameScene");
+await openTable();
 
-const desk = () => scenes.root.inChildren(GameDesk)[0]!;
-while (!desk()?.getMyPlayer()?.cardSpriteArray.length) await new Promise(requestAnimationFrame);
 const { Guandan } = EventDefs;
 
 const steps = {

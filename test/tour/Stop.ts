@@ -19,3 +19,14 @@ export interface Journey {
   /** How the journey's server runs. */
   options?: ServerOptions;
 }
+
+/** A page of `test/pages/` in these of its states, one after another. */
+export const statesOf = (file: string, states: readonly string[]): Stop[] =>
+  states.map((name, index) => ({
+    name,
+    async go(page) {
+      if (index === 0) await page.goto(`test/pages/${file}.html`);
+      await page.waitForFunction(() => "show" in window);
+      await page.evaluate((name) => window.show(name), name);
+    },
+  }));

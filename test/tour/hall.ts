@@ -1,17 +1,9 @@
 import type { Page } from "playwright-core";
 import { see, tap } from "../eyes/hand";
-import { enterHall, type GameServer, PLAYER } from "../seat";
+import { enterHall } from "../seat";
 import type { Stop } from "./Stop";
 
-/** Opens the game again, now with so much gold, and the zones of the classic game. */
-async function comeBackWith(gold: number, page: Page, server: GameServer) {
-  server.accounts.get(PLAYER)!.gold = gold;
-  await page.reload();
-  await tap(page, "icon_1/hall_icon");
-  await see(page, "GameZoneList");
-}
-
-/** The hall, its zones, and what happens to a player whose gold is too little for one. */
+/** The hall, its zones, and what a player can read and set there. */
 export const stops: Stop[] = [
   {
     name: "hall",
@@ -42,14 +34,6 @@ export const stops: Stop[] = [
       await tap(page, "GameZoneList/btn_back");
       await tap(page, "btn_setting");
       await see(page, "Setting");
-    },
-  },
-  {
-    name: "help",
-    async go(page, server) {
-      await comeBackWith(10, page, server);
-      await tap(page, "gamezone_icon#1");
-      await see(page, "AwardResult");
     },
   },
 ];

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
-import { sendLetter } from "../../server/mail/mailBox";
 import { NEWS_EVERY_MS } from "../../server/news/content";
+import { sendLetter } from "../../server/players/mailBox";
 import { keepQuestion } from "../../server/questions/kept";
 import { EMagicFid } from "../../src/wire/enums";
 import { RspNoticeMsgListSchema } from "../../src/wire/messages";

@@ -1,5 +1,5 @@
 import { see, tap } from "../eyes/hand";
-import { enterHall, loseDeal, PLAYER } from "../seat";
+import { loseDeal, openZones } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 export const options: Journey["options"] = { hurries: true, speed: 0.25 };
@@ -9,10 +9,7 @@ export const stops: Stop[] = [
   {
     name: "gold-back",
     async go(page, server) {
-      await enterHall(page);
-      server.accounts.get(PLAYER)!.gold = 51_000;
-      await page.reload();
-      await tap(page, "icon_1/hall_icon");
+      await openZones(page, server, 51_000);
       await tap(page, "gamezone_icon#2");
       await loseDeal(server);
       await see(page, "VideoAdLose/btn_take", 60_000);

@@ -1,6 +1,6 @@
 import { EMagicFid } from "../../src/wire/enums";
-import { rest, seeOff } from "../eyes/hand";
 import type { Stop } from "./Stop";
+import { sitDown } from "./table";
 
 /** What is thrown, by which seat and at which, and the seconds until there is most to see. */
 const moments = [
@@ -18,12 +18,7 @@ const moments = [
 export const stops: Stop[] = moments.map(([name, ...flight], index) => ({
   name,
   async go(page) {
-    if (index === 0) {
-      await page.goto("test/pages/table.html");
-      await page.waitForFunction(() => "step" in window);
-      await rest(page);
-      await seeOff(page, "Toast");
-    }
+    if (index === 0) await sitDown(page);
     await page.evaluate(([fid, from, to, seconds]) => window.throwProp(fid, from, to, seconds), flight);
   },
 }));

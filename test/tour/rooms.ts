@@ -1,14 +1,9 @@
 import type { Page } from "playwright-core";
 import { see, tap } from "../eyes/hand";
 import { enterHall } from "../seat";
-import type { Stop } from "./Stop";
+import { type Stop, statesOf } from "./Stop";
 
 const showMode = (number: number) => (page: Page) => tap(page, `modes/tab#${number}`);
-
-const STATES = [
-  ...["alone", "friends", "longNames", "practice", "playing"],
-  ...["standings", "manyStandings", "noStandings", "won", "lost"],
-];
 
 /** From the hall into a friends' room, and to its end. */
 export const stops: Stop[] = [
@@ -39,12 +34,8 @@ export const stops: Stop[] = [
     },
   },
   { name: "days", go: (page) => tap(page, "btn_date") },
-  ...STATES.map((name, index) => ({
-    name,
-    async go(page: Page) {
-      if (index === 0) await page.goto("test/pages/rooms.html");
-      await page.waitForFunction(() => "room" in window);
-      await page.evaluate((name) => window.room(name as Parameters<typeof window.room>[0]), name);
-    },
-  })),
+  ...statesOf("rooms", [
+    ...["alone", "friends", "longNames", "practice", "playing"],
+    ...["standings", "manyStandings", "noStandings", "won", "lost"],
+  ]),
 ];

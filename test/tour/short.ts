@@ -1,5 +1,5 @@
 import { see, tap } from "../eyes/hand";
-import { enterHall, PLAYER, winDeal } from "../seat";
+import { openZones, winDeal } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 export const options: Journey["options"] = { hurries: true, speed: 0.25 };
@@ -8,11 +8,8 @@ export const options: Journey["options"] = { hurries: true, speed: 0.25 };
 export const stops: Stop[] = [
   {
     name: "gold",
-    async go(page, { accounts }) {
-      await enterHall(page);
-      accounts.get(PLAYER)!.gold = 70_000;
-      await page.reload();
-      await tap(page, "icon_1/hall_icon");
+    async go(page, server) {
+      await openZones(page, server, 70_000);
       await tap(page, "gamezone_icon#3");
       await see(page, "GoldNotEnough");
     },

@@ -21,7 +21,7 @@ const names = [
 ];
 
 /** What the game says at the beginning has gone. */
-async function sitDown(page: Page) {
+export async function sitDown(page: Page) {
   await page.goto("test/pages/table.html");
   await page.waitForFunction(() => "step" in window);
   await rest(page);

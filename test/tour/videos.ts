@@ -1,16 +1,13 @@
 import { see, seeOff, tap } from "../eyes/hand";
-import { enterHall, PLAYER } from "../seat";
+import { openZones } from "../seat";
 import type { Stop } from "./Stop";
 
 /** A player without gold watches a video, and gets twice the help. */
 export const stops: Stop[] = [
   {
     name: "help",
-    async go(page, { accounts }) {
-      await enterHall(page);
-      accounts.get(PLAYER)!.gold = 10;
-      await page.reload();
-      await tap(page, "icon_1/hall_icon");
+    async go(page, server) {
+      await openZones(page, server, 10);
       await tap(page, "gamezone_icon#1");
       await see(page, "btn_broken_double2");
     },

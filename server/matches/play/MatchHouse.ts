@@ -1,12 +1,16 @@
 import { EGameWinType, EGuandanPlayType } from "../../../src/wire/enums";
-import { winOf } from "../../table/deal";
+import { climb, newMatch, SEATS, startDeal, winOf } from "../../table/deal";
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";
-import type { Table } from "../../table/Table";
-import type { OpenMatch } from "./OpenMatch";
+import { playOut } from "../../table/robots/move";
+import type { Sitter } from "../../table/Sitter";
+import { Table } from "../../table/Table";
+import { robotOf, robotsAt, withFace } from "../robots";
+import type { Means, OpenMatch } from "./OpenMatch";
+import { type Contender, contenderOf, isIn, type MatchTable, membersAt } from "./Play";
 import { rulesOf } from "./rules";
 
-/** Runs one table of a match for one round, where everybody plays for places. */
+/** Runs one table of a match for one round, where everybody plays for places: seats the four, and deals the cards. */
 export class MatchHouse implements House {
   readonly name;
   readonly rules;
@@ -15,20 +19,48 @@ export class MatchHouse implements House {
   readonly standsIn = true;
   readonly sorts = true;
   readonly doubling = false;
-  /** The one of the deal that is played, or was last. */
-  table: Table | undefined;
+  /** That of the deal that is played, or was last. */
+  private last: Table | undefined;
 
   constructor(
     private readonly open: OpenMatch,
     private readonly no: number,
+    private readonly means: Means,
   ) {
     const { id, plan } = open.contest;
     this.name = { contest: { id, table: no } };
     this.rules = rulesOf(plan);
   }
 
-  get isPlaying(): boolean {
-    return !!this.table && !this.table.isOver;
+  /** Nothing between two deals. */
+  get table(): Table | undefined {
+    return this.last?.isOver ? undefined : this.last;
+  }
+
+  /** Who isn't online has his cards played for him. */
+  deal(table: MatchTable) {
+    const { means, open } = this;
+    this.table?.stop();
+    const sitters = membersAt(open.play, table).map((member, seat) => this.sitterFor(member, seat));
+    const next = new Table(this, means, sitters, table.match);
+    means.tables.deal(next, sitters);
+    for (const seat of SEATS) {
+      const { player } = next.sitters[seat]!;
+      if (!player || player.channel) continue;
+      next.ready(seat);
+      next.trust(seat, true);
+    }
+  }
+
+  /** Robots among themselves are done at once. */
+  playUnseen(table: MatchTable) {
+    const { no, open, rules } = this;
+    const { random } = this.means;
+    const match = table.match ?? newMatch(rules, random);
+    const deal = startDeal(match, this.doubling, random);
+    playOut(deal, random);
+    open.enterDeal(no, deal, climb(match, deal));
+    open.afterDeal(no, winOf(deal), []);
   }
 
   mayDouble() {
@@ -59,11 +91,11 @@ export class MatchHouse implements House {
   }
 
   pointsOf(id: number) {
-    return this.open.contenderOf(id)?.score.points ?? 0;
+    return contenderOf(this.open.play, id)?.score.points ?? 0;
   }
 
   stir(table: Table) {
-    this.table = table;
+    this.last = table;
   }
 
   payOut({ deal, match, sitters }: Table): Payout[] {
@@ -78,5 +110,16 @@ export class MatchHouse implements House {
 
   goOn({ deal, sitters }: Table) {
     this.open.afterDeal(this.no, winOf(deal), sitters);
+  }
+
+  /** Robots sit in for who is missing, and look like who has left. */
+  private sitterFor(member: { id: number; contender: Contender } | undefined, seat: number): Sitter {
+    const { contest } = this.open;
+    if (!member) return { account: robotOf(robotsAt(contest, contest.plan.most + seat)[0]!) };
+    const player = member.contender.isRobot ? undefined : this.means.players.get(member.id);
+    if (!player) return { account: robotOf(member.id) };
+    return isIn(member.contender)
+      ? { account: player.account, player }
+      : { account: withFace(player.account) };
   }
 }

@@ -1,24 +1,23 @@
 import { EMagicIssueType } from "../../../src/wire/enums";
 import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
-import { RspInstMatchDetailSchema } from "../../../src/wire/messages";
 import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
 import type { Player } from "../../players/Player";
 import type { Players } from "../../players/Players";
-import { climb, type Deal, type Match, newMatch, SEATS, startDeal, winOf } from "../../table/deal";
+import { type Deal, type Match, winOf } from "../../table/deal";
 import { within } from "../../table/pace";
-import { playOut } from "../../table/robots/move";
 import type { Sitter } from "../../table/Sitter";
-import { Table, type Means as TableMeans } from "../../table/Table";
+import type { Means as TableMeans } from "../../table/Table";
 import type { Tables } from "../../table/Tables";
 import type { Contest } from "../Contest";
-import { detailMessage } from "../messages";
-import { robotOf, robotsAt, withFace } from "../robots";
+import { withFace } from "../robots";
+import { Herald } from "./Herald";
 import { MatchHouse } from "./MatchHouse";
 import {
   awardFor,
   beginRound,
   type Contender,
+  contenderOf,
   endRound,
   enterDeal,
   giveUp,
@@ -28,13 +27,12 @@ import {
   isRoundOver,
   isTableOver,
   type MatchTable,
-  membersAt,
   type Play,
 } from "./Play";
 import { noteStanding } from "./records";
 import type { Outcome } from "./score";
-import { countDown, notify, tellRoundOver, tellScores, tellStanding } from "./telling";
-import { newsIn, nextDue, restAfter, UNTIL } from "./times";
+import { countDown, notify, tellScores } from "./telling";
+import { nextDue, restAfter, UNTIL } from "./times";
 
 export interface Means extends TableMeans {
   players: Players;
@@ -53,22 +51,24 @@ const MOVES = 60;
 
 const { eIM_Start, eIM_NewGameStart, eIM_Eliminate, eIM_Over, eIM_Eliminate_Team_Leave } = EMatchNoticeType;
 
-/** A match that is being played: deals the cards when it is time, tells everybody how he stands, and pays the prizes. */
+/** A match that is being played: has the cards dealt when it is time, leads from round to round, and pays the prizes. */
 export class OpenMatch {
+  private readonly herald: Herald;
   private houses: MatchHouse[] = [];
   private stopWaiting = () => {};
-  private stopTelling: (() => void) | undefined;
 
   constructor(
     readonly contest: Contest,
     readonly play: Play,
     private readonly means: Means,
   ) {
+    this.herald = new Herald(this, means);
     this.openHouses();
   }
 
   begin() {
     this.beginRound(UNTIL.firstDeal);
+    this.waitForNext();
     for (const contender of this.play.contenders) {
       for (const player of this.playersOf(contender)) notify(player, this, { type: eIM_Start });
     }
@@ -78,14 +78,14 @@ export class OpenMatch {
   takeUp() {
     const soon = this.means.clock.now() + UNTIL.nextDeal;
     for (const [no, table] of this.play.tables.entries()) {
-      if (table.due !== undefined && !this.houses[no]!.isPlaying) table.due = Math.min(table.due, soon);
+      if (table.due !== undefined && !this.houses[no]!.table) table.due = Math.min(table.due, soon);
     }
     this.keepTime();
-    this.tellRestLater();
+    this.herald.tellRestLater();
   }
 
   isIn(player: Player): boolean {
-    const contender = this.contenderOf(player.id);
+    const contender = contenderOf(this.play, player.id);
     return !!contender && isIn(contender);
   }
 
@@ -93,8 +93,9 @@ export class OpenMatch {
     return this.houses[table];
   }
 
-  contenderOf(id: number): Contender | undefined {
-    return this.play.contenders.find(({ members }) => members.includes(id));
+  /** Nobody is behind a robot. */
+  playersOf({ members, isRobot }: Contender): Player[] {
+    return isRobot ? [] : members.flatMap((id) => this.means.players.get(id) ?? []);
   }
 
   /** In the same turn in which the deal ends. */
@@ -112,13 +113,13 @@ export class OpenMatch {
     tellScores(this, table, sitters, outcome);
     if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
     else if (isRoundOver(play, contest.plan)) this.endRound();
-    else this.tellStandingAt(sitters);
+    else this.herald.tellStandingAt(sitters);
     this.waitForNext();
   }
 
   /** A player leaves the match for good, and his partner with him. Robots play on for them until the round is over. */
   giveUp(player: Player) {
-    const contender = this.contenderOf(player.id);
+    const contender = contenderOf(this.play, player.id);
     if (!contender || !isIn(contender)) return;
     giveUp(this.play, contender);
     this.award(contender);
@@ -142,21 +143,8 @@ export class OpenMatch {
     const { play, means } = this;
     play.away = play.away.filter((id) => id !== player.id);
     means.keep(this.contest);
-    if (this.seats(player)) {
-      means.tables.resume(player);
-      return;
-    }
-    tellRoundOver(this, player);
-    this.tellStanding((other) => other === player);
-  }
-
-  /** Shows a player the way back who is elsewhere in a break. His client may not know the match yet. */
-  private callBack(player: Player) {
-    const { play, means } = this;
-    const left = (play.nextRound ?? 0) - means.clock.now();
-    if (left <= 0) return;
-    player.send(RspInstMatchDetailSchema, detailMessage(this.contest, player.id, means.clock.now()));
-    countDown(player, this, EMatchCountDown.eStart, left);
+    if (this.seats(player)) means.tables.resume(player);
+    else this.herald.tell(player);
   }
 
   private takeAway(player: Player) {
@@ -177,8 +165,9 @@ export class OpenMatch {
       for (const [no, table] of play.tables.entries()) {
         if (table.due === undefined || table.due > now) continue;
         table.due = now + LONGEST_DEAL_MS;
-        if (hasPlayers(play, table)) this.deal(no, table);
-        else this.playOut(no, table);
+        const house = this.houses[no]!;
+        if (hasPlayers(play, table)) house.deal(table);
+        else house.playUnseen(table);
       }
     } finally {
       this.waitForNext();
@@ -199,11 +188,10 @@ export class OpenMatch {
     beginRound(play, contest.plan, means.clock.now(), means.random);
     this.openHouses();
     for (const table of play.tables) this.dealLater(table, wait);
-    this.waitForNext();
   }
 
   private openHouses() {
-    this.houses = this.play.tables.map((_, no) => new MatchHouse(this, no));
+    this.houses = this.play.tables.map((_, no) => new MatchHouse(this, no, this.means));
   }
 
   /** Where only robots play nobody sees the cards: it is enough to know when they are done. */
@@ -220,40 +208,6 @@ export class OpenMatch {
       countDown(player, this, EMatchCountDown.eNextDeal, UNTIL.nextDeal);
       notify(player, this, { type: eIM_NewGameStart });
     }
-  }
-
-  private deal(no: number, table: MatchTable) {
-    const { means, play } = this;
-    const house = this.houses[no]!;
-    if (house.isPlaying) house.table?.stop();
-    const sitters = membersAt(play, table).map((member, seat) => this.sitterFor(member, seat));
-    const open = new Table(house, means, sitters, table.match);
-    means.tables.deal(open, sitters);
-    for (const seat of SEATS) {
-      const { player } = open.sitters[seat]!;
-      if (!player || player.channel) continue;
-      open.ready(seat);
-      open.trust(seat, true);
-    }
-  }
-
-  private sitterFor(member: { id: number; contender: Contender } | undefined, seat: number): Sitter {
-    const { contest, means } = this;
-    if (!member) return { account: robotOf(robotsAt(contest, contest.plan.most + seat)[0]!) };
-    const player = member.contender.isRobot ? undefined : means.players.get(member.id);
-    if (!player) return { account: robotOf(member.id) };
-    return isIn(member.contender)
-      ? { account: player.account, player }
-      : { account: withFace(player.account) };
-  }
-
-  private playOut(no: number, table: MatchTable) {
-    const { random } = this.means;
-    const match = table.match ?? newMatch(this.houses[no]!.rules, random);
-    const deal = startDeal(match, false, random);
-    playOut(deal, random);
-    this.enterDeal(no, deal, climb(match, deal));
-    this.afterDeal(no, winOf(deal), []);
   }
 
   private endRound() {
@@ -273,35 +227,18 @@ export class OpenMatch {
       return;
     }
     play.nextRound = means.clock.now() + restAfter(play.round, plan);
-    this.tellStanding();
-    this.tellRestLater();
-  }
-
-  private tellRestLater() {
-    const { clock } = this.means;
-    const { nextRound } = this.play;
-    if (nextRound === undefined) return;
-    for (const wait of newsIn(nextRound - clock.now())) clock.after(wait, () => this.tellRest());
-  }
-
-  /** How long it still lasts, also to clients that have started afresh, and to those who are elsewhere that it ends. */
-  private tellRest() {
-    const { away, contenders } = this.play;
-    for (const player of contenders.filter(isIn).flatMap((contender) => this.playersOf(contender))) {
-      if (away.includes(player.id) || this.means.tables.find(player)) this.callBack(player);
-      else tellRoundOver(this, player);
-    }
-    this.tellStanding();
+    this.herald.tellStanding();
+    this.herald.tellRestLater();
   }
 
   private end() {
     const { contest, houses, means, play } = this;
-    for (const { table, isPlaying } of houses) {
-      if (!table || !isPlaying) continue;
+    for (const { table } of houses) {
+      if (!table) continue;
       table.stop();
       means.tables.leave(table);
     }
-    this.stopTelling?.();
+    this.herald.stop();
     contest.stage = "over";
     contest.ended = means.clock.now();
     play.tables = [];
@@ -316,24 +253,5 @@ export class OpenMatch {
     const issueType = EMagicIssueType.eInstMatchMIT;
     for (const player of this.playersOf(contender)) exchange(player, free, [award.prize], { issueType });
     return true;
-  }
-
-  private tellStanding(to = ({ id }: Player) => !this.play.away.includes(id)) {
-    const playersOf = (contender: Contender) => this.playersOf(contender).filter(to);
-    tellStanding(this, playersOf, this.means.clock.now());
-  }
-
-  /** Those at the table wait for it, the others can wait: many tables may end at once. */
-  private tellStandingAt(sitters: readonly Sitter[]) {
-    this.tellStanding((player) => sitters.some((sitter) => sitter.player === player));
-    this.stopTelling ??= this.means.clock.after(UNTIL.nextNews, () => {
-      this.stopTelling = undefined;
-      this.tellStanding();
-    });
-  }
-
-  /** Nobody is behind a robot. */
-  private playersOf({ members, isRobot }: Contender): Player[] {
-    return isRobot ? [] : members.flatMap((id) => this.means.players.get(id) ?? []);
   }
 }

@@ -67,6 +67,10 @@ export const isRoundOver = ({ tables }: Play, { deals }: Plan) =>
   tables.every((table) => isTableOver(table, deals));
 export const isTableOver = ({ deals }: MatchTable, all: number) => deals >= all;
 
+/** A player's own, also when it is over for him. */
+export const contenderOf = ({ contenders }: Play, player: number): Contender | undefined =>
+  contenders.find(({ members }) => members.includes(player));
+
 /** Those who are in it, the best first. Whoever signed up earlier stands before his equals. */
 export const standing = ({ contenders }: Play): Contender[] =>
   contenders.filter(isIn).sort((a, b) => byScore(a.score, b.score));

@@ -4,8 +4,8 @@ import { accountPart } from "../../accounts/accountPart";
 import type { Player } from "../../players/Player";
 import type { Players } from "../../players/Players";
 import type { Contest } from "../Contest";
+import { faceIn } from "../faces";
 import { type Page, pageOf } from "../pageOf";
-import { faceOf, robotFace } from "../signedUp";
 import { awardFor, type Contender, inOrder } from "./Play";
 import type { Score } from "./score";
 import { scoreMessage } from "./telling";
@@ -52,7 +52,7 @@ export function rankingOf(contest: Contest, page: Page, seenBy: number, players:
   const rowsOf = ({ contender, rank }: (typeof ranking)[number]) =>
     contender.members.map(
       (id): MessageInitShape<typeof InstMatchUserTopInfoSchema> => ({
-        ...(contender.isRobot ? robotFace(contest, id) : faceOf(contest, id, seenBy, players)),
+        ...faceIn(contest, id, seenBy, players),
         ...scoreMessage(contender.score),
         rank,
         awardMagicId: awardFor(contest.plan, rank)?.prize.magicInfo.magicID,

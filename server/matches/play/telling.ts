@@ -11,7 +11,7 @@ import type { Player } from "../../players/Player";
 import { SEATS, sideOf } from "../../table/deal";
 import type { Sitter } from "../../table/Sitter";
 import type { Contest } from "../Contest";
-import { type Contender, isTableOver, type MatchTable, type Play, standing } from "./Play";
+import { type Contender, contenderOf, isTableOver, type MatchTable, type Play, standing } from "./Play";
 import { leadOf, type Outcome, type Score, scoreOf } from "./score";
 import { timeLeft } from "./times";
 
@@ -75,7 +75,7 @@ export function tellScores(
 /** How a player stands after all rounds so far. */
 export function tellRoundOver(running: Running, player: Player) {
   const { matchId, round } = namesOf(running);
-  const own = running.play.contenders.find(({ members }) => members.includes(player.id));
+  const own = contenderOf(running.play, player.id);
   if (own) player.send(RspGDZVRoundOverSchema, { matchId, round, ...scoreMessage(own.score) });
 }
 

@@ -1,5 +1,5 @@
 import type { Plan } from "../Contest";
-import { isTableOver, type Play } from "./Play";
+import type { Play } from "./Play";
 
 /** Milliseconds from one thing to the next, so that clients can show what lies between. */
 export const UNTIL = {
@@ -33,7 +33,5 @@ export const nextDue = ({ nextRound, tables }: Play): number =>
   Math.min(...[nextRound, ...tables.map(({ due }) => due)].map((time) => time ?? Number.POSITIVE_INFINITY));
 
 /** How long the tables that still play will probably need. */
-export function timeLeft({ began, tables }: Play, { deals }: Plan, now: number): number {
-  const isPlaying = tables.some((table) => !isTableOver(table, deals));
-  return isPlaying ? Math.max(SOON_MS, began + deals * DEAL_MS - now) : 0;
-}
+export const timeLeft = ({ began }: Play, { deals }: Plan, now: number): number =>
+  Math.max(SOON_MS, began + deals * DEAL_MS - now);

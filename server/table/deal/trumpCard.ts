@@ -1,11 +1,11 @@
 import { DECK } from "../../../src/rules";
-import type { Random } from "../../random";
+import { pick, type Random } from "../../random";
 import type { TrumpCard } from "./Deal";
 import { nextTo, partnerOf, SEATS, type Seat } from "./seats";
 
 /** Turns a card up. The two players who hold its copies become partners, for which one may have to change seats. */
 export function turnUp(hands: readonly (readonly number[])[], random: Random): TrumpCard {
-  const card = DECK[Math.floor(random() * DECK.length)]!;
+  const card = pick(DECK, random);
   const holders = SEATS.filter((seat) => hands[seat]!.includes(card));
   const [one, other] = holders as [Seat, Seat?];
   if (other === undefined || other === partnerOf(one)) return { card, holders };

@@ -1,6 +1,6 @@
 import { EGender } from "../../../src/wire/enums";
 import { type Account, emptyAccount } from "../../accounts/Account";
-import type { Random } from "../../random";
+import { pick, type Random } from "../../random";
 import { within } from "../pace";
 import type { Means } from "../Table";
 import { robotNames } from "./names";
@@ -16,14 +16,14 @@ export function newRobot(
   heads: readonly (number | undefined)[],
   { random, store }: Pick<Means, "random" | "store">,
 ): Account {
-  const pick = <T>(from: readonly T[]) => from[Math.floor(random() * from.length)]!;
-  const free = Object.keys(robotNames).map(Number);
-  const icon = pick(free.filter((head) => !heads.includes(head)));
+  const known = Object.keys(robotNames).map(Number);
+  const free = known.filter((head) => !heads.includes(head));
+  const icon = pick(free, random);
   return {
     ...emptyAccount(),
     ...newCareer(random),
     id: FIRST_ID + (store.nextNumber("robots") % (LAST_ID - FIRST_ID)),
-    nickname: pick(robotNames[icon]!),
+    nickname: pick(robotNames[icon]!, random),
     gender: icon % 2 ? EGender.eMale : EGender.eFemale,
     icon,
   };

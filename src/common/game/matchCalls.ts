@@ -26,7 +26,7 @@ const PASSING: readonly number[] = [
 ];
 
 /** What takes a player out of a match, or his sign-up back. */
-const LOSSES: Partial<Record<number, string>> = {
+export const LOSSES: Partial<Record<number, string>> = {
   [Notice.eIM_QuitSignUp_Team]: "你的队友未能参加比赛，系统已自动为你取消队伍报名！",
   [Notice.eIM_Eliminate_Team_Leave]: "你的队友离开比赛，导致队伍被淘汰！",
   [Notice.eIM_NotEnoughGold_Team]: "你的队友金币不足，导致队伍被淘汰！",

@@ -42,6 +42,12 @@ export interface OfMatch {
 export const isSameMatch = (one: OfMatch, other: OfMatch) =>
   one.matchId === other.matchId && one.instMatchId === other.instMatchId;
 
+/** Whether it is the one that is played at this table. */
+export function isOwnMatch(match: OfMatch): boolean {
+  const { matchId, instMatchID: instMatchId } = kl.DATACENTER.GAME_DATA;
+  return isSameMatch(match, { matchId, instMatchId });
+}
+
 /** The screen that opens when the notice ends the match for the player. */
 export function openMatchEnd(notice: RspGDMatchNotice) {
   const end = ENDS[notice.type];

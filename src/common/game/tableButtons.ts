@@ -18,10 +18,9 @@ export function roundButton(
 }
 
 interface ChipOptions extends TapOptions {
-  box: readonly [left: number, top: number, width: number, height: number];
+  box: NonNullable<Place["box"]>;
   /** Whether it is golden. */
   main?: boolean;
-  active?: boolean;
 }
 
 /** On the bar below the hand: a short text or a picture on it. */

@@ -1,17 +1,24 @@
 import { edition, quietButton } from "../../core/kit";
 import { Spinner } from "../../core/widgets/Spinner";
-import { type Children, label, type Node, node, type Place, rows, sprite, use } from "../../engine";
+import {
+  type Children,
+  label,
+  type Node,
+  node,
+  type PlaceBox,
+  rows,
+  type SizedPlace,
+  sprite,
+  use,
+} from "../../engine";
 import { PagedList } from "./PagedList";
 
-type Box = readonly [left: number, top: number, width: number, height: number];
-
-interface PagedListOptions extends Place {
-  box: Box;
+interface PagedListOptions extends SizedPlace {
   columns?: number;
   spacing?: number;
   padding?: number;
   /** Where the rows are when they take only the left of the list; what it says stands in the middle of all of it. */
-  rowsBox?: Box;
+  rowsBox?: PlaceBox;
   /** What the player reads when there is nothing: "暂无邮件". */
   empty: string;
   /** Whether a picture lies behind the list and not paper. */
@@ -43,7 +50,7 @@ export function pagedList(name: string, options: PagedListOptions, row: () => No
 }
 
 /** "empty", hidden, in the middle of a list: the sleeping cat, and that there is nothing. */
-export const emptyNote = (text: string, list: Box, onPicture = false) =>
+export const emptyNote = (text: string, list: PlaceBox, onPicture = false) =>
   node(
     "empty",
     { box: middle(list, 440, 284), active: false },
@@ -61,5 +68,5 @@ function say(text: string, onPicture: boolean, children: Children) {
 
 const spinner = () => sprite("spinner", "icons/loading", { with: [use(Spinner)] });
 
-const middle = ([, , width, height]: Box, w: number, h: number) =>
+const middle = ([, , width, height]: PlaceBox, w: number, h: number) =>
   [(width - w) / 2, (height - h) / 2, w, h] as const;

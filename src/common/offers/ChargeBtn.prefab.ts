@@ -1,9 +1,8 @@
-import { button, label, type Place, sprite, use } from "../../engine";
+import { button, label, type SizedPlace, sprite, use } from "../../engine";
 import { ChargeBtn } from "./ChargeBtn";
 import { gleam } from "./Gleam.prefab";
 
-interface ChargeButtonOptions extends Place {
-  box: readonly [left: number, top: number, width: number, height: number];
+interface ChargeButtonOptions extends SizedPlace {
   /** The screen's method that buys. */
   click: string;
   kind?: keyof typeof LOOKS;

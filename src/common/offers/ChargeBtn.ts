@@ -2,6 +2,7 @@ import { EChargeInstMenu } from "../../core/TypeDefs";
 import { yuan } from "../../core/utils/money";
 import { Component, Label } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { goldOf } from "./gold";
 
 /** Offers whose gold says what they are worth. */
 const WORTH_THEIR_GOLD: readonly number[] = [EChargeInstMenu.eDowngrade, EChargeInstMenu.eLoseFree];
@@ -26,7 +27,7 @@ export class ChargeBtn extends Component {
 }
 
 /** In fen, like all prices; 0 when it is none. */
-function originalPrice({ instMenu, regularMoney, cash, donateCash }: ChargeMenuItemInfo): number {
-  if (!WORTH_THEIR_GOLD.includes(instMenu)) return regularMoney;
-  return Math.round((100 * (cash + donateCash)) / GOLD_FOR_A_YUAN);
+function originalPrice(offer: ChargeMenuItemInfo): number {
+  if (!WORTH_THEIR_GOLD.includes(offer.instMenu)) return offer.regularMoney;
+  return Math.round((100 * goldOf(offer)) / GOLD_FOR_A_YUAN);
 }

@@ -11,7 +11,7 @@ import {
   node,
   owned,
   type PictureName,
-  type Place,
+  type PlaceBox,
   richText,
   sprite,
   use,
@@ -24,8 +24,7 @@ import { RateTag } from "./RateTag";
 interface Theme {
   frame: PictureName;
   hang?: PictureName;
-  box?: readonly [left: number, top: number, width: number, height: number];
-  cat?: PictureName;
+  box?: PlaceBox;
 }
 
 /** What an offer's occasion changes: its frame, and what hangs at the upper corners. */
@@ -150,7 +149,10 @@ export function rateTag(name: string, left: number, top: number) {
   );
 }
 
-type DarkLineOptions = Required<Pick<Place, "box">> & { fontSize?: number };
+interface DarkLineOptions {
+  box: PlaceBox;
+  fontSize?: number;
+}
 
 /** Words of several colours on a dark plate, in the rich text "txt". */
 export function darkLine(name: string, { box, fontSize = 25 }: DarkLineOptions) {

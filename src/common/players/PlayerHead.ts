@@ -4,11 +4,10 @@ import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
-import { EHeadId } from "../../core/TypeDefs";
 import { updateUserHeadImg } from "../../core/utils/heads";
 import { optNode } from "../../core/utils/nodes";
 import { Button, Component, Label, Mask, type Node, type PictureName, Sprite } from "../../engine";
-import { EGender } from "../../wire/enums";
+import { EGender, EHeadId } from "../../wire/enums";
 import { type HeadInfo, hasOwnPicture, type ShownHead, toShownHead } from "./headInfo";
 import { SeatDirection } from "./SeatDirection";
 

@@ -1,5 +1,5 @@
 import { EPlayerPos } from "../../cards/GameEnums";
-import { EHeadId } from "../../core/TypeDefs";
+import { EHeadId } from "../../wire/enums";
 
 /** Whose head to show, and how. */
 export interface HeadInfo {

@@ -1,5 +1,5 @@
 import { kl } from "../../core/kl";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { untilClosed } from "../../core/popups/untilClosed";
 import type { AdSdk } from "../../core/SdkFactory";
 import { EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { EAdShowResult } from "./EAdShowResult";
@@ -35,14 +35,10 @@ export class TestVideo implements AdSdk {
       siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
       name: "TestVideo",
     });
-    const screen = dialog?.get(PopDialogComponent);
-    if (!screen) return onFail(eFail);
+    if (!dialog) return onFail(eFail);
     onFail(eLoadSuccess);
-    // Whatever takes the dialog away ends the video. Its button is heard a moment later.
-    screen.life.atEnd(async () => {
-      await undefined;
-      if (isWatched) onSuccess();
-      else onFail(eClose);
-    });
+    await untilClosed(dialog);
+    if (isWatched) onSuccess();
+    else onFail(eClose);
   }
 }

@@ -1,6 +1,6 @@
 import { countDown } from "../../core/countDown";
 import { kl } from "../../core/kl";
-import { formatTime } from "../../core/utils/dates";
+import { formatClock } from "../../core/utils/dates";
 import { Component, Label } from "../../engine";
 
 const DAY_SECONDS = 86_400;
@@ -18,6 +18,5 @@ export class VideoAdCardTip extends Component {
 
 /** "1天01:01:01" */
 function timeLeft(seconds: number): string {
-  const clock = [(seconds % DAY_SECONDS) / 3600, (seconds % 3600) / 60, seconds % 60];
-  return `${Math.floor(seconds / DAY_SECONDS)}天${formatTime(...clock.map(Math.floor))}`;
+  return `${Math.floor(seconds / DAY_SECONDS)}天${formatClock(seconds % DAY_SECONDS)}`;
 }

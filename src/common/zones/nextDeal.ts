@@ -3,9 +3,10 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { EInviteRoomAction } from "../../wire/kinds";
 import { HallMgr } from "./HallMgr";
 
-const { click_btn_continue, matching_game } = EventDefs.Guandan;
+const { clear_game_scene, click_btn_continue, matching_game } = EventDefs.Guandan;
 const { eNoChangeDesk, eChangeDesk, eByUserHistory } = EContinueType;
 
 /** Where the player asks for his next deal, as it is reported. */
@@ -32,4 +33,14 @@ export function toRicherZone() {
   const richer = zoneInfo && HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
   if (richer) EventMgr.emit(matching_game, { param: eByUserHistory, zoneInfo: richer });
   else EventMgr.emit(click_btn_continue, { param: eNoChangeDesk, zoneInfo });
+}
+
+/** In a friends' room the cards are dealt once all are ready. */
+export function goOnInRoom() {
+  const { buddyRoomInfo: room, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
+  EventMgr.emit(clear_game_scene, true);
+  if (!room) return;
+  const { GUANDAN_INVITE_PROXY } = kl.NET;
+  GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReady, room.roomNo);
+  if (!isDuplicateMatch) GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
 }

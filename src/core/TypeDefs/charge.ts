@@ -35,8 +35,9 @@ export const EChargeSceneID = {
   eDailySupMonthCard: 120,
   eDressup4: 121,
   eOnlyReqSecondChargeMenu: 2001,
-  /** What customer service sold in the place of the game. */
+  /** What customer service sells in the place of the game. */
   eFastChargeByService: 5102,
+  eTicketChargeByService: 5103,
 } as const;
 export type EChargeSceneID = Values<typeof EChargeSceneID>;
 

@@ -3,7 +3,6 @@ export * from "./accounts";
 export * from "./beacons";
 export * from "./channels";
 export * from "./charge";
-export * from "./heads";
 export * from "./iosModels";
 export * from "./items";
 export * from "./modules";

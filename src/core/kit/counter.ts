@@ -1,15 +1,13 @@
-import { button, label, node, owned, type PictureName, type Place, sprite } from "../../engine";
+import { button, label, node, owned, type PictureName, type SizedPlace, sprite } from "../../engine";
 import { TopBankSecondpop } from "../widgets/TopBankSecondpop";
 import { edition } from "./Edition";
 
-interface CounterOptions extends Place {
-  /** 66 high, as a finger needs it; the plate in the middle is 52. */
-  box: readonly [left: number, top: number, width: number, height: number];
+interface CounterOptions extends SizedPlace {
   /** What a tap calls; without it there is no plus beside the amount. */
   click?: string;
 }
 
-/** An amount of something with its icon, such as points or tickets. The amount is the label "txt". */
+/** An amount of something with its icon, such as points or tickets, 66 high. The amount is the label "txt". */
 export function counter(name: string, icon: PictureName, text: string, { click, ...place }: CounterOptions) {
   const width = place.box[2];
   const plus = click ? 48 : 16;
@@ -27,7 +25,7 @@ export function counter(name: string, icon: PictureName, text: string, { click, 
 }
 
 /** The player's gold and diamonds, 540 wide. They keep themselves up to date, and lead to the store. */
-export function bank(left: number, top: number, hold: Place["hold"]) {
+export function bank(left: number, top: number, hold: SizedPlace["hold"]) {
   return owned(
     TopBankSecondpop,
     node("bank", { box: [left, top, 540, 66], hold }, [

@@ -1,8 +1,7 @@
-import { type Children, label, type Place, sprite } from "../../engine";
+import { type Children, label, type SizedPlace, sprite } from "../../engine";
 import { edition } from "./Edition";
 
-interface ListRowOptions extends Place {
-  box: readonly [left: number, top: number, width: number, height: number];
+interface ListRowOptions extends SizedPlace {
   /** Whether it is the player's own. */
   own?: boolean;
   /** How much of the left end icon, place or head take. */

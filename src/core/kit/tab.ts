@@ -1,4 +1,4 @@
-import { type Children, label, type PictureName, type Place, sprite, toggle } from "../../engine";
+import { type Children, label, type PictureName, type SizedPlace, sprite, toggle } from "../../engine";
 
 const LOOKS = {
   tab: {
@@ -14,8 +14,7 @@ const LOOKS = {
 
 export type TabLook = keyof typeof LOOKS;
 
-interface TabOptions extends Place {
-  box: readonly [left: number, top: number, width: number, height: number];
+interface TabOptions extends SizedPlace {
   look?: TabLook;
   fontSize?: number;
   icon?: PictureName;

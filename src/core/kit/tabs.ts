@@ -1,9 +1,8 @@
-import { Layout, node, type Place, ToggleGroup, use } from "../../engine";
+import { Layout, node, type SizedPlace, ToggleGroup, use } from "../../engine";
 import { type TabEntry, Tabs } from "../widgets/Tabs";
 import type { TabLook } from "./tab";
 
-interface TabsOptions extends Place {
-  box: readonly [left: number, top: number, width: number, height: number];
+interface TabsOptions extends SizedPlace {
   /** Between two tabs, which are 90 high. */
   spacing?: number;
 }

@@ -30,6 +30,11 @@ export function formatTime(...numbers: number[]): string {
   return numbers.map((n) => (n > 9 ? String(n) : `0${n}`)).join(":");
 }
 
+/** 3661 seconds give "01:01:01". */
+export function formatClock(seconds: number): string {
+  return formatTime(Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60);
+}
+
 /** Monday 1 to Sunday 7. */
 export function weekDayOf(date: Date): number {
   return date.getDay() || 7;

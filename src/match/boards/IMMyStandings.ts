@@ -12,7 +12,7 @@ export class IMMyStandings extends StandingsPage<typeof sb_standings> {
   protected override readonly request = EInstMatchReqType.eSBMyMatchStandings;
   protected override readonly answer = sb_standings;
 
-  protected override fill(row: Node, standings: MyMatchStandings, index: number) {
-    row.get(IMMyStandingsItem)!.updateItem(standings, index);
+  protected override fill(row: Node, standings: MyMatchStandings) {
+    row.get(IMMyStandingsItem)!.updateItem(standings);
   }
 }

@@ -1,5 +1,5 @@
 import { formatDate } from "../../core/utils/dates";
-import { Component, Label, Sprite } from "../../engine";
+import { Component, Label } from "../../engine";
 import type { MyMatchStandings } from "../../wire/messages";
 import { EMatchType } from "../MatchDefs";
 import { openRanking } from "../openRanking";
@@ -9,10 +9,9 @@ import { showPlace } from "./rowParts";
 export class IMMyStandingsItem extends Component {
   private standings: MyMatchStandings | undefined;
 
-  updateItem(standings: MyMatchStandings, index: number) {
+  updateItem(standings: MyMatchStandings) {
     this.standings = standings;
     const { matchName, beginTime, rankNo } = standings;
-    this.part("", Sprite).picture = index % 2 ? "panels/inset" : "panels/row";
     this.part("lb_matchname", Label).text = matchName;
     this.part("lb_beginTime", Label).text = formatDate(beginTime, "MM月dd日 HH:mm");
     showPlace(this.at("place"), rankNo, `第${rankNo}名`);

@@ -12,7 +12,7 @@ export class IMStandings extends StandingsPage<typeof standings> {
   protected override readonly request = EInstMatchReqType.eMatchStandings;
   protected override readonly answer = standings;
 
-  protected override fill(row: Node, standings: InstMatchStandings, index: number) {
-    row.get(IMStandingsItem)!.updateItem(standings, index);
+  protected override fill(row: Node, standings: InstMatchStandings) {
+    row.get(IMStandingsItem)!.updateItem(standings);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, Label, Sprite } from "../../engine";
+import { Component, Label } from "../../engine";
 import type { InstMatchStandings } from "../../wire/messages";
 import { openRanking } from "../openRanking";
 import { figuresOf, showAward, showPlace, writeFigures } from "./rowParts";
@@ -7,11 +7,10 @@ import { figuresOf, showAward, showPlace, writeFigures } from "./rowParts";
 export class IMStandingsItem extends Component {
   private standings: InstMatchStandings | undefined;
 
-  updateItem(standings: InstMatchStandings, index: number) {
+  updateItem(standings: InstMatchStandings) {
     this.standings = standings;
     const { matchName, rankNo, awardMagicId } = standings;
     const [points, ...levels] = figuresOf(standings);
-    this.part("", Sprite).picture = index % 2 ? "panels/inset" : "panels/row";
     this.part("lb_matchname", Label).text = matchName;
     writeFigures(this.at("figures"), [points, ...levels.map((figure) => figure || "-")]);
     showPlace(this.at("place"), rankNo, `第${rankNo}名`);

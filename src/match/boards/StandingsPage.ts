@@ -2,7 +2,7 @@ import { PagedList } from "../../common/lists/PagedList";
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import type { Node } from "../../engine";
+import { type Node, Sprite } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type { InstMatchStandings, MyMatchStandings } from "../../wire/messages";
 import { MatchPage } from "../lists/MatchPage";
@@ -19,11 +19,14 @@ interface Answers {
 export abstract class StandingsPage<K extends keyof Answers> extends MatchPage {
   protected abstract readonly request: EInstMatchReqType;
   protected abstract readonly answer: K;
-  protected abstract fill(row: Node, standings: Answers[K], index: number): void;
+  protected abstract fill(row: Node, standings: Answers[K]): void;
 
   override start() {
     const list = this.part("body/sheet/list", PagedList<Answers[K]>);
-    list.rows.fill = (row, standings, index) => this.fill(row, standings, index);
+    list.rows.fill = (row, standings, index) => {
+      row.get(Sprite)!.picture = index % 2 ? "panels/inset" : "panels/row";
+      this.fill(row, standings);
+    };
     list.open(async () => {
       const { answer } = await replyTo<typeof Match.standings | typeof Match.sb_standings>({
         head: EGameGDMatchMsgHead.eReqInstMatchData,

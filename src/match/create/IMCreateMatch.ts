@@ -15,8 +15,8 @@ const { Hall } = PrefabConf;
 const { Match } = EventDefs;
 
 /** What radio buttons decide. */
-export type Choice = "matchMode" | "signType" | "maxPlayer" | "individual" | "tributeLimit";
-const CHOSEN: readonly Choice[] = ["matchMode", "signType", "maxPlayer", "individual", "tributeLimit"];
+const CHOICES = ["matchMode", "signType", "maxPlayer", "individual", "tributeLimit"] as const;
+export type Choice = (typeof CHOICES)[number];
 
 /** The form in which a player builds a match for his friends, or for whom he tells the password. */
 export class IMCreateMatch extends PopComponent {
@@ -27,7 +27,7 @@ export class IMCreateMatch extends PopComponent {
     this.fit();
     this.show();
     this.write("lb_time", formatDate(this.wish.beginTime, "HH:mm"));
-    for (const choice of CHOSEN) this.part(`body/${choice}/${this.wish[choice]}`, Toggle).checked = true;
+    for (const choice of CHOICES) this.part(`body/${choice}/${this.wish[choice]}`, Toggle).checked = true;
   }
 
   override onEnable() {

@@ -1,4 +1,3 @@
-import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
@@ -6,30 +5,22 @@ import { Label } from "../../engine";
 import { Wheel } from "./Wheel";
 import type { Wish } from "./wish";
 
-const { Match } = EventDefs;
-
-declare module "../../core/EventDefs" {
-  interface EventArgs {
-    "Match.sb_begin_date_selected": [change: Partial<Wish>];
-    "Match.sb_begin_time_selected": [change: Partial<Wish>];
-    "Match.sb_round_num_selected": [change: Partial<Wish>];
-    "Match.sb_play_num_selected": [change: Partial<Wish>];
-    "Match.sb_round_rest_selected": [change: Partial<Wish>];
-  }
+/** The news that something of a match has been chosen. */
+interface ChoiceNews {
+  "Match.sb_begin_date_selected": [change: Partial<Wish>];
+  "Match.sb_begin_time_selected": [change: Partial<Wish>];
+  "Match.sb_round_num_selected": [change: Partial<Wish>];
+  "Match.sb_play_num_selected": [change: Partial<Wish>];
+  "Match.sb_round_rest_selected": [change: Partial<Wish>];
 }
 
-/** The news that something of a match has been chosen. */
-export const CHOICES = [
-  Match.sb_begin_date_selected,
-  Match.sb_begin_time_selected,
-  Match.sb_round_num_selected,
-  Match.sb_play_num_selected,
-  Match.sb_round_rest_selected,
-] as const;
+declare module "../../core/EventDefs" {
+  interface EventArgs extends ChoiceNews {}
+}
 
 /** What a wheel offers, and what the match becomes with each of it. */
 export interface WheelChoices {
-  news: (typeof CHOICES)[number];
+  news: keyof ChoiceNews;
   texts: readonly string[];
   chosen: number;
   choose(index: number): Partial<Wish>;

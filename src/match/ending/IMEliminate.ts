@@ -28,8 +28,6 @@ export class IMEliminate extends MatchEnd {
   }
 
   protected showEnd(_place: number, award: MatchAwardInfo | undefined) {
-    const panel = this.at("body/outcome/ndAward");
-    panel.active = !!award;
-    if (award) showAward(panel, award);
+    showAward(this.at("body/outcome/ndAward"), award);
   }
 }

@@ -48,11 +48,9 @@ export class IMOver extends MatchEnd {
   }
 
   protected showEnd(place: number, award: MatchAwardInfo | undefined, match: GDZVMatchInfo) {
-    const panel = this.at("body/outcome/ndAward");
+    showAward(this.at("body/outcome/ndAward"), award);
     const certificate = this.at("body/outcome/award_selfbuild");
-    panel.active = !!award;
     certificate.active = !award && match.matchType === EMatchType.eSelfBuild;
-    if (award) showAward(panel, award);
     const text = this.part("body/outcome/award_selfbuild/rt_award", RichText);
     text.text = certificateText(match.matchName, place);
   }

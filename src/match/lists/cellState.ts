@@ -10,8 +10,6 @@ export type Way = "return" | "ranking" | "signed" | "join";
 /** From then on a clock counts down. */
 export const CLOCK_SECONDS = 1800;
 
-export const secondsTo = (time: number, now: number) => Math.max(0, Math.ceil((time - now) / 1000));
-
 export const rests = ({ inRoundBreak }: GDZVMatchInfo) => inRoundBreak === 1;
 export const isBuilt = ({ matchType }: GDZVMatchInfo) => matchType === EMatchType.eSelfBuild;
 export const isFinished = (match: GDZVMatchInfo) =>
@@ -22,10 +20,10 @@ export const entrantsOf = ({ signTeamCount, signType }: GDZVMatchInfo) =>
   signType === EMatchSignType.eTeam ? 2 * signTeamCount : signTeamCount;
 
 export function whenOf(match: GDZVMatchInfo, now: number): When {
-  const left = secondsTo(match.beginTime, now);
+  const left = match.beginTime - now;
   if (match.endTime <= now) return isFinished(match) && !rests(match) ? "place" : "nothing";
   if (match.beginType === EMatchBeginType.eSpecifyNum) return "whenFull";
-  if (left > CLOCK_SECONDS || (left === 0 && rests(match))) return "date";
+  if (left > CLOCK_SECONDS * 1000 || (left <= 0 && rests(match))) return "date";
   if (left > 0 || !isBuilt(match)) return "clock";
   return match.matchStatus === EMatchStatus.eRunning ? "started" : "place";
 }

@@ -6,14 +6,14 @@ import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
 import { EInstMatchReqType, EMatchSignType } from "../MatchDefs";
 import { openRanking } from "../openRanking";
-import { isBuilt, rests, secondsTo } from "./cellState";
+import { isBuilt, rests } from "./cellState";
 
 /** Leads the player into a match, by the way that is open to him. */
 export async function enterMatch(match: GDZVMatchInfo): Promise<void> {
   const { matchId, instMatchId, beginTime } = match;
   if (rests(match)) return kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
   if (!isBuilt(match)) return signUp(match);
-  if (secondsTo(beginTime, kl.DATACENTER.COMMON_DATA.nowTime) === 0) return openRanking(match);
+  if (beginTime <= kl.DATACENTER.COMMON_DATA.nowTime) return openRanking(match);
   if (isKnownTo(match)) return signUp(match);
   const teamNo = await findTeam(match);
   if (teamNo) signUp(match, teamNo);

@@ -4,6 +4,7 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { Digits, Label, RichText } from "../../engine";
 import type { RspGDMatchNotice } from "../../wire/messages";
 import { RoundScreen } from "./RoundScreen";
+import { lit } from "./waitTexts";
 
 /** Between two deals of a round, until the other tables are as far. */
 export class IMGameOver extends RoundScreen {
@@ -14,14 +15,13 @@ export class IMGameOver extends RoundScreen {
     this.part("body/panel/lbWaitingTip", Label).text = `等待第${playNum + 2}局开赛`;
     this.part("body/panel/lbCurRank", Digits).text = `${place}`;
     this.part("body/panel/tip", RichText).text =
-      tables > 0 ? `等待剩余 <color=#C4301F>${tables}</color> 桌完成比赛后进入下一局` : "即将开局";
+      tables > 0 ? `等待剩余 ${lit(tables)} 桌完成比赛后进入下一局` : "即将开局";
   }
 
   protected refresh(currRank: RspGDMatchNotice) {
     const { allPlayNum, playNum } = this.progress;
-    const roundOver = kl.DATACENTER.GAME_DATA.findRoundOver(currRank.matchId, currRank.curRound);
-    if (allPlayNum > playNum + 1) this.updateUI({ currRank, roundOver });
-    else giveWay(this, kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_round_over, { currRank, roundOver }));
+    if (allPlayNum > playNum + 1) this.updateUI({ currRank });
+    else giveWay(this, kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_round_over, { currRank }));
   }
 
   protected wait(currRank: RspGDMatchNotice) {

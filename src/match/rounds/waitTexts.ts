@@ -1,8 +1,8 @@
 import { roughTime } from "../../common/game/roughTime";
+import { formatTime } from "../../core/utils/dates";
 import type { RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
 
-const two = (n: number) => `${n}`.padStart(2, "0");
-const lit = (text: string | number) => `<color=#C4301F>${text}</color>`;
+export const lit = (text: string | number) => `<color=#C4301F>${text}</color>`;
 
 /** What the player waits for when the round is over for him: other tables, or the server. */
 export function waitText(
@@ -18,4 +18,4 @@ export function waitText(
 }
 
 export const restText = (seconds: number) =>
-  `下一轮开赛倒计时： ${lit(`${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`)}`;
+  `下一轮开赛倒计时： ${lit(formatTime(Math.floor(seconds / 60), seconds % 60))}`;

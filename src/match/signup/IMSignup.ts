@@ -14,7 +14,6 @@ import type {
   RspInstMatchDetail,
   RspInstMatchSignCount,
 } from "../../wire/messages";
-import { feeOf } from "../entryFee";
 import { IMTopMenu } from "../IMTopMenu";
 import { EInstMatchReqType, EMatchBeginType } from "../MatchDefs";
 import { placesOf } from "../places";
@@ -83,7 +82,7 @@ export class IMSignup extends IMSignupBase {
 
   protected override refreshSignStatus() {
     const match = this.matchInfo!;
-    const isSigned = match.mySign === 1;
+    const { isSigned } = this;
     const isSpared = this.needsVideo && kl.DATACENTER.USER_DATA.isAdCardValid();
     const needsVideo = this.needsVideo && !isSpared;
     this.part("im_topmenu", IMTopMenu).showBtnQuitSignUp(isSigned);
@@ -116,10 +115,6 @@ export class IMSignup extends IMSignupBase {
   protected override onVideoWatched(tag: string) {
     if (tag === AdMgr.getSignupMatchAdConf().tag) this.report("finished");
     super.onVideoWatched(tag);
-  }
-
-  private get needsVideo() {
-    return feeOf(this.matchInfo!) === "video" && !this.detailInfo?.adWatch;
   }
 
   private readonly reqRefreshSignCnt = () => {

@@ -1,3 +1,4 @@
+import { LOSSES } from "../../common/game/matchCalls";
 import { HallMgr } from "../../common/zones/HallMgr";
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
@@ -13,7 +14,9 @@ import type {
   RspGDMatchNotice,
   RspInstMatchDetail,
 } from "../../wire/messages";
+import { feeOf } from "../entryFee";
 import { IMTopMenu } from "../IMTopMenu";
+import { takenBack } from "../keepSignUps";
 import { EInstMatchReqType, EMatchNoticeType } from "../MatchDefs";
 import { MatchScreen } from "../MatchScreen";
 import { close, leave, quitSignUp } from "./leaving";
@@ -30,12 +33,6 @@ const TOO_LITTLE_GOLD = 2;
 const DETAIL_PAUSE_MS = 10_000;
 const SIGNED_UP_SECONDS = 8;
 
-/** The server has taken the player's sign-up back. */
-const TAKEN_BACK: Partial<Record<number, string>> = {
-  [EMatchNoticeType.eIM_QuitSignUp_NotEnough]: "开赛人数不足，系统已自动为你取消报名！",
-  [EMatchNoticeType.eIM_QuitSignUp_NoMatch]: "开赛未能速配，系统已自动为你取消报名！",
-};
-
 /** Where players sign up for a match, and wait for its start. */
 export abstract class IMSignupBase extends MatchScreen {
   matchInfo: GDZVMatchInfo | undefined;
@@ -51,6 +48,20 @@ export abstract class IMSignupBase extends MatchScreen {
 
   get teamNo() {
     return this.teamInfo?.teamNo ?? 0;
+  }
+
+  protected get isSigned() {
+    return this.matchInfo?.mySign === 1;
+  }
+
+  /** Whether the fee is a video that the player has yet to watch. */
+  protected get needsVideo() {
+    return !!this.matchInfo && feeOf(this.matchInfo) === "video" && !this.detailInfo?.adWatch;
+  }
+
+  protected get partner() {
+    const partner = this.teamInfo && HallMgr.instance.getTeamPlayer(this.teamInfo, false);
+    return partner?.userId ? partner : undefined;
   }
 
   override onLoad() {
@@ -160,11 +171,10 @@ export abstract class IMSignupBase extends MatchScreen {
       this.refreshSignPlayer();
       if (this.isOurs(actUserId)) this.onOwnSignUp(type === eIM_NewSignUp);
     }
-    const reason = TAKEN_BACK[type];
-    if (reason) {
+    if (takenBack.includes(type)) {
       this.setSigned(false);
       // In the hall a dialog says so.
-      if (kl.DATACENTER.COMMON_DATA.isGameScene()) kl.POPLAYER_MGR?.showToast(reason);
+      if (kl.DATACENTER.COMMON_DATA.isGameScene()) kl.POPLAYER_MGR?.showToast(LOSSES[type]!);
     }
     if (type === eIM_Dismiss_SelfMatch) {
       kl.POPLAYER_MGR?.showToast(content);
@@ -182,8 +192,7 @@ export abstract class IMSignupBase extends MatchScreen {
 
   /** The partner signs up for both. */
   private isOurs(userId: number) {
-    const partner = this.teamInfo && HallMgr.instance.getTeamPlayer(this.teamInfo, false);
-    return kl.DATACENTER.USER_DATA.isMyUserId(userId) || partner?.userId === userId;
+    return kl.DATACENTER.USER_DATA.isMyUserId(userId) || this.partner?.userId === userId;
   }
 
   private onOwnSignUp(isSigned: boolean) {

@@ -1,4 +1,3 @@
-import { HallMgr } from "../../common/zones/HallMgr";
 import { ask } from "../../core/ask";
 import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
@@ -108,11 +107,6 @@ export class IMTeamSignup extends SignupLobby {
     this.part("body/btn_invite", Button).enabled = false;
     this.part("body/btn_invite/txt", Label).text = "等待队友";
     this.at("body/btn_invite/nd_guide").active = false;
-  }
-
-  private get partner() {
-    const partner = this.teamInfo && HallMgr.instance.getTeamPlayer(this.teamInfo, false);
-    return partner?.userId ? partner : undefined;
   }
 
   private onZVMatchTeamInfo({ matchId, teamInfo }: RspGDZVTeamInfo) {

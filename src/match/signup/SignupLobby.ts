@@ -7,7 +7,6 @@ import { Label, ScrollView, Sprite } from "../../engine";
 import { EOtherMsgHead } from "../../wire/heads";
 import { EBonusReqType } from "../../wire/kinds";
 import type { GDZVMatchInfo, RspInstMatchDetail } from "../../wire/messages";
-import { feeOf } from "../entryFee";
 import { EMatchIconType, EMatchType } from "../MatchDefs";
 import { CreatorControls } from "./CreatorControls";
 import { IMSignupBase } from "./IMSignupBase";
@@ -43,7 +42,7 @@ export abstract class SignupLobby extends IMSignupBase {
       isSigned: this.isSigned,
       isOpen: this.canSignUp,
       isOver: !!detailInfo && !this.isInTime,
-      needsVideo: feeOf(matchInfo) === "video" && !detailInfo?.adWatch,
+      needsVideo: this.needsVideo,
     });
     this.part("body/ways/creator", CreatorControls).show(matchInfo);
   }
@@ -65,10 +64,6 @@ export abstract class SignupLobby extends IMSignupBase {
     const strip = this.part("body/nd_start", SoonStrip);
     if (left > 0 && left <= SOON_SECONDS && this.isSigned) strip.show(left);
     else strip.hide();
-  }
-
-  protected get isSigned() {
-    return this.matchInfo?.mySign === 1;
   }
 
   protected get canSignUp() {

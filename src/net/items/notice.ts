@@ -54,7 +54,7 @@ export function takeItems(notify: UseMagicNotify, items: readonly MagicCountInfo
   if (othersChanged) kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
 }
 
-function countAfter({ eventType }: UseMagicNotify, before: number, { count }: MagicCountInfo) {
+export function countAfter({ eventType }: UseMagicNotify, before: number, { count }: MagicCountInfo) {
   if (eventType === CAME) return before + count;
   return eventType === WENT ? Math.max(0, before - count) : before;
 }

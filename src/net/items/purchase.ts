@@ -23,7 +23,7 @@ const PURPOSES: Partial<Record<number, string>> = {
   [eFastCharge]: FAST,
   [Scene.eFastChargeByService]: FAST,
   [eTicketCharge]: TICKET,
-  5103: TICKET,
+  [Scene.eTicketChargeByService]: TICKET,
 };
 
 const DIAMOND_SALES: readonly number[] = [Scene.eNormal, Scene.eMallDiamond, Scene.eMallGift];

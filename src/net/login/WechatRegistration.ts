@@ -5,8 +5,7 @@ import { kl } from "../../core/kl";
 import { platformSdk } from "../../core/platformSdk";
 import { coverWhile } from "../../core/popups/coverWhile";
 import type { WechatProfile, WechatUser } from "../../core/SdkFactory";
-import { EHeadId } from "../../core/TypeDefs";
-import { EAccountType, ERegisterType } from "../../wire/enums";
+import { EAccountType, EHeadId, ERegisterType } from "../../wire/enums";
 import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
 import { ActionKeyDefs } from "../ActionKeyDefs";
 

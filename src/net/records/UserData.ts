@@ -2,9 +2,9 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { Award } from "../../core/popups/awards";
-import { EHeadId, EPopUpScene, type EReddotType } from "../../core/TypeDefs";
+import { EPopUpScene, type EReddotType } from "../../core/TypeDefs";
 import { jsonStrToJsonObject } from "../../core/utils/json";
-import { EGender, EMagicFid } from "../../wire/enums";
+import { EGender, EHeadId, EMagicFid } from "../../wire/enums";
 import type {
   ChargeMenuItemInfo,
   GuandanUserInfo,

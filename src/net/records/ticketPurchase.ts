@@ -7,9 +7,6 @@ import { goIosCharge, isNoChargeFunction } from "../../core/utils/charging";
 import { EBankID, EStoreType } from "../../wire/enums";
 import type { StoreMagicItem } from "../../wire/messages";
 
-/** The scene that customer service is told of. */
-const IOS_SCENE = 5103;
-
 /** Offers the cheapest match ticket for diamonds, or the diamonds that it takes. */
 export function goBuyTicket({ contentText = "" } = {}): void {
   const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
@@ -49,7 +46,7 @@ function offerDiamonds({ storeMagicID, storeID }: StoreMagicItem, missing: numbe
     siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
     name: EPopNodeName.AwardResultGold,
     rightCallback: () => {
-      const isTaken = goIosCharge(charge.menuItemID, IOS_SCENE);
+      const isTaken = goIosCharge(charge.menuItemID, EChargeSceneID.eTicketChargeByService);
       LocalStorageMgr.setItem(StorageKeys.Global.ticket_charge_exchangeParam, { storeMagicID, storeID });
       if (isTaken) return;
       kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({

@@ -29,7 +29,7 @@ export default () =>
 const pack = (name: string, left: number, kind: "primary" | "secondary") =>
   owned(
     GoldNotEnoughItem,
-    sprite(name, "offers/cell", { box: [left, 158, 324, 286] }, [
+    sprite(name, "offers/cell", { box: [left, 158, 324, 286], active: false }, [
       sprite("icon", undefined, { box: [84, 6, 156, 124], fit: "contain" }),
       digits("lb_cash", "", { box: [20, 131, 284, 58], align: "center" }),
       extra("vip", 46, "goods/vip-points"),

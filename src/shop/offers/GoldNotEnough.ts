@@ -35,10 +35,6 @@ export class GoldNotEnough extends PopDialogComponent {
   /** What the player has tapped last. */
   private tapped: Facts = [];
 
-  override onLoad() {
-    for (const cell of this.at("body/goods").children) cell.active = false;
-  }
-
   override onEnable() {
     listen(this, {
       [Charge.gold_notenough_click_item]: (facts) => {

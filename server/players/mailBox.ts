@@ -3,8 +3,8 @@ import { NewMsgReceiveSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
-import type { Player } from "../players/Player";
-import { type Letter, letters } from "./content";
+import { type Letter, letters } from "../mail/content";
+import type { Player } from "./Player";
 
 interface SentLetter extends Letter {
   id: string;

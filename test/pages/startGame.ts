@@ -1,0 +1,20 @@
+import "../../src/services";
+import { kl } from "../../src/core/kl";
+import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { type AtlasName, game, holdPictures } from "../../src/engine";
+
+declare global {
+  interface Window {
+    /** Shows the page in one of its states. */
+    show(state: string): Promise<void>;
+  }
+}
+
+/** The whole game before its first scene, with these pictures beside those that every screen has. */
+export async function startGame(...pictures: AtlasName[]) {
+  await game.start();
+  await holdPictures(["kit", "common", ...pictures]);
+  kl.init();
+  await kl.getOnline();
+  await renewPopLayer();
+}
