@@ -40,6 +40,8 @@ const options = { hurries: true, speed: 40, seed: 1 };
 const test = base.extend("options", options);
 /** Here only the test lets time pass. */
 const testStepwise = base.extend("options", { hurries: true, seed: 1 });
+/** Here a deal lasts for minutes, so that something can happen in it. */
+const testUnhurried = base.extend("options", { seed: 1 });
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
@@ -60,10 +62,12 @@ function openFor(server: Server, ids: readonly number[], changes: Partial<Plan> 
 }
 
 /** Nobody has to wait for what the clock brings. */
-function playToTheEnd(server: Server, contest: Contest) {
-  for (let second = 0; second < LONGEST_S && contest.stage !== "over"; second++) server.clock.skip(SECOND_MS);
-  expect(contest.stage).toBe("over");
+function passUntil(server: Server, isSo: () => boolean) {
+  for (let second = 0; second < LONGEST_S && !isSo(); second++) server.clock.skip(SECOND_MS);
+  expect(isSo()).toBe(true);
 }
+
+const playToTheEnd = (server: Server, contest: Contest) => passUntil(server, () => contest.stage === "over");
 
 /** Plays from now on, and notes what the match tells. */
 async function follow(server: Server, login: Login) {
@@ -166,20 +170,17 @@ testStepwise(
     const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
     const ask = (type: number) =>
       client.send(ReqInstMatchDataSchema, { ...about, type, startNo: 1, count: 10 });
-    const passUntil = (isSo: () => boolean) => {
-      for (let second = 0; second < LONGEST_S && !isSo(); second++) server.clock.skip(SECOND_MS);
-    };
-    passUntil(() => !!contest.play?.tables.length);
+    passUntil(server, () => !!contest.play?.tables.length);
     ask(EInstMatchReqType.eMatchInfoDetail);
     expect((await client.next(RspInstMatchDetailSchema)).matchInfo).toMatchObject({ inRoundBreak: 1 });
-    passUntil(() => !!contest.play?.nextRound);
+    passUntil(server, () => !!contest.play?.nextRound);
 
     expect(
       await client.resultOf(ReqInstMatchDataSchema, { ...about, type: EInstMatchReqType.eLeaveInRoundOver }),
     ).toMatchObject({ result: 0 });
     client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: zones[0]!.id });
     await expect.poll(() => server.tables.find(player)).toBeDefined();
-    passUntil(() => contest.play!.nextRound! - server.clock.now() < 14 * SECOND_MS);
+    passUntil(server, () => contest.play!.nextRound! - server.clock.now() < 14 * SECOND_MS);
     expect(await client.next(RspGDMatchCountDownSchema)).toMatchObject({
       ...about,
       type: EMatchCountDown.eStart,
@@ -195,7 +196,7 @@ testStepwise(
     expect(userTopInfo.map(({ rank }) => rank)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
     expect([totalCount, myTopInfo[0]?.userId]).toEqual([12, client.userId]);
 
-    passUntil(() => contest.stage === "over");
+    playToTheEnd(server, contest);
     ask(EInstMatchReqType.eMatchStandings);
     const { standings } = await client.next(RspInstMatchStandingsSchema);
     expect(standings).toMatchObject([{ ...about, rankNo: contest.play!.contenders[0]!.place }]);
@@ -219,35 +220,38 @@ test("who is called away from a game for gold has it played for him, and pays or
   expect(server.tables.find(player)).toBeUndefined();
 });
 
-test("who calls off his search doesn't call off the deal of a match", async ({ server, join }) => {
+testUnhurried("who calls off his search doesn't call off the deal of a match", async ({ server, join }) => {
   const client = await join();
   const player = server.players.get(client.userId)!;
   openFor(server, [client.userId]);
-  while (!server.tables.find(player)) server.clock.skip(SECOND_MS);
+  passUntil(server, () => !!server.tables.find(player));
   const reqType = ELobbyReqType.eCancelMatching;
   expect(await client.resultOf(ReqLobbyMsgSchema, { reqType })).toMatchObject({ result: 1 });
   expect(server.tables.find(player)).toBeDefined();
 });
 
-test("a match ends even if a table of it has stopped", async ({ server, connect }) => {
+testUnhurried("a match ends even if a table of it has stopped", async ({ server, connect }) => {
   const { userId } = await (await connect()).register();
   const player = server.players.get(userId)!;
   const contest = openFor(server, [userId], { rounds: 1 });
-  while (!server.tables.find(player)) server.clock.skip(SECOND_MS);
+  passUntil(server, () => !!server.tables.find(player));
   server.tables.find(player)!.table.stop();
   playToTheEnd(server, contest);
 });
 
-test("who still plays one match gets back what he has paid for the next", async ({ server, connect }) => {
-  const { userId } = await (await connect()).register();
-  const { account } = server.players.get(userId)!;
-  const first = openFor(server, [userId]);
-  server.clock.skip(2 * SECOND_MS);
-  const second = openFor(server, [userId], { matchId: 901, ticket: EMagicFid.eFid_Gd_Ticket, tickets: 3 });
-  server.clock.skip(2 * SECOND_MS);
-  expect([first.stage, server.matches.all().includes(second)]).toEqual(["plays", false]);
-  expect(heldOf(account, EMagicFid.eFid_Gd_Ticket)).toBe(3);
-});
+testStepwise(
+  "who still plays one match gets back what he has paid for the next",
+  async ({ server, connect }) => {
+    const { userId } = await (await connect()).register();
+    const { account } = server.players.get(userId)!;
+    const first = openFor(server, [userId]);
+    server.clock.skip(2 * SECOND_MS);
+    const second = openFor(server, [userId], { matchId: 901, ticket: EMagicFid.eFid_Gd_Ticket, tickets: 3 });
+    server.clock.skip(2 * SECOND_MS);
+    expect([first.stage, server.matches.all().includes(second)]).toEqual(["plays", false]);
+    expect(heldOf(account, EMagicFid.eFid_Gd_Ticket)).toBe(3);
+  },
+);
 
 withFolder("a match goes on where the server's end has interrupted it", async ({ folder }) => {
   const unhurried = { seed: 1, dataFolder: folder };
