@@ -9,6 +9,7 @@ import type { Phase } from "./deal";
 import type { PlayTypeRules } from "./rules";
 import type { Sitter } from "./Sitter";
 import type { Table } from "./Table";
+import type { Spectator } from "./Viewer";
 
 type Fields<Desc extends DescMessage> = Exclude<MessageInitShape<Desc>, Message>;
 
@@ -48,6 +49,8 @@ export interface House {
   about?(sitter: Sitter): PlayerTerms;
   /** What a player has won so far, where all play for points. */
   pointsOf?(id: number): number;
+  /** Who watches the deal that the table plays. */
+  spectatorsOf?(table: Table): Iterable<Spectator>;
   /** Something has happened at the table. */
   stir?(table: Table): void;
   /** Gives everybody what the deal has brought him, and tells it by seat. */

@@ -23,6 +23,7 @@ import {
   type Gift,
   give,
   type Match,
+  mustMove,
   newMatch,
   type Phase,
   partnerOf,
@@ -44,6 +45,7 @@ import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
 import { statusOf } from "./status";
 import { Timekeeper } from "./Timekeeper";
+import type { Spectator, Viewer } from "./Viewer";
 
 /** What every table needs of the server. */
 export interface Means {
@@ -102,7 +104,7 @@ export class Table {
       Object.assign(sitter, { trusts: false, records: false, doublesWin: false });
       pay(sitter, -this.tax);
     }
-    this.tellAll(GuandanGameStartMsgSchema, (seat) => startMessage(this, seat));
+    this.tellAll(GuandanGameStartMsgSchema, (seenBy) => startMessage(this, seenBy));
     this.timekeeper.begin();
   }
 
@@ -211,6 +213,13 @@ export class Table {
     );
   }
 
+  /** Tells who begins to watch where the deal stands. */
+  show(spectator: Spectator) {
+    const [mover = 0] = mustMove(this.deal);
+    const secondsLeft = this.timekeeper.secondsLeft(mover);
+    spectator.send(GuandanGameStartMsgSchema, resumeMessage(this, "spectator", secondsLeft));
+  }
+
   /** Shows a hand, sorted: to its player who asks for that, or to his partner who has finished. */
   showHand(seat: Seat, seenBy: Seat) {
     this.sitters[seenBy]!.player?.send(GuandanSettleCardSchema, settleMessage(this, seat));
@@ -247,11 +256,14 @@ export class Table {
     this.house.goOn(this, payouts);
   }
 
-  /** Tells every player of a change, each what he may know of it. It is stored first. */
-  tellAll<Desc extends DescMessage>(schema: Desc, fieldsFor: (seat: Seat) => MessageInitShape<Desc>) {
+  /** Tells everybody of a change, each what he may know of it. It is stored first. */
+  tellAll<Desc extends DescMessage>(schema: Desc, fieldsFor: (seenBy: Viewer) => MessageInitShape<Desc>) {
     this.keep();
     this.house.stir?.(this);
     for (const seat of SEATS) this.sitters[seat]!.player?.send(schema, fieldsFor(seat));
+    for (const spectator of this.house.spectatorsOf?.(this) ?? []) {
+      spectator.send(schema, fieldsFor("spectator"));
+    }
   }
 
   /** The deal outlives the server until it is over. */

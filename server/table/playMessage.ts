@@ -1,14 +1,15 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { GuandanPlayCardSchema } from "../../src/wire/messages";
-import { type Seat, type Turn, type View, viewOf } from "./deal";
+import { type Turn, type View, viewOf } from "./deal";
 import { choosePlay } from "./robots/choosePlay";
 import type { Table } from "./Table";
+import type { Viewer } from "./Viewer";
 
-/** What a player is told of a turn, be it his own. */
+/** What is told of a turn, also to the player whose it was. */
 export function playMessage(
   { playId, deal, house, idOf }: Table,
   turn: Turn,
-  seenBy: Seat,
+  seenBy: Viewer,
 ): MessageInitShape<typeof GuandanPlayCardSchema> {
   const { seat, play, cards, multiple, place, next, catchesWind } = turn;
   return {

@@ -6,6 +6,7 @@ import { changeSeats, type Deal, partnerOf, SEATS, type Seat, sideOf, type Trump
 import type { Terms as StartMessage } from "./House";
 import { statusOf } from "./status";
 import type { Table } from "./Table";
+import type { Viewer } from "./Viewer";
 
 type StartPlayer = MessageInitShape<typeof GuandanStartPlayerSchema>;
 
@@ -13,28 +14,30 @@ const RESUMED = 1;
 const DOUBLED = 1;
 const DECLINED = 2;
 
-/** What a player is told when the cards are dealt. */
-export function startMessage(table: Table, seat: Seat): StartMessage {
+/** What is told when the cards are dealt. */
+export function startMessage(table: Table, seenBy: Viewer): StartMessage {
   const { tribute, trump } = table.deal;
   const [kgUserId1 = 0, kgUserId2 = 0] = tribute.resistedBy.map((holder) => table.idOf(holder));
   return {
-    ...asItStands(table, seat),
+    ...asItStands(table, seenBy),
     kangGong: Number(kgUserId1 > 0),
     kgUserId1,
     kgUserId2,
-    ...(trump && turnedUp(table, trump, seat)),
+    ...(trump && turnedUp(table, trump, seenBy)),
   };
 }
 
-/** What a player is told who comes back in the middle of a deal. Only the clock that he sees now has already run. */
-export function resumeMessage(table: Table, seat: Seat, secondsLeft: number): StartMessage {
+/** What is told to who comes in the middle of a deal. Only the clock that he sees now has already run. */
+export function resumeMessage(table: Table, seenBy: Viewer, secondsLeft: number): StartMessage {
   const { phase, top, bombs, tribute } = table.deal;
-  const owesNow = phase !== "doubling" && tribute.owing.includes(seat);
+  const { owing } = tribute;
+  const waitsForGift =
+    phase !== "doubling" && (seenBy === "spectator" ? owing.length > 0 : owing.includes(seenBy));
   return {
-    ...asItStands(table, seat),
+    ...asItStands(table, seenBy),
     type: RESUMED,
     ...(phase === "play" && { playTimeout: secondsLeft }),
-    ...(owesNow && { jgTimeout: secondsLeft }),
+    ...(waitsForGift && { jgTimeout: secondsLeft }),
     gdMatchBombMul: bombs,
     ...(top && {
       lastPlayUserId: table.idOf(top.seat),
@@ -46,7 +49,7 @@ export function resumeMessage(table: Table, seat: Seat, secondsLeft: number): St
   };
 }
 
-function asItStands(table: Table, seat: Seat): StartMessage {
+function asItStands(table: Table, seenBy: Viewer): StartMessage {
   const { playId, house, deal, match, sitters, isLesson } = table;
   const [level13ATry, level24ATry] = match.triesAtA;
   const unseen = without(DECK, deal.fallen)!;
@@ -60,19 +63,22 @@ function asItStands(table: Table, seat: Seat): StartMessage {
     level24ATry,
     playTimeout: house.seconds.play,
     jgTimeout: house.seconds.tribute,
-    players: SEATS.map((other) => startPlayer(table, other, seat)),
+    players: SEATS.map((other) => startPlayer(table, other, seenBy)),
     userInfo: sitters.map(({ account }) => gameInfo(account)),
     nextPlayerUserId: deal.tribute.owing.length ? 0 : table.idOf(deal.turn),
-    recordCard: Number(!!sitters[seat]!.records),
-    remainCard: countByKind(unseen, deal),
-    remainCardSrc: Uint8Array.from(unseen),
+    ...(seenBy !== "spectator" && {
+      recordCard: Number(!!sitters[seenBy]!.records),
+      remainCard: countByKind(unseen, deal),
+      remainCardSrc: Uint8Array.from(unseen),
+    }),
   };
 }
 
-/** A seat as another player may see it: with its cards only if they are his, or his partner's once he has none. */
-function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy: Seat): StartPlayer {
+/** A seat as others may see it: a player its cards only if they are his, or his partner's once he has none. */
+function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy: Viewer): StartPlayer {
   const { hands, places, doubled, tribute, phase, rules } = deal;
-  const isSeen = seat === seenBy || (seat === partnerOf(seenBy) && places[seenBy]! > 0);
+  const isSeen =
+    seenBy === "spectator" || seat === seenBy || (seat === partnerOf(seenBy) && places[seenBy]! > 0);
   const owes = tribute.owing.includes(seat);
   const debt = phase === "return" ? "return" : "tribute";
   return {
@@ -91,11 +97,11 @@ function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy:
 }
 
 /** A client gets the players as they sat when the card was turned up, and lets them change seats itself. */
-function turnedUp(table: Table, trump: TrumpCard, seat: Seat): StartMessage {
+function turnedUp(table: Table, trump: TrumpCard, seenBy: Viewer): StartMessage {
   const satBefore = changeSeats(SEATS, trump);
   const idBefore = (seat: Seat | undefined) => (seat === undefined ? 0 : table.idOf(satBefore[seat]!));
   return {
-    players: SEATS.map((other) => ({ ...startPlayer(table, other, seat), seatId: satBefore[other]! + 1 })),
+    players: SEATS.map((other) => ({ ...startPlayer(table, other, seenBy), seatId: satBefore[other]! + 1 })),
     trumpCard: trump.card,
     tcUserId1: idBefore(trump.holders[0]),
     tcUserId2: idBefore(trump.holders[1]),

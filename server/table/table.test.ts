@@ -1,6 +1,7 @@
 import { describe, expect } from "vitest";
 import { isWild, rankOf, worth } from "../../src/rules";
 import { EMagicIssueType } from "../../src/wire/enums";
+import { wrap } from "../../src/wire/envelope";
 import { ELobbyReqType } from "../../src/wire/kinds";
 import {
   GameZoneMandateMsgSchema,
@@ -13,11 +14,14 @@ import {
   type GuandanPlayCard,
   GuandanPlayCardSchema,
   GuandanTributeSchema,
+  type NetMsg,
   ReqLobbyMsgSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { EMandateType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
+import type { Spectator } from "./Viewer";
 
 const { eMatchingGame, eContinueGame, eCancelMatching, eResumeGame } = ELobbyReqType;
 const BEGINNERS = 101;
@@ -153,6 +157,27 @@ test("after a card was turned up everybody sits where the clients put him", asyn
     });
     ask(client, eContinueGame, TURN_ROUND);
   }
+});
+
+test("spectators see all four hands, from the moment when they come", async ({ join, server }) => {
+  const client = await join();
+  const start = await sitDown(client);
+  await ownTurn(client, start);
+  const table = server.tables.lastOf(server.players.get(client.userId)!)!;
+  const heard: NetMsg[] = [];
+  const spectator: Spectator = { send: (schema, fields) => heard.push(wrap(schema, fields)) };
+  table.house.spectatorsOf = () => [spectator];
+  table.show(spectator);
+  client.send(GameZoneMandateMsgSchema, { playId: start.playId, type: EMandateType.eOn });
+  const { players } = await client.next(GuandanGameOverMsgSchema);
+
+  const [first, ...later] = heard.flatMap(({ gameGuandanMsgBody }) => gameGuandanMsgBody ?? []);
+  const hands = new Map(first!.gameStart!.players.map(({ userId, cards }) => [userId, [...cards]]));
+  for (const { playCard } of later) {
+    for (const card of playCard?.playSrcCard ?? []) without(hands.get(playCard!.playUserId)!, card);
+  }
+  expect(later.at(-1)?.gameOver?.players).toEqual(players);
+  expect(players.map(({ userId, cards }) => [userId, [...cards]])).toEqual([...hands]);
 });
 
 describe("a player", () => {
