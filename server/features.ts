@@ -21,6 +21,7 @@ import { headPages } from "./profile/pages";
 import { questionAnswers } from "./questions/answers";
 import { reliefAnswers } from "./relief/answers";
 import { roomAnswers } from "./rooms/answers";
+import { sharingAnswers } from "./sharing/answers";
 import { shopAnswers } from "./shop/answers";
 import { shopPages } from "./shop/pages";
 import { signInAnswers } from "./signIn/answers";
@@ -28,6 +29,7 @@ import { socialAnswers } from "./social/answers";
 import { tableAnswers } from "./table/answers";
 import { taskAnswers } from "./tasks/answers";
 import { videoAnswers } from "./videos/answers";
+import { wheelAnswers } from "./wheel/answers";
 import { zoneAnswers } from "./zones/answers";
 
 /** What a folder adds to the server. */
@@ -51,6 +53,8 @@ export const features: Readonly<Record<string, Feature>> = {
   activities: { answers: activityAnswers },
   tasks: { answers: taskAnswers },
   signIn: { answers: signInAnswers },
+  wheel: { answers: wheelAnswers },
+  sharing: { answers: sharingAnswers },
   videos: { answers: videoAnswers },
   relief: { answers: reliefAnswers },
 

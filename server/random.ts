@@ -10,6 +10,17 @@ export const unpredictable: Random = () => randomInt(FINENESS) / FINENESS;
 
 export const pick = <T>(from: readonly T[], random: Random): T => from[Math.floor(random() * from.length)]!;
 
+/** One of them by their odds, which add up to 1. */
+export function draw<T extends { odds: number }>(from: readonly T[], random: Random): T {
+  const at = random();
+  let reached = 0;
+  for (const one of from) {
+    reached += one.odds;
+    if (at < reached) return one;
+  }
+  return from.at(-1)!;
+}
+
 /** Of six digits, the first no zero. */
 const [FIRST_NO, LAST_NO] = [100_000, 999_999];
 

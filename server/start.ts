@@ -18,7 +18,6 @@ import { serveFiles } from "./http/static";
 import { Matches } from "./matches/Matches";
 import { onCutOff } from "./matches/teamAnswers";
 import { rollNews } from "./news/rollNews";
-import type { Player } from "./players/Player";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { hasCardFor, relieveByPass } from "./relief/boughtRelief";
@@ -80,14 +79,13 @@ export async function startServer(options: ServerOptions = {}) {
     react: (table, turn) => react(table, turn, clock, manners),
   };
   const tables = new Tables(means);
-  const offerHelp = (player: Player) => offerRelief(player, clock.now());
   const search = new Search(tables, means, {
-    offerHelp,
+    offerHelp: offerRelief,
     // One thing is enough, and what costs least comes first.
     offerAfterDeal: (player, zone, change) =>
       relieveByPass(player) ||
       hasCardFor(player) ||
-      offerHelp(player) ||
+      offerRelief(player) ||
       offerVideo(player, zone, change) ||
       offerForMoney(player, zone, change),
     offerDuringDeal,

@@ -24,4 +24,10 @@ export const test = base
     await client.register();
     await client.logIn();
     return client;
+  })
+  /** The same player on a new line: nobody stays connected while a test skips hours. */
+  .extend("comeBack", ({ connect }) => async ({ userId, password }: TestClient) => {
+    const client = Object.assign(await connect(), { userId, password });
+    await client.logIn();
+    return client;
   });

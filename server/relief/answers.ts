@@ -7,8 +7,8 @@ import { takeRelief } from "./relief";
 
 /** Gifts for want of gold travel among the awards for watched videos, though they only double them. */
 const gifts = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd].map((award) =>
-  on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, { afterAd }, { clock }) => {
-    return takeRelief(player, clock.now(), afterAd) ?? done();
+  on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, { afterAd }) => {
+    return takeRelief(player, afterAd) ?? done();
   }),
 );
 

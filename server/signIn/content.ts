@@ -23,9 +23,5 @@ export const streakRewards = rewards([
   [0, diamonds(50)],
 ]);
 
-/** What each further missed day costs that a player makes up for in a month. */
-export const makeUpPrices = rewards([
-  [1, diamonds(10)],
-  [2, diamonds(20)],
-  [3, diamonds(30)],
-]);
+/** What each further missed day costs that a player makes up for in a month; without a price he watches a video. */
+export const makeUpPrices = rewards([[1], [2, diamonds(10)], [3, diamonds(20)]]);

@@ -1,34 +1,51 @@
-import { EActivityType, ETaskType } from "../../src/wire/enums";
-import { diamonds, gold } from "../goods/catalogue";
+import { EMagicFid, ETaskType } from "../../src/wire/enums";
+import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
 
-/** What a player can do for a reward each day. */
-const tasks = [
+const Type = ETaskType;
+
+export interface Task {
+  id: number;
+  type: ETaskType;
+  name: string;
+  /** How many deals, where it is about deals. */
+  target?: number;
+  /** Times of a day between which the player has to be there. */
+  startTime?: string;
+  endTime?: string;
+  /** How a player makes up for times that he has missed. */
+  fillCheck?: "video" | "share";
+  goods: readonly Amount[];
+}
+
+/** What a player can do for a reward each day. Ids are kept with what players have taken, and never used again. */
+export const tasks: readonly Task[] = [
   {
-    taskType: ETaskType.eTaskType_Timer_Login,
+    id: 1,
+    type: Type.eTaskType_Timer_Login,
     name: "午间登录",
-    times: { startTime: "12:00:00", endTime: "14:00:00" },
-    reward: gold(1000),
+    startTime: "12:00:00",
+    endTime: "14:00:00",
+    fillCheck: "video",
+    goods: [gold(1000)],
   },
   {
-    taskType: ETaskType.eTaskType_Timer_Login,
+    id: 2,
+    type: Type.eTaskType_Timer_Login,
     name: "晚间登录",
-    times: { startTime: "18:00:00", endTime: "22:00:00" },
-    reward: gold(1000),
+    startTime: "18:00:00",
+    endTime: "22:00:00",
+    fillCheck: "video",
+    goods: [gold(1000)],
   },
-  { taskType: ETaskType.eTaskType_Play_Count, name: "完成3局游戏", target: 3, reward: gold(2000) },
-  { taskType: ETaskType.eTaskType_Win_Count, name: "赢得3局游戏", target: 3, reward: gold(3000) },
-  { taskType: ETaskType.eTaskType_Rank1_Count, name: "获得2次头游", target: 2, reward: gold(3000) },
-  { taskType: ETaskType.eTaskType_DWin_Count, name: "获得1次双下", target: 1, reward: diamonds(5) },
+  {
+    id: 3,
+    type: Type.eTaskType_Play_Count,
+    name: "完成3局游戏",
+    target: 3,
+    goods: [gold(2000), amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 1)],
+  },
+  { id: 4, type: Type.eTaskType_Win_Count, name: "赢得3局游戏", target: 3, goods: [gold(3000)] },
+  { id: 5, type: Type.eTaskType_Rank1_Count, name: "获得2次头游", target: 2, goods: [gold(3000)] },
+  { id: 6, type: Type.eTaskType_DWin_Count, name: "获得1次双下", target: 1, goods: [diamonds(5)] },
+  { id: 7, type: Type.eTaskType_Text, name: "分享给好友", target: 1, goods: [diamonds(5)] },
 ];
-
-export const dailyTasks = {
-  activityInfo: { activityType: EActivityType.eActivityType_MRBL },
-  taskInfo: tasks.map(({ taskType, name, times, target = 1, reward }, index) => ({
-    activityTaskID: index + 1,
-    taskType,
-    name,
-    taskParas: times && JSON.stringify(times),
-    targetValue: target,
-    subInfo: [reward],
-  })),
-};

@@ -1,5 +1,9 @@
 import { EMagicFid } from "../../src/wire/enums";
-import { amountOf } from "../goods/catalogue";
+import { amountOf, gold } from "../goods/catalogue";
+
+/** What each video in the hall brings, so many times a day. */
+export const dailyGoods = [gold(2000), amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 3)];
+export const DAILY_VIDEOS = 3;
 
 /** What a video brings after a deal, as a share of what was lost or won. */
 export const SHARE_OF_LOSS = 0.5;

@@ -4,9 +4,9 @@ import { type ReqOtherBonus, RspOtherBonusListSchema } from "../../src/wire/mess
 import type { Account } from "../accounts/Account";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
-import { dayOf } from "../days";
 import { type Amount, bonusItem, free, gold } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import { dailyPart } from "../players/dailyPart";
 import type { Player } from "../players/Player";
 import { leastGold, stakeOf, type Zone } from "../zones/content";
 import * as content from "./content";
@@ -30,26 +30,21 @@ interface Offer {
   goods: readonly Amount[];
 }
 
-/** The offer that stands until it is taken or the next deal ends, and how many were taken on a day. */
+/** The offer that stands until it is taken or the next deal ends. */
 const videos = accountPart("videos", () => ({
   standing: undefined as Offer | undefined,
   offeredAt: 0,
   /** How often winners were offered something: it is always something else. */
   wins: 0,
-  day: "",
-  taken: 0,
 }));
 
-function takenToday(account: Account, now: number): number {
-  const { day, taken } = videos.of(account);
-  return day === dayOf(now) ? taken : 0;
-}
+const takenToday = dailyPart("videosAfterDeals", () => ({ count: 0 }));
 
 /** After a deal that brought a player so much gold, or took it. Says whether there was anything to offer. */
 export function offerVideo(player: Player, zone: Zone, change: number): boolean {
   const now = player.clock.now();
   const kept = videos.of(player.account);
-  const isSpent = takenToday(player.account, now) >= content.TIMES_A_DAY;
+  const isSpent = takenToday.of(player).count >= content.TIMES_A_DAY;
   const offer = isSpent ? undefined : offerFor(player.account, zone, change, now);
   kept.standing = offer;
   if (offer) kept.offeredAt = now;
@@ -103,9 +98,8 @@ export function takeOffer(
   const kept = videos.of(player.account);
   const { standing: offer } = kept;
   if (offer?.award !== award) return refused("奖励已经领取过了");
-  const now = player.clock.now();
-  const taken = takenToday(player.account, now) + 1;
-  Object.assign(kept, { standing: undefined, day: dayOf(now), taken });
+  kept.standing = undefined;
+  takenToday.of(player).count += 1;
   const times = award === eWinDirectGold && afterAd ? content.BY_VIDEO : 1;
   const goods = offer.goods.map((amount) => ({ ...amount, count: amount.count * times }));
   return exchange(player, free, goods, {

@@ -1,9 +1,10 @@
 import { expect, vi } from "vitest";
 import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kinds";
 import { ReqOtherBonusSchema, RspOtherBonusListSchema, UseMagicNotifySchema } from "../../src/wire/messages";
+import { DAY_MS } from "../days";
 import { test } from "../testServer";
 import { zones } from "../zones/content";
-import { PAUSE_MS, TIMES_A_DAY } from "./content";
+import { DAILY_VIDEOS, PAUSE_MS, TIMES_A_DAY } from "./content";
 import { offerVideo, takeOffer } from "./offers";
 
 const zone = zones.find(({ least }) => least === 50_000)!;
@@ -91,4 +92,28 @@ test("a direct gift is worth more after a video", async ({ server, join }) => {
       offerVideo(player, zone, 10_000);
     }
   }
+});
+
+test("the hall gives something for a video, so often a day, and anew tomorrow", async ({
+  server,
+  join,
+  comeBack,
+}) => {
+  let client = await join();
+  const { account } = server.players.get(client.userId)!;
+  const { gold } = account;
+  const list = () =>
+    client.ask(ReqOtherBonusSchema, { reqType: EBonusReqType.eHallVideoAdList }, RspOtherBonusListSchema);
+  const claim = async () =>
+    (await client.resultOf(ReqOtherBonusSchema, claimOf(EAdAwardType.eHallAd))).result === 0;
+  expect(await list()).toMatchObject({ keepCount: DAILY_VIDEOS, prospect: DAILY_VIDEOS });
+  for (let taken = 0; taken < DAILY_VIDEOS; taken++) expect(await claim()).toBe(true);
+  expect([await claim(), account.gold - gold, (await list()).keepCount]).toEqual([
+    false,
+    DAILY_VIDEOS * 2000,
+    0,
+  ]);
+  server.clock.skip(DAY_MS);
+  client = await comeBack(client);
+  expect([(await list()).keepCount, await claim()]).toEqual([DAILY_VIDEOS, true]);
 });

@@ -3,6 +3,7 @@ import { EWinDouble } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
 import { heldOf } from "../goods/holdings";
 import { timesCardOf } from "../players/boughtHelp";
+import { countDeal } from "../players/dealsToday";
 import type { Player } from "../players/Player";
 import { gameInfo, gradeOf } from "../players/profile";
 import { SEATS, settle } from "../table/deal";
@@ -81,6 +82,7 @@ export class GoldHouse implements House {
       const { gained, ...fortune } = withCards(sitter, changes[seat]!);
       pay(sitter, gained);
       record(sitter, deal, seat);
+      countDeal(sitter, deal, seat);
       if (player && gradeOf(account) > before) this.awards.awardGrade(player);
       const { gold, grade, score, nextGradeScore } = gameInfo(account);
       const result = { ...fortune, totalFortune: gold, grade };

@@ -73,6 +73,8 @@ export const EMagicIssueType = {
   eAdLobby: 1005,
   eNewUserMIT: 1007,
   eVisitModuleFirstMIT: 1008,
+  /** What the wheel brings after a video. */
+  eWheelAdMIT: 1009,
   eBrokenMIT: 1101,
   eAdLackMoney: 1102,
   eAdPlayLose: 1103,

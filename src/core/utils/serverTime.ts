@@ -1,3 +1,4 @@
+import { timeOn } from "../../wire/dayTimes";
 import { kl } from "../kl";
 import { formatDate } from "./dates";
 import { md5 } from "./md5";
@@ -8,12 +9,7 @@ export function getRemainingTimeInSeconds(time: number): number {
 }
 
 /** "HH:mm:ss" on the server's current day. */
-export function getDateFromTimeString(text: string): Date {
-  const [hours = 0, minutes = 0, seconds = 0] = text.split(":").map(Number);
-  const date = kl.DATACENTER.COMMON_DATA.nowDate;
-  date.setHours(hours, minutes, seconds, 0);
-  return date;
-}
+export const getDateFromTimeString = (text: string): Date => timeOn(kl.DATACENTER.COMMON_DATA.nowTime, text);
 
 /** Midnight at the start of the last day of the month `n` months ago, on the server's calendar. */
 export function getEndDaysOfMonthsAgo(n = 0): Date {

@@ -19,7 +19,6 @@ declare module "../../core/EventDefs" {
   }
 }
 
-const WHEEL = 1009;
 /** Goes with a claim that follows the purchase of an ad card, and comes back with the award: both are shown together. */
 export const McbmvijeKvGfmtOtvkdpCKQY = "McbmvijeKvGfmtOtvkdpCKQY";
 
@@ -56,7 +55,7 @@ function isShownByItsScreen({ issueType, eventSubType }: UseMagicNotify) {
   if (eventSubType === EMagicEventSubType.eTimesCard) return true;
   if (HELP.includes(issueType)) return eventSubType === EMagicEventSubType.eBroken;
   if (issueType === EMagicIssueType.eSignMIT) return eventSubType === EMagicEventSubType.eLuckDraw;
-  if (issueType === WHEEL) return WHEEL_TURNS.includes(eventSubType);
+  if (issueType === EMagicIssueType.eWheelAdMIT) return WHEEL_TURNS.includes(eventSubType);
   return issueType === EMagicIssueType.eWinMoneyMIT && eventSubType !== EMagicEventSubType.eWatchAd;
 }
 

@@ -1,0 +1,62 @@
+import { EMagicIssueType } from "../../src/wire/enums";
+import { EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import { ReqOtherBonusSchema, RspOtherBonusListSchema } from "../../src/wire/messages";
+import { accountPart } from "../accounts/accountPart";
+import { on } from "../answers/handler";
+import { refused } from "../answers/outcome";
+import { bonusItem, free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import { dailyPart } from "../players/dailyPart";
+import { FRIENDS_A_DAY, forFavourite, forFriend } from "./content";
+
+const { eShareMIT, eFavoriteMIT } = EMagicIssueType;
+const { eShareList, eShareAward, eCollection, eCollectonAward } = EBonusReqType;
+
+const sharing = accountPart("sharing", () => ({
+  isFavourite: false,
+  /** Whose link the player has followed: each brings its sharer something once. */
+  sharers: [] as number[],
+}));
+
+/** Who have come by the player's links. */
+const friendsToday = dailyPart("friends", () => ({ count: 0 }));
+
+/** What players get for telling others of the game, and for finding it again. */
+export const sharingAnswers = [
+  on(ReqOtherBonusSchema, eShareList, (player) => {
+    const { count, magicInfo } = forFriend;
+    player.send(RspOtherBonusListSchema, {
+      reqType: EBonusListType.eShare,
+      item: [{ ...bonusItem(forFriend), name: count + magicInfo.magicName }],
+    });
+  }),
+
+  /** From the friend, for the sharer. */
+  on(ReqOtherBonusSchema, eShareAward, (player, { strParam1 }, { players }) => {
+    const sharer = players.get(Number(strParam1));
+    const { sharers } = sharing.of(player.account);
+    if (!sharer || sharer === player || sharers.includes(sharer.id)) return refused("奖励已经领取过了");
+    sharers.push(sharer.id);
+    player.save();
+    const friends = friendsToday.of(sharer);
+    friends.count += 1;
+    return friends.count > FRIENDS_A_DAY
+      ? undefined
+      : exchange(sharer, free, [forFriend], { issueType: eShareMIT });
+  }),
+
+  /** The label that shows it has nothing but digits. */
+  on(ReqOtherBonusSchema, eCollection, (player) => {
+    player.send(RspOtherBonusListSchema, {
+      reqType: EBonusListType.eCollection,
+      item: [{ ...bonusItem(forFavourite), name: String(forFavourite.count) }],
+    });
+  }),
+
+  on(ReqOtherBonusSchema, eCollectonAward, (player) => {
+    const kept = sharing.of(player.account);
+    if (kept.isFavourite) return undefined;
+    kept.isFavourite = true;
+    return exchange(player, free, [forFavourite], { issueType: eFavoriteMIT });
+  }),
+];

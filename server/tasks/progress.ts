@@ -1,0 +1,72 @@
+import { windowOf } from "../../src/wire/dayTimes";
+import { EMagicIssueType, ETaskType } from "../../src/wire/enums";
+import { done, type Outcome, refused } from "../answers/outcome";
+import { free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import { dailyPart } from "../players/dailyPart";
+import { dealsToday } from "../players/dealsToday";
+import type { Player } from "../players/Player";
+import { type Task, tasks } from "./content";
+
+export const EStatus = { eOpen: 0, eReady: 1, eTaken: 2 } as const;
+
+/** At which times the player was there today, and what he has taken. */
+const today = dailyPart("tasks", () => ({ attended: [] as number[], taken: [] as number[] }));
+
+const COUNTS: Partial<Record<ETaskType, "played" | "won" | "first" | "doubleWins">> = {
+  [ETaskType.eTaskType_Play_Count]: "played",
+  [ETaskType.eTaskType_Win_Count]: "won",
+  [ETaskType.eTaskType_Rank1_Count]: "first",
+  [ETaskType.eTaskType_DWin_Count]: "doubleWins",
+};
+
+/** How far a player is with a task today. */
+export function progressOf(player: Player, task: Task) {
+  const { id, target = 1 } = task;
+  const isTaken = today.of(player).taken.includes(id);
+  const progress = Math.min(target, isTaken ? target : reached(player, task));
+  const status = isTaken ? EStatus.eTaken : progress >= target ? EStatus.eReady : EStatus.eOpen;
+  return { progress, targetValue: target, status };
+}
+
+function reached(player: Player, { id, type }: Task): number {
+  const count = COUNTS[type];
+  if (count) return dealsToday.of(player)[count];
+  return Number(today.of(player).attended.includes(id));
+}
+
+/** Who is there now has been there since his login. */
+export function attend(player: Player) {
+  const now = player.clock.now();
+  const { attended } = today.of(player);
+  for (const { id, startTime, endTime } of tasks) {
+    if (!startTime || !endTime || attended.includes(id)) continue;
+    const { start, end } = windowOf(startTime, endTime, now);
+    if (player.account.lastLogin <= end && now >= start) attended.push(id);
+  }
+  player.save();
+}
+
+export function takeReward(player: Player, taskId: number): Outcome {
+  const task = tasks.find(({ id }) => id === taskId);
+  if (!task || progressOf(player, task).status !== EStatus.eReady) return refused("任务还没有完成");
+  return pay(player, task);
+}
+
+/** After a video for times that are over, or when a friend has come by the player's link. */
+export function makeUp(player: Player, taskId: number, by: Task["fillCheck"]): Outcome {
+  const task = tasks.find(({ id }) => id === taskId);
+  const isShared = by === "share" && task?.type === ETaskType.eTaskType_Text;
+  if (!task || !(isShared || (task.fillCheck === by && isOver(task, player.clock.now())))) {
+    return refused("任务还不能补签");
+  }
+  return progressOf(player, task).status === EStatus.eTaken ? refused("奖励已经领取过了") : pay(player, task);
+}
+
+const isOver = ({ startTime = "", endTime = "" }: Task, now: number) =>
+  now > windowOf(startTime, endTime, now).end;
+
+function pay(player: Player, { id, goods }: Task): Outcome {
+  today.of(player).taken.push(id);
+  return exchange(player, free, goods, { issueType: EMagicIssueType.eActivityMIT }) ?? done();
+}

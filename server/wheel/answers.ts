@@ -1,0 +1,31 @@
+import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import { ReqOtherBonusSchema, RspOtherBonusListSchema } from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { bonusItem } from "../goods/catalogue";
+import { giveDouble } from "../goods/doubled";
+import { FREE_TURNS, prizes, VIDEO_TURNS } from "./content";
+import { turn, turnsToday } from "./turns";
+
+const { eWheelList, eTurnWheel, eVideoAdAward } = EBonusReqType;
+
+/** The wheel of fortune. */
+export const wheelAnswers = [
+  on(ReqOtherBonusSchema, eWheelList, (player) => {
+    player.send(RspOtherBonusListSchema, {
+      reqType: EBonusListType.eWheel,
+      item: prizes.map(({ text, goods, odds }, index) => ({
+        ...bonusItem(goods),
+        magicIssueId: index + 1,
+        desc: text,
+        rate: odds,
+      })),
+      keepCount: turnsToday.of(player).count,
+      prospect: FREE_TURNS + VIDEO_TURNS,
+      param: String(VIDEO_TURNS),
+    });
+  }),
+  on(ReqOtherBonusSchema, eTurnWheel, (player, { afterAd }, { random }) => turn(player, afterAd, random)),
+  on(ReqOtherBonusSchema, eVideoAdAward, EAdAwardType.eBigWheel, (player) =>
+    giveDouble(player, EAdAwardType.eBigWheel),
+  ),
+];
