@@ -59,6 +59,9 @@ test("two friends play a room to its end with robots, though one of them leaves 
   for (const each of [page, friend]) await see(each, "InviteResult");
   expect(open.room.guests.map(({ points }) => points)).toContain(open.room.deals.at(-1)!.players[0]!.points);
 
+  // Whoever comes back to the result still plays the next round.
+  await friend.reload();
+  await see(friend, "InviteResult");
   await tap(page, "btn_continue");
   await see(friend, "nd_middle");
   await rest(friend);

@@ -12,11 +12,11 @@ import { SEATS } from "../table/deal";
 import { newRobot } from "../table/robots/newRobot";
 import { Table, type Means as TableMeans } from "../table/Table";
 import type { Tables } from "../table/Tables";
-import { act, type Change, comeBack, dropKicked, enter, type News, setOnline } from "./act";
+import { act, type Change, comeBack, dropGone, enter, type News, setOnline } from "./act";
 import { guestMessage, roomMessage } from "./messages";
 import { noteStanding } from "./ownStandings";
 import { patienceOf } from "./patience";
-import { beginDeal, type Guest, guestOf, isReady, type Room, sitDown } from "./Room";
+import { beginDeal, freeSeats, type Guest, guestOf, isReady, type Room, sitDown } from "./Room";
 import { RoomHouse } from "./RoomHouse";
 
 export interface Means extends TableMeans {
@@ -55,11 +55,12 @@ export class OpenRoom {
     return undefined;
   }
 
-  /** A guest who has been elsewhere is in the room again, if it still plays. */
+  /** A guest who has been elsewhere is in the room again, if it still plays or may begin anew. */
   comeBack(player: Player): boolean {
     const guest = guestOf(this.room, player.id);
-    if (!guest || this.leaveIfOver(player)) return false;
+    if (!guest || (freeSeats(this.room).length && this.leaveIfOver(player))) return false;
     this.show(player);
+    if (this.room.stage === "over") player.send(RspGDBuddyRoomDismissInfoSchema, this.endMessage());
     this.change(comeBack(guest));
     return true;
   }
@@ -99,7 +100,7 @@ export class OpenRoom {
 
   /** Goes on from a deal that is over, or can't be finished. */
   afterDeal() {
-    this.change(dropKicked(this.room));
+    this.change(dropGone(this.room));
     if (this.room.stage === "over") this.announceEnd(EDismissType.ePlayedOut);
   }
 
@@ -168,13 +169,19 @@ export class OpenRoom {
     this.means.forget(this.room);
   }
 
-  private announceEnd(dismissType: EDismissType) {
+  private announceEnd(type: EDismissType) {
+    const { room } = this;
+    const message = this.endMessage(type);
+    for (const player of this.players) {
+      if (room.stage !== "over" || type === EDismissType.ePlayedOut) noteStanding(player, room);
+      player.send(RspGDBuddyRoomDismissInfoSchema, message);
+    }
+  }
+
+  private endMessage(dismissType: EDismissType = EDismissType.ePlayedOut) {
     const { room } = this;
     const roomPlayers = room.guests.map((guest) => guestMessage(room, guest, this.accountOf(guest)));
-    for (const player of this.players) {
-      if (room.stage !== "over" || dismissType === EDismissType.ePlayedOut) noteStanding(player, room);
-      player.send(RspGDBuddyRoomDismissInfoSchema, { dismissType, masterUserId: room.master, roomPlayers });
-    }
+    return { dismissType, masterUserId: room.master, roomPlayers };
   }
 
   private get players(): Player[] {

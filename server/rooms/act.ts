@@ -107,11 +107,15 @@ export function setOnline(guest: Guest, isOnline: boolean): Change {
   return tell(isOnline ? Done.eOnline : Done.eOffline, guest);
 }
 
-/** After a deal those go whom the master has thrown out meanwhile. */
-export function dropKicked(room: Room): Change {
-  const kicked = room.guests.filter(({ isKicked }) => isKicked);
-  for (const guest of kicked) remove(room, guest);
-  return { news: kicked.map((guest) => ({ action: Done.eKickPlayer, guest })) };
+/** After a deal those go who have left it, except for the master, and whom he has thrown out meanwhile. */
+export function dropGone(room: Room): Change {
+  const hasLeft = ({ id, presence }: Guest) =>
+    room.stage === "gathers" && presence === "left" && id !== room.master;
+  const gone = room.guests.filter((guest) => guest.isKicked || hasLeft(guest));
+  for (const guest of gone) remove(room, guest);
+  return {
+    news: gone.map((guest) => ({ action: guest.isKicked ? Done.eKickPlayer : Done.eLeaveRoom, guest })),
+  };
 }
 
 const areAllHere = ({ guests }: Room) => guests.every(({ presence }) => presence === "here");

@@ -42,7 +42,7 @@ export function guestMessage(
   guest: Guest,
   account: Account | undefined,
 ): MessageInitShape<typeof GDBuddyRoomPlayerSchema> {
-  const { id, seat, robot, isReady, presence, points } = guest;
+  const { id, seat, robot, isReady, presence, points, wins, firsts } = guest;
   return {
     userId: id,
     seatNo: seat + 1,
@@ -55,6 +55,8 @@ export function guestMessage(
     result: resultOf(room, guest),
     roomPoint: points,
     progress: progressOf(room, guest),
+    win: wins,
+    ranking1: firsts,
   };
 }
 

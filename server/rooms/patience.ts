@@ -19,9 +19,15 @@ interface Patience {
 /** How long a room waits for its guests; for ever while the server plays for those who are late. */
 export function patienceOf({ stage, rule, guests, master }: Room): Patience | undefined {
   if (stage === "over") return { time: IDLE_MS, end: EDismissType.ePlayedOut };
-  if (stage === "plays" && rule.mandateFlag) return undefined;
+  const time = rule.dismissTimeOut ? IDLE_MS : UNHURRIED_MS;
+  if (stage === "plays") {
+    // For who has left a deal the server plays. Who was cut off finds his cards again.
+    const isCutOff = guests.some(({ presence }) => presence === "cut off");
+    return rule.mandateFlag
+      ? undefined
+      : { time, end: isCutOff ? EDismissType.ePlayerAway : EDismissType.eIdle };
+  }
   const away = guests.filter(({ presence }) => presence !== "here");
   if (away.some(({ id }) => id === master)) return { time: WITHOUT_MASTER_MS, end: EDismissType.eMasterAway };
-  const end = away.length ? EDismissType.ePlayerAway : EDismissType.eIdle;
-  return { time: rule.dismissTimeOut ? IDLE_MS : UNHURRIED_MS, end };
+  return { time, end: away.length ? EDismissType.ePlayerAway : EDismissType.eIdle };
 }

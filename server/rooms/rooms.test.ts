@@ -1,4 +1,4 @@
-import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { create } from "@bufbuild/protobuf";
 import { describe, expect } from "vitest";
 import {
   ERoomPlayerActionType as Did,
@@ -40,7 +40,9 @@ const rule = create(GDBuddyRoomRuleSchema, {
   allowAI: true,
 });
 
-const open = (client: TestClient, changes: MessageInitShape<typeof GDBuddyRoomRuleSchema> = {}) =>
+type Choice = Partial<Omit<typeof rule, "$typeName">>;
+
+const open = (client: TestClient, changes: Choice = {}) =>
   client.ask(ReqGDBuddyCreateRoomSchema, { roomRule: { ...rule, ...changes } }, RspGDBuddyRoomInfoSchema);
 
 const want = (client: TestClient, reqType: Wants, roomNo = 0, reqData = "") =>
@@ -117,9 +119,9 @@ describe("what guests may do, and when", () => {
 
 describe("a room with a friend and two robots", () => {
   /** Sits two friends opposite each other. */
-  const gathers = test.extend("friends", async ({ join }) => {
+  const gathers = test.extend("rule", {} as Choice).extend("friends", async ({ join, rule }) => {
     const [master, friend] = [await join(), await join()];
-    const { roomNo } = await open(master);
+    const { roomNo } = await open(master, rule);
     await enter(friend, roomNo);
     await want(friend, Wants.eChangeSeatId, roomNo, "3");
     for (const seat of ["2", "4"]) await want(master, Wants.eInviteAi, roomNo, seat);
@@ -177,6 +179,36 @@ describe("a room with a friend and two robots", () => {
     await friend.next(GuandanGameStartMsgSchema);
     expect(server.rooms.of(player)?.room).toMatchObject({ stage: "plays", deals: [] });
   });
+
+  gathers("lets who comes back to its result play again", async ({ server, friends }) => {
+    const { master, friend, roomNo } = friends;
+    const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+    room.stage = "over";
+    master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eReturnMyRoomInfo });
+    expect(await master.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ roomNo, mySeatNo: 1 });
+    expect(await master.next(RspGDBuddyRoomDismissInfoSchema)).toMatchObject({ roomPlayers: { length: 4 } });
+    expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
+    room.stage = "over";
+    await want(friend, Wants.eLeaveRoom, roomNo);
+    expect(await want(master, Wants.eReturnMyRoomInfo)).toMatchObject({ result: 1 });
+  });
+
+  gathers.extend("rule", { mandateFlag: 0 })(
+    "waits for nobody who leaves in a deal, and keeps only the master's seat",
+    async ({ server, friends }) => {
+      const { master, friend, roomNo } = friends;
+      const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+      await getReady(roomNo, master, friend);
+      for (const guest of [friend, master]) await want(guest, Wants.eLeaveRoom, roomNo);
+      for (let turn = 0; turn < 500 && !room.deals.length; turn++) server.clock.skip(1000);
+      expect(room.deals).toHaveLength(1);
+      expect(room.guests.map(({ id }) => id)).not.toContain(friend.userId);
+      const back = { reqType: Wants.eReturnMyRoomInfo };
+      expect(await master.ask(ReqGDBuddyRoomActionSchema, back, RspGDBuddyRoomInfoSchema)).toMatchObject({
+        mySeatNo: 1,
+      });
+    },
+  );
 
   gathers("goes on without who leaves in a deal, and takes him back", async ({ server, friends }) => {
     const { master, friend, roomNo } = friends;

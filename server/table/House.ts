@@ -34,7 +34,7 @@ export interface House {
   readonly tax: number;
   /** How long a player has for his move. */
   readonly seconds: Readonly<Record<Phase, number>>;
-  /** Whether the server plays for who is late, and whether it sorts hands. */
+  /** Whether the server plays for who is late or wants it, and whether it sorts hands. It plays for all who have left. */
   readonly standsIn: boolean;
   readonly sorts: boolean;
   /** Whether players may double their stakes before they see their cards, and who of them. */

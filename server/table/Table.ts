@@ -177,7 +177,6 @@ export class Table {
 
   /** From now on the server plays for a player, or he does so himself again. */
   trust(seat: Seat, trusts: boolean) {
-    if (trusts && !this.house.standsIn) return;
     const sitter = this.sitters[seat]!;
     sitter.trusts = trusts;
     const type = trusts ? EMandateType.eOn : EMandateType.eOff;

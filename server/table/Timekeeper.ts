@@ -74,6 +74,7 @@ export class Timekeeper {
     if (!player || trusts) this.clocks.setAlarm(seat, () => this.moveFor(seat), thinking);
     else if (this.table.house.standsIn && !this.table.isLesson)
       this.clocks.setAlarm(seat, () => this.timeOut(seat));
+    else this.clocks.silence(seat);
   }
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */

@@ -37,6 +37,11 @@ export class TurnClocks {
     running.stop = this.clock.after(Math.min(seconds * 1000, latest), act);
   }
 
+  /** The clock runs on, and nothing follows from it. */
+  silence(seat: Seat) {
+    this.running.get(seat)?.stop();
+  }
+
   stop(seat: Seat) {
     this.running.get(seat)?.stop();
     this.running.delete(seat);

@@ -28,7 +28,8 @@ export const tableAnswers = [
   }),
 
   atTable(GameZoneMandateMsgSchema, (table, seat, { type }) => {
-    table.trust(seat, type === EMandateType.eOn);
+    const wants = type === EMandateType.eOn;
+    if (!wants || table.house.standsIn) table.trust(seat, wants);
   }),
 
   // Robots don't care how a player arranges his hand, nor which cards he raises.

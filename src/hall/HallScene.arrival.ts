@@ -5,12 +5,15 @@ import { kl } from "../core/kl";
 import { EPopUpScene } from "../core/TypeDefs";
 import { getRemainingTimeInSeconds } from "../core/utils/serverTime";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { ERoomPlayerActionType } from "../wire/kinds";
 import { EInstMatchReqType, EMatchStatus } from "../wire/matches";
-import type { GDZVMatchInfo } from "../wire/messages";
+import type { GDZVMatchInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import type { HallScene } from "./HallScene";
 import { onShow } from "./HallScene.launch";
 
 const { Dialog, Global, Invite } = EventDefs;
+
+const { eKickPlayer, eLeaveRoom } = ERoomPlayerActionType;
 
 /** So long before its start a match wants its players to get ready. */
 const SOON_SECONDS = 600;
@@ -30,6 +33,12 @@ export function onGameZoneList(scene: HallScene): void {
   scene.awaitMatches();
   backToZones();
   reportSettings();
+}
+
+/** A friends' room keeps its player from other games only as long as he has a seat there. */
+export function forgetLostSeat({ action, userID }: RspGDBuddyRoomPlayer): void {
+  const isLost = action === eLeaveRoom || action === eKickPlayer;
+  if (isLost && kl.DATACENTER.USER_DATA.isMyUserId(userID)) kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
 }
 
 /** Opens the zones again from which the player went to the table. */

@@ -13,7 +13,13 @@ import { EGameLobbyMsgHead, EOtherMsgHead } from "../wire/heads";
 import { EBonusReqType } from "../wire/kinds";
 import type { GamePlayTypeInfo, GameZoneInfo, GeneralMsg } from "../wire/messages";
 import { HallContent } from "./HallContent";
-import { askForMatches, onGameZoneList, showRegisterAwardDialog, welcome } from "./HallScene.arrival";
+import {
+  askForMatches,
+  forgetLostSeat,
+  onGameZoneList,
+  showRegisterAwardDialog,
+  welcome,
+} from "./HallScene.arrival";
 import { openMiddleEntry } from "./HallScene.entries";
 import { onShow } from "./HallScene.launch";
 import { onMatchCountDown, onMatchNotice } from "./HallScene.matches";
@@ -149,6 +155,7 @@ export class HallScene extends Component {
         kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
         kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType));
       },
+      [Invite.room_player]: forgetLostSeat,
       [Match.countdown]: onMatchCountDown,
       [Match.notice]: onMatchNotice,
       [Match.close_signup_ui]: showRegisterAwardDialog,

@@ -57,7 +57,7 @@ test("it can't go on without all four, and closes when it does", async () => {
   const { node, text } = await end();
   tell(ERoomPlayerActionType.eOffline);
   expect(text()).toBe(IS_OVER);
-  tell(ERoomPlayerActionType.eOnline);
+  tell(ERoomPlayerActionType.eReturnRoom);
   expect(text()).toBe(MAY_GO_ON);
   tell(ERoomPlayerActionType.eContinueGame);
   expect(node.isValid).toBe(false);

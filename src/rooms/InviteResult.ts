@@ -15,10 +15,11 @@ import { hasWonRoom } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 import { showGuestResult } from "./showGuestResult";
 
-const { eContinueGame, eKickPlayer, eLeaveRoom, eOffline, eOnline } = ERoomPlayerActionType;
+const { eContinueGame, eKickPlayer, eLeaveRoom, eOffline, eOnline, eReturnRoom } = ERoomPlayerActionType;
 
 /** Without all four there is no other round. */
 const GOING: readonly number[] = [eKickPlayer, eLeaveRoom, eOffline];
+const COMING: readonly number[] = [eOnline, eReturnRoom];
 
 interface EndOfRoom {
   dismissInfo: RspGDBuddyRoomDismissInfo;
@@ -73,7 +74,7 @@ export class InviteResult extends PopComponent {
   private onRoomPlayer({ action, seatNo, userID }: RspGDBuddyRoomPlayer) {
     if (action === eContinueGame) return this.node.destroy();
     if (seatNo > 0 && GOING.includes(action)) this.missing.add(userID);
-    else if (action === eOnline) this.missing.delete(userID);
+    else if (COMING.includes(action)) this.missing.delete(userID);
     else return;
     this.offerToContinue(this.mayContinue && this.missing.size === 0);
   }

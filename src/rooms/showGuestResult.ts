@@ -1,6 +1,5 @@
 import type { ResultColumn } from "../common/players/ResultColumn";
 import { edition } from "../core/kit";
-import { kl } from "../core/kl";
 import { withSign } from "../core/utils/numbers";
 import { Label } from "../engine";
 import type { GDBuddyRoomPlayer } from "../wire/messages";
@@ -8,8 +7,7 @@ import { hasWonRoom, ROBOT } from "../wire/rooms";
 
 /** How a player has done in a room that is over. */
 export function showGuestResult(column: ResultColumn, player: GDBuddyRoomPlayer, masterUserId: number) {
-  const { userId, icon, headID, nickname, vipGrade, roomPoint, progress } = player;
-  const record = kl.DATACENTER.GAME_DATA.getGuandanOverPlayerByUserID(userId)?.playRecord;
+  const { userId, icon, headID, nickname, vipGrade, roomPoint, progress, ranking1, win } = player;
   const hasWon = hasWonRoom(player);
   column.show({
     hasWon,
@@ -25,8 +23,8 @@ export function showGuestResult(column: ResultColumn, player: GDBuddyRoomPlayer,
     values: {
       points: withSign(roomPoint),
       progress,
-      firsts: record?.ranking1 ?? 0,
-      wins: record?.win ?? 0,
+      firsts: ranking1,
+      wins: win,
     },
   });
   if (hasWon) column.node.find("points/value")!.get(Label)!.color = edition().palette.alert;

@@ -73,6 +73,8 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   const { dismissType, masterUserId } = dismissInfo;
   if (dismissType === EDismissType.ePlayedOut) {
     GAME_DATA.dismissInfo = dismissInfo;
+    // Who comes back to the result finds no deal that would open it.
+    if (!GAME_DATA.startData) showRoomEnd();
     return;
   }
   GAME_DATA.buddyRoomInfo = undefined;
@@ -120,9 +122,12 @@ export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.ro
 export const askForRoom = ({ roomNo }: RspGDBuddyRoomInfo) => act(eReqMyRoomInfo, roomNo);
 
 /** After the last deal the room's own result comes in place of the deal's. */
-export function openRoomResult(over: GameOverData) {
+export const openRoomResult = (over: GameOverData) =>
+  showRoomEnd() ?? kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+
+function showRoomEnd() {
   const { buddyRoomInfo: room, dismissInfo } = kl.DATACENTER.GAME_DATA;
-  if (!room || !dismissInfo) return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+  if (!room || !dismissInfo) return undefined;
   const progress_info = whyOver(room, dismissInfo);
   return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_result, { dismissInfo, progress_info });
 }
