@@ -87,9 +87,8 @@ export class GameData extends MatchRecords implements Deal {
   get level() {
     return this.replayData?.level || this.startData?.level || 2;
   }
-  /** Only a deal that is played has consecutive bombs to find. */
   get bombSequence() {
-    return this.startData?.isBombSeq ?? false;
+    return (this.replayData ?? this.startData)?.isBombSeq ?? false;
   }
 
   get gamePlayID() {
