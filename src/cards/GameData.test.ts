@@ -31,9 +31,9 @@ test("cards are of the deal at the table, and of the replayed one before it", ()
   GAME_DATA.replayData = new GameStartData(startMessage({ level: 9 }), true);
   startDeal({ level: 5, gameZoneInfo: { playType: 5 } });
   expect(new Card(HEART_NINE).isLaizi).toBe(true);
-  expect(GAME_DATA).toMatchObject({ level: 9, isBombSeq: true, isClassic: true, bombSequence: true });
-  GAME_DATA.startData = undefined;
-  expect(GAME_DATA.bombSequence).toBe(false);
+  expect(GAME_DATA).toMatchObject({ level: 9, isBombSeq: true, isClassic: true, bombSequence: false });
+  GAME_DATA.replayData = undefined;
+  expect(GAME_DATA).toMatchObject({ level: 5, isBombSeq: true, isClassic: false, bombSequence: true });
 });
 
 const bonus = (reqType: number) => create(RspOtherBonusListSchema, { reqType });

@@ -37,7 +37,8 @@ const TRIBUTE_FOLLOWS = 1;
 /** Where a deal stands after these messages; nowhere before the cards are dealt. */
 export function positionAfter(messages: readonly GameGuandanMsgBody[]): Position | undefined {
   return messages.reduce<Position | undefined>(
-    (position, message) => (message.gameStart ? dealt(message.gameStart) : position && next(position, message)),
+    (position, message) =>
+      message.gameStart ? dealt(message.gameStart) : position && next(position, message),
     undefined,
   );
 }
