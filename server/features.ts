@@ -29,6 +29,7 @@ import { socialAnswers } from "./social/answers";
 import { tableAnswers } from "./table/answers";
 import { taskAnswers } from "./tasks/answers";
 import { videoAnswers } from "./videos/answers";
+import { vipAnswers } from "./vip/answers";
 import { wheelAnswers } from "./wheel/answers";
 import { zoneAnswers } from "./zones/answers";
 
@@ -60,6 +61,7 @@ export const features: Readonly<Record<string, Feature>> = {
 
   bag: { answers: bagAnswers },
   shop: { answers: shopAnswers, pages: shopPages },
+  vip: { answers: vipAnswers },
   dressUp: { pages: dressUpPages },
   pictures: { pages: picturePages },
 

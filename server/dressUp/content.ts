@@ -15,11 +15,22 @@ const felt = (...colours: [string, string, string, string]): Drawing => ({
   colours: { "#3FA582": colours[0], "#23805F": colours[1], "#0F4F40": colours[2], "#C9F5DD": colours[3] },
 });
 
+const LILAC = { "#FFFFFF": "#FFFCFF", "#FFFDF8": "#FBF3FF", "#F3EADA": "#EADAFA", "#8A7B62": "#6C3CB0" };
 const PAPER = { "#FFFFFF": "#FFF8E6", "#FFFDF8": "#FFF1CF", "#F3EADA": "#F2D9A0", "#8A7B62": "#B8862F" };
-const face = (suit: string): Drawing => ({
-  art: "cards/face",
-  colours: PAPER,
+const withSuit = (face: Drawing, suit: string): Drawing => ({
+  ...face,
   over: { art: `cards/suit-${suit}`, box: [45, 82, 64, 64] },
+});
+
+/** A whole set of cards: one face for all of them, and jokers in its colours. */
+const deck = (face: Drawing, colours: Record<string, string>): Record<number, Drawing> => ({
+  0: face,
+  1: withSuit(face, "spade"),
+  2: withSuit(face, "heart"),
+  3: withSuit(face, "diamond"),
+  4: withSuit(face, "club"),
+  5: { art: "cards/joker-red", colours },
+  6: { art: "cards/joker-black", colours },
 });
 
 /** What can be worn or chosen, by category. */
@@ -38,6 +49,7 @@ export const wardrobe = new Map<string, Thing[]>([
     [
       { id: 1001, name: "鎏金", drawing: { art: "heads/frame-gold" } },
       { id: 1002, name: "流光", drawing: { art: "heads/frame-gold" }, breathes: true },
+      { id: 1030, name: "月卡", drawing: { art: "dress/frame-month" } },
     ],
   ],
   [
@@ -48,6 +60,7 @@ export const wardrobe = new Map<string, Thing[]>([
         name: "云纹",
         drawing: { art: "panels/bubble", colours: { "#FFF1D2": "#CDEBFF", "#8E5A24": "#1D6FB8" } },
       },
+      { id: 2030, name: "月卡", drawing: { art: "dress/bubble-month" } },
     ],
   ],
   [
@@ -56,16 +69,9 @@ export const wardrobe = new Map<string, Thing[]>([
       {
         id: 3001,
         name: "花笺",
-        drawing: {
-          0: { art: "cards/face", colours: PAPER },
-          1: face("spade"),
-          2: face("heart"),
-          3: face("diamond"),
-          4: face("club"),
-          5: { art: "cards/joker-red", colours: PAPER },
-          6: { art: "cards/joker-black", colours: PAPER },
-        },
+        drawing: deck({ art: "cards/face", colours: PAPER }, PAPER),
       },
+      { id: 3030, name: "月卡", drawing: deck({ art: "dress/face-month" }, LILAC) },
     ],
   ],
   [
@@ -81,6 +87,11 @@ export const wardrobe = new Map<string, Thing[]>([
           },
           2: { art: "table/clock-alert" },
         },
+      },
+      {
+        id: 4030,
+        name: "月卡",
+        drawing: { 1: { art: "dress/clock-month" }, 2: { art: "table/clock-alert" } },
       },
     ],
   ],

@@ -24,10 +24,8 @@ const goods: [fid: number, type: number, name: string, about: string, art?: stri
 
   [EMagicFid.eFid_Gd_Ticket, eCommon, "比赛门票", "报名比赛时使用", "icons/ticket"],
   [EMagicFid.eFid_Gd_JPQ_CNT, eCommon, "记牌器", "每张可用一局", "icons/recorder"],
-  [EMagicFid.eFid_Gd_JPQ_DUR, eCommon, "限时记牌器", "有效期内每局可用", "icons/recorder"],
   [EMagicFid.eFid_Win_Dbl_Card, eCommon, "赢金翻倍卡", "赢牌时赢得的金币翻倍", "icons/double-card"],
   [EMagicFid.eFid_Loss_Protection_Card, eCommon, "免输卡", "输局时自动使用，不扣金币", "goods/protect-card"],
-  [EMagicFid.eFid_MONTH_Card, eCommon, "月卡", "30天内每天领取奖励", "icons/month-card"],
 
   [EMagicFid.eFid_Gd_Flower, ePresent, "鲜花", "送给牌桌上的玩家", "goods/flower"],
   [EMagicFid.eFid_Gd_FlowerX10, ePresent, "鲜花x10", "一次送出十朵", "goods/flower-10"],
@@ -40,30 +38,34 @@ const goods: [fid: number, type: number, name: string, about: string, art?: stri
   [EMagicFid.eFid_Gd_QCL, ePresent, "起床啦", "VIP专属，叫醒牌桌上的玩家", "props/cock"],
 ];
 
-const timed: Item[] = [
-  {
-    id: EMagicFid.eFid_AD_Card,
-    fid: EMagicFid.eFid_AD_Card,
-    type: eCommon,
-    name: "免广告卡",
-    about: "有效期内不看视频直接领取奖励",
-    art: "goods/ad-free-card",
-    days: 7,
-  },
+/** More of them make the one that is there last longer. */
+const timed: [fid: number, days: number, name: string, about: string, art: string][] = [
+  [EMagicFid.eFid_AD_Card, 7, "免广告卡", "有效期内不看视频直接领取奖励", "goods/ad-free-card"],
+  [EMagicFid.eFid_Gd_JPQ_DUR, 1, "限时记牌器", "有效期内每局可用", "goods/recorder-days"],
+  [EMagicFid.eFid_MONTH_Card, 30, "月卡", "有效期内每天领取奖励", "icons/month-card"],
+  [EMagicFid.eFid_YEAR_Card, 365, "年卡", "有效期内每天领取奖励", "goods/year-card"],
 ];
 
 /** Their ids are those of the pictures in `dressUp.ts`. */
-const clothes: [id: number, fid: number, name: string, art?: string][] = [
+const clothes: [id: number, fid: number, name: string, art?: string, days?: number][] = [
   [1001, EMagicFid.eFid_Avatar_Frame, "鎏金头像框", "heads/frame-gold"],
   [2001, EMagicFid.eFid_Chat_Frame, "云纹气泡", "icons/chat"],
   [3001, EMagicFid.eFid_Card_Frame, "花笺牌面"],
   [4001, EMagicFid.eFid_CLOCK, "青玉闹钟", "table/clock"],
+  [1030, EMagicFid.eFid_Avatar_Frame, "月卡高级头像框", "dress/frame-month", 30],
+  [2030, EMagicFid.eFid_Chat_Frame, "月卡高级气泡框", "dress/bubble-month", 30],
+  [3030, EMagicFid.eFid_Card_Frame, "月卡高级扑克牌", "dress/face-month", 30],
+  [4030, EMagicFid.eFid_CLOCK, "月卡高级闹钟", "dress/clock-month", 30],
 ];
 
 export const items: Item[] = [
   ...goods.map(([fid, type, name, about, art]) => ({ id: fid, fid, type, name, about, art })),
-  ...timed,
-  ...clothes.map(([id, fid, name, art]) => ({ id, fid, type: eDressUp, name, about: "可在背包中换装", art })),
+  ...timed.map(([fid, days, name, about, art]) => ({
+    ...{ id: fid, fid, type: eCommon, name, about, art, days },
+  })),
+  ...clothes.map(([id, fid, name, art, days]) => ({
+    ...{ id, fid, type: eDressUp, name, about: "可在背包中换装", art, days },
+  })),
 ];
 
 /** What the messages call a day. */

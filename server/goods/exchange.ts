@@ -19,6 +19,8 @@ interface Reason {
   chargeSceneID?: number;
   /** What the client said with its request. */
   transmit?: string;
+  /** VIP points that came with it. */
+  exParam?: string;
 }
 
 /**

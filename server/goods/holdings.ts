@@ -10,6 +10,9 @@ export function heldOf(account: Account, item: number): number {
   return pieceOf(account, item)?.count ?? 0;
 }
 
+/** When the account's piece of an item runs out; long ago when there is none. */
+export const untilOf = (account: Account, item: number): number => pieceOf(account, item)?.until ?? 0;
+
 /** Of what lasts for some days a player has one, which lasts longer with each that comes. */
 export function addTo(account: Account, item: number, count: number, now: number) {
   if (item === EMagicFid.eFid_Gold) account.gold += count;

@@ -15,6 +15,7 @@ import { isPassword } from "../accounts/passwords";
 import { on, onAnybody } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
+import { cardRecords } from "../players/cards";
 import { popUpsFor, sendNotices } from "../players/greeting";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
@@ -99,7 +100,7 @@ function enter(
     realNameAuth,
     sysParams: JSON.stringify(systemSettings),
     firstLogon,
-    privilegeCards: {},
+    privilegeCards: cardRecords(player),
     popInfo: greeting && { ...greeting, popupParams: greeting.popUpParams },
   });
   if (greeting?.popUpIds.length) sendNotices(player);

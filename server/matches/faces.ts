@@ -1,17 +1,25 @@
 import type { InstMatchPlayer } from "../../src/wire/messages";
 import type { Players } from "../players/Players";
+import { vipStanding } from "../players/vip";
 import type { Contest } from "./Contest";
 import { isRobot, robotOf } from "./robots";
 
 /** Somebody as others may see him. */
-export type Face = Pick<InstMatchPlayer, "userId" | "nickname" | "icon">;
+export type Face = Pick<InstMatchPlayer, "userId" | "nickname" | "icon" | "vipGrade">;
 
 /** A player's, or a robot's. */
 export function faceOf(id: number, players: Players): Face {
   const account = isRobot(id) ? robotOf(id) : players.get(id)?.account;
-  return { userId: id, nickname: account?.nickname ?? "", icon: String(account?.icon ?? 0) };
+  return {
+    userId: id,
+    nickname: account?.nickname ?? "",
+    icon: String(account?.icon ?? 0),
+    vipGrade: account ? vipStanding(account).grade : 0,
+  };
 }
 
 /** In some matches the others are nobody in particular. */
 export const faceIn = ({ plan }: Contest, id: number, seenBy: number, players: Players): Face =>
-  plan.isAnonymous && id !== seenBy ? { userId: id, nickname: "", icon: "0" } : faceOf(id, players);
+  plan.isAnonymous && id !== seenBy
+    ? { userId: id, nickname: "", icon: "0", vipGrade: 0 }
+    : faceOf(id, players);

@@ -1,4 +1,5 @@
 import type { Account } from "../accounts/Account";
+import { vipStanding } from "./vip";
 import { wishes } from "./wishes";
 
 const WINS_A_GRADE = 10;
@@ -33,6 +34,7 @@ export function gameInfo(account: Account) {
     brokenRate: shareOf(left, played),
     nicknameChecking: wish.nickname !== "",
     iconChecking: wish.hasPicture,
+    userVipInfo: { userId: account.id, vipGrade: vipStanding(account).grade },
     newUserExtInfo: { regTime: registered },
   };
 }

@@ -15,7 +15,6 @@ export const profileAnswers = [
   tell(EUserInfoReqType.eBasicUserInfo, (account) => ({ basicUserInfo: basicInfo(account) })),
   tell(EUserInfoReqType.eGameUserInfo, (account) => ({ gameUserInfo: { userInfo: basicInfo(account) } })),
   tell(EUserInfoReqType.eGuandanUserInfo, (account) => ({ guandanUserInfo: gameInfo(account) })),
-  tell(EUserInfoReqType.eVipInfo, ({ id }) => ({ userVipInfo: { userId: id } })),
 
   /** A new picture is known of since it came. */
   on(EditUserInfoMsgSchema, (player, { nickname, newIcon }, services) => {

@@ -6,6 +6,7 @@ import { amountOf, bonusItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPart } from "../players/dailyPart";
 import type { Player } from "../players/Player";
+import { moreReliefFor } from "../players/vip";
 import { leastGold } from "../zones/content";
 import { award, BY_VIDEO, TIMES_A_DAY } from "./content";
 
@@ -19,7 +20,7 @@ export function offerRelief(player: Player): boolean {
   player.send(RspOtherBonusListSchema, {
     reqType: EBonusListType.eNoGoldGift,
     keepCount: left,
-    prospect: TIMES_A_DAY,
+    prospect: timesFor(player),
     param: String(BY_VIDEO),
     item: [bonusItem(award)],
   });
@@ -37,5 +38,8 @@ export function takeRelief(player: Player, byVideo: boolean): Outcome | undefine
   });
 }
 
+const timesFor = (player: Player) => TIMES_A_DAY + moreReliefFor(player);
+
+/** Who loses his privileges in the middle of a day may have had more than others get. */
 const reliefLeft = (player: Player): number =>
-  player.account.gold >= leastGold ? 0 : TIMES_A_DAY - relief.of(player).count;
+  player.account.gold >= leastGold ? 0 : Math.max(0, timesFor(player) - relief.of(player).count);

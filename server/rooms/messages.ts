@@ -6,6 +6,7 @@ import type {
 } from "../../src/wire/messages";
 import { ROBOT } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
+import { vipStanding } from "../players/vip";
 import { type Guest, guestOf, type Room } from "./Room";
 import { type PlayedDeal, progressOf, resultOf } from "./standings";
 
@@ -48,6 +49,7 @@ export function guestMessage(
     seatNo: seat + 1,
     nickname: account?.nickname,
     icon: account?.icon,
+    vipGrade: account && vipStanding(account).grade,
     readyStatus: Number(isReady),
     playNum: room.deals.filter(({ players }) => players.some((player) => player.id === id)).length,
     userType: robot ? ROBOT : 0,

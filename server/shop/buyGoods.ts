@@ -1,7 +1,10 @@
+import { EMagicFid } from "../../src/wire/enums";
+import { goldBought } from "../../src/wire/vip";
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { goodsOf } from "../goods/storeGoods";
 import type { Player } from "../players/Player";
+import { exchangeFactorOf } from "../players/vip";
 import { enterPurchase, extraOf } from "./bought";
 
 type Goods = NonNullable<ReturnType<typeof goodsOf>>[number];
@@ -11,7 +14,9 @@ export function buyGoods(player: Player, goods: Goods, times: number): boolean {
   const { storeMagicID, magicInfo, magicCount, exchMagicInfo, donate, donateTimes } = goods;
   const extra = extraOf(player.account, storeMagicID, times, { extra: donate, times: donateTimes });
   const price = amountOf(exchMagicInfo.magicInfo.magicID, exchMagicInfo.count * times);
-  const lack = exchange(player, price, [amountOf(magicInfo.magicID, magicCount * times + extra)]);
+  const factor = magicInfo.fid === EMagicFid.eFid_Gold ? exchangeFactorOf(player) : 1;
+  const count = goldBought(magicCount * times, factor, extra);
+  const lack = exchange(player, price, [amountOf(magicInfo.magicID, count)]);
   if (!lack) enterPurchase(player, storeMagicID, times);
   return !lack;
 }

@@ -67,7 +67,7 @@ export const diamondPrices = [
 ];
 
 /** Without videos for so many days as the card lasts. */
-export const adCard = { yuan: 6, goods: [amountOf(EMagicFid.eFid_AD_Card, 1)] as const };
+export const adCard = { yuan: 6 };
 
 const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
 const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);

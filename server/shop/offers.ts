@@ -1,8 +1,9 @@
 import { EBankID, EMagicFid } from "../../src/wire/enums";
 import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
 import type { Account } from "../accounts/Account";
-import { diamonds, gold } from "../goods/catalogue";
+import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
 import { pictureOf } from "../goods/storeGoods";
+import { cards } from "../vip/content";
 import { timesBought } from "./bought";
 import { adCard, diamondPrices, packs, quickGold, shelves } from "./content";
 import type { Offer } from "./Offer";
@@ -38,24 +39,21 @@ const packOffers = packs.map(
   }),
 );
 
-const [card] = adCard.goods;
-const adCardOffer: Offer = {
-  id: 12_101,
-  kind: EDepositeReqType.eBuyItemMenu,
-  item: EMagicFid.eFid_AD_Card,
-  fen: adCard.yuan * 100,
-  goods: adCard.goods,
-  extra: 0,
-  times: 0,
-  told: {
-    name: card.magicInfo.magicName,
-    goodsName: card.magicInfo.magicName,
-    bankID: 0,
-    hot: 0,
-    showOrder: 0,
-    magicInfo: card.magicInfo,
-  },
-};
+/** A card, with all that comes with it. A client asks for it by its item. */
+function cardOffer(id: number, item: number, yuan: number, goods: readonly Amount[] = []): Offer {
+  const card = amountOf(item, 1);
+  const { magicName: name } = card.magicInfo;
+  return {
+    ...{ id, item, fen: yuan * 100, goods: [card, ...goods], extra: 0, times: 0 },
+    kind: EDepositeReqType.eBuyItemMenu,
+    told: { name, goodsName: name, bankID: 0, hot: 0, showOrder: 0, magicInfo: card.magicInfo },
+  };
+}
+
+const cardOffers = [
+  cardOffer(12_101, EMagicFid.eFid_AD_Card, adCard.yuan),
+  ...Object.values(cards).map(({ offer, item, yuan, goods }) => cardOffer(offer, item, yuan, goods)),
+];
 
 const quickGoldOffers = quickGold.map(
   ({ yuan, gold: count, extra, goods }, index): Offer => ({
@@ -69,7 +67,7 @@ const quickGoldOffers = quickGold.map(
   }),
 );
 
-const offers = [...diamondOffers, ...packOffers, adCardOffer, ...quickGoldOffers];
+const offers = [...diamondOffers, ...packOffers, ...cardOffers, ...quickGoldOffers];
 
 export const findOffer = (id: number) => offers.find((offer) => offer.id === id);
 

@@ -4,6 +4,7 @@ import { accountPart } from "../accounts/accountPart";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
+import { enterPayment } from "../players/vip";
 import type { Services } from "../Services";
 import type { Store } from "../store/Store";
 import { enterPurchase, extraOf } from "./bought";
@@ -98,7 +99,12 @@ function deliver(player: Player, offer: Offer, chargeSceneID: number) {
   const extra = extraOf(player.account, offer.id, 1, offer);
   enterPurchase(player, offer.id, 1);
   const goods = first ? [amountOf(first.magicInfo.magicID, first.count + extra), ...others] : [];
-  exchange(player, free, goods, { eventSubType: EMagicEventSubType.eCharge, chargeSceneID });
+  enterPayment(player, offer.fen);
+  exchange(player, free, goods, {
+    eventSubType: EMagicEventSubType.eCharge,
+    chargeSceneID,
+    exParam: String(offer.fen),
+  });
 }
 
 /** Says whether the order was the player's, and unpaid. */

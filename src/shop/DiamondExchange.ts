@@ -7,6 +7,7 @@ import { isNoChargeFunction } from "../core/utils/charging";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { adaptDialog } from "../core/utils/screen";
 import { Digits, EditBox, Label } from "../engine";
+import { goldBought } from "../wire/vip";
 import { askFor, exchange, findExchangeItem } from "./exchange";
 import { StoreVipBenefits } from "./StoreVipBenefits";
 
@@ -94,7 +95,10 @@ export class DiamondExchange extends PopDialogComponent {
 const numberIn = (text: string) => Math.max(0, Math.trunc(Number(text))) || 0;
 
 const goldFor = (diamonds: number) =>
-  diamonds * (findExchangeItem()?.magicCount ?? 0) * kl.DATACENTER.USER_DATA.getUserVipExchangeGold();
+  goldBought(
+    diamonds * (findExchangeItem()?.magicCount ?? 0),
+    kl.DATACENTER.USER_DATA.getUserVipExchangeGold(),
+  );
 
 /** To the store's shelf of diamonds, where something is sold for money. */
 function leadToDiamonds(diamondCnt: number, leave = () => {}) {

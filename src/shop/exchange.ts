@@ -5,6 +5,7 @@ import { exchangeMoneyNum } from "../core/utils/money";
 import { EBuyResult, EMagicFid, EStoreType } from "../wire/enums";
 import { EMagicMsgHead } from "../wire/heads";
 import type { StoreMagicItem } from "../wire/messages";
+import { goldBought } from "../wire/vip";
 import { extraOf, extrasLeft } from "./extra";
 
 /** What is sold for single diamonds, any number at a time. */
@@ -19,11 +20,12 @@ export function exchangeQuestion(item: StoreMagicItem): string {
   const { USER_DATA } = kl.DATACENTER;
   const name = magicInfo?.magicName ?? "";
   const factor = USER_DATA.getUserVipExchangeGold();
-  if (magicInfo?.fid === EMagicFid.eFid_Gold && factor > 1) {
-    const grade = `\n（vip${USER_DATA.userVipGrade} 兑换x${factor}倍）`;
-    return askFor(exchMagicInfo, `${exchangeMoneyNum(magicCount * factor)}${name}`) + grade;
-  }
   const extra = extraOf(item);
+  if (magicInfo?.fid === EMagicFid.eFid_Gold && factor > 1) {
+    const gift = extra ? `，另赠${exchangeMoneyNum(extra)}${name}` : "";
+    const grade = `\n（vip${USER_DATA.userVipGrade} 兑换x${factor}倍${gift}）`;
+    return askFor(exchMagicInfo, `${exchangeMoneyNum(goldBought(magicCount, factor))}${name}`) + grade;
+  }
   const left = extrasLeft(item);
   const question = askFor(exchMagicInfo, `${exchangeMoneyNum(magicCount + extra)}${name}`);
   if (!extra) return question;

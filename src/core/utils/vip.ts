@@ -1,3 +1,5 @@
+import { climbGrades } from "../../wire/vip";
+
 /** What the arithmetic reads of a player's VIP record: `score` counts within the current grade. */
 export interface VipProgress {
   vipGrade: number;
@@ -5,16 +7,10 @@ export interface VipProgress {
   gradeInfos: readonly { point: number }[];
 }
 
-/** Where a purchase worth `points` takes the player; the first one always leads out of grade 0. */
+/** Where a purchase worth `points` takes the player. */
 export function getNextVipGrade(points: number, vipInfo?: VipProgress) {
-  const grade = vipInfo?.vipGrade ?? 0;
-  const steps = vipInfo?.gradeInfos ?? [];
-  let currentScore = (vipInfo?.score ?? 0) + points;
-  let targetGrade = grade || 1;
-  for (const { point } of steps.slice(targetGrade - 1)) {
-    if (currentScore < point) break;
-    currentScore -= point;
-    targetGrade++;
-  }
-  return { updateGrade: targetGrade - grade, targetGrade, currentScore };
+  const { vipGrade: before, score, gradeInfos } = vipInfo ?? { vipGrade: 0, score: 0, gradeInfos: [] };
+  const steps = gradeInfos.map(({ point }) => point);
+  const { grade, score: currentScore } = climbGrades({ grade: before, score }, points, steps);
+  return { updateGrade: grade - before, targetGrade: grade, currentScore };
 }

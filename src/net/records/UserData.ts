@@ -17,7 +17,7 @@ import type {
   UserVipInfo,
 } from "../../wire/messages";
 import { countOf, firstToExpire, heldWith, remainingMs } from "./heldItems";
-import { exchangeGoldOf, nicknameColorOf } from "./vipPrivileges";
+import { nicknameColorOf, privilegesOf } from "./vipPrivileges";
 
 const DAY_MS = 86_400_000;
 const MONTH_CARD_MS = 30 * DAY_MS;
@@ -237,7 +237,7 @@ export class UserData {
 
   /** By how much VIP multiplies the gold that diamonds buy. */
   getUserVipExchangeGold(): number {
-    return this.isVipValid() ? exchangeGoldOf(this.userVipInfo, this.userVipGrade) : 1;
+    return (this.isVipValid() && privilegesOf(this.userVipInfo, this.userVipGrade)?.exchangeGold) || 1;
   }
 
   /** Of others only the grade is known; the player himself loses his colour with his VIP time. */

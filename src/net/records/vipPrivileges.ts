@@ -1,5 +1,6 @@
 import { isNumber, optional, parseJson, recordOf } from "../../core/utils/json";
 import type { UserVipInfo } from "../../wire/messages";
+import type { VipPrivileges } from "../../wire/vip";
 
 const PLAIN_COLOR = "#FBFDFD";
 
@@ -15,11 +16,13 @@ export function nicknameColorOf(grade: number, defaultColor?: string): string {
   return NICKNAME_COLORS.find(([lowest]) => grade >= lowest)?.[1] ?? (defaultColor || PLAIN_COLOR);
 }
 
-const isPrivileges = recordOf<{ exchangeGold?: number }>({ exchangeGold: optional(isNumber) });
+const isPrivileges = recordOf<VipPrivileges>({
+  exchangeGold: optional(isNumber),
+  spree: optional(recordOf({ diamond: optional(isNumber) })),
+});
 
-/** By how much a grade multiplies the gold that diamonds buy. */
-export function exchangeGoldOf(info: UserVipInfo | undefined, grade: number): number {
+/** What a grade brings beside its gifts; nothing when that can't be read. */
+export function privilegesOf(info: UserVipInfo | undefined, grade: number): VipPrivileges | undefined {
   const text = info?.gradeInfos.find(({ vipGrade }) => vipGrade === grade)?.privilegeConf;
-  const privileges = parseJson(text, isPrivileges, `userData 解析VIP特权配置出错了，vipGrade=${grade}`);
-  return privileges?.exchangeGold || 1;
+  return parseJson(text, isPrivileges, `userData 解析VIP特权配置出错了，vipGrade=${grade}`);
 }
