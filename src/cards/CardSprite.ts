@@ -1,10 +1,11 @@
 import { kl } from "../core/kl";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
-import { Component, Node, type PictureName, type PlaceBox, type Point, type Size, Sprite } from "../engine";
+import { Node, type PictureName, type PlaceBox, type Point, type Size, Sprite } from "../engine";
 import { ECardType, SMALLEST_BOMB } from "../rules";
 import type { Values } from "../wire/heads";
-import { cardTypeToSortType, ESortCardType, type HandSlot, isLoose, type SortInfo } from "./arrangement";
+import { cardTypeToSortType, ESortCardType, isLoose } from "./arrangement";
 import type { Card } from "./Card";
+import { CardSlot } from "./CardSlot";
 import { ConsecBombsCardTools } from "./ConsecBombsCardTools";
 import { BIG_CARDS, type CardLayout } from "./cardLayout";
 import { FACES, FLAGS, FOUR_COLOURS, LETTERS, PARTS, type Part, RANKS, SUITS } from "./cardLook";
@@ -45,7 +46,7 @@ export interface CardLook {
 }
 
 /** Shows a card; in a hand it is the slot as well. */
-export class CardSprite extends Component implements HandSlot {
+export class CardSprite extends CardSlot {
   /** The size of cards that lie on the table. */
   static readonly SMALL = 0.8;
 
@@ -58,9 +59,7 @@ export class CardSprite extends Component implements HandSlot {
   /** How much of it shows above the card that covers it, and how much its letters have to shrink for that. */
   strip = 0;
   pokerFrameId = 0;
-  sortInfo: SortInfo = { cardType: ESortCardType.eInvalid, maxNum: 0, key: 0, pokerCnt: 0 };
 
-  private card!: Card;
   private letters: Partial<Record<Part, PlaceBox>> = {};
   private squeeze = 1;
   private suits = SUITS;
@@ -110,8 +109,8 @@ export class CardSprite extends Component implements HandSlot {
     for (const name of PART_NAMES) this.replace(name as Part);
   }
 
-  /** In a high column less of each card shows. Wild cards and jokers keep their faces. */
-  setStrip(strip: number, usual: number): void {
+  /** Wild cards and jokers keep their faces. */
+  override setStrip(strip: number, usual: number): void {
     const isCovered = this.row > 1 && this.isSuited && !this.card.isLaizi;
     const squeeze = isCovered ? Math.min(1, strip / usual) : 1;
     this.strip = strip;
@@ -120,54 +119,10 @@ export class CardSprite extends Component implements HandSlot {
     for (const name of IN_STRIP) this.replace(name);
   }
 
-  getCard(): Card {
-    return this.card;
-  }
-  get cardValue() {
-    return this.card.cardValue;
-  }
-  get cardNum() {
-    return this.card.changeNum;
-  }
-  get cardSuit() {
-    return this.card.suit;
-  }
-  get cardName() {
-    return this.card.name || this.node.name;
-  }
-  set cardName(name) {
-    this.card.name = name;
-  }
-  get col() {
-    return this.card.col;
-  }
-  set col(col) {
-    this.card.col = col;
-  }
-  get row() {
-    return this.card.row;
-  }
-  set row(row) {
-    this.card.row = row;
-  }
-
-  get sortCardType() {
-    return this.sortInfo.cardType;
-  }
-  get sortMaxNum() {
-    return this.sortInfo.maxNum;
-  }
-  get sortKey() {
-    return this.sortInfo.key;
-  }
-  get sortCardsCnt() {
-    return this.sortInfo.pokerCnt;
-  }
-  setCardSortInfo(cardType: ESortCardType, maxNum = 0, key = 0, pokerCnt = 0): void {
-    this.sortInfo = { cardType, maxNum, key, pokerCnt };
+  override setCardSortInfo(cardType: ESortCardType, maxNum = 0, key = 0, pokerCnt = 0): void {
+    super.setCardSortInfo(cardType, maxNum, key, pokerCnt);
     this.showCardTypeFlag(ESortCardType.eInvalid);
     this.showSeqBombHookFlag(false);
-    if (cardType === ESortCardType.eInvalid) this.card.laiziValue = 0;
   }
 
   get cardState() {
@@ -187,6 +142,10 @@ export class CardSprite extends Component implements HandSlot {
     const cover = isGuide ? undefined : COVERS[state];
     this.showPart("cardGreyFlag", cover?.picture, cover?.color);
     if (cover) this.node.child("cardGreyFlag")!.opacity = cover.opacity;
+  }
+
+  override select(on: boolean): void {
+    this.setCardState(on ? ECardState.eCardSelected : ECardState.eCardNormal);
   }
 
   /** Whether a point of the screen lies on the part of the card that its neighbours leave free. */

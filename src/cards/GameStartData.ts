@@ -3,7 +3,12 @@ import { kl } from "../core/kl";
 import { ERoomType } from "../core/TypeDefs";
 import { parseJson } from "../core/utils/json";
 import { isSysSortCardSupported } from "../core/utils/rooms";
-import { getSeatIdByPlayerPos } from "../core/utils/seats";
+import {
+  getFacePlayerPos,
+  getLeftPlayerPos,
+  getRightPlayerPos,
+  getSeatIdByPlayerPos,
+} from "../core/utils/seats";
 import { EGameWinType } from "../wire/enums";
 import { EMatchType } from "../wire/matches";
 import {
@@ -180,6 +185,20 @@ export class GameStartData {
     if (!one || !other) return;
     [one.seatId, other.seatId] = [other.seatId, one.seatId];
     this.initUserDatas();
+  }
+
+  /**
+   * The holders of the turned-up card become partners: unless they face each other, one of them changes places with his
+   * other neighbour.
+   */
+  seatPartners(): void {
+    const one = this.getUserDataByUserId(this.tcUserId1);
+    const other = this.getUserDataByUserId(this.tcUserId2);
+    if (!one || !other || getFacePlayerPos(one.playerPos) === other.playerPos) return;
+    const [moving, staying] = this.tcMoveUserId === one.userId ? [one, other] : [other, one];
+    const neighbours = [getRightPlayerPos(moving.playerPos), getLeftPlayerPos(moving.playerPos)];
+    const free = neighbours.find((pos) => pos !== staying.playerPos)!;
+    this.swapPlayerSeats(moving.userId, this.userDatas[free]!.userId);
   }
 
   get myUserData() {

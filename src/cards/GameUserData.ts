@@ -64,7 +64,8 @@ export class GameUserData {
   isSysSortCard = false;
 
   constructor(
-    readonly playerPos: EPlayerPos,
+    /** As it is seen now. */
+    public playerPos: EPlayerPos,
     readonly gdPlayer: GuandanStartPlayer = create(GuandanStartPlayerSchema),
     readonly userInfo?: GuandanUserInfo,
     isReplay = false,

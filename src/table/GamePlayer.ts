@@ -9,7 +9,7 @@ import type { SeatPlaces } from "../common/game/tablePlaces";
 import { BasePlayer } from "../common/players/BasePlayer";
 import { kl } from "../core/kl";
 import { type Box, type Node, type PictureName, type Point, Sprite, visibleSize } from "../engine";
-import type { ECardNumber, ECardType } from "../rules";
+import type { ECardNumber } from "../rules";
 import type {
   GDBuddyRoomPlayer,
   GuandanOverPlayer,
@@ -21,19 +21,10 @@ import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
 import { togglePlayerPanel } from "./playerPanel";
 import { ShownCards } from "./ShownCards";
+import { sayPlay } from "./sayPlay";
+import { DOUBLE_MARKS, TRIBUTE_MARKS } from "./seatMarks";
 
 export type TributeState = typeof EGameState.eTribute | typeof EGameState.eHuangong;
-
-const TRIBUTE_MARKS: Partial<Record<number, PictureName>> = {
-  [EGameState.eTribute]: "table/mark-tribute",
-  [EGameState.eHuangong]: "table/mark-return",
-};
-/** By `doubleFlag`: undecided, doubled, declined. */
-const DOUBLE_MARKS: readonly PictureName[] = [
-  "table/mark-doubling",
-  "table/mark-double",
-  "table/mark-no-double",
-];
 
 /** What may stand in the place of the player's cards. */
 const MARKS = ["flag_pass", "flag_ready", "flag_jingonging", "flag_double", "clockNode"];
@@ -175,20 +166,18 @@ export abstract class GamePlayer extends BasePlayer {
   }
 
   /** Shows a play, or a pass when it has no cards. */
-  showPlayCardResult({ srcCards, cards, cardType, maxNum }: PlayTipInfo, leavesHand = true) {
+  showPlayCardResult(play: PlayTipInfo, leavesHand = true) {
+    const { srcCards, cardType, maxNum } = play;
+    const isPass = srcCards.length === 0;
     this.setClockIsActive(false);
     this.shown.settle();
     this.removePlayCards();
-    this.showPassCardFlag(srcCards.length === 0);
-    const { startData } = kl.DATACENTER.GAME_DATA;
-    if (srcCards.length === 0) {
-      kl.AUDIO_MGR.playPass(this.gender, startData?.beforeLastPlayUserId === this.userId);
-      return;
-    }
-    const isNewTurn = !startData?.lastPlayUserId;
-    kl.AUDIO_MGR.outPoker({ cards, cardType, maxNum, gender: this.gender, isNewTurn });
+    this.showPassCardFlag(isPass);
+    sayPlay(play, this, kl.DATACENTER.GAME_DATA.startData);
+    if (isPass) return;
     if (leavesHand) this.removeCard(srcCards, cardType, maxNum);
-    this.layDown(srcCards, cardType, maxNum);
+    this.played.node.active = true;
+    this.played.layDown(play, this.pokerFrameId);
   }
 
   removePlayCards() {
@@ -330,18 +319,6 @@ export abstract class GamePlayer extends BasePlayer {
   }
   protected get headPoint() {
     return this.getHeadIcon()?.toWorld({ x: 0, y: 0 });
-  }
-
-  private layDown(srcCards: readonly Card[], cardType: ECardType, maxNum: ECardNumber) {
-    const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
-    // Tells the wild cards what they stand for.
-    kl.CARD_UTILS.getCardsPlayTipInfo(srcCards, cardType);
-    this.played.node.active = true;
-    this.played.showPlay(kl.CARD_UTILS.sortOutCard([...srcCards], cardType, maxNum), {
-      cardType,
-      pokerFrameId: this.pokerFrameId,
-      showSubstitute: buddyRoomInfo?.roomRule?.playLevelShow === 1,
-    });
   }
 
   private showMark(name: string, picture: PictureName | undefined) {

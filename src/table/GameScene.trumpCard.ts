@@ -1,6 +1,6 @@
 import { EPlayerPos } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
-import { getFacePlayerPos, getLeftPlayerPos, getRightPlayerPos } from "../core/utils/seats";
+import { getFacePlayerPos } from "../core/utils/seats";
 import { type Point, tween } from "../engine";
 import type { GamePlayer } from "./GamePlayer";
 import type { GameScene } from "./GameScene";
@@ -17,19 +17,12 @@ export function doTrumpCard(scene: GameScene, start: GameStartData): void {
     other?.showKangGong(start.trumpCard, 1);
   }
   scene.gameDesk.showTrumpCardStatus(mustMove);
-  if (mustMove) {
-    const [moving, staying] = start.tcMoveUserId === one.userId ? [one, other] : [other, one];
-    scene.scheduleOnce(() => swapPlayerSeats(scene, start, moving, staying), 1.5);
-  }
+  if (mustMove) scene.scheduleOnce(() => swapPlayerSeats(scene, start), 1.5);
 }
 
-/** The moving player changes places with a neighbour. The own seat stays where it is, and the others come around. */
-function swapPlayerSeats(scene: GameScene, start: GameStartData, moving: GamePlayer, staying: GamePlayer) {
-  const right = getRightPlayerPos(moving.playerPos);
-  const left = getLeftPlayerPos(moving.playerPos);
-  const neighbour = scene.getPlayerByPos(right === staying.playerPos ? left : right);
-  if (!neighbour) return;
-  start.swapPlayerSeats(moving.userId, neighbour.userId);
+/** The own seat stays where it is, and the others come around. */
+function swapPlayerSeats(scene: GameScene, start: GameStartData) {
+  start.seatPartners();
   const seats = OTHERS.flatMap((pos) => scene.getPlayerByPos(pos) ?? []);
   const places = new Map(seats.map((seat) => [seat.userId, seat.getHeadIcon()?.toWorld({ x: 0, y: 0 })]));
   for (const seat of seats) {

@@ -1,11 +1,9 @@
-import { create } from "@bufbuild/protobuf";
-import { cardTypeToSortType, ESortCardType } from "../cards/arrangement";
-import type { CardSprite } from "../cards/CardSprite";
 import { bytesOf } from "../cards/slots";
 import { kl } from "../core/kl";
 import { ECardType } from "../rules";
-import { type GuandanSettleCard, type PlayCardTips, PlayCardTipsSchema } from "../wire/messages";
-import { columnsOf, isOneGroup, takeByValue } from "./handColumns";
+import type { GuandanSettleCard } from "../wire/messages";
+import { isOneGroup } from "./handColumns";
+import { group, groupAll, loosen, tellColumns } from "./handGroups";
 import type { MyPlayer } from "./MyPlayer";
 import { selectCard } from "./MyPlayer.selection";
 
@@ -46,11 +44,11 @@ export function onGuandanSettleCard(seat: MyPlayer, { playUserId, cards, playCar
     if (seat.currRanking === 0) return;
     partner.card = cards;
     seat.initWithCards(partner);
-    groupAll(seat, playCardTips);
+    groupAll(seat.cardSpriteArray, playCardTips);
     seat.sortHandCardNodes();
   } else if (playUserId === seat.userId) {
     loosen(seat.cardSpriteArray);
-    groupAll(seat, playCardTips);
+    groupAll(seat.cardSpriteArray, playCardTips);
     seat.bottom.resetBtnSysSort(true);
     rearrange(seat);
     kl.POPLAYER_MGR?.hideLoadingLayer();
@@ -62,16 +60,7 @@ export function sendSettleCard(seat: MyPlayer) {
   const { canWatch, startData } = kl.DATACENTER.GAME_DATA;
   if (!canWatch && !startData?.faceUserData.currRanking) return;
   const hand = seat.cardSpriteArray;
-  kl.NET.GUANDAN_PROXY.settleCardReq(bytesOf(hand), columnsOf(hand).map(toTips));
-}
-
-function toTips(column: readonly CardSprite[]) {
-  const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(column));
-  return create(PlayCardTipsSchema, {
-    playCardType: cardType,
-    playCardValue: maxNum,
-    playSrcCard: Uint8Array.from(bytesOf(column)),
-  });
+  kl.NET.GUANDAN_PROXY.settleCardReq(bytesOf(hand), tellColumns(hand));
 }
 
 /** What follows every change of the arrangement. */
@@ -80,29 +69,4 @@ function rearrange(seat: MyPlayer) {
   selectCard(seat, []);
   sendSettleCard(seat);
   if (seat.isChoosing) kl.CARD_UTILS.preparePlayTipsNew(seat.cardSpriteArray, seat.getLastPlayCards());
-}
-
-function loosen(slots: readonly CardSprite[]) {
-  for (const slot of slots) slot.setCardSortInfo(ESortCardType.eInvalid);
-}
-
-/** Gives the cards one key and what they are as a play; wild cards learn what they stand for. */
-function group(slots: readonly CardSprite[], told?: PlayCardTips) {
-  const { cardType, maxNum } = kl.CARD_UTILS.getCardsPlayTipInfo(kl.CARD_UTILS.cardNodesToCards(slots));
-  const isKnown = cardType > ECardType.eTHREE || !told;
-  const count = isKnown ? slots.length : told.playSrcCard.length;
-  const sortType = cardTypeToSortType(isKnown ? cardType : told.playCardType, count);
-  const key = kl.DATACENTER.COMMON_DATA.sortKey;
-  for (const slot of slots) {
-    slot.setCardSortInfo(sortType, isKnown ? maxNum : told.playCardValue, key, count);
-  }
-}
-
-/** Groups the cards as the entries say, as far as they are in the hand. */
-function groupAll(seat: MyPlayer, entries: readonly PlayCardTips[]) {
-  for (const entry of entries) {
-    if (entry.playCardType <= ECardType.eTHREE) continue;
-    const loose = kl.CARD_UTILS.getNoSortedCardNodes(seat.cardSpriteArray);
-    group(takeByValue(loose, entry.playSrcCard), entry);
-  }
 }

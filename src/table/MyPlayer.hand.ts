@@ -3,12 +3,11 @@ import type { CardSprite } from "../cards/CardSprite";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
 import { columnStep } from "../common/game/tablePlaces";
 import { kl } from "../core/kl";
-import { type Node, stopTweens, tween } from "../engine";
-import { ECardNumber } from "../rules";
 import { columnsOf, stepBetween } from "./handColumns";
+import { joinJokers } from "./handGroups";
+import { drawInOrder, slide } from "./handMotion";
 import type { MyPlayer } from "./MyPlayer";
 
-const ALL_JOKERS = 4;
 /** The hand stands on the bottom bar. */
 const FOOT = 66;
 /** Up to here a finger is on the hand, and higher only where cards are. */
@@ -55,24 +54,6 @@ function makeRoom({ cardLayout, cardSpriteArray: hand, handCardNode }: MyPlayer)
   handCardNode.setSize(handCardNode.width, Math.max(REACH * scale, top));
 }
 
-/** The hand closes its gaps quickly enough for the next tap. */
-function slide(node: Node, x: number, y: number) {
-  stopTweens(node);
-  if (node.x !== x || node.y !== y) tween(node).to(0.12, { x, y }, { ease: "quadOut" }).start();
-}
-
-/** All four jokers are a bomb of their own, unless the player has arranged them otherwise. */
-function joinJokers(hand: readonly CardSprite[]) {
-  const jokers = kl.CARD_UTILS.getNoSortedCardNodes(hand).filter(
-    ({ cardNum }) => cardNum >= ECardNumber.eBlackJoker,
-  );
-  if (jokers.length !== ALL_JOKERS) return;
-  const key = kl.DATACENTER.COMMON_DATA.sortKey;
-  for (const joker of jokers) {
-    joker.setCardSortInfo(ESortCardType.eROCKET, ECardNumber.eRedJoker, key, ALL_JOKERS);
-  }
-}
-
 /** Says at the foot of a column what it is. */
 function nameColumn(column: readonly CardSprite[]) {
   const [foot] = column as [CardSprite];
@@ -88,12 +69,6 @@ function nameColumn(column: readonly CardSprite[]) {
   } else {
     foot.showCardTypeFlag(sortCardType);
   }
-}
-
-function drawInOrder(slots: readonly CardSprite[]) {
-  slots.forEach(({ node }, i) => {
-    if (node.parent?.children[i] !== node) node.siblingIndex = i;
-  });
 }
 
 /** Cards that come from another player are shown to their new owner before they fly to their place. */

@@ -2,6 +2,8 @@ import { cardTypeToSortType } from "../cards/arrangement";
 import type { Card } from "../cards/Card";
 import { type CardLook, CardSprite, ECardState } from "../cards/CardSprite";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
+import type { PlayTipInfo } from "../cards/PlayTipInfo";
+import { kl } from "../core/kl";
 import { type Node, tween } from "../engine";
 import { ECardType } from "../rules";
 import { CardFan } from "./CardFan";
@@ -9,28 +11,32 @@ import { rowsOf } from "./playRows";
 
 const SHAKE = 5;
 
-interface PlayLook extends CardLook {
-  cardType: ECardType;
-}
-
 /** The cards that a seat has played last, as they lie on the table. */
 export class PlayedCards extends CardFan {
+  /** Whether the last card says how large a bomb is. */
+  namesBombs = true;
+
   /** Lays a single card down, such as a tribute. */
   showCard(card: Card, look: CardLook) {
     this.clear();
     this.lay([[small(card, look).node]]);
   }
 
-  /** Lays down the sorted cards of a play one after the other. */
-  showPlay(cards: readonly Card[], look: PlayLook) {
-    const { cardType } = look;
+  /** Lays the cards of a play down one after the other. In rooms that want it, wild ones show what they stand for. */
+  layDown({ srcCards, cardType, maxNum }: PlayTipInfo, pokerFrameId?: number) {
+    // Tells the wild cards what they stand for.
+    kl.CARD_UTILS.getCardsPlayTipInfo(srcCards, cardType);
+    const cards = kl.CARD_UTILS.sortOutCard([...srcCards], cardType, maxNum);
+    const { roomRule } = kl.DATACENTER.GAME_DATA.buddyRoomInfo ?? {};
+    const look = { pokerFrameId, showSubstitute: roomRule?.playLevelShow === 1 };
     const rows = rowsOf(cards).map((row) => row.map((card) => small(card, look)));
     this.lay(rows.map((row) => row.map(({ node }) => node)));
     const isChain = ConsecBombsCardTools.isSeqBomb(cardType);
     const shakes = cardType === ECardType.eBOMB || (isChain && rows.length > 1);
     for (const row of rows) for (const [i, { node }] of row.entries()) pop(node, i, row.length, shakes);
     const last = rows.at(-1)?.at(-1);
-    last?.showPlayBombFlag(cardType, cardTypeToSortType(cardType, cards.length), cards.length);
+    if (this.namesBombs)
+      last?.showPlayBombFlag(cardType, cardTypeToSortType(cardType, cards.length), cards.length);
   }
 
   /** Somebody has beaten the play: only the newest one is bright. */

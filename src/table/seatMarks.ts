@@ -1,4 +1,16 @@
-import { sprite } from "../engine";
+import { EGameState } from "../cards/GameEnums";
+import { type PictureName, sprite } from "../engine";
+
+export const TRIBUTE_MARKS: Partial<Record<number, PictureName>> = {
+  [EGameState.eTribute]: "table/mark-tribute",
+  [EGameState.eHuangong]: "table/mark-return",
+};
+/** By `doubleFlag`: undecided, doubled, declined. */
+export const DOUBLE_MARKS: readonly PictureName[] = [
+  "table/mark-doubling",
+  "table/mark-double",
+  "table/mark-no-double",
+];
 
 /** What a seat says of its player in the place where his cards lie. */
 export const seatMarks = () => [
