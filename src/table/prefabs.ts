@@ -24,6 +24,10 @@ export const prefabs: Layouts = {
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
   [Guandan.player_info.path]: withPictures(["common", "props"], () => import("./PlayerInfoNode.prefab")),
   [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./GameTaxTip.prefab")),
+  [Guandan.watch_ui.path]: withPictures(
+    ["common", "cards", "table", "replay", "felt"],
+    () => import("./watch/WatchUI.prefab"),
+  ),
   [Hall.fast_charge_win_first.path]: withPictures(["common"], () => import("./FastChargeWinFirst.prefab")),
   [Public.game_task.path]: withPictures(["common"], () => import("./GameTask.prefab")),
 };

@@ -1,0 +1,297 @@
+import { Card } from "../../cards/Card";
+import type { CardSlot } from "../../cards/CardSlot";
+import { EReviewMode } from "../../cards/GameEnums";
+import type { GameStartData } from "../../cards/GameStartData";
+import type { GameUserData } from "../../cards/GameUserData";
+import { bytesOf, type PlayCardData, playOf } from "../../cards/slots";
+import { putAt, putInto, putOver } from "../../common/game/putInto";
+import type { Field } from "../../common/game/tablePlaces";
+import { BasePlayer } from "../../common/players/BasePlayer";
+import { RankIcon } from "../../common/players/RankIcon";
+import { SeatDirection } from "../../common/players/SeatDirection";
+import { kl } from "../../core/kl";
+import { truncateString } from "../../core/utils/texts";
+import { Button, Label, Layout, type PictureName, Sprite } from "../../engine";
+import { ECardType } from "../../rules";
+import type { GDBuddyRoomPlayer, GuandanOverPlayer } from "../../wire/messages";
+import { PlayedCards } from "../PlayedCards";
+import { ShownCards } from "../ShownCards";
+import { sayPlay } from "../sayPlay";
+import { DOUBLE_MARKS, TRIBUTE_MARKS } from "../seatMarks";
+import { layHand, makeCard } from "./layHand";
+import { WatchClock } from "./WatchClock";
+import type { WatchedSeat } from "./watchPlaces";
+
+/** The room for a name, in characters. */
+const NAME_LENGTH = 7;
+
+/** The middle of the word that names a play lies so far above the lower edge of the cards. */
+const TYPE_HEIGHT = 18;
+const TYPE_SIZE = 0.8;
+
+const TYPES: Partial<Record<number, PictureName>> = {
+  [ECardType.eTHREE]: "replay/type-triple",
+  [ECardType.ePAIRS]: "replay/type-pairs",
+  [ECardType.eTHREES]: "replay/type-plate",
+  [ECardType.eTHREE_PAIR]: "replay/type-full",
+  [ECardType.eSEQ]: "replay/type-straight",
+  [ECardType.eBOMB]: "replay/type-bomb",
+  [ECardType.eFLUSH_BOMB]: "replay/type-flush",
+  [ECardType.eROCKET_BOMB]: "replay/type-rocket",
+  [ECardType.eBOMB_S2]: "replay/type-chain-2",
+  [ECardType.eBOMB_S3]: "replay/type-chain-3",
+  [ECardType.eBOMB_S4]: "replay/type-chain-4",
+  [ECardType.eBOMB_S5]: "replay/type-chain-5",
+  [ECardType.eBOMB_S6]: "replay/type-chain-6",
+};
+
+/** A seat of the watch table, whose hand lies open. */
+export class WatchPlayer extends BasePlayer {
+  cardSpriteArray: CardSlot[] = [];
+  startData: GameStartData | undefined;
+  userData: GameUserData | undefined;
+  /** Who sits here in a friends' room, also before and after its deals. */
+  roomPlayer: GDBuddyRoomPlayer | undefined;
+  reviewMode: EReviewMode = EReviewMode.eUnknown;
+
+  private size = 1;
+  private field: Field | undefined;
+
+  get userId() {
+    return this.userData?.userId ?? this.roomPlayer?.userId ?? 0;
+  }
+  get seatId() {
+    return this.userData?.seatId ?? this.roomPlayer?.seatNo ?? 0;
+  }
+  get gender() {
+    return this.userData?.gender ?? 0;
+  }
+  /** Matches hide who plays. */
+  get nickname() {
+    const isAnonymous = !!this.startData?.isWatch && this.startData.matchId > 0;
+    if (isAnonymous) return `玩家${this.playerPos + 1}`;
+    return this.userData?.nickname ?? this.roomPlayer?.nickname ?? "";
+  }
+
+  /** Makes the seat ready for another deal. Its guest stays. */
+  clear() {
+    this.startData = undefined;
+    this.userData = undefined;
+    this.handNode.removeAllChildren();
+    this.cardSpriteArray = [];
+    this.clearField();
+    this.showReady(false);
+    this.showRanking(0);
+    this.showName("");
+    this.part("name/bg", Button).interactable = false;
+  }
+
+  /** Shows a player as the record of his deal says. */
+  onGameStart(start: GameStartData, reviewMode: EReviewMode) {
+    const user = start.getUserDataByPos(this.playerPos);
+    this.clear();
+    if (!user) return;
+    this.startData = start;
+    this.userData = user;
+    this.reviewMode = reviewMode;
+    this.showName(this.nickname, user.vipGrade);
+    this.showRanking(user.currRanking);
+    this.showDirection(user.seatId);
+    this.addCard(kl.CARD_UTILS.cardValuesToCards(user.card));
+    this.part("name/bg", Button).interactable = true;
+  }
+
+  /** Somebody in a friends' room sits here, or nobody. */
+  onBuddyRoomPlayer(guest: GDBuddyRoomPlayer | undefined) {
+    this.roomPlayer = guest;
+    if (guest || !this.userData) this.showName(guest?.nickname ?? "", guest?.vipGrade);
+    this.showReady(!this.userData && guest?.readyStatus === 1);
+    if (!this.userData) this.showDirection(guest?.seatNo ?? 0);
+  }
+
+  // The hand.
+
+  addCard(cards: readonly Card[]) {
+    for (const card of cards) {
+      const slot = makeCard(card, this.playerPos);
+      this.handNode.addChild(slot.node);
+      this.cardSpriteArray.push(slot);
+    }
+    this.sortHandCardNodes();
+  }
+
+  removeCard(cards: readonly Card[], cardType = 0, maxNum = 0) {
+    kl.CARD_UTILS.removeCards(cards, cardType, maxNum, this.cardSpriteArray);
+    this.sortHandCardNodes();
+  }
+
+  /** Lays the hand out again. The record knows it then, too. */
+  sortHandCardNodes() {
+    layHand(this.handNode, this.cardSpriteArray, this.playerPos);
+    if (this.userData) this.userData.card = Uint8Array.from(bytesOf(this.cardSpriteArray));
+  }
+
+  // What the player does.
+
+  /** His turn begins. */
+  readyPlayCard(seconds: number) {
+    this.clearField();
+    this.clock.show(seconds);
+    this.placeMarks();
+  }
+
+  /** Shows a play or a pass. One that has been there before is not heard again. */
+  showPlayCardResult(data: PlayCardData, isHeard = true) {
+    const play = playOf(data);
+    this.clearField();
+    if (isHeard) sayPlay(play, this, this.startData);
+    if (play.srcCards.length === 0) {
+      this.showPassSprite(true);
+      return;
+    }
+    this.played.layDown(play, this.userData?.pokerFrameId);
+    this.nameType(TYPES[play.cardType]);
+  }
+
+  /** The end of the round takes the cards away, and a moment later the pass. */
+  removePlayCards() {
+    this.played.clear();
+    this.at("cardType").active = false;
+  }
+  showPassSprite(on = false) {
+    this.showMark("flag_pass", on ? "table/mark-pass" : undefined);
+  }
+
+  /** He has to choose a card to give away. */
+  askForCard(state: number, seconds: number) {
+    this.readyPlayCard(seconds);
+    this.showMark("flag_jingonging", TRIBUTE_MARKS[state]);
+  }
+
+  /** He gives a card away: it lies before him until all cards change hands. */
+  onTribute(cardValue: number) {
+    const card = new Card(cardValue);
+    this.clearField();
+    this.removeCard([card]);
+    this.played.showCard(card, {});
+  }
+
+  /** A card has come from another player. */
+  onTributecCompleted(cardValue: number) {
+    const card = new Card(cardValue);
+    this.addCard([card]);
+    return this.cardSpriteArray.find((slot) => slot.getCard() === card)!;
+  }
+
+  /** Red jokers are held up against the tribute. */
+  showKangGong(card: number, count: number) {
+    this.shown.show(
+      Array.from({ length: count }, () => new Card(card)),
+      { from: this.handPoint },
+    );
+  }
+
+  showDoubleStatus() {
+    this.clearField();
+    this.showMark("flag_double", DOUBLE_MARKS[this.userData?.doubleFlag ?? 0]);
+  }
+
+  /** The lead has passed on to him. */
+  showJiefeng(on = true) {
+    this.showMark("flagJiefeng", on ? "replay/mark-relay" : undefined);
+  }
+
+  showRanking(place: number) {
+    if (this.userData) this.userData.currRanking = place;
+    this.part("name/flagRank", RankIcon).updateRank(place, false, true);
+    const eye = this.node.find(`name/btn_change_${this.playerPos}`);
+    if (eye) eye.active = !!this.startData?.isWatch && place === 0;
+  }
+
+  showReady(on: boolean) {
+    this.showMark("flag_ready", on ? "table/mark-ready" : undefined);
+  }
+
+  onGameOver({ result }: Pick<GuandanOverPlayer, "result">) {
+    this.showRanking(result?.ranking ?? 0);
+    this.clock.hide();
+    this.showPassSprite(false);
+    this.part("name/bg", Button).interactable = false;
+  }
+
+  /** What he has played, said or been asked for goes. */
+  clearField() {
+    this.removePlayCards();
+    this.shown.settle();
+    this.clock.hide();
+    for (const mark of this.at("marks").children) mark.active = false;
+  }
+
+  // Where everything stands.
+
+  takePlaces({ name, hand, play }: WatchedSeat, size: number) {
+    this.size = size;
+    putInto(this.at("name"), name, size);
+    putOver(this.handNode, hand, size);
+    this.played.lieIn(play, size);
+    this.shown.lieIn(play, size);
+    this.field = play;
+    this.placeMarks();
+    this.placeType();
+    this.sortHandCardNodes();
+  }
+
+  get clock() {
+    return this.part("marks/clock", WatchClock);
+  }
+  private get handNode() {
+    return this.at("handCardNode");
+  }
+  get played() {
+    return this.part("playCardNode", PlayedCards);
+  }
+  private get shown() {
+    return this.part("resultNode", ShownCards);
+  }
+  private get handPoint() {
+    return this.handNode.toWorld({ x: 0, y: 0 });
+  }
+
+  private showMark(name: string, picture: PictureName | undefined) {
+    const mark = this.at(`marks/${name}`);
+    mark.active = !!picture;
+    if (picture) mark.get(Sprite)!.picture = picture;
+    this.placeMarks();
+  }
+
+  /** A clock may have a word beside it. */
+  private placeMarks() {
+    const marks = this.at("marks");
+    marks.get(Layout)!.apply();
+    if (this.field && marks.width > 0) putInto(marks, this.field, this.size);
+  }
+
+  private nameType(picture: PictureName | undefined) {
+    const type = this.at("cardType");
+    type.active = !!picture;
+    if (picture) type.get(Sprite)!.picture = picture;
+    this.placeType();
+  }
+
+  /** On the lower part of the cards, below their ranks. */
+  private placeType() {
+    const { x, y, width, height } = this.played.spread;
+    if (height > 0)
+      putAt(this.at("cardType"), x + width / 2, y + TYPE_HEIGHT * this.size, TYPE_SIZE * this.size);
+  }
+
+  private showName(nickname: string, vipGrade = 0) {
+    const label = this.part("name/lb_username", Label);
+    label.text = truncateString(nickname, NAME_LENGTH);
+    label.color = kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", this.userId);
+  }
+
+  private showDirection(seatNo: number) {
+    this.part("name/seat_direction", SeatDirection).init(seatNo);
+  }
+}

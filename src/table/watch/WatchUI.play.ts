@@ -1,0 +1,41 @@
+import { createPlayCardData } from "../../cards/slots";
+import type { GuandanPlayCard } from "../../wire/messages";
+import type { WatchUI } from "./WatchUI";
+
+const LAST_PASS_SECONDS = 1;
+
+/** A play or a pass. The seat shows it before the record knows it. */
+export function onPlayCard(table: WatchUI, play: GuandanPlayCard) {
+  const { startData: start } = table;
+  const seat = table.getPlayerByUserId(play.playUserId);
+  if (!start || !seat?.userData) return;
+  const leader = start.lastPlayUserId;
+  const isPass = play.playCard.length === 0;
+  const data = createPlayCardData(play);
+  start.nextPlayUserId = play.nextPlayUseId;
+  start.beforeLastPlayData = start.lastPlayData;
+  seat.showPlayCardResult(data);
+  seat.userData.lastPlayData = data;
+  if (!isPass) {
+    start.lastPlayData = data;
+    seat.removeCard(data.srcCards, play.playCardType, play.playCardValue);
+  } else if (play.flag === 1 || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader)) {
+    endRound(table);
+  }
+  if (play.playUserRanking > 0) seat.showRanking(play.playUserRanking);
+
+  const next = table.getPlayerByUserId(play.nextPlayUseId);
+  next?.readyPlayCard(table.isWatchMode ? play.nextTimeout : 0);
+  if (play.flag === 1) next?.showJiefeng();
+}
+
+/** Nobody is left to beat the last play. The last pass has to be seen. */
+function endRound(table: WatchUI) {
+  const { startData, playerList } = table;
+  startData!.lastPlayData = undefined;
+  for (const seat of playerList) {
+    seat.removePlayCards();
+    if (seat.userData) seat.userData.lastPlayData = undefined;
+    table.scheduleOnce(() => seat.showPassSprite(false), LAST_PASS_SECONDS);
+  }
+}

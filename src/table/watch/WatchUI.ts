@@ -1,0 +1,139 @@
+import { EReviewMode } from "../../cards/GameEnums";
+import type { GameStartData } from "../../cards/GameStartData";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopComponent } from "../../core/PopComponent";
+import { changeLevelToString } from "../../core/utils/numbers";
+import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
+import { Label, visibleSize } from "../../engine";
+import { WatchPlayer } from "./WatchPlayer";
+import { onGameOver } from "./WatchUI.over";
+import { onPlayCard } from "./WatchUI.play";
+import { onGameStart } from "./WatchUI.start";
+import { onExchangerCard, onGuandanNotice, onTributeResult } from "./WatchUI.tribute";
+import { watchPlaces } from "./watchPlaces";
+
+const { RePlay } = EventDefs;
+
+/** In characters. */
+const NAME_ROOM = 8;
+
+/** What only a running deal shows. */
+const OF_A_DEAL = [
+  "body/flagKangGong",
+  "bars/lb_play_info",
+  "bars/lb_wait_tips",
+  "bars/duplicate_gameover_tip",
+  "bars/watch_node",
+];
+
+/**
+ * The table at which others play, with all hands open: live, as it was recorded, or played on from there. Whatever it
+ * shows comes as events; each concern has a file beside this one.
+ */
+export class WatchUI extends PopComponent {
+  readonly playerList: WatchPlayer[] = [];
+  /** Who is seen at the lower edge. */
+  watchUserId = 0;
+  startData: GameStartData | undefined;
+  reviewMode: EReviewMode = EReviewMode.eUnknown;
+
+  override onLoad() {
+    for (const pos of [0, 1, 2, 3] as const) {
+      const seat = this.part(`body/player_${pos}`, WatchPlayer);
+      seat.initPlayerPos(pos);
+      this.playerList.push(seat);
+    }
+    this.takePlaces();
+    this.node.on("resized", this.takePlaces, this);
+    this.clear();
+  }
+
+  override onEnable() {
+    listen(this, {
+      [RePlay.game_start]: (start) => onGameStart(this, start),
+      [RePlay.play_card]: (play) => onPlayCard(this, play),
+      [RePlay.tribute_resp]: (tribute) => onTributeResult(this, tribute),
+      [RePlay.exchange_card]: (exchange) => onExchangerCard(this, exchange),
+      [RePlay.notice]: (notice) => onGuandanNotice(this, notice),
+      [RePlay.game_over]: (over) => onGameOver(this, over),
+    });
+  }
+
+  /** A live game, as its players play it. */
+  get isWatchMode() {
+    return this.reviewMode === EReviewMode.eUnknown && !!this.startData?.isWatch;
+  }
+
+  getPlayerByPos(pos: number): WatchPlayer | undefined {
+    return this.playerList[pos];
+  }
+  getPlayerByUserId(id: number) {
+    return id > 0 ? this.playerList.find(({ userId }) => userId === id) : undefined;
+  }
+  getPlayerBySeatId(id: number) {
+    return id > 0 ? this.playerList.find(({ seatId }) => seatId === id) : undefined;
+  }
+
+  show(path: string, on = true) {
+    this.at(path).active = on;
+  }
+
+  write(path: string, text: string) {
+    this.part(path, Label).text = text;
+  }
+
+  /** The side of the watched player first. */
+  showLevels(own?: number, other?: number) {
+    this.write("bars/nd_level13/lb_level", levelText(own));
+    this.write("bars/nd_level24/lb_level", levelText(other));
+  }
+
+  /** In the bar of his team. */
+  showName(pos: number, content: string, vipGrade = 0) {
+    const team = pos % 2 === 0 ? "nd_level13" : "nd_level24";
+    const { userId } = this.playerList[pos]!;
+    const hexColor = kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", userId);
+    this.part(`bars/${team}/lb_nickname_${pos + 1}`, HorizontalScrollLabel).updateContent({
+      content,
+      hexColor,
+      fontSize: 23,
+      maskLength: NAME_ROOM,
+      isBold: true,
+    });
+  }
+
+  /** Empties the table. */
+  clear() {
+    for (const path of OF_A_DEAL) this.show(path, false);
+    this.write("bars/lb_replay_watermark", "");
+    this.reviewMode = EReviewMode.eUnknown;
+    for (const seat of this.playerList) {
+      seat.clear();
+      this.showName(seat.playerPos, "");
+    }
+  }
+
+  private takePlaces() {
+    const { bars: scale, size, seats } = watchPlaces(visibleSize().width);
+    const bars = this.at("bars");
+    bars.scale = scale;
+    bars.setSize(this.node.width / scale, this.node.height / scale);
+    this.playerList.forEach((seat, pos) => {
+      seat.takePlaces(seats[pos]!, size);
+    });
+  }
+
+  // What the buttons call.
+
+  onClickBtnBack() {
+    kl.DATACENTER.GAME_DATA.startData = undefined;
+    this.node.destroy();
+  }
+  onClickPlayer(_pos: string) {}
+  onClickChangeWatcher(_pos: string) {}
+  clickBtnChangeDesk() {}
+}
+
+const levelText = (level = 0) => (level > 0 ? changeLevelToString(level) : "?");

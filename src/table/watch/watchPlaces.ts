@@ -1,0 +1,101 @@
+import { type Field, tableScales } from "../../common/game/tablePlaces";
+import { type Box, DESIGN } from "../../engine";
+
+const GAP = 8;
+/** Phones have their notches there. */
+const MARGIN = 44;
+/** Levels and names of both teams, with the way out before them, and the bar below the table. */
+const OWN_LEVELS_END = 460;
+const OTHER_LEVELS = 356;
+const LEVELS_HEIGHT = 100;
+const BAR_HEIGHT = 78;
+
+/** Five cards side by side, and over them the player's name with a button beside it. */
+const SIDE_WIDTH = 252;
+const NAME_HEIGHT = 64;
+const OWN_NAME_HEIGHT = 40;
+const FACE_HAND_HEIGHT = 180;
+const OWN_HAND_HEIGHT = 242;
+
+export interface WatchedSeat {
+  name: Box;
+  /** The cards that the player holds. */
+  hand: Field;
+  /** What he has played, or his clock, or a word about him. */
+  play: Field;
+}
+
+/**
+ * Where everything stands on a table that others play at, in the space of `worldBox`. All hands lie open around the
+ * middle. There are two rows of plays: the upper seat's, and below it those of the left, the lower and the right seat.
+ */
+export function watchPlaces(width: number) {
+  const { bars, seats: size } = tableScales(width);
+  const side = MARGIN * bars + SIDE_WIDTH * size + GAP;
+  const middle = { x: side, width: width - 2 * side };
+  const foot = BAR_HEIGHT * bars + GAP / 2;
+
+  const ownName = {
+    x: (width - SIDE_WIDTH * size) / 2,
+    y: foot,
+    ...sized(SIDE_WIDTH, OWN_NAME_HEIGHT, size),
+  };
+  const ownHand = { ...middle, y: top(ownName) + GAP / 2, height: OWN_HAND_HEIGHT * size };
+  const faceHand = faceHandOf(width, bars, size);
+
+  const low = top(ownHand) + GAP;
+  const rowHeight = (faceHand.y - low - 2 * GAP) / 2;
+  const third = (middle.width - 2 * GAP) / 3;
+  const row = { y: low, width: third, height: rowHeight };
+  const high = low + rowHeight + GAP;
+  const faceName = {
+    x: side,
+    y: high + (rowHeight - NAME_HEIGHT * size) / 2,
+    ...sized(SIDE_WIDTH, NAME_HEIGHT, size),
+  };
+  const facePlay = { x: faceName.x + faceName.width + GAP, y: high, height: rowHeight };
+  const near = width / 2;
+
+  const left = leftSeat({ x: side, ...row, near: 0 }, bars, size);
+  const seats: readonly [WatchedSeat, WatchedSeat, WatchedSeat, WatchedSeat] = [
+    { name: ownName, hand: { ...ownHand, near }, play: { x: side + third + GAP, ...row, near } },
+    mirrored(left, width),
+    { name: faceName, hand: faceHand, play: { ...facePlay, width: width - side - facePlay.x, near } },
+    left,
+  ];
+  return { bars, size, seats };
+}
+
+/** Between the levels. */
+function faceHandOf(width: number, bars: number, size: number): Field {
+  const x = OWN_LEVELS_END * bars + GAP;
+  const height = FACE_HAND_HEIGHT * size;
+  return {
+    x,
+    y: DESIGN.height - 12 * bars - height,
+    width: width - OTHER_LEVELS * bars - GAP - x,
+    height,
+    near: width / 2,
+  };
+}
+
+function leftSeat(play: Field, bars: number, size: number): WatchedSeat {
+  const x = MARGIN * bars;
+  const name = sized(SIDE_WIDTH, NAME_HEIGHT, size);
+  const y = DESIGN.height - LEVELS_HEIGHT * bars - name.height;
+  const foot = BAR_HEIGHT * bars + GAP;
+  return {
+    name: { x, y, ...name },
+    hand: { x, y: foot, width: name.width, height: y - GAP / 2 - foot, near: 0 },
+    play,
+  };
+}
+
+function mirrored({ name, hand, play }: WatchedSeat, width: number): WatchedSeat {
+  const turn = (box: Box): Box => ({ ...box, x: width - box.x - box.width });
+  const turnField = (field: Field): Field => ({ ...turn(field), near: width - field.near });
+  return { name: turn(name), hand: turnField(hand), play: turnField(play) };
+}
+
+const top = ({ y, height }: Box) => y + height;
+const sized = (width: number, height: number, by: number) => ({ width: width * by, height: height * by });
