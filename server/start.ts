@@ -126,9 +126,9 @@ export async function startServer(options: ServerOptions = {}) {
   server.listen(port);
   await once(server, "listening");
   rooms.takeUp();
-  tables.takeUp(players, ({ zone, room, contest }) => {
+  tables.takeUp(players, ({ zone, room, tableNo, contest }) => {
     if (contest) return matches.houseOf(contest);
-    return zone ? search.houseOf(zone) : rooms.houseOf(room ?? 0);
+    return zone ? search.houseOf(zone) : rooms.houseOf(room ?? 0, tableNo);
   });
   matches.takeUp();
   rollNews(services);

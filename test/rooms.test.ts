@@ -23,6 +23,7 @@ test("two friends play a room to its end with robots, though one of them leaves 
   await tap(page, "btn_create");
   await see(page, "InviteUI");
   const open = server.rooms.of(server.players.get(PLAYER)!)!;
+  const table = open.room.tables[0]!;
 
   await enterHall(friend);
   await tap(friend, "icon_6/hall_icon");
@@ -45,19 +46,19 @@ test("two friends play a room to its end with robots, though one of them leaves 
   await see(friend, "InviteUI");
 
   /** The server plays for both. */
-  const playOut = () => [0, 2].map((seat) => open.table!.trust(seat, true));
+  const playOut = () => [0, 2].map((seat) => open.houses[0]!.table!.trust(seat, true));
   playOut();
   await tap(friend, "GameResult/btn_ready");
   await tap(friend, "btn_standings");
   await see(friend, "InviteStandings/game");
   await tap(friend, "InviteStandings/btn_close");
   // The room has played enough for a test.
-  open.room.match.deals = open.room.rule.playNum - 1;
+  table.match.deals = open.room.rule.playNum - 1;
   await tap(page, "GameResult/btn_ready");
-  await vi.waitUntil(() => open.room.stage === "plays", { timeout: 40_000 });
+  await vi.waitUntil(() => table.stage === "plays", { timeout: 40_000 });
   playOut();
   for (const each of [page, friend]) await see(each, "InviteResult");
-  expect(open.room.guests.map(({ points }) => points)).toContain(open.room.deals.at(-1)!.players[0]!.points);
+  expect(open.room.guests.map(({ points }) => points)).toContain(table.deals.at(-1)!.players[0]!.points);
 
   // Whoever comes back to the result still plays the next round.
   await friend.reload();
@@ -65,5 +66,5 @@ test("two friends play a room to its end with robots, though one of them leaves 
   await tap(page, "btn_continue");
   await see(friend, "nd_middle");
   await rest(friend);
-  expect(open.room).toMatchObject({ stage: "gathers", deals: [] });
+  expect(table).toMatchObject({ stage: "gathers", deals: [] });
 });

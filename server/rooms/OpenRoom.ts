@@ -3,6 +3,7 @@ import {
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
+  RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
 import { EDismissType } from "../../src/wire/rooms";
 import { type Outcome as Answer, done, refused } from "../answers/outcome";
@@ -13,11 +14,25 @@ import { newRobot } from "../table/robots/newRobot";
 import { Table, type Means as TableMeans } from "../table/Table";
 import type { Tables } from "../table/Tables";
 import { act, type Change, comeBack, dropGone, enter, type News, setOnline } from "./act";
-import { guestMessage, roomMessage } from "./messages";
+import { duplicateMessage, guestMessage, roomMessage } from "./messages";
 import { noteStanding } from "./ownStandings";
 import { patienceOf } from "./patience";
-import { beginDeal, freeSeats, type Guest, guestOf, isReady, type Room, sitDown } from "./Room";
+import {
+  beginDeal,
+  freeSeats,
+  type Guest,
+  guestOf,
+  guestsAt,
+  isDuplicate,
+  isReady,
+  type Room,
+  sitDown,
+  stageOf,
+  tableNoOf,
+  tableOf,
+} from "./Room";
 import { RoomHouse } from "./RoomHouse";
+import { sameDeal } from "./sameDeals";
 
 export interface Means extends TableMeans {
   players: Players;
@@ -28,13 +43,12 @@ export interface Means extends TableMeans {
   forget: (room: Room) => void;
 }
 
-const { eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
+const { eEndTable, eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
 
 /** A room with its guests: tells them what happens, deals the cards when they are ready, and ends when they stay away. */
 export class OpenRoom {
-  /** The one of the deal that is played, or was last. */
-  table: Table | undefined;
-  readonly house;
+  /** One for each table. */
+  readonly houses: readonly RoomHouse[];
   private waitsFor: EDismissType | undefined;
   private stopWaiting = () => {};
 
@@ -42,7 +56,7 @@ export class OpenRoom {
     readonly room: Room,
     private readonly means: Means,
   ) {
-    this.house = new RoomHouse(this);
+    this.houses = room.tables.map((_, no) => new RoomHouse(this, no));
     this.stir();
   }
 
@@ -60,14 +74,15 @@ export class OpenRoom {
     const guest = guestOf(this.room, player.id);
     if (!guest || (freeSeats(this.room).length && this.leaveIfOver(player))) return false;
     this.show(player);
-    if (this.room.stage === "over") player.send(RspGDBuddyRoomDismissInfoSchema, this.endMessage());
+    if (stageOf(this.room) === "over") player.send(RspGDBuddyRoomDismissInfoSchema, this.endMessage());
     this.change(comeBack(guest));
     return true;
   }
 
   /** A seat where all is played holds nobody back who wants to be elsewhere. */
   leaveIfOver(player: Player): boolean {
-    const isOver = this.room.stage === "over";
+    const guest = guestOf(this.room, player.id);
+    const isOver = !!guest && tableOf(this.room, guest).stage === "over";
     if (isOver) this.act(player, EInviteRoomAction.eLeaveRoom, "");
     return isOver;
   }
@@ -89,6 +104,11 @@ export class OpenRoom {
     player.send(RspGDBuddyRoomInfoSchema, roomMessage(this.room, player.id, this.accountOf));
   }
 
+  /** How the teams of a duplicate room stand. */
+  tellScores(player: Player) {
+    player.send(RspGDBuddyRoomStandingStaticsSchema, duplicateMessage(this.room, player.id));
+  }
+
   /** Whoever does something keeps the room open. Only the time for an absent master runs on. */
   stir() {
     const patience = patienceOf(this.room);
@@ -99,9 +119,16 @@ export class OpenRoom {
   }
 
   /** Goes on from a deal that is over, or can't be finished. */
-  afterDeal() {
-    this.change(dropGone(this.room));
-    if (this.room.stage === "over") this.announceEnd(EDismissType.ePlayedOut);
+  afterDeal(tableNo: number) {
+    const { room } = this;
+    const isOver = room.tables[tableNo]!.stage === "over";
+    if (isOver) for (const player of this.playersAt(tableNo)) noteStanding(player, room);
+    if (isDuplicate(room)) {
+      for (const player of this.players) this.tellScores(player);
+      if (isOver) this.change({ news: [{ action: eEndTable, guest: guestsAt(room, tableNo)[0]! }] });
+    }
+    this.change(dropGone(room));
+    if (stageOf(room) === "over") this.announceEnd(EDismissType.ePlayedOut);
   }
 
   readonly accountOf = (guest: Guest) => guest.robot ?? this.playerOf(guest)?.account;
@@ -119,8 +146,18 @@ export class OpenRoom {
 
     if (end !== undefined) this.end(end);
     else if (!this.players.length) this.end(EDismissType.ePlayedOut);
-    else if ((deals || isReady(this.room)) && this.players.every(this.isFree)) this.deal();
-    else this.stir();
+    else this.goOn(deals);
+  }
+
+  /** Deals the cards wherever nobody waits any more. Robots begin when players at the other table have. */
+  private goOn(wanted?: number) {
+    const { room } = this;
+    const tableNo = room.tables.findIndex(
+      (_, no) => (no === wanted || isReady(room, no)) && this.playersAt(no).every(this.isFree),
+    );
+    if (tableNo < 0) return this.stir();
+    this.deal(tableNo);
+    this.goOn();
   }
 
   /** Whoever is somewhere else would be led here by it. */
@@ -132,7 +169,9 @@ export class OpenRoom {
 
   /** Who has just lost his seat hears it too. */
   private tell({ action, guest, to }: News) {
-    if (action === eLeaveRoomInGame) this.table?.trust(guest.seat, true);
+    if (action === eLeaveRoomInGame) {
+      this.houses[tableNoOf(guest.seat)]!.table?.trust(guest.seat % SEATS.length, true);
+    }
     const message = {
       action,
       seatNo: guest.seat + 1,
@@ -147,23 +186,26 @@ export class OpenRoom {
   /** Nobody plays at two tables. */
   private readonly isFree = (player: Player) => !this.means.tables.find(player);
 
-  private deal() {
+  private deal(tableNo: number) {
     const { room, means } = this;
-    const sitters = beginDeal(room).map((guest) => {
+    const sitters = beginDeal(room, tableNo).map((guest) => {
       const player = this.playerOf(guest);
       return { account: guest.robot ?? player!.account, player };
     });
-    this.table = new Table(this.house, means, sitters, room.match);
-    means.tables.deal(this.table, sitters);
-    sitDown(room, SEATS.map(this.table.idOf));
+    const house = this.houses[tableNo]!;
+    const table = new Table(house, means, sitters, room.tables[tableNo]!.match);
+    house.table = table;
+    means.tables.deal(table, sitters, sameDeal(room, tableNo, means.random));
+    sitDown(room, tableNo, SEATS.map(table.idOf));
     means.keep(room);
   }
 
   private end(type: EDismissType) {
     this.stopWaiting();
-    if (this.table && !this.table.isOver) {
-      this.table.stop();
-      this.means.tables.leave(this.table);
+    for (const { table } of this.houses) {
+      if (!table || table.isOver) continue;
+      table.stop();
+      this.means.tables.leave(table);
     }
     if (type !== EDismissType.ePlayedOut) this.announceEnd(type);
     this.means.forget(this.room);
@@ -173,7 +215,7 @@ export class OpenRoom {
     const { room } = this;
     const message = this.endMessage(type);
     for (const player of this.players) {
-      if (room.stage !== "over" || type === EDismissType.ePlayedOut) noteStanding(player, room);
+      if (tableOf(room, guestOf(room, player.id)!).stage !== "over") noteStanding(player, room);
       player.send(RspGDBuddyRoomDismissInfoSchema, message);
     }
   }
@@ -186,6 +228,10 @@ export class OpenRoom {
 
   private get players(): Player[] {
     return this.room.guests.flatMap((guest) => this.playerOf(guest) ?? []);
+  }
+
+  private playersAt(tableNo: number): Player[] {
+    return guestsAt(this.room, tableNo).flatMap((guest) => this.playerOf(guest) ?? []);
   }
 
   private get heads() {

@@ -1,6 +1,6 @@
 import type { Account } from "../accounts/Account";
 import type { Random } from "../random";
-import { type Match, newMatch, SEATS, type Seat } from "../table/deal";
+import { type Deal, type Match, newMatch, SEATS, type Seat } from "../table/deal";
 import { type RoomRule, tableRules } from "./rules";
 import type { PlayedDeal } from "./standings";
 
@@ -11,11 +11,19 @@ export interface Room {
   /** Who has opened it. He keeps his seat until all is played. */
   master: number;
   opened: number;
-  /** Between two deals, in one, or after the last. */
-  stage: "gathers" | "plays" | "over";
   guests: Guest[];
   /** Of the sides in seats 0 and 2, and of the others. */
   teamNames: [string, string];
+  /** A duplicate room has two. */
+  tables: readonly RoomTable[];
+  /** What both tables of a duplicate room get to play, as far as one of them has come. */
+  dealt: Deal[];
+}
+
+/** Each table of a room goes on at its own pace. */
+export interface RoomTable {
+  /** Between two deals, in one, or after the last. */
+  stage: "gathers" | "plays" | "over";
   match: Match;
   /** How far each side has come: what the match forgets when one has passed the last level. */
   levels: readonly number[];
@@ -26,6 +34,7 @@ export interface Room {
 /** Who has a seat. */
 export interface Guest {
   id: number;
+  /** Four at the first table, and four more at the second. */
   seat: Seat;
   /** Robots have no other home than their room. */
   robot?: Account;
@@ -43,20 +52,12 @@ export interface Guest {
 }
 
 export function newRoom(no: number, rule: RoomRule, master: number, opened: number, random: Random): Room {
-  const match = newMatch(tableRules(rule), random);
+  const tables = Array.from({ length: Math.max(1, rule.mulTables) }, () => {
+    const match = newMatch(tableRules(rule), random);
+    return { stage: "gathers", match, levels: match.levels, deals: [] } satisfies RoomTable;
+  });
   const guests = [newGuest(master, 0)];
-  return {
-    no,
-    rule,
-    master,
-    opened,
-    stage: "gathers",
-    guests,
-    teamNames: ["", ""],
-    match,
-    levels: match.levels,
-    deals: [],
-  };
+  return { no, rule, master, opened, guests, teamNames: ["", ""], tables, dealt: [] };
 }
 
 export const newGuest = (id: number, seat: Seat): Guest => ({
@@ -75,27 +76,57 @@ export const newRobotGuest = (robot: Account, seat: Seat): Guest => ({
   isReady: true,
 });
 
+export const isDuplicate = ({ tables }: Room) => tables.length > 1;
+
+/** The number of a seat's table, from 0 on. */
+export const tableNoOf = (seat: Seat) => Math.floor(seat / SEATS.length);
+export const seatsAt = (tableNo: number) => SEATS.map((seat) => tableNo * SEATS.length + seat);
+export const tableOf = ({ tables }: Room, { seat }: Guest) => tables[tableNoOf(seat)]!;
+
 export const guestOf = ({ guests }: Room, id: number) => guests.find((guest) => guest.id === id);
 export const guestAt = ({ guests }: Room, seat: Seat) => guests.find((guest) => guest.seat === seat);
-export const freeSeats = (room: Room) => SEATS.filter((seat) => !guestAt(room, seat));
+export const guestsAt = ({ guests }: Room, tableNo: number) =>
+  guests.filter(({ seat }) => tableNoOf(seat) === tableNo);
+export const freeSeats = (room: Room) =>
+  room.tables.flatMap((_, no) => seatsAt(no)).filter((seat) => !guestAt(room, seat));
 
-/** The guests in the order of their seats; after the deal everybody is asked anew whether he is ready. */
-export function beginDeal(room: Room): Guest[] {
-  room.stage = "plays";
-  for (const guest of room.guests) Object.assign(guest, { isReady: !!guest.robot, wants: undefined });
-  return room.guests.toSorted((a, b) => a.seat - b.seat);
+/** A room is over with its last table. */
+export function stageOf({ tables }: Room): RoomTable["stage"] {
+  if (tables.every(({ stage }) => stage === "over")) return "over";
+  return tables.some(({ stage }) => stage === "plays") ? "plays" : "gathers";
+}
+
+/** A table's guests in the order of their seats; after the deal everybody is asked anew whether he is ready. */
+export function beginDeal(room: Room, tableNo: number): Guest[] {
+  const guests = guestsAt(room, tableNo);
+  room.tables[tableNo]!.stage = "plays";
+  for (const guest of guests) Object.assign(guest, { isReady: !!guest.robot, wants: undefined });
+  return guests.toSorted((a, b) => a.seat - b.seat);
 }
 
 /** Where partners change, the cards have told everybody his new seat. */
-export function sitDown(room: Room, ids: readonly number[]) {
-  for (const guest of room.guests) guest.seat = ids.indexOf(guest.id);
+export function sitDown(room: Room, tableNo: number, ids: readonly number[]) {
+  const seats = seatsAt(tableNo);
+  for (const guest of guestsAt(room, tableNo)) guest.seat = seats[ids.indexOf(guest.id)]!;
 }
 
 /** Four who want to play, and nobody to wait for. */
-export const isReady = ({ stage, guests }: Room) =>
-  stage === "gathers" &&
-  guests.length === SEATS.length &&
-  guests.every((guest) => guest.isReady && guest.presence === "here");
+export function isReady(room: Room, tableNo: number): boolean {
+  const guests = guestsAt(room, tableNo);
+  return (
+    room.tables[tableNo]!.stage === "gathers" &&
+    guests.length === SEATS.length &&
+    guests.every((guest) => guest.isReady && guest.presence === "here") &&
+    mayBegin(room, tableNo)
+  );
+}
+
+/** Two tables begin once both are full. Where only robots sit, they follow the players. */
+function mayBegin(room: Room, tableNo: number): boolean {
+  const isNext = room.dealt.length > room.tables[tableNo]!.deals.length;
+  if (guestsAt(room, tableNo).every(({ robot }) => robot)) return isNext;
+  return room.dealt.length > 0 || !freeSeats(room).length;
+}
 
 /** Takes a guest's seat away. */
 export function remove(room: Room, guest: Guest) {

@@ -16,10 +16,16 @@ export class RoomHouse implements House {
   readonly sorts;
   readonly doubling = false;
 
-  constructor(private readonly open: OpenRoom) {
-    const { no, rule, match } = open.room;
-    this.name = { room: no };
-    this.rules = match.rules;
+  /** The one of the deal that is played, or was last. */
+  table: Table | undefined;
+
+  constructor(
+    private readonly open: OpenRoom,
+    readonly tableNo: number,
+  ) {
+    const { no, rule, tables } = open.room;
+    this.name = { room: no, tableNo };
+    this.rules = tables[tableNo]!.match.rules;
     this.seconds = { ...seconds, play: rule.playStepTimeSec || seconds.play };
     this.standsIn = !!rule.mandateFlag;
     this.sorts = !!rule.settleCardFlag;
@@ -30,40 +36,40 @@ export class RoomHouse implements House {
   }
 
   terms() {
-    const { no, rule, deals } = this.open.room;
+    const { no, rule, tables } = this.open.room;
     const { playType, trainMode, mulTables } = rule;
     return {
       gameZoneInfo: { playType, zoneWin: EGameWinType.eNormal, name: "好友房", pointBase: 1, multiple: 1 },
       roomId: no,
       roomMultiple: 1,
-      currPlayNum: deals.length + 1,
+      currPlayNum: tables[this.tableNo]!.deals.length + 1,
       buddyPlayInfo: { trainMode, mulTables },
     };
   }
 
   stir(table: Table) {
-    this.open.table = table;
+    this.table = table;
     this.open.stir();
   }
 
   payOut({ playId, deal, match, sitters }: Table): Payout[] {
     const { room } = this.open;
     const accounts = sitters.map(({ account }) => account);
-    return enterDeal(room, playId, deal, match, accounts).map(({ seat, won }) => {
+    return enterDeal(room, this.tableNo, playId, deal, match, accounts).map(({ seat, won }, at) => {
       const { points, wins, firsts } = guestAt(room, seat)!;
       return {
-        result: { score: won, totalScore: points, totalFortune: accounts[seat]!.gold },
+        result: { score: won, totalScore: points, totalFortune: accounts[at]!.gold },
         playRecord: { win: wins, ranking1: firsts },
       };
     });
   }
 
   goOn() {
-    this.open.afterDeal();
+    this.open.afterDeal(this.tableNo);
   }
 
   breakOff() {
-    this.open.room.stage = "gathers";
-    this.open.afterDeal();
+    this.open.room.tables[this.tableNo]!.stage = "gathers";
+    this.open.afterDeal(this.tableNo);
   }
 }

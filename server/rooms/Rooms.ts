@@ -33,15 +33,20 @@ export class Rooms {
 
   /** Opens the rooms again in which the server's end has interrupted friends. They have time to come back. */
   takeUp() {
-    for (const [, room] of this.stored.all()) {
+    for (const [no, room] of this.stored.all()) {
+      // An older server has stored it in another way.
+      if (!room.tables) {
+        this.stored.delete(no);
+        continue;
+      }
       for (const guest of room.guests)
         if (!guest.robot && guest.presence === "here") guest.presence = "cut off";
       this.add(room);
     }
   }
 
-  houseOf(no: number) {
-    return this.byNo.get(no)?.house;
+  houseOf(no: number, tableNo = 0) {
+    return this.byNo.get(no)?.houses[tableNo];
   }
 
   of({ id }: Player): OpenRoom | undefined {
@@ -87,6 +92,8 @@ export class Rooms {
     const own = this.of(player);
     if (own && !own.leaveIfOver(player) && own !== open) return "您已经有好友房了";
     const place = this.means.tables.find(player);
-    return place && place.table.house !== open?.house ? "您还有未打完的牌局" : undefined;
+    return place && !open?.houses.some((house) => house === place.table.house)
+      ? "您还有未打完的牌局"
+      : undefined;
   }
 }

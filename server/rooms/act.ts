@@ -1,8 +1,24 @@
 import { EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/kinds";
 import { EDismissType } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
-import { beginAgain, SEATS, sideOf } from "../table/deal";
-import { freeSeats, type Guest, guestAt, guestOf, newGuest, newRobotGuest, type Room, remove } from "./Room";
+import { beginAgain, type Seat } from "../table/deal";
+import {
+  freeSeats,
+  type Guest,
+  guestAt,
+  guestOf,
+  guestsAt,
+  isDuplicate,
+  newGuest,
+  newRobotGuest,
+  type Room,
+  type RoomTable,
+  remove,
+  stageOf,
+  tableNoOf,
+  tableOf,
+} from "./Room";
+import { teamOf } from "./teams";
 
 const Done = ERoomPlayerActionType;
 
@@ -25,8 +41,8 @@ export interface Change {
   news: readonly News[];
   /** The room has ended with it. */
   end?: EDismissType;
-  /** The cards are dealt, whoever is ready. */
-  deals?: true;
+  /** At this table the cards are dealt, whoever is ready. */
+  deals?: number;
 }
 
 type NewRobot = () => Account;
@@ -34,8 +50,8 @@ type NewRobot = () => Account;
 interface Right {
   /** Others may not. */
   isMasters?: true;
-  /** At any other time it is too early, or too late. */
-  stage?: Room["stage"];
+  /** At any other time it is too early at the guest's table, or too late. */
+  stage?: RoomTable["stage"];
   act(room: Room, guest: Guest, data: string, newRobot: NewRobot): Outcome;
 }
 
@@ -59,7 +75,7 @@ export const rights: Partial<Record<EInviteRoomAction, Right>> = {
   [EInviteRoomAction.eContinueGame]: { stage: "over", isMasters: true, act: goOn },
 };
 
-const WRONG_TIME: Record<Room["stage"], string> = {
+const WRONG_TIME: Record<RoomTable["stage"], string> = {
   gathers: "房间还没有打完",
   plays: "牌局进行中，请在本局结束后操作",
   over: "房间已经打完",
@@ -77,7 +93,8 @@ export function act(
   const right = rights[action];
   if (!guest || !right) return "您不在这个房间里";
   if (right.isMasters && id !== room.master) return "只有房主可以操作";
-  if (right.stage && right.stage !== room.stage) return WRONG_TIME[room.stage];
+  const { stage } = tableOf(room, guest);
+  if (right.stage && right.stage !== stage) return WRONG_TIME[stage];
   return right.act(room, guest, data, newRobot);
 }
 
@@ -85,13 +102,25 @@ export function act(
 export function enter(room: Room, id: number): Outcome {
   const guest = guestOf(room, id);
   if (guest) return comeBack(guest);
-  const [seat] = freeSeats(room);
-  if (seat === undefined) return "房间已满";
-  if (room.stage !== "gathers") return WRONG_TIME[room.stage];
+  const free = freeSeats(room);
+  if (!free.length) return "房间已满";
+  const open = free.filter((seat) => room.tables[tableNoOf(seat)]!.stage === "gathers");
+  if (!open.length) return WRONG_TIME[stageOf(room)];
+  const seat = open.find((seat) => maySit(room, id, seat));
+  if (seat === undefined) return KNOWS_CARDS;
   const newcomer = newGuest(id, seat);
   room.guests.push(newcomer);
   return tell(Done.eEnterRoom, newcomer);
 }
+
+const KNOWS_CARDS = "您已经打过这些牌了";
+
+const hasPlayedAt = ({ deals }: RoomTable, id: number) =>
+  deals.some(({ players }) => players.some((player) => player.id === id));
+
+/** Whoever has played at one table would know the cards at the other. */
+const maySit = ({ tables }: Room, id: number, seat: Seat) =>
+  tables.every((table, no) => no === tableNoOf(seat) || !hasPlayedAt(table, id));
 
 export function comeBack(guest: Guest): Change {
   if (guest.presence === "here") return { news: [] };
@@ -109,39 +138,42 @@ export function setOnline(guest: Guest, isOnline: boolean): Change {
 
 /** After a deal those go who have left it, except for the master, and whom he has thrown out meanwhile. */
 export function dropGone(room: Room): Change {
-  const hasLeft = ({ id, presence }: Guest) =>
-    room.stage === "gathers" && presence === "left" && id !== room.master;
-  const gone = room.guests.filter((guest) => guest.isKicked || hasLeft(guest));
+  const isGone = (guest: Guest) => {
+    const { stage } = tableOf(room, guest);
+    const hasLeft = stage === "gathers" && guest.presence === "left" && guest.id !== room.master;
+    return hasLeft || (guest.isKicked && stage !== "plays");
+  };
+  const gone = room.guests.filter(isGone);
   for (const guest of gone) remove(room, guest);
   return {
     news: gone.map((guest) => ({ action: guest.isKicked ? Done.eKickPlayer : Done.eLeaveRoom, guest })),
   };
 }
 
-const areAllHere = ({ guests }: Room) => guests.every(({ presence }) => presence === "here");
+const areAllHere = (guests: readonly Guest[]) => guests.every(({ presence }) => presence === "here");
 
 const tell = (action: ERoomPlayerActionType, guest: Guest): Change => ({ news: [{ action, guest }] });
 
 /** During a deal everybody keeps his seat, and the master until all is played. */
 function leave(room: Room, guest: Guest): Change {
   guest.presence = "left";
-  if (room.stage === "plays") return tell(Done.eLeaveRoomInGame, guest);
+  if (tableOf(room, guest).stage === "plays") return tell(Done.eLeaveRoomInGame, guest);
   guest.isReady = false;
-  if (guest.id !== room.master || room.stage === "over") remove(room, guest);
+  if (guest.id !== room.master || tableOf(room, guest).stage === "over") remove(room, guest);
   return tell(Done.eLeaveRoom, guest);
 }
 
 function kick(room: Room, master: Guest, data: string): Outcome {
   const guest = guestOf(room, Number(data));
   if (!guest || guest === master) return "该玩家不在房间里";
-  if (room.stage === "plays") guest.isKicked = true;
+  if (tableOf(room, guest).stage === "plays") guest.isKicked = true;
   else remove(room, guest);
   return tell(Done.eKickPlayer, guest);
 }
 
 function nameTeam({ teamNames }: Room, guest: Guest, name: string): Outcome {
   if (!name.trim() || name.length > LONGEST_NAME) return `队名请用1到${LONGEST_NAME}个字`;
-  teamNames[sideOf(guest.seat)] = name.trim();
+  teamNames[teamOf(guest.seat)] = name.trim();
   return tell(Done.eEditTeamName, guest);
 }
 
@@ -150,11 +182,13 @@ function getReady(guest: Guest, isReady: boolean): Change {
   return tell(isReady ? Done.eReady : Done.eCancelReady, guest);
 }
 
-/** Who sits there is asked. */
+/** Who sits there is asked. At two tables those who have begun to play keep their seats. */
 function changeSeat(room: Room, guest: Guest, data: string): Outcome {
   const seat = Number(data) - 1;
   const holder = guestAt(room, seat);
-  if (!SEATS.includes(seat) || holder === guest || holder?.robot) return "不能换到这个座位";
+  const isFree = freeSeats(room).includes(seat);
+  if (!(holder || isFree) || holder === guest || holder?.robot) return "不能换到这个座位";
+  if ([guest, holder].some((moved) => moved && keepsSeat(room, moved))) return "已打过牌，不能换座";
   if (holder) {
     guest.wants = seat;
     return { news: [{ action: Done.eSwitchSeatReq, guest, to: holder }] };
@@ -163,9 +197,14 @@ function changeSeat(room: Room, guest: Guest, data: string): Outcome {
   return tell(Done.eChangeSeatId, guest);
 }
 
+function keepsSeat(room: Room, guest: Guest): boolean {
+  const table = tableOf(room, guest);
+  return isDuplicate(room) && (table.stage !== "gathers" || hasPlayedAt(table, guest.id));
+}
+
 function agreeToSwap(room: Room, guest: Guest, data: string): Outcome {
   const asker = guestAt(room, Number(data) - 1);
-  if (!asker || asker.wants !== guest.seat) return "对方已不想换座";
+  if (!asker || asker.wants !== guest.seat || keepsSeat(room, asker)) return "对方已不想换座";
   [asker.seat, guest.seat] = [guest.seat, asker.seat];
   for (const moved of [asker, guest]) moved.wants = undefined;
   return { news: [asker, guest].map((moved) => ({ action: Done.eSwitchSeat, guest: moved })) };
@@ -185,20 +224,23 @@ function seatRobot(room: Room, seat: number, newRobot: NewRobot): Change {
 }
 
 /** Nobody has to get ready, and robots play for those who are missing. */
-function practise(room: Room, _: Guest, __: string, newRobot: NewRobot): Outcome {
+function practise(room: Room, guest: Guest, _: string, newRobot: NewRobot): Outcome {
   if (!room.rule.trainMode) return "只有练习房可以直接开局";
-  if (!areAllHere(room)) return "有玩家离开了，请等他回来";
+  const tableNo = tableNoOf(guest.seat);
+  if (!areAllHere(guestsAt(room, tableNo))) return "有玩家离开了，请等他回来";
   const news = freeSeats(room).flatMap((seat) => seatRobot(room, seat, newRobot).news);
-  return { news, deals: true };
+  return { news, deals: tableNo };
 }
 
 /** The same friends play the same room again, from the beginning. */
 function goOn(room: Room, master: Guest): Outcome {
-  if (freeSeats(room).length || !areAllHere(room)) return "有玩家已离开，无法继续";
-  room.stage = "gathers";
-  room.deals = [];
-  room.match = beginAgain(room.match);
-  room.levels = room.match.levels;
+  if (stageOf(room) !== "over") return "另一桌还没有打完";
+  if (freeSeats(room).length || !areAllHere(room.guests)) return "有玩家已离开，无法继续";
+  for (const table of room.tables) {
+    const match = beginAgain(table.match);
+    Object.assign(table, { stage: "gathers", match, levels: match.levels, deals: [] });
+  }
+  room.dealt = [];
   for (const guest of room.guests) Object.assign(guest, { points: 0, wins: 0, firsts: 0 });
   return tell(Done.eContinueGame, master);
 }

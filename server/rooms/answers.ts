@@ -10,8 +10,16 @@ import { refused } from "../answers/outcome";
 import { rights } from "./act";
 import { dealMessage } from "./messages";
 import { standingsOf } from "./ownStandings";
+import { guestOf, tableOf } from "./Room";
 
-const { eEnterRoom, eReturnMyRoomInfo, eReqMyRoomInfo, eRoomStandings, eMyStandings } = EInviteRoomAction;
+const {
+  eBuddyRoomStaticsDuplicate,
+  eEnterRoom,
+  eReturnMyRoomInfo,
+  eReqMyRoomInfo,
+  eRoomStandings,
+  eMyStandings,
+} = EInviteRoomAction;
 
 const noRoom = refused("您还没有好友房");
 
@@ -19,6 +27,7 @@ const noRoom = refused("您还没有好友房");
 export const roomAnswers = [
   on(ReqGDBuddyCreateRoomSchema, (player, { roomRule }, { rooms }) => {
     if (!roomRule) return refused("没有这样的玩法");
+    if (roomRule.mulTables > 1) return refused("复式房间即将开放，敬请期待");
     const { $typeName, $unknown, ...rule } = roomRule;
     return rooms.open(player, rule);
   }),
@@ -39,7 +48,14 @@ export const roomAnswers = [
   on(ReqGDBuddyRoomActionSchema, eRoomStandings, (player, _, { rooms }) => {
     const open = rooms.of(player);
     if (!open) return noRoom;
-    player.send(RspGDBuddyRoomStandingsSchema, { playResult: open.room.deals.map(dealMessage).reverse() });
+    const { deals } = tableOf(open.room, guestOf(open.room, player.id)!);
+    player.send(RspGDBuddyRoomStandingsSchema, { playResult: deals.map(dealMessage).reverse() });
+  }),
+
+  on(ReqGDBuddyRoomActionSchema, eBuddyRoomStaticsDuplicate, (player, _, { rooms }) => {
+    const open = rooms.of(player);
+    if (!open) return noRoom;
+    open.tellScores(player);
   }),
 
   on(ReqGDBuddyRoomActionSchema, eMyStandings, (player, { reqData }) => {

@@ -3,12 +3,14 @@ import type {
   GDBuddyPlayResultSchema,
   GDBuddyRoomPlayerSchema,
   RspGDBuddyRoomInfoSchema,
+  RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
-import { ROBOT } from "../../src/wire/rooms";
+import { EPlayStatus, ROBOT, TABLE_DONE } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import { vipStanding } from "../players/vip";
-import { type Guest, guestOf, type Room } from "./Room";
+import { type Guest, guestOf, type Room, type RoomTable, tableOf } from "./Room";
 import { type PlayedDeal, progressOf, resultOf } from "./standings";
+import { teamScores } from "./teams";
 
 /** Whose account a guest's is. */
 export type AccountOf = (guest: Guest) => Account | undefined;
@@ -19,8 +21,9 @@ export function roomMessage(
   seenBy: number,
   accountOf: AccountOf,
 ): MessageInitShape<typeof RspGDBuddyRoomInfoSchema> {
-  const { no, rule, master, opened, guests, levels, deals, teamNames } = room;
+  const { no, rule, master, opened, guests, teamNames, tables } = room;
   const own = guestOf(room, seenBy);
+  const { levels, deals } = own ? tableOf(room, own) : tables[0]!;
   return {
     roomNo: no,
     roomRule: rule,
@@ -33,10 +36,17 @@ export function roomMessage(
     blueTeamName: teamNames[1],
     playLevel13: levels[0],
     playLevel24: levels[1],
+    tableInfos: tables.map((table, i) => ({ tableNo: i + 1, playNum: table.deals.length })),
     basePoint: 1,
     baseMultiple: 1,
   };
 }
+
+const playStatus: Record<RoomTable["stage"], EPlayStatus> = {
+  gathers: EPlayStatus.eWaits,
+  plays: EPlayStatus.ePlays,
+  over: EPlayStatus.eDone,
+};
 
 export function guestMessage(
   room: Room,
@@ -44,6 +54,7 @@ export function guestMessage(
   account: Account | undefined,
 ): MessageInitShape<typeof GDBuddyRoomPlayerSchema> {
   const { id, seat, robot, isReady, presence, points, wins, firsts } = guest;
+  const { stage, deals } = tableOf(room, guest);
   return {
     userId: id,
     seatNo: seat + 1,
@@ -51,7 +62,8 @@ export function guestMessage(
     icon: account?.icon,
     vipGrade: account && vipStanding(account).grade,
     readyStatus: Number(isReady),
-    playNum: room.deals.filter(({ players }) => players.some((player) => player.id === id)).length,
+    playStatus: playStatus[stage],
+    playNum: deals.filter(({ players }) => players.some((player) => player.id === id)).length,
     userType: robot ? ROBOT : 0,
     onlineStatus: Number(presence === "here"),
     result: resultOf(room, guest),
@@ -83,3 +95,29 @@ export const dealMessage = ({
     userType: isRobot ? ROBOT : 0,
   })),
 });
+
+/**
+ * What both tables of a duplicate room have played. Where the score is not shown, a guest sees the other table's once he
+ * has played all himself.
+ */
+export function duplicateMessage(
+  room: Room,
+  seenBy: number,
+): MessageInitShape<typeof RspGDBuddyRoomStandingStaticsSchema> {
+  const own = guestOf(room, seenBy);
+  const ownTable = own && tableOf(room, own);
+  const seesAll = !!room.rule.scoreShow || ownTable?.stage === "over";
+  const tables = room.tables.map((table) =>
+    seesAll || table === ownTable ? table : { ...table, deals: [] },
+  );
+  const [redScore, blueScore] = teamScores({ ...room, tables });
+  return {
+    redScore,
+    blueScore,
+    tableStandings: tables.map(({ stage, deals }, i) => ({
+      tableNo: i + 1,
+      tableStatus: stage === "over" ? TABLE_DONE : 0,
+      playResult: deals.map(dealMessage),
+    })),
+  };
+}

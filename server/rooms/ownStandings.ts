@@ -1,10 +1,11 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyStandingSchema } from "../../src/wire/messages";
+import { DUPLICATE_ROOM } from "../../src/wire/rooms";
 import { accountPart } from "../accounts/accountPart";
 import { DAY_MS, dayOf } from "../days";
 import type { Player } from "../players/Player";
-import { guestOf, type Room } from "./Room";
+import { guestOf, isDuplicate, type Room, tableOf } from "./Room";
 import { progressOf } from "./standings";
 
 /** How a player did in a room. */
@@ -24,14 +25,15 @@ const rooms = accountPart("rooms", () => ({ standings: [] as Standing[] }));
 /** Keeps how a player did in a room that ends, if anything was played in it. */
 export function noteStanding(player: Player, room: Room) {
   const guest = guestOf(room, player.id);
-  if (!guest || !room.deals.length) return;
+  const deals = guest && tableOf(room, guest).deals.length;
+  if (!deals) return;
   const kept = rooms.of(player.account);
   const now = player.clock.now();
   const recent = kept.standings.filter(({ playTime }) => playTime > now - KEPT_DAYS * DAY_MS);
   const { points: roomPoint } = guest;
-  const { playType } = room.rule;
+  const playType = isDuplicate(room) ? DUPLICATE_ROOM : room.rule.playType;
   const isClassic = playType === EGuandanPlayType.eGdClassic;
-  const progress = isClassic ? progressOf(room, guest) : `${room.deals.length}`;
+  const progress = isClassic ? progressOf(room, guest) : `${deals}`;
   kept.standings = [{ playType, playTime: now, progress, roomPoint }, ...recent];
   player.save();
 }

@@ -1,6 +1,6 @@
 import { EDismissType } from "../../src/wire/rooms";
 import { DAY_MS } from "../days";
-import type { Room } from "./Room";
+import { type Room, stageOf } from "./Room";
 
 const MINUTE_MS = 60_000;
 const IDLE_MS = 5 * MINUTE_MS;
@@ -17,7 +17,9 @@ interface Patience {
 }
 
 /** How long a room waits for its guests; for ever while the server plays for those who are late. */
-export function patienceOf({ stage, rule, guests, master }: Room): Patience | undefined {
+export function patienceOf(room: Room): Patience | undefined {
+  const { rule, guests, master } = room;
+  const stage = stageOf(room);
   if (stage === "over") return { time: IDLE_MS, end: EDismissType.ePlayedOut };
   const time = rule.dismissTimeOut ? IDLE_MS : UNHURRIED_MS;
   if (stage === "plays") {

@@ -25,7 +25,7 @@ import { EDismissType, ERoomResult } from "../../src/wire/rooms";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
-import type { Room } from "./Room";
+import type { RoomTable } from "./Room";
 
 const test = base.extend("options", { hurries: true, seed: 3 });
 
@@ -70,7 +70,7 @@ test("a room that is over keeps nobody from another", async ({ server, join }) =
   const [master, friend] = [await join(), await join()];
   const { roomNo } = await open(master);
   await enter(friend, roomNo);
-  server.rooms.of(server.players.get(friend.userId)!)!.room.stage = "over";
+  server.rooms.of(server.players.get(friend.userId)!)!.room.tables[0]!.stage = "over";
   expect(await want(friend, Wants.eEnterRoom, roomNo)).toMatchObject({ reason: "房间已经打完" });
   const next = await open(master);
   expect(await enter(friend, next.roomNo)).toMatchObject({ roomNo: next.roomNo, mySeatNo: 2 });
@@ -78,7 +78,7 @@ test("a room that is over keeps nobody from another", async ({ server, join }) =
 
 describe("what guests may do, and when", () => {
   /** m the master, g another guest, s a stranger. */
-  const table: [string, Wants, data: "" | "guest" | "4", Record<Room["stage"], string>][] = [
+  const table: [string, Wants, data: "" | "guest" | "4", Record<RoomTable["stage"], string>][] = [
     ["leave", Wants.eLeaveRoom, "", { gathers: "mg", plays: "mg", over: "mg" }],
     ["dismiss the room", Wants.eDismissRoom, "", { gathers: "m", plays: "m", over: "m" }],
     ["throw a guest out", Wants.eKickPlayer, "guest", { gathers: "m", plays: "m", over: "m" }],
@@ -100,7 +100,7 @@ describe("what guests may do, and when", () => {
         const { roomNo } = await open(clients.m, { trainMode: 1 });
         await enter(clients.g, roomNo);
         if (stage !== "gathers") await want(clients.m, Wants.eTrainModeStartGame, roomNo);
-        if (stage === "over") server.rooms.of(players[0]!)!.room.stage = "over";
+        if (stage === "over") server.rooms.of(players[0]!)!.room.tables[0]!.stage = "over";
 
         const { result } = await want(
           client,
@@ -177,18 +177,18 @@ describe("a room with a friend and two robots", () => {
     expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
     await getReady(roomNo, master, friend);
     await friend.next(GuandanGameStartMsgSchema);
-    expect(server.rooms.of(player)?.room).toMatchObject({ stage: "plays", deals: [] });
+    expect(server.rooms.of(player)?.room.tables[0]).toMatchObject({ stage: "plays", deals: [] });
   });
 
   gathers("lets who comes back to its result play again", async ({ server, friends }) => {
     const { master, friend, roomNo } = friends;
-    const { room } = server.rooms.of(server.players.get(master.userId)!)!;
-    room.stage = "over";
+    const [table] = server.rooms.of(server.players.get(master.userId)!)!.room.tables;
+    table!.stage = "over";
     master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eReturnMyRoomInfo });
     expect(await master.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ roomNo, mySeatNo: 1 });
     expect(await master.next(RspGDBuddyRoomDismissInfoSchema)).toMatchObject({ roomPlayers: { length: 4 } });
     expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
-    room.stage = "over";
+    table!.stage = "over";
     await want(friend, Wants.eLeaveRoom, roomNo);
     expect(await want(master, Wants.eReturnMyRoomInfo)).toMatchObject({ result: 1 });
   });
@@ -200,8 +200,8 @@ describe("a room with a friend and two robots", () => {
       const { room } = server.rooms.of(server.players.get(master.userId)!)!;
       await getReady(roomNo, master, friend);
       for (const guest of [friend, master]) await want(guest, Wants.eLeaveRoom, roomNo);
-      for (let turn = 0; turn < 500 && !room.deals.length; turn++) server.clock.skip(1000);
-      expect(room.deals).toHaveLength(1);
+      for (let turn = 0; turn < 500 && !room.tables[0]!.deals.length; turn++) server.clock.skip(1000);
+      expect(room.tables[0]!.deals).toHaveLength(1);
       expect(room.guests.map(({ id }) => id)).not.toContain(friend.userId);
       const back = { reqType: Wants.eReturnMyRoomInfo };
       expect(await master.ask(ReqGDBuddyRoomActionSchema, back, RspGDBuddyRoomInfoSchema)).toMatchObject({
@@ -215,7 +215,8 @@ describe("a room with a friend and two robots", () => {
     await getReady(roomNo, master, friend);
     await friend.next(GuandanGameStartMsgSchema);
     await want(friend, Wants.eLeaveRoom, roomNo);
-    expect(server.rooms.of(server.players.get(friend.userId)!)?.table?.sitters[2]?.trusts).toBe(true);
+    const [house] = server.rooms.of(server.players.get(friend.userId)!)!.houses;
+    expect(house!.table!.sitters[2]!.trusts).toBe(true);
     friend.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eResumeGame });
     expect(await friend.next(GuandanGameStartMsgSchema)).toMatchObject({ type: 1, roomId: roomNo });
     const back = { reqType: Wants.eReturnMyRoomInfo };

@@ -1,6 +1,6 @@
 import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyRoomRule } from "../../src/wire/messages";
-import { OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
+import { DUPLICATE_DEALS, OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
 import { houseRules, type PlayTypeRules, playTypeRules } from "../table/rules";
 
 /** By what a room plays, as its master has chosen it. */
@@ -27,6 +27,21 @@ const choices: Partial<Record<keyof RoomRule, readonly number[]>> = {
   playStepTimeSec: [0, 15, 30],
   dealCardType: [0],
   roomType: [0],
+  mulTables: [0, 1],
+};
+
+/** The strongest hand is not much stronger than the weakest. */
+export const EVEN_CARDS = 7;
+
+/** In a duplicate room. */
+const duplicateChoices: typeof choices = {
+  ...choices,
+  playType: [EGuandanPlayType.eGdAnyOne],
+  playNum: DUPLICATE_DEALS,
+  doubleDownLevel: [3, 5],
+  playLevel: [0, 1, 2],
+  dealCardType: [0, EVEN_CARDS],
+  mulTables: [2],
 };
 
 /** A room that counts its deals ends after the last one, any other when a side has passed its level. */
@@ -35,18 +50,24 @@ export const countsDeals = ({ playType, playNum }: RoomRule) =>
 
 /** Why there can be no such room; nothing when all is well. */
 export function whyNot(rule: RoomRule): string | undefined {
-  if (rule.mulTables > 1) return "复式房间即将开放，敬请期待";
-  const deals = ROOM_DEALS[rule.playType];
-  const lasts = countsDeals(rule) ? deals?.includes(rule.playNum) : OVER_LEVELS.includes(rule.overNum);
-  const isKnown = Object.entries(choices).every(([name, values]) =>
+  const isDuplicate = rule.mulTables > 1;
+  const isKnown = Object.entries(isDuplicate ? duplicateChoices : choices).every(([name, values]) =>
     values.includes(Number(rule[name as keyof RoomRule])),
   );
-  return lasts && isKnown ? undefined : "没有这样的玩法";
+  return isKnown && (isDuplicate || hasEnd(rule)) ? undefined : "没有这样的玩法";
 }
+
+const hasEnd = (rule: RoomRule): boolean =>
+  countsDeals(rule)
+    ? !!ROOM_DEALS[rule.playType]?.includes(rule.playNum)
+    : OVER_LEVELS.includes(rule.overNum);
 
 const ANY_CARD = Number.MAX_SAFE_INTEGER;
 
-/** What the choice means at the table. */
+/** By the number of the choice. */
+const LEVELS = ["two", "drawn", "in order"] as const;
+
+/** What the choice means at the table. Where two tables play the same cards, none of them change hands before. */
 export function tableRules(rule: RoomRule): PlayTypeRules {
   const { playType, overNum, overAReset, contributeBack, doubleDownLevel, playLevel } = rule;
   const usual = playTypeRules[playType]!;
@@ -55,13 +76,13 @@ export function tableRules(rule: RoomRule): PlayTypeRules {
   const lastLevel = countsDeals(rule) ? houseRules.lastLevel : overNum;
   return {
     ...usual,
-    levels: usual.levels === "climb" ? "climb" : playLevel ? "drawn" : "two",
+    levels: usual.levels === "climb" ? "climb" : LEVELS[playLevel]!,
     partners: isTurnRound && rule.ttzPartner ? "in turn" : usual.partners,
     levelsWon: worth,
     stakesWon: worth,
     lastLevel,
     triesAtLast: lastLevel === houseRules.lastLevel ? overAReset : 0,
-    hasTribute: !rule.tributeLimit,
+    hasTribute: !rule.tributeLimit && rule.mulTables < 2,
     highestReturn: contributeBack ? ANY_CARD : houseRules.highestReturn,
   };
 }

@@ -3,8 +3,9 @@ import { ERoomResult } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import { type Deal, type Match, nextLevelOf, SEATS, type Seat, sideOf, winOf } from "../table/deal";
 import { inForce } from "../table/rules";
-import { type Guest, guestAt, type Room } from "./Room";
+import { type Guest, guestAt, isDuplicate, type Room, seatsAt, stageOf, tableOf } from "./Room";
 import { countsDeals } from "./rules";
+import { teamOf, teamScores } from "./teams";
 
 /** What a deal of a room has brought, also to who has left since. */
 export interface PlayedDeal {
@@ -32,9 +33,10 @@ const NAMES: Readonly<Record<number, string>> = {
 };
 const nameOf = (level: number) => NAMES[level] ?? String(level);
 
-/** Enters a deal that is over, and the match as it stands after it. */
+/** Enters a deal that is over, and the match as it stands after it. Two teams count only what they have won. */
 export function enterDeal(
   room: Room,
+  tableNo: number,
   playId: number,
   deal: Deal,
   match: Match,
@@ -42,31 +44,34 @@ export function enterDeal(
 ): PlayedDeal["players"] {
   const win = winOf(deal);
   const stake = win.multiple * deal.bombs;
-  const players = SEATS.map((seat) => {
-    const { id, nickname: name, icon } = accounts[seat]!;
+  const table = room.tables[tableNo]!;
+  const seats = seatsAt(tableNo);
+  const players = SEATS.map((at) => {
+    const { id, nickname: name, icon } = accounts[at]!;
+    const seat = seats[at]!;
     const guest = guestAt(room, seat)!;
-    const won = sideOf(seat) === win.side ? stake : -stake;
+    const won = sideOf(at) === win.side ? stake : isDuplicate(room) ? 0 : -stake;
     guest.points += won;
     guest.wins += Number(won > 0);
-    guest.firsts += Number(deal.places[seat] === 1);
+    guest.firsts += Number(deal.places[at] === 1);
     return {
       id,
       seat,
       name,
       icon,
       isRobot: !!guest.robot,
-      place: deal.places[seat]!,
+      place: deal.places[at]!,
       won,
       points: guest.points,
     };
   });
-  room.deals.push({ playId, level: deal.level, progress: progressWith(room.match, match), players });
-  if (match.passedBy === undefined) room.levels = match.levels;
-  room.match = match;
+  table.deals.push({ playId, level: deal.level, progress: progressWith(table.match, match), players });
+  if (match.passedBy === undefined) table.levels = match.levels;
+  table.match = match;
 
   const isOver =
     match.passedBy !== undefined || (countsDeals(room.rule) && match.deals === room.rule.playNum);
-  room.stage = isOver ? "over" : "gathers";
+  table.stage = isOver ? "over" : "gathers";
   return players;
 }
 
@@ -80,16 +85,27 @@ function progressWith(before: Match, { rules, passedBy, gained }: Match): string
 }
 
 /** How far a guest has come in his room. */
-export function progressOf({ match, levels, deals }: Room, { seat }: Guest): string {
-  const side = sideOf(seat);
+export function progressOf(room: Room, guest: Guest): string {
+  const { match, levels, deals } = tableOf(room, guest);
+  const side = sideOf(guest.seat);
   if (match.rules.levels !== "climb") return `${deals.length}局`;
   return match.passedBy === side ? `过${nameOf(levels[side]!)}` : `打${nameOf(levels[side]!)}`;
 }
 
 /** Who has passed the last level has won; where nobody has, points decide. */
-export function resultOf({ stage, match }: Room, { seat, points }: Guest): ERoomResult {
-  if (stage !== "over") return ERoomResult.eOpen;
-  const lead = match.passedBy === undefined ? points : match.passedBy === sideOf(seat) ? 1 : -1;
+export function resultOf(room: Room, guest: Guest): ERoomResult {
+  if (stageOf(room) !== "over") return ERoomResult.eOpen;
+  const lead = leadOf(room, guest);
   if (lead === 0) return ERoomResult.eDrawn;
   return lead > 0 ? ERoomResult.eWon : ERoomResult.eLost;
+}
+
+function leadOf(room: Room, guest: Guest): number {
+  if (isDuplicate(room)) {
+    const [red, blue] = teamScores(room) as [number, number];
+    return teamOf(guest.seat) ? blue - red : red - blue;
+  }
+  const { passedBy } = tableOf(room, guest).match;
+  if (passedBy === undefined) return guest.points;
+  return passedBy === sideOf(guest.seat) ? 1 : -1;
 }

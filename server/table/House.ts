@@ -22,6 +22,8 @@ export type Payout = Fields<typeof GuandanOverPlayerSchema>;
 export interface HouseName {
   zone?: number;
   room?: number;
+  /** Which of the room's tables, from 0 on. */
+  tableNo?: number;
   /** A table of a match, by its number in the round. */
   contest?: { id: number; table: number };
 }

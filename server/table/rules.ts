@@ -49,8 +49,8 @@ interface BombMultiples {
 
 /** How the play types differ, and where a table differs from the house. */
 export interface PlayTypeRules extends Partial<TableRules> {
-  /** Each side climbs from 2 to the last level, a level is drawn for every deal, or all are played at 2. */
-  levels: "climb" | "drawn" | "two";
+  /** Each side climbs from 2 to the last level, a level is drawn for every deal, it is the next one, or always 2. */
+  levels: "climb" | "drawn" | "in order" | "two";
   /** The cards are shuffled, or put back as they fell, cut and dealt in runs. */
   pack: "shuffled" | "as it fell";
   /** Partners stay together and losers pay tribute, or every deal has others: by a card turned up, or in turn. */

@@ -30,6 +30,21 @@ export type ERoomResult = Values<typeof ERoomResult>;
 export const hasWonRoom = ({ result }: { result: number }) =>
   result === ERoomResult.eWon || result === ERoomResult.eDrawn;
 
+/** How the records of a player's rooms name a duplicate room among the play types. */
+export const DUPLICATE_ROOM = 101;
+
+/** Where a player of a duplicate room is in it. */
+export const EPlayStatus = {
+  eWaits: 0,
+  ePlays: 1,
+  /** His table has played all its deals. */
+  eDone: 3,
+} as const;
+export type EPlayStatus = Values<typeof EPlayStatus>;
+
+/** A table of a duplicate room that has played all its deals. */
+export const TABLE_DONE = 3;
+
 /** The level that a side has to pass in classic rooms, or else so many deals: what a room may be set to. */
 export const OVER_LEVELS = [6, 8, 10, 14];
 export const ROOM_DEALS: Readonly<Record<number, readonly number[]>> = {
@@ -37,3 +52,4 @@ export const ROOM_DEALS: Readonly<Record<number, readonly number[]>> = {
   [EGuandanPlayType.eGdAnyOne]: [5, 10, 15, 20],
   [EGuandanPlayType.eGdTurnRound]: [4, 8, 12, 24],
 };
+export const DUPLICATE_DEALS = [4, 8, 10, 13, 2];

@@ -79,7 +79,8 @@ function newPartners({ rules, deals }: Match, hands: Deal["hands"], random: Rand
 }
 
 /** The last winners play their level. 0 when it will be drawn. */
-export function nextLevelOf({ rules, levels, finished }: Match): number {
+export function nextLevelOf({ rules, deals, levels, finished }: Match): number {
   if (rules.levels === "climb") return levels[sideOf(finished[0] ?? 0)]!;
+  if (rules.levels === "in order") return eR2 + (deals % (eRA - eR2 + 1));
   return rules.levels === "two" ? eR2 : 0;
 }
