@@ -3,6 +3,7 @@ import { expect, vi } from "vitest";
 import { DECK } from "../src/rules";
 import { EMagicFid } from "../src/wire/enums";
 import type { AnswerFrame } from "../src/wire/frame";
+import { WENT } from "../src/wire/items";
 import {
   GuandanNoticeSchema,
   GuandanPlayCardSchema,
@@ -56,9 +57,6 @@ function anyValue({ message, scalar }: DescField, known: Record<string, number>)
   if (scalar === ScalarType.BYTES) return Uint8Array.of(pick(DECK));
   return pick(NUMBERS);
 }
-
-/** The `eventType` of what was paid. */
-const WENT = 2;
 
 /** What has become of a player's gold, by all that he was told. */
 function ledgerOf(userId: number, received: readonly AnswerFrame[]) {

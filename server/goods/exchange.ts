@@ -1,13 +1,11 @@
 import { EMagicFid, type EMagicIssueType } from "../../src/wire/enums";
+import { CAME, WENT } from "../../src/wire/items";
 import type { EMagicEventSubType } from "../../src/wire/kinds";
 import { UseMagicNotifySchema } from "../../src/wire/messages";
 import { type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Amount } from "./catalogue";
 import { addTo, heldOf } from "./holdings";
-
-const CAME = 1;
-const WENT = 2;
 
 /** Decides how the client shows what has come. */
 interface Reason {

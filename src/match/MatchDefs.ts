@@ -1,5 +1,4 @@
 /** The words of matches. Those that travel are the wire's. */
-import { EMagicFid } from "../wire/enums";
 import type { Values } from "../wire/heads";
 
 export * from "../wire/matches";
@@ -44,14 +43,3 @@ export const EMatchIconType = {
   eMatchTypeIcon: 11,
 } as const;
 export type EMatchIconType = Values<typeof EMatchIconType>;
-
-/** Tickets to matches that are played in person, by their `fid`. */
-export const OfflineSingleTickets: ReadonlySet<number> = new Set([
-  EMagicFid.eFid_Gd_Offline_Ticket,
-  EMagicFid.eFid_Gd_SL_Ticket,
-]);
-export const OfflineTeamTickets: ReadonlySet<number> = new Set([
-  EMagicFid.eFid_Gd_Offline_Ticket2,
-  EMagicFid.eFid_Gd_SL_Ticket2,
-]);
-export const OfflineTickets: ReadonlySet<number> = new Set([...OfflineSingleTickets, ...OfflineTeamTickets]);

@@ -2,6 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { EStoreType } from "../wire/enums";
+import { CAME } from "../wire/items";
 import { EMagicReqType, type EUseMagicReq } from "../wire/kinds";
 import {
   type ReqBuyMagic,
@@ -22,7 +23,7 @@ import {
 } from "../wire/messages";
 import { answer, type NewsOf } from "./answers";
 import { showAward } from "./items/award";
-import { CAME, itemsIn, takeItems } from "./items/notice";
+import { itemsIn, takeItems } from "./items/notice";
 import { endPurchase } from "./items/purchase";
 import { type Fields, MessageProxy } from "./MessageProxy";
 
@@ -39,7 +40,7 @@ const answers = {
   [Magic.store_dept_list]: answer(RespMagicStoreDeptListSchema, (data, list) =>
     data.COMMON_DATA.setStoreDept(list),
   ),
-  [Magic.use_magic_result]: answer(RespUseMagicSchema),
+  [Magic.use_magic_result]: answer(RespUseMagicSchema, (data, use) => data.USER_DATA.changeClothes(use)),
   [Magic.buy_magic_result]: answer(RespBuyMagicSchema),
 };
 

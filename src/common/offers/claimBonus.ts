@@ -1,8 +1,8 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { CAME } from "../../net/items/notice";
 import { EOtherMsgHead } from "../../wire/heads";
+import { CAME } from "../../wire/items";
 import { type EAdAwardType, EBonusReqType } from "../../wire/kinds";
 
 export type ClaimDetails = Parameters<typeof kl.NET.OTHERMSG_PROXY.videoAdAwardReq>[1];

@@ -1,11 +1,8 @@
+export { isMobile as validateMobile } from "../../wire/forms";
+
 const ID_CARD = /^[1-9]\d{5}(?:18|19|20)\d{2}(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/;
 const ID_CARD_WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
 const ID_CARD_CHECKS = "10X98765432";
-
-/** A mainland mobile number. */
-export function validateMobile(text: string): boolean {
-  return /^1[3-9]\d{9}$/.test(text);
-}
 
 /** A resident identity number (GB 11643-1999) with the right check character. */
 export function validateIdCard(text: string): boolean {

@@ -1,11 +1,12 @@
+import { useItem } from "../../common/items/useItem";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
-import { validateMobile } from "../../core/utils/checks";
 import { adaptDialog } from "../../core/utils/screen";
 import { EditBox, Label } from "../../engine";
+import { faultOfPerson, type Registration } from "../../wire/forms";
+import { OfflineTeamTickets } from "../../wire/items";
 import { EUseMagicReq } from "../../wire/kinds";
 import type { UserMagicInfo } from "../../wire/messages";
-import { OfflineTeamTickets } from "../MatchDefs";
 
 /** Asks who will come to a match that is played in person. A team's ticket is for two. */
 export class TicketUse extends PopDialogComponent {
@@ -23,19 +24,21 @@ export class TicketUse extends PopDialogComponent {
   clickBtnConfirm() {
     const { ticket } = this;
     if (!ticket) return;
-    const players = OfflineTeamTickets.has(ticket.fid) ? ["1", "2"] : ["1"];
-    const registration: Record<string, string> = {};
-    for (const player of players) {
-      const userName = this.textOf(`nd_player${player}/nd_username`);
-      const mobile = this.textOf(`nd_player${player}/nd_phonenum`);
-      if (!userName) return kl.POPLAYER_MGR?.showToast("请输入正确的姓名");
-      if (!validateMobile(mobile)) return kl.POPLAYER_MGR?.showToast("请输入正确的手机号");
-      const suffix = player === "1" ? "" : player;
-      Object.assign(registration, { [`userName${suffix}`]: userName, [`mobile${suffix}`]: mobile });
-    }
-    const { userMagicID } = ticket;
-    kl.NET.MAGIC_PROXY.useMagicReq(EUseMagicReq.eUse, userMagicID, 1, JSON.stringify(registration));
+    const player = this.personIn("nd_player1");
+    const partner = OfflineTeamTickets.has(ticket.fid) ? this.personIn("nd_player2") : undefined;
+    const fault = faultOfPerson(player) ?? (partner && faultOfPerson(partner));
+    if (fault) return kl.POPLAYER_MGR?.showToast(fault);
+    const registration: Registration = player;
+    if (partner) Object.assign(registration, { userName2: partner.userName, mobile2: partner.mobile });
+    useItem(EUseMagicReq.eUse, ticket, registration);
     this.close();
+  }
+
+  private personIn(block: string) {
+    return {
+      userName: this.textOf(`${block}/nd_username`),
+      mobile: this.textOf(`${block}/nd_phonenum`),
+    };
   }
 
   private textOf(path: string) {

@@ -3,6 +3,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { isPoints } from "../../core/TypeDefs";
 import { EMagicFid, EMagicType } from "../../wire/enums";
+import { CAME, WENT } from "../../wire/items";
 import { EMagicEventSubType, EMagicReqType } from "../../wire/kinds";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
 
@@ -15,10 +16,6 @@ declare module "../../core/EventDefs" {
     "Magic.magic_count_change": [change: { notify: UseMagicNotify; magicCountInfo: MagicCountInfo }];
   }
 }
-
-/** What a notice's `eventType` says of its items. */
-export const CAME = 1;
-const WENT = 2;
 
 /** Whether these are the goods of a purchase that was begun in one of the scenes. */
 export const isPurchase = (

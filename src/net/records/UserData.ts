@@ -2,14 +2,17 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { Award } from "../../core/popups/awards";
-import { EPopUpScene, type EReddotType } from "../../core/TypeDefs";
+import { EPopUpScene, type EReddotType, isDressUp } from "../../core/TypeDefs";
 import { jsonStrToJsonObject } from "../../core/utils/json";
 import { EGender, EHeadId, EMagicFid } from "../../wire/enums";
+import { IN_USE } from "../../wire/items";
+import { EUseMagicReq } from "../../wire/kinds";
 import type {
   ChargeMenuItemInfo,
   GuandanUserInfo,
   MagicCountInfo,
   RespLoginMsg,
+  RespUseMagic,
   RespUserMagicInfo,
   StoreMagicItem,
   UserMagicInfo,
@@ -168,6 +171,15 @@ export class UserData {
     const item = answer?.result === 1 ? answer.magicInfo : undefined;
     const index = this.userMagicInfoList.findIndex(({ userMagicID }) => userMagicID === item?.userMagicID);
     if (item && index >= 0) this.userMagicInfoList[index] = item;
+  }
+
+  /** Of each kind of clothes one is worn at most. */
+  changeClothes({ type, result, userMagicID }: RespUseMagic): void {
+    const changed = this.getUserMagicByUserMagicID(userMagicID);
+    if (!changed || result !== 1 || !isDressUp(changed)) return;
+    const isWorn = type === EUseMagicReq.eUse;
+    for (const item of this.userMagicInfoList) if (isWorn && item.fid === changed.fid) item.status = 0;
+    changed.status = isWorn ? IN_USE : 0;
   }
 
   removeUserMagic(userMagicID: number, count: number): void {

@@ -1,9 +1,8 @@
 import { parseLocalTime } from "../../core/utils/dates";
+import { IN_USE } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
-/** Items with this status are worn or in use and don't count as held. */
-const IN_USE = 1;
-
+/** What is worn or in use doesn't count as held. */
 export function heldWith(
   items: readonly UserMagicInfo[],
   key: "magicID" | "fid",

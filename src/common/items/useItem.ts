@@ -1,0 +1,31 @@
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { isDressUp } from "../../core/TypeDefs";
+import { EMagicMsgHead } from "../../wire/heads";
+import { EMagicReqType, EUseMagicReq } from "../../wire/kinds";
+import type { UserMagicInfo } from "../../wire/messages";
+
+const WORDS = {
+  [EUseMagicReq.eUse]: "使用",
+  [EUseMagicReq.eUnload]: "卸下",
+  [EUseMagicReq.eSubmitAddress]: "填写地址",
+} as const;
+
+const DONE = 1;
+
+/** Uses one of what the player has, with what he has filled in for it, and tells him how that went. */
+export async function useItem(type: keyof typeof WORDS, item: UserMagicInfo, form?: object) {
+  const { userMagicID } = item;
+  const { MAGIC_PROXY } = kl.NET;
+  const { answer, refusal } = await ask({
+    head: EMagicMsgHead.eReqUseMagic,
+    type,
+    send: () => MAGIC_PROXY.useMagicReq(type, userMagicID, 1, form && JSON.stringify(form)),
+    answer: EventDefs.Magic.use_magic_result,
+    fits: (used) => used.type === type && used.userMagicID === userMagicID,
+  });
+  const isDone = answer?.[0].result === DONE;
+  if (answer || refusal) kl.POPLAYER_MGR?.showToast(`${WORDS[type]}${isDone ? "成功" : "失败"}`);
+  if (isDone && !isDressUp(item)) MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicInfo, userMagicID);
+}
