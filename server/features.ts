@@ -8,6 +8,8 @@ import { helpPages } from "./help/pages";
 import type { Page } from "./http/page";
 import { loginAnswers } from "./login/answers";
 import { mailAnswers } from "./mail/answers";
+import { mallAnswers } from "./mall/answers";
+import { mallPages } from "./mall/pages";
 import { matchAnswers } from "./matches/answers";
 import { boardAnswers } from "./matches/boardAnswers";
 import { builtMatchAnswers } from "./matches/builtAnswers";
@@ -62,6 +64,7 @@ export const features: Readonly<Record<string, Feature>> = {
   bag: { answers: bagAnswers },
   shop: { answers: shopAnswers, pages: shopPages },
   vip: { answers: vipAnswers },
+  mall: { answers: mallAnswers, pages: mallPages },
   dressUp: { pages: dressUpPages },
   pictures: { pages: picturePages },
 

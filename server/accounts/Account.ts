@@ -30,6 +30,9 @@ export interface HeldItem {
   count: number;
   /** When it runs out, if it does. */
   until?: number;
+  isWorn?: boolean;
+  /** It has been used for good, with this form: where it is to be sent, or who comes to a match. */
+  form?: string;
 }
 
 export const emptyAccount = (): Account => ({

@@ -1,3 +1,4 @@
+import { IN_USE } from "../../src/wire/items";
 import { EMagicReqType, EUseMagicReq } from "../../src/wire/kinds";
 import {
   ReqMagicInfoSchema,
@@ -7,12 +8,14 @@ import {
   RespUserMagicInfoSchema,
   RespUserMagicListSchema,
 } from "../../src/wire/messages";
+import type { HeldItem } from "../accounts/Account";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { dateText } from "../days";
 import { findItem, itemInfo } from "../goods/catalogue";
 import type { Player } from "../players/Player";
-import { uses } from "./uses";
+import { MATCH_IN_PERSON } from "./content";
+import { deliveries, registrations, takingOff, type Uses, uses } from "./uses";
 
 /** What players have. */
 export const bagAnswers = [
@@ -30,26 +33,39 @@ export const bagAnswers = [
     player.send(RespMagicInfoSchema, { magicInfo: itemInfo(id) });
   }),
 
-  on(ReqUseMagicSchema, EUseMagicReq.eUse, (player, { type, userMagicID, exParam1 }, services) => {
-    const piece = player.account.items.find(({ id }) => id === userMagicID);
-    const use = piece && uses[piece.item];
-    if (!use) return refused("这个道具现在不能使用");
-    const result = Number(use(player, Number(exParam1), services));
-    player.send(RespUseMagicSchema, { type, userMagicID, result });
-  }),
+  onUse(EUseMagicReq.eUse, uses),
+  onUse(EUseMagicReq.eUnload, takingOff),
+  onUse(EUseMagicReq.eSubmitAddress, deliveries),
 ];
 
-/** What a player has now, as the messages tell of it. */
-function itemsOf({ account, clock }: Player) {
-  const now = clock.now();
-  return account.items
-    .filter(({ count, until = Number.POSITIVE_INFINITY }) => count > 0 && until > now)
-    .map(({ id, item, count, until }) => {
-      const magicInfo = itemInfo(item);
-      const expireTime = until ? dateText(until) : "";
-      return {
-        ...{ userMagicID: id, magicCount: count, expireTime, magicInfo },
-        ...{ ...magicInfo, introduce: magicInfo.magicDesc },
-      };
-    });
+function onUse(type: EUseMagicReq, ways: Uses) {
+  return on(ReqUseMagicSchema, type, (player, { userMagicID, exParam1 }, services) => {
+    const piece = player.account.items.find(({ id }) => id === userMagicID);
+    const use = piece && ways.get(piece.item);
+    if (!use || !lasts(piece, player)) return refused("这个道具现在不能使用");
+    const result = Number(use(player, piece, exParam1, services));
+    player.send(RespUseMagicSchema, { type, userMagicID, result });
+  });
 }
+
+const lasts = ({ until = Number.POSITIVE_INFINITY }: HeldItem, { clock }: Player) => until > clock.now();
+
+/** What a player has now, as the messages tell of it. */
+const itemsOf = (player: Player) => {
+  const held = player.account.items.filter((piece) => piece.count > 0 && lasts(piece, player));
+  return held.map(({ id, item, count, until, isWorn, form }) => {
+    const magicInfo = itemInfo(item);
+    return {
+      ...magicInfo,
+      userMagicID: id,
+      magicCount: count,
+      status: isWorn || form !== undefined ? IN_USE : 0,
+      expireTime: until ? dateText(until) : "",
+      magicInfo,
+      introduce: magicInfo.magicDesc,
+      setAddrON: Number(deliveries.has(item)),
+      magicData2: registrations.has(item) ? MATCH_IN_PERSON : "",
+      exParam1: form,
+    };
+  });
+};

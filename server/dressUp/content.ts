@@ -15,6 +15,8 @@ const felt = (...colours: [string, string, string, string]): Drawing => ({
   colours: { "#3FA582": colours[0], "#23805F": colours[1], "#0F4F40": colours[2], "#C9F5DD": colours[3] },
 });
 
+const frame = (id: number, name: string, art: string): Thing => ({ id, name, drawing: { art } });
+
 const LILAC = { "#FFFFFF": "#FFFCFF", "#FFFDF8": "#FBF3FF", "#F3EADA": "#EADAFA", "#8A7B62": "#6C3CB0" };
 const PAPER = { "#FFFFFF": "#FFF8E6", "#FFFDF8": "#FFF1CF", "#F3EADA": "#F2D9A0", "#8A7B62": "#B8862F" };
 const withSuit = (face: Drawing, suit: string): Drawing => ({
@@ -49,7 +51,12 @@ export const wardrobe = new Map<string, Thing[]>([
     [
       { id: 1001, name: "鎏金", drawing: { art: "heads/frame-gold" } },
       { id: 1002, name: "流光", drawing: { art: "heads/frame-gold" }, breathes: true },
-      { id: 1030, name: "月卡", drawing: { art: "dress/frame-month" } },
+      frame(1003, "寒梅", "sent/frame-plum"),
+      frame(1004, "幽兰", "sent/frame-orchid"),
+      frame(1005, "翠竹", "sent/frame-bamboo"),
+      frame(1006, "金菊", "sent/frame-mum"),
+      frame(1007, "马年", "dress/frame-horse"),
+      frame(1030, "月卡", "dress/frame-month"),
     ],
   ],
   [
@@ -61,6 +68,7 @@ export const wardrobe = new Map<string, Thing[]>([
         drawing: { art: "panels/bubble", colours: { "#FFF1D2": "#CDEBFF", "#8E5A24": "#1D6FB8" } },
       },
       { id: 2030, name: "月卡", drawing: { art: "dress/bubble-month" } },
+      { id: 2007, name: "马年", drawing: { art: "dress/bubble-horse" } },
     ],
   ],
   [
@@ -69,7 +77,7 @@ export const wardrobe = new Map<string, Thing[]>([
       {
         id: 3001,
         name: "花笺",
-        drawing: deck({ art: "cards/face", colours: PAPER }, PAPER),
+        drawing: deck({ art: "sent/face-flower" }, PAPER),
       },
       { id: 3030, name: "月卡", drawing: deck({ art: "dress/face-month" }, LILAC) },
     ],
@@ -87,6 +95,11 @@ export const wardrobe = new Map<string, Thing[]>([
           },
           2: { art: "table/clock-alert" },
         },
+      },
+      {
+        id: 4007,
+        name: "马年",
+        drawing: { 1: { art: "dress/clock-horse" }, 2: { art: "table/clock-alert" } },
       },
       {
         id: 4030,

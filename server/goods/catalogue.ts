@@ -1,4 +1,5 @@
 import { EMagicFid, EMagicType } from "../../src/wire/enums";
+import { OfflineTickets } from "../../src/wire/items";
 
 interface Item {
   /** Names the item and its picture. */
@@ -14,15 +15,23 @@ interface Item {
   art?: string;
 }
 
-const { eCommon, ePresent, eGameCash, eDressUp } = EMagicType;
+const { eCommon, ePresent, eMaterial, eGameCash, ePACK, eDressUp } = EMagicType;
 
 const goods: [fid: number, type: number, name: string, about: string, art?: string][] = [
   [EMagicFid.eFid_Gold, eGameCash, "金币", "进入金币场的凭证", "icons/coin"],
   [EMagicFid.eFid_Diamond, eGameCash, "钻石", "可在商城兑换金币和道具", "icons/diamond"],
-  [EMagicFid.eFid_POINT, eGameCash, "积分", "可在积分商城兑换礼品", "icons/star"],
-  [EMagicFid.eFid_PIECE, eGameCash, "碎片", "集齐后可在积分商城兑换礼品", "icons/exchange"],
+  [EMagicFid.eFid_POINT, eGameCash, "积分", "可在积分商城兑换礼品", "goods/point"],
+  [EMagicFid.eFid_PIECE, eGameCash, "碎片", "可在积分商城兑换礼品", "goods/piece"],
 
   [EMagicFid.eFid_Gd_Ticket, eCommon, "比赛门票", "报名比赛时使用", "icons/ticket"],
+  [EMagicFid.eFid_Gd_Offline_Ticket, eCommon, "线下赛门票", "凭票参加线下赛", "sent/ticket-offline"],
+  [
+    EMagicFid.eFid_Gd_Offline_Ticket2,
+    eCommon,
+    "线下组队门票",
+    "两人同行参加线下赛",
+    "sent/ticket-offline-team",
+  ],
   [EMagicFid.eFid_Gd_JPQ_CNT, eCommon, "记牌器", "每张可用一局", "icons/recorder"],
   [EMagicFid.eFid_Win_Dbl_Card, eCommon, "赢金翻倍卡", "赢牌时赢得的金币翻倍", "icons/double-card"],
   [EMagicFid.eFid_Loss_Protection_Card, eCommon, "免输卡", "输局时自动使用，不扣金币", "goods/protect-card"],
@@ -36,6 +45,8 @@ const goods: [fid: number, type: number, name: string, about: string, art?: stri
   [EMagicFid.eFid_Gd_Brick, ePresent, "砖头", "扔向牌桌上的玩家", "goods/brick"],
   [EMagicFid.eFid_Gd_BrickX10, ePresent, "砖头x10", "一次扔出十块", "goods/brick-10"],
   [EMagicFid.eFid_Gd_QCL, ePresent, "起床啦", "VIP专属，叫醒牌桌上的玩家", "props/cock"],
+
+  [EMagicFid.eFid_SJT, ePACK, "马年三件套", "马年头像框、气泡和闹钟", "dress/frame-horse"],
 ];
 
 /** More of them make the one that is there last longer. */
@@ -46,12 +57,27 @@ const timed: [fid: number, days: number, name: string, about: string, art: strin
   [EMagicFid.eFid_YEAR_Card, 365, "年卡", "有效期内每天领取奖励", "goods/year-card"],
 ];
 
+/** They are sent to an address. */
+const realGoods: [id: number, name: string, about: string, art: string][] = [
+  [5001, "50元话费券", "充入您填写的手机号。", "sent/phone-card"],
+  [5002, "掼蛋专用扑克", "两副装，加厚黑芯纸，耐磨防水。\n牌角印有大字点数，长辈也能看清。", "goods/deck"],
+  [5003, "保温杯", "316不锈钢内胆，500毫升，牌局再长茶也不凉。", "sent/cup"],
+  [5004, "晴雨伞", "三折轻便，遮阳挡雨，放进包里就走。", "sent/umbrella"],
+];
+
 /** Their ids are those of the pictures in `dressUp.ts`. */
 const clothes: [id: number, fid: number, name: string, art?: string, days?: number][] = [
   [1001, EMagicFid.eFid_Avatar_Frame, "鎏金头像框", "heads/frame-gold"],
   [2001, EMagicFid.eFid_Chat_Frame, "云纹气泡", "icons/chat"],
-  [3001, EMagicFid.eFid_Card_Frame, "花笺牌面"],
+  [3001, EMagicFid.eFid_Card_Frame, "花笺牌面", "sent/face-flower"],
   [4001, EMagicFid.eFid_CLOCK, "青玉闹钟", "table/clock"],
+  [1003, EMagicFid.eFid_Avatar_Frame, "寒梅头像框", "sent/frame-plum"],
+  [1004, EMagicFid.eFid_Avatar_Frame, "幽兰头像框", "sent/frame-orchid"],
+  [1005, EMagicFid.eFid_Avatar_Frame, "翠竹头像框", "sent/frame-bamboo"],
+  [1006, EMagicFid.eFid_Avatar_Frame, "金菊头像框", "sent/frame-mum"],
+  [1007, EMagicFid.eFid_Avatar_Frame, "马年头像框", "dress/frame-horse"],
+  [2007, EMagicFid.eFid_Chat_Frame, "马年气泡", "dress/bubble-horse"],
+  [4007, EMagicFid.eFid_CLOCK, "马年闹钟", "dress/clock-horse"],
   [1030, EMagicFid.eFid_Avatar_Frame, "月卡高级头像框", "dress/frame-month", 30],
   [2030, EMagicFid.eFid_Chat_Frame, "月卡高级气泡框", "dress/bubble-month", 30],
   [3030, EMagicFid.eFid_Card_Frame, "月卡高级扑克牌", "dress/face-month", 30],
@@ -66,6 +92,9 @@ export const items: Item[] = [
   ...clothes.map(([id, fid, name, art, days]) => ({
     ...{ id, fid, type: eDressUp, name, about: "可在背包中换装", art, days },
   })),
+  ...realGoods.map(([id, name, about, art]) => ({
+    ...{ id, fid: EMagicFid.eFid_Obj, type: eMaterial, name, about, art },
+  })),
 ];
 
 /** What the messages call a day. */
@@ -74,6 +103,9 @@ const DAYS = 2;
 const byId = new Map(items.map((item) => [item.id, item]));
 
 export const findItem = (id: number) => byId.get(id);
+
+/** What players fill in a form for: each of it is used by itself. */
+export const isSingle = (id: number) => OfflineTickets.has(id) || findItem(id)?.type === eMaterial;
 
 /** An item as the messages tell of it. */
 export function itemInfo(id: number) {

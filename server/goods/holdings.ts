@@ -1,13 +1,13 @@
 import { EMagicFid } from "../../src/wire/enums";
 import type { Account, HeldItem } from "../accounts/Account";
 import { DAY_MS } from "../days";
-import { findItem } from "./catalogue";
+import { findItem, isSingle } from "./catalogue";
 
 /** How many of an item an account holds. */
 export function heldOf(account: Account, item: number): number {
   if (item === EMagicFid.eFid_Gold) return account.gold;
   if (item === EMagicFid.eFid_Diamond) return account.diamonds;
-  return pieceOf(account, item)?.count ?? 0;
+  return piecesOf(account, item).reduce((sum, { count }) => sum + count, 0);
 }
 
 /** When the account's piece of an item runs out; long ago when there is none. */
@@ -17,6 +17,7 @@ export const untilOf = (account: Account, item: number): number => pieceOf(accou
 export function addTo(account: Account, item: number, count: number, now: number) {
   if (item === EMagicFid.eFid_Gold) account.gold += count;
   else if (item === EMagicFid.eFid_Diamond) account.diamonds += count;
+  else if (isSingle(item)) addSingles(account, item, count);
   else {
     const piece = pieceOf(account, item) ?? newPiece(account, item);
     const days = findItem(item)?.days;
@@ -26,7 +27,17 @@ export function addTo(account: Account, item: number, count: number, now: number
   }
 }
 
+/** Each is a piece of its own. */
+function addSingles(account: Account, item: number, count: number) {
+  for (const piece of piecesOf(account, item).slice(0, Math.max(0, -count))) piece.count = 0;
+  for (let i = 0; i < count; i++) newPiece(account, item).count = 1;
+}
+
 const pieceOf = ({ items }: Account, item: number) => items.find((piece) => piece.item === item);
+
+/** Those that can still be used. */
+const piecesOf = ({ items }: Account, item: number) =>
+  items.filter((piece) => piece.item === item && piece.count > 0 && piece.form === undefined);
 
 /** It stays when nothing is left of it, since no other may get its id. */
 function newPiece({ items }: Account, item: number): HeldItem {

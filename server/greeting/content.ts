@@ -1,6 +1,7 @@
-import { ECtrlPointMsgType, EGuandanPlayType, EPopUpId } from "../../src/wire/enums";
+import { ECtrlPointMsgType, EGuandanPlayType, EMagicFid, EPopUpId } from "../../src/wire/enums";
 import type { JumpRecord } from "../../src/wire/jumps";
 import { EHallMiddleIconType } from "../../src/wire/kinds";
+import { amountOf } from "../goods/catalogue";
 
 /** Where a tap leads. */
 const to = (place: JumpRecord) => JSON.stringify(place);
@@ -37,6 +38,9 @@ export const popUps = {
   zones: [{ id: EPopUpId.ePopUp_Limit_Charge }],
   backAtZones: [{ id: EPopUpId.ePopUp_God_Sup_Charge }],
 } satisfies Record<string, PopUp[]>;
+
+/** For who comes back on another day. */
+export const dailyPoints = amountOf(EMagicFid.eFid_POINT, 50);
 
 /** What a player reads when the pop-ups of his login are through. */
 export const notices = [

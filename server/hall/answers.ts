@@ -6,7 +6,7 @@ import {
   RspModuleEntryInfoSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
-import { popUpsFor } from "../players/greeting";
+import { popUpsFor, welcomeBack } from "../players/greeting";
 import { lesson } from "../players/lesson";
 import type { Player } from "../players/Player";
 import { playTypes } from "../zones/content";
@@ -18,6 +18,7 @@ export const hallAnswers = [
     const moment = param === EPlayTypeMoment.eBackFromGame ? "backAtZones" : "zones";
     const popUps = greets ? popUpsFor(player, moment) : {};
     player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypesFor(player), param, ...popUps });
+    if (greets) welcomeBack(player);
   }),
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eModuleEntryInfo, (player, { param: category }) => {

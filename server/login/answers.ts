@@ -17,6 +17,7 @@ import { done, refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import { cardRecords } from "../players/cards";
 import { popUpsFor, sendNotices } from "../players/greeting";
+import { tidyOutfit } from "../players/outfit";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { systemSettings } from "./content";
@@ -91,6 +92,7 @@ function enter(
   const realNameAuth = asksIdentity ? account.identity : EIdentity.eKnown;
   player.enter(channel, password);
   player.isWaiting = realNameAuth !== EIdentity.eKnown;
+  tidyOutfit(account, clock.now());
   const firstLogon = account.lastLogin === 0;
   const greeting = greets && !firstLogon ? popUpsFor(player, "login") : undefined;
   player.send(RespLoginMsgSchema, {

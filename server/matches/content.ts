@@ -7,7 +7,7 @@ import {
   EMatchType,
   Sign_VideoAD_ID,
 } from "../../src/wire/matches";
-import { diamonds, gold } from "../goods/catalogue";
+import { amountOf, diamonds, gold } from "../goods/catalogue";
 import type { Letter } from "../mail/content";
 import type { Award, Plan } from "./Contest";
 import { courseOf } from "./courseOf";
@@ -55,6 +55,10 @@ const usual = {
   isAnonymous: false,
 };
 
+/** For the mall. */
+const points = (count: number) => amountOf(EMagicFid.eFid_POINT, count);
+const pieces = (count: number) => amountOf(EMagicFid.eFid_PIECE, count);
+
 const tickets = (count: number) => ({ ticket: EMagicFid.eFid_Gd_Ticket, tickets: count });
 
 /** Its `rule` only has to say what is special about it. */
@@ -88,7 +92,7 @@ export const offers: Offer[] = [
       most: 64,
       robots: 44,
       rounds: 3,
-      awards: awards([1, gold(30_000)], [2, gold(20_000)], [3, gold(10_000)], [16, gold(3000)]),
+      awards: awards([1, gold(30_000)], [2, gold(20_000)], [3, gold(10_000)], [16, points(50)]),
       rule: "每10分钟开赛一场。",
     }),
   },
@@ -141,7 +145,7 @@ export const offers: Offer[] = [
       most: 32,
       robots: 24,
       rounds: 3,
-      awards: awards([1, gold(100_000)], [2, gold(50_000)], [4, gold(20_000)]),
+      awards: awards([1, gold(100_000)], [2, gold(50_000)], [4, gold(20_000)], [8, points(200)]),
       rule: "半点、整点开赛。",
     }),
   },
@@ -156,7 +160,7 @@ export const offers: Offer[] = [
       most: 32,
       robots: 24,
       rounds: 3,
-      awards: awards([1, gold(20_000)], [2, gold(10_000)], [4, gold(5000)]),
+      awards: awards([1, gold(20_000)], [2, gold(10_000)], [4, gold(5000)], [8, pieces(5)]),
       rule: "两人一队，每15分钟开赛一场。奖励发给队中每位选手。",
     }),
   },

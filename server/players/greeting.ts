@@ -1,13 +1,19 @@
+import { EMagicEventSubType } from "../../src/wire/kinds";
 import { RespReferencePointSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { dayOf } from "../days";
-import { notices, type PopUp, popUps } from "../greeting/content";
+import { free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import { dailyPoints, notices, type PopUp, popUps } from "../greeting/content";
 import type { Player } from "./Player";
 
 type Moment = keyof typeof popUps;
 
 /** On which day a player was last shown what there is at a moment. */
 const shown = accountPart("greeting", (): Partial<Record<Moment, string>> => ({}));
+
+/** The last day on which he was in the hall. */
+const visits = accountPart("visits", () => ({ last: "" }));
 
 /** What opens for a player at a moment, as the messages tell it. It is for once a day. */
 export function popUpsFor(player: Player, moment: Moment) {
@@ -22,6 +28,17 @@ export function popUpsFor(player: Player, moment: Moment) {
 /** Clients keep them until the pop-ups of the login are through. */
 export function sendNotices(player: Player) {
   for (const notice of notices) player.send(RespReferencePointSchema, notice);
+}
+
+/** Gives a player points on each day but his first. */
+export function welcomeBack(player: Player) {
+  const visit = visits.of(player.account);
+  const today = dayOf(player.clock.now());
+  const isReturn = visit.last !== "" && visit.last !== today;
+  visit.last = today;
+  player.save();
+  const reason = { eventSubType: EMagicEventSubType.eNewUserDailyAward };
+  if (isReturn) exchange(player, free, [dailyPoints], reason);
 }
 
 /** Counts as shown from now on. */

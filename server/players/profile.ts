@@ -1,16 +1,18 @@
 import type { Account } from "../accounts/Account";
+import { outfitOf } from "./outfit";
 import { vipStanding } from "./vip";
 import { wishes } from "./wishes";
 
 const WINS_A_GRADE = 10;
 
 /** What everybody may see of a player. */
-export const basicInfo = ({ id, nickname, gender, icon, iconChanged }: Account) => ({
-  userID: id,
-  nickname,
-  gender,
-  iconID: icon,
-  updateTime: iconChanged,
+export const basicInfo = (account: Account) => ({
+  userID: account.id,
+  nickname: account.nickname,
+  gender: account.gender,
+  iconID: account.icon,
+  updateTime: account.iconChanged,
+  ...outfitOf(account),
 });
 
 /** It grows with every tenth deal that is won. */

@@ -7,6 +7,7 @@ import type {
 } from "../../src/wire/messages";
 import { EPlayStatus, ROBOT, TABLE_DONE } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
+import { outfitOf } from "../players/outfit";
 import { vipStanding } from "../players/vip";
 import { type Guest, guestOf, type Room, type RoomTable, tableOf } from "./Room";
 import { type PlayedDeal, progressOf, resultOf } from "./standings";
@@ -61,6 +62,7 @@ export function guestMessage(
     nickname: account?.nickname,
     icon: account?.icon,
     vipGrade: account && vipStanding(account).grade,
+    headID: account && outfitOf(account).headID,
     readyStatus: Number(isReady),
     playStatus: playStatus[stage],
     playNum: deals.filter(({ players }) => players.some((player) => player.id === id)).length,

@@ -1,16 +1,13 @@
 import { EBuyResult, EChargeType } from "../../src/wire/enums";
-import { EMagicReqType } from "../../src/wire/kinds";
 import {
   ReqBuyMagicSchema,
   ReqChargeMoneyInfoSchema,
   ReqChargeOrderSchema,
-  ReqMagicInfoSchema,
   ReqStoreMagicListSchema,
   ReqUpSDKStatusSchema,
   RespBuyMagicSchema,
   RespChargeMenuItemListSchema,
   RespChargeOrderInfoSchema,
-  RespMagicStoreDeptListSchema,
   RespStoreMagicListSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
@@ -27,10 +24,6 @@ const UUID = /^[\w-]{1,40}$/;
 
 /** What the stores sell for gold and diamonds, and what can be bought with money. */
 export const shopAnswers = [
-  on(ReqMagicInfoSchema, EMagicReqType.eStoreDeptList, (player) => {
-    player.send(RespMagicStoreDeptListSchema, {});
-  }),
-
   on(ReqStoreMagicListSchema, (player, { storeType, deptId }) => {
     const goods = goodsOf(storeType);
     if (!goods) return refused("没有这个商店");

@@ -17,7 +17,7 @@ const HOT = 1;
 /** Sold in the exchange dialog, any number at a time, and not shown on the shelves. */
 const ANY_NUMBER = 3;
 
-const { eFid_Gold, eFid_POINT, eFid_Gd_Ticket, eFid_Gd_JPQ_CNT } = EMagicFid;
+const { eFid_Gold, eFid_Gd_Ticket } = EMagicFid;
 
 /** Singles and packs of ten take turns. The last one is a gift to VIPs, which nobody can buy. */
 const props = [
@@ -51,7 +51,6 @@ export const shelves: Record<number, Goods[]> = {
     ...goldPacks,
     { item: eFid_Gold, count: 1000, price: diamonds(1), hot: ANY_NUMBER },
   ],
-  [EStoreType.eST_Point]: [{ item: eFid_Gd_JPQ_CNT, price: amountOf(eFid_POINT, 100) }],
 };
 
 /** What diamonds cost, in yuan; the first purchase of each brings half as many on top. */

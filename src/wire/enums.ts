@@ -184,7 +184,7 @@ export const EHeadId = {
 } as const;
 
 /** How a purchase in a store ended. */
-export const EBuyResult = { eDone: 1, eTooLittle: 2, eDailyLimit: 3, eTooOften: 4 } as const;
+export const EBuyResult = { eDone: 1, eTooLittle: 2, eDailyLimit: 3, eTooOften: 4, eSoldOut: 5 } as const;
 export type EBuyResult = Values<typeof EBuyResult>;
 
 /** What is paid with or bought. */
