@@ -4,7 +4,6 @@ import {
   HeartSchema,
   ReqLobbyMsgSchema,
   ReqOtherBonusSchema,
-  ReqStoreMagicListSchema,
   ReqUserInfoSchema,
 } from "../../src/wire/messages";
 import { Handlers } from "./Handlers";
@@ -30,8 +29,6 @@ test.for([
 });
 
 test("a handler for a kind that its record can't name stops the start", () => {
-  expect(() => on(ReqStoreMagicListSchema, 1001, () => undefined)).toThrow(
-    "ReqStoreMagicList has no such kinds",
-  );
+  expect(() => on(HeartSchema, 1, () => undefined)).toThrow("Heart has no such kinds");
   expect(() => on(ReqUserInfoSchema, 1, 2, () => undefined)).toThrow("ReqUserInfo has no such kinds");
 });

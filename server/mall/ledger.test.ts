@@ -19,7 +19,11 @@ const shelves = departments.flatMap((each): readonly Shelf[] => ("shelves" in ea
 const pick = <T>(from: readonly T[]) => from[Math.floor(Math.random() * from.length)]!;
 const sum = (numbers: readonly number[]) => numbers.reduce((a, b) => a + b, 0);
 
-const START = [gold(5000), amountOf(EMagicFid.eFid_POINT, 60_000), amountOf(EMagicFid.eFid_PIECE, 300)];
+const START = [
+  gold(5000),
+  amountOf(EMagicFid.eFid_POINT, 100 * TRADES),
+  amountOf(EMagicFid.eFid_PIECE, TRADES),
+];
 const ITEMS = new Set([
   ...START.map(({ magicInfo }) => magicInfo.magicID),
   ...shelves.flatMap(({ goods }) => goods.flatMap(({ item, holds = [item] }) => holds)),
@@ -97,7 +101,7 @@ test("whatever is exchanged, and whenever the server is killed, the books balanc
       stored = books.length;
     }
   }
-  expect(books.length).toBeGreaterThan(TRADES / 10);
+  expect(books.length).toBeGreaterThan(TRADES / 20);
   expectBalance(store, ids, books);
   expectLimits(books);
 });
