@@ -98,7 +98,7 @@ test("a selected card is covered, and remembers its state before", () => {
 
 test("only what its neighbours leave free takes a touch", () => {
   const card = CardSprite.create(new Card(DIAMOND_TEN));
-  const hit = (x: number, y: number) => card.isContainsTouch({ position: { x, y } });
+  const hit = (x: number, y: number) => card.isContainsTouch({ position: { x, y } }, newCardLayout());
   card.row = 1;
   expect([hit(0, -70), hit(59, 0), hit(61, 0)]).toEqual([true, true, false]);
   card.isNearCard = true;

@@ -149,12 +149,12 @@ export class CardSprite extends CardSlot {
   }
 
   /** Whether a point of the screen lies on the part of the card that its neighbours leave free. */
-  isContainsTouch({ position }: { position: Point }, start = kl.DATACENTER.GAME_DATA.startData): boolean {
-    if (!start || this.clickState === ECardState.eCardDistribute) return false;
+  isContainsTouch({ position }: { position: Point }, layout: CardLayout): boolean {
+    if (this.clickState === ECardState.eCardDistribute) return false;
     const { x, y } = this.node.toLocal(position);
     const right = x + this.node.width / 2;
     const down = this.node.height / 2 - y;
-    const { width, height } = this.freeSize(start.cardLayout);
+    const { width, height } = this.freeSize(layout);
     return right >= 0 && right <= width && down >= 0 && down <= height;
   }
 

@@ -1,27 +1,14 @@
 import { bytesOf } from "../cards/slots";
 import { kl } from "../core/kl";
-import { ECardType } from "../rules";
 import type { GuandanSettleCard } from "../wire/messages";
-import { isOneGroup } from "./handColumns";
-import { group, groupAll, loosen, tellColumns } from "./handGroups";
+import { groupAll, loosen, tellColumns } from "./handGroups";
+import { regroup, selectCard } from "./handSelection";
 import type { MyPlayer } from "./MyPlayer";
-import { selectCard } from "./MyPlayer.selection";
 
 const ANSWER_SECONDS = 3;
 
-/** Makes the selected cards a group, or dissolves the group that they are. */
 export function onClickSortCard(seat: MyPlayer) {
-  const selected = seat.getSelectedCardNodes();
-  const keys = new Set(selected.map(({ sortKey }) => sortKey));
-  const isGroup = isOneGroup(selected);
-  const { cardType } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(selected));
-  if (!isGroup && cardType <= ECardType.eTHREE) {
-    kl.POPLAYER_MGR?.showToast("该牌型不支持理牌哦~");
-    return;
-  }
-  loosen(seat.cardSpriteArray.filter(({ sortKey }) => sortKey > 0 && keys.has(sortKey)));
-  if (!isGroup) group(selected);
-  rearrange(seat);
+  if (regroup(seat)) rearrange(seat);
 }
 
 /** Lets the server arrange the whole hand, or undoes that. */

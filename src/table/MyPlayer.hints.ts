@@ -3,8 +3,8 @@ import { StraightsCardTools } from "../cards/StraightsCardTools";
 import { kl } from "../core/kl";
 import { ECardSuit, ECardType } from "../rules";
 import { columnsOf, takeByValue } from "./handColumns";
+import { selectCard } from "./handSelection";
 import type { MyPlayer } from "./MyPlayer";
-import { selectCard } from "./MyPlayer.selection";
 
 const SUITS = [ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade];
 

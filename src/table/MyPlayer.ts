@@ -11,21 +11,25 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { exchangeMoneyNum } from "../core/utils/money";
-import type { Node } from "../engine";
+import type { Node, Touch } from "../engine";
 import type { ECardNumber } from "../rules";
 import type { GDBuddyRoomPlayer, GuandanOverPlayer } from "../wire/messages";
 import { GameBottomUI } from "./GameBottomUI";
 import { GamePlayer, type TributeState } from "./GamePlayer";
+import type { Hand } from "./Hand";
+import { HandTouch } from "./HandTouch";
 import { showFirstSeqBomb } from "./handFrames";
+import { layOutHand } from "./handLayout";
+import { selectCard, selectedIn } from "./handSelection";
 import { onGuandanSettleCard, sendSettleCard } from "./MyPlayer.arrange";
 import { bindButtons } from "./MyPlayer.buttons";
-import { flyIn, layOutHand } from "./MyPlayer.hand";
+import { flyIn } from "./MyPlayer.hand";
 import { checkBtnSameSuit } from "./MyPlayer.hints";
 import { fitSeat, onChangeCardSize, onChangeCardSuit, showSizeButton } from "./MyPlayer.look";
 import { localAutoPlayCard } from "./MyPlayer.play";
 import { letRowBeDragged } from "./MyPlayer.row";
-import { checkIsCanPlayOut, selectCard } from "./MyPlayer.selection";
-import { HandTouch } from "./MyPlayer.touch";
+import { checkIsCanPlayOut } from "./MyPlayer.selection";
+import { touchBeside } from "./MyPlayer.touch";
 import { layTributeDown } from "./MyPlayer.tribute";
 import { entrust, takeOver } from "./MyPlayer.trust";
 import { showTurn, type Turn } from "./MyPlayer.turn";
@@ -43,7 +47,7 @@ declare module "../core/EventDefs" {
 }
 
 /** The own seat: it keeps what the player is asked for, and each thing that he can do has a file beside it. */
-export class MyPlayer extends GamePlayer {
+export class MyPlayer extends GamePlayer implements Hand {
   turn: Turn = { phase: EGameState.eGameReady, canBeat: false, canPlay: false };
   /** The play that was shown and sent, until the server confirms it. */
   currPlayTipInfo: PlayTipInfo | undefined;
@@ -117,14 +121,15 @@ export class MyPlayer extends GamePlayer {
     return this.turn.phase === EGameState.ePlayCard && !this.isTrusted;
   }
 
+  get isSelectable() {
+    return this.isPlaying && !this.isTrusted && !this.isGuide;
+  }
+
   getLastPlayCards(): readonly Card[] {
     return kl.DATACENTER.GAME_DATA.startData?.lastPlayData?.playCards ?? [];
   }
-  getSelectingCardNodes() {
-    return this.cardSpriteArray.filter(({ cardState }) => cardState === ECardState.eCardSelecting);
-  }
   getSelectedCardNodes() {
-    return this.cardSpriteArray.filter(({ cardState }) => cardState === ECardState.eCardSelected);
+    return selectedIn(this);
   }
   getSelectedCards() {
     return kl.CARD_UTILS.cardNodesToCards(this.getSelectedCardNodes());
@@ -251,6 +256,14 @@ export class MyPlayer extends GamePlayer {
   }
 
   // The hand.
+
+  onSelect() {
+    checkIsCanPlayOut(this);
+  }
+
+  onTouchBeside(touch: Touch) {
+    if (!this.isGuide) touchBeside(this, touch);
+  }
 
   override initWithCards(userData: GameUserData) {
     super.initWithCards(userData);

@@ -1,0 +1,72 @@
+import { ESortCardType } from "../cards/arrangement";
+import type { CardSprite } from "../cards/CardSprite";
+import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
+import { columnStep } from "../common/game/tablePlaces";
+import { kl } from "../core/kl";
+import type { Hand } from "./Hand";
+import { columnsOf, stepBetween } from "./handColumns";
+import { joinJokers } from "./handGroups";
+import { drawInOrder, slide } from "./handMotion";
+
+/** The hand stands on the bottom bar. */
+const FOOT = 66;
+/** Up to here a finger is on the hand, and higher only where cards are. */
+const REACH = 430;
+
+/** Puts the hand in its columns, and each card in front of what it covers. */
+export function layOutHand(held: Hand) {
+  const { cardSpriteArray: hand, cardLayout: layout } = held;
+  const isNew = new Set(hand.filter(({ cardName }) => cardName === ""));
+  joinJokers(hand);
+  kl.CARD_UTILS.sortHandCards(hand);
+  const columns = columnsOf(hand);
+  layout.cardHorizSpacing = stepBetween(columns.length, layout.scale);
+  for (const [col, column] of columns.entries()) {
+    nameColumn(column);
+    takePlaces(column, col, columns[col + 1]);
+    const step = layout.scale * columnStep(column.length, layout.cardVertSpacing / layout.scale);
+    for (const slot of column) slot.setStrip(step, layout.cardVertSpacing);
+  }
+  makeRoom(held);
+  hand.forEach((slot, i) => {
+    slot.cardName = String(i);
+    slot.node.name = slot.cardName;
+    const x = (slot.col - (columns.length - 1) / 2) * layout.cardHorizSpacing;
+    const y = FOOT + layout.cardHeight / 2 + (slot.row - 1) * slot.strip;
+    if (isNew.has(slot)) slot.node.setPosition(x, y);
+    else slide(slot.node, x, y);
+  });
+  drawInOrder(columns.flatMap((column) => column.toReversed()));
+}
+
+/** What covers a card decides where a finger can touch it. */
+function takePlaces(column: readonly CardSprite[], col: number, next: readonly CardSprite[] | undefined) {
+  column.forEach((slot, i) => {
+    const row = i + 1;
+    Object.assign(slot, { col, row, isLastCol: !next, isNearCard: !!next && row <= next.length });
+  });
+}
+
+/** A finger reaches all of the tallest column. */
+function makeRoom({ cardLayout, cardSpriteArray: hand, handCardNode }: Hand) {
+  const { cardHeight, scale } = cardLayout;
+  const top = Math.max(...hand.map(({ row, strip }) => FOOT + cardHeight + (row - 1) * strip));
+  handCardNode.setSize(handCardNode.width, Math.max(REACH * scale, top));
+}
+
+/** Says at the foot of a column what it is. */
+function nameColumn(column: readonly CardSprite[]) {
+  const [foot] = column as [CardSprite];
+  const { sortCardType, sortMaxNum, cardNum } = foot;
+  for (const slot of column) {
+    slot.hideSortCardType();
+    slot.showSeqBombHookFlag(false);
+  }
+  if (sortCardType === ESortCardType.eInvalid) {
+    foot.showBombCardTypeFlag(column.length);
+  } else if (ConsecBombsCardTools.isSeqBomb(sortCardType) && cardNum !== sortMaxNum) {
+    foot.showSeqBombHookFlag(true);
+  } else {
+    foot.showCardTypeFlag(sortCardType);
+  }
+}
