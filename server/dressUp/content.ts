@@ -21,7 +21,7 @@ const LILAC = { "#FFFFFF": "#FFFCFF", "#FFFDF8": "#FBF3FF", "#F3EADA": "#EADAFA"
 const PAPER = { "#FFFFFF": "#FFF8E6", "#FFFDF8": "#FFF1CF", "#F3EADA": "#F2D9A0", "#8A7B62": "#B8862F" };
 const withSuit = (face: Drawing, suit: string): Drawing => ({
   ...face,
-  over: { art: `cards/suit-${suit}`, box: [45, 82, 64, 64] },
+  over: [{ art: `cards/suit-${suit}`, box: [45, 82, 64, 64] }],
 });
 
 /** A whole set of cards: one face for all of them, and jokers in its colours. */

@@ -82,7 +82,7 @@ const questions: [
     RespChargeMenuItemListSchema,
     { reqType: 1, transmit: "zuans" },
   ],
-  [ReqChargeMoneyInfoSchema, { type: 13 }, RespChargeMenuItemListSchema, { reqType: 13, menuItemList: [] }],
+  [ReqChargeMoneyInfoSchema, { type: 13 }, RespChargeMenuItemListSchema, { reqType: 13 }],
   [ReqInstMatchDataSchema, { type: 1, Param1: "4" }, RspGDZVMatchListSchema, { matchType: 4, listType: 0 }],
   [ReqInstMatchDataSchema, { type: 1, Param1: "6" }, RspGDZVMatchListSchema, { matchType: 6, listType: 0 }],
   [ReqInstMatchDataSchema, { type: 20 }, RspGDZVMatchListSchema, { matchType: 5, listType: 1 }],

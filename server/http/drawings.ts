@@ -3,14 +3,18 @@ import { readFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { renderAsync } from "@resvg/resvg-js";
 
+type Box = readonly [left: number, top: number, width: number, height: number];
+
 /** A picture made of the game's own art. */
 export interface Drawing {
   /** Its path in `art/`, without the ending. */
   art: string;
   /** Colours of the art, and what takes their place. */
   colours?: Record<string, string>;
-  /** Another drawing on top: left, top, width and height. */
-  over?: { art: string; box: [number, number, number, number] };
+  /** Other drawings on top: left, top, width and height. */
+  over?: readonly { art: string; box: Box }[];
+  /** On top of all, each around its middle. */
+  texts?: readonly { text: string; x: number; y: number; size: number; color: string }[];
   /** Stands on a tile then, over this name. */
   name?: string;
 }
@@ -38,19 +42,25 @@ export function draw(drawing: Drawing): Promise<Buffer> {
 
 async function render(drawing: Drawing): Promise<Buffer> {
   const svg = await compose(drawing);
+  const hasWords = drawing.name !== undefined || !!drawing.texts;
   const image = await renderAsync(svg, {
     fitTo: { mode: "zoom", value: widthOf(svg) < WIDE ? FINE : 1 },
-    font: { loadSystemFonts: drawing.name !== undefined },
+    font: { loadSystemFonts: hasWords },
   });
   return image.asPng();
 }
 
-async function compose({ art, colours = {}, over, name }: Drawing): Promise<string> {
+async function compose({ art, colours = {}, over = [], texts = [], name }: Drawing): Promise<string> {
   let svg = await read(art);
   for (const [from, to] of Object.entries(colours)) svg = svg.replaceAll(from, to);
-  if (over) svg = svg.replace("</svg>", `${place(await read(over.art), over.box)}</svg>`);
+  const things = over.map(async ({ art, box }, index) => place(await read(art), box, `over${index}-`));
+  const top = [...(await Promise.all(things)), ...texts.map(write)].join("");
+  if (top) svg = svg.replace(/<\/svg>\s*$/, () => `${top}</svg>`);
   return name === undefined ? svg : tile(svg, name);
 }
+
+const write = ({ text, x, y, size, color }: NonNullable<Drawing["texts"]>[number]) =>
+  `<text x="${x}" y="${y + 0.36 * size}" text-anchor="middle" font-family="${FONTS}" font-weight="700" font-size="${size}" fill="${color}">${escaped(text)}</text>`;
 
 const fileOf = (art: string) => join(folder, `${art}.svg`);
 const read = (art: string) => readFile(fileOf(art), "utf8");
@@ -60,13 +70,13 @@ export const hasDrawing = (art: string) => existsSync(fileOf(art));
 const widthOf = (svg: string) => Number(/ width="(\d+)"/.exec(svg)?.[1]);
 
 /** A drawing inside another one. Names that both use don't get mixed up. */
-function place(svg: string, [x, y, width, height]: [number, number, number, number]): string {
+function place(svg: string, [x, y, width, height]: Box, prefix = "over-"): string {
   return svg
     .replace(
       /<svg[^>]*? viewBox="([^"]*)"[^>]*>/,
       `<svg x="${x}" y="${y}" width="${width}" height="${height}" viewBox="$1">`,
     )
-    .replace(/(id="|url\(#)/g, "$1over-");
+    .replace(/(id="|url\(#)/g, `$1${prefix}`);
 }
 
 function tile(svg: string, name: string): string {

@@ -1,4 +1,6 @@
 import type { Amount } from "../goods/catalogue";
+import type { Drawing } from "../http/drawings";
+import type { Limit } from "./limits";
 
 /** Something for money. */
 export interface Offer {
@@ -12,8 +14,12 @@ export interface Offer {
   /** Comes on top of the first of the goods, for so many purchases. */
   extra: number;
   times: number;
+  /** Each of them counts a purchase, and ends the offer when it is used up. */
+  limits?: readonly Limit[];
   /** Its picture, a drawing in `art/`. */
   art?: string;
+  /** Fills the screen that sells it. */
+  backdrop?: Drawing;
   /** What else the messages tell of it. */
   told: {
     name: string;
@@ -21,6 +27,8 @@ export interface Offer {
     bankID: number;
     hot: number;
     regularMoney?: number;
+    /** How much more it is worth than it costs, as a fraction of the price. */
+    discount?: number;
     icon?: string;
     showOrder?: number;
     instMenu?: number;

@@ -15,7 +15,7 @@ import { refused } from "../answers/outcome";
 import { goodsOf } from "../goods/storeGoods";
 import { timesBought } from "./bought";
 import { buyGoods } from "./buyGoods";
-import { offersFor } from "./lists";
+import { listFor } from "./lists";
 import { menuItem } from "./offers";
 import { dropOrder, placeOrder } from "./orders";
 
@@ -44,13 +44,16 @@ export const shopAnswers = [
   /** All offers of a kind, or the one that the player wants. */
   on(ReqChargeMoneyInfoSchema, (player, request) => {
     const { type, menuID, transmit } = request;
-    const offers = offersFor(player.account, request);
+    const { offers, param, reason } = listFor(player, request);
+    if (reason) return refused(reason);
     player.send(RespChargeMenuItemListSchema, {
       menuID,
       reqType: type,
       transmit,
-      menuItemList: offers.map((offer) => menuItem(player.account, offer)),
+      param,
+      menuItemList: offers.map((offer) => menuItem(player, offer)),
     });
+    return undefined;
   }),
 
   on(ReqChargeOrderSchema, (player, { menuId, uuid, chargeSceneID }, { store }) => {

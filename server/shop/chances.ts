@@ -9,7 +9,8 @@ import type { Player } from "../players/Player";
 import { leastGold } from "../zones/content";
 import { doubleCards, pass, protectCards, quickGold, timesCard } from "./content";
 import type { Offer } from "./Offer";
-import { menuItem, toldOfGold } from "./offers";
+import { menuItem } from "./offers";
+import { toldOfGold } from "./toldOfGold";
 
 const { eFastCharge, eDowngrade, eLose, eWin, ePlay, eLoseFree, eWinDouble, eSubCard } = EChargeInstMenu;
 const { eFastChargeList, eWinFirstFastCharge } = EDepositeReqType;
@@ -94,7 +95,7 @@ export function offerChance(player: Player, chance: Chance, loss = 0) {
   player.save();
   player.send(RespChargeMenuItemListSchema, {
     reqType: LISTS[chance] ?? chance,
-    menuItemList: [menuItem(player.account, offer)],
+    menuItemList: [menuItem(player, offer)],
     param,
   });
 }

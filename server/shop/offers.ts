@@ -1,12 +1,17 @@
 import { EBankID, EMagicFid } from "../../src/wire/enums";
 import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
-import type { Account } from "../accounts/Account";
 import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
 import { pictureOf } from "../goods/storeGoods";
+import type { Player } from "../players/Player";
 import { cards } from "../vip/content";
 import { timesBought } from "./bought";
 import { adCard, diamondPrices, packs, quickGold, shelves } from "./content";
+import { usedOf } from "./limits";
 import type { Offer } from "./Offer";
+import { shortOfGold } from "./occasions/content";
+import { occasions } from "./occasions/occasions";
+import { choiceOffers } from "./occasions/packOffers";
+import { toldOfGold } from "./toldOfGold";
 
 /** The drawings that offers and goods show, by the names of their pictures. */
 export const pictures = new Map(
@@ -67,16 +72,17 @@ const quickGoldOffers = quickGold.map(
   }),
 );
 
-const offers = [...diamondOffers, ...packOffers, ...cardOffers, ...quickGoldOffers];
+/** A choice for who lacks much. */
+const shortOffers = choiceOffers(shortOfGold, {
+  ...{ id: 13_101, kind: EDepositeReqType.eFastChargeList, menu: EChargeInstMenu.eLose },
+});
+
+const offers = [
+  ...[...diamondOffers, ...packOffers, ...cardOffers, ...quickGoldOffers, ...shortOffers],
+  ...occasions.flatMap((occasion) => occasion.offers),
+];
 
 export const findOffer = (id: number) => offers.find((offer) => offer.id === id);
-
-/** What the messages tell of gold beside its price. Bought for diamonds, 10000 cost a yuan. */
-export function toldOfGold(count: number, instMenu: EChargeInstMenu): Offer["told"] {
-  const name = `${count}金币`;
-  const regularMoney = Math.round(count / 100);
-  return { name, goodsName: name, bankID: EBankID.eBankGold, hot: 0, regularMoney, instMenu };
-}
 
 /** The smallest pack with so much gold, and the next one to choose from. */
 export function goldPacksWith(wanted: number): Offer[] {
@@ -91,8 +97,12 @@ export const offersOf = (kind: number, item: number) =>
 const CASH: readonly number[] = [EMagicFid.eFid_Gold, EMagicFid.eFid_Diamond];
 
 /** An offer as the messages tell a player of it. */
-export function menuItem(account: Account, { id, fen, goods, extra, times, told }: Offer) {
+export function menuItem(
+  { account, clock }: Player,
+  { id, fen, goods, extra, times, limits = [], told }: Offer,
+) {
   const [first] = goods;
+  const bought = limits.map((limit) => usedOf(account, limit, clock.now()));
   return {
     menuItemID: id,
     description1: `${fen / 100}元购买${told.name}`,
@@ -100,7 +110,7 @@ export function menuItem(account: Account, { id, fen, goods, extra, times, told 
     cash: first && CASH.includes(first.magicInfo.magicID) ? first.count : 0,
     donateCash: extra,
     donateTimes: times,
-    myDonateTimes: Math.min(times, timesBought(account, id)),
+    myDonateTimes: Math.max(Math.min(times, timesBought(account, id)), ...bought),
     showOrder: id,
     subMagicList: [...goods],
     exSubMagicList: goods.slice(1),

@@ -9,8 +9,10 @@ import type { Services } from "../Services";
 import type { Store } from "../store/Store";
 import { enterPurchase, extraOf } from "./bought";
 import { chanceOf, takeChance } from "./chances";
+import { useUp } from "./limits";
 import type { Offer } from "./Offer";
 import { findOffer } from "./offers";
+import { isSoldOut, whyNot } from "./whyNot";
 
 export interface Order {
   userId: number;
@@ -37,7 +39,7 @@ export function placeOrder(player: Player, offerId: number, uuid: string, scene:
   const known = orders.get(orderId);
   const order = known ?? newOrder(player, offerId, scene);
   const offer = offerIn(order);
-  if (!offer) return undefined;
+  if (!offer || (!known && whyNot(player, offer))) return undefined;
 
   if (!known) {
     orders.set(orderId, order);
@@ -78,19 +80,22 @@ export function payOrder(orderId: string, word: string, { players, store }: Serv
 
   forget(player, orderId);
   ordersIn(store).set(orderId, { ...order, isPaid: true });
-  if (order.chance) {
-    takeChance(player, order.chance);
-    dropOrdersFor(player, order.offerId, store);
-  }
+  if (order.chance) takeChance(player, order.chance);
+  for (const limit of offer.limits ?? []) useUp(player.account, limit, player.clock.now());
+  dropSoldOrders(player, order, store);
   deliver(player, offer, order.scene);
   return true;
 }
 
-/** What can be bought once is sold. */
-function dropOrdersFor(player: Player, offerId: number, store: Store) {
+/** What the player can't buy again is not sold to him by his other orders either. */
+function dropSoldOrders(player: Player, sold: Order, store: Store) {
   const orders = ordersIn(store);
   for (const orderId of [...unpaid.of(player.account).unpaid]) {
-    if (orders.get(orderId)?.offerId === offerId) dropOrder(player, orderId, store);
+    const order = orders.get(orderId);
+    const offer = order && offerIn(order);
+    if (!offer) continue;
+    const isSold = order.chance ? order.offerId === sold.offerId : isSoldOut(player, offer);
+    if (isSold) dropOrder(player, orderId, store);
   }
 }
 

@@ -15,7 +15,10 @@ export const shopPages: Page[] = [
   /** The large picture of an offer. */
   [
     /^\/tessel\/sys\/gd\/chargeinfo\/ci_(\d+)_img_1\.png$/,
-    async ([id]) => picture(await draw({ art: findOffer(Number(id))?.art ?? "icons/gift" })),
+    async ([id]) => {
+      const { backdrop, art = "icons/gift" } = findOffer(Number(id)) ?? {};
+      return picture(await draw(backdrop ?? { art }));
+    },
   ],
 
   /** Here a payment service tells that it has the money for an order: "1" says that the order is paid. */

@@ -79,7 +79,7 @@ describe("the way to a table", () => {
 
   test("leads a player who is short of gold to a lower zone", async ({ openZones }) => {
     await openZones(60_000);
-    await tapZone("高级房");
+    await tapZone("中级房");
     await tap(() => kl.POPLAYER_MGR?.findPopNodeByName("GoldNotEnough")?.find("body/btn_close"));
     const dialog = await until(() => opened(CommonDialog1)[0]);
     expect(dialog.node.inChildren(RichText)[0]?.text).toContain("初级房");

@@ -1,20 +1,12 @@
-import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { listen } from "../../core/listen";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
-import { isPurchase } from "../../net/items/notice";
-import type {
-  ChargeMenuItemInfo,
-  GameZoneInfo,
-  RespChargeMenuItemList,
-  UseMagicNotify,
-} from "../../wire/messages";
+import type { ChargeMenuItemInfo, GameZoneInfo, RespChargeMenuItemList } from "../../wire/messages";
+import { ChargeBtn } from "./ChargeBtn";
 import { type GoldOffer, sellGold } from "./gold";
-import { type Facts, reportSale, type Seller, type Step } from "./sell";
-
-const { Magic } = EventDefs;
+import { OfferScreen } from "./OfferScreen";
+import { RateTag } from "./RateTag";
+import type { Facts, Seller } from "./sell";
 
 export interface FastChargeTerms {
   seller: Seller;
@@ -24,8 +16,8 @@ export interface FastChargeTerms {
   offText?: string;
 }
 
-/** Sells one offer of gold around a game. It goes as soon as the goods are there, or the player goes on without them. */
-export abstract class FastCharge extends PopDialogComponent {
+/** Sells one offer of gold around a game. */
+export abstract class FastCharge extends OfferScreen {
   protected abstract readonly terms: FastChargeTerms;
   protected zoneInfo: GameZoneInfo | undefined;
   protected offer: ChargeMenuItemInfo | undefined;
@@ -34,11 +26,17 @@ export abstract class FastCharge extends PopDialogComponent {
   /** Writes the offer into the layout. */
   protected abstract show(offer: ChargeMenuItemInfo, param: string): void;
 
-  override onEnable() {
-    listen(this, { [Magic.magic_notify]: (notice) => this.onUserMagicNotify(notice) });
+  protected override get seller() {
+    return this.terms.seller;
   }
 
-  updateUI({ menuItemList: list, zoneInfo }: GoldOffer) {
+  protected override get scenes() {
+    return [this.terms.scene, EChargeSceneID.eFastChargeByService];
+  }
+
+  override updateUI(data: GoldOffer) {
+    super.updateUI(data);
+    const { menuItemList: list, zoneInfo } = data;
     this.list = list;
     this.zoneInfo = zoneInfo;
     if (isNoChargeFunction()) return this.refuse();
@@ -51,33 +49,25 @@ export abstract class FastCharge extends PopDialogComponent {
     if (offer) sellGold(terms.seller, offer, terms.scene, this.facts);
   }
 
-  clickBtnClose() {
-    this.report("close");
-    this.close();
-  }
-
-  onUserMagicNotify(notice: UseMagicNotify) {
-    if (isPurchase(notice, [this.terms.scene, EChargeSceneID.eFastChargeByService])) this.succeed();
-  }
-
   protected present(offer: ChargeMenuItemInfo, param = "") {
     this.offer = offer;
+    this.node.find("body/btn_charge")?.get(ChargeBtn)?.updateBtn(offer);
+    this.node.find("body/goods/rate")?.get(RateTag)?.show(offer);
     this.show(offer, param);
     this.report("show");
   }
 
   /** What was bought is not offered again after this deal. */
-  protected succeed() {
-    this.report("success");
+  protected override succeed() {
     if (this.list) kl.DATACENTER.GAME_DATA.removeDegradePopChargeMenu(this.list);
-    this.close();
+    super.succeed();
   }
 
-  protected report(step: Step) {
-    if (this.offer) reportSale(this.terms.seller, step, this.facts);
+  protected override report(...[step]: Parameters<OfferScreen["report"]>) {
+    if (this.offer) super.report(step);
   }
 
-  protected get facts(): Facts {
+  protected override get facts(): Facts {
     const { money = 0, cash = 0 } = this.offer ?? {};
     return [this.zoneInfo?.zoneAdaptID ?? 0, kl.DATACENTER.USER_DATA.gold, money, cash];
   }

@@ -7,6 +7,7 @@ import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../../core/Ty
 import { EBankID, EStoreType } from "../../wire/enums";
 import { EDepositeMsgHead } from "../../wire/heads";
 import type { ChargeMenuItemInfo, GameZoneInfo, RespChargeMenuItemList } from "../../wire/messages";
+import type { Occasion } from "./LoginPopDialogComponent";
 import { type Facts, type Seller, sell } from "./sell";
 
 const { Charge } = EventDefs;
@@ -16,7 +17,7 @@ const { eBankGold: bankID } = EBankID;
 const Scene = EChargeSceneID;
 
 /** What the screens take that sell gold around a game. */
-export interface GoldOffer {
+export interface GoldOffer extends Occasion {
   menuItemList?: RespChargeMenuItemList;
   zoneInfo?: GameZoneInfo;
 }

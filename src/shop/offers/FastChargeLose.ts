@@ -1,7 +1,5 @@
-import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
-import { RateTag } from "../../common/offers/RateTag";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -36,8 +34,6 @@ export class FastChargeLose extends FastCharge {
     const total = goldOf(offer);
     this.part("body/goods/heap/icon", Sprite).picture = goldPicture(total);
     this.part("body/goods/total", Digits).text = exchangeMoneyNum(total);
-    this.part("body/goods/rate", RateTag).show(offer);
-    this.part("body/btn_charge", ChargeBtn).updateBtn(offer);
   }
 
   protected override succeed() {

@@ -1,7 +1,5 @@
-import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
-import { RateTag } from "../../common/offers/RateTag";
 import { EChargeInstMenu, EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Digits } from "../../engine";
@@ -22,7 +20,5 @@ export class FastChargeLoseRecovery extends FastCharge {
     this.part("body/goods/back/gold", Digits).text = exchangeMoneyNum(back);
     this.part("body/goods/more/gold", Digits).text = exchangeMoneyNum(more);
     this.part("body/goods/total", Digits).text = String(goldOf(offer));
-    this.part("body/goods/rate", RateTag).show(offer);
-    this.part("body/btn_charge", ChargeBtn).updateBtn(offer);
   }
 }

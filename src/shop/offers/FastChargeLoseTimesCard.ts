@@ -1,4 +1,3 @@
-import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
@@ -23,6 +22,5 @@ export class FastChargeLoseTimesCard extends FastCharge {
     this.part("body/goods/total", Digits).text = `${Math.round(offer.cash / 10_000)}万`;
     this.part("body/goods/terms/txt", RichText).text =
       `购买即得<color=#FFF838>${gold}金币</color>，低于${threshold}可领${gold}金币，共可领<color=#FFF838>${times}次</color>`;
-    this.part("body/btn_charge", ChargeBtn).updateBtn(offer);
   }
 }

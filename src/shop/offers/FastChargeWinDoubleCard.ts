@@ -1,4 +1,3 @@
-import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
 import { EChargeSceneID } from "../../core/TypeDefs";
@@ -23,6 +22,5 @@ export class FastChargeWinDoubleCard extends FastCharge {
     this.part("body/goods/gold/icon", Sprite).picture = goldPicture(total);
     this.part("body/goods/gold/txt", Label).text = `${total}金币`;
     if (cards) this.part("body/goods/cards/txt", Label).text = `x${cards.count}`;
-    this.part("body/btn_charge", ChargeBtn).updateBtn(offer);
   }
 }

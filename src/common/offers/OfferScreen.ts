@@ -1,0 +1,58 @@
+import { EventDefs } from "../../core/EventDefs";
+import { listen } from "../../core/listen";
+import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { isPurchase } from "../../net/items/notice";
+import type { ChargeMenuItemInfo, UseMagicNotify } from "../../wire/messages";
+import { LoginPopDialogComponent, type Occasion } from "./LoginPopDialogComponent";
+import { PopUpMgr } from "./PopUpMgr";
+import { type Facts, reportSale, type SaleOptions, type Seller, type Step, sell } from "./sell";
+
+type PopUpName = keyof typeof ActionKeyDefs.popUp;
+
+/** Sells something for money. It goes as soon as the goods are there, or the player goes on without them. */
+export abstract class OfferScreen extends LoginPopDialogComponent {
+  /** By which reports know its sales, if they are told of them. */
+  protected abstract readonly seller: Seller | undefined;
+  /** The same for what becomes of a screen that has opened by itself. */
+  protected readonly popUp?: PopUpName;
+  /** The goods come with one of these. */
+  protected abstract readonly scenes: readonly number[];
+  protected abstract get facts(): Facts;
+
+  override onEnable() {
+    listen(this, { [EventDefs.Magic.magic_notify]: (notice) => this.onUserMagicNotify(notice) });
+  }
+
+  override updateUI(data: Occasion) {
+    super.updateUI(data);
+    this.reportPopUp("show");
+  }
+
+  clickBtnClose() {
+    this.report("close");
+    this.close();
+  }
+
+  onUserMagicNotify(notice: UseMagicNotify) {
+    if (isPurchase(notice, this.scenes)) this.succeed();
+  }
+
+  protected succeed() {
+    this.report("success");
+    this.close();
+  }
+
+  /** Says whether the goods are there. */
+  protected sell(offer: ChargeMenuItemInfo, options: SaleOptions): Promise<boolean> {
+    this.reportPopUp("buy");
+    return sell(this.seller, offer, options, this.facts);
+  }
+
+  protected report(step: Step) {
+    reportSale(this.seller, step, this.facts);
+  }
+
+  private reportPopUp(step: "show" | "buy") {
+    if (this.from && this.popUp) PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp[this.popUp][step]);
+  }
+}
