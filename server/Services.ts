@@ -4,6 +4,7 @@ import type { HeadPictures } from "./accounts/HeadPictures";
 import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
+import type { Games } from "./games/Games";
 import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
@@ -24,6 +25,7 @@ export interface Services {
   channels: Channels;
   players: Players;
   tables: Tables;
+  games: Games;
   search: Search;
   rooms: Rooms;
   matches: Matches;

@@ -3,6 +3,7 @@ import type { Handler } from "./answers/handler";
 import { bagAnswers } from "./bag/answers";
 import { connectionAnswers } from "./connection/answers";
 import { dressUpPages } from "./dressUp/pages";
+import { gameAnswers } from "./games/answers";
 import { hallAnswers } from "./hall/answers";
 import { helpPages } from "./help/pages";
 import type { Page } from "./http/page";
@@ -71,6 +72,7 @@ export const features: Readonly<Record<string, Feature>> = {
   zones: { answers: zoneAnswers },
   table: { answers: tableAnswers },
   social: { answers: socialAnswers },
+  games: { answers: gameAnswers },
   matches: {
     answers: [
       ...matchAnswers,

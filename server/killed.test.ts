@@ -2,9 +2,14 @@ import { join } from "node:path";
 import { expect } from "vitest";
 import type { NetMsg } from "../src/wire/messages";
 import { Accounts } from "./accounts/Accounts";
+import { Clock } from "./Clock";
 import { DealPlayer } from "./DealPlayer";
+import { Games } from "./games/Games";
+import { stepsOf } from "./games/stepsOf.fixture";
 import { KillableServer } from "./KillableServer";
 import { test } from "./store/folder.fixture";
+import { openDatabase } from "./store/openDatabase";
+import { Store } from "./store/Store";
 
 const DEALS = Number(process.env.DEALS ?? 5);
 /** Every so many times it is the server that ends, and not the line. */
@@ -51,7 +56,7 @@ class Books {
   }
 }
 
-test("no gold, deal or told result is lost or doubled, though lines are cut and the server is killed", {
+test("no gold, deal, replay or told result is lost or doubled, though lines are cut and the server is killed", {
   timeout: 60_000 + DEALS * 2000,
 }, async ({ store, folder, onTestFinished }) => {
   const { account, password } = new Accounts(store).register({ gold: GOLD });
@@ -73,4 +78,14 @@ test("no gold, deal or told result is lost or doubled, though lines are cut and 
     [server, next] = [next, new KillableServer()];
     address = await server.start(join(folder, "first"));
   }
+
+  await server.kill();
+  const after = new Store(openDatabase(join(folder, "first", "game.db")));
+  const games = new Games(after, new Clock());
+  for (const { playId = 0 } of games.pageFor(account, 0)) {
+    const steps = stepsOf(games.replayFor(account, playId)!);
+    expect(steps[0]!.gameStart!.players.map(({ cardsLen }) => cardsLen)).toEqual([27, 27, 27, 27]);
+    expect(steps.at(-1)!.gameOver!.playId).toBe(playId);
+  }
+  after.close();
 });

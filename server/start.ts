@@ -12,6 +12,7 @@ import { Clock } from "./Clock";
 import { Channels } from "./channels/Channels";
 import { Sockets } from "./channels/Sockets";
 import { features } from "./features";
+import { Games } from "./games/Games";
 import { awardGrade } from "./grades/awardGrade";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
@@ -32,6 +33,7 @@ import { atOnce, likePeople } from "./table/pace";
 import type { Means } from "./table/Table";
 import { Tables } from "./table/Tables";
 import { offerVideo } from "./videos/offers";
+import { fullNameOf } from "./zones/content";
 import { Search } from "./zones/Search";
 
 export interface ServerOptions {
@@ -79,6 +81,7 @@ export async function startServer(options: ServerOptions = {}) {
     react: (table, turn) => react(table, turn, clock, manners),
   };
   const tables = new Tables(means);
+  const games = new Games(store, clock);
   const search = new Search(tables, means, {
     offerHelp: offerRelief,
     // One thing is enough, and what costs least comes first.
@@ -90,8 +93,9 @@ export async function startServer(options: ServerOptions = {}) {
       offerForMoney(player, zone, change),
     offerDuringDeal,
     awardGrade,
+    keepGame: (table, zone, won) => games.keep(table, fullNameOf(zone), won),
   });
-  const rooms = new Rooms({ ...means, players, tables });
+  const rooms = new Rooms({ ...means, players, tables, games });
   const matches = new Matches({ ...means, players, tables, channels });
   const services: Services = {
     clock,
@@ -104,6 +108,7 @@ export async function startServer(options: ServerOptions = {}) {
     channels,
     players,
     tables,
+    games,
     search,
     rooms,
     matches,

@@ -7,6 +7,7 @@ import {
 } from "../../src/wire/messages";
 import { EDismissType } from "../../src/wire/rooms";
 import { type Outcome as Answer, done, refused } from "../answers/outcome";
+import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
 import { SEATS } from "../table/deal";
@@ -14,6 +15,7 @@ import { newRobot } from "../table/robots/newRobot";
 import { Table, type Means as TableMeans } from "../table/Table";
 import type { Tables } from "../table/Tables";
 import { act, type Change, comeBack, dropGone, enter, type News, setOnline } from "./act";
+import { logOf } from "./logOf";
 import { duplicateMessage, guestMessage, roomMessage } from "./messages";
 import { noteStanding } from "./ownStandings";
 import { patienceOf } from "./patience";
@@ -37,6 +39,7 @@ import { sameDeal } from "./sameDeals";
 export interface Means extends TableMeans {
   players: Players;
   tables: Tables;
+  games: Games;
   /** A room has changed. */
   keep: (room: Room) => void;
   /** A room is no more. */
@@ -116,6 +119,13 @@ export class OpenRoom {
     this.stopWaiting();
     this.waitsFor = patience?.end;
     if (patience) this.stopWaiting = this.means.clock.after(patience.time, () => this.end(patience.end));
+  }
+
+  /** Keeps a deal that is over for its players. */
+  keepGame(table: Table) {
+    const { room, means } = this;
+    room.logNo ??= means.store.nextNumber("room logs");
+    means.games.keepInRoom(table, room.logNo, logOf(room, this.accountOf));
   }
 
   /** Goes on from a deal that is over, or can't be finished. */

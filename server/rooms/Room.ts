@@ -1,3 +1,4 @@
+import { DUPLICATE_ROOM } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import type { Random } from "../random";
 import { type Deal, type Match, newMatch, SEATS, type Seat } from "../table/deal";
@@ -18,6 +19,8 @@ export interface Room {
   tables: readonly RoomTable[];
   /** What both tables of a duplicate room get to play, as far as one of them has come. */
   dealt: Deal[];
+  /** Under which number its games are kept, once there are any. */
+  logNo?: number;
 }
 
 /** Each table of a room goes on at its own pace. */
@@ -77,6 +80,9 @@ export const newRobotGuest = (robot: Account, seat: Seat): Guest => ({
 });
 
 export const isDuplicate = ({ tables }: Room) => tables.length > 1;
+
+/** As the records of players' rooms name it. */
+export const playTypeOf = (room: Room) => (isDuplicate(room) ? DUPLICATE_ROOM : room.rule.playType);
 
 /** The number of a seat's table, from 0 on. */
 export const tableNoOf = (seat: Seat) => Math.floor(seat / SEATS.length);

@@ -64,7 +64,8 @@ export class RoomHouse implements House {
     });
   }
 
-  goOn() {
+  goOn(table: Table) {
+    this.open.keepGame(table);
     this.open.afterDeal(this.tableNo);
   }
 

@@ -4,11 +4,12 @@ import {
   ReqGDBuddyRoomActionSchema,
   RspGDBuddyRoomStandingsSchema,
   RspGDBuddyStandingsSchema,
+  RspGdBuddyRoomPlayLogsSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { rights } from "./act";
-import { dealMessage } from "./messages";
+import { dealMessage, seesAllScores } from "./messages";
 import { standingsOf } from "./ownStandings";
 import { guestOf, tableOf } from "./Room";
 
@@ -17,6 +18,7 @@ const {
   eEnterRoom,
   eReturnMyRoomInfo,
   eReqMyRoomInfo,
+  eReqRoomLogs,
   eRoomStandings,
   eMyStandings,
 } = EInviteRoomAction;
@@ -60,6 +62,16 @@ export const roomAnswers = [
 
   on(ReqGDBuddyRoomActionSchema, eMyStandings, (player, { reqData }) => {
     player.send(RspGDBuddyStandingsSchema, { buddyStandings: standingsOf(player, reqData) });
+  }),
+
+  on(ReqGDBuddyRoomActionSchema, eReqRoomLogs, (player, _, { games, rooms }) => {
+    const open = rooms.of(player);
+    const roomLogs = games.roomsFor(player.account);
+    player.send(RspGdBuddyRoomPlayLogsSchema, {
+      roomLogs: roomLogs.filter(
+        ({ roomNo }) => !open || roomNo !== open.room.no || seesAllScores(open.room, player.id),
+      ),
+    });
   }),
 
   ...Object.keys(rights).map((action) => {

@@ -9,7 +9,7 @@ import { EPlayStatus, ROBOT, TABLE_DONE } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import { outfitOf } from "../players/outfit";
 import { vipStanding } from "../players/vip";
-import { type Guest, guestOf, type Room, type RoomTable, tableOf } from "./Room";
+import { type Guest, guestOf, isDuplicate, type Room, type RoomTable, tableOf } from "./Room";
 import { type PlayedDeal, progressOf, resultOf } from "./standings";
 import { teamScores } from "./teams";
 
@@ -98,17 +98,20 @@ export const dealMessage = ({
   })),
 });
 
-/**
- * What both tables of a duplicate room have played. Where the score is not shown, a guest sees the other table's once he
- * has played all himself.
- */
+/** Where the score of a duplicate room is not shown, a guest sees the other table's once he has played all himself. */
+export function seesAllScores(room: Room, id: number): boolean {
+  const own = guestOf(room, id);
+  return !isDuplicate(room) || !!room.rule.scoreShow || (!!own && tableOf(room, own).stage === "over");
+}
+
+/** What both tables of a duplicate room have played. */
 export function duplicateMessage(
   room: Room,
   seenBy: number,
 ): MessageInitShape<typeof RspGDBuddyRoomStandingStaticsSchema> {
   const own = guestOf(room, seenBy);
   const ownTable = own && tableOf(room, own);
-  const seesAll = !!room.rule.scoreShow || ownTable?.stage === "over";
+  const seesAll = seesAllScores(room, seenBy);
   const tables = room.tables.map((table) =>
     seesAll || table === ownTable ? table : { ...table, deals: [] },
   );

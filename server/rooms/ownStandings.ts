@@ -1,11 +1,10 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyStandingSchema } from "../../src/wire/messages";
-import { DUPLICATE_ROOM } from "../../src/wire/rooms";
 import { accountPart } from "../accounts/accountPart";
 import { DAY_MS, dayOf } from "../days";
 import type { Player } from "../players/Player";
-import { guestOf, isDuplicate, type Room, tableOf } from "./Room";
+import { guestOf, playTypeOf, type Room, tableOf } from "./Room";
 import { progressOf } from "./standings";
 
 /** How a player did in a room. */
@@ -31,7 +30,7 @@ export function noteStanding(player: Player, room: Room) {
   const now = player.clock.now();
   const recent = kept.standings.filter(({ playTime }) => playTime > now - KEPT_DAYS * DAY_MS);
   const { points: roomPoint } = guest;
-  const playType = isDuplicate(room) ? DUPLICATE_ROOM : room.rule.playType;
+  const playType = playTypeOf(room);
   const isClassic = playType === EGuandanPlayType.eGdClassic;
   const progress = isClassic ? progressOf(room, guest) : `${deals}`;
   kept.standings = [{ playType, playTime: now, progress, roomPoint }, ...recent];

@@ -2,10 +2,12 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect } from "vitest";
 import {
   ERoomPlayerActionType as Did,
+  EGoodPlayReqType,
   ELobbyReqType,
   EInviteRoomAction as Wants,
 } from "../../src/wire/kinds";
 import {
+  GamePlayListMsgSchema,
   GameZoneMandateMsgSchema,
   GDBuddyRoomRuleSchema,
   GuandanGameOverMsgSchema,
@@ -13,16 +15,19 @@ import {
   GuandanNoticeSchema,
   ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
+  ReqGoodPlayMsgSchema,
   ReqLobbyMsgSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
   RspGDBuddyRoomStandingsSchema,
   RspGDBuddyStandingsSchema,
+  RspGdBuddyRoomPlayLogsSchema,
   SysTimeSchema,
 } from "../../src/wire/messages";
 import { EDismissType, ERoomResult } from "../../src/wire/rooms";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
+import { stepsOf } from "../games/stepsOf.fixture";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import type { RoomTable } from "./Room";
@@ -173,6 +178,17 @@ describe("a room with a friend and two robots", () => {
     const mine = { reqType: Wants.eMyStandings, reqData: today };
     const { buddyStandings } = await master.ask(ReqGDBuddyRoomActionSchema, mine, RspGDBuddyStandingsSchema);
     expect(buddyStandings).toMatchObject([{ playType: 2, roomPoint: points }]);
+
+    const logs = { reqType: Wants.eReqRoomLogs };
+    const { roomLogs } = await friend.ask(ReqGDBuddyRoomActionSchema, logs, RspGdBuddyRoomPlayLogsSchema);
+    const [table] = roomLogs[0]!.tableLogs;
+    expect([roomLogs.length, table!.score13, table!.score24]).toEqual([1, points, -points]);
+    expect(table!.tablePlayLogs.map(({ playId }) => playId)).toEqual(
+      playResult.map(({ playId }) => playId).reverse(),
+    );
+    const replay = { reqType: EGoodPlayReqType.eSpecificPlayBack, playId: playResult[0]!.playId };
+    const { PlayList } = await friend.ask(ReqGoodPlayMsgSchema, replay, GamePlayListMsgSchema);
+    expect(stepsOf(PlayList[0]!.playMsgs).at(-1)!.gameOver).toBeDefined();
 
     expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
     await getReady(roomNo, master, friend);

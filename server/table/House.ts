@@ -11,7 +11,7 @@ import type { Sitter } from "./Sitter";
 import type { Table } from "./Table";
 import type { Spectator } from "./Viewer";
 
-type Fields<Desc extends DescMessage> = Exclude<MessageInitShape<Desc>, Message>;
+export type Fields<Desc extends DescMessage> = Exclude<MessageInitShape<Desc>, Message>;
 
 /** What the start of a deal says beside the cards, and its end of each player beside his place. */
 export type Terms = Fields<typeof GuandanGameStartMsgSchema>;

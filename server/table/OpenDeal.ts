@@ -4,6 +4,7 @@ import type { Deal, Match } from "./deal";
 import type { HouseName } from "./House";
 import { choicesOf } from "./Sitter";
 import type { Table } from "./Table";
+import type { Transcript } from "./Transcript";
 
 /** A deal as it is stored with every move, for the next process to go on with. */
 export interface OpenDeal extends HouseName {
@@ -12,12 +13,13 @@ export interface OpenDeal extends HouseName {
   sitters: StoredSitter[];
   match: Match;
   deal: Deal;
+  transcript: Transcript;
 }
 
 /** Robots have no other home than their table. */
 export type StoredSitter = ({ player: number } & Partial<ReturnType<typeof choicesOf>>) | { robot: Account };
 
-export const openDealOf = ({ house, tax, sitters, match, deal }: Table): OpenDeal => ({
+export const openDealOf = ({ house, tax, sitters, match, deal, transcript }: Table): OpenDeal => ({
   ...house.name,
   tax,
   sitters: sitters.map((sitter) =>
@@ -25,6 +27,7 @@ export const openDealOf = ({ house, tax, sitters, match, deal }: Table): OpenDea
   ),
   match,
   deal,
+  transcript,
 });
 
 /** Those that are not over, by their play ids. */

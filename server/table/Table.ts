@@ -45,6 +45,7 @@ import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
 import { statusOf } from "./status";
 import { Timekeeper } from "./Timekeeper";
+import { note, type Transcript } from "./Transcript";
 import type { Spectator, Viewer } from "./Viewer";
 
 /** What every table needs of the server. */
@@ -65,6 +66,7 @@ export class Table {
   /** Tells clients apart which deal a message is about. */
   playId = 0;
   deal!: Deal;
+  transcript!: Transcript;
   private readonly timekeeper: Timekeeper;
 
   constructor(
@@ -99,6 +101,7 @@ export class Table {
   ) {
     this.playId = playId;
     this.deal = deal;
+    this.transcript = { begun: this.means.clock.now(), messages: [] };
     this.sitters = this.deal.trump ? changeSeats(sitters, this.deal.trump) : sitters;
     for (const sitter of this.sitters) {
       Object.assign(sitter, { trusts: false, records: false, doublesWin: false });
@@ -260,9 +263,9 @@ export class Table {
     this.keep();
     this.house.stir?.(this);
     for (const seat of SEATS) this.sitters[seat]!.player?.send(schema, fieldsFor(seat));
-    for (const spectator of this.house.spectatorsOf?.(this) ?? []) {
-      spectator.send(schema, fieldsFor("spectator"));
-    }
+    const open = fieldsFor("spectator");
+    for (const spectator of this.house.spectatorsOf?.(this) ?? []) spectator.send(schema, open);
+    note(this.transcript, schema, open);
   }
 
   /** The deal outlives the server until it is over. */

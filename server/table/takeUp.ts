@@ -17,9 +17,9 @@ export function tableOf(
   const sitters = sittersOf(stored, players);
   if (!house || sitters.length < stored.sitters.length) return undefined;
 
-  const { match, deal } = stored;
-  const canGoOn = canEnd(match, deal, means.random);
-  return canGoOn ? Object.assign(new Table(house, means, sitters, match), { deal }) : undefined;
+  const { match, deal, transcript } = stored;
+  const canGoOn = !!transcript && canEnd(match, deal, means.random);
+  return canGoOn ? Object.assign(new Table(house, means, sitters, match), { deal, transcript }) : undefined;
 }
 
 export function payBack(stored: OpenDeal, players: Players) {

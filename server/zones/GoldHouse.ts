@@ -25,6 +25,8 @@ export interface Awards {
   offerDuringDeal: (player: Player, zone: Zone) => void;
   /** Gives a player what comes with his new grade. */
   awardGrade: (player: Player) => void;
+  /** Keeps a game for its players, with what each has won. */
+  keepGame: (table: Table, zone: Zone, won: readonly number[]) => void;
 }
 
 /** Runs the tables of a zone, where everybody plays for gold. */
@@ -95,9 +97,11 @@ export class GoldHouse implements House {
     if (first && !isOver) this.awards.offerDuringDeal(first, this.zone);
   }
 
-  goOn({ sitters }: Table, payouts: readonly Payout[]) {
-    for (const [seat, { player }] of sitters.entries()) {
-      if (player) this.awards.offerAfterDeal(player, this.zone, payouts[seat]?.result?.fortune ?? 0);
+  goOn(table: Table, payouts: readonly Payout[]) {
+    const won = payouts.map(({ result }) => result?.fortune ?? 0);
+    this.awards.keepGame(table, this.zone, won);
+    for (const [seat, { player }] of table.sitters.entries()) {
+      if (player) this.awards.offerAfterDeal(player, this.zone, won[seat]!);
     }
   }
 }

@@ -13,6 +13,14 @@ export const playTypes = [
   { playType: EGuandanPlayType.eBombSeq, showOnHall: 0, recommend: NEW },
 ];
 
+const shortNames: Readonly<Record<number, string>> = {
+  [EGuandanPlayType.eGdClassic]: "经典",
+  [EGuandanPlayType.eGdAnyOne]: "不洗牌",
+  [EGuandanPlayType.eGdTurnRound]: "团团转",
+  [EGuandanPlayType.eBombMultiple]: "炸弹翻倍",
+  [EGuandanPlayType.eBombSeq]: "连炸",
+};
+
 export interface Zone {
   id: number;
   playType: number;
@@ -58,6 +66,9 @@ export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
     ...room,
   })),
 );
+
+/** Where the play type has to be told. */
+export const fullNameOf = ({ playType, name }: Zone) => `${shortNames[playType]}${name}`;
 
 /** What a deal is played for from its start. */
 export const stakeOf = ({ pointBase, multiple }: Zone) => pointBase * multiple;

@@ -1,17 +1,9 @@
 import { create, type DescMessage, type MessageInitShape } from "@bufbuild/protobuf";
-import { expect, onTestFinished, test } from "vitest";
-import { emptyAccount } from "../../server/accounts/Account";
-import { Clock } from "../../server/Clock";
-import type { Player } from "../../server/players/Player";
-import { type Random, seeded } from "../../server/random";
-import { openDatabase } from "../../server/store/openDatabase";
-import { Store } from "../../server/store/Store";
-import { mustMove, SEATS, viewOf } from "../../server/table/deal";
-import { atOnce } from "../../server/table/pace";
-import { move } from "../../server/table/robots/move";
-import { Table } from "../../server/table/Table";
-import { playTypes, zones } from "../../server/zones/content";
-import { GoldHouse } from "../../server/zones/GoldHouse";
+import { expect, test } from "vitest";
+import { seeded } from "../../server/random";
+import type { Table } from "../../server/table/Table";
+import { playTypes } from "../../server/zones/content";
+import { moveNext, OWN_ID, tableOf } from "../../server/zones/tableOf.fixture";
 import { newSession } from "../../test/session";
 import { GameStartData } from "../cards/GameStartData";
 import { edition } from "../core/kit";
@@ -31,7 +23,6 @@ import { cardRecorder } from "./CardRecorder.prefab";
 
 /** Of each play type. */
 const DEALS = Number(process.env.DEALS ?? 100);
-const OWN_ID = 7;
 /** One turn in so many the player comes back to the deal. */
 const RESUMES = 15;
 
@@ -75,29 +66,6 @@ function countByKind(cards: readonly CardByte[], deal: Table["deal"]) {
 
 const inOrder = (cards: readonly CardByte[]) => cards.toSorted((a, b) => a - b).join();
 
-/** A table at which the recorder's player sits among robots. */
-function tableOf(playType: number, recorder: CardRecorder, random: Random) {
-  const [clock, store] = [new Clock(), new Store(openDatabase())];
-  const account = { ...emptyAccount(), id: OWN_ID, gold: 1e12 };
-  const player = { id: OWN_ID, account, clock, send: hearingOf(recorder), save() {} } as unknown as Player;
-  const sitters = SEATS.map((seat) => ({
-    account: seat ? { ...account, id: 100 + seat } : account,
-    player: seat ? undefined : player,
-  }));
-  const zone = zones.find((zone) => zone.playType === playType && zone.doubling)!;
-  onTestFinished(() => {
-    clock.stop();
-    store.close();
-  });
-  const house = new GoldHouse(zone, {
-    offerHelp() {},
-    offerAfterDeal() {},
-    offerDuringDeal() {},
-    awardGrade() {},
-  });
-  return new Table(house, { clock, random, store, manners: atOnce, react() {} }, sitters);
-}
-
 test.each(playTypes)(
   "in deals of play type $playType counts and cards are right after every move",
   { timeout: 20_000 + DEALS * 500 },
@@ -105,7 +73,7 @@ test.each(playTypes)(
     newSession().USER_DATA.userID = OWN_ID;
     const random = seeded(playType);
     const recorder = cardRecorder("recorder", edition().palette, {}).get(CardRecorder)!;
-    const table = tableOf(playType, recorder, random);
+    const { table } = tableOf(playType, hearingOf(recorder), random);
     for (let playId = 1; playId <= DEALS; playId++) {
       table.start(playId, table.sitters);
       const seat = table.sitters.findIndex((sitter) => sitter.player);
@@ -115,7 +83,7 @@ test.each(playTypes)(
         const counts = countByKind(out, table.deal);
         const right = recorder.remainCardList.map((kind) => counts.get(kind.value) ?? 0);
         expect(recorder.remainCardList.map((kind) => kind.num).join()).toBe(right.join());
-        move(viewOf(table.deal, mustMove(table.deal)[0]!), table, random);
+        moveNext(table, random);
         if (random() < 1 / RESUMES) table.resume(seat);
       }
     }

@@ -1,16 +1,7 @@
 import { create, toBinary } from "@bufbuild/protobuf";
-import { onTestFinished } from "vitest";
-import { emptyAccount } from "../../../server/accounts/Account";
-import { Clock } from "../../../server/Clock";
 import type { Random } from "../../../server/random";
-import { openDatabase } from "../../../server/store/openDatabase";
-import { Store } from "../../../server/store/Store";
-import { type Deal, mustMove, SEATS, viewOf } from "../../../server/table/deal";
-import { atOnce } from "../../../server/table/pace";
-import { move } from "../../../server/table/robots/move";
-import { Table } from "../../../server/table/Table";
-import { zones } from "../../../server/zones/content";
-import { GoldHouse } from "../../../server/zones/GoldHouse";
+import { type Deal, SEATS } from "../../../server/table/deal";
+import { moveNext, tableOf } from "../../../server/zones/tableOf.fixture";
 import { wrap } from "../../wire/envelope";
 import {
   type GameGuandanMsgBody,
@@ -32,7 +23,7 @@ export interface Game {
 
 /** Robots play deal after deal of this play type. */
 export function* gamesOf(playType: number, random: Random): Generator<Game, never> {
-  const table = tableFor(playType, random);
+  const { table } = tableOf(playType, () => {}, random);
   for (let playId = 1; ; playId++) {
     const told: NetMsg[] = [];
     const moves: Game["moves"] = [];
@@ -41,7 +32,7 @@ export function* gamesOf(playType: number, random: Random): Generator<Game, neve
     table.start(playId, table.sitters);
     mark();
     while (!table.isOver) {
-      move(viewOf(table.deal, mustMove(table.deal)[0]!), table, random);
+      moveNext(table, random);
       mark();
     }
     const messages = told.flatMap(({ gameGuandanMsgBody }) => gameGuandanMsgBody ?? []);
@@ -53,20 +44,4 @@ export function recordOf(told: readonly NetMsg[]): GamePlayDataMsg {
   const msg = told.map((message) => ({ msgtype: message.head, body: toBinary(NetMsgSchema, message) }));
   const playMsgs = toBinary(ProtoGameReplayLogSchema, create(ProtoGameReplayLogSchema, { msg }));
   return create(GamePlayDataMsgSchema, { playID: 7, playMsgs });
-}
-
-function tableFor(playType: number, random: Random) {
-  const [clock, store] = [new Clock(), new Store(openDatabase())];
-  onTestFinished(() => {
-    clock.stop();
-    store.close();
-  });
-  const zone = zones.find((zone) => zone.playType === playType && zone.doubling)!;
-  const awards = { offerHelp() {}, offerAfterDeal() {}, offerDuringDeal() {}, awardGrade() {} };
-  const sitters = SEATS.map((seat) => ({ account: { ...emptyAccount(), id: 101 + seat, gold: 1e12 } }));
-  return new Table(
-    new GoldHouse(zone, awards),
-    { clock, random, store, manners: atOnce, react() {} },
-    sitters,
-  );
 }

@@ -1,0 +1,99 @@
+import { deflateRawSync, inflateRawSync } from "node:zlib";
+import type { CasualPlayLogSchema, GdBuddyRoomPlayLogSchema } from "../../src/wire/messages";
+import type { Account } from "../accounts/Account";
+import type { Clock } from "../Clock";
+import type { Store } from "../store/Store";
+import type { Fields } from "../table/House";
+import type { Table } from "../table/Table";
+import { logOf } from "../table/Transcript";
+import { Shelf } from "./Shelf";
+
+type GameLog = Fields<typeof CasualPlayLogSchema>;
+export type RoomLog = Fields<typeof GdBuddyRoomPlayLogSchema>;
+
+/** A game that is over. */
+interface Game {
+  /** All that spectators were told, packed. */
+  told: string;
+  /** What the list of his games shows a player; nothing for a deal of a room, which that lists. */
+  log?: GameLog;
+  room?: number;
+}
+
+const PAGE = 10;
+
+/** What has been played, for its players to look at again. */
+export class Games {
+  private readonly games;
+  private readonly rooms;
+
+  constructor(
+    store: Store,
+    private readonly clock: Clock,
+  ) {
+    this.games = new Shelf<Game>(store, "games");
+    this.rooms = new Shelf<RoomLog>(store, "room logs", ({ tableLogs = [] }) => {
+      for (const { tablePlayLogs = [] } of tableLogs) {
+        for (const { playId = 0 } of tablePlayLogs) this.games.drop(playId);
+      }
+    });
+  }
+
+  /** A game on its own, with what it has brought each player. */
+  keep(table: Table, gzName: string, won: readonly number[]) {
+    const now = this.clock.now();
+    const players = table.sitters.map(({ account }, seat) => ({
+      userId: account.id,
+      iconId: account.icon,
+      nickname: account.nickname,
+      score: won[seat]!,
+    }));
+    const log = { playId: table.playId, gzName, beginTime: table.transcript.begun, endTime: now, players };
+    this.games.put(table.playId, { told: pack(table), log }, accountsAt(table), now);
+  }
+
+  /** The last deal of a room, under the number of its first. */
+  keepInRoom(table: Table, room: number, log: RoomLog) {
+    const now = this.clock.now();
+    this.games.put(table.playId, { told: pack(table), room }, [], now);
+    this.rooms.put(room, log, accountsAt(table), now);
+  }
+
+  /** What spectators heard of a game, for a player who keeps it. */
+  replayFor(account: Account, playId: number): Uint8Array | undefined {
+    const game = this.games.get(playId);
+    if (!game) return undefined;
+    const isOpen = game.room
+      ? this.roomsFor(account, game.room).some((log) => hasPlayed(log, account, playId))
+      : this.games.keptBy(account, this.clock.now()).includes(playId);
+    return isOpen ? inflateRawSync(Buffer.from(game.told, "base64")) : undefined;
+  }
+
+  /** The games that a player has played before a given one, or last. */
+  pageFor(account: Account, before: number): GameLog[] {
+    const kept = this.games.keptBy(account, this.clock.now());
+    const from = kept.indexOf(before) + 1;
+    return kept.slice(from, from + PAGE).flatMap((no) => this.games.get(no)?.log ?? []);
+  }
+
+  /** The rooms in which a player has played, or one of them. */
+  roomsFor(account: Account, wanted?: number): RoomLog[] {
+    const kept = this.rooms.keptBy(account, this.clock.now());
+    const nos = wanted === undefined ? kept : kept.filter((no) => no === wanted);
+    return nos.flatMap((no) => this.rooms.get(no) ?? []);
+  }
+}
+
+/** Two tables of a room get the same cards: who still has to play a deal doesn't see how others did. */
+function hasPlayed({ tableLogs = [] }: RoomLog, { id }: Account, playId: number): boolean {
+  const tables = tableLogs.map(({ tablePlayLogs = [] }) => tablePlayLogs);
+  const deal = Math.max(...tables.map((deals) => deals.findIndex((deal) => deal.playId === playId)));
+  const sitsAt = (deals: (typeof tables)[number]) =>
+    deals.some(({ tablePlayers = [] }) => tablePlayers.some(({ userId }) => userId === id));
+  return tables.every((deals) => deals.length > deal || !sitsAt(deals));
+}
+
+const pack = ({ transcript }: Table) => deflateRawSync(logOf(transcript)).toString("base64");
+
+/** Robots don't look back. */
+const accountsAt = ({ sitters }: Table) => sitters.flatMap(({ player }) => player?.account ?? []);

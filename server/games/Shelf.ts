@@ -1,0 +1,94 @@
+import type { Account } from "../accounts/Account";
+import { DAY_MS } from "../days";
+import type { Store } from "../store/Store";
+import { keepsGamesFor, LONGEST_DAYS } from "./keepsGamesFor";
+
+interface Item<Value> {
+  value: Value;
+  since: number;
+  /** How many players keep it. */
+  keepers: number;
+}
+
+/** What a player keeps, the newest first. */
+interface Own {
+  items: readonly { no: number; since: number }[];
+}
+
+/** So many numbers are looked at with each new item, in search of old ones. Many of them have nothing. */
+const LOOKS = 100;
+
+/**
+ * What several players keep together, under numbers that grow with time. Each keeps it as long as he has a right to,
+ * and with the last of them it goes.
+ */
+export class Shelf<Value extends object> {
+  private readonly items;
+  private readonly owned;
+  private readonly ends;
+
+  constructor(
+    store: Store,
+    private readonly name: string,
+    /** Nobody keeps this any more. */
+    private readonly onGone = (_value: Value) => {},
+  ) {
+    this.items = store.records<Item<Value>>(name);
+    this.owned = store.records<Own>(`${name} of players`);
+    this.ends = store.records<{ oldest: number }>("shelves");
+  }
+
+  get(no: number): Value | undefined {
+    return this.items.get(no)?.value;
+  }
+
+  /** The numbers of what a player keeps, the newest first. */
+  keptBy(account: Account, now: number): number[] {
+    return inTime(this.ownOf(account), account, now).map(({ no }) => no);
+  }
+
+  /** Keeps something for these players, or changes what they keep. */
+  put(no: number, value: Value, accounts: readonly Account[], now: number) {
+    this.dropOld(no, now);
+    const { since, keepers } = this.items.get(no) ?? { since: now, keepers: 0 };
+    const newKeepers = accounts.filter((account) => !this.ownOf(account).some((item) => item.no === no));
+    this.items.set(no, { value, since, keepers: keepers + newKeepers.length });
+    for (const account of newKeepers) {
+      const items = [{ no, since: now }, ...this.ownOf(account)];
+      const kept = inTime(items, account, now);
+      this.owned.set(account.id, { items: kept });
+      for (const { no } of items.slice(kept.length)) this.release(no);
+    }
+  }
+
+  drop(no: number) {
+    const item = this.items.get(no);
+    if (!item) return;
+    this.items.delete(no);
+    this.onGone(item.value);
+  }
+
+  private release(no: number) {
+    const item = this.items.get(no);
+    if (item && item.keepers > 1) this.items.set(no, { ...item, keepers: item.keepers - 1 });
+    else this.drop(no);
+  }
+
+  /** Players who never come back let go of nothing. */
+  private dropOld(newest: number, now: number) {
+    const earliest = now - LONGEST_DAYS * DAY_MS;
+    let oldest = this.ends.get(this.name)?.oldest ?? 1;
+    const last = Math.min(newest, oldest + LOOKS);
+    for (; oldest < last && (this.items.get(oldest)?.since ?? 0) < earliest; oldest++) this.drop(oldest);
+    this.ends.set(this.name, { oldest });
+  }
+
+  private ownOf({ id }: Account): Own["items"] {
+    return this.owned.get(id)?.items ?? [];
+  }
+}
+
+function inTime(items: Own["items"], account: Account, now: number): Own["items"] {
+  const { games, days } = keepsGamesFor(account, now);
+  return items.slice(0, games).filter(({ since }) => since > now - days * DAY_MS);
+}

@@ -1,0 +1,72 @@
+import { describe, expect, test } from "vitest";
+import { emptyAccount } from "../accounts/Account";
+import { DAY_MS } from "../days";
+import { seeded } from "../random";
+import { moveNext, tableOf } from "../zones/tableOf.fixture";
+
+const CLASSIC = 1;
+
+function newTable() {
+  const random = seeded(1);
+  const { table, games, account, clock, store } = tableOf(CLASSIC, () => {}, random);
+  return {
+    table,
+    games,
+    account,
+    clock,
+    kept: () => games.pageFor(account, 0).map(({ playId }) => playId),
+    stored: () => store.records("games").all().length,
+    play(playId: number) {
+      table.start(playId, table.sitters);
+      while (!table.isOver) moveNext(table, random);
+    },
+  };
+}
+
+describe("games that are over", () => {
+  test("can be seen again by their players alone: the last ten, for seven days", () => {
+    const { games, account, clock, kept, stored, play } = newTable();
+    for (let playId = 1; playId <= 12; playId++) play(playId);
+    expect(kept()).toEqual([12, 11, 10, 9, 8, 7, 6, 5, 4, 3]);
+    expect(games.pageFor(account, 5).map(({ playId }) => playId)).toEqual([4, 3]);
+    expect(stored()).toBe(10);
+    expect([2, 3].map((playId) => !!games.replayFor(account, playId))).toEqual([false, true]);
+    expect(games.replayFor({ ...emptyAccount(), id: account.id + 1 }, 12)).toBeUndefined();
+
+    clock.skip(7 * DAY_MS);
+    expect(games.replayFor(account, 12)).toBeUndefined();
+    play(13);
+    expect([kept(), stored()]).toEqual([[13], 1]);
+  });
+
+  test("of a room with two tables are open to who has played the same deal", () => {
+    const { table, games, account, play } = newTable();
+    const deal = (playId: number, userId: number) => ({ playId, tablePlayers: [{ userId }] });
+    const own = [deal(1, account.id)];
+    const others = [deal(2, 101), deal(3, 101)];
+    const keep = () =>
+      games.keepInRoom(table, 1, { tableLogs: [{ tablePlayLogs: own }, { tablePlayLogs: others }] });
+    const open = () => [1, 2, 3].filter((playId) => games.replayFor(account, playId));
+    for (const playId of [1, 2, 3]) {
+      play(playId);
+      keep();
+    }
+    expect(open()).toEqual([1, 2]);
+    own.push(deal(4, account.id));
+    play(4);
+    keep();
+    expect(open()).toEqual([1, 2, 3]);
+  });
+
+  test("are thrown away though their players never come back", () => {
+    const { account, clock, stored, play } = newTable();
+    for (let playId = 1; playId <= 5; playId++) play(playId);
+    account.id += 1;
+    clock.skip(29 * DAY_MS);
+    play(100);
+    expect(stored()).toBe(6);
+    clock.skip(2 * DAY_MS);
+    play(101);
+    expect(stored()).toBe(2);
+  });
+});

@@ -1,0 +1,40 @@
+import type { RoomLog } from "../games/Games";
+import type { AccountOf } from "./messages";
+import { guestsAt, playTypeOf, type Room } from "./Room";
+import type { PlayedDeal } from "./standings";
+
+/** What was played in a room, for who looks back at it. */
+export const logOf = (room: Room, accountOf: AccountOf): RoomLog => ({
+  playType: playTypeOf(room),
+  roomNo: room.no,
+  createTime: room.opened,
+  tableLogs: room.tables.map(({ deals }, tableNo) => {
+    const players = deals.at(-1)?.players ?? newPlayersAt(room, tableNo, accountOf);
+    return {
+      score13: players[0]?.points,
+      score24: players[1]?.points,
+      tablePlayers: players.map(playerMessage),
+      tablePlayLogs: deals.map(({ playId, players }) => ({
+        playId,
+        tablePlayers: players.map(playerMessage),
+      })),
+    };
+  }),
+});
+
+type LoggedPlayer = Pick<PlayedDeal["players"][number], "id" | "seat" | "name" | "icon" | "won" | "points">;
+
+/** At a table that has not played yet. */
+const newPlayersAt = (room: Room, tableNo: number, accountOf: AccountOf): LoggedPlayer[] =>
+  guestsAt(room, tableNo).map((guest) => {
+    const { nickname = "", icon = 0 } = accountOf(guest) ?? {};
+    return { id: guest.id, seat: guest.seat, name: nickname, icon, won: 0, points: 0 };
+  });
+
+const playerMessage = ({ id, seat, name, icon, won }: LoggedPlayer) => ({
+  userId: id,
+  seatNo: seat + 1,
+  nickname: name,
+  iconId: icon,
+  userScore: won,
+});
