@@ -41,7 +41,12 @@ export function newSession() {
     AUDIO_MGR: new AudioMgr(),
     CARD_UTILS: new CardUtilsNew(),
     POPLAYER_MGR: popLayer,
-    NET: { MAGIC_PROXY: requests, DEPOSITE_PROXY: requests },
+    NET: {
+      pauseMsgConsume: vi.fn(),
+      resumeMsgConsume: vi.fn(),
+      MAGIC_PROXY: requests,
+      DEPOSITE_PROXY: requests,
+    },
   });
   return { ...records, popLayer, requests };
 }

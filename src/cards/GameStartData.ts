@@ -264,6 +264,10 @@ export class GameStartData {
   get isInviteRoom() {
     return this.roomId > 0;
   }
+  /** Another table plays the same cards. */
+  get isDuplicate() {
+    return (this.startMsg.buddyPlayInfo?.mulTables ?? 0) > 1;
+  }
   get isInstMatch() {
     return this.isMatchOf(EMatchType.eInstMatch);
   }

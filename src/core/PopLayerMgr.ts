@@ -144,26 +144,31 @@ export class PopLayerMgr extends PopScreens {
     this.open(Hall.VipInfoGradeUp, undefined, { popName: EPopNodeName.VipGradeUp });
   }
 
-  async onReplayDataMsg(replay: Replay) {
-    (await this.openWatchTable())?.initReplay(replay);
+  onReplayDataMsg(replay: Replay) {
+    return this.atWatchTable((table) => table.initReplay(replay));
   }
 
-  async onWatchGameStart(start: WatchedStart) {
-    if (await this.openWatchTable()) EventMgr.emit(RePlay.game_start, start);
+  onWatchGameStart(start: WatchedStart) {
+    return this.atWatchTable(() => EventMgr.emit(RePlay.game_start, start));
   }
 
-  async onWatchRoomInfo(room: WatchedRoom) {
-    (await this.openWatchTable())?.onBuddyRoomInfo(room);
+  onWatchRoomInfo(room: WatchedRoom) {
+    return this.atWatchTable((table) => table.onBuddyRoomInfo(room));
   }
 
-  /** One table serves whatever there is to see, also when several things come while it opens. */
-  private async openWatchTable() {
+  /** One table serves whatever there is to see. Until it stands, the server's next news wait. */
+  private async atWatchTable(show: (table: WatchTable) => void) {
     const standing = this.findPopNodeByName(EPopNodeName.WatchUI);
-    if (!standing) this.watchTable ??= this.open(PrefabConf.Guandan.watch_ui);
+    if (!standing) {
+      kl.NET.pauseMsgConsume("watchTable");
+      this.watchTable ??= this.open(PrefabConf.Guandan.watch_ui);
+    }
     const node = standing ?? (await this.watchTable);
     this.watchTable = undefined;
     this.hideLoadingLayer();
-    return node?.get(EPopNodeName.WatchUI) as WatchTable | undefined;
+    const table = node?.get(EPopNodeName.WatchUI) as WatchTable | undefined;
+    if (table) show(table);
+    kl.NET.resumeMsgConsume("watchTable");
   }
 
   private showTask(task: RspGamePlayTaskInfo) {

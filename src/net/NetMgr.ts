@@ -19,7 +19,7 @@ const { Net } = EventDefs;
 const PACE_MS = 33;
 
 /** Why received messages wait. They go on when every reason has ended. */
-export type Pause = "scene" | "levelCard" | "background";
+export type Pause = "scene" | "levelCard" | "watchTable" | "background";
 
 /**
  * Brings messages to the game server and back, in their order, and none twice or never because a connection broke.

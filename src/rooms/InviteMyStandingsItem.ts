@@ -1,10 +1,10 @@
+import { playName } from "../common/game/roomRuleTexts";
 import { edition } from "../core/kit";
 import { ERoomType } from "../core/TypeDefs";
 import { formatDate } from "../core/utils/dates";
 import { withSign } from "../core/utils/numbers";
 import { Component, Label, type PictureName, Sprite } from "../engine";
 import type { GDBuddyStanding } from "../wire/messages";
-import { playName } from "./roomTexts";
 
 const SUITS: readonly PictureName[] = [
   "cards/suit-spade",

@@ -1,6 +1,7 @@
+import { playName } from "../common/game/roomRuleTexts";
 import { Component, Label } from "../engine";
 import type { RspGDBuddyRoomInfo } from "../wire/messages";
-import { playName, ruleLines } from "./roomTexts";
+import { ruleLines } from "./roomTexts";
 
 /** Tells the number by which friends find the room, and by what rules it plays. */
 export class InviteRoomRule extends Component {

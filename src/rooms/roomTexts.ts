@@ -5,19 +5,9 @@ import {
   getPlayNum,
   getWaningCardNum,
 } from "../common/game/roomRuleTexts";
-import { ERoomType, InviteRoomNameMap } from "../core/TypeDefs";
+import { ERoomType } from "../core/TypeDefs";
 import { changeLevelToString } from "../core/utils/numbers";
 import type { GDBuddyRoomRule, RspGDBuddyRoomInfo } from "../wire/messages";
-
-/** How a room's record names the play type of a duplicate room. */
-const DUPLICATE = 101;
-const DUPLICATE_NAME = "复式玩法";
-
-/** Of a rule, or of a room that has been played. */
-export function playName({ playType, mulTables = 0 }: { playType: number; mulTables?: number }): string {
-  if (playType === DUPLICATE || mulTables > 1) return DUPLICATE_NAME;
-  return InviteRoomNameMap[playType] ?? InviteRoomNameMap[ERoomType.eClassicRoom]!;
-}
 
 /** What players want to know of the rule; the first line also tells which deal is being played. */
 export function ruleLines(rule: GDBuddyRoomRule, deal?: number): string[] {

@@ -3,6 +3,7 @@ import { CardSprite } from "../cards/CardSprite";
 import { ENoticeType, type EPlayerPos, LAST_PLACE } from "../cards/GameEnums";
 import type { GameUserData } from "../cards/GameUserData";
 import { putInto, seat } from "../common/game/putInto";
+import { RoomTools } from "../common/game/RoomTools";
 import type { SeatPlaces } from "../common/game/tablePlaces";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
@@ -21,7 +22,6 @@ import type {
   GuandanOverPlayer,
   GuandanOverResult,
   GuandanUserInfo,
-  RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../wire/messages";
 import { ROBOT } from "../wire/rooms";
@@ -100,7 +100,7 @@ export class OtherPlayer extends GamePlayer {
     this.showName(guest.nickname, guest.vipGrade);
     this.initPlayerHead(false);
     this.askForGrade();
-    replaceIn(room, guest);
+    RoomTools.updateGuest(guest, room);
   }
 
   override onRspGuandanUserInfo(info: GuandanUserInfo) {
@@ -308,9 +308,4 @@ function amountOf(userData: GameUserData, roomPlayer: GDBuddyRoomPlayer | undefi
 
 function scoreOf({ matchPoint }: GameUserData, result: GuandanOverResult) {
   return kl.DATACENTER.GAME_DATA.isInviteRoom ? result.totalScore : matchPoint + result.matchPoint;
-}
-
-function replaceIn({ roomPlayers }: RspGDBuddyRoomInfo, guest: GDBuddyRoomPlayer) {
-  const index = roomPlayers.findIndex(({ userId }) => userId === guest.userId);
-  if (index >= 0) roomPlayers[index] = guest;
 }

@@ -2,11 +2,13 @@ import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameTask } from "./GameTask";
 import { seatPrefabs } from "./seatPrefabs";
+import type { WatchResult } from "./watch/WatchResult";
 
 const { Guandan, Hall, Public } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
+    "Guandan/watch_result": WatchResult;
     "Public/game_task": GameTask;
   }
 }
@@ -24,6 +26,7 @@ export const prefabs: Layouts = {
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
   [Guandan.player_info.path]: withPictures(["common", "props"], () => import("./PlayerInfoNode.prefab")),
   [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./GameTaxTip.prefab")),
+  [Guandan.watch_result.path]: withPictures(["common", "replay"], () => import("./watch/WatchResult.prefab")),
   [Guandan.watch_ui.path]: withPictures(
     ["common", "cards", "table", "replay", "felt"],
     () => import("./watch/WatchUI.prefab"),

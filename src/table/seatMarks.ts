@@ -13,9 +13,9 @@ export const DOUBLE_MARKS: readonly PictureName[] = [
 ];
 
 /** What a seat says of its player in the place where his cards lie. */
-export const seatMarks = () => [
-  sprite("flag_pass", "table/mark-pass", { at: [0, 0], active: false }),
-  sprite("flag_ready", "table/mark-ready", { at: [0, 0], active: false }),
-  sprite("flag_jingonging", "table/mark-tribute", { at: [0, 0], active: false }),
-  sprite("flag_double", "table/mark-double", { at: [0, 0], active: false }),
+export const seatMarks = (at: readonly [x: number, y: number] = [0, 0]) => [
+  sprite("flag_pass", "table/mark-pass", { at, active: false }),
+  sprite("flag_ready", "table/mark-ready", { at, active: false }),
+  sprite("flag_jingonging", "table/mark-tribute", { at, active: false }),
+  sprite("flag_double", "table/mark-double", { at, active: false }),
 ];

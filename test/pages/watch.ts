@@ -1,9 +1,26 @@
-import type { MessageInitShape } from "@bufbuild/protobuf";
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { EGameState, ENoticeType } from "../../src/cards/GameEnums";
 import { kl } from "../../src/core/kl";
+import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { clock } from "../../src/engine";
+import { MODES } from "../../src/rooms/roomRule";
 import { cards } from "../../src/rules/cards.fixture";
 import { WatchUI } from "../../src/table/watch/WatchUI";
-import { GuandanGameStartMsgSchema, GuandanPlayCardSchema } from "../../src/wire/messages";
+import { changeWatcher } from "../../src/table/watch/WatchUI.view";
+import {
+  GuandanExchangerCardSchema,
+  GuandanGameOverMsgSchema,
+  GuandanGameStartMsgSchema,
+  GuandanNoticeSchema,
+  GuandanPlayCardSchema,
+  GuandanSelectCardSchema,
+  GuandanSettleCardSchema,
+  GuandanTributeSchema,
+  MatchPlayInfoSchema,
+  RspGDBuddyRoomDismissInfoSchema,
+  RspGDBuddyRoomInfoSchema,
+} from "../../src/wire/messages";
+import { ERoomResult } from "../../src/wire/rooms";
 import { PLAYERS, startMessage } from "../deal";
 import { receive } from "../receive";
 import { startGame } from "./startGame";
@@ -17,25 +34,43 @@ const HANDS = [
   "rj 8D 8H AD KC JH JD TS TS TD 9H 9C 9S 7D 6D 6S 6S 5C 5S 5D 4H 3D 3C 2H 2D 2D 2S",
 ];
 
+const HEADS = [3, 7, 5, 2];
+const HEAPS = [
+  "rj rj bj bj 9S 9H 9C 9D 9S 9H 9C 9D AS AS AH AC KC KC KS QS QH JD JC TD 7S 5H 3C",
+  "8S 8H 8C 8D 8S 8H 8C 8D KS KH QS QH JS JH TS TH 9S 7H 6H 5H 4H 3H 2S 2C 2D 3S 4S",
+  "7S 7H 7C 7D 7S 7H 7C 7D KS KH QS QH JS JH TS TH 9S 8H 6H 5H 4H 3H 2S rj bj AS 6S",
+  "KS KH KC KD KS KH KC KD QS QH QS QH JS JH TS TH 9S 8H 6H 5H 4H 3H 2S rj bj AS 7S",
+];
+
 await startGame("cards", "table", "replay", "table/felt-jade");
+await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
 kl.DATACENTER.USER_DATA.userID = 7;
 
 const bytes = (text: string) => Uint8Array.from(cards(text));
 const table = () => kl.POPLAYER_MGR?.findPopNodeByName("WatchUI")?.get(WatchUI);
 
+const ROOM = 205867;
+
 type Deal = MessageInitShape<typeof GuandanGameStartMsgSchema>;
 
 /** A deal of others begins, as spectators hear of it. */
 async function begin(fields: Deal = {}, hands: readonly string[] = HANDS) {
+  const before = table()?.startData;
   const players = PLAYERS.map((userId, i) => ({
     userId,
     seatId: i + 1,
     playLevel: i % 2 ? 5 : 8,
     cards: bytes(hands[i]!),
   }));
-  const userInfo = PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: NAMES[i] } }));
+  const userInfo = PLAYERS.map((userID, i) => ({
+    userInfo: { userID, nickname: NAMES[i], iconID: HEADS[i] },
+  }));
   receive(GuandanGameStartMsgSchema, startMessage({ level: 8, players, userInfo, ...(fields as object) }));
-  while (!table()?.startData) await clock.wait(0.05);
+  while (table()?.startData === before) await clock.wait(0.05);
+}
+
+async function see(screen: string) {
+  while (!kl.POPLAYER_MGR?.findPopNodeByName(screen)) await clock.wait(0.05);
 }
 
 /** A player plays these cards, or passes. */
@@ -56,16 +91,159 @@ function play(playUserId: number, text: string, more: MessageInitShape<typeof Gu
   });
 }
 
+/** Friends before, between and in their deals. */
+function enterRoom(fields: MessageInitShape<typeof RspGDBuddyRoomInfoSchema> = {}) {
+  const roomPlayers = PLAYERS.map((userId, i) => ({
+    userId,
+    seatNo: i + 1,
+    nickname: NAMES[i],
+    icon: HEADS[i],
+    vipGrade: 2 * i,
+    readyStatus: i % 2,
+  }));
+  const roomRule = { ...MODES.classic, overNum: 14, overAReset: 3 };
+  receive(RspGDBuddyRoomInfoSchema, {
+    ...{ roomNo: ROOM, roomRule, roomPlayers, spectatorCount: 12, playNum: 2 },
+    ...(fields as object),
+  });
+}
+
+const inRoom = { roomId: ROOM, currPlayNum: 3, buddyPlayInfo: { mulTables: 1 } };
+
+/** Four plays, of which the last ends the deal. */
+async function end(fields: Deal = inRoom) {
+  await begin(fields, ["4D 4C 4S 3H 3S", "6C 6C 6D 5C 5H 9C", "AS", "9H KH KD QC JS TS 8S"]);
+  play(east, "4D 4C 4S 3H 3S", { playUserRanking: 1, nextPlayUseId: north });
+  play(north, "6C 6C 6D 5C 5H");
+  play(west, "");
+  play(south, "");
+  const places = [1, 3, 2, 4];
+  receive(GuandanGameOverMsgSchema, {
+    playId: 7,
+    win1UserId: east,
+    win2UserId: west,
+    win2Ranking: 2,
+    upLevelNum: 3,
+    players: PLAYERS.map((userId, i) => ({ userId, seatId: i + 1, result: { ranking: places[i] } })),
+  });
+  await see("WatchResult");
+}
+
 const states: Record<string, () => unknown> = {
-  dealt: () => begin(),
+  async gathering() {
+    enterRoom({ playNum: 0 });
+    await see("WatchUI");
+  },
+  dealt: () => begin(inRoom),
   async playing() {
-    await begin();
+    await begin(inRoom);
     play(east, "4D 4C 4S 3H 3S");
     play(north, "6C 6C 6D 5C 5H");
     play(west, "");
     play(south, "9H 9C 9S 2D 2D");
   },
+  /** Columns of eight, groups of six, and the largest plays. */
+  async heaps() {
+    await begin({ level: 2 }, HEAPS);
+    play(east, "9S 9H 9C 9D 9S 9H 9C 9D");
+    play(north, "3S 3H 3C 3D 4S 4H 4C 4D 5S 5H 5C 5D 6S 6H 6C 6D");
+    play(west, "TS TH TC TD JS JH JC JD QS QH QC QD KS KH KC KD AS AH AC AD");
+  },
+  /** As each player has arranged it. */
+  async arranged() {
+    await begin({ nextPlayerUserId: south });
+    settle(east, [
+      "4D 4C 4S 4H",
+      "bj",
+      "8H",
+      "KD",
+      "QD QC",
+      "JH JS JC",
+      "TD",
+      "9S 9D",
+      "AC AH 3H 3S 3H",
+      "2H 2C",
+      "7S 7H 6H 5H 5S",
+    ]);
+    settle(west, [
+      "AS AS AH AC",
+      "KC KS KD KH",
+      "8C",
+      "QS QS QC QD",
+      "JD",
+      "9C",
+      "7S 7C 7C 7H",
+      "6H 5D 4C 3S 7C",
+    ]);
+    settle(south, ["9H 9C 9S TS TS TD", "rj", "8D 8H", "AD", "KC", "JH JD", "7D", "5C 5S 5D 6D 6S", "4H"]);
+    const cards = bytes("7D");
+    receive(GuandanSelectCardSchema, { playId: 7, playUserId: south, cards, cardIdx: [15] });
+  },
+  async doubling() {
+    await begin({ status: EGameState.eDouble });
+    receive(GuandanNoticeSchema, { playId: 7, userId: east, type: ENoticeType.eDouble });
+    receive(GuandanNoticeSchema, { playId: 7, userId: west, type: ENoticeType.eNoDouble });
+  },
+  async tribute() {
+    await begin({ status: EGameState.eTribute, nextPlayerUserId: 0 });
+    receive(GuandanTributeSchema, { playId: 7, userId: south, type: 1, card: bytes("rj")[0] });
+    receive(GuandanTributeSchema, { playId: 7, userId: north, type: 1, card: bytes("rj")[0] });
+  },
+  returning() {
+    const exchangerCard = [
+      { fromUserId: south, toUserId: east, card: bytes("rj")[0] },
+      { fromUserId: north, toUserId: west, card: bytes("rj")[0] },
+    ];
+    receive(GuandanExchangerCardSchema, { playId: 7, exchangerCard });
+  },
+  resisted: () => begin({ kangGong: 1, kgUserId1: north }),
+  /** The lead has passed on to the partner of who has finished. */
+  async relay() {
+    await begin({}, ["3S", HANDS[1]!, HANDS[2]!, HANDS[3]!]);
+    play(east, "3S", { playUserRanking: 1 });
+    play(north, "");
+    play(west, "");
+    play(south, "", { nextPlayUseId: west, flag: 1 });
+  },
+  async turned() {
+    await states.playing!();
+    table()!.onClickChangeWatcher("1");
+  },
+  async turnedTo() {
+    kl.POPLAYER_MGR?.removePopNodeByName("CommonDialog1");
+    changeWatcher(table()!, 1);
+  },
+  match: () =>
+    begin({
+      gdMatchId: 5,
+      matchPlayInfo: create(MatchPlayInfoSchema, { roundNum: 2, playNum: 1, allPlayNum: 3 }),
+    }),
+  result: () => end(),
+  finalResult() {
+    const roomPlayers = PLAYERS.map((userId, i) => ({
+      userId,
+      nickname: NAMES[i],
+      icon: HEADS[i],
+      vipGrade: 2 * i,
+      result: i % 2 ? ERoomResult.eLost : ERoomResult.eWon,
+      roomPoint: i % 2 ? -12 : 12,
+      progress: i % 2 ? "打Q" : "过A",
+      win: i % 2 ? 3 : 16,
+      ranking1: 4,
+    }));
+    receive(RspGDBuddyRoomDismissInfoSchema, { roomPlayers });
+  },
 };
+
+/** A hand lies in these columns. */
+function settle(playUserId: number, columns: readonly string[]) {
+  const playCardTips = columns.map((text) => {
+    const playSrcCard = bytes(text);
+    const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardValuesToCards(playSrcCard));
+    return { playCardType: cardType, playCardValue: maxNum, playSrcCard };
+  });
+  receive(GuandanSettleCardSchema, { playId: 7, playUserId, playCardTips });
+}
 
 window.show = async (name) => {
   await states[name]!();

@@ -1,5 +1,5 @@
 import { kl } from "../../core/kl";
-import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
+import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 
 /** Bring the record of a friends' room up to date with what a player has done, until the next record arrives. */
 export const RoomTools = {
@@ -12,6 +12,12 @@ export const RoomTools = {
 
   enterRoom: list,
   returnRoom: list,
+
+  /** What is known of a guest now. */
+  updateGuest(guest: GDBuddyRoomPlayer, { roomPlayers }: RspGDBuddyRoomInfo) {
+    const index = roomPlayers.findIndex(({ userId }) => userId === guest.userId);
+    if (index >= 0) roomPlayers[index] = guest;
+  },
 };
 
 /** In the order of the seats, as far as those before are taken. */

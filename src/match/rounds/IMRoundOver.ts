@@ -25,12 +25,6 @@ import { leaveWatched, watch } from "./watching";
 const { Guandan, Match } = EventDefs;
 const { eIM_CurrentRank, eIM_Eliminate, eIM_Over } = EMatchNoticeType;
 
-declare module "../../core/EventDefs" {
-  interface EventArgs {
-    "Match.click_leave_watch": [];
-  }
-}
-
 /** So long the player reads this before what follows already. */
 const END_SECONDS = 4;
 const NEXT_ROUND_SECONDS = 3;

@@ -2,7 +2,7 @@ import { EPlayerPos } from "../../cards/GameEnums";
 import { rankIcon } from "../../common/players/RankIcon.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { edition } from "../../core/kit";
-import { button, Layout, label, node, owned, sprite, use } from "../../engine";
+import { Button, button, Layout, label, node, owned, type Place, sprite, use } from "../../engine";
 import { PlayedCards } from "../PlayedCards";
 import { ShownCards } from "../ShownCards";
 import { seatMarks } from "../seatMarks";
@@ -25,12 +25,20 @@ export function watchPlayer(pos: EPlayerPos) {
           label("lb_num", "", { box: [25, 30, 60, 50], fontSize: 34, color: "#7A2A08" }),
         ]),
       ),
-      sprite("flagJiefeng", "replay/mark-relay", { at: [0, 0], active: false }),
-      ...seatMarks(),
+      sprite("flagJiefeng", "replay/mark-relay", { at: [0, 55], active: false }),
+      sprite("flagKangGong", "table/mark-resist", { at: [0, 55], active: false }),
+      ...seatMarks([0, 55]),
     ]),
     node("resultNode", { at: [0, 0], with: [use(ShownCards)] }),
     playerName(pos),
   ]);
+}
+
+/** It looks the same when it can't be pressed. */
+function namePlate(pos: EPlayerPos, place: Place) {
+  const plate = button("bg", "hall/label", { ...place, click: "onClickPlayer", data: `${pos}` });
+  plate.get(Button)!.dress = () => {};
+  return plate;
 }
 
 /** Who sits here, the place that he has reached, and the way to look from his seat. */
@@ -42,11 +50,7 @@ function playerName(pos: EPlayerPos) {
   const isTurned = pos === EPlayerPos.eRightPlayer;
   const [plate, side] = isTurned ? [64, 0] : [0, 188];
   return node("name", { box: [0, 0, 252, height] }, [
-    button("bg", "hall/label", {
-      box: [plate, middle - 20, 188, 40],
-      click: "onClickPlayer",
-      data: `${pos}`,
-    }),
+    namePlate(pos, { box: [plate, middle - 20, 188, 40] }),
     seatDirection("seat_direction", { box: [plate + 4, middle - 18, 36, 36] }),
     label("lb_username", "", { box: [plate + 42, middle - 16, 140, 30], fontSize: 21, color: "#FFFFFF" }),
     rankIcon("flagRank", { box: [side - 30, middle - 30, 124, 60] }),

@@ -13,14 +13,23 @@ import { kl } from "../../core/kl";
 import { truncateString } from "../../core/utils/texts";
 import { Button, Label, Layout, type PictureName, Sprite } from "../../engine";
 import { ECardType } from "../../rules";
-import type { GDBuddyRoomPlayer, GuandanOverPlayer } from "../../wire/messages";
+import type {
+  GDBuddyRoomPlayer,
+  GuandanOverPlayer,
+  GuandanSelectCard,
+  GuandanSettleCard,
+} from "../../wire/messages";
+import { groupAll, loosen, tellColumns } from "../handGroups";
 import { PlayedCards } from "../PlayedCards";
 import { ShownCards } from "../ShownCards";
 import { sayPlay } from "../sayPlay";
 import { DOUBLE_MARKS, TRIBUTE_MARKS } from "../seatMarks";
+import { groupsIn, selectedIn } from "./arrangement";
 import { layHand, makeCard } from "./layHand";
 import { WatchClock } from "./WatchClock";
 import type { WatchedSeat } from "./watchPlaces";
+
+const KANG_GONG_SECONDS = 3;
 
 /** The room for a name, in characters. */
 const NAME_LENGTH = 7;
@@ -131,6 +140,28 @@ export class WatchPlayer extends BasePlayer {
     if (this.userData) this.userData.card = Uint8Array.from(bytesOf(this.cardSpriteArray));
   }
 
+  /** The hand lies as its player has arranged it. */
+  onGuandanSettleCard({ playCardTips }: GuandanSettleCard) {
+    loosen(this.cardSpriteArray);
+    groupAll(this.cardSpriteArray, groupsIn(playCardTips));
+    this.sortHandCardNodes();
+    this.select([]);
+  }
+
+  onGuandanSelectCard(selected: GuandanSelectCard) {
+    this.select(selectedIn(this.cardSpriteArray, selected));
+  }
+
+  /** For another seat that is to lay the hand out in the same way. */
+  buildGuandanSettleCard() {
+    const { cardSpriteArray: hand } = this;
+    return kl.NET.GUANDAN_PROXY.buildSettleCard(bytesOf(hand), tellColumns(hand));
+  }
+
+  private select(slots: readonly CardSlot[]) {
+    for (const slot of this.cardSpriteArray) slot.select(slots.includes(slot));
+  }
+
   // What the player does.
 
   /** His turn begins. */
@@ -183,12 +214,15 @@ export class WatchPlayer extends BasePlayer {
     return this.cardSpriteArray.find((slot) => slot.getCard() === card)!;
   }
 
-  /** Red jokers are held up against the tribute. */
+  /** He holds red jokers up and pays no tribute. */
   showKangGong(card: number, count: number) {
+    const { handPoint: from } = this;
+    this.showMark("flagKangGong", "table/mark-resist");
     this.shown.show(
       Array.from({ length: count }, () => new Card(card)),
-      { from: this.handPoint },
+      { from },
     );
+    this.scheduleOnce(() => this.showMark("flagKangGong", undefined), KANG_GONG_SECONDS);
   }
 
   showDoubleStatus() {
@@ -229,12 +263,12 @@ export class WatchPlayer extends BasePlayer {
 
   // Where everything stands.
 
-  takePlaces({ name, hand, play }: WatchedSeat, size: number) {
+  takePlaces({ name, hand, play, shown }: WatchedSeat, size: number) {
     this.size = size;
     putInto(this.at("name"), name, size);
     putOver(this.handNode, hand, size);
     this.played.lieIn(play, size);
-    this.shown.lieIn(play, size);
+    this.shown.lieIn(shown, size);
     this.field = play;
     this.placeMarks();
     this.placeType();

@@ -1,9 +1,21 @@
 import { EGameState } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
+import type { GameStartData } from "../../cards/GameStartData";
 import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EPopNodeName } from "../../core/TypeDefs";
+import { WatchResult } from "./WatchResult";
 import type { WatchUI } from "./WatchUI";
+import { askForStandings } from "./WatchUI.duplicate";
 
-/** The deal is over. */
+const { game_result, watch_result } = PrefabConf.Guandan;
+
+/** The last cards have to be seen before the result covers them. */
+const RESULT_SECONDS = 2;
+/** A round of a match ends with its last deal. */
+const ROUND_END_SECONDS = 1;
+
+/** The deal is over: first the seats show it, then the result opens. */
 export function onGameOver(table: WatchUI, over: GameOverData) {
   const { startData: start, isWatchMode } = table;
   if (!start) return;
@@ -15,4 +27,31 @@ export function onGameOver(table: WatchUI, over: GameOverData) {
   table.show("bars/lb_wait_tips", isWatchMode);
   for (const player of over.guandanOverMsg.players)
     table.getPlayerByUserId(player.userId)?.onGameOver(player);
+  table.scheduleOnce(() => {
+    if (table.startData === start && start.isOver) showEnd(table, start, over);
+  }, RESULT_SECONDS);
+}
+
+function showEnd(table: WatchUI, start: GameStartData, over: GameOverData) {
+  const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
+  if (start.isDuplicate) {
+    if (table.isWatchMode && room) askForStandings(room);
+    return;
+  }
+  if (isLastOfRound(start)) table.scheduleOnce(() => table.node.destroy(), ROUND_END_SECONDS);
+  openResult(table, start, over);
+}
+
+function isLastOfRound({ isWatch, matchPlayInfo }: GameStartData) {
+  return isWatch && !!matchPlayInfo && matchPlayInfo.allPlayNum === matchPlayInfo.playNum + 1;
+}
+
+/** A player's own result may be open below. */
+async function openResult(table: WatchUI, start: GameStartData, over: GameOverData) {
+  if (start.isGold) {
+    kl.POPLAYER_MGR?.open(game_result, over, { popName: `Watch_${EPopNodeName.GameResult}` });
+    return;
+  }
+  const result = await kl.POPLAYER_MGR?.open(watch_result, { start, over });
+  if (table.roomEnd) result?.get(WatchResult)?.onBuddyDismissInfo(table.roomEnd);
 }

@@ -11,13 +11,7 @@ export default (edition: Edition) =>
     WatchUI,
     node("watch_ui", { with: [use(BlockInput)] }, [
       gameBackground("bg_game", edition),
-      node("body", [
-        watchPlayer(1),
-        watchPlayer(2),
-        watchPlayer(3),
-        watchPlayer(0),
-        sprite("flagKangGong", "table/mark-resist", { at: [812, 330], active: false }),
-      ]),
+      node("body", [watchPlayer(1), watchPlayer(2), watchPlayer(3), watchPlayer(0)]),
       bars(edition.palette),
     ]),
   );

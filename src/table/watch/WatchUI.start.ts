@@ -1,10 +1,16 @@
 import { EGameState } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
+import { formatOverNum, getPlayNum, playName } from "../../common/game/roomRuleTexts";
 import { kl } from "../../core/kl";
+import { ERoomType } from "../../core/TypeDefs";
+import { changeLevelToString } from "../../core/utils/numbers";
+import { clock } from "../../engine";
+import type { GDBuddyRoomRule } from "../../wire/messages";
 import type { WatchUI } from "./WatchUI";
+import { askForRoom } from "./WatchUI.rooms";
 
 const RED_JOKER = 0x52;
-const KANG_GONG_SECONDS = 3;
+const GREETING_SECONDS = 3;
 
 /** A deal begins, live or recorded, or one is looked at from its middle. */
 export function onGameStart(table: WatchUI, start: GameStartData) {
@@ -14,6 +20,7 @@ export function onGameStart(table: WatchUI, start: GameStartData) {
   for (const path of ["lb_wait_tips", "duplicate_gameover_tip"]) table.show(`bars/${path}`, false);
   start.seatPartners();
   seatPlayers(table, start);
+  tellDeal(table, start);
   if (start.status === EGameState.eDouble) for (const seat of table.playerList) seat.showDoubleStatus();
   else readyGame(table, start);
 }
@@ -28,13 +35,43 @@ function seatPlayers(table: WatchUI, start: GameStartData) {
   drawDeal(table, start);
 }
 
+/** Which deal it is, and what a friends' room plays by. */
+function tellDeal(table: WatchUI, start: GameStartData) {
+  const { isInviteRoom, isReplay, roomId, currPlayNum, matchPlayInfo } = start;
+  const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
+  const rule = !isReplay && isInviteRoom ? room?.roomRule : undefined;
+  const number = start.matchId > 0 ? (matchPlayInfo?.playNum ?? 0) + 1 : Math.max(1, currPlayNum);
+  table.show("bars/watch_node", !isReplay && isInviteRoom);
+  table.write("bars/lb_playnum", isReplay ? "" : `第${number}局`);
+  table.show("bars/lb_play_info", !!rule);
+  if (rule) table.write("bars/lb_play_info", playLine(rule, start));
+  if (rule && currPlayNum === 1) greet(roomId, rule);
+  if (!isReplay && isInviteRoom) askForRoom({ roomNo: roomId });
+}
+
+function playLine(rule: GDBuddyRoomRule, { isClassic, currPlayNum, level }: GameStartData) {
+  const length = isClassic ? formatOverNum(rule) : `${currPlayNum}/${getPlayNum(rule)}`;
+  return `${playName(rule)} 局数：${length} 本局打：${changeLevelToString(level)}`;
+}
+
+/** In the first deal of a room its spectators hear what it is. */
+async function greet(roomNo: number, rule: GDBuddyRoomRule) {
+  const length = rule.playType === ERoomType.eClassicRoom ? formatOverNum(rule) : getPlayNum(rule);
+  const contentText = `房间号:${roomNo} \n局    数：${length}`;
+  const dialog = await kl.POPLAYER_MGR?.showCommonDialog1({ contentText });
+  await clock.wait(GREETING_SECONDS);
+  dialog?.destroy();
+}
+
 /** Draws the table as the record of the deal says. */
 export function drawDeal(table: WatchUI, start: GameStartData) {
   table.watchUserId = start.myUserData.userId;
+  table.watchSeatId = start.myUserData.seatId;
   table.showLevels(start.myUserData.playLevel, start.rightUserData.playLevel);
   for (const seat of table.playerList) {
     seat.onGameStart(start, table.reviewMode);
-    const { lastPlayData, userId, vipGrade } = seat.userData!;
+    const { lastPlayData, settleCard, userId, vipGrade } = seat.userData!;
+    if (settleCard) seat.onGuandanSettleCard(settleCard);
     table.showName(seat.playerPos, seat.nickname, vipGrade);
     if (lastPlayData && userId !== start.nextPlayUserId) seat.showPlayCardResult(lastPlayData, false);
   }
@@ -61,8 +98,6 @@ export const secondsFor = ({ isReplay, playTimeout, tributeTimeout }: GameStartD
 /** The losers hold red jokers up and pay no tribute. */
 function showKangGong(table: WatchUI, { isKangGong, isResume, kgUserId1, kgUserId2 }: GameStartData) {
   if (!isKangGong || isResume) return;
-  table.show("body/flagKangGong");
-  table.scheduleOnce(() => table.show("body/flagKangGong", false), KANG_GONG_SECONDS);
   for (const id of [kgUserId1, kgUserId2]) {
     table.getPlayerByUserId(id)?.showKangGong(RED_JOKER, kgUserId2 > 0 ? 1 : 2);
   }

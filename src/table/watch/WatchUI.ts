@@ -7,21 +7,25 @@ import { PopComponent } from "../../core/PopComponent";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Label, visibleSize } from "../../engine";
+import type { GuandanSettleCard, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomInfo } from "../../wire/messages";
 import { WatchPlayer } from "./WatchPlayer";
+import { changeDesk, onStandings } from "./WatchUI.duplicate";
+import { onBuddyDismissInfo, onMatchNotice, stopWatching } from "./WatchUI.leaving";
 import { onGameOver } from "./WatchUI.over";
 import { onPlayCard } from "./WatchUI.play";
+import { onBuddyRoomInfo, onBuddyRoomPlayer } from "./WatchUI.rooms";
 import { onGameStart } from "./WatchUI.start";
 import { onExchangerCard, onGuandanNotice, onTributeResult } from "./WatchUI.tribute";
+import { offerView } from "./WatchUI.view";
 import { watchPlaces } from "./watchPlaces";
 
-const { RePlay } = EventDefs;
+const { Guandan, Invite, Match, RePlay } = EventDefs;
 
 /** In characters. */
 const NAME_ROOM = 8;
 
 /** What only a running deal shows. */
 const OF_A_DEAL = [
-  "body/flagKangGong",
   "bars/lb_play_info",
   "bars/lb_wait_tips",
   "bars/duplicate_gameover_tip",
@@ -34,8 +38,14 @@ const OF_A_DEAL = [
  */
 export class WatchUI extends PopComponent {
   readonly playerList: WatchPlayer[] = [];
-  /** Who is seen at the lower edge. */
+  /** Who is seen at the lower edge, and from which seat. */
   watchUserId = 0;
+  watchSeatId = 1;
+  /** The table of a friends' room that is looked at, as soon as the room is known. */
+  tableNo = 0;
+  isChangingDesk = false;
+  /** All deals of the room are played. */
+  roomEnd: RspGDBuddyRoomDismissInfo | undefined;
   startData: GameStartData | undefined;
   reviewMode: EReviewMode = EReviewMode.eUnknown;
 
@@ -58,12 +68,33 @@ export class WatchUI extends PopComponent {
       [RePlay.exchange_card]: (exchange) => onExchangerCard(this, exchange),
       [RePlay.notice]: (notice) => onGuandanNotice(this, notice),
       [RePlay.game_over]: (over) => onGameOver(this, over),
+
+      [RePlay.settle_card]: (settled) => this.onGuandanSettleCard(settled),
+      [Guandan.settle_card]: (settled) => this.onGuandanSettleCard(settled),
+      [RePlay.select_card]: (selected) => {
+        this.getPlayerByUserId(selected.playUserId)?.onGuandanSelectCard(selected);
+      },
+
+      [Invite.watch_room_player]: (news) => onBuddyRoomPlayer(this, news),
+      [Invite.room_dismissInfo]: (end) => onBuddyDismissInfo(this, end),
+      [Invite.game_over_room_standingstatics]: (standings) => onStandings(this, standings),
+      [Match.notice]: (notice) => onMatchNotice(this, notice),
     });
   }
 
-  /** A live game, as its players play it. */
+  /** However it is closed: whoever doesn't look on any more says so. */
+  override onDestroy() {
+    if (this.isLive) stopWatching(this);
+    kl.AUDIO_MGR.resumeMusic();
+  }
+
+  /** Others play now, or are about to. */
+  get isLive() {
+    return this.reviewMode === EReviewMode.eUnknown && !this.startData?.isReplay;
+  }
+  /** A live deal is on the table. */
   get isWatchMode() {
-    return this.reviewMode === EReviewMode.eUnknown && !!this.startData?.isWatch;
+    return this.isLive && !!this.startData;
   }
 
   getPlayerByPos(pos: number): WatchPlayer | undefined {
@@ -104,6 +135,21 @@ export class WatchUI extends PopComponent {
     });
   }
 
+  onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
+    onBuddyRoomInfo(this, room);
+  }
+
+  private onGuandanSettleCard(settled: GuandanSettleCard) {
+    this.getPlayerByUserId(settled.playUserId)?.onGuandanSettleCard(settled);
+  }
+
+  /** Another deal is to be seen here. */
+  clearDeal() {
+    this.clear();
+    this.startData = undefined;
+    this.showLevels();
+  }
+
   /** Empties the table. */
   clear() {
     for (const path of OF_A_DEAL) this.show(path, false);
@@ -128,12 +174,17 @@ export class WatchUI extends PopComponent {
   // What the buttons call.
 
   onClickBtnBack() {
-    kl.DATACENTER.GAME_DATA.startData = undefined;
     this.node.destroy();
   }
-  onClickPlayer(_pos: string) {}
-  onClickChangeWatcher(_pos: string) {}
-  clickBtnChangeDesk() {}
+  onClickPlayer(pos: string) {
+    offerView(this, Number(pos));
+  }
+  onClickChangeWatcher(pos: string) {
+    offerView(this, Number(pos));
+  }
+  clickBtnChangeDesk() {
+    changeDesk(this);
+  }
 }
 
 const levelText = (level = 0) => (level > 0 ? changeLevelToString(level) : "?");

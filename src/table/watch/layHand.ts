@@ -13,7 +13,7 @@ const { eCardWidth, eCardHeight, eSmallCardVertSpacing } = ECardLayout;
 const { eSelfPlayer, eRightPlayer, eLeftPlayer } = EPlayerPos;
 const BIG = 0.65;
 /** Longer lines lie in two. */
-const LONGEST_LINE = 6;
+const LONGEST_LINE = 5;
 
 /** How the cards of a hand look, and how far they lie apart while there is room. */
 interface HandLook {

@@ -14,15 +14,20 @@ const BAR_HEIGHT = 78;
 const SIDE_WIDTH = 252;
 const NAME_HEIGHT = 64;
 const OWN_NAME_HEIGHT = 40;
-const FACE_HAND_HEIGHT = 180;
-const OWN_HAND_HEIGHT = 242;
+const FACE_HAND_WIDTH = 640;
+const FACE_HAND_HEIGHT = 170;
+const OWN_HAND_HEIGHT = 236;
+const FACE_ROW_HEIGHT = 78;
+const WORD_WIDTH = 130;
 
 export interface WatchedSeat {
   name: Box;
   /** The cards that the player holds. */
-  hand: Field;
+  hand: Box;
   /** What he has played, or his clock, or a word about him. */
   play: Field;
+  /** Cards that are held up beside a word. */
+  shown: Field;
 }
 
 /**
@@ -41,42 +46,49 @@ export function watchPlaces(width: number) {
     ...sized(SIDE_WIDTH, OWN_NAME_HEIGHT, size),
   };
   const ownHand = { ...middle, y: top(ownName) + GAP / 2, height: OWN_HAND_HEIGHT * size };
-  const faceHand = faceHandOf(width, bars, size);
+  const faceHand = faceHandOf(width, bars, size, middle);
 
-  const low = top(ownHand) + GAP;
-  const rowHeight = (faceHand.y - low - 2 * GAP) / 2;
-  const third = (middle.width - 2 * GAP) / 3;
-  const row = { y: low, width: third, height: rowHeight };
-  const high = low + rowHeight + GAP;
+  const faceRow = { y: faceHand.y - GAP - FACE_ROW_HEIGHT * size, height: FACE_ROW_HEIGHT * size };
   const faceName = {
     x: side,
-    y: high + (rowHeight - NAME_HEIGHT * size) / 2,
+    y: faceRow.y + (faceRow.height - NAME_HEIGHT * size) / 2,
     ...sized(SIDE_WIDTH, NAME_HEIGHT, size),
   };
-  const facePlay = { x: faceName.x + faceName.width + GAP, y: high, height: rowHeight };
-  const near = width / 2;
+  const facePlay = { x: faceName.x + faceName.width + GAP, ...faceRow };
 
+  const low = top(ownHand) + GAP;
+  const third = (middle.width - 2 * GAP) / 3;
+  const row = { y: low, width: third, height: faceRow.y - GAP - low };
+  const near = width / 2;
   const left = leftSeat({ x: side, ...row, near: 0 }, bars, size);
   const seats: readonly [WatchedSeat, WatchedSeat, WatchedSeat, WatchedSeat] = [
-    { name: ownName, hand: { ...ownHand, near }, play: { x: side + third + GAP, ...row, near } },
+    { name: ownName, hand: ownHand, ...field({ x: side + third + GAP, ...row, near }, size) },
     mirrored(left, width),
-    { name: faceName, hand: faceHand, play: { ...facePlay, width: width - side - facePlay.x, near } },
+    {
+      name: faceName,
+      hand: faceHand,
+      ...field({ ...facePlay, width: width - side - facePlay.x, near }, size),
+    },
     left,
   ];
   return { bars, size, seats };
 }
 
-/** Between the levels. */
-function faceHandOf(width: number, bars: number, size: number): Field {
-  const x = OWN_LEVELS_END * bars + GAP;
+/** A word stands as close to its player as a play does. */
+function field(play: Field, size: number) {
+  const word = WORD_WIDTH * size;
+  const x = Math.max(play.x, play.near - word / 2) + word + GAP;
+  return { play, shown: { ...play, x, width: play.x + play.width - x } };
+}
+
+/** Between the levels, or below them where that is too narrow. */
+function faceHandOf(width: number, bars: number, size: number, middle: Pick<Box, "x" | "width">): Box {
   const height = FACE_HAND_HEIGHT * size;
-  return {
-    x,
-    y: DESIGN.height - 12 * bars - height,
-    width: width - OTHER_LEVELS * bars - GAP - x,
-    height,
-    near: width / 2,
-  };
+  const x = OWN_LEVELS_END * bars + GAP;
+  const between = { x, width: width - OTHER_LEVELS * bars - GAP - x };
+  const isBetween = between.width > FACE_HAND_WIDTH * size;
+  const from = isBetween ? 12 : LEVELS_HEIGHT;
+  return { ...(isBetween ? between : middle), y: DESIGN.height - from * bars - height, height };
 }
 
 function leftSeat(play: Field, bars: number, size: number): WatchedSeat {
@@ -86,15 +98,15 @@ function leftSeat(play: Field, bars: number, size: number): WatchedSeat {
   const foot = BAR_HEIGHT * bars + GAP;
   return {
     name: { x, y, ...name },
-    hand: { x, y: foot, width: name.width, height: y - GAP / 2 - foot, near: 0 },
-    play,
+    hand: { x, y: foot, width: name.width, height: y - GAP / 2 - foot },
+    ...field(play, size),
   };
 }
 
-function mirrored({ name, hand, play }: WatchedSeat, width: number): WatchedSeat {
+function mirrored({ name, hand, play, shown }: WatchedSeat, width: number): WatchedSeat {
   const turn = (box: Box): Box => ({ ...box, x: width - box.x - box.width });
   const turnField = (field: Field): Field => ({ ...turn(field), near: width - field.near });
-  return { name: turn(name), hand: turnField(hand), play: turnField(play) };
+  return { name: turn(name), hand: turn(hand), play: turnField(play), shown: turnField(shown) };
 }
 
 const top = ({ y, height }: Box) => y + height;

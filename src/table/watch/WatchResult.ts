@@ -1,0 +1,128 @@
+import { EPlayerPos } from "../../cards/GameEnums";
+import type { GameOverData } from "../../cards/GameOverData";
+import type { GameStartData } from "../../cards/GameStartData";
+import { comeIn, peekThrough } from "../../common/game/outcome";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopComponent } from "../../core/PopComponent";
+import { changeLevelToString } from "../../core/utils/numbers";
+import { Label, visibleSize } from "../../engine";
+import { ERoomPlayerActionType } from "../../wire/kinds";
+import type { RspGDBuddyRoomDismissInfo } from "../../wire/messages";
+import { EDismissType, ERoomResult } from "../../wire/rooms";
+import { WatchResultPlayer } from "./WatchResultPlayer";
+
+const { Invite, RePlay } = EventDefs;
+const { eContinueGame, eKickPlayer, eLeaveRoom } = ERoomPlayerActionType;
+
+const LEVEL_A = 14;
+/** What both teams need beside each other. */
+const TEAMS_WIDTH = 1432;
+
+/** The players' lines, by their positions. */
+const ROWS: Readonly<Record<number, string>> = {
+  [EPlayerPos.eSelfPlayer]: "nd_13/player1",
+  [EPlayerPos.eRightPlayer]: "nd_24/player2",
+  [EPlayerPos.eFacePlayer]: "nd_13/player3",
+  [EPlayerPos.eLeftPlayer]: "nd_24/player4",
+};
+
+export interface WatchedEnd {
+  /** Seen from the same seat as the table. */
+  start: GameStartData;
+  over: GameOverData;
+}
+
+/** How a deal of others has ended. When their room is over it shows how all its deals did. */
+export class WatchResult extends PopComponent {
+  private deal: GameStartData | undefined;
+
+  override onLoad() {
+    peekThrough(this.node);
+    this.node.on("resized", this.fit, this);
+    this.fit();
+    comeIn(this.at("body/teams/nd_13"), -1);
+    comeIn(this.at("body/teams/nd_24"), 1);
+  }
+
+  override onEnable() {
+    listen(this, {
+      [RePlay.game_start]: () => this.onClickBtnBack(),
+      [Invite.watch_room_player]: ({ action, seatNo }) => {
+        if (action === eContinueGame) this.onClickBtnBack();
+        if (seatNo > 0 && (action === eLeaveRoom || action === eKickPlayer)) {
+          kl.POPLAYER_MGR?.showToast("房间已有人离开！");
+        }
+      },
+      [Invite.room_dismissInfo]: (end) => this.onBuddyDismissInfo(end),
+    });
+  }
+
+  updateUI({ start, over }: WatchedEnd) {
+    this.deal = start;
+    this.write("img_title/txt", "本局战绩");
+    this.showLevels(start, over);
+    for (const { userId, result } of over.guandanOverMsg.players) {
+      const user = start.getUserDataByUserId(userId);
+      if (!user) continue;
+      const isAnonymous = start.isWatch && start.matchId > 0;
+      const nickname = isAnonymous ? `玩家${user.playerPos + 1}` : user.nickname;
+      this.row(user.playerPos).gameOver(user, nickname, result?.ranking ?? 0);
+    }
+    this.at("body/tip").active = !start.isReplay;
+  }
+
+  /** All that the room has agreed on is played. */
+  onBuddyDismissInfo({ dismissType, roomPlayers }: RspGDBuddyRoomDismissInfo) {
+    const { deal: start } = this;
+    if (!start?.isWatch || dismissType !== EDismissType.ePlayedOut) return;
+    this.write("img_title/txt", "最终战绩");
+    this.at("body/tip").active = false;
+    for (const side of ["nd_13", "nd_24"]) this.at(`body/teams/${side}/lb_uplevel`).active = false;
+    for (const guest of roomPlayers) {
+      const user = start.getUserDataByUserId(guest.userId);
+      if (!user) continue;
+      this.row(user.playerPos).onBuddyDismissInfo(guest);
+      const side = user.playerPos % 2 === 0 ? "nd_13" : "nd_24";
+      this.at(`body/teams/${side}/flag_win`).active = guest.result === ERoomResult.eWon;
+    }
+  }
+
+  onClickBtnBack() {
+    this.node.destroy();
+  }
+
+  private row(pos: EPlayerPos) {
+    return this.part(`body/teams/${ROWS[pos]}`, WatchResultPlayer);
+  }
+
+  private write(path: string, text: string) {
+    this.part(`body/${path}`, Label).text = text;
+  }
+
+  /** What both sides play next, as this deal's own record has it. */
+  private showLevels(start: GameStartData, over: GameOverData) {
+    const { upLevelNum } = over.guandanOverMsg;
+    const gained = start.isClassic ? upLevelNum : 0;
+    const hasWon = over.isWin(start.myUserData.userId);
+    const { roomRule } = (start.isWatch && kl.DATACENTER.GAME_DATA.buddyRoomInfo) || {};
+    const highest = roomRule?.overNum || LEVEL_A;
+    const sides = [
+      { name: "nd_13", level: start.myUserData.playLevel, up: hasWon ? gained : 0 },
+      { name: "nd_24", level: start.rightUserData.playLevel, up: hasWon ? 0 : gained },
+    ];
+    for (const { name, level, up } of sides) {
+      this.write(
+        `teams/${name}/lb_level`,
+        `打${changeLevelToString(Math.min(level + up, Math.max(highest, level)))}`,
+      );
+      this.write(`teams/${name}/lb_uplevel`, `升${up}级`);
+      this.at(`body/teams/${name}/lb_uplevel`).active = up > 0;
+    }
+  }
+
+  private fit() {
+    this.at("body/teams").scale = Math.min(1, visibleSize().width / TEAMS_WIDTH);
+  }
+}

@@ -1,0 +1,89 @@
+import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { EGameGDBuddyMsgHead } from "../../wire/heads";
+import { EInviteRoomAction } from "../../wire/kinds";
+import type { RspGDBuddyRoomInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
+import type { WatchUI } from "./WatchUI";
+
+const { eBuddyRoomStaticsDuplicate, eChangeLookPlayTableNo } = EInviteRoomAction;
+const { game_over_room_standingstatics, watch_room_info } = EventDefs.Invite;
+
+const ALL_PLAYED = 3;
+
+const isDuplicate = ({ roomRule }: RspGDBuddyRoomInfo) => (roomRule?.mulTables ?? 1) > 1;
+const tableOf = (seatNo: number) => (seatNo > SEATS_AT_A_TABLE ? 2 : 1);
+const otherTable = (tableNo: number) => (tableNo === 1 ? 2 : 1);
+
+/** Those of the room whose table is looked at. */
+export function guestsAtTable(room: RspGDBuddyRoomInfo) {
+  const { lookPlayTableNo } = kl.DATACENTER.GAME_DATA;
+  return room.roomPlayers.filter(({ seatNo }) => !isDuplicate(room) || tableOf(seatNo) === lookPlayTableNo);
+}
+
+/** Of a duplicate room one table is seen, and first the one at which there is something to see. */
+export function lookAtTable(table: WatchUI, room: RspGDBuddyRoomInfo) {
+  const { lookPlayTableNo: tableNo } = kl.DATACENTER.GAME_DATA;
+  const isOtherOver = hasPlayedAll(room, otherTable(tableNo));
+  const isFirst = table.tableNo === 0;
+  if (!isFirst && table.tableNo !== tableNo) table.clearDeal();
+  table.tableNo = tableNo;
+  table.show("bars/watch_node/btn_change_desk", isDuplicate(room) && !isOtherOver);
+  if (isFirst && isDuplicate(room) && !isOtherOver && hasPlayedAll(room, tableNo)) changeDesk(table);
+}
+
+function hasPlayedAll({ roomRule, tableInfos }: RspGDBuddyRoomInfo, tableNo: number) {
+  const played = tableInfos.find((info) => info.tableNo === tableNo)?.playNum ?? 0;
+  return !!roomRule && played >= roomRule.playNum;
+}
+
+/** The other table shows once its record and its deal have come; until then, and after a refusal, this one stays. */
+export async function changeDesk(table: WatchUI) {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { buddyRoomInfo: room, lookPlayTableNo: from } = GAME_DATA;
+  if (!room || table.isChangingDesk) return;
+  table.isChangingDesk = true;
+  GAME_DATA.lookPlayTableNo = otherTable(from);
+  const { answer, refusal } = await askRoom(
+    eChangeLookPlayTableNo,
+    room,
+    watch_room_info,
+    `${otherTable(from)}`,
+  );
+  table.isChangingDesk = false;
+  if (answer) return;
+  GAME_DATA.lookPlayTableNo = from;
+  if (refusal) kl.POPLAYER_MGR?.showToast("目标桌子已打完对局，切换失败");
+  if (refusal && table.isValid) table.show("bars/watch_node/btn_change_desk", false);
+}
+
+/** A deal of a duplicate room is over: do its tables have any left? */
+export function askForStandings(room: RspGDBuddyRoomInfo) {
+  return askRoom(eBuddyRoomStaticsDuplicate, room, game_over_room_standingstatics);
+}
+
+export function onStandings(table: WatchUI, { tableStandings }: RspGDBuddyRoomStandingStatics) {
+  for (const { tableNo, tableStatus } of tableStandings) {
+    if (tableStatus !== ALL_PLAYED) continue;
+    if (tableNo === table.tableNo) showTableEnd(table, "此桌已打完所有对局");
+    else table.show("bars/watch_node/btn_change_desk", false);
+  }
+}
+
+/** There is no other deal to wait for. */
+export function showTableEnd(table: WatchUI, text: string) {
+  table.show("bars/lb_wait_tips", false);
+  table.show("bars/duplicate_gameover_tip");
+  table.write("bars/duplicate_gameover_tip", text);
+}
+
+function askRoom<Key extends typeof watch_room_info | typeof game_over_room_standingstatics>(
+  type: EInviteRoomAction,
+  { roomNo }: RspGDBuddyRoomInfo,
+  answer: Key,
+  data?: string,
+) {
+  const send = () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, data);
+  return ask({ head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction, type, send, answer });
+}

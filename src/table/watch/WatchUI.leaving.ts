@@ -1,0 +1,40 @@
+import { GameMgr } from "../../common/game/GameMgr";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { EMatchNoticeType } from "../../wire/matches";
+import type { RspGDBuddyRoomDismissInfo, RspGDMatchNotice } from "../../wire/messages";
+import { EDismissType } from "../../wire/rooms";
+import type { WatchUI } from "./WatchUI";
+import { showTableEnd } from "./WatchUI.duplicate";
+
+const { eIM_CurrentRank, eIM_Eliminate, eIM_Over } = EMatchNoticeType;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "Match.click_leave_watch": [];
+  }
+}
+
+/** The screen of the match round tells the server; a friends' room is left at once. */
+export function stopWatching({ startData }: WatchUI) {
+  const { GAME_DATA } = kl.DATACENTER;
+  if (startData && startData.matchId > 0) EventMgr.emit(EventDefs.Match.click_leave_watch);
+  else if (GAME_DATA.buddyRoomInfo?.mySeatNo === 0) GameMgr.instance.leaveInviteRoomDirectly();
+  if (GAME_DATA.startData === startData) GAME_DATA.startData = undefined;
+}
+
+/** The match wants its player back, or is over for him. */
+export function onMatchNotice(table: WatchUI, { type, matchId, param2 }: RspGDMatchNotice) {
+  const isOurs = table.isWatchMode && table.startData?.matchId === matchId;
+  const ends = type === eIM_Over || type === eIM_Eliminate || (type === eIM_CurrentRank && param2 === 0);
+  if (isOurs && ends) table.node.destroy();
+}
+
+/** All is played, which the result tells as soon as it is open, or the room has ended before. */
+export function onBuddyDismissInfo(table: WatchUI, end: RspGDBuddyRoomDismissInfo) {
+  if (!table.isLive) return;
+  table.roomEnd = end;
+  if (end.dismissType !== EDismissType.ePlayedOut) table.node.destroy();
+  else if (table.startData?.isDuplicate) showTableEnd(table, "已打完所有对局");
+}

@@ -1,0 +1,38 @@
+import type { EPlayerPos } from "../../cards/GameEnums";
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { kl } from "../../core/kl";
+import type { WatchUI } from "./WatchUI";
+import { drawRoom } from "./WatchUI.rooms";
+import { drawDeal } from "./WatchUI.start";
+
+const SEATS = 4;
+
+/** Asks whether the table is to be seen from another player's seat. */
+export function offerView(table: WatchUI, pos: number) {
+  if (!table.isWatchMode || pos === 0) return;
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: " 确定要切换观战用户吗？",
+    leftBtnText: CommonDialogBtnText.cancel,
+    rightBtnText: CommonDialogBtnText.confirm,
+    rightCallback: () => changeWatcher(table, pos),
+  });
+}
+
+/** Turns the table until the player at this position sits at its lower edge. The server hears nothing of it. */
+export function changeWatcher(table: WatchUI, pos: number) {
+  const { startData: start } = table;
+  const chosen = start?.getUserDataByPos(pos as EPlayerPos);
+  if (!table.isValid || !start || !chosen || pos === 0) return;
+  const acting = table.getPlayerByUserId(start.nextPlayUserId);
+  const secondsLeft = acting?.clock.secondsLeft ?? 0;
+  for (const seat of table.playerList) {
+    if (!seat.userData) continue;
+    seat.userData.settleCard = seat.buildGuandanSettleCard();
+    seat.userData.playerPos = ((seat.playerPos - pos + SEATS) % SEATS) as EPlayerPos;
+  }
+  start.sortUserData();
+  drawDeal(table, start);
+  const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
+  if (room && table.isLive && start.isInviteRoom) drawRoom(table, room);
+  if (!start.isOver) table.getPlayerByUserId(start.nextPlayUserId)?.readyPlayCard(secondsLeft);
+}
