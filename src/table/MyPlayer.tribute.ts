@@ -31,5 +31,5 @@ export function layTributeDown(seat: MyPlayer, cardValue: number) {
   if (!slot) return;
   const card = slot.getCard();
   seat.removeCard([card], 0, 0);
-  seat.played.showCard(card, { pokerFrameId: seat.pokerFrameId });
+  seat.played.showCards([card], { pokerFrameId: seat.pokerFrameId });
 }

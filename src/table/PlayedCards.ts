@@ -16,10 +16,10 @@ export class PlayedCards extends CardFan {
   /** Whether the last card says how large a bomb is. */
   namesBombs = true;
 
-  /** Lays a single card down, such as a tribute. */
-  showCard(card: Card, look: CardLook) {
+  /** Lays cards down that are no play, such as a tribute. */
+  showCards(cards: readonly Card[], look: CardLook = {}) {
     this.clear();
-    this.lay([[small(card, look).node]]);
+    this.lay([cards.map((card) => small(card, look).node)]);
   }
 
   /** Lays the cards of a play down one after the other. In rooms that want it, wild ones show what they stand for. */

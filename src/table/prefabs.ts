@@ -26,7 +26,10 @@ export const prefabs: Layouts = {
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
   [Guandan.player_info.path]: withPictures(["common", "props"], () => import("./PlayerInfoNode.prefab")),
   [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./GameTaxTip.prefab")),
-  [Guandan.watch_result.path]: withPictures(["common", "replay"], () => import("./watch/WatchResult.prefab")),
+  [Guandan.watch_result.path]: withPictures(
+    ["common", "table", "replay"],
+    () => import("./watch/WatchResult.prefab"),
+  ),
   [Guandan.watch_ui.path]: withPictures(
     ["common", "cards", "table", "replay", "felt"],
     () => import("./watch/WatchUI.prefab"),

@@ -4,7 +4,6 @@ import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { edition } from "../../core/kit";
 import { Button, button, Layout, label, node, owned, type Place, sprite, use } from "../../engine";
 import { PlayedCards } from "../PlayedCards";
-import { ShownCards } from "../ShownCards";
 import { seatMarks } from "../seatMarks";
 import { WatchClock } from "./WatchClock";
 import { WatchPlayer } from "./WatchPlayer";
@@ -26,10 +25,8 @@ export function watchPlayer(pos: EPlayerPos) {
         ]),
       ),
       sprite("flagJiefeng", "replay/mark-relay", { at: [0, 55], active: false }),
-      sprite("flagKangGong", "table/mark-resist", { at: [0, 55], active: false }),
       ...seatMarks([0, 55]),
     ]),
-    node("resultNode", { at: [0, 0], with: [use(ShownCards)] }),
     playerName(pos),
   ]);
 }

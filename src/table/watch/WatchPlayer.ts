@@ -1,3 +1,4 @@
+import { create } from "@bufbuild/protobuf";
 import { Card } from "../../cards/Card";
 import type { CardSlot } from "../../cards/CardSlot";
 import { EReviewMode } from "../../cards/GameEnums";
@@ -13,15 +14,15 @@ import { kl } from "../../core/kl";
 import { truncateString } from "../../core/utils/texts";
 import { Button, Label, Layout, type PictureName, Sprite } from "../../engine";
 import { ECardType } from "../../rules";
-import type {
-  GDBuddyRoomPlayer,
-  GuandanOverPlayer,
-  GuandanSelectCard,
-  GuandanSettleCard,
+import {
+  type GDBuddyRoomPlayer,
+  type GuandanOverPlayer,
+  type GuandanSelectCard,
+  type GuandanSettleCard,
+  GuandanSettleCardSchema,
 } from "../../wire/messages";
 import { groupAll, loosen, tellColumns } from "../handGroups";
 import { PlayedCards } from "../PlayedCards";
-import { ShownCards } from "../ShownCards";
 import { sayPlay } from "../sayPlay";
 import { DOUBLE_MARKS, TRIBUTE_MARKS } from "../seatMarks";
 import { groupsIn, selectedIn } from "./arrangement";
@@ -154,8 +155,7 @@ export class WatchPlayer extends BasePlayer {
 
   /** For another seat that is to lay the hand out in the same way. */
   buildGuandanSettleCard() {
-    const { cardSpriteArray: hand } = this;
-    return kl.NET.GUANDAN_PROXY.buildSettleCard(bytesOf(hand), tellColumns(hand));
+    return create(GuandanSettleCardSchema, { playCardTips: tellColumns(this.cardSpriteArray) });
   }
 
   private select(slots: readonly CardSlot[]) {
@@ -181,7 +181,7 @@ export class WatchPlayer extends BasePlayer {
       return;
     }
     this.played.layDown(play, this.userData?.pokerFrameId);
-    this.nameType(TYPES[play.cardType]);
+    this.nameCards(TYPES[play.cardType]);
   }
 
   /** The end of the round takes the cards away, and a moment later the pass. */
@@ -204,7 +204,7 @@ export class WatchPlayer extends BasePlayer {
     const card = new Card(cardValue);
     this.clearField();
     this.removeCard([card]);
-    this.played.showCard(card, {});
+    this.played.showCards([card]);
   }
 
   /** A card has come from another player. */
@@ -215,15 +215,13 @@ export class WatchPlayer extends BasePlayer {
   }
 
   /** He holds red jokers up and pays no tribute. */
-  showKangGong(card: number, count: number) {
-    const { handPoint: from } = this;
-    this.showMark("flagKangGong", "table/mark-resist");
-    this.shown.show(
-      Array.from({ length: count }, () => new Card(card)),
-      { from },
-    );
-    this.scheduleOnce(() => this.showMark("flagKangGong", undefined), KANG_GONG_SECONDS);
+  showKangGong(cardValue: number, count: number) {
+    this.clearField();
+    this.played.showCards(Array.from({ length: count }, () => new Card(cardValue)));
+    this.nameCards("table/mark-resist");
+    this.scheduleOnce(this.endKangGong, KANG_GONG_SECONDS);
   }
+  private readonly endKangGong = () => this.removePlayCards();
 
   showDoubleStatus() {
     this.clearField();
@@ -256,22 +254,21 @@ export class WatchPlayer extends BasePlayer {
   /** What he has played, said or been asked for goes. */
   clearField() {
     this.removePlayCards();
-    this.shown.settle();
+    this.unschedule(this.endKangGong);
     this.clock.hide();
     for (const mark of this.at("marks").children) mark.active = false;
   }
 
   // Where everything stands.
 
-  takePlaces({ name, hand, play, shown }: WatchedSeat, size: number) {
+  takePlaces({ name, hand, play }: WatchedSeat, { size, plays }: { size: number; plays: number }) {
     this.size = size;
     putInto(this.at("name"), name, size);
     putOver(this.handNode, hand, size);
-    this.played.lieIn(play, size);
-    this.shown.lieIn(shown, size);
+    this.played.lieIn(play, plays);
     this.field = play;
     this.placeMarks();
-    this.placeType();
+    this.placeWord();
     this.sortHandCardNodes();
   }
 
@@ -283,12 +280,6 @@ export class WatchPlayer extends BasePlayer {
   }
   get played() {
     return this.part("playCardNode", PlayedCards);
-  }
-  private get shown() {
-    return this.part("resultNode", ShownCards);
-  }
-  private get handPoint() {
-    return this.handNode.toWorld({ x: 0, y: 0 });
   }
 
   private showMark(name: string, picture: PictureName | undefined) {
@@ -305,15 +296,15 @@ export class WatchPlayer extends BasePlayer {
     if (this.field && marks.width > 0) putInto(marks, this.field, this.size);
   }
 
-  private nameType(picture: PictureName | undefined) {
+  private nameCards(picture: PictureName | undefined) {
     const type = this.at("cardType");
     type.active = !!picture;
     if (picture) type.get(Sprite)!.picture = picture;
-    this.placeType();
+    this.placeWord();
   }
 
   /** On the lower part of the cards, below their ranks. */
-  private placeType() {
+  private placeWord() {
     const { x, y, width, height } = this.played.spread;
     if (height > 0)
       putAt(this.at("cardType"), x + width / 2, y + TYPE_HEIGHT * this.size, TYPE_SIZE * this.size);

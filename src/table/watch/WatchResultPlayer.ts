@@ -46,7 +46,7 @@ export class WatchResultPlayer extends Component {
     const place = PLACES[at];
     this.part("head_icon", PlayerHead).updateHeadIcon(head);
     this.at("head_icon").x = place.head;
-    const width = this.part("plate/lb_nickname", HorizontalScrollLabel).updateContent({
+    const width = this.part("plate/lb_nickname", HorizontalScrollLabel).forceUpdateContent({
       content,
       fontSize: place.letters,
       maskLength: 7,

@@ -162,12 +162,12 @@ export class WatchUI extends PopComponent {
   }
 
   private takePlaces() {
-    const { bars: scale, size, seats } = watchPlaces(visibleSize().width);
+    const { bars: scale, seats, ...sizes } = watchPlaces(visibleSize().width);
     const bars = this.at("bars");
     bars.scale = scale;
     bars.setSize(this.node.width / scale, this.node.height / scale);
     this.playerList.forEach((seat, pos) => {
-      seat.takePlaces(seats[pos]!, size);
+      seat.takePlaces(seats[pos]!, sizes);
     });
   }
 

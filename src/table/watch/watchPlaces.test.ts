@@ -7,7 +7,7 @@ const ROUNDING = 0.1;
 const SMALLEST = 28;
 
 function* faultsAt(width: number) {
-  const boxes = watchPlaces(width).seats.flatMap(({ shown: _, ...seat }, pos) =>
+  const boxes = watchPlaces(width).seats.flatMap((seat, pos) =>
     Object.entries(seat).map(([name, box]): [string, Box] => [`${name} ${pos}`, box]),
   );
   for (const [i, [name, box]] of boxes.entries()) {

@@ -14,11 +14,12 @@ const BAR_HEIGHT = 78;
 const SIDE_WIDTH = 252;
 const NAME_HEIGHT = 64;
 const OWN_NAME_HEIGHT = 40;
+/** Of five cards with their suits, at full size. */
+const USUAL_PLAY_WIDTH = 300;
 const FACE_HAND_WIDTH = 640;
 const FACE_HAND_HEIGHT = 170;
 const OWN_HAND_HEIGHT = 236;
 const FACE_ROW_HEIGHT = 78;
-const WORD_WIDTH = 130;
 
 export interface WatchedSeat {
   name: Box;
@@ -26,8 +27,6 @@ export interface WatchedSeat {
   hand: Box;
   /** What he has played, or his clock, or a word about him. */
   play: Field;
-  /** Cards that are held up beside a word. */
-  shown: Field;
 }
 
 /**
@@ -62,23 +61,16 @@ export function watchPlaces(width: number) {
   const near = width / 2;
   const left = leftSeat({ x: side, ...row, near: 0 }, bars, size);
   const seats: readonly [WatchedSeat, WatchedSeat, WatchedSeat, WatchedSeat] = [
-    { name: ownName, hand: ownHand, ...field({ x: side + third + GAP, ...row, near }, size) },
+    { name: ownName, hand: ownHand, play: { x: side + third + GAP, ...row, near } },
     mirrored(left, width),
     {
       name: faceName,
       hand: faceHand,
-      ...field({ ...facePlay, width: width - side - facePlay.x, near }, size),
+      play: { ...facePlay, width: width - side - facePlay.x, near },
     },
     left,
   ];
-  return { bars, size, seats };
-}
-
-/** A word stands as close to its player as a play does. */
-function field(play: Field, size: number) {
-  const word = WORD_WIDTH * size;
-  const x = Math.max(play.x, play.near - word / 2) + word + GAP;
-  return { play, shown: { ...play, x, width: play.x + play.width - x } };
+  return { bars, size, plays: Math.min(size, third / USUAL_PLAY_WIDTH), seats };
 }
 
 /** Between the levels, or below them where that is too narrow. */
@@ -99,14 +91,14 @@ function leftSeat(play: Field, bars: number, size: number): WatchedSeat {
   return {
     name: { x, y, ...name },
     hand: { x, y: foot, width: name.width, height: y - GAP / 2 - foot },
-    ...field(play, size),
+    play,
   };
 }
 
-function mirrored({ name, hand, play, shown }: WatchedSeat, width: number): WatchedSeat {
+function mirrored({ name, hand, play }: WatchedSeat, width: number): WatchedSeat {
   const turn = (box: Box): Box => ({ ...box, x: width - box.x - box.width });
   const turnField = (field: Field): Field => ({ ...turn(field), near: width - field.near });
-  return { name: turn(name), hand: turn(hand), play: turnField(play), shown: turnField(shown) };
+  return { name: turn(name), hand: turn(hand), play: turnField(play) };
 }
 
 const top = ({ y, height }: Box) => y + height;

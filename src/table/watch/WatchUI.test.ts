@@ -1,0 +1,148 @@
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { PLAYERS, startMessage } from "../../../test/deal";
+import { dialog } from "../../../test/dialog";
+import { newPopLayer } from "../../../test/popLayer";
+import { GameStartData } from "../../cards/GameStartData";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { clock, Label, press } from "../../engine";
+import { cards } from "../../rules/cards.fixture";
+import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/kinds";
+import { EMatchNoticeType } from "../../wire/matches";
+import {
+  GuandanPlayCardSchema,
+  MatchPlayInfoSchema,
+  RspGDBuddyRoomInfoSchema,
+  RspGDBuddyRoomPlayerSchema,
+  RspGDMatchNoticeSchema,
+} from "../../wire/messages";
+import { written } from "../ownSeat.fixture";
+import { WatchUI } from "./WatchUI";
+
+const { Guandan, Invite, Match, RePlay } = EventDefs;
+const [east, north, west, south] = PLAYERS;
+const HANDS = ["3S 3H 4D", "5S 5H 6C", "7S 7H 8C", "9S 9H TC"];
+const ROOM = 123456;
+
+const roomActionReq = vi.fn();
+const leavesMatch = vi.fn();
+beforeEach(async () => {
+  const { USER_DATA } = await newPopLayer();
+  USER_DATA.userID = 7;
+  roomActionReq.mockClear();
+  leavesMatch.mockClear();
+  EventMgr.on(Match.click_leave_watch, leavesMatch, leavesMatch);
+  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
+  return () => EventMgr.off(Match.click_leave_watch, leavesMatch, leavesMatch);
+});
+
+const findTable = () => kl.POPLAYER_MGR?.node.inChildren(WatchUI)[0];
+const table = () => vi.waitFor(() => findTable() ?? Promise.reject());
+
+/** A deal of others, where the player in the east is to lead. */
+async function watch(fields: Parameters<typeof startMessage>[0] = {}) {
+  const players = PLAYERS.map((userId, i) => ({
+    userId,
+    seatId: i + 1,
+    cards: Uint8Array.from(cards(HANDS[i]!)),
+  }));
+  const start = new GameStartData(startMessage({ players, ...(fields as object) }));
+  kl.DATACENTER.GAME_DATA.startData = start;
+  EventMgr.emit(Guandan.watch_game_start, start);
+  return table();
+}
+
+/** Played cards, or a pass. */
+function play(playUserId: number, nextPlayUseId: number, text = "", more = {}) {
+  const playCard = Uint8Array.from(cards(text));
+  const played = { playUserId, nextPlayUseId, playCard, playSrcCard: playCard, nextTimeout: 15 };
+  EventMgr.emit(RePlay.play_card, create(GuandanPlayCardSchema, { ...played, ...more }));
+}
+
+const handsOf = ({ playerList }: WatchUI) =>
+  playerList.map(({ cardSpriteArray }) => written(cardSpriteArray));
+const fieldsOf = ({ playerList }: WatchUI) =>
+  playerList.map((seat) => {
+    const marks = seat.at("marks").children.filter(({ active }) => active);
+    return [...marks.map(({ name }) => name), seat.played.node.children.length].join(" ");
+  });
+
+test("plays leave the hands, and whoever nobody beats leads again", async () => {
+  const ui = await watch();
+  expect(fieldsOf(ui)).toEqual(["clock 0", "0", "0", "0"]);
+  play(east, north, "3S 3H", { playCardType: 2, playCardValue: 3 });
+  play(north, west, "5S 5H", { playCardType: 2, playCardValue: 5 });
+  play(west, south);
+  expect(fieldsOf(ui)).toEqual(["2", "2", "flag_pass 0", "clock 0"]);
+  expect(handsOf(ui)).toEqual(["4D", "6C", "8C 7H 7S", "TC 9H 9S"]);
+  play(south, east);
+  play(east, north);
+  expect([fieldsOf(ui)[1], ui.startData?.lastPlayData]).toEqual(["clock 0", undefined]);
+});
+
+test("from another player's seat the table shows the same deal", async () => {
+  const ui = await watch();
+  play(east, north, "3S 3H", { playCardType: 2, playCardValue: 3 });
+  kl.DATACENTER.COMMON_DATA.nowTime += 4000;
+  clock.advance(0.2);
+  press(ui.at("body/player_3/name/btn_change_3"));
+  (await dialog()).tap("right");
+  expect(ui.playerList.map(({ userId }) => userId)).toEqual([south, east, north, west]);
+  expect(fieldsOf(ui)).toEqual(["0", "2", "clock 0", "0"]);
+  expect(ui.getPlayerByUserId(north)!.clock.secondsLeft).toBe(11);
+  expect(handsOf(ui)).toEqual(["TC 9H 9S", "4D", "6C 5H 5S", "8C 7H 7S"]);
+});
+
+const room = (fields: MessageInitShape<typeof RspGDBuddyRoomInfoSchema> = {}) =>
+  create(RspGDBuddyRoomInfoSchema, { roomNo: ROOM, roomRule: { playNum: 8 }, ...(fields as object) });
+
+/** As the proxy tells it to who has no seat. */
+async function enterRoom(fields?: Parameters<typeof room>[0]) {
+  const info = room(fields);
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = info;
+  EventMgr.emit(Invite.watch_room_info, info);
+  return table();
+}
+
+test("who leaves says so, also before the first deal of a room, and hears nothing of other matches", async () => {
+  (await enterRoom()).onClickBtnBack();
+  expect(roomActionReq.mock.calls).toEqual([[EInviteRoomAction.eLeaveRoom, ROOM]]);
+
+  const matchPlayInfo = create(MatchPlayInfoSchema, { allPlayNum: 3 });
+  const ui = await watch({ gdMatchId: 5, matchPlayInfo });
+  const isOver = (matchId: number) =>
+    EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type: EMatchNoticeType.eIM_Over, matchId }));
+  isOver(6);
+  expect([ui.isValid, leavesMatch.mock.calls.length]).toEqual([true, 0]);
+  isOver(5);
+  expect([ui.isValid, leavesMatch.mock.calls.length]).toEqual([false, 1]);
+  expect(kl.DATACENTER.GAME_DATA.startData).toBeUndefined();
+});
+
+test("a replay ends without a word to anybody", async () => {
+  const ui = await watch();
+  const replay = new GameStartData(startMessage({ gdMatchId: 5 }), true);
+  EventMgr.emit(RePlay.game_start, replay);
+  ui.onClickBtnBack();
+  expect([roomActionReq.mock.calls, leavesMatch.mock.calls]).toEqual([[], []]);
+});
+
+test("a room's guests and spectators come and go", async () => {
+  const guest = (userId: number, seatNo: number, nickname: string) => ({ userId, seatNo, nickname });
+  const ui = await enterRoom({ roomPlayers: [guest(east, 1, "江淮小王子")] });
+  const names = () => ui.playerList.map(({ nickname }) => nickname);
+  const count = () => ui.part("bars/watch_node/lb_watchnum", Label).text;
+  const tell = (action: number, seatNo: number, roomPlayer?: ReturnType<typeof guest>) =>
+    EventMgr.emit(
+      Invite.watch_room_player,
+      create(RspGDBuddyRoomPlayerSchema, { action, seatNo, userID: roomPlayer?.userId ?? 9, roomPlayer }),
+    );
+  expect([names(), count()]).toEqual([["江淮小王子", "", "", ""], "当前观战人数：1人"]);
+  tell(ERoomPlayerActionType.eEnterRoom, 2, guest(north, 2, "好运连连"));
+  tell(ERoomPlayerActionType.eChangeSeatId, 4, guest(north, 4, "好运连连"));
+  tell(ERoomPlayerActionType.eEnterRoom, 0);
+  tell(ERoomPlayerActionType.eEnterRoom, 0);
+  expect([names(), count()]).toEqual([["江淮小王子", "", "", "好运连连"], "当前观战人数：2人"]);
+});
