@@ -67,22 +67,21 @@ function ownPlayer({ cream, money }: Palette) {
 
 const DARK = { color: "#04211E", width: 5 } as const;
 
+/** What arranges a hand, on the bar below it. */
+export function sortChips(left: number) {
+  const place = { hold: "bottom right", active: false } as const;
+  const sort = { ...place, box: [left + 152, 689, 124, 58], main: true } as const;
+  return [
+    chip("btn_sortCard_sys", "一键理牌", { ...place, box: [left, 689, 140, 58] }),
+    chip("btn_sortCard", "理牌", sort),
+    chip("btn_resumeCard", "恢复", sort),
+  ];
+}
+
 function handButtons(palette: Palette) {
   return node("nd_btns", [
     cardRecorderIcon("card_record_icon", palette, { box: [1312, 0, 76, 82], hold: "top right" }),
-    chip("btn_sortCard_sys", "一键理牌", { box: [998, 689, 140, 58], hold: "bottom right", active: false }),
-    chip("btn_sortCard", "理牌", {
-      box: [1150, 689, 124, 58],
-      hold: "bottom right",
-      main: true,
-      active: false,
-    }),
-    chip("btn_resumeCard", "恢复", {
-      box: [1150, 689, 124, 58],
-      hold: "bottom right",
-      main: true,
-      active: false,
-    }),
+    ...sortChips(998),
     node(
       "ndSameSuit",
       { box: [1290, 689, 288, 58], hold: "bottom right" },

@@ -22,6 +22,7 @@ import type {
 } from "../wire/messages";
 import { EWinDouble } from "../wire/table";
 import { CardRecorderIcon } from "./CardRecorderIcon";
+import { showSortButtons } from "./handButtons";
 import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";
 
@@ -188,11 +189,8 @@ export class GameBottomUI extends Component {
     if (SUITS.includes(suit)) this.part(`nd_btns/ndSameSuit/btnSuit${suit}`, Button).interactable = enabled;
   }
 
-  /** Arranges the chosen cards, or lets an arranged group go again. */
   setBtnSort(count: number, showSort: boolean) {
-    this.at("nd_btns/btn_sortCard").active = showSort;
-    this.at("nd_btns/btn_resumeCard").active = !showSort;
-    this.part("nd_btns/btn_sortCard", Button).interactable = count > 0;
+    showSortButtons(this, "nd_btns", count, showSort);
   }
 
   /** Whether the server has arranged the hand. */

@@ -1,6 +1,6 @@
 import { ESortCardType } from "../cards/arrangement";
 import { Card } from "../cards/Card";
-import { CardSprite, ECardState } from "../cards/CardSprite";
+import type { CardSprite } from "../cards/CardSprite";
 import { newCardLayout } from "../cards/cardLayout";
 import { EGameState, ENoticeType, LAST_PLACE } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
@@ -19,7 +19,7 @@ import { GamePlayer, type TributeState } from "./GamePlayer";
 import type { Hand } from "./Hand";
 import { HandTouch } from "./HandTouch";
 import { showFirstSeqBomb } from "./handFrames";
-import { layOutHand } from "./handLayout";
+import { layOutHand, takeCard } from "./handLayout";
 import { selectCard, selectedIn } from "./handSelection";
 import { onGuandanSettleCard, sendSettleCard } from "./MyPlayer.arrange";
 import { bindButtons } from "./MyPlayer.buttons";
@@ -271,13 +271,7 @@ export class MyPlayer extends GamePlayer implements Hand {
   }
 
   override takeCard(card: Card, pokerFrameId: number) {
-    const { cardLayout: layout } = this;
-    const slot = CardSprite.create(card, { size: layout.scale, pokerFrameId, layout });
-    if (!card.isClickEnable) slot.setCardState(ECardState.eCardDisable);
-    slot.node.hold = "bottom";
-    this.handCardNode.addChild(slot.node);
-    this.cardSpriteArray.push(slot);
-    return slot;
+    return takeCard(this, card, pokerFrameId);
   }
 
   override addCard(cards: readonly Card[], flies = false) {

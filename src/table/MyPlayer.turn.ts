@@ -1,16 +1,13 @@
 import { EGameState } from "../cards/GameEnums";
 import { kl } from "../core/kl";
 import { Button, Label } from "../engine";
+import { type Chances, showPlayButtons } from "./handButtons";
 import { isOneGroup } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
 
 /** What the player is asked for, and what he can answer. `showTurn` draws all that he sees of it. */
-export interface Turn {
+export interface Turn extends Chances {
   phase: EGameState;
-  /** Some play of his beats the table. Without one he can only pass. */
-  canBeat: boolean;
-  /** The selected cards are such a play. */
-  canPlay: boolean;
 }
 
 /** The buttons of a phase, and what it says beside them. */
@@ -28,7 +25,8 @@ export function showTurn(seat: MyPlayer) {
   seat.at("opts").active = !isTrusted;
   seat.at("autoTipBtn").active = isTrusted;
   for (const name of BAR_NAMES) seat.at(`opts/${name}`).active = name === BARS[turn.phase]?.name;
-  showPlayButtons(seat);
+  showPlayButtons(seat, "opts/playCardBtnNode", turn, seat.getLastPlayCards().length === 0);
+  seat.at("opts/playCardBtnNode/btn_tip_card").active = turn.canBeat && !seat.isGuide;
   seat.part("opts/doubleBtnNode/btn_double", Button).interactable = canAffordDouble();
   const gift = turn.phase === EGameState.eHuangong ? "还贡" : "进贡";
   seat.part("opts/jingonBtnNode/btn_jinggong/txt", Label).text = gift;
@@ -38,20 +36,6 @@ export function showTurn(seat: MyPlayer) {
   showSortButton(seat);
   seat.at("btn_change_card").active = !!seat.userData && !seat.isGuide && turn.phase !== EGameState.eGameOver;
   seat.clock.showDragTip(seat.isChoosing);
-}
-
-/** A player who leads cannot pass. */
-function showPlayButtons(seat: MyPlayer) {
-  const { canBeat, canPlay } = seat.turn;
-  const show = (name: string, isShown: boolean, isEnabled = true) => {
-    const button = seat.part(`opts/playCardBtnNode/${name}`, Button);
-    button.node.active = isShown;
-    button.interactable = isEnabled;
-  };
-  show("btn_pass_card", canBeat, seat.getLastPlayCards().length > 0);
-  show("btn_tip_card", canBeat && !seat.isGuide);
-  show("btn_play_card", canBeat, canPlay);
-  show("btn_must_pass", !canBeat);
 }
 
 function canAffordDouble(): boolean {

@@ -1,8 +1,12 @@
 import { ESortCardType } from "../cards/arrangement";
-import type { CardSprite } from "../cards/CardSprite";
+import type { Card } from "../cards/Card";
+import { CardSprite, ECardState } from "../cards/CardSprite";
 import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
+import { fitCardLayout } from "../cards/cardLayout";
 import { columnStep } from "../common/game/tablePlaces";
 import { kl } from "../core/kl";
+import { getMinScale } from "../core/utils/screen";
+import { visibleSize } from "../engine";
 import type { Hand } from "./Hand";
 import { columnsOf, stepBetween } from "./handColumns";
 import { joinJokers } from "./handGroups";
@@ -12,6 +16,31 @@ import { drawInOrder, slide } from "./handMotion";
 const FOOT = 66;
 /** Up to here a finger is on the hand, and higher only where cards are. */
 const REACH = 430;
+
+/** The hand stands at the lower edge of the screen, in the middle of its parent. */
+export function fitHand({ cardLayout, cardSpriteArray, handCardNode: node }: Hand) {
+  const { width, height } = visibleSize();
+  const scale = getMinScale();
+  node.scale = scale;
+  node.setPosition(0, -height / 2);
+  node.setSize(width / scale, node.height);
+  fitCardLayout(cardLayout);
+  for (const slot of cardSpriteArray) slot.resize(cardLayout.scale);
+}
+
+/** The card has no place in the hand yet. */
+export function takeCard(
+  { cardLayout: layout, cardSpriteArray, handCardNode }: Hand,
+  card: Card,
+  skin: number,
+) {
+  const slot = CardSprite.create(card, { size: layout.scale, pokerFrameId: skin, layout });
+  if (!card.isClickEnable) slot.setCardState(ECardState.eCardDisable);
+  slot.node.hold = "bottom";
+  handCardNode.addChild(slot.node);
+  cardSpriteArray.push(slot);
+  return slot;
+}
 
 /** Puts the hand in its columns, and each card in front of what it covers. */
 export function layOutHand(held: Hand) {
