@@ -1,6 +1,7 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameTask } from "./GameTask";
+import type { ManualModePanel } from "./replay/ManualModePanel";
 import { seatPrefabs } from "./seatPrefabs";
 import type { WatchResult } from "./watch/WatchResult";
 
@@ -9,6 +10,7 @@ const { Guandan, Hall, Public } = PrefabConf;
 declare module "../core/Screens" {
   interface Screens {
     "Guandan/watch_result": WatchResult;
+    "Guandan/manual_panel": ManualModePanel;
     "Public/game_task": GameTask;
   }
 }
@@ -22,6 +24,10 @@ export const prefabs: Layouts = {
   [Guandan.game_guide.path]: withPictures(
     ["common", "table", "guide"],
     () => import("./GuideManager.prefab"),
+  ),
+  [Guandan.manual_panel.path]: withPictures(
+    ["common", "cards", "table"],
+    () => import("./replay/ManualModePanel.prefab"),
   ),
   [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
   [Guandan.player_info.path]: withPictures(["common", "props"], () => import("./PlayerInfoNode.prefab")),

@@ -28,11 +28,14 @@ export interface Position {
   readonly turn: number;
   /** The plays and passes since somebody led, the latest last. */
   readonly round: readonly GuandanPlayCard[];
+  /** Who is to play leads in place of his partner, whose last cards nobody has beaten. */
+  readonly catchesWind: boolean;
 }
 
 const DOUBLED = 1;
 const DECLINED = 2;
 const TRIBUTE_FOLLOWS = 1;
+const CATCHES_WIND = 1;
 
 /** Where a deal stands after these messages; nowhere before the cards are dealt. */
 export function positionAfter(messages: readonly GameGuandanMsgBody[]): Position | undefined {
@@ -63,6 +66,7 @@ function dealt({ status, players, nextPlayerUserId }: GuandanGameStartMsg): Posi
     owing: players.filter(({ tributeStatus }) => tributeStatus > 0).map(({ userId }) => userId),
     turn: nextPlayerUserId,
     round: [],
+    catchesWind: false,
   };
 }
 
@@ -114,13 +118,14 @@ function played(position: Position, play: GuandanPlayCard): Partial<Position> {
     places: playUserRanking ? { ...places, [playUserId]: playUserRanking } : places,
     turn: nextPlayUseId,
     round: endsRound(position, play) ? [] : [...round, play],
+    catchesWind: play.flag === CATCHES_WIND,
   };
 }
 
 /** With this pass nobody is left to beat the last play: its player leads again or, when he has finished, his partner. */
 function endsRound(position: Position, play: GuandanPlayCard): boolean {
   if (hasCards(play)) return false;
-  return play.flag === 1 || play.nextPlayUseId === playToBeat(position)?.playUserId;
+  return play.flag === CATCHES_WIND || play.nextPlayUseId === playToBeat(position)?.playUserId;
 }
 
 function over({ players }: GuandanGameOverMsg): Partial<Position> {

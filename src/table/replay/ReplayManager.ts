@@ -1,7 +1,9 @@
+import { EGameState } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { clock, type Timer } from "../../engine";
 import type { GameGuandanMsgBody, GamePlayDataMsg } from "../../wire/messages";
+import { type Position, positionAfter } from "./Position";
 import { readRecord, type Step } from "./readRecord";
 import { tellStep } from "./tellStep";
 
@@ -39,6 +41,11 @@ export class ReplayManager {
       .flatMap(({ msg: { gameGuandanMsgBody } }) => gameGuandanMsgBody ?? []);
   }
 
+  /** Nothing when the record doesn't begin with a deal. */
+  get position(): Position | undefined {
+    return positionAfter(this.messages);
+  }
+
   start() {
     this.#isPlaying = true;
     this.#show(this.currentIndex);
@@ -53,6 +60,14 @@ export class ReplayManager {
   stop() {
     this.#isPlaying = false;
     this.#nextStep?.cancel();
+  }
+
+  /** Stops where cards are played: later than the last step, if the deal isn't that far yet. */
+  stopAtPlay() {
+    while (this.position?.phase !== EGameState.ePlayCard && this.currentIndex < this.#lastIndex) {
+      this.fastForward();
+    }
+    this.stop();
   }
 
   /** The step that is due next keeps its time. */

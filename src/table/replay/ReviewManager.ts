@@ -49,6 +49,10 @@ export class ReviewManager {
   get position(): Position {
     return positionAfter(this.#messages)!;
   }
+  /** None for who leads. */
+  get cardsToBeat(): Card[] {
+    return cardValuesToCards(playToBeat(this.position)?.playCard);
+  }
   /** Plays can be taken back, those of the record as well. */
   get canGoback() {
     return this.isManualMode && !!this.#messages.at(-1)?.playCard;
@@ -69,14 +73,10 @@ export class ReviewManager {
 
   /** Plays cards for a player, or passes with none. False when it isn't his turn, or he may not. */
   play(userId: number, cards: readonly Card[]): boolean {
-    const { position } = this;
-    const last = playToBeat(position);
-    const { canPlay, selectedTipInfo } = kl.CARD_UTILS.checkSelectedCard(
-      cards,
-      cardValuesToCards(last?.playCard),
-    );
+    const { cardsToBeat, position } = this;
+    const { canPlay, selectedTipInfo } = kl.CARD_UTILS.checkSelectedCard(cards, cardsToBeat);
     const isPass = cards.length === 0;
-    if (userId !== position.turn || !(isPass ? last : canPlay)) return false;
+    if (userId !== position.turn || !(isPass ? cardsToBeat.length : canPlay)) return false;
 
     const order = this.startData.userDatas.map((player) => player.userId);
     const playCard = tellPlay(position, order, isPass ? undefined : selectedTipInfo);

@@ -13,7 +13,7 @@ import { SeatDirection } from "../../common/players/SeatDirection";
 import { kl } from "../../core/kl";
 import { truncateString } from "../../core/utils/texts";
 import { Button, Label, Layout, type PictureName, Sprite } from "../../engine";
-import { ECardType } from "../../rules";
+import { type CardByte, ECardType } from "../../rules";
 import {
   type GDBuddyRoomPlayer,
   type GuandanOverPlayer,
@@ -21,6 +21,7 @@ import {
   type GuandanSettleCard,
   GuandanSettleCardSchema,
 } from "../../wire/messages";
+import { takeByValue } from "../handColumns";
 import { groupAll, loosen, tellColumns } from "../handGroups";
 import { PlayedCards } from "../PlayedCards";
 import { sayPlay } from "../sayPlay";
@@ -135,6 +136,16 @@ export class WatchPlayer extends BasePlayer {
     this.sortHandCardNodes();
   }
 
+  /** From now on the hand is these cards. Those that are in it already stay where they are. */
+  hold(cardValues: Iterable<CardByte>) {
+    const wanted = [...cardValues];
+    const kept = takeByValue(this.cardSpriteArray, wanted);
+    const surplus = this.cardSpriteArray.filter((slot) => !kept.includes(slot));
+    for (const { cardValue } of kept) wanted.splice(wanted.indexOf(cardValue), 1);
+    this.removeCard(surplus.map((slot) => slot.getCard()));
+    this.addCard(kl.CARD_UTILS.cardValuesToCards(wanted));
+  }
+
   /** Lays the hand out again. The record knows it then, too. */
   sortHandCardNodes() {
     layHand(this.handNode, this.cardSpriteArray, this.playerPos);
@@ -237,7 +248,8 @@ export class WatchPlayer extends BasePlayer {
     if (this.userData) this.userData.currRanking = place;
     this.part("name/flagRank", RankIcon).updateRank(place, false, true);
     const eye = this.node.find(`name/btn_change_${this.playerPos}`);
-    if (eye) eye.active = !!this.startData?.isWatch && place === 0;
+    const mayTurn = !!this.startData?.isWatch || this.reviewMode === EReviewMode.eManualMode;
+    if (eye) eye.active = mayTurn && place === 0;
   }
 
   showReady(on: boolean) {

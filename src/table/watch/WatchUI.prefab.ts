@@ -2,6 +2,7 @@ import { chip } from "../../common/game/tableButtons";
 import { type Edition, type Palette, scrollLabel } from "../../core/kit";
 import { BlockInput, button, label, node, type Place, screen, sprite, use } from "../../engine";
 import { gameBackground } from "../GameBgAdapt.prefab";
+import { replayControls } from "../replay/ReplayControls.prefab";
 import { watchPlayer } from "./WatchPlayer.prefab";
 import { WatchUI } from "./WatchUI";
 
@@ -25,6 +26,7 @@ function bars(palette: Palette) {
     levelBar("nd_level24", "other", [2, 4], { box: [1268, 8, 312, 88], hold: "top right" }),
     ...dealLine(palette),
     watchBar(palette),
+    replayControls(),
   ]);
 }
 

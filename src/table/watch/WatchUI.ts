@@ -1,5 +1,6 @@
 import { EReviewMode } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
+import type { ReplayData } from "../../cards/ReplayData";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -8,6 +9,7 @@ import { changeLevelToString } from "../../core/utils/numbers";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Label, visibleSize } from "../../engine";
 import type { GuandanSettleCard, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomInfo } from "../../wire/messages";
+import { ReplayControls } from "../replay/ReplayControls";
 import { WatchPlayer } from "./WatchPlayer";
 import { changeDesk, onStandings } from "./WatchUI.duplicate";
 import { onBuddyDismissInfo, onMatchNotice, stopWatching } from "./WatchUI.leaving";
@@ -55,6 +57,7 @@ export class WatchUI extends PopComponent {
       seat.initPlayerPos(pos);
       this.playerList.push(seat);
     }
+    this.replay.table = this;
     this.takePlaces();
     this.node.on("resized", this.takePlaces, this);
     this.clear();
@@ -97,6 +100,10 @@ export class WatchUI extends PopComponent {
     return this.isLive && !!this.startData;
   }
 
+  private get replay() {
+    return this.part("bars/replay", ReplayControls);
+  }
+
   getPlayerByPos(pos: number): WatchPlayer | undefined {
     return this.playerList[pos];
   }
@@ -133,6 +140,10 @@ export class WatchUI extends PopComponent {
       maskLength: NAME_ROOM,
       isBold: true,
     });
+  }
+
+  initReplay(recorded: ReplayData) {
+    this.replay.open(recorded);
   }
 
   onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
@@ -178,9 +189,11 @@ export class WatchUI extends PopComponent {
   }
   onClickPlayer(pos: string) {
     offerView(this, Number(pos));
+    this.replay.choosePlayer(Number(pos));
   }
   onClickChangeWatcher(pos: string) {
     offerView(this, Number(pos));
+    this.replay.changeWatcher(Number(pos));
   }
   clickBtnChangeDesk() {
     changeDesk(this);

@@ -1,0 +1,31 @@
+import { EGameState } from "../../cards/GameEnums";
+import type { WatchPlayer } from "../watch/WatchPlayer";
+import type { WatchUI } from "../watch/WatchUI";
+import type { Position } from "./Position";
+import { recordPosition } from "./recordPosition";
+
+/** Puts the table into this position at once, wherever its deal stood before. */
+export function showPosition({ startData, playerList }: WatchUI, position: Position) {
+  if (!startData) return;
+  recordPosition(startData, position);
+  for (const seat of playerList) showSeat(seat, position);
+}
+
+function showSeat(seat: WatchPlayer, { catchesWind, owing, phase, turn }: Position) {
+  const { userData } = seat;
+  if (!userData) return;
+  const { card, currRanking, lastPlayData, userId } = userData;
+  seat.clearField();
+  seat.hold(card);
+  seat.showRanking(currRanking);
+  if (phase === EGameState.eDouble) {
+    seat.showDoubleStatus();
+  } else if (owing.includes(userId)) {
+    seat.askForCard(phase, 0);
+  } else if (userId === turn) {
+    seat.readyPlayCard(0);
+    if (catchesWind) seat.showJiefeng();
+  } else if (lastPlayData) {
+    seat.showPlayCardResult(lastPlayData, false);
+  }
+}

@@ -1,0 +1,116 @@
+import { create, type MessageInitShape, toBinary } from "@bufbuild/protobuf";
+import { EReplayFromWay } from "../../src/cards/GameEnums";
+import { ReplayData } from "../../src/cards/ReplayData";
+import { EventDefs } from "../../src/core/EventDefs";
+import { EventMgr } from "../../src/core/EventMgr";
+import { kl } from "../../src/core/kl";
+import { clock, press } from "../../src/engine";
+import { cards } from "../../src/rules/cards.fixture";
+import { selectCard } from "../../src/table/handSelection";
+import { ManualModePanel } from "../../src/table/replay/ManualModePanel";
+import { playToBeat, positionAfter } from "../../src/table/replay/Position";
+import { tellEnd } from "../../src/table/replay/tellEnd";
+import { tellPlay } from "../../src/table/replay/tellPlay";
+import { wrap } from "../../src/wire/envelope";
+import {
+  GamePlayDataMsgSchema,
+  GuandanGameOverMsgSchema,
+  GuandanGameStartMsgSchema,
+  GuandanPlayCardSchema,
+  type NetMsg,
+  NetMsgSchema,
+  ProtoGameReplayLogSchema,
+} from "../../src/wire/messages";
+import { PLAYERS, startMessage } from "../deal";
+import { startGame } from "./startGame";
+
+const NAMES = ["江淮小王子", "好运连连", "七个字的昵称啊", "清风徐来"];
+const HANDS = [
+  "bj 8H AC AH KD QD QC JH JS JC TD 9S 9D 7S 7H 6H 5H 5S 4D 4C 4S 4H 3H 3S 3H 2H 2C",
+  "rj bj 8S 8C 8D 8S AD KH KS QH QH JS JC TH TH TC TC 9D 9H 7D 6C 6C 6D 5C 5H 2S 2C",
+  "8C AS AS AH AC KS KC KD KH QS QS QC QD JD 9C 7S 7C 7C 7H 6H 5D 4C 4D 4S 3S 3D 3C",
+  "rj 8D 8H AD KC JH JD TS TS TD 9H 9C 9S 7D 6D 6S 6S 5C 5S 5D 4H 3D 3C 2H 2D 2D 2S",
+];
+const COURSE = ["4D 4C 4S 3H 3S", "6C 6C 6D 5C 5H", "", "9H 9C 9S 2D 2D", "JH JS JC 3H 3H", "", "", ""];
+
+await startGame("cards", "table", "replay", "table/felt-jade");
+kl.DATACENTER.USER_DATA.userID = 7;
+
+const bytes = (text: string) => Uint8Array.from(cards(text));
+
+/** A deal with these hands in which these cards fell. */
+function record(hands: readonly string[], course: readonly string[]) {
+  const fields: MessageInitShape<typeof GuandanGameStartMsgSchema> = {
+    level: 8,
+    players: PLAYERS.map((userId, i) => {
+      return { userId, seatId: i + 1, playLevel: i % 2 ? 5 : 8, cards: bytes(hands[i]!) };
+    }),
+    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: NAMES[i] } })),
+  };
+  const told: NetMsg[] = [wrap(GuandanGameStartMsgSchema, startMessage(fields))];
+  const position = () => positionAfter(told.flatMap(({ gameGuandanMsgBody }) => gameGuandanMsgBody ?? []))!;
+  const toCards = (from: Iterable<number> = []) => kl.CARD_UTILS.cardValuesToCards(from);
+  for (const text of course) {
+    const now = position();
+    const last = toCards(playToBeat(now)?.playCard);
+    const { selectedTipInfo } = kl.CARD_UTILS.checkSelectedCard(toCards(cards(text)), last);
+    told.push(wrap(GuandanPlayCardSchema, tellPlay(now, PLAYERS, text ? selectedTipInfo : undefined)));
+  }
+  const seats = PLAYERS.map((userId, i) => ({ userId, seatId: i + 1 }));
+  if (!position().turn) told.push(wrap(GuandanGameOverMsgSchema, tellEnd(position(), seats)));
+
+  const msg = told.map((message) => ({ msgtype: message.head, body: toBinary(NetMsgSchema, message) }));
+  const playMsgs = toBinary(ProtoGameReplayLogSchema, create(ProtoGameReplayLogSchema, { msg }));
+  return create(GamePlayDataMsgSchema, { playID: 7, playMsgs });
+}
+
+async function open(fromWay: EReplayFromWay, hands = HANDS, course = COURSE) {
+  EventMgr.emit(EventDefs.GoodPlay.replay_data, new ReplayData(fromWay, record(hands, course)));
+  while (!find("steps")?.active) await clock.wait(0.05);
+}
+
+const table = () => kl.POPLAYER_MGR?.findPopNodeByName("WatchUI");
+const panel = () => kl.POPLAYER_MGR?.findPopNodeByName("ManualModePanel");
+const find = (path: string) => table()?.find(`bars/replay/${path}`);
+const tap = (path: string) => press(find(path)!);
+
+const { eDuplicateRoomLogReview, eNormal } = EReplayFromWay;
+
+const states: Record<string, () => unknown> = {
+  dealt: () => open(eNormal),
+  async playing() {
+    await open(eNormal);
+    for (let i = 0; i < 4; i++) tap("steps/btn_forward");
+    tap("steps/btn_pause");
+  },
+  back: () => {
+    tap("steps/btn_rewind");
+    tap("steps/btn_pause");
+  },
+  async duplicate() {
+    await open(eDuplicateRoomLogReview);
+    for (let i = 0; i < 5; i++) tap("steps/btn_forward");
+    tap("steps/btn_pause");
+  },
+  manual: () => tap("tools/btn_manual"),
+  async panel() {
+    press(table()!.find("body/player_1/name/bg")!);
+    while (!panel()?.find("body/playCardBtnNode")?.active) await clock.wait(0.05);
+  },
+  async chosen() {
+    const hand = panel()!.get(ManualModePanel)!;
+    const jacks = hand.cardSpriteArray.filter(({ cardNum }) => cardNum === 8);
+    selectCard(hand, jacks);
+  },
+  played: () => press(panel()!.find("body/playCardBtnNode/btn_play_card")!),
+  undone: () => tap("tools/btn_goback"),
+  auto: () => tap("tools/btn_autogame"),
+  async over() {
+    await open(eDuplicateRoomLogReview, ["9S", "TS 4D", "5D 5C", "6D"], ["9S", "TS", "", "", "4D", "", "6D"]);
+    for (let i = 0; i < 8; i++) tap("steps/btn_forward");
+  },
+};
+
+window.show = async (name) => {
+  await states[name]!();
+};
