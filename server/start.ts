@@ -120,6 +120,7 @@ export async function startServer(options: ServerOptions = {}) {
   channels.onPresence = (player, isOnline) => {
     rooms.of(player)?.setOnline(player, isOnline);
     if (!isOnline) onCutOff(player, services);
+    if (!player.channel || !channels.has(player.channel)) tables.audience.leave(player);
   };
 
   const server = createServer();

@@ -40,8 +40,16 @@ export const playAnswers = [
     });
   }),
 
-  on(ReqInstMatchDataSchema, Req.eWatchTable, () => refused("暂时不能观战")),
-  on(ReqInstMatchDataSchema, Req.eLeaveWatchTable, () => done()),
+  /** Who waits for others looks on meanwhile. */
+  on(ReqInstMatchDataSchema, Req.eWatchTable, (player, { instMatchId, Param1 }, services) => {
+    const match = ownMatch(player, instMatchId, services);
+    if (!match || services.tables.find(player)) return refused("暂时不能观战");
+    if (!match.watch(player, Number(Param1) - 1)) return refused("该桌本轮已经打完");
+  }),
+  on(ReqInstMatchDataSchema, Req.eLeaveWatchTable, (player, _, { tables }) => {
+    tables.audience.leave(player);
+    return done();
+  }),
 ];
 
 function ownMatch(player: Player, id: number, { matches }: Services) {

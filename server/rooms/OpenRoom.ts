@@ -14,7 +14,7 @@ import { SEATS } from "../table/deal";
 import { newRobot } from "../table/robots/newRobot";
 import { Table, type Means as TableMeans } from "../table/Table";
 import type { Tables } from "../table/Tables";
-import { act, type Change, comeBack, dropGone, enter, type News, setOnline } from "./act";
+import { act, type Change, comeBack, dropGone, enter, mayWatch, type News, setOnline } from "./act";
 import { logOf } from "./logOf";
 import { duplicateMessage, guestMessage, roomMessage } from "./messages";
 import { noteStanding } from "./ownStandings";
@@ -46,7 +46,7 @@ export interface Means extends TableMeans {
   forget: (room: Room) => void;
 }
 
-const { eEndTable, eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
+const { eEndTable, eEnterRoom, eLeaveRoom, eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
 
 /** A room with its guests: tells them what happens, deals the cards when they are ready, and ends when they stay away. */
 export class OpenRoom {
@@ -64,12 +64,47 @@ export class OpenRoom {
   }
 
   enter(player: Player): Answer | undefined {
-    const outcome = enter(this.room, player.id);
-    if (typeof outcome === "string") return refused(outcome);
-    this.means.tables.resume(player);
+    const { room, means } = this;
+    const outcome = enter(room, player.id);
+    if (typeof outcome === "string") {
+      if (!mayWatch(room, player.id)) return refused(outcome);
+      this.watch(player, 0);
+      this.tellSpectators(eEnterRoom, player);
+      return undefined;
+    }
+    means.tables.audience.leave(player);
+    means.tables.resume(player);
     this.show(player);
     this.change(outcome);
     return undefined;
+  }
+
+  /** Shows a table to a player who has no seat. */
+  private watch(player: Player, tableNo: number) {
+    const house = this.houses[tableNo]!;
+    this.means.tables.audience.join(player, house);
+    this.show(player);
+    if (house.table && !house.table.isOver) house.table.show(player);
+  }
+
+  /** Of a duplicate room one table can be watched at a time. */
+  watchOther(player: Player, tableNo: number): Answer | undefined {
+    const table = this.room.tables[tableNo];
+    if (!table || table.stage === "over" || !this.isWatchedBy(player)) return refused("该桌已打完所有对局");
+    this.watch(player, tableNo);
+    return undefined;
+  }
+
+  isWatchedBy(player: Player): boolean {
+    return this.spectators.includes(player);
+  }
+
+  spectatorsAt(house: RoomHouse): Player[] {
+    return this.means.tables.audience.of(house);
+  }
+
+  private get spectators(): Player[] {
+    return this.houses.flatMap((house) => this.spectatorsAt(house));
   }
 
   /** A guest who has been elsewhere is in the room again, if it still plays or may begin anew. */
@@ -97,6 +132,11 @@ export class OpenRoom {
   }
 
   act(player: Player, action: EInviteRoomAction, data: string): Answer {
+    if (action === EInviteRoomAction.eLeaveRoom && this.isWatchedBy(player)) {
+      this.means.tables.audience.leave(player);
+      this.tellSpectators(eLeaveRoom, player);
+      return done();
+    }
     const outcome = act(this.room, player.id, action, data, () => newRobot(this.heads, this.means));
     if (typeof outcome === "string") return refused(outcome);
     this.change(outcome);
@@ -104,7 +144,11 @@ export class OpenRoom {
   }
 
   show(player: Player) {
-    player.send(RspGDBuddyRoomInfoSchema, roomMessage(this.room, player.id, this.accountOf));
+    const tableNo = this.houses.findIndex((house) => this.spectatorsAt(house).includes(player));
+    player.send(RspGDBuddyRoomInfoSchema, {
+      ...roomMessage(this.room, player.id, this.accountOf, Math.max(0, tableNo)),
+      spectatorCount: this.spectators.length,
+    });
   }
 
   /** How the teams of a duplicate room stand. */
@@ -191,6 +235,14 @@ export class OpenRoom {
     for (const hearer of to ? [to] : new Set([...this.room.guests, guest])) {
       this.playerOf(hearer)?.send(RspGDBuddyRoomPlayerSchema, message);
     }
+    if (!to) for (const spectator of this.spectators) spectator.send(RspGDBuddyRoomPlayerSchema, message);
+  }
+
+  /** One of them has come or gone. */
+  private tellSpectators(action: ERoomPlayerActionType, { id: userID }: Player) {
+    for (const spectator of this.spectators) {
+      if (spectator.id !== userID) spectator.send(RspGDBuddyRoomPlayerSchema, { action, userID });
+    }
   }
 
   /** Nobody plays at two tables. */
@@ -218,6 +270,7 @@ export class OpenRoom {
       this.means.tables.leave(table);
     }
     if (type !== EDismissType.ePlayedOut) this.announceEnd(type);
+    for (const spectator of this.spectators) this.means.tables.audience.leave(spectator);
     this.means.forget(this.room);
   }
 
@@ -228,6 +281,7 @@ export class OpenRoom {
       if (tableOf(room, guestOf(room, player.id)!).stage !== "over") noteStanding(player, room);
       player.send(RspGDBuddyRoomDismissInfoSchema, message);
     }
+    for (const spectator of this.spectators) spectator.send(RspGDBuddyRoomDismissInfoSchema, message);
   }
 
   private endMessage(dismissType: EDismissType = EDismissType.ePlayedOut) {

@@ -47,6 +47,10 @@ export class RoomHouse implements House {
     };
   }
 
+  spectatorsOf() {
+    return this.open.spectatorsAt(this);
+  }
+
   stir(table: Table) {
     this.table = table;
     this.open.stir();

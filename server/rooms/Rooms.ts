@@ -53,6 +53,11 @@ export class Rooms {
     return [...this.byNo.values()].find(({ room }) => guestOf(room, id));
   }
 
+  /** The one in which a player is, with or without a seat. */
+  seenBy(player: Player): OpenRoom | undefined {
+    return this.of(player) ?? [...this.byNo.values()].find((open) => open.isWatchedBy(player));
+  }
+
   open(player: Player, rule: RoomRule): Outcome | undefined {
     const fault = whyNot(rule) ?? this.whyBusy(player);
     if (fault) return refused(fault);
@@ -60,6 +65,7 @@ export class Rooms {
     const no = newNumber((no) => this.byNo.has(no), random);
     const room = newRoom(no, rule, player.id, clock.now(), random);
     keep(room);
+    this.means.tables.audience.leave(player);
     this.add(room).show(player);
     return undefined;
   }

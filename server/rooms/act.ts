@@ -122,6 +122,13 @@ const hasPlayedAt = ({ deals }: RoomTable, id: number) =>
 const maySit = ({ tables }: Room, id: number, seat: Seat) =>
   tables.every((table, no) => no === tableNoOf(seat) || !hasPlayedAt(table, id));
 
+/** Whoever has played at one of two tables would know the cards at the other. */
+export const mayWatch = (room: Room, id: number) =>
+  !!room.rule.spectator &&
+  stageOf(room) !== "over" &&
+  !guestOf(room, id) &&
+  !(isDuplicate(room) && room.tables.some((table) => hasPlayedAt(table, id)));
+
 export function comeBack(guest: Guest): Change {
   if (guest.presence === "here") return { news: [] };
   guest.presence = "here";

@@ -15,6 +15,7 @@ import { guestOf, tableOf } from "./Room";
 
 const {
   eBuddyRoomStaticsDuplicate,
+  eChangeLookPlayTableNo,
   eEnterRoom,
   eReturnMyRoomInfo,
   eReqMyRoomInfo,
@@ -42,7 +43,7 @@ export const roomAnswers = [
   }),
 
   on(ReqGDBuddyRoomActionSchema, eReqMyRoomInfo, (player, _, { rooms }) => {
-    const open = rooms.of(player);
+    const open = rooms.seenBy(player);
     if (!open) return noRoom;
     open.show(player);
   }),
@@ -55,9 +56,14 @@ export const roomAnswers = [
   }),
 
   on(ReqGDBuddyRoomActionSchema, eBuddyRoomStaticsDuplicate, (player, _, { rooms }) => {
-    const open = rooms.of(player);
+    const open = rooms.seenBy(player);
     if (!open) return noRoom;
     open.tellScores(player);
+  }),
+
+  on(ReqGDBuddyRoomActionSchema, eChangeLookPlayTableNo, (player, { reqData }, { rooms }) => {
+    const open = rooms.seenBy(player);
+    return open ? open.watchOther(player, Number(reqData) - 1) : noRoom;
   }),
 
   on(ReqGDBuddyRoomActionSchema, eMyStandings, (player, { reqData }) => {

@@ -16,15 +16,16 @@ import { teamScores } from "./teams";
 /** Whose account a guest's is. */
 export type AccountOf = (guest: Guest) => Account | undefined;
 
-/** The room as one of its guests sees it. */
+/** The room as one of its guests sees it, or who watches one of its tables. */
 export function roomMessage(
   room: Room,
   seenBy: number,
   accountOf: AccountOf,
+  watchedTable = 0,
 ): MessageInitShape<typeof RspGDBuddyRoomInfoSchema> {
   const { no, rule, master, opened, guests, teamNames, tables } = room;
   const own = guestOf(room, seenBy);
-  const { levels, deals } = own ? tableOf(room, own) : tables[0]!;
+  const { levels, deals } = own ? tableOf(room, own) : tables[watchedTable]!;
   return {
     roomNo: no,
     roomRule: rule,
@@ -101,7 +102,7 @@ export const dealMessage = ({
 /** Where the score of a duplicate room is not shown, a guest sees the other table's once he has played all himself. */
 export function seesAllScores(room: Room, id: number): boolean {
   const own = guestOf(room, id);
-  return !isDuplicate(room) || !!room.rule.scoreShow || (!!own && tableOf(room, own).stage === "over");
+  return !isDuplicate(room) || !!room.rule.scoreShow || !own || tableOf(room, own).stage === "over";
 }
 
 /** What both tables of a duplicate room have played. */

@@ -6,6 +6,7 @@ import {
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
   GuandanPlayCardSchema,
+  type GuandanSelectCardSchema,
   GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../../src/wire/messages";
@@ -33,6 +34,7 @@ import {
   startDeal,
   type Turn,
   viewOf,
+  without,
 } from "./deal";
 import type { House } from "./House";
 import { openDealOf, openDealsIn } from "./OpenDeal";
@@ -225,6 +227,24 @@ export class Table {
   /** Shows a hand, sorted: to its player who asks for that, or to his partner who has finished. */
   showHand(seat: Seat, seenBy: Seat) {
     this.sitters[seenBy]!.player?.send(GuandanSettleCardSchema, settleMessage(this, seat));
+  }
+
+  holds(seat: Seat, cards: Iterable<number>): boolean {
+    return !!without(this.deal.hands[seat]!, [...cards]);
+  }
+
+  /** What a player does with his hand is seen by spectators, and by his partner who has finished. */
+  tellOnlookers<Desc extends typeof GuandanSettleCardSchema | typeof GuandanSelectCardSchema>(
+    seat: Seat,
+    schema: Desc,
+    fields: MessageInitShape<Desc>,
+  ) {
+    const { playId, deal, house, sitters } = this;
+    const partner = partnerOf(seat);
+    const finished = deal.places[partner] ? sitters[partner]!.player : undefined;
+    for (const onlooker of [...(house.spectatorsOf?.(this) ?? []), finished]) {
+      onlooker?.send(schema, { ...fields, playId, playUserId: this.idOf(seat) });
+    }
   }
 
   private exchange(gifts: readonly Gift[]) {

@@ -1,6 +1,7 @@
 import type { Account } from "../accounts/Account";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
+import { Audience } from "./Audience";
 import type { Deal, Seat } from "./deal";
 import type { House, HouseName } from "./House";
 import { openDealsIn } from "./OpenDeal";
@@ -14,8 +15,9 @@ interface Place {
   seat: Seat;
 }
 
-/** Knows who sits where. Nobody plays at two tables. */
+/** Knows who sits where, and who watches. Nobody plays at two tables. */
 export class Tables {
+  readonly audience = new Audience();
   private readonly byPlayer = new WeakMap<Player, Table>();
 
   constructor(private readonly means: Means) {}
@@ -69,6 +71,7 @@ export class Tables {
       const other = this.find(player);
       other?.table.trust(other.seat, true);
       this.byPlayer.set(player, table);
+      this.audience.leave(player);
     }
     table.start(this.means.store.nextNumber("deals"), sitters, deal);
   }

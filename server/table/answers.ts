@@ -7,7 +7,6 @@ import {
   GuandanTributeSchema,
 } from "../../src/wire/messages";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
-import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { atTable } from "./atTable";
 
@@ -32,7 +31,13 @@ export const tableAnswers = [
     if (!wants || table.house.standsIn) table.trust(seat, wants);
   }),
 
-  // Robots don't care how a player arranges his hand, nor which cards he raises.
-  on(GuandanSettleCardSchema, () => {}),
-  on(GuandanSelectCardSchema, () => {}),
+  // Who looks on sees how a player arranges his hand, and which cards he raises.
+  atTable(GuandanSettleCardSchema, (table, seat, { cards, playCardTips }) => {
+    const arranged = playCardTips.flatMap(({ playSrcCard }) => [...playSrcCard]);
+    if (!table.holds(seat, cards) || !table.holds(seat, arranged)) return;
+    table.tellOnlookers(seat, GuandanSettleCardSchema, { cards, playCardTips });
+  }),
+  atTable(GuandanSelectCardSchema, (table, seat, { cards, cardIdx }) => {
+    if (table.holds(seat, cards)) table.tellOnlookers(seat, GuandanSelectCardSchema, { cards, cardIdx });
+  }),
 ];

@@ -1,5 +1,5 @@
 import { EGameWinType, EGuandanPlayType } from "../../../src/wire/enums";
-import { climb, newMatch, SEATS, startDeal, winOf } from "../../table/deal";
+import { climb, type Deal, newMatch, SEATS, startDeal, winOf } from "../../table/deal";
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";
 import { playOut } from "../../table/robots/move";
@@ -9,6 +9,9 @@ import { robotOf, robotsAt, withFace } from "../robots";
 import type { Means, OpenMatch } from "./OpenMatch";
 import { type Contender, contenderOf, isIn, type MatchTable, membersAt } from "./Play";
 import { rulesOf } from "./rules";
+
+/** While so few cards have fallen, no side can have got rid of all of its own. */
+const UNDECIDED = 50;
 
 /** Runs one table of a match for one round, where everybody plays for places: seats the four, and deals the cards. */
 export class MatchHouse implements House {
@@ -38,12 +41,12 @@ export class MatchHouse implements House {
   }
 
   /** Who isn't online has his cards played for him. */
-  deal(table: MatchTable) {
+  deal(table: MatchTable, deal?: Deal) {
     const { means, open } = this;
     this.table?.stop();
     const sitters = membersAt(open.play, table).map((member, seat) => this.sitterFor(member, seat));
     const next = new Table(this, means, sitters, table.match);
-    means.tables.deal(next, sitters);
+    means.tables.deal(next, sitters, deal);
     for (const seat of SEATS) {
       const { player } = next.sitters[seat]!;
       if (!player || player.channel) continue;
@@ -54,13 +57,25 @@ export class MatchHouse implements House {
 
   /** Robots among themselves are done at once. */
   playUnseen(table: MatchTable) {
-    const { no, open, rules } = this;
-    const { random } = this.means;
-    const match = table.match ?? newMatch(rules, random);
-    const deal = startDeal(match, this.doubling, random);
-    playOut(deal, random);
+    const { no, open } = this;
+    const { match, deal } = this.dealUnseen(table);
     open.enterDeal(no, deal, climb(match, deal));
     open.afterDeal(no, winOf(deal), []);
+  }
+
+  /** Robots among themselves play for somebody who comes when so much of their deal must be over. */
+  showUnseen(table: MatchTable, share: number) {
+    const { match, deal } = this.dealUnseen(table, share * UNDECIDED);
+    table.match = match;
+    this.deal(table, deal);
+  }
+
+  private dealUnseen(table: MatchTable, cards?: number) {
+    const { random } = this.means;
+    const match = table.match ?? newMatch(this.rules, random);
+    const deal = startDeal(match, this.doubling, random);
+    playOut(deal, random, cards);
+    return { match, deal };
   }
 
   mayDouble() {
@@ -92,6 +107,10 @@ export class MatchHouse implements House {
 
   pointsOf(id: number) {
     return contenderOf(this.open.play, id)?.score.points ?? 0;
+  }
+
+  spectatorsOf() {
+    return this.means.tables.audience.of(this);
   }
 
   stir(table: Table) {

@@ -89,6 +89,28 @@ export class OpenMatch {
     return !!contender && isIn(contender);
   }
 
+  /** Shows a player who waits the deals of a table in this round. False when they are over. */
+  watch(player: Player, no: number): boolean {
+    const { play, means, contest } = this;
+    const [table, house] = [play.tables[no], this.houses[no]];
+    if (!table || !house || isTableOver(table, contest.plan.deals)) return false;
+    if (!house.table && !this.isSeen(no)) {
+      const now = means.clock.now();
+      const left = ((table.due ?? now) - now) / (MOVES * within(means.manners.thinking, () => 0.5) * 1000);
+      table.due = now + LONGEST_DEAL_MS;
+      house.showUnseen(table, Math.max(0, 1 - left));
+      this.waitForNext();
+    }
+    means.tables.audience.join(player, house);
+    house.table?.show(player);
+    return true;
+  }
+
+  /** By a player at the table, or by one who looks on. */
+  private isSeen(no: number): boolean {
+    return hasPlayers(this.play, this.play.tables[no]!) || !!this.houses[no]?.spectatorsOf().length;
+  }
+
   houseOf(table: number): MatchHouse | undefined {
     return this.houses[table];
   }
@@ -166,7 +188,7 @@ export class OpenMatch {
         if (table.due === undefined || table.due > now) continue;
         table.due = now + LONGEST_DEAL_MS;
         const house = this.houses[no]!;
-        if (hasPlayers(play, table)) house.deal(table);
+        if (this.isSeen(no)) house.deal(table);
         else house.playUnseen(table);
       }
     } finally {
@@ -197,7 +219,8 @@ export class OpenMatch {
   /** Where only robots play nobody sees the cards: it is enough to know when they are done. */
   private dealLater(table: MatchTable, wait: number = UNTIL.nextDeal) {
     const { clock, manners, random } = this.means;
-    const plays = hasPlayers(this.play, table) ? 0 : MOVES * within(manners.thinking, random) * 1000;
+    const isSeen = this.isSeen(this.play.tables.indexOf(table));
+    const plays = isSeen ? 0 : MOVES * within(manners.thinking, random) * 1000;
     table.due = clock.now() + wait + plays;
   }
 

@@ -1,3 +1,4 @@
+import { DECK } from "../../../src/rules";
 import type { Random } from "../../random";
 import { type Deal, double, give, mustMove, play, type Seat, type View, viewOf } from "../deal";
 import { chooseGift } from "./chooseGift";
@@ -20,14 +21,16 @@ export function move(view: View, moves: Moves, random: Random) {
   return moves.give(seat, chooseGift(view));
 }
 
-/** Four robots play a deal to its end. */
-export function playOut(deal: Deal, random: Random) {
+/** Four robots play a deal to its end, or until so many cards have fallen. */
+export function playOut(deal: Deal, random: Random, cards = DECK.length) {
   const moves: Moves = {
     double: (seat, yes) => double(deal, seat, yes),
     give: (seat, card) => give(deal, seat, card),
     play: (seat, cards) => play(deal, seat, cards),
   };
-  for (let movers = mustMove(deal); movers[0] !== undefined; movers = mustMove(deal)) {
+  while (deal.fallen.length < cards) {
+    const movers = mustMove(deal);
+    if (movers[0] === undefined) return;
     const view = viewOf(deal, movers[0]);
     if (!move(view, moves, random))
       throw new Error(`A robot may not do what it wants: ${JSON.stringify(view)}`);

@@ -1,0 +1,96 @@
+import { create } from "@bufbuild/protobuf";
+import { describe, expect } from "vitest";
+import { ERoomPlayerActionType as Did, EInviteRoomAction as Wants } from "../../src/wire/kinds";
+import {
+  GameZoneMandateMsgSchema,
+  GDBuddyRoomRuleSchema,
+  GuandanGameOverMsgSchema,
+  GuandanGameStartMsgSchema,
+  GuandanNoticeSchema,
+  GuandanPlayCardSchema,
+  ReqGDBuddyCreateRoomSchema,
+  ReqGDBuddyRoomActionSchema,
+  RspGDBuddyRoomDismissInfoSchema,
+  RspGDBuddyRoomInfoSchema,
+  RspGDBuddyRoomPlayerSchema,
+} from "../../src/wire/messages";
+import { EMandateType, ENoticeType } from "../../src/wire/table";
+import type { TestClient } from "../TestClient";
+import { test as base } from "../testServer";
+
+const rule = create(GDBuddyRoomRuleSchema, {
+  playType: 2,
+  playNum: 5,
+  doubleDownLevel: 3,
+  mandateFlag: 1,
+  trainMode: 1,
+  spectator: 1,
+});
+
+const test = base
+  .extend("options", { hurries: true, seed: 3 })
+  /** Opens a room where a player practises with robots. */
+  .extend("practise", ({ join }) => async (changes: Partial<typeof rule> = {}) => {
+    const master = await join();
+    const roomRule = { ...rule, ...changes };
+    const { roomNo } = await master.ask(ReqGDBuddyCreateRoomSchema, { roomRule }, RspGDBuddyRoomInfoSchema);
+    master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eTrainModeStartGame, roomNo });
+    const { playId } = await master.next(GuandanGameStartMsgSchema);
+    master.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+    return { master, roomNo, playId };
+  });
+
+const enter = (client: TestClient, roomNo: number) =>
+  client.ask(ReqGDBuddyRoomActionSchema, { reqType: Wants.eEnterRoom, roomNo }, RspGDBuddyRoomInfoSchema);
+
+describe("who finds no seat in a friends' room", () => {
+  test("watches the deal to its end, through a broken line, and has no say in it", async ({
+    join,
+    practise,
+  }) => {
+    const { master, roomNo, playId } = await practise();
+    const watcher = await join();
+    expect(await enter(watcher, roomNo)).toMatchObject({ mySeatNo: 0, spectatorCount: 1 });
+    const start = await watcher.next(GuandanGameStartMsgSchema);
+    expect(start).toMatchObject({ type: 1, playId, roomId: roomNo });
+    const hands = new Map(start.players.map(({ userId, cards }) => [userId, cards.length]));
+    expect(Math.min(...hands.values())).toBeGreaterThan(0);
+
+    watcher.send(GuandanPlayCardSchema, { playId, playSrcCard: start.players[0]!.cards.slice(0, 1) });
+    watcher.send(GameZoneMandateMsgSchema, { playId, type: EMandateType.eOn });
+    watcher.close();
+    master.send(GameZoneMandateMsgSchema, { playId, type: EMandateType.eOn });
+    const { players } = await master.next(GuandanGameOverMsgSchema);
+    await watcher.resume();
+    expect((await watcher.next(GuandanGameOverMsgSchema)).players).toEqual(players);
+    for (const { message } of watcher.received) {
+      const play = message.gameGuandanMsgBody?.playCard;
+      if (play) hands.set(play.playUserId, hands.get(play.playUserId)! - play.playSrcCard.length);
+    }
+    expect(players.map(({ userId, cards }) => [userId, cards.length])).toEqual([...hands]);
+  });
+
+  test("is told who else comes and goes, and when the room ends", async ({ join, practise }) => {
+    const { master, roomNo } = await practise();
+    const [first, second] = [await join(), await join()];
+    await enter(first, roomNo);
+    expect(await enter(second, roomNo)).toMatchObject({ spectatorCount: 2 });
+    const who = { userID: second.userId, seatNo: 0 };
+    expect(await first.next(RspGDBuddyRoomPlayerSchema)).toMatchObject({ ...who, action: Did.eEnterRoom });
+    await second.resultOf(ReqGDBuddyRoomActionSchema, { reqType: Wants.eLeaveRoom, roomNo });
+    expect(await first.next(RspGDBuddyRoomPlayerSchema)).toMatchObject({ ...who, action: Did.eLeaveRoom });
+    const room = { reqType: Wants.eReqMyRoomInfo, roomNo };
+    expect(await first.ask(ReqGDBuddyRoomActionSchema, room, RspGDBuddyRoomInfoSchema)).toMatchObject({
+      spectatorCount: 1,
+    });
+
+    master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eDismissRoom, roomNo });
+    expect(await first.next(RspGDBuddyRoomDismissInfoSchema)).toMatchObject({ dismissType: 1 });
+    await expect(first.ask(ReqGDBuddyRoomActionSchema, room, RspGDBuddyRoomInfoSchema)).rejects.toThrow();
+  });
+
+  test("stays outside where the master wants nobody to look on", async ({ join, practise }) => {
+    const { roomNo } = await practise({ spectator: 0 });
+    await expect(enter(await join(), roomNo)).rejects.toThrow("房间已满");
+  });
+});
