@@ -63,25 +63,27 @@ const realGoods: [id: number, name: string, about: string, art: string][] = [
   [5002, "掼蛋专用扑克", "两副装，加厚黑芯纸，耐磨防水。\n牌角印有大字点数，长辈也能看清。", "goods/deck"],
   [5003, "保温杯", "316不锈钢内胆，500毫升，牌局再长茶也不凉。", "sent/cup"],
   [5004, "晴雨伞", "三折轻便，遮阳挡雨，放进包里就走。", "sent/umbrella"],
+  [5005, "帆布双肩包", "结实耐用，装得下两副牌和一整个下午。", "icons/bag"],
+  [5006, "淮扬点心礼盒", "茶馓、麻糕、桂花糖，边打边吃。", "goods/pack-3"],
 ];
 
 /** Their ids are those of the pictures in `dressUp.ts`. */
-const clothes: [id: number, fid: number, name: string, art?: string, days?: number][] = [
-  [1001, EMagicFid.eFid_Avatar_Frame, "鎏金头像框", "heads/frame-gold"],
-  [2001, EMagicFid.eFid_Chat_Frame, "云纹气泡", "icons/chat"],
-  [3001, EMagicFid.eFid_Card_Frame, "花笺牌面", "sent/face-flower"],
-  [4001, EMagicFid.eFid_CLOCK, "青玉闹钟", "table/clock"],
-  [1003, EMagicFid.eFid_Avatar_Frame, "寒梅头像框", "sent/frame-plum"],
-  [1004, EMagicFid.eFid_Avatar_Frame, "幽兰头像框", "sent/frame-orchid"],
-  [1005, EMagicFid.eFid_Avatar_Frame, "翠竹头像框", "sent/frame-bamboo"],
-  [1006, EMagicFid.eFid_Avatar_Frame, "金菊头像框", "sent/frame-mum"],
-  [1007, EMagicFid.eFid_Avatar_Frame, "马年头像框", "dress/frame-horse"],
-  [2007, EMagicFid.eFid_Chat_Frame, "马年气泡", "dress/bubble-horse"],
-  [4007, EMagicFid.eFid_CLOCK, "马年闹钟", "dress/clock-horse"],
-  [1030, EMagicFid.eFid_Avatar_Frame, "月卡高级头像框", "dress/frame-month", 30],
-  [2030, EMagicFid.eFid_Chat_Frame, "月卡高级气泡框", "dress/bubble-month", 30],
-  [3030, EMagicFid.eFid_Card_Frame, "月卡高级扑克牌", "dress/face-month", 30],
-  [4030, EMagicFid.eFid_CLOCK, "月卡高级闹钟", "dress/clock-month", 30],
+const clothes: [id: number, fid: number, name: string, days?: number][] = [
+  [1001, EMagicFid.eFid_Avatar_Frame, "鎏金头像框"],
+  [2001, EMagicFid.eFid_Chat_Frame, "云纹气泡"],
+  [3001, EMagicFid.eFid_Card_Frame, "花笺牌面"],
+  [4001, EMagicFid.eFid_CLOCK, "青玉闹钟"],
+  [1003, EMagicFid.eFid_Avatar_Frame, "寒梅头像框"],
+  [1004, EMagicFid.eFid_Avatar_Frame, "幽兰头像框"],
+  [1005, EMagicFid.eFid_Avatar_Frame, "翠竹头像框"],
+  [1006, EMagicFid.eFid_Avatar_Frame, "金菊头像框"],
+  [1007, EMagicFid.eFid_Avatar_Frame, "马年头像框"],
+  [2007, EMagicFid.eFid_Chat_Frame, "马年气泡"],
+  [4007, EMagicFid.eFid_CLOCK, "马年闹钟"],
+  [1030, EMagicFid.eFid_Avatar_Frame, "月卡高级头像框", 30],
+  [2030, EMagicFid.eFid_Chat_Frame, "月卡高级气泡框", 30],
+  [3030, EMagicFid.eFid_Card_Frame, "月卡高级扑克牌", 30],
+  [4030, EMagicFid.eFid_CLOCK, "月卡高级闹钟", 30],
 ];
 
 export const items: Item[] = [
@@ -89,8 +91,8 @@ export const items: Item[] = [
   ...timed.map(([fid, days, name, about, art]) => ({
     ...{ id: fid, fid, type: eCommon, name, about, art, days },
   })),
-  ...clothes.map(([id, fid, name, art, days]) => ({
-    ...{ id, fid, type: eDressUp, name, about: "可在背包中换装", art, days },
+  ...clothes.map(([id, fid, name, days]) => ({
+    ...{ id, fid, type: eDressUp, name, about: "可在背包中换装", days },
   })),
   ...realGoods.map(([id, name, about, art]) => ({
     ...{ id, fid: EMagicFid.eFid_Obj, type: eMaterial, name, about, art },

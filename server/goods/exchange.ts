@@ -15,6 +15,8 @@ interface Reason {
   eventId?: number;
   /** Where a purchase for money was begun. */
   chargeSceneID?: number;
+  /** What the player reads about it. */
+  content?: string;
   /** What the client said with its request. */
   transmit?: string;
   /** VIP points that came with it. */

@@ -57,6 +57,7 @@ export const mallAnswers = [
     const visit = visits.of(player.account);
     if (visit.isWelcomed) return;
     visit.isWelcomed = true;
-    exchange(player, free, [welcome], { issueType: EMagicIssueType.eVisitModuleFirstMIT });
+    const content = `欢迎来到积分商城，送您${welcome.count}积分`;
+    exchange(player, free, [welcome], { issueType: EMagicIssueType.eVisitModuleFirstMIT, content });
   }),
 ];

@@ -72,6 +72,8 @@ export const departments: readonly Department[] = [
             stock: 30,
             pictures: ["sent/umbrella"],
           },
+          { id: 1005, item: 5005, price: points(4200), stock: 20, pictures: ["icons/bag"] },
+          { id: 1006, item: 5006, price: points(1800), stock: 50, pictures: ["goods/pack-3"] },
         ],
       },
       {

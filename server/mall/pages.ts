@@ -1,4 +1,4 @@
-import { findItem } from "../goods/catalogue";
+import { drawingOf } from "../goods/drawingOf";
 import { draw } from "../http/drawings";
 import { type Page, picture } from "../http/page";
 import { findGoods } from "./goods";
@@ -9,8 +9,10 @@ export const mallPages: Page[] = [
     /^\/tessel\/sys\/gd\/gamemagic\/mall-(\d+)-(\d)\.png$/,
     async ([id, index]) => {
       const goods = findGoods(Number(id))?.goods;
-      const art = goods && [findItem(goods.item)?.art, ...(goods.pictures ?? [])][Number(index)];
-      return art ? picture(await draw({ art })) : undefined;
+      if (!goods) return undefined;
+      const closer = (goods.pictures ?? []).map((art) => ({ art }));
+      const drawing = [drawingOf(goods.item), ...closer][Number(index)];
+      return drawing && picture(await draw(drawing));
     },
   ],
 ];

@@ -1,5 +1,5 @@
 import { EMagicFid } from "../../src/wire/enums";
-import { findItem } from "../goods/catalogue";
+import { drawingOf } from "../goods/drawingOf";
 import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";
 import { iconOf, offers } from "../matches/content";
@@ -40,7 +40,7 @@ export const picturePages: Page[] = [
       const id = Number(query.get("picid"));
       const kind = query.get("st");
       if (kind === CUP_PICTURES) return show({ art: "match/trophy-1" });
-      return show(kind === ITEM_PICTURES ? ofItem(id) : ofMatch(id));
+      return show(kind === ITEM_PICTURES ? drawingOf(id) : ofMatch(id));
     },
   ],
   [/^\/vnbox\/images\/[^/]+$/, () => show({ art: "hall/logo" })],
@@ -51,11 +51,6 @@ const show = async (drawing: Drawing | undefined) => drawing && picture(await dr
 /** What only the server shows, if there is such a drawing. */
 const sent = (name = ""): Drawing | undefined =>
   hasDrawing(`sent/${name}`) ? { art: `sent/${name}` } : undefined;
-
-function ofItem(id: number): Drawing {
-  const item = findItem(id);
-  return item?.art ? { art: item.art } : { art: "icons/gift", name: item?.name ?? "道具" };
-}
 
 function ofMatch(id: number, kind = ""): Drawing {
   const name = offers.find(({ plan }) => plan.matchId === id)?.plan.name ?? "比赛";

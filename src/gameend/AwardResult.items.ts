@@ -1,7 +1,7 @@
+import { claimByService } from "../common/items/claimByService";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { platformSdk } from "../core/platformSdk";
 import { SystemMgr } from "../core/SystemMgr";
 import { EOpenedFrom, isDressUp } from "../core/TypeDefs";
 import { guard } from "../engine";
@@ -18,15 +18,8 @@ export function takeRealGoods(dialog: AwardResult) {
   const goods = realGoodsIn(dialog);
   if (!goods || !SystemMgr.isWechatGame) return gotoGoodsBox(dialog);
   const { USER_DATA } = kl.DATACENTER;
-  const session = [
-    "type=goods",
-    `userId=${USER_DATA.userID}`,
-    `magicID=${goods.magicID}`,
-    `userMagicID=${USER_DATA.buyUserMagicId ?? 0}`,
-    `magicName=${goods.magicName}`,
-  ].join("&");
   guard("real goods", () => {
-    platformSdk()?.openCustomerServiceConversation?.(session);
+    claimByService({ ...goods, userMagicID: USER_DATA.buyUserMagicId ?? 0 });
     USER_DATA.buyUserMagicId = 0;
     dialog.node.destroy();
   });

@@ -1,5 +1,5 @@
 import { PlayAnyWayCard } from "../common/PlayAnyWayCard";
-import { HallMgr } from "../common/zones/HallMgr";
+import { HallMgr, type MallOccasion } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -81,7 +81,7 @@ export class HallBottomMenu extends Component {
         if (notify.eventType === CAME) this.onNewItem(magicCountInfo.magicInfo?.fid ?? 0);
       },
       [Magic.user_magic_info_list]: () => this.onUserMagicInfoList(),
-      [Dialog.show_exchange_dialog]: (from) => this.showExchangeDialog(from),
+      [Dialog.show_exchange_dialog]: (occasion) => this.showExchangeDialog(occasion),
       [Dialog.show_goods_box_dialog]: (options) => this.showGoodsBoxDialog(options),
     });
   }
@@ -140,8 +140,8 @@ export class HallBottomMenu extends Component {
     kl.POPLAYER_MGR?.open(Hall.setting_node, { from: EOpenedFrom.eHall });
   }
 
-  showExchangeDialog(uiData: unknown) {
-    kl.POPLAYER_MGR?.open(Hall.exchange, uiData);
+  showExchangeDialog(occasion?: MallOccasion) {
+    kl.POPLAYER_MGR?.open(Hall.exchange, occasion);
     this.mark("btn_exchange", false);
     kl.DATACENTER.USER_DATA.hasNewPoint = false;
   }

@@ -3,7 +3,10 @@ import { bank, tabs, topBar } from "../core/kit";
 import { BlockInput, node, screen, sprite, use } from "../engine";
 import { Store } from "./Store";
 import { storeItem } from "./StoreItem.prefab";
-import { PADDING, SPACING } from "./shelfIn";
+
+const SPACING = 16;
+/** Flags and badges stick out of their tiles. */
+const PADDING = 20;
 
 export default () =>
   screen(

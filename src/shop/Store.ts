@@ -1,3 +1,4 @@
+import { fitColumns } from "../common/lists/fitColumns";
 import { PagedList } from "../common/lists/PagedList";
 import { ask } from "../core/ask";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
@@ -17,7 +18,6 @@ import type { RespChargeMenuItemList, StoreMagicItem } from "../wire/messages";
 import { exchange, exchangeQuestion, findExchangeItem } from "./exchange";
 import { type Shelved, StoreItem } from "./StoreItem";
 import { offerDiamondsFor, reportShelf, sellDiamonds } from "./sales";
-import { shelfIn } from "./shelfIn";
 import { isForDiamonds } from "./tiles";
 
 const { Charge, Magic } = EventDefs;
@@ -143,16 +143,8 @@ export class Store extends PopComponent {
     return answer && { items: this.goodsOn(type) ?? [], isLast: true };
   }
 
-  /** As many columns as there is room for, in its middle. */
   private fit() {
-    const { list } = this;
-    const { columns, width } = shelfIn(this.at("body").width);
-    list.node.width = width;
-    if (list.rows.columns === columns) return;
-    list.rows.columns = columns;
-    const { items } = list.rows;
-    list.rows.items = [];
-    list.rows.items = items;
+    fitColumns(this.list, this.at("body").width);
   }
 }
 

@@ -36,14 +36,18 @@ export function exchangeQuestion(item: StoreMagicItem): string {
 export const askFor = (price: StoreMagicItem["exchMagicInfo"], goods: string, count = price?.count ?? 0) =>
   `是否消耗${count}${price?.magicInfo?.magicName ?? ""}兑换${goods}？`;
 
-/** Buys something of a store so many times. Its goods come by themselves; `onLack` hears when the price is not there. */
-export async function exchange({ storeMagicID, storeID }: StoreMagicItem, count: number, onLack: () => void) {
-  const { answer, refusal } = await ask({
+/** Buys something of a store so many times. Its goods come by themselves. */
+export const buy = ({ storeMagicID, storeID }: StoreMagicItem, count: number) =>
+  ask({
     head: EMagicMsgHead.eReqBuyMagic,
     send: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, count),
     answer: EventDefs.Magic.buy_magic_result,
     fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,
   });
+
+/** The same, and `onLack` hears when the price is not there. */
+export async function exchange(item: StoreMagicItem, count: number, onLack: () => void) {
+  const { answer, refusal } = await buy(item, count);
   if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   else if (answer?.[0].result === EBuyResult.eTooLittle) onLack();
 }

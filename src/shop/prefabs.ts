@@ -1,6 +1,8 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import { bagPrefabs } from "./bag/prefabs";
 import type { DiamondExchange } from "./DiamondExchange";
+import { mallPrefabs } from "./mall/prefabs";
 import type { FastChargeDegrade } from "./offers/FastChargeDegrade";
 import type { FastChargeLose } from "./offers/FastChargeLose";
 import type { FastChargeLoseRecovery } from "./offers/FastChargeLoseRecovery";
@@ -37,6 +39,8 @@ const offer = (load: Parameters<typeof withPictures>[1]) =>
   withPictures(["common", "offers", "goods", "cards"], load);
 
 export const prefabs: Layouts = {
+  ...mallPrefabs,
+  ...bagPrefabs,
   [Hall.store.path]: withPictures(["common", "start", "vip", "panels/page"], () => import("./Store.prefab")),
   [Hall.diamond_exchange.path]: withPictures(
     ["common", "cards", "vip"],

@@ -13,9 +13,15 @@ const WORDS = {
 } as const;
 
 const DONE = 1;
+/** What is used shows it as well. */
+const TOAST_SECONDS = 2;
 
-/** Uses one of what the player has, with what he has filled in for it, and tells him how that went. */
-export async function useItem(type: keyof typeof WORDS, item: UserMagicInfo, form?: object) {
+/** Uses one of what the player has, with what he has filled in for it. He is told how that went; so is the caller. */
+export async function useItem(
+  type: keyof typeof WORDS,
+  item: UserMagicInfo,
+  form?: object,
+): Promise<boolean> {
   const { userMagicID } = item;
   const { MAGIC_PROXY } = kl.NET;
   const { answer, refusal } = await ask({
@@ -26,6 +32,8 @@ export async function useItem(type: keyof typeof WORDS, item: UserMagicInfo, for
     fits: (used) => used.type === type && used.userMagicID === userMagicID,
   });
   const isDone = answer?.[0].result === DONE;
-  if (answer || refusal) kl.POPLAYER_MGR?.showToast(`${WORDS[type]}${isDone ? "成功" : "失败"}`);
+  if (answer || refusal)
+    kl.POPLAYER_MGR?.showToast(`${WORDS[type]}${isDone ? "成功" : "失败"}`, TOAST_SECONDS);
   if (isDone && !isDressUp(item)) MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicInfo, userMagicID);
+  return isDone;
 }

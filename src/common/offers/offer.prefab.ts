@@ -38,7 +38,8 @@ interface OfferOptions {
   theme: keyof typeof THEMES;
   /** The drawn word on the ribbon. Without it there is a label "title". */
   title?: PictureName;
-  cat?: "offers/cat" | "offers/cat-sad";
+  /** None leaves its room to the goods. */
+  cat?: "offers/cat" | "offers/cat-sad" | "none";
   /** What the cat holds in its paws, in the sprite "prop". */
   prop?: PictureName;
   propWidth?: number;
@@ -80,14 +81,7 @@ export function offer(
           hold: "right",
           with: [mirror],
         }),
-      sprite("rays", "offers/rays", { box: [-50, 104, 440, 440], hold: "left", opacity: 204 }),
-      sprite("cat", cat, { box: [22, 160, 296, 400], hold: "left" }),
-      sprite("prop", prop, {
-        box: [175 - propWidth / 2, 466 - propWidth / 2, propWidth, propWidth],
-        hold: "left",
-        fit: "contain",
-      }),
-      sprite("paws", "offers/cat-paws", { box: [22, 160, 296, 400], hold: "left" }),
+      ...(cat === "none" ? [] : catWith(cat, prop, propWidth)),
       ribbon((width - RIBBON.width) / 2, title),
       label("time", "", {
         box: [width - 318, 470, 284, 36],
@@ -104,6 +98,17 @@ export function offer(
     ...inFront,
   ]);
 }
+
+const catWith = (cat: PictureName, prop: PictureName | undefined, propWidth: number) => [
+  sprite("rays", "offers/rays", { box: [-50, 104, 440, 440], hold: "left", opacity: 204 }),
+  sprite("cat", cat, { box: [22, 160, 296, 400], hold: "left" }),
+  sprite("prop", prop, {
+    box: [175 - propWidth / 2, 466 - propWidth / 2, propWidth, propWidth],
+    hold: "left",
+    fit: "contain",
+  }),
+  sprite("paws", "offers/cat-paws", { box: [22, 160, 296, 400], hold: "left" }),
+];
 
 function ribbon(left: number, title: OfferOptions["title"]) {
   return sprite("ribbon", "offers/ribbon", { box: [left, -62, RIBBON.width, RIBBON.height] }, [

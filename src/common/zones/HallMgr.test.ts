@@ -81,11 +81,11 @@ test("the points store opens after its agreement, which is accepted once", () =>
   EventMgr.on(EventDefs.Dialog.show_exchange_dialog, opened);
   saveSubjectContent(ESubjectID.eExchangeIntegral, "agreement");
 
-  hall.showExchangeDialog("hall");
+  hall.showExchangeDialog({ from: 1 });
   expect([showBigTextDialog.mock.calls.length, opened.mock.calls]).toEqual([1, []]);
   showBigTextDialog.mock.lastCall![0].rightCallback();
-  hall.showExchangeDialog("result");
+  hall.showExchangeDialog({ from: 2 });
   EventMgr.off(EventDefs.Dialog.show_exchange_dialog, opened);
-  expect(opened.mock.calls).toEqual([["hall"], ["result"]]);
+  expect(opened.mock.calls).toEqual([[{ from: 1 }], [{ from: 2 }]]);
   expect([showBigTextDialog, otherBonusReq].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });

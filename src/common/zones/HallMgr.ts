@@ -15,8 +15,14 @@ import { EDismissType } from "../../wire/rooms";
 
 declare module "../../core/EventDefs" {
   interface EventArgs {
-    "Dialog.show_exchange_dialog": [from: unknown];
+    "Dialog.show_exchange_dialog": [occasion?: MallOccasion];
   }
+}
+
+/** From where the mall is opened, and which of its currencies the player has in mind. */
+export interface MallOccasion {
+  from: number;
+  fid?: number;
 }
 
 const DISMISSALS: Readonly<Record<number, string>> = {
@@ -96,12 +102,12 @@ export class HallMgr {
   }
 
   /** Opens the points store, whose agreement the player accepts once. */
-  showExchangeDialog(from?: unknown): void {
+  showExchangeDialog(occasion?: MallOccasion): void {
     if (LocalStorageMgr.getBoolean(StorageKeys.Global.exchange_agree)) {
-      EventMgr.emit(EventDefs.Dialog.show_exchange_dialog, from);
+      EventMgr.emit(EventDefs.Dialog.show_exchange_dialog, occasion);
       return;
     }
-    readSubject(ESubjectID.eExchangeIntegral, (text) => askForAgreement(text, from));
+    readSubject(ESubjectID.eExchangeIntegral, (text) => askForAgreement(text, occasion));
   }
 }
 
@@ -109,7 +115,7 @@ const zonesOf = (type: ERoomType) => kl.DATACENTER.HALL_DATA.getGameZoneInfoList
 
 const suits = (zone: GameZoneInfo) => admits(zone, kl.DATACENTER.USER_DATA.gold);
 
-function askForAgreement(contentText: string, from: unknown): void {
+function askForAgreement(contentText: string, occasion?: MallOccasion): void {
   kl.POPLAYER_MGR?.showBigTextDialog({
     title: `${kl.CONFIG.GAME_NAME}积分及积分商城用户使用协议`,
     contentText,
@@ -117,7 +123,7 @@ function askForAgreement(contentText: string, from: unknown): void {
     rightBtnText: CommonDialogBtnText.agree,
     rightCallback: () => {
       LocalStorageMgr.setItem(StorageKeys.Global.exchange_agree, "true");
-      EventMgr.emit(EventDefs.Dialog.show_exchange_dialog, from);
+      EventMgr.emit(EventDefs.Dialog.show_exchange_dialog, occasion);
       kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eFirstVisitIntegralShopAward);
     },
   });

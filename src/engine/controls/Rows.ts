@@ -70,6 +70,16 @@ export class Rows<Item = unknown> extends Component {
     return this.part("", ScrollView);
   }
 
+  /** That of every row. */
+  get rowSize(): Size {
+    if (!this.#size) {
+      const row = this.#newRow();
+      this.#idle.push(row);
+      this.#size = { width: row.width, height: row.height };
+    }
+    return this.#size;
+  }
+
   /** How much of the list follows below the part in sight. */
   get below(): number {
     const { range, offset } = this.scroll;
@@ -89,7 +99,7 @@ export class Rows<Item = unknown> extends Component {
   #inSight(): [from: number, to: number] {
     if (this.#items.length === 0) return [0, 0];
     const { offset, view } = this.scroll;
-    const step = this.#rowSize.height + this.spacing;
+    const step = this.rowSize.height + this.spacing;
     const top = offset.y - this.padding;
     const first = Math.max(0, Math.floor((top - OVERHANG) / step));
     const end = Math.max(0, Math.ceil((top + view.height + OVERHANG) / step));
@@ -103,7 +113,7 @@ export class Rows<Item = unknown> extends Component {
 
   /** A finger that is on the row means what it has shown so far: it loses its touch. */
   #show(row: Node, index: number): void {
-    const { width, height } = this.#rowSize;
+    const { width, height } = this.rowSize;
     const column = index % this.columns;
     const line = Math.floor(index / this.columns);
     this.#shown.set(index, row);
@@ -114,15 +124,6 @@ export class Rows<Item = unknown> extends Component {
     );
     row.active = true;
     this.fill(row, this.#items[index]!, index);
-  }
-
-  get #rowSize(): Size {
-    if (!this.#size) {
-      const row = this.#newRow();
-      this.#idle.push(row);
-      this.#size = { width: row.width, height: row.height };
-    }
-    return this.#size;
   }
 
   #newRow(): Node {
@@ -140,7 +141,7 @@ export class Rows<Item = unknown> extends Component {
   #measure(): void {
     const { content, view } = this.scroll;
     const lines = Math.ceil(this.#items.length / this.columns);
-    const end = this.padding + (lines && lines * (this.#rowSize.height + this.spacing));
+    const end = this.padding + (lines && lines * (this.rowSize.height + this.spacing));
     const foot = this.#foot;
     foot?.setPosition(view.width / 2, -end - foot.height / 2);
     content.setSize(view.width, (foot ? end + foot.height : end - (lines && this.spacing)) + this.padding);

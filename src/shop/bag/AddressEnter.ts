@@ -1,0 +1,54 @@
+import { useItem } from "../../common/items/useItem";
+import { kl } from "../../core/kl";
+import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PrefabConf } from "../../core/PrefabConf";
+import { adaptDialog } from "../../core/utils/screen";
+import { EditBox } from "../../engine";
+import { type Delivery, faultOfDelivery } from "../../wire/forms";
+import { EUseMagicReq } from "../../wire/kinds";
+import type { UserMagicInfo } from "../../wire/messages";
+
+/** Asks to whom and where real goods are to be sent. */
+export class AddressEnter extends PopDialogComponent {
+  private magicInfo!: UserMagicInfo;
+
+  override onLoad() {
+    adaptDialog(this.at("body"));
+  }
+
+  updateUI(item: UserMagicInfo) {
+    this.magicInfo = item;
+  }
+
+  clickBtnConfirm() {
+    const delivery = {
+      userName: this.textOf("nd_username"),
+      mobile: this.textOf("nd_phonenum"),
+      addr: this.textOf("nd_address"),
+    };
+    const fault = faultOfDelivery(delivery);
+    if (fault) return kl.POPLAYER_MGR?.showToast(fault);
+    this.node.active = false;
+    return kl.POPLAYER_MGR?.open(PrefabConf.Hall.address_check, {
+      exParam: delivery,
+      ok: () => this.send(delivery),
+      cancel: () => this.comeBack(),
+    });
+  }
+
+  /** What the player has written is still there when it couldn't be sent. */
+  private async send(delivery: Delivery) {
+    const isSent = await useItem(EUseMagicReq.eSubmitAddress, this.magicInfo, delivery);
+    if (!this.node.isValid) return;
+    if (isSent) this.node.destroy();
+    else this.comeBack();
+  }
+
+  private comeBack() {
+    this.node.active = true;
+  }
+
+  private textOf(field: string) {
+    return this.part(`body/nd_player1/${field}/edit`, EditBox).text;
+  }
+}

@@ -1,0 +1,31 @@
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { Label } from "../../engine";
+import { type MallOffer, offerExchange } from "./trade";
+
+/** A whole set of clothes for gold. */
+export class ExchangeDressUp extends PopDialogComponent {
+  private offer!: MallOffer;
+
+  updateUI(offer: MallOffer) {
+    this.offer = offer;
+    const { count = 0, magicInfo: currency } = offer.storeMagic.exchMagicInfo ?? {};
+    const price = `${count}${currency?.magicName}`;
+    this.part("body/btn_exchange/txt", Label).text = price;
+    this.part("body/tip", Label).text = `${price}即可获得马年专属三件套`;
+  }
+
+  onClickBtnExchange() {
+    offerExchange(this.offer, {
+      onLack: () => kl.POPLAYER_MGR?.showGoldNotEnough({}),
+      onDone: () => this.close(),
+    });
+  }
+
+  /** What else the server wants to show has waited for this. */
+  override onDestroy() {
+    EventMgr.emit(EventDefs.Global.ctrl_point_pop_show);
+  }
+}
