@@ -2,6 +2,7 @@ import { type Node, stage, visibleSize } from "../../src/engine";
 import { middle } from "../../src/engine/hit";
 import { hitAt, isOpen, lineage } from "../../src/engine/touch";
 import { pathOf } from "./faults";
+import { frameAfter } from "./frameAfter";
 
 /** Less movement than this is a button that breathes. */
 const STILL = 2;
@@ -42,7 +43,7 @@ export async function pointOf(path: string): Promise<string | { x: number; y: nu
   const node = find(path);
   if (!node) return "is not there";
   const before = middle(node);
-  await new Promise((resolve) => setTimeout(resolve, 60));
+  await frameAfter(60);
   if (!node.activeInHierarchy) return "has gone";
   const { x, y } = middle(node);
   if (Math.hypot(x - before.x, y - before.y) > STILL) return "does not come to rest";

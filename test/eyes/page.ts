@@ -1,6 +1,7 @@
 import { bundles, type Node } from "../../src/engine";
 import { type Fault, faultsIn } from "./faults";
 import { find, isOnTarget, pointOf } from "./find";
+import { frameAfter } from "./frameAfter";
 import { figures, look, type View } from "./seen";
 
 /** Between two looks that tell what moves. */
@@ -8,7 +9,7 @@ const MOMENT_MS = 150;
 /** A screen that does not come to rest by then is judged as it is. */
 const PATIENCE_MS = 3000;
 
-const moment = () => new Promise((resolve) => setTimeout(resolve, MOMENT_MS));
+const moment = () => frameAfter(MOMENT_MS);
 
 let hasMet = true;
 // Something may have come over the node since its place was asked.

@@ -1,0 +1,55 @@
+import { AdMgr } from "../../common/videos/AdMgr";
+import { watchVideo } from "../../common/videos/watchVideo";
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
+import { kl } from "../../core/kl";
+import { untilClosed } from "../../core/popups/untilClosed";
+import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { EMagicFid } from "../../wire/enums";
+import type { MagicCountInfo } from "../../wire/messages";
+import type { CalendarSignInService } from "./CalendarSignInService";
+
+const { resignin } = ActionKeyDefs.ad;
+
+/** For how many missed days a player may make up in a month: for none where there are no videos. */
+export const makeUpsAllowed = (service: CalendarSignInService) =>
+  kl.CONFIG.USE_VIDEO_AD ? service.getRetroSignInMagic().length : 0;
+
+export const makeUpsLeft = (service: CalendarSignInService) =>
+  makeUpsAllowed(service) - service.getMyRetroSignInDayNo().length;
+
+/** Has the player do what the next day costs that he makes up for. Says whether he has. */
+export async function earnMakeUp(day: number, service: CalendarSignInService): Promise<boolean> {
+  if (makeUpsLeft(service) <= 0) {
+    kl.POPLAYER_MGR?.showCommonDialog1({ contentText: "本月补签次数已用完" });
+    return false;
+  }
+  const next = service.getRetroSignInMagic()[service.getMyRetroSignInDayNo().length];
+  const [price] = next?.magicCountInfo ?? [];
+  if (price) return agreesToPay(price);
+  const { gold } = kl.DATACENTER.USER_DATA;
+  return watchVideo(AdMgr.getSignAdConf(), (step) => kl.REPORT_MGR.report(resignin[step], [day, gold]));
+}
+
+async function agreesToPay({ count, magicInfo }: MagicCountInfo): Promise<boolean> {
+  let agrees = false;
+  const name = magicInfo?.magicName ?? "";
+  const dialog = await kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText: `是否消耗${count}${name}补签`,
+    leftBtnText: CommonDialogBtnText.cancel,
+    rightBtnText: CommonDialogBtnText.confirm,
+    rightCallback: () => {
+      agrees = true;
+    },
+  });
+  if (dialog) await untilClosed(dialog);
+  const isLacking = agrees && ownedOf(magicInfo) < count;
+  if (isLacking) kl.POPLAYER_MGR?.showToast(`${name}不足`);
+  return agrees && !isLacking;
+}
+
+function ownedOf(item: MagicCountInfo["magicInfo"]): number {
+  const { USER_DATA } = kl.DATACENTER;
+  if (item?.fid === EMagicFid.eFid_Gold) return USER_DATA.gold;
+  if (item?.fid === EMagicFid.eFid_Diamond) return USER_DATA.diamond;
+  return USER_DATA.getUserMagicCountByMagicId(item?.magicID ?? 0);
+}

@@ -1,0 +1,56 @@
+import { month } from "../../server/signIn/month";
+import { see, seeOff, tap } from "../eyes/hand";
+import { enterHall, PLAYER } from "../seat";
+import type { Stop } from "./Stop";
+
+const showTab = (number: number) => `DailyBenefit/tabs/tab#${number}`;
+
+/** What a player gets each day, in the middle of a month in which he was away for some days. */
+export const stops: Stop[] = [
+  {
+    name: "signIn",
+    async go(page, { clock, players }) {
+      await enterHall(page);
+      const today = new Date(clock.now());
+      clock.skip(new Date(today.getFullYear(), today.getMonth() + 1, 17, 12).getTime() - clock.now());
+      const kept = month.of(players.get(PLAYER)!);
+      Object.assign(kept, { signed: [2, 3, 4, 5, 6, 7, 8, 9, 12, 14, 16], madeUp: [13], streaks: [3] });
+      await page.reload();
+      await see(page, "btn_daily_benefit");
+      await tap(page, "btn_daily_benefit");
+      await see(page, "signin/btn_receive");
+    },
+  },
+  {
+    name: "signed",
+    async go(page) {
+      await tap(page, "signin/btn_receive");
+      await see(page, "AwardResult/btn_ok");
+    },
+  },
+  {
+    name: "price",
+    async go(page) {
+      await tap(page, "AwardResult/btn_ok");
+      await seeOff(page, "AwardResult");
+      await tap(page, "signin/btn_resignin");
+      await see(page, "CommonDialog1");
+    },
+  },
+  {
+    name: "wheel",
+    async go(page) {
+      await tap(page, "CommonDialog1/btn_left");
+      await seeOff(page, "CommonDialog1");
+      await tap(page, showTab(2));
+      await see(page, "odds6");
+    },
+  },
+  {
+    name: "prize",
+    async go(page) {
+      await tap(page, "btn_luckdraw");
+      await see(page, "AwardResult/btn_ok");
+    },
+  },
+];
