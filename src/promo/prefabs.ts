@@ -1,6 +1,7 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { DailyBenefit } from "./DailyBenefit";
+import type { ActivityContentDailyTask } from "./tasks/ActivityContentDailyTask";
 import type { VideoAdLose } from "./VideoAdLose";
 import type { VideoAdWin } from "./VideoAdWin";
 import type { VideoSurpriseIncentiveFund } from "./VideoSurpriseIncentiveFund";
@@ -9,6 +10,7 @@ const { Hall } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
+    "Hall/activity_content_daily_task": ActivityContentDailyTask;
     "Hall/daily_benefit": DailyBenefit;
     "Hall/charge/videoad_lose": VideoAdLose;
     "Hall/charge/videoad_win": VideoAdWin;
@@ -21,6 +23,10 @@ const offer = (load: Parameters<typeof withPictures>[1]) =>
   withPictures(["common", "offers", "goods", "cards"], load);
 
 export const prefabs: Layouts = {
+  [Hall.activity_content_daily_task.path]: withPictures(
+    ["common", "activities"],
+    () => import("./tasks/ActivityContentDailyTask.prefab"),
+  ),
   [Hall.daily_benefit.path]: withPictures(
     ["common", "activities", "offers"],
     () => import("./DailyBenefit.prefab"),

@@ -1,8 +1,8 @@
 import { askForBonuses } from "../../common/offers/askForBonuses";
-import { claimBonus } from "../../common/offers/claimBonus";
 import { onNewDay } from "../../common/onNewDay";
 import { AdMgr } from "../../common/videos/AdMgr";
 import { watchVideo } from "../../common/videos/watchVideo";
+import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { showIcon } from "../../core/kit";
 import { kl } from "../../core/kl";
@@ -12,6 +12,7 @@ import { Component, Label } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { CAME, itemsIn } from "../../net/items/notice";
 import { EMagicIssueType } from "../../wire/enums";
+import { EOtherMsgHead } from "../../wire/heads";
 import { EBonusListType, EBonusReqType, EMagicEventSubType } from "../../wire/kinds";
 import type { RspOtherBonusList, UseMagicNotify } from "../../wire/messages";
 import { LuckyDrawPrize } from "./LuckyDrawPrize";
@@ -36,9 +37,6 @@ export class LuckyDraw extends Component {
     listen(this, {
       [EventDefs.Other.bonus_list]: (bonusList) => {
         if (bonusList.reqType === EBonusListType.eWheel) this.updateUI({ bonusList });
-      },
-      [EventDefs.Magic.magic_notify]: (notice) => {
-        if (isFromWheel(notice)) this.onPrize(notice);
       },
     });
   }
@@ -82,22 +80,20 @@ export class LuckyDraw extends Component {
     if (this.isLuckyIng) return kl.POPLAYER_MGR?.showToast("正在抽奖中~", 2);
     if (used >= total) return kl.POPLAYER_MGR?.showToast("你今天已经抽过奖了哦~", 3);
     this.isLuckyIng = true;
-    const hasCome =
-      (!needsVideo || (await watchVideo(AdMgr.getBigWheelAdConf(), (step) => this.report(step)))) &&
-      (await claimBonus(eTurnWheel, () => {
-        kl.NET.OTHERMSG_PROXY.otherBonusReq(eTurnWheel, { afterAd: needsVideo });
-      }));
-    if (!hasCome) this.isLuckyIng = false;
+    const mayTurn = !needsVideo || (await watchVideo(AdMgr.getBigWheelAdConf(), (step) => this.report(step)));
+    const notice = mayTurn ? await turn(needsVideo) : undefined;
+    if (notice) this.onPrize(notice);
+    else this.isLuckyIng = false;
   }
 
   private async onPrize(msg: UseMagicNotify) {
     const { info } = msg;
-    const prize = this.luckyDrawInfo?.item.findIndex(
+    this.prize = { bonusReqType: eTurnWheel, magics: itemsIn(msg), msg };
+    const place = this.luckyDrawInfo?.item.findIndex(
       ({ magicId, magicData }) => magicId === info?.magicInfo?.magicID && magicData === info.count,
     );
-    this.isLuckyIng = true;
-    this.prize = { bonusReqType: eTurnWheel, magics: itemsIn(msg), msg };
-    if (prize !== undefined && prize >= 0) await this.lights.runTo(prize);
+    const isWatched = this.isValid && this.node.activeInHierarchy;
+    if (isWatched && place !== undefined && place >= 0) await this.lights.runTo(place);
     this.showPrize();
   }
 
@@ -124,6 +120,19 @@ export class LuckyDraw extends Component {
     const { used, total } = turnsIn(this.luckyDrawInfo);
     kl.REPORT_MGR.report(luckydraw[step], [used, total, kl.DATACENTER.USER_DATA.gold]);
   }
+}
+
+/** Gives what the turn has brought. If it was refused, the player has been told why. */
+async function turn(afterAd: boolean): Promise<UseMagicNotify | undefined> {
+  const { answer, refusal } = await ask({
+    head: EOtherMsgHead.eReqOtherBonus,
+    type: eTurnWheel,
+    send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eTurnWheel, { afterAd }),
+    answer: EventDefs.Magic.magic_notify,
+    fits: isFromWheel,
+  });
+  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+  return answer?.[0];
 }
 
 /** Free turns and those after a video come for different reasons. */

@@ -31,7 +31,6 @@ export class WheelLights extends Component {
     this.reset(true);
     const lights = this.node.children.map((light) => light.child("lit")!);
     const last = ROUNDS * lights.length + prize;
-    for (const light of lights) light.opacity = 0;
     for (let step = 0; step < last; step++) {
       tween(lights[step % lights.length]!)
         .delay(step * STEP_SECONDS)
@@ -49,15 +48,18 @@ export class WheelLights extends Component {
     await end.start().done;
   }
 
+  /** The arrows show again, and the lights are out, or ready to run. */
   private reset(areLit: boolean) {
     for (const light of this.node.children) {
-      stopTweens(light.child("lit")!);
-      show(light, areLit);
+      const lit = light.child("lit")!;
+      stopTweens(lit);
+      Object.assign(lit, { active: areLit, opacity: areLit ? 0 : 255 });
+      light.child("arrow")!.active = true;
     }
   }
 }
 
 function show(light: Node, isLit: boolean) {
-  Object.assign(light.child("lit")!, { active: isLit, opacity: 255 });
+  light.child("lit")!.active = isLit;
   light.child("arrow")!.active = !isLit;
 }

@@ -1,0 +1,99 @@
+import { expect, vi } from "vitest";
+import { logIn, pass, test, until } from "../../test/online";
+import { kl } from "../core/kl";
+import { renewPopLayer } from "../core/PopLayerMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import { type Node, press, Sprite } from "../engine";
+import { ReqOtherBonusSchema } from "../wire/messages";
+import { SigninItem } from "./signIn/SigninItem";
+
+const shown = (root: Node | undefined, path: string) => {
+  const node = root?.find(path);
+  return node?.activeInHierarchy ? node : undefined;
+};
+
+async function openBenefits(name: "signin" | "luckydraw") {
+  await renewPopLayer();
+  // Nothing can be drawn here.
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  Object.assign(kl.CONFIG, { USE_VIDEO_AD: true });
+  const dialog = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.daily_benefit, { jumpData: { name } }))!;
+  return dialog.find(`body/content/${name}`)!;
+}
+
+const layer = () => kl.POPLAYER_MGR!;
+const award = () => layer().findPopNodeByName("AwardResult");
+const takeAward = async () => press(await until(() => shown(award(), "body/btnContainer/btn_ok")));
+
+test("the calendar is signed day by day, also when midnight passes while it is open", async ({
+  server: { clock, players },
+  net: _,
+}) => {
+  const today = new Date(clock.now());
+  const goTo = (day: number, hours: number, minutes: number) =>
+    clock.skip(
+      new Date(today.getFullYear(), today.getMonth() + 1, day, hours, minutes).getTime() - clock.now(),
+    );
+  goTo(4, 23, 59);
+  await logIn();
+  const page = await openBenefits("signin");
+  const cell = (day: number, part: string) => shown(page.inChildren(SigninItem)[day - 1]?.node, part);
+  const { account } = players.get(kl.DATACENTER.USER_DATA.userID)!;
+  const { gold } = account;
+
+  const button = await until(() => cell(4, "btn_receive"));
+  await pass(0.5);
+  press(button);
+  await until(() => cell(4, "icon_signed"));
+  await takeAward();
+  expect(cell(5, "btn_receive")).toBeUndefined();
+
+  clock.skip(60_000);
+  kl.DATACENTER.COMMON_DATA.nowTime = clock.now();
+  await until(() => cell(5, "btn_receive"));
+  expect([account.gold - gold, !!cell(4, "icon_signed")]).toEqual([1000, true]);
+
+  kl.NET.USER_PROXY.guandanUserInfoReq();
+  await until(() => kl.DATACENTER.USER_DATA.diamond);
+  // The first missed day costs a video, the second diamonds. Whoever closes the question may ask again.
+  vi.spyOn(kl.DATACENTER.USER_DATA, "isAdCardValid").mockReturnValue(true);
+  await pass(0.5);
+  press(cell(3, "btn_resignin")!);
+  await until(() => cell(3, "icon_signed"));
+  await takeAward();
+  for (const answer of ["btn_close", "btn_left", "btn_right"]) {
+    await pass(0.5);
+    press(cell(2, "btn_resignin")!);
+    const question = await until(() => layer().findPopNodeByName("CommonDialog1"));
+    await pass(0.5);
+    press(question.find(`body/${answer}`)!);
+  }
+  await until(() => cell(2, "icon_signed"));
+  expect(account.diamonds).toBe(90);
+});
+
+test("a refused turn leaves the wheel free, and a prize is shown though nobody waits for the lights", async ({
+  server,
+  net: _,
+}) => {
+  await logIn();
+  const page = await openBenefits("luckydraw");
+  await until(() => shown(page, "ndLuckydrawOdds/odds6"));
+  const go = shown(page, "btn_luckdraw")!;
+  const toast = vi.spyOn(layer(), "showToast").mockResolvedValue();
+  await pass(0.5);
+  server.refusals.add(ReqOtherBonusSchema);
+  press(go);
+  await until(() => toast.mock.lastCall);
+  await pass(0.1);
+  press(go);
+  await pass(0.1);
+  press(go);
+  expect(toast.mock.lastCall).toEqual(["正在抽奖中~", 2]);
+  await takeAward();
+
+  await pass(0.5);
+  press(go);
+  layer().removePopNodeByName("DailyBenefit");
+  await takeAward();
+});
