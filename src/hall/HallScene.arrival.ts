@@ -1,4 +1,5 @@
 import { PopUpMgr } from "../common/offers/PopUpMgr";
+import { HallMgr } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -7,7 +8,8 @@ import { getRemainingTimeInSeconds } from "../core/utils/serverTime";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { ERoomPlayerActionType } from "../wire/kinds";
 import { EInstMatchReqType, EMatchStatus } from "../wire/matches";
-import type { GDZVMatchInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
+import type { GDZVMatchInfo, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
+import { EDismissType } from "../wire/rooms";
 import type { HallScene } from "./HallScene";
 import { onShow } from "./HallScene.launch";
 
@@ -39,6 +41,15 @@ export function onGameZoneList(scene: HallScene): void {
 export function forgetLostSeat({ action, userID }: RspGDBuddyRoomPlayer): void {
   const isLost = action === eLeaveRoom || action === eKickPlayer;
   if (isLost && kl.DATACENTER.USER_DATA.isMyUserId(userID)) kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+}
+
+/** Friends who have played all may play on, and whoever watches them sees their result. */
+export function tellRoomEnd({ dismissType }: RspGDBuddyRoomDismissInfo): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const isWatched = GAME_DATA.buddyRoomInfo?.mySeatNo === 0;
+  if (isWatched && dismissType === EDismissType.ePlayedOut) return;
+  GAME_DATA.buddyRoomInfo = undefined;
+  kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType));
 }
 
 /** Opens the zones again from which the player went to the table. */

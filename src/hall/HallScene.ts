@@ -1,6 +1,5 @@
 import { onReturnRefused } from "../common/game/matchCalls";
 import { PopUpMgr } from "../common/offers/PopUpMgr";
-import { HallMgr } from "../common/zones/HallMgr";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
@@ -18,6 +17,7 @@ import {
   forgetLostSeat,
   onGameZoneList,
   showRegisterAwardDialog,
+  tellRoomEnd,
   welcome,
 } from "./HallScene.arrival";
 import { openMiddleEntry } from "./HallScene.entries";
@@ -151,10 +151,7 @@ export class HallScene extends Component {
 
       [Guandan.game_start]: () => this.goToTable(),
       [Invite.room_info]: () => this.goToTable(),
-      [Invite.room_dismissInfo]: ({ dismissType }) => {
-        kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
-        kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType));
-      },
+      [Invite.room_dismissInfo]: tellRoomEnd,
       [Invite.room_player]: forgetLostSeat,
       [Match.countdown]: onMatchCountDown,
       [Match.notice]: onMatchNotice,

@@ -8,7 +8,7 @@ import { putInto } from "../common/game/putInto";
 import type { SeatPlaces } from "../common/game/tablePlaces";
 import { BasePlayer } from "../common/players/BasePlayer";
 import { kl } from "../core/kl";
-import { type Box, type Node, type PictureName, type Point, Sprite, visibleSize } from "../engine";
+import { type Box, type Node, type PictureName, type Point, Sprite } from "../engine";
 import type { ECardNumber } from "../rules";
 import type {
   GDBuddyRoomPlayer,
@@ -23,6 +23,7 @@ import { togglePlayerPanel } from "./playerPanel";
 import { ShownCards } from "./ShownCards";
 import { sayPlay } from "./sayPlay";
 import { DOUBLE_MARKS, TRIBUTE_MARKS } from "./seatMarks";
+import { fromMiddle } from "./tablePoint";
 
 export type TributeState = typeof EGameState.eTribute | typeof EGameState.eHuangong;
 
@@ -272,14 +273,10 @@ export abstract class GamePlayer extends BasePlayer {
 
   /** Points for effects, counted from the middle of the screen. */
   getPlayCardNodePos(): Point {
-    const { x, y } = this.played.firstPlace;
-    const { width, height } = visibleSize();
-    return { x: x - width / 2, y: y - height / 2 };
+    return fromMiddle(this.played.firstPlace);
   }
   getPlayedBox(): Box {
-    const { x, y, ...size } = this.played.spread;
-    const { width, height } = visibleSize();
-    return { x: x - width / 2, y: y - height / 2, ...size };
+    return fromMiddle(this.played.spread);
   }
   abstract getHeadIcon(): Node | undefined;
   abstract getHeadIconPos(): Point;

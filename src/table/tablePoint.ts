@@ -1,8 +1,10 @@
 import { type Node, type Point, visibleSize } from "../engine";
 
-/** Where a node stands, counted from the middle of the screen, as the table's effects count. */
-export function tablePoint(node: Node): Point {
-  const { x, y } = node.toWorld({ x: 0, y: 0 });
+/** A place on the screen, counted from its middle, as the table's effects count. */
+export function fromMiddle<Place extends Point>(place: Place): Place {
   const { width, height } = visibleSize();
-  return { x: x - width / 2, y: y - height / 2 };
+  return { ...place, x: place.x - width / 2, y: place.y - height / 2 };
 }
+
+/** Where a node stands for them. */
+export const tablePoint = (node: Node): Point => fromMiddle(node.toWorld({ x: 0, y: 0 }));

@@ -142,6 +142,10 @@ const states: Record<string, () => unknown> = {
     play(west, "");
     play(south, "9H 9C 9S 2D 2D");
   },
+  async bomb() {
+    await begin({ nextPlayerUserId: west });
+    play(west, "QS QS QC QD");
+  },
   /** Columns of eight, groups of six, and the largest plays. */
   async heaps() {
     await begin({ level: 2 }, HEAPS);

@@ -32,13 +32,17 @@ interface Seat {
 }
 
 /** What effects ask of the table that they are shown at. */
-interface SeatedScene extends Component {
-  readonly gameDesk: { getMyPlayer(): { getAttackBombPos(): Point } | undefined };
+export interface SeatedTable {
+  readonly node: Node;
+  readonly gameDesk?: { getMyPlayer(): { getAttackBombPos(): Point } | undefined };
   getPlayerByUserID(userId: number): Seat | undefined;
 }
 
 /** An effect between seats. All its points are counted from the middle of the screen. */
 export abstract class AniBase extends LoadedEffect {
+  /** Unless the scene itself is the table. */
+  table: SeatedTable | undefined;
+
   protected baseScale = 1;
 
   private player: Seat | undefined;
@@ -58,16 +62,15 @@ export abstract class AniBase extends LoadedEffect {
 
   /** Finds the seats of a play, and says whether there is anything to show. */
   playAniEffect({ playUserId, nextPlayUseId }: GuandanPlayCard): boolean {
-    const { overData, startData } = kl.DATACENTER.GAME_DATA;
+    const { overData, replayData, startData = replayData } = kl.DATACENTER.GAME_DATA;
     const scene = this.getGameSceneScript();
     const player = scene?.getPlayerByUserID(playUserId);
     if (!player || !startData || overData) return false;
     const next = scene?.getPlayerByUserID(nextPlayUseId);
     this.playerPos = player.playerPos;
     this.player = player;
-    this.attackVec = player.isMe
-      ? (scene?.gameDesk.getMyPlayer()?.getAttackBombPos() ?? CENTER)
-      : player.getHeadIconPos();
+    const own = player.isMe ? scene?.gameDesk?.getMyPlayer() : undefined;
+    this.attackVec = own?.getAttackBombPos() ?? player.getHeadIconPos();
     if (next) {
       this.nextPlayerPos = next.playerPos;
       this.nextPlayeVec = next.getPlayCardNodePos();
@@ -104,7 +107,7 @@ export abstract class AniBase extends LoadedEffect {
 
   shakeGameDesk() {
     const { root } = scenes;
-    const desk = root.child("gamedesk_ui") ?? root.child("hall_content");
+    const desk = this.table?.node.child("body") ?? root.child("gamedesk_ui") ?? root.child("hall_content");
     if (desk) this.shakeAniNode(desk);
   }
 
@@ -137,6 +140,6 @@ export abstract class AniBase extends LoadedEffect {
   }
 
   protected getGameSceneScript() {
-    return scenes.root.get("GameScene") as SeatedScene | undefined;
+    return this.table ?? (scenes.root.get("GameScene") as (Component & SeatedTable) | undefined);
   }
 }

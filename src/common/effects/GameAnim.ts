@@ -6,7 +6,7 @@ import { adaptNode } from "../../core/utils/screen";
 import { Component, clock } from "../../engine";
 import { ECardType } from "../../rules";
 import type { GuandanPlayCard } from "../../wire/messages";
-import { AniBase } from "./AniBase";
+import { AniBase, type SeatedTable } from "./AniBase";
 
 const { ani_bomb, ani_bomb6, ani_bombs, ani_cardtype, ani_flush_bomb, ani_jiefeng, ani_rocket, ani_win } =
   PrefabConf.Public;
@@ -37,6 +37,8 @@ const LATEST_MS = 600;
  * had or comes late is not shown, and nobody waits for it.
  */
 export class GameAnim extends Component {
+  /** Unless the scene itself is the table. */
+  table: SeatedTable | undefined;
   /** Counts what was to be shown. */
   private wish = 0;
 
@@ -83,6 +85,7 @@ export class GameAnim extends Component {
     adaptNode(node);
     const effect = node.get(AniBase)!;
     effect.setPrefabPath(path);
+    effect.table = this.table;
     begin(effect);
   }
 }

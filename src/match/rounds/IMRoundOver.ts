@@ -87,11 +87,11 @@ export class IMRoundOver extends RoundScreen {
     this.updateUI({ currRank });
   }
 
-  /** His own table may have deals left in the new round. */
+  /** His own table, not one that he watches, may have deals left in the new round. */
   protected wait(currRank: RspGDMatchNotice) {
-    const { overData, startData } = kl.DATACENTER.GAME_DATA;
+    const { isWatch, overData, startData } = kl.DATACENTER.GAME_DATA;
     const { allPlayNum = 0, playNum = 0 } = startData?.matchPlayInfo ?? {};
-    if (allPlayNum <= playNum) return;
+    if (isWatch || allPlayNum <= playNum) return;
     if (!overData) this.node.destroy();
     else giveWay(this, kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_game_over, { currRank }));
   }

@@ -26,6 +26,7 @@ import { groupAll, loosen, tellColumns } from "../handGroups";
 import { PlayedCards } from "../PlayedCards";
 import { sayPlay } from "../sayPlay";
 import { DOUBLE_MARKS, TRIBUTE_MARKS } from "../seatMarks";
+import { fromMiddle, tablePoint } from "../tablePoint";
 import { groupsIn, selectedIn } from "./arrangement";
 import { layHand, makeCard } from "./layHand";
 import { WatchClock } from "./WatchClock";
@@ -282,6 +283,18 @@ export class WatchPlayer extends BasePlayer {
     this.placeMarks();
     this.placeWord();
     this.sortHandCardNodes();
+  }
+
+  // What effects look for.
+
+  getPlayCardNodePos() {
+    return fromMiddle(this.played.firstPlace);
+  }
+  getPlayedBox() {
+    return fromMiddle(this.played.spread);
+  }
+  getHeadIconPos() {
+    return tablePoint(this.at("name"));
   }
 
   get clock() {

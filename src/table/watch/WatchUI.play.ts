@@ -1,4 +1,5 @@
 import { createPlayCardData } from "../../cards/slots";
+import { ECardType } from "../../rules";
 import type { GuandanPlayCard } from "../../wire/messages";
 import type { WatchUI } from "./WatchUI";
 
@@ -22,6 +23,9 @@ export function onPlayCard(table: WatchUI, play: GuandanPlayCard) {
   } else if (play.flag === 1 || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader)) {
     endRound(table);
   }
+  // The words on the cards name all others.
+  if (play.playCardType >= ECardType.eBOMB) table.anim.onPlayCard(play);
+  else table.anim.clear();
   if (play.playUserRanking > 0) seat.showRanking(play.playUserRanking);
 
   const next = table.getPlayerByUserId(play.nextPlayUseId);

@@ -1,3 +1,4 @@
+import { GameAnim } from "../../common/effects/GameAnim";
 import { chip } from "../../common/game/tableButtons";
 import { type Edition, type Palette, scrollLabel } from "../../core/kit";
 import { BlockInput, button, label, node, type Place, screen, sprite, use } from "../../engine";
@@ -13,6 +14,7 @@ export default (edition: Edition) =>
     node("watch_ui", { with: [use(BlockInput)] }, [
       gameBackground("bg_game", edition),
       node("body", [watchPlayer(1), watchPlayer(2), watchPlayer(3), watchPlayer(0)]),
+      node("gameAnimNode", { with: [use(GameAnim)] }),
       bars(edition.palette),
     ]),
   );

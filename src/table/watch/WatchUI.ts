@@ -1,6 +1,7 @@
 import { EReviewMode } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import type { ReplayData } from "../../cards/ReplayData";
+import { GameAnim } from "../../common/effects/GameAnim";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -58,6 +59,7 @@ export class WatchUI extends PopComponent {
       this.playerList.push(seat);
     }
     this.replay.table = this;
+    this.anim.table = { node: this.node, getPlayerByUserID: (id) => this.getPlayerByUserId(id) };
     this.takePlaces();
     this.node.on("resized", this.takePlaces, this);
     this.clear();
@@ -89,6 +91,10 @@ export class WatchUI extends PopComponent {
   override onDestroy() {
     if (this.isLive) stopWatching(this);
     kl.AUDIO_MGR.resumeMusic();
+  }
+
+  get anim() {
+    return this.part("gameAnimNode", GameAnim);
   }
 
   /** Others play now, or are about to. */
@@ -163,6 +169,7 @@ export class WatchUI extends PopComponent {
 
   /** Empties the table. */
   clear() {
+    this.anim.clear();
     for (const path of OF_A_DEAL) this.show(path, false);
     this.write("bars/lb_replay_watermark", "");
     this.reviewMode = EReviewMode.eUnknown;
