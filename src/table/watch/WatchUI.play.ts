@@ -1,6 +1,7 @@
 import { createPlayCardData } from "../../cards/slots";
 import { ECardType } from "../../rules";
 import type { GuandanPlayCard } from "../../wire/messages";
+import type { WatchPlayer } from "./WatchPlayer";
 import type { WatchUI } from "./WatchUI";
 
 const LAST_PASS_SECONDS = 1;
@@ -19,6 +20,7 @@ export function onPlayCard(table: WatchUI, play: GuandanPlayCard) {
   seat.userData.lastPlayData = data;
   if (!isPass) {
     start.lastPlayData = data;
+    fadeBeaten(table, seat);
     seat.removeCard(data.srcCards, play.playCardType, play.playCardValue);
   } else if (play.flag === 1 || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader)) {
     endRound(table);
@@ -31,6 +33,11 @@ export function onPlayCard(table: WatchUI, play: GuandanPlayCard) {
   const next = table.getPlayerByUserId(play.nextPlayUseId);
   next?.readyPlayCard(table.isWatchMode ? play.nextTimeout : 0);
   if (play.flag === 1) next?.showJiefeng();
+}
+
+/** Only the play to beat is bright. */
+export function fadeBeaten({ playerList }: WatchUI, player: WatchPlayer | undefined) {
+  for (const seat of playerList) if (seat !== player) seat.played.fade();
 }
 
 /** Nobody is left to beat the last play. The last pass has to be seen. */

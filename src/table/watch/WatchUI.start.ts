@@ -5,11 +5,12 @@ import { kl } from "../../core/kl";
 import { ERoomType } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { clock } from "../../engine";
+import { RED_JOKER } from "../../rules";
 import type { GDBuddyRoomRule } from "../../wire/messages";
 import type { WatchUI } from "./WatchUI";
+import { fadeBeaten } from "./WatchUI.play";
 import { askForRoom } from "./WatchUI.rooms";
 
-const RED_JOKER = 0x52;
 const GREETING_SECONDS = 3;
 
 /** A deal begins, live or recorded, or one is looked at from its middle. */
@@ -75,6 +76,7 @@ export function drawDeal(table: WatchUI, start: GameStartData) {
     table.showName(seat.playerPos, seat.nickname, vipGrade);
     if (lastPlayData && userId !== start.nextPlayUserId) seat.showPlayCardResult(lastPlayData, false);
   }
+  fadeBeaten(table, table.getPlayerByUserId(start.lastPlayUserId));
 }
 
 /** Whoever has to do something is asked for it. */
