@@ -1,3 +1,4 @@
+import { eachDay } from "../common/eachDay";
 import { firstCharge } from "../common/offers/firstCharge";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -68,6 +69,7 @@ export class HallLeftMenu extends Component {
   }
 
   override start() {
+    eachDay(this, () => this.onMonthCardAward());
     const { DEPOSITE_PROXY, LOBBY_PROXY, OTHERMSG_PROXY } = kl.NET;
     if (haveCharge()) {
       for (const answer of ["surpriseGift", "firstRecharge", "discount"] as const) this.awaited.add(answer);
@@ -116,7 +118,7 @@ export class HallLeftMenu extends Component {
 
   @DebounceClick()
   clickBtnMonthCard() {
-    kl.POPLAYER_MGR?.open(Hall.month_card);
+    kl.POPLAYER_MGR?.open(Hall.month_card, openedByHand);
   }
 
   @DebounceClick()

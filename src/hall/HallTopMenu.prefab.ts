@@ -1,4 +1,5 @@
 import { playerHead } from "../common/players/PlayerHead.prefab";
+import { ownVipInfo } from "../common/players/VipInfoUser.prefab";
 import { rollMsg } from "../common/RollMsg.prefab";
 import { bank, scrollLabel } from "../core/kit";
 import { Layout, label, node, owned, sprite, use } from "../engine";
@@ -51,12 +52,13 @@ function userBox() {
       playerHead("head_icon", { box: [0, 2, 98, 98] }),
       scrollLabel("lb_scroll_horizontal", { at: [108, 35] }),
       label("lb_userId", "", {
-        box: [108, 52, 196, 30],
+        box: [108, 52, 122, 30],
         align: "left",
         fontSize: 20,
         bold: false,
         color: "#F5D9A8",
       }),
+      ownVipInfo("vipinfo_user", { box: [226, 38, 84, 66] }),
     ]),
   );
 }

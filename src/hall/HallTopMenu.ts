@@ -38,6 +38,8 @@ export class HallTopMenu extends Component {
       this.onHallAd(tag, step);
     listen(this, {
       [User.update_user_info_ui]: () => this.onUpdateUIInfo(),
+      // The name takes on the grade's colour.
+      [User.user_vip_user_rsp]: () => this.onUpdateUIInfo(),
       [User.activity_detail]: (detail) => this.onActivityDetailRsp(detail),
       [Other.bonus_list]: ({ reqType }) => {
         if (reqType === EBonusListType.eHallVideoAd) this.showVideoAwards();

@@ -1,4 +1,5 @@
 import { playerHead } from "../common/players/PlayerHead.prefab";
+import { ownVipInfo } from "../common/players/VipInfoUser.prefab";
 import {
   bank,
   type Edition,
@@ -36,7 +37,7 @@ export default ({ palette }: Edition) =>
       sprite("who", "panels/sheet", { box: [44, 124, 420, 600], hold: "left" }, [
         playerHead("head_icon", { box: [102, 36, 216, 216] }),
         label("id", "", { box: [20, 270, 380, 40], fontSize: 26, color: palette.faint }),
-        sprite("vip", undefined, { box: [170, 314, 80, 34], fit: "contain" }),
+        ownVipInfo("vip", { box: [130, 304, 160, 62] }),
         node("buttons", { box: [70, 370, 280, 200], with: [use(Layout, { type: "column", spacingY: 20 })] }, [
           infoButton("btn_change_head", "更换头像", { ...BUTTON, click: "clickBtnLocalPhoto" }),
           infoButton("btn_update_header", "同步微信头像", { ...BUTTON, fontSize: 28 }),

@@ -1,5 +1,5 @@
 import { PlayerHead } from "../common/players/PlayerHead";
-import { vipTag } from "../common/players/vipTag";
+import { VipInfoUser } from "../common/players/VipInfoUser";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -8,7 +8,7 @@ import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EOpenedFrom, EUserInfoReqType } from "../core/TypeDefs";
 import { GradeIcon } from "../core/widgets/GradeIcon";
-import { EditBox, Label, Layout, ProgressBar, Sprite, tween } from "../engine";
+import { EditBox, Label, Layout, ProgressBar, tween } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
 import type { GuandanUserInfo } from "../wire/messages";
 import { changeHead, showHeadButtons } from "./Personal.head";
@@ -99,7 +99,7 @@ export class Personal extends PopComponent {
     this.userInfo = info;
     for (const part of ["who", "record"]) this.at(part).active = true;
     this.part("who/id", Label).text = `账号：${userInfo.userID}`;
-    this.part("who/vip", Sprite).picture = vipTag(this.vipGrade);
+    this.showVip();
     this.part("who/head_icon", PlayerHead).updateHeadIcon({
       userId: userInfo.userID,
       iconId: userInfo.iconID,
@@ -118,6 +118,11 @@ export class Personal extends PopComponent {
     const { USER_DATA } = kl.DATACENTER;
     if (!this.isOwn) return this.userInfo?.userVipInfo?.vipGrade ?? 0;
     return USER_DATA.isVipValid() ? USER_DATA.userVipGrade : 0;
+  }
+
+  private showVip() {
+    const { userVipGrade } = kl.DATACENTER.USER_DATA;
+    this.part("who/vip", VipInfoUser).setVipIcon(this.isOwn ? userVipGrade : this.vipGrade, this.userId);
   }
 
   private showFigures({ rank1, play, victories, brokenRate }: GuandanUserInfo) {

@@ -41,7 +41,7 @@ export const prefabs: Layouts = {
   ),
   [Hall.gamezone_icon.path]: withPictures(["common", "hall", "zones"], () => import("./GameZoneIcon.prefab")),
   [Hall.personal_file.path]: withPictures(
-    ["common", "hall", "grade", "vip", "panels/page"],
+    ["common", "hall", "grade", "panels/page"],
     () => import("./Personal.prefab"),
   ),
   [Hall.popup_pic.path]: () => import("./PopUpPic.prefab"),

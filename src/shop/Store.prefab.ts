@@ -1,5 +1,5 @@
 import { pagedList } from "../common/lists/PagedList.prefab";
-import { bank, tabs, topBar } from "../core/kit";
+import { bank, quietButton, tabs, topBar } from "../core/kit";
 import { BlockInput, node, screen, sprite, use } from "../engine";
 import { Store } from "./Store";
 import { storeItem } from "./StoreItem.prefab";
@@ -13,7 +13,14 @@ export default () =>
     Store,
     node("store", [
       sprite("bg", "panels/page", { fill: true, fit: "cover", with: [use(BlockInput)] }),
-      sprite("mascot", "hall/mascot", { box: [50, 468, 216, 248], hold: "bottom left", fit: "contain" }),
+      sprite("mascot", "hall/mascot", { box: [62, 464, 180, 200], hold: "bottom left", fit: "contain" }),
+      quietButton("btn_vip", "VIP特权", {
+        box: [44, 650, 216, 80],
+        hold: "bottom left",
+        fontSize: 28,
+        icon: "icons/crown",
+        click: "clickBtnVip",
+      }),
       tabs("tabs", { box: [44, 134, 216, 320], hold: "top left" }),
       node("body", { box: [268, 106, 1346, 644], hold: "stretch" }, [
         pagedList(

@@ -22,7 +22,7 @@ import { isForDiamonds } from "./tiles";
 
 const { Charge, Magic } = EventDefs;
 const { GOLD, DIAMOND, GIFT } = StoreMenuType;
-const { diamond_exchange, storeItem_gift } = PrefabConf.Hall;
+const { diamond_exchange, storeItem_gift, VipInfoList } = PrefabConf.Hall;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -60,6 +60,7 @@ export class Store extends PopComponent {
     if (mallMenuInfo) this.offers.set(DIAMOND, mallMenuInfo.menuItemList);
     const isOff = isNoChargeFunction();
     this.part("topBar/title", Label).text = isOff ? "兑换" : "商城";
+    this.at("btn_vip").active = !isOff && !kl.CONFIG.isNoctar;
     this.tabs.show(isOff ? SHELVES.slice(0, 1) : SHELVES, ({ type }) => this.show(type));
     this.list.rows.fill = (row, goods) => {
       const tile = row.get(StoreItem)!;
@@ -93,6 +94,10 @@ export class Store extends PopComponent {
   clickBtnClose() {
     if (this.shelf === DIAMOND) reportShelf("close");
     this.node.destroy();
+  }
+
+  clickBtnVip() {
+    kl.POPLAYER_MGR?.open(VipInfoList, {});
   }
 
   private get tabs() {

@@ -13,6 +13,7 @@ import type { FastChargeWinProtectCard } from "./offers/FastChargeWinProtectCard
 import type { GoldNotEnough } from "./offers/GoldNotEnough";
 import type { Store } from "./Store";
 import type { StoreItemGift } from "./StoreItemGift";
+import { vipPrefabs } from "./vip/prefabs";
 
 const { Hall } = PrefabConf;
 
@@ -41,11 +42,9 @@ const offer = (load: Parameters<typeof withPictures>[1]) =>
 export const prefabs: Layouts = {
   ...mallPrefabs,
   ...bagPrefabs,
-  [Hall.store.path]: withPictures(["common", "start", "vip", "panels/page"], () => import("./Store.prefab")),
-  [Hall.diamond_exchange.path]: withPictures(
-    ["common", "cards", "vip"],
-    () => import("./DiamondExchange.prefab"),
-  ),
+  ...vipPrefabs,
+  [Hall.store.path]: withPictures(["common", "start", "panels/page"], () => import("./Store.prefab")),
+  [Hall.diamond_exchange.path]: withPictures(["common", "cards"], () => import("./DiamondExchange.prefab")),
   [Hall.storeItem_gift.path]: withPictures(["common", "offers"], () => import("./StoreItemGift.prefab")),
   [Hall.fast_charge_degrade.path]: offer(() => import("./offers/FastChargeDegrade.prefab")),
   [Hall.fast_charge_lose.path]: offer(() => import("./offers/FastChargeLose.prefab")),

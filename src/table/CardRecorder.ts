@@ -96,7 +96,7 @@ export class CardRecorder extends Component {
   }
 
   clickTextTonghuas() {
-    if (kl.DATACENTER.USER_DATA.isMonthCardValid()) this.clickBtnFlushBombRemark();
+    if (kl.DATACENTER.USER_DATA.hasPrivilegeCard()) this.clickBtnFlushBombRemark();
     else this.clickBtnIconLock();
   }
   clickBtnFlushBombRemark() {
@@ -117,7 +117,7 @@ export class CardRecorder extends Component {
   /** Shows the page that is open as it stands now. */
   private draw() {
     if (!this.node.activeInHierarchy) return;
-    const hasMonthCard = kl.DATACENTER.USER_DATA.isMonthCardValid();
+    const hasMonthCard = kl.DATACENTER.USER_DATA.hasPrivilegeCard();
     if (this.at("ndPanel1").active) this.drawCounts(hasMonthCard);
     else this.drawPlayed(hasMonthCard);
   }

@@ -8,8 +8,9 @@ export default () =>
       plate: { picture: "table/seat-plate-own", box: [6, -40, 226, 78] },
       head: 100,
       name: [64, -14],
-      amount: [64, 2, 160, 26],
+      amount: [64, 2, 90, 26],
       align: "left",
+      tag: [158, -1],
     },
     6,
   );

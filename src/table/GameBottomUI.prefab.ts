@@ -3,6 +3,7 @@ import { playAnyWayCard } from "../common/PlayAnyWayCard.prefab";
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { rankIcon } from "../common/players/RankIcon.prefab";
 import { seatDirection } from "../common/players/SeatDirection.prefab";
+import { vipInfoUser } from "../common/players/VipInfoUser.prefab";
 import { gradeIcon, type Palette } from "../core/kit";
 import { label, node, owned, type PictureName, sprite } from "../engine";
 import { cardRecorderIcon } from "./CardRecorderIcon.prefab";
@@ -29,7 +30,7 @@ export function bottomBar(name: string, palette: Palette) {
 }
 
 function ownPlayer({ cream, money }: Palette) {
-  const amount = { box: [0, 0, 162, 28], fontSize: 20, color: money, align: "left" } as const;
+  const amount = { box: [0, 0, 98, 28], fontSize: 20, color: money, align: "left" } as const;
   return node("nd_left", { box: [44, 684, 600, 66], hold: "bottom left" }, [
     playerHead("headIcon", { box: [0, 4, 60, 60] }, [
       // In a friends' room, behind the name.
@@ -37,8 +38,9 @@ function ownPlayer({ cream, money }: Palette) {
     ]),
     gradeIcon("grade_icon", { box: [34, 26, 42, 42] }),
     label("lb_name", "", { box: [84, 8, 162, 30], fontSize: 22, color: "#FFFFFF", align: "left" }),
-    node("ndGold", { box: [84, 35, 162, 28] }, [label("lb_score", "", amount)]),
-    node("ndScore", { box: [84, 35, 162, 28], active: false }, [label("lb_score", "", amount)]),
+    node("ndGold", { box: [84, 35, 98, 28] }, [label("lb_score", "", amount)]),
+    node("ndScore", { box: [84, 35, 98, 28], active: false }, [label("lb_score", "", amount)]),
+    vipInfoUser("vipinfo_user", { box: [182, 34, 68, 32] }),
     sprite("flagDouble", "table/badge-double", { box: [254, 11, 44, 44], active: false }),
     sprite("flag_double_card", "icons/double-card", { box: [304, 10, 46, 46], active: false }),
     playAnyWayCard("play_anyway_card", { box: [354, 11, 132, 44] }),

@@ -1,6 +1,7 @@
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { rankIcon } from "../common/players/RankIcon.prefab";
 import { seatDirection } from "../common/players/SeatDirection.prefab";
+import { vipInfoUser } from "../common/players/VipInfoUser.prefab";
 import { edition, gradeIcon, scrollLabel } from "../core/kit";
 import { label, node, owned, sprite, use } from "../engine";
 import { turnClock } from "./ClockNode.prefab";
@@ -23,6 +24,8 @@ interface SeatLook {
   name: Spot;
   amount: Frame;
   align: "left" | "center";
+  /** Of the VIP tag. */
+  tag: Spot;
 }
 
 /** A seat of another player. "seat" is himself, "items" what stands on the table for him. */
@@ -38,6 +41,7 @@ export function otherPlayer(name: string, places: SeatLook, nameLength?: number)
         sprite("bg_player", plate.picture, { box: plate.box }),
         scrollLabel("lb_name", { at: places.name }),
         label("lb_score", "", { box: amount, align, fontSize: 20, color: money }),
+        vipInfoUser("vipinfo_user", { box: [...places.tag, 68, 32] }),
         playerHead("headIcon", { box: [-rim, -rim, head, head] }, [
           seatDirection("seat_direction", { box: [head - 28, head - 30, 36, 36] }),
           gradeIcon("grade_icon", { box: [-14, rim + 2, 44, 44] }),
@@ -81,4 +85,5 @@ export default () =>
     name: [0, 67],
     amount: [-64, 76, 128, 26],
     align: "center",
+    tag: [-34, 98],
   });

@@ -7,6 +7,7 @@ import { RoomTools } from "../common/game/RoomTools";
 import type { SeatPlaces } from "../common/game/tablePlaces";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
+import { VipInfoUser } from "../common/players/VipInfoUser";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
@@ -98,6 +99,7 @@ export class OtherPlayer extends GamePlayer {
     this.showOffline(isOffline);
     this.showAmount(`${guest.roomPoint}`);
     this.showName(guest.nickname, guest.vipGrade);
+    this.showVip(guest.vipGrade);
     this.initPlayerHead(false);
     this.askForGrade();
     RoomTools.updateGuest(guest, room);
@@ -231,6 +233,7 @@ export class OtherPlayer extends GamePlayer {
   private introduce(isUnknown: boolean) {
     const { nickname, vipGrade, userInfo } = this._userData!;
     this.showName(isUnknown ? `玩家${this.playerPos}` : nickname, vipGrade);
+    this.showVip(isUnknown ? 0 : vipGrade);
     this.showGrade(userInfo?.grade);
     this.initPlayerHead(isUnknown);
   }
@@ -268,6 +271,10 @@ export class OtherPlayer extends GamePlayer {
       isBold: true,
     });
     if (!this.isFacePlayer) name.node.x = -width / 2;
+  }
+
+  private showVip(grade: number) {
+    this.part("seat/vipinfo_user", VipInfoUser).setVipIcon(grade, this.userId);
   }
 
   private showAmount(text: string) {

@@ -1,4 +1,5 @@
 import { playerHead } from "../common/players/PlayerHead.prefab";
+import { vipInfoUser } from "../common/players/VipInfoUser.prefab";
 import { dangerButton, edition, gradeIcon, scrollLabel } from "../core/kit";
 import { button, Layout, label, node, owned, screen, sprite, template, use } from "../engine";
 import { InteractMagicItem } from "./InteractMagicItem";
@@ -38,6 +39,7 @@ function about() {
     caption("昵称：", 160, 83),
     sprite("name_plate", "hall/label", { box: [222, 80, 180, 40], anchor: [0, 0.5] }),
     scrollLabel("lb_name", { at: [236, 100] }),
+    vipInfoUser("vipinfo_user", { box: [0, 84, 68, 32] }),
     dangerButton("btn_kick", "踢出", { box: [440, 30, 112, 72], fontSize: 26, click: "clickBtnKick" }),
     sprite("record", "panels/inset", { box: [24, 150, 528, 92] }, [
       ...figure("lb_rank1", "头 游：", 24, 9),

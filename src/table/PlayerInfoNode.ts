@@ -1,5 +1,6 @@
 import type { EPlayerPos } from "../cards/GameEnums";
 import { PlayerHead } from "../common/players/PlayerHead";
+import { VipInfoUser } from "../common/players/VipInfoUser";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
 import { adaptDialog } from "../core/utils/screen";
@@ -99,6 +100,9 @@ export class PlayerInfoNode extends PopDialogComponent {
     const plate = this.at("body/about/name_plate");
     plate.active = vipGrade > 0;
     plate.width = width + 28;
+    const tag = this.part("body/about/vipinfo_user", VipInfoUser);
+    tag.setVipIcon(isRobot ? 0 : vipGrade, userId);
+    tag.node.x = plate.x + plate.width + tag.node.width / 2 + 8;
     this.part("body/about/grade_icon", GradeIcon).updateGrade(isRobot ? 1 : grade);
     this.part("body/about/head", PlayerHead).updateHeadIcon({
       userId,

@@ -13,6 +13,7 @@ export interface ScrollLabelOptions {
   outlineColor?: string;
 }
 
+const PLAIN = "#FBFDFD";
 const REST_SECONDS = 2;
 const OVERRUN = 5;
 
@@ -21,9 +22,11 @@ export class HorizontalScrollLabel extends Component {
   private content = "";
   private maskWidth = 150;
 
-  /** Gives the room that the text takes, so that others may stand beside it. */
+  /** Gives the room that the text takes, so that others may stand beside it. A text that stays goes on moving. */
   updateContent(options: ScrollLabelOptions) {
-    return options.content === this.content ? this.maskWidth : this.forceUpdateContent(options);
+    if (options.content !== this.content) return this.forceUpdateContent(options);
+    this.label.color = options.hexColor || PLAIN;
+    return this.maskWidth;
   }
 
   forceUpdateContent(options: ScrollLabelOptions) {
@@ -79,7 +82,7 @@ export class HorizontalScrollLabel extends Component {
 function dress(label: Label, options: ScrollLabelOptions) {
   const { outlineWidth = 0, outlineColor } = options;
   label.fontSize = options.fontSize || label.fontSize;
-  label.color = options.hexColor || "#FBFDFD";
+  label.color = options.hexColor || PLAIN;
   label.bold = !!options.isBold;
   label.italic = !!options.isItalic;
   label.underline = !!options.isUnderline;

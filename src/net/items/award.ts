@@ -83,5 +83,7 @@ function showResult({ magics, msg }: Award) {
     const hasAdCard = adCard && msg.transmit === McbmvijeKvGfmtOtvkdpCKQY;
     EventMgr.emit(Dialog.show_award_result_dialog, { msg, magics: hasAdCard ? [adCard, ...magics] : magics });
   }
-  if (fidOf(msg.info) === EMagicFid.eFid_MONTH_Card) EventMgr.emit(Charge.charge_month_card_succ);
+  if (fidOf(msg.info) !== EMagicFid.eFid_MONTH_Card) return;
+  kl.DATACENTER.USER_DATA.activateMonthCard();
+  EventMgr.emit(Charge.charge_month_card_succ);
 }

@@ -3,6 +3,7 @@ import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { EMagicFid } from "../../wire/enums";
+import { EMagicEventSubType } from "../../wire/kinds";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
 import { fidOf } from "./notice";
 
@@ -29,7 +30,8 @@ const PURPOSES: Partial<Record<number, string>> = {
 const DIAMOND_SALES: readonly number[] = [Scene.eNormal, Scene.eMallDiamond, Scene.eMallGift];
 
 /** The goods are here: what waited for them is done with. */
-export function endPurchase({ chargeSceneID }: UseMagicNotify) {
+export function endPurchase({ eventSubType, chargeSceneID }: UseMagicNotify) {
+  if (eventSubType === EMagicEventSubType.eCharge) kl.NET.USER_PROXY.vipInfoReq();
   const purpose = PURPOSES[chargeSceneID];
   if (purpose) LocalStorageMgr.removeItem(purpose);
   if (!OFFERS.includes(chargeSceneID)) return;

@@ -3,7 +3,6 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { Award } from "../../core/popups/awards";
 import { EPopUpScene, type EReddotType, isDressUp } from "../../core/TypeDefs";
-import { jsonStrToJsonObject } from "../../core/utils/json";
 import { EGender, EHeadId, EMagicFid } from "../../wire/enums";
 import { IN_USE } from "../../wire/items";
 import { EUseMagicReq } from "../../wire/kinds";
@@ -20,10 +19,10 @@ import type {
   UserVipInfo,
 } from "../../wire/messages";
 import { countOf, firstToExpire, heldWith, remainingMs } from "./heldItems";
+import { activate, type CardKind, isValidCard } from "./privilegeCards";
 import { nicknameColorOf, privilegesOf } from "./vipPrivileges";
 
 const DAY_MS = 86_400_000;
-const MONTH_CARD_MS = 30 * DAY_MS;
 
 /** What a link, a restart or a partner hands to a start of the app. */
 export interface EnterParam {
@@ -105,6 +104,8 @@ export class UserData {
   /** The grade that the player has been told of, -1 before the first answer. */
   userLastVipGrade = -1;
   userPrivilegeCards?: UserPrivilegeCards;
+  /** Of which day its cards tell, once somebody has asked. */
+  private cardsDay = "";
 
   enterParam: EnterParam = {};
   /** Who shared the link that this start came from. */
@@ -262,37 +263,53 @@ export class UserData {
     return nicknameColorOf(expired ? 0 : grade, defaultColor);
   }
 
-  /** Tells of a new VIP grade, of each once. */
+  /** Tells of a new VIP grade, of each once. What the player has had all along is no news. */
   checkVipGradeUpAndTriggerEvent(): void {
-    if (this.userVipGrade <= this.userLastVipGrade) return;
+    if (!this.userVipInfo || this.userVipGrade <= this.userLastVipGrade) return;
     this.userLastVipGrade = this.userVipGrade;
     EventMgr.emit(EventDefs.User.user_vip_grade_up);
   }
 
   setUserPrivilegeCards(cards?: UserPrivilegeCards): void {
     this.userPrivilegeCards = cards;
+    this.cardsDay = "";
   }
-  getUserMonthCardInfo() {
-    return this.userPrivilegeCards?.monthCard;
+  /** Each day brings a new award. */
+  getCardInfo(kind: CardKind) {
+    const { monthCard, yearCard } = this.userPrivilegeCards ?? {};
+    const today = kl.DATACENTER.COMMON_DATA.serverTimeFormatDate;
+    if (this.cardsDay && this.cardsDay !== today) {
+      for (const card of [monthCard, yearCard]) if (card) card.dailyRecept = false;
+    }
+    this.cardsDay = today;
+    return kind === "monthCard" ? monthCard : yearCard;
   }
-  getMonthCardConfData(): unknown {
-    return jsonStrToJsonObject(this.getUserMonthCardInfo()?.cardConf);
+  isCardValid(kind: CardKind): boolean {
+    return isValidCard(this.getCardInfo(kind));
   }
-  activateMonthCard(): void {
-    const card = this.getUserMonthCardInfo();
-    if (!card) return;
-    card.hasCard = true;
-    card.expTime = Date.now() + MONTH_CARD_MS;
+  activateCard(kind: CardKind): void {
+    const card = this.getCardInfo(kind);
+    if (card) activate(card, kind);
   }
-  updateMonthCardAwardStatus(received = true): void {
-    const card = this.getUserMonthCardInfo();
+  updateCardAwardStatus(kind: CardKind, received = true): void {
+    const card = this.getCardInfo(kind);
     if (card) card.dailyRecept = received;
   }
+
+  getUserMonthCardInfo() {
+    return this.getCardInfo("monthCard");
+  }
   isMonthCardValid(): boolean {
-    const card = this.getUserMonthCardInfo();
-    return !!card?.hasCard && card.expTime > Date.now();
+    return this.isCardValid("monthCard");
   }
   isYearCardValid(): boolean {
-    return false;
+    return this.isCardValid("yearCard");
+  }
+  /** A year card brings all that a month card does. */
+  hasPrivilegeCard(): boolean {
+    return this.isMonthCardValid() || this.isYearCardValid();
+  }
+  activateMonthCard(): void {
+    this.activateCard("monthCard");
   }
 }

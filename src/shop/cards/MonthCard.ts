@@ -1,0 +1,164 @@
+import { create } from "@bufbuild/protobuf";
+import { eachDay } from "../../common/eachDay";
+import { claimBonus } from "../../common/offers/claimBonus";
+import { LoginPopDialogComponent } from "../../common/offers/LoginPopDialogComponent";
+import { PopUpMgr } from "../../common/offers/PopUpMgr";
+import { PlayerHead } from "../../common/players/PlayerHead";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { EChargeSceneID, EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
+import { isNumber, optional, parseJson, recordOf } from "../../core/utils/json";
+import { AwardItem } from "../../core/widgets/AwardItem";
+import { Label, Layout, Sprite } from "../../engine";
+import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { CAME, fidOf } from "../../net/items/notice";
+import type { CardKind } from "../../net/records/privilegeCards";
+import { EMagicFid } from "../../wire/enums";
+import { ChargeMenuItemInfoSchema, type UseMagicNotify, type UserMYCardInfo } from "../../wire/messages";
+import { type Piece, piecesADay, piecesAtOnce } from "./pieces";
+import { TERMS } from "./terms";
+
+const { Magic, User } = EventDefs;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "User.month_card_award": [card: { isMonthCardValid: boolean; data: UserMYCardInfo | undefined }];
+  }
+}
+
+const isConfig = recordOf<{ money?: number }>({ money: optional(isNumber) });
+/** Of more than these the pieces stand closer together. */
+const FEW = 3;
+
+/** Sells the month card and the year card, and gives their holders what there is each day. */
+export class MonthCard extends LoginPopDialogComponent {
+  private kind: CardKind = "monthCard";
+
+  override onLoad() {
+    if (!this.card) return this.close();
+    this.draw();
+    eachDay(this, () => this.draw());
+    this.scheduleOnce(() => this.report("show"), 0.2);
+  }
+
+  override onEnable() {
+    listen(this, { [Magic.magic_notify]: (notice) => this.onMagicNotify(notice) });
+  }
+
+  clickBtnBuy() {
+    const menuItemID = this.card?.chargeMenuId;
+    if (!menuItemID) return console.info("tabo-h5 : MonthCard chargeMenuId missing");
+    this.report("buy");
+    return kl.NET.DEPOSITE_PROXY.buy(create(ChargeMenuItemInfoSchema, { menuItemID }), {
+      type: EDepositeReqType.eBuyItemMenu,
+      scene: EChargeSceneID.eMonthCard,
+      bankID: 0,
+      param1: TERMS[this.kind].fid,
+      offText: "IOS暂不支持充值",
+    });
+  }
+
+  clickBtnReceive() {
+    if (this.card?.dailyRecept) return kl.POPLAYER_MGR?.showToast("今天已领取");
+    const { award } = TERMS[this.kind];
+    return claimBonus(award, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(award));
+  }
+
+  clickBtnOther() {
+    this.kind = TERMS[this.kind].other;
+    this.draw();
+  }
+
+  clickBtnClose() {
+    this.close();
+  }
+
+  /** Who was only passing by goes on as soon as something has come. */
+  private onMagicNotify({ eventType, eventSubType, info }: UseMagicNotify) {
+    const { USER_DATA } = kl.DATACENTER;
+    const { fid, awarded } = TERMS[this.kind];
+    if (eventType !== CAME) return;
+    if (eventSubType === awarded) USER_DATA.updateCardAwardStatus(this.kind);
+    else if (fidOf(info) === fid) USER_DATA.activateCard(this.kind);
+    this.draw();
+    if (this.from === EPopUpScene.eUserClick) return;
+    PopUpMgr.instance.stopPop();
+    this.close();
+  }
+
+  private get card() {
+    return kl.DATACENTER.USER_DATA.getCardInfo(this.kind);
+  }
+
+  /** In yuan; 0 when the server hasn't told. */
+  private get price() {
+    return parseJson(this.card?.cardConf, isConfig, "MonthCard cardConf")?.money ?? 0;
+  }
+
+  private draw() {
+    const { card, kind } = this;
+    if (!card) return;
+    const { USER_DATA } = kl.DATACENTER;
+    const isValid = USER_DATA.isCardValid(kind);
+    this.part("body/ribbon/title", Sprite).picture = TERMS[kind].title;
+    this.drawGoods(card, isValid);
+    this.drawPrivileges(card, isValid);
+    this.drawButtons(card, isValid);
+    const data = USER_DATA.getUserMonthCardInfo();
+    EventMgr.emit(User.month_card_award, { isMonthCardValid: USER_DATA.isMonthCardValid(), data });
+  }
+
+  private drawGoods(card: UserMYCardInfo, isValid: boolean) {
+    const atOnce = piecesAtOnce(card, { days: TERMS[this.kind].days, yuan: this.price });
+    this.lay("bought", atOnce, isValid);
+    this.lay("daily", piecesADay(card), isValid && card.dailyRecept);
+    this.part("body/bought/goods", Layout).spacingX = card.receptMagicCountInfo.length > FEW ? 10 : 16;
+  }
+
+  private lay(part: "bought" | "daily", pieces: readonly Piece[], isTaken: boolean) {
+    const list = this.at(`body/${part}/goods`);
+    list.removeAllChildren();
+    for (const { item, text, picture } of pieces) {
+      const tile = list.addChild(this.template("goods")).get(AwardItem)!;
+      tile.show(item);
+      const icon = tile.part("award/icon", Sprite);
+      if (picture) icon.picture = picture;
+      icon.grey = isTaken;
+      tile.part("award/lb_cnt", Label).text = text;
+      tile.at("got").active = isTaken;
+    }
+  }
+
+  private drawPrivileges({ receptMagicCountInfo }: UserMYCardInfo, isValid: boolean) {
+    const entries = this.at("body/privileges").children;
+    for (const entry of entries) {
+      const mark = entry.child("got");
+      if (mark) mark.active = isValid;
+    }
+    const frame = receptMagicCountInfo.find((item) => fidOf(item) === EMagicFid.eFid_Avatar_Frame);
+    if (!frame) return;
+    const { userID: userId, iconID: iconId, updateTime, userInfo } = kl.DATACENTER.USER_DATA;
+    this.part("body/privileges/magic_item_privilege_1/head", PlayerHead).updateHeadIcon({
+      ...{ userId, iconId, updateTime, isChecking: userInfo?.iconChecking, isShowInBag: true },
+      headFrameId: frame.magicInfo?.magicID,
+    });
+  }
+
+  private drawButtons({ dailyRecept }: UserMYCardInfo, isValid: boolean) {
+    const { name, other } = TERMS[this.kind];
+    const { price } = this;
+    this.at("body/btn_buy").active = !isValid;
+    this.part("body/btn_buy/txt", Label).text = `购买${name}${price > 0 ? `(${price}元)` : ""}`;
+    this.at("body/btn_receive").active = isValid && !dailyRecept;
+    this.at("body/btn_received").active = isValid && dailyRecept;
+    this.at("body/btn_other").active = !!kl.DATACENTER.USER_DATA.getCardInfo(other);
+    this.part("body/btn_other/txt", Label).text = `看看${TERMS[other].name}`;
+  }
+
+  private report(step: "show" | "buy") {
+    if (this.from === EPopUpScene.eUserClick) return;
+    PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp.mycard_sale[step]);
+  }
+}
