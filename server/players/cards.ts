@@ -29,14 +29,14 @@ export const cardRecords = (player: Player) => ({
 
 function cardRecord(player: Player, kind: CardKind) {
   const { account, clock } = player;
-  const { item, offer, yuan, goods, daily } = cards[kind];
+  const { item, offer, yuan, goods, clothes, daily } = cards[kind];
   return {
     hasCard: holdsCard(account, kind, clock.now()),
     expTime: untilOf(account, item),
     dailyRecept: taken.of(player)[kind],
     cardConf: JSON.stringify({ money: yuan }),
     chargeMenuId: offer,
-    receptMagicCountInfo: goods,
+    receptMagicCountInfo: [...goods, ...clothes],
     dailyMagicCountInfo: daily,
   };
 }

@@ -11,6 +11,8 @@ export interface Offer {
   item?: number;
   fen: number;
   goods: readonly Amount[];
+  /** They come after the goods, so that the player can put them on at once. */
+  clothes?: readonly Amount[];
   /** Comes on top of the first of the goods, for so many purchases. */
   extra: number;
   times: number;

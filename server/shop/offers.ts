@@ -1,6 +1,6 @@
 import { EBankID, EMagicFid } from "../../src/wire/enums";
 import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
-import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
+import { amountOf, diamonds, gold } from "../goods/catalogue";
 import { pictureOf } from "../goods/storeGoods";
 import type { Player } from "../players/Player";
 import { cards } from "../vip/content";
@@ -44,12 +44,12 @@ const packOffers = packs.map(
   }),
 );
 
-/** A card, with all that comes with it. A client asks for it by its item. */
-function cardOffer(id: number, item: number, yuan: number, goods: readonly Amount[] = []): Offer {
+/** A client asks for a card by its item. */
+function cardOffer(id: number, item: number, yuan: number): Offer {
   const card = amountOf(item, 1);
   const { magicName: name } = card.magicInfo;
   return {
-    ...{ id, item, fen: yuan * 100, goods: [card, ...goods], extra: 0, times: 0 },
+    ...{ id, item, fen: yuan * 100, goods: [card], extra: 0, times: 0 },
     kind: EDepositeReqType.eBuyItemMenu,
     told: { name, goodsName: name, bankID: 0, hot: 0, showOrder: 0, magicInfo: card.magicInfo },
   };
@@ -57,7 +57,10 @@ function cardOffer(id: number, item: number, yuan: number, goods: readonly Amoun
 
 const cardOffers = [
   cardOffer(12_101, EMagicFid.eFid_AD_Card, adCard.yuan),
-  ...Object.values(cards).map(({ offer, item, yuan, goods }) => cardOffer(offer, item, yuan, goods)),
+  ...Object.values(cards).map(({ offer, item, yuan, goods, clothes }): Offer => {
+    const card = cardOffer(offer, item, yuan);
+    return { ...card, goods: [...card.goods, ...goods], clothes };
+  }),
 ];
 
 const quickGoldOffers = quickGold.map(

@@ -110,6 +110,7 @@ function deliver(player: Player, offer: Offer, chargeSceneID: number) {
     chargeSceneID,
     exParam: String(offer.fen),
   });
+  if (offer.clothes) exchange(player, free, offer.clothes);
 }
 
 /** Says whether the order was the player's, and unpaid. */

@@ -89,6 +89,7 @@ export interface Card {
   yuan: number;
   /** At once. */
   goods: readonly Amount[];
+  clothes: readonly Amount[];
   /** On each day of which the player takes it. */
   daily: readonly Amount[];
 }
@@ -102,14 +103,16 @@ export const cards = {
     item: EMagicFid.eFid_MONTH_Card,
     offer: 12_102,
     yuan: 30,
-    goods: [gold(100_000), amountOf(EMagicFid.eFid_Gd_JPQ_DUR, 30), tickets(3), ...clothesFor(1)],
+    goods: [gold(100_000), amountOf(EMagicFid.eFid_Gd_JPQ_DUR, 30), tickets(3)],
+    clothes: clothesFor(1),
     daily: [gold(10_000), recorders(1), doubleCards(1)],
   },
   year: {
     item: EMagicFid.eFid_YEAR_Card,
     offer: 12_103,
     yuan: 298,
-    goods: [gold(1_500_000), amountOf(EMagicFid.eFid_Gd_JPQ_DUR, 365), tickets(40), ...clothesFor(12)],
+    goods: [gold(1_500_000), amountOf(EMagicFid.eFid_Gd_JPQ_DUR, 365), tickets(40)],
+    clothes: clothesFor(12),
     daily: [gold(15_000), recorders(1), doubleCards(1)],
   },
 } satisfies Record<string, Card>;

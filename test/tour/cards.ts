@@ -17,6 +17,13 @@ export const stops: Stop[] = [
     async go(page) {
       await tap(page, "MonthCard/btn_buy");
       await tap(page, "PaymentSheet/btn_pay");
+      await see(page, "AwardResult/btn_ok");
+    },
+  },
+  {
+    name: "clothes",
+    async go(page) {
+      await tap(page, "AwardResult/btn_ok");
       await see(page, "AwardResult/btn_up_dress");
     },
   },

@@ -1,5 +1,5 @@
 import { claimBonus } from "../../common/offers/claimBonus";
-import { LoginPopDialogComponent } from "../../common/offers/LoginPopDialogComponent";
+import { LoginPopDialogComponent, type Occasion } from "../../common/offers/LoginPopDialogComponent";
 import { PopUpMgr } from "../../common/offers/PopUpMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -31,8 +31,13 @@ export class VipInfoList extends LoginPopDialogComponent {
   override onLoad() {
     adaptDialog(this.at("body"));
     this.init();
-    kl.NET.USER_PROXY.vipInfoReq();
     this.scheduleOnce(() => this.report("show"), 0.2);
+  }
+
+  /** The player may have paid on another device. */
+  override updateUI(occasion: Occasion) {
+    super.updateUI(occasion);
+    kl.NET.USER_PROXY.vipInfoReq();
   }
 
   override onEnable() {
