@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/popLayer";
-import type { Layouts } from "../../core/BundleMgr";
+import { bundleMgr, type Layouts } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -110,9 +110,9 @@ test.each<[string, number[], () => void, string[]]>([
     ["month_card"],
   ],
   [
-    "of a screen that isn't built yet",
+    "of a screen that this edition hasn't got",
     [Id.ePopUp_Vip_Propaganda, Id.ePopUp_MYCard_Sale],
-    () => {},
+    () => vi.spyOn(bundleMgr, "hasPrefab").mockResolvedValueOnce(false),
     ["month_card"],
   ],
   [
