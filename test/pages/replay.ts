@@ -4,6 +4,7 @@ import { ReplayData } from "../../src/cards/ReplayData";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
+import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { clock, press } from "../../src/engine";
 import { cards } from "../../src/rules/cards.fixture";
 import { selectCard } from "../../src/table/handSelection";
@@ -34,6 +35,7 @@ const HANDS = [
 const COURSE = ["4D 4C 4S 3H 3S", "6C 6C 6D 5C 5H", "", "9H 9C 9S 2D 2D", "JH JS JC 3H 3H", "", "", ""];
 
 await startGame("cards", "table", "replay", "table/felt-jade");
+await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
 kl.DATACENTER.USER_DATA.userID = 7;
 
 const bytes = (text: string) => Uint8Array.from(cards(text));

@@ -108,6 +108,15 @@ test("the viewer plays on for whoever is to play, and takes it back", async () =
   expect(table.playerList.map(seen)).toEqual(before);
 });
 
+test("a tap on the table takes the controls away, and another one brings them back", () => {
+  const { record } = gamesOf(1, seeded(3)).next().value;
+  table.initReplay(new ReplayData(EReplayFromWay.eNormal, record));
+  for (const shown of [false, true]) {
+    press(table.at("body"));
+    expect(control("steps").active).toBe(shown);
+  }
+});
+
 test("a damaged record closes the table and says so", () => {
   table.initReplay(
     new ReplayData(EReplayFromWay.eNormal, create(GamePlayDataMsgSchema, { playMsgs: Uint8Array.of(9) })),

@@ -1,4 +1,4 @@
-import { EGameState, EPlayerPos, EReplayFromWay, EReviewMode } from "../../cards/GameEnums";
+import { EGameState, EReplayFromWay, EReviewMode } from "../../cards/GameEnums";
 import type { ReplayData } from "../../cards/ReplayData";
 import { putAt } from "../../common/game/putInto";
 import { EventDefs } from "../../core/EventDefs";
@@ -16,7 +16,7 @@ import { ReplayManager } from "./ReplayManager";
 import { ReviewManager } from "./ReviewManager";
 import { showPosition } from "./showPosition";
 
-const { Global, Guandan, RePlay } = EventDefs;
+const { Guandan, RePlay } = EventDefs;
 const { eAutoMode, eManualMode, eReplayMode } = EReviewMode;
 
 declare module "../../core/EventDefs" {
@@ -74,7 +74,6 @@ export class ReplayControls extends Component {
       [RePlay.back_exchange_card]: stepBack,
       [RePlay.back_play_card]: stepBack,
       [RePlay.back_game_over]: stepBack,
-      [Global.touch_blank_screen]: () => this.toggleBar(),
     });
   }
 
@@ -138,6 +137,7 @@ export class ReplayControls extends Component {
 
   /** A tap on the table frees it of the bar's controls, and brings them back. */
   toggleBar() {
+    if (this.table.reviewMode !== eReplayMode) return;
     this.#isBarHidden = !this.#isBarHidden;
     this.#showControls();
   }
@@ -165,15 +165,14 @@ export class ReplayControls extends Component {
     this.#pointAtMover(mode === eManualMode && !isOver);
   }
 
-  /** A tap on his name opens his hand. The finger stays off the cards that lie below the name. */
+  /** A tap on his name opens his hand. */
   #pointAtMover(on: boolean) {
     const mover = on ? this.table.getPlayerByUserId(this.#position?.turn ?? 0) : undefined;
     const finger = this.at("finger");
     finger.active = !!mover;
     if (!mover) return;
     const { x, y, width } = mover.at("name/bg").worldBox;
-    const share = mover.playerPos === EPlayerPos.eRightPlayer ? 0.1 : 0.9;
-    putAt(finger, x + share * width, y - 10, getMinScale());
+    putAt(finger, x + width / 2, y - 24 * getMinScale(), getMinScale());
   }
 
   /** It takes the room that the tools leave. */

@@ -60,6 +60,7 @@ export class WatchUI extends PopComponent {
     }
     this.replay.table = this;
     this.anim.table = { node: this.node, getPlayerByUserID: (id) => this.getPlayerByUserId(id) };
+    this.at("body").on("touchEnd", () => this.replay.toggleBar(), this);
     this.takePlaces();
     this.node.on("resized", this.takePlaces, this);
     this.clear();
