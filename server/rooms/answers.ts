@@ -30,7 +30,6 @@ const noRoom = refused("您还没有好友房");
 export const roomAnswers = [
   on(ReqGDBuddyCreateRoomSchema, (player, { roomRule }, { rooms }) => {
     if (!roomRule) return refused("没有这样的玩法");
-    if (roomRule.mulTables > 1) return refused("复式房间即将开放，敬请期待");
     const { $typeName, $unknown, ...rule } = roomRule;
     return rooms.open(player, rule);
   }),

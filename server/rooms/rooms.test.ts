@@ -1,4 +1,3 @@
-import { create } from "@bufbuild/protobuf";
 import { describe, expect } from "vitest";
 import {
   ERoomPlayerActionType as Did,
@@ -8,12 +7,8 @@ import {
 } from "../../src/wire/kinds";
 import {
   GamePlayListMsgSchema,
-  GameZoneMandateMsgSchema,
-  GDBuddyRoomRuleSchema,
   GuandanGameOverMsgSchema,
   GuandanGameStartMsgSchema,
-  GuandanNoticeSchema,
-  ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
   ReqGoodPlayMsgSchema,
   ReqLobbyMsgSchema,
@@ -26,35 +21,15 @@ import {
   SysTimeSchema,
 } from "../../src/wire/messages";
 import { EDismissType, ERoomResult } from "../../src/wire/rooms";
-import { EMandateType, ENoticeType } from "../../src/wire/table";
 import { stepsOf } from "../games/stepsOf.fixture";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import type { RoomTable } from "./Room";
+import { type Choice, enter, getReady, open, rule, sitThrough, want } from "./rooms.fixture";
 
 const test = base.extend("options", { hurries: true, seed: 3 });
 
 const MINUTE = 60_000;
-
-const rule = create(GDBuddyRoomRuleSchema, {
-  playType: 2,
-  playNum: 5,
-  doubleDownLevel: 3,
-  mandateFlag: 1,
-  dismissTimeOut: 1,
-  allowAI: true,
-});
-
-type Choice = Partial<Omit<typeof rule, "$typeName">>;
-
-const open = (client: TestClient, changes: Choice = {}) =>
-  client.ask(ReqGDBuddyCreateRoomSchema, { roomRule: { ...rule, ...changes } }, RspGDBuddyRoomInfoSchema);
-
-const want = (client: TestClient, reqType: Wants, roomNo = 0, reqData = "") =>
-  client.resultOf(ReqGDBuddyRoomActionSchema, { reqType, roomNo, reqData: String(reqData) });
-
-const enter = (client: TestClient, roomNo: number) =>
-  client.ask(ReqGDBuddyRoomActionSchema, { reqType: Wants.eEnterRoom, roomNo }, RspGDBuddyRoomInfoSchema);
 
 /** What a guest hears next of the others. */
 const hear = async (client: TestClient) => {
@@ -132,19 +107,6 @@ describe("a room with a friend and two robots", () => {
     for (const seat of ["2", "4"]) await want(master, Wants.eInviteAi, roomNo, seat);
     return { master, friend, roomNo };
   });
-
-  /** Shows the deal and lets the server play it. */
-  async function sitThrough(client: TestClient) {
-    const start = await client.next(GuandanGameStartMsgSchema);
-    const { playId } = start;
-    client.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
-    client.send(GameZoneMandateMsgSchema, { playId, type: EMandateType.eOn });
-    return start;
-  }
-
-  const getReady = async (roomNo: number, ...clients: TestClient[]) => {
-    for (const client of clients) await want(client, Wants.eReady, roomNo);
-  };
 
   gathers("plays its deals, tells the standings, and begins again", async ({ server, friends }) => {
     const { master, friend, roomNo } = friends;

@@ -1,0 +1,106 @@
+import { expect } from "vitest";
+import { EInviteRoomAction as Wants } from "../../src/wire/kinds";
+import {
+  GuandanGameOverMsgSchema,
+  type GuandanGameStartMsg,
+  ReqGDBuddyRoomActionSchema,
+  RspGDBuddyRoomDismissInfoSchema,
+  RspGDBuddyRoomStandingStaticsSchema,
+} from "../../src/wire/messages";
+import { EDismissType, ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
+import type { TestClient } from "../TestClient";
+import { test as base } from "../testServer";
+import { guestAt, guestOf } from "./Room";
+import { type Choice, enter, getReady, open, sitThrough, want } from "./rooms.fixture";
+
+const PARTNERS = 2;
+const OTHERS = ["2", "3", "4", "6", "7", "8"];
+
+/** A master and his opponent, who sits where he does, at the other table. */
+const test = base
+  .extend("options", { hurries: true, seed: 4 })
+  .extend("rule", {} as Choice)
+  .extend("pair", async ({ join, rule }) => {
+    const [master, friend] = [await join(), await join()];
+    const { roomNo } = await open(master, { mulTables: 2, playNum: 2, playLevel: 2, scoreShow: 1, ...rule });
+    await enter(friend, roomNo);
+    await want(friend, Wants.eChangeSeatId, roomNo, "5");
+    return { master, friend, roomNo };
+  });
+
+async function fillUp(master: TestClient, roomNo: number, seats: readonly string[]) {
+  for (const seat of seats) await want(master, Wants.eInviteAi, roomNo, seat);
+}
+
+const scores = (client: TestClient) => client.next(RspGDBuddyRoomStandingStaticsSchema);
+
+const cardsOf = ({ players }: GuandanGameStartMsg, { userId }: TestClient) =>
+  players.find((player) => player.userId === userId)!.cards;
+
+test("two tables play the same deals, each at its pace, and their scores are compared", async ({ pair }) => {
+  const { master, friend, roomNo } = pair;
+  await fillUp(master, roomNo, OTHERS);
+  const dealt = new Map<TestClient, [level: number, cards: Uint8Array][]>();
+  for (const [client, other] of [
+    [master, friend],
+    [friend, master],
+  ] as const) {
+    dealt.set(client, []);
+    for (const deal of [1, 2]) {
+      await getReady(roomNo, client);
+      const start = await sitThrough(client);
+      expect([start.currPlayNum, start.buddyPlayInfo?.mulTables]).toEqual([deal, 2]);
+      dealt.get(client)!.push([start.level, cardsOf(start, client)]);
+      await client.next(GuandanGameOverMsgSchema);
+      const { tableStandings } = await scores(client);
+      await scores(other);
+      expect(tableStandings.map(({ playResult }) => playResult.length)).toEqual(
+        client === master ? [deal, 0] : [2, deal],
+      );
+    }
+  }
+  expect(dealt.get(friend)).toEqual(dealt.get(master));
+  expect(dealt.get(master)!.map(([level]) => level)).toEqual([2, 3]);
+
+  const ask = { reqType: Wants.eBuddyRoomStaticsDuplicate, roomNo };
+  const { redScore, blueScore, tableStandings } = await master.ask(
+    ReqGDBuddyRoomActionSchema,
+    ask,
+    RspGDBuddyRoomStandingStaticsSchema,
+  );
+  const won = tableStandings.flatMap(({ playResult }) => playResult.flatMap(({ resultUser }) => resultUser));
+  expect(tableStandings.map(({ tableStatus }) => tableStatus)).toEqual([TABLE_DONE, TABLE_DONE]);
+  expect(redScore + blueScore).toBe(won.reduce((sum, { addScore }) => sum + addScore, 0) / PARTNERS);
+
+  for (const client of [master, friend]) {
+    const { dismissType, roomPlayers } = await client.next(RspGDBuddyRoomDismissInfoSchema);
+    expect([dismissType, roomPlayers.length]).toEqual([EDismissType.ePlayedOut, 8]);
+    const leads = client === master ? redScore - blueScore : blueScore - redScore;
+    const { result } = roomPlayers.find(({ userId }) => userId === client.userId)!;
+    expect(result).toBe([ERoomResult.eLost, ERoomResult.eDrawn, ERoomResult.eWon][Math.sign(leads) + 1]);
+  }
+});
+
+test("seats change hands until they are played for, and only with consent", async ({ server, pair }) => {
+  const { master, friend, roomNo } = pair;
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  const seats = () => [master, friend].map(({ userId }) => guestOf(room, userId)?.seat);
+  await want(master, Wants.eChangeSeatId, roomNo, "5");
+  expect(seats()).toEqual([0, 4]);
+  await want(friend, Wants.eSwitchSeatAgree, roomNo, "1");
+  expect(seats()).toEqual([4, 0]);
+
+  await fillUp(master, roomNo, OTHERS);
+  await getReady(roomNo, friend);
+  await sitThrough(friend);
+  await friend.next(GuandanGameOverMsgSchema);
+  const refusal = { reason: "已打过牌，不能换座" };
+  expect(await want(master, Wants.eChangeSeatId, roomNo, "1")).toMatchObject(refusal);
+  expect(await want(friend, Wants.eChangeSeatId, roomNo, "5")).toMatchObject(refusal);
+
+  // He knows the cards that the master has still to play.
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  await fillUp(master, roomNo, ["1"]);
+  await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 7)!.id}`);
+  expect(await want(friend, Wants.eEnterRoom, roomNo)).toMatchObject({ reason: "您已经打过这些牌了" });
+});
