@@ -1,5 +1,5 @@
 import { EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/kinds";
-import { EDismissType } from "../../src/wire/rooms";
+import { EDismissType, LONGEST_TEAM_NAME } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import { beginAgain, type Seat } from "../table/deal";
 import {
@@ -21,8 +21,6 @@ import {
 import { teamOf } from "./teams";
 
 const Done = ERoomPlayerActionType;
-
-const LONGEST_NAME = 8;
 
 /** What a guest has done, for all to hear or for one. */
 export interface News {
@@ -179,7 +177,7 @@ function kick(room: Room, master: Guest, data: string): Outcome {
 }
 
 function nameTeam({ teamNames }: Room, guest: Guest, name: string): Outcome {
-  if (!name.trim() || name.length > LONGEST_NAME) return `队名请用1到${LONGEST_NAME}个字`;
+  if (!name.trim() || name.length > LONGEST_TEAM_NAME) return `队名请用1到${LONGEST_TEAM_NAME}个字`;
   teamNames[teamOf(guest.seat)] = name.trim();
   return tell(Done.eEditTeamName, guest);
 }

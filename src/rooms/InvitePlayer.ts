@@ -1,3 +1,4 @@
+import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { BasePlayer } from "../common/players/BasePlayer";
 import { SeatDirection } from "../common/players/SeatDirection";
 import { kl } from "../core/kl";
@@ -14,7 +15,8 @@ export class InvitePlayer extends BasePlayer {
 
   show({ masterId, mySeatNo, roomRule }: RspGDBuddyRoomInfo, player: GDBuddyRoomPlayer | undefined) {
     const mayInviteAi = !!roomRule?.allowAI && kl.DATACENTER.USER_DATA.isMyUserId(masterId);
-    this.seatNo = getSeatIdByPlayerPos(this.playerPos, mySeatNo);
+    const isSecondTable = mySeatNo > SEATS_AT_A_TABLE;
+    this.seatNo = getSeatIdByPlayerPos(this.playerPos, mySeatNo) + (isSecondTable ? SEATS_AT_A_TABLE : 0);
     this.node.active = !player;
     this.part("direction", SeatDirection).init(this.seatNo);
     this.at("btn_ai").active = mayInviteAi;

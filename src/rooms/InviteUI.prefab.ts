@@ -76,6 +76,7 @@ function middle({ money }: Palette) {
     roomRule("rule", { box: [0, 0, 660, 256] }),
     label("lb_progress", "", { box: [0, 264, 660, 40], fontSize: 28, color: money }),
     node("buttons", { box: [330, 316, 0, 92], with: [row] }, [
+      infoButton("btn_roomdetail", "房间详情", { ...size, click: "clickBtnRoomDetailByMaster" }),
       infoButton("btn_invite", "邀请好友", { ...size, icon: "icons/share", click: "onClickBtnInvite" }),
       primaryButton("btn_ready", "准备", { ...size, click: "onClickBtnReady" }),
       primaryButton("btn_start", "开局", { ...size, click: "onClickBtnStartGame" }),

@@ -3,6 +3,7 @@ import type { GameStartData } from "../cards/GameStartData";
 import { putInto, seat } from "../common/game/putInto";
 import { type TablePlaces, tablePlaces, tableScales } from "../common/game/tablePlaces";
 import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { dressAs } from "../core/kit";
 import { kl } from "../core/kl";
 import { PopComponent } from "../core/PopComponent";
@@ -87,10 +88,23 @@ export class InviteUI extends PopComponent {
     if (this.roomInfo) inviteFriends(this.roomInfo);
   }
 
+  /** The master of two tables looks after both. */
+  clickBtnRoomDetailByMaster() {
+    EventMgr.emit(EventDefs.Invite.master_click_roomdetail_duplicate);
+  }
+
   async onClickBtnBuddyRoomStandings() {
+    if (this.isDuplicate) {
+      kl.POPLAYER_MGR?.open(PrefabConf.Guandan.buddyroom_review_duplicate);
+      return;
+    }
     const answer = EventDefs.Invite.room_standings;
     const standings = await askRooms(EInviteRoomAction.eRoomStandings, { answer });
     if (standings) kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_standings, standings[0]);
+  }
+
+  private get isDuplicate() {
+    return (this.roomInfo?.roomRule?.mulTables ?? 0) > 1;
   }
 
   private get isReady() {
@@ -111,6 +125,8 @@ export class InviteUI extends PopComponent {
     ready.active = !isTraining;
     this.at("nd_middle/buttons/btn_start").active = isTraining;
     this.at("nd_middle/buttons/btn_invite").active = mayInvite;
+    this.at("nd_middle/buttons/btn_roomdetail").active =
+      this.isDuplicate && kl.DATACENTER.USER_DATA.isMyUserId(room.masterId);
     this.part("nd_middle/buttons/btn_ready/txt", Label).text = isReady ? "取消准备" : "准备";
     dressAs(ready, isReady ? "quiet" : "primary");
   };
@@ -119,8 +135,12 @@ export class InviteUI extends PopComponent {
   private updateTopInfo(deal: number) {
     const { roomInfo: room } = this;
     if (!room?.roomRule) return;
-    this.at("nd_top/btn_standings").active = room.roomPlayers.length === SEATS_AT_A_TABLE;
-    this.at("nd_top/rule").active = true;
+    // At two tables the rule stands on the cloth, and during a deal the way to the scores does too.
+    const { isDuplicate } = this;
+    const showsScores = room.roomRule.scoreShow === 1 && !kl.DATACENTER.GAME_DATA.startData;
+    const isComplete = room.roomPlayers.length === SEATS_AT_A_TABLE;
+    this.at("nd_top/btn_standings").active = isDuplicate ? showsScores : isComplete;
+    this.at("nd_top/rule").active = !isDuplicate;
     this.at("nd_top/topMenu/txt_tip_zhiyin").active = false;
     for (const [index, line] of ruleLines(room.roomRule, deal).entries()) {
       this.part(`nd_top/rule/lb_line${index}`, Label).text = line;

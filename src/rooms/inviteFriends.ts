@@ -13,6 +13,7 @@ const TITLES: Readonly<Record<number, string>> = {
 /** The message in the chat goes on telling how many have come. */
 export function inviteFriends({ roomNo, roomRule, roomPlayers, activityId }: RspGDBuddyRoomInfo) {
   if (!SystemMgr.isWechatGame || !roomRule) return;
+  const isDuplicate = roomRule.mulTables > 1;
   const watched = roomRule.spectator === 1 ? " 可观战" : "";
   DUDAV.updateShareMenu({
     withShareTicket: true,
@@ -21,15 +22,15 @@ export function inviteFriends({ roomNo, roomRule, roomPlayers, activityId }: Rsp
     templateInfo: {
       parameterList: [
         { name: "member_count", value: `${roomPlayers.length}` },
-        { name: "room_limit", value: "4" },
+        { name: "room_limit", value: isDuplicate ? "8" : "4" },
       ],
     },
     complete: () =>
       DUDAV.shareAppMessage({
-        shareTitle: `${TITLES[roomRule.playType]}${watched}\r\n房间号：${roomNo}`,
-        shareImageUrl: NetAddress.instance.getBuddyRoomShareImageByMode(false),
+        shareTitle: `${isDuplicate ? "掼蛋复式玩法" : TITLES[roomRule.playType]}${watched}\r\n房间号：${roomNo}`,
+        shareImageUrl: NetAddress.instance.getBuddyRoomShareImageByMode(isDuplicate),
         shareImagePath: "texture/share/invite",
-        shareScene: "InviteUI",
+        shareScene: isDuplicate ? "InviteDuplicateUI" : "InviteUI",
         roomNo,
       }),
   });

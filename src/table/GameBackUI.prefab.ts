@@ -86,16 +86,17 @@ function roundInfo() {
 
 /** The rules of a duplicate room. */
 function duplicateInfo() {
+  const rule = { ...CAPTION, fontSize: 20 };
   return sprite(
     "nd_rule_info_duplicate",
     "panels/dark",
-    { box: [1210, 16, 370, 112], hold: "top right", active: false },
+    { box: [960, 12, 296, 98], hold: "top right", active: false },
     [
-      label("title", "复式玩法", { box: [16, 6, 338, 32], fontSize: 22, color: "#FFD257" }),
-      label("lb_roomNo", "", { box: [16, 40, 166, 30], ...CAPTION }),
-      label("lb_play_num", "", { box: [188, 40, 166, 30], ...CAPTION }),
-      label("lb_double_downlevel", "", { box: [16, 74, 166, 30], ...CAPTION }),
-      label("lb_waning_cardnum", "", { box: [188, 74, 166, 30], ...CAPTION }),
+      label("lb_roomNo", "", { box: [16, 2, 170, 28], ...rule }),
+      label("title", "复式玩法", { box: [196, 2, 88, 28], fontSize: 20, color: "#FFD257" }),
+      label("lb_play_num", "", { box: [16, 24, 264, 28], ...rule }),
+      label("lb_double_downlevel", "", { box: [16, 46, 264, 28], ...rule }),
+      label("lb_waning_cardnum", "", { box: [16, 68, 264, 28], ...rule }),
     ],
   );
 }

@@ -82,16 +82,12 @@ function offerWaysOn(desk: GameDesk) {
   desk.getMyPlayer()?.removePlayCards();
 }
 
-export async function clickBtnRoomDetailByMaster(desk: GameDesk) {
+export function clickBtnRoomDetailByMaster() {
   const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
   if (!room || !isRoomMaster()) return;
   EventMgr.emit(Guandan.clear_game_scene, true);
-  await kl.POPLAYER_MGR?.showLoadingLayer();
   askForRoom(room);
-  desk.scheduleOnce(() => {
-    kl.POPLAYER_MGR?.hideLoadingLayer();
-    EventMgr.emit(Invite.master_click_roomdetail_duplicate);
-  }, 0.5);
+  EventMgr.emit(Invite.master_click_roomdetail_duplicate);
 }
 
 function isRoomMaster(): boolean {

@@ -312,7 +312,7 @@ export class GameDesk extends PopComponent {
     goOnInRoom();
   }
   clickBtnRoomDetailByMaster() {
-    buttons.clickBtnRoomDetailByMaster(this);
+    buttons.clickBtnRoomDetailByMaster();
   }
   /** The phrases come as soon as the server has told them. */
   clickGameChat() {

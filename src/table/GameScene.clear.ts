@@ -12,7 +12,7 @@ export function clearGame(scene: GameScene, withDeal = false): void {
   const { GAME_DATA } = kl.DATACENTER;
   GAME_DATA.clearOverData();
   GAME_DATA.buddyRoomStandingsSelf = undefined;
-  scene.duplicateMatchGameOverAcc = 0;
+  scene.shownEnd = "nothing";
   scene.awaitsMatch = false;
   if (withDeal) {
     GAME_DATA.clearGameData();

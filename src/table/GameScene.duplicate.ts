@@ -1,39 +1,104 @@
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
-import type { GDBuddyTableStandings, RspGDBuddyRoomStandingStatics } from "../wire/messages";
+import { EDuplicateRoomFrom, EPopNodeName } from "../core/TypeDefs";
+import { EInviteRoomAction } from "../wire/kinds";
+import type {
+  GDBuddyTableStandings,
+  RspGDBuddyRoomInfo,
+  RspGDBuddyRoomStandingStatics,
+} from "../wire/messages";
+import { TABLE_DONE } from "../wire/rooms";
 import type { GameScene } from "./GameScene";
 
-const ALL_PLAYED = 3;
+const { buddyroom_standing_duplicate, invite_duplicate_ui } = PrefabConf.Guandan;
+const { BuddyRoomStandingDuplicate, InviteDuplicateUI } = EPopNodeName;
+
 const LAST_SEAT_OF_TABLE_1 = 4;
 
-/** The deal is over once the table has shown its end and the room has sent its results, in whichever order. */
-const ENDS = 2;
+const isOpen = (name: string) => !!kl.POPLAYER_MGR?.findPopNodeByName(name);
+
+export const isReadingScores = () => isOpen(BuddyRoomStandingDuplicate);
+
+/** A room as its players see it at the table: of a duplicate room only the four who sit there. */
+export const ownTableOf = (room: RspGDBuddyRoomInfo): RspGDBuddyRoomInfo =>
+  kl.DATACENTER.GAME_DATA.isDuplicateMatch
+    ? { ...room, roomPlayers: kl.DATACENTER.GAME_DATA.getSameTableRoomPlayersWithSelf(room) }
+    : room;
+
+export function hasPlayedAll(room: RspGDBuddyRoomInfo): boolean {
+  return kl.DATACENTER.GAME_DATA.getDuplicatePlayNum(room) >= (room.roomRule?.playNum ?? 0);
+}
+
+/** Before the own table's first deal, and after its last, both tables are looked at. Says whether they are. */
+export function showBothTables(room: RspGDBuddyRoomInfo): boolean {
+  const { GAME_DATA } = kl.DATACENTER;
+  if (GAME_DATA.startData) return false;
+  if (hasPlayedAll(room)) openOnce(BuddyRoomStandingDuplicate, () => openScores());
+  else if (GAME_DATA.getDuplicatePlayNum(room) > 0) return false;
+  else openOnce(InviteDuplicateUI, () => openRoom(EDuplicateRoomFrom.eWaiting));
+  return true;
+}
+
+/** Its master may do so between two deals. */
+export const lookAfterRoom = () => openRoom(EDuplicateRoomFrom.eMaster);
+
+const openRoom = (from: number) => kl.POPLAYER_MGR?.open(invite_duplicate_ui, { from });
+const openScores = (standings?: RspGDBuddyRoomStandingStatics) =>
+  kl.POPLAYER_MGR?.open(buddyroom_standing_duplicate, standings);
+
+const opening = new Set<string>();
+
+/** News come faster than a screen opens. */
+async function openOnce(name: string, open: () => Promise<unknown> | undefined): Promise<void> {
+  if (isOpen(name) || opening.has(name)) return;
+  opening.add(name);
+  await open();
+  opening.delete(name);
+}
 
 export function onGameOverRoomStandingStatics(
   scene: GameScene,
   standings: RspGDBuddyRoomStandingStatics,
 ): void {
   scene.roomStandingStaticsData = standings;
-  if (kl.DATACENTER.GAME_DATA.overData) handlerDuplicateMatchOver(scene);
+  if (scene.shownEnd === "result") goOnAfterDeal(scene);
 }
 
 export function handlerDuplicateMatchOver(scene: GameScene): void {
-  const ends = ++scene.duplicateMatchGameOverAcc;
-  const standings = scene.roomStandingStaticsData;
-  const own = standings && ownTableOf(standings);
-  if (ends < ENDS || !own) return;
-  const result = own.playResult.at(-1);
-  if (ends === ENDS && result) scene.gameDesk.onGameOverDuplicate(result);
-  kl.DATACENTER.GAME_DATA.buddyRoomStandingsSelf = own;
-  if (own.tableStatus !== ALL_PLAYED) {
-    scene.gameDesk.showReadyBtnDuplicate();
-    return;
-  }
-  kl.POPLAYER_MGR?.open(PrefabConf.Guandan.buddyroom_standing_duplicate, standings);
+  scene.shownEnd = "result";
+  goOnAfterDeal(scene);
 }
 
-/** A table that has not finished a deal yet may have no results at all, so that only its number tells it. */
-function ownTableOf({ tableStandings }: RspGDBuddyRoomStandingStatics): GDBuddyTableStandings | undefined {
+/** The deal is over once the table has shown its end and the room has sent its scores, in whichever order. */
+function goOnAfterDeal(scene: GameScene): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const standings = scene.roomStandingStaticsData;
+  const own = standings && scoresOfOwnTable(standings);
+  const result = own?.playResult.at(-1);
+  if (!result || result.playId !== GAME_DATA.overData?.guandanOverMsg.playId) return;
+  scene.shownEnd = "scores";
+  GAME_DATA.buddyRoomStandingsSelf = own;
+  scene.gameDesk.onGameOverDuplicate(result);
+  if (own?.tableStatus === TABLE_DONE) openScores(standings);
+  else scene.gameDesk.showReadyBtnDuplicate();
+}
+
+function scoresOfOwnTable({
+  tableStandings,
+}: RspGDBuddyRoomStandingStatics): GDBuddyTableStandings | undefined {
   const ownTable = kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate() > LAST_SEAT_OF_TABLE_1 ? 2 : 1;
   return tableStandings.find(({ tableNo }) => tableNo === ownTable);
+}
+
+/** The master opens the same room anew, from the hall. This one ends first: nobody has two. */
+export function playAgain(scene: GameScene): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { roomNo, roomRule } = GAME_DATA.buddyRoomInfoDuplicate ?? {};
+  if (!roomRule) return;
+  const { GUANDAN_INVITE_PROXY } = kl.NET;
+  scene.leave();
+  GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eDismissRoom, roomNo);
+  GAME_DATA.startData = undefined;
+  GAME_DATA.buddyRoomInfo = undefined;
+  kl.loadScene("HallScene", () => GUANDAN_INVITE_PROXY.createRoomReq(roomRule));
 }

@@ -5,6 +5,7 @@ import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import type { GameScene } from "./GameScene";
 import { clearGame } from "./GameScene.clear";
+import { hasPlayedAll } from "./GameScene.duplicate";
 import { onLeaveRoom } from "./GameScene.leaving";
 import { act, askForRoom, onBuddyRoomInfo, showGuest } from "./GameScene.rooms";
 
@@ -36,8 +37,23 @@ export function onBuddyRoomPlayer(scene: GameScene, news: RspGDBuddyRoomPlayer):
   const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
   if (!room) return;
   if (news.action === Did.eSwitchSeatReq) askToSwap(news, room);
+  else if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) followBothTables(scene, news, room);
   else if (LEAVING.includes(news.action)) onLeaveRoom(scene, news, room);
   else showChange(scene, news, room);
+}
+
+/** Whoever plays hears only of his own table. All others get the room anew. */
+function followBothTables(scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyRoomInfo): void {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const { overData, startData } = GAME_DATA;
+  const isLeaving = LEAVING.includes(news.action);
+  if (isLeaving && USER_DATA.isMyUserId(news.userID)) onLeaveRoom(scene, news, room);
+  else if (startData && !overData) {
+    if (GAME_DATA.isSameTableWithPlayer(news)) scene.gameDesk.onBuddyRoomPlayer(news);
+  } else {
+    if (isLeaving && !startData && !hasPlayedAll(room)) onLeaveRoom(scene, news, room);
+    askForRoom(room);
+  }
 }
 
 function showChange(scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyRoomInfo): void {

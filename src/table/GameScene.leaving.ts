@@ -66,8 +66,9 @@ function endRoom(): void {
 }
 
 function whatNow(name: string, isKicked: boolean, isMaster: boolean): string {
+  const corner = kl.DATACENTER.GAME_DATA.isDuplicateMatch ? "页面右上角" : "桌面左上角";
   const wayOn = isMaster
-    ? "可点击桌面左上角功能图标里的解散房间或继续邀请其他用户"
+    ? `可点击${corner}功能图标里的解散房间或继续邀请其他用户`
     : "请等待房主解散房间或继续等待其他用户加入";
   return `用户[${name}]${isKicked ? "被踢出房间" : "已离开"}，${wayOn}`;
 }

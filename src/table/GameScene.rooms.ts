@@ -20,7 +20,9 @@ import type {
 import { EDismissType } from "../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { onExitGoHallScene } from "./GameScene.clear";
+import { isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
 
+const { InviteDuplicateUI, InviteUI } = EPopNodeName;
 const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
 
 /** What lies over the table as long as the player is in a friends' room. */
@@ -30,21 +32,24 @@ type RoomOverlay = Component & {
   onBuddyRoomPlayer?(news: RspGDBuddyRoomPlayer): void;
 };
 
-export const findInviteUI = (): RoomOverlay | undefined =>
-  kl.POPLAYER_MGR?.findPopComponentByName(EPopNodeName.InviteUI);
+export const findInviteUI = (): RoomOverlay | undefined => kl.POPLAYER_MGR?.findPopComponentByName(InviteUI);
 
 /** The room as it is now. A room that is over opens nothing any more. */
 export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): void {
   room.roomPlayers.sort((a, b) => a.seatNo - b.seatNo);
-  const isOver = !!kl.DATACENTER.GAME_DATA.dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
+  const { dismissInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
+  const isOver = !!dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
   if (isOver || room.mySeatNo === 0) return;
-  withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(room));
-  scene.gameDesk.onBuddyRoomInfo(room);
+  const ownTable = ownTableOf(room);
+  if (!isDuplicateMatch || !showBothTables(room))
+    withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(ownTable));
+  scene.gameDesk.onBuddyRoomInfo(ownTable);
 }
 
 /** The overlay stays for what it has to say during a deal. */
 export function onRoomGameStart(scene: GameScene, start: GameStartData): void {
-  withInviteUI(scene, (overlay) => overlay.onGameStart?.(start, kl.DATACENTER.GAME_DATA.buddyRoomInfo));
+  const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
+  withInviteUI(scene, (overlay) => overlay.onGameStart?.(start, room && ownTableOf(room)));
   act(start.isResume ? eReturnMyRoomInfo : eReqMyRoomInfo, start.roomId);
 }
 
@@ -74,11 +79,13 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   if (dismissType === EDismissType.ePlayedOut) {
     GAME_DATA.dismissInfo = dismissInfo;
     // Who comes back to the result finds no deal that would open it.
-    if (!GAME_DATA.startData) showRoomEnd();
+    if (!GAME_DATA.startData && !GAME_DATA.isDuplicateMatch) showRoomEnd();
     return;
   }
   GAME_DATA.buddyRoomInfo = undefined;
-  sayAndGo(scene, HallMgr.instance.getDismissDesc(dismissType, masterUserId));
+  const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
+  if (isReadingScores()) kl.POPLAYER_MGR?.showToast(reason);
+  else sayAndGo(scene, reason);
 }
 
 /** Whoever has no room any more is led to the hall, unless a match wants him. */
@@ -110,7 +117,7 @@ export function onRoomRefusal(scene: GameScene, { requestMsgType, reasonType, re
 /** A match takes the player away. */
 export function quitRoom(): void {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  findInviteUI()?.node.destroy();
+  for (const name of [InviteUI, InviteDuplicateUI]) kl.POPLAYER_MGR?.removePopNodeByName(name);
   const room = GAME_DATA.buddyRoomInfo;
   if (room) act(USER_DATA.isMyUserId(room.masterId) ? eDismissRoom : eLeaveRoom, room.roomNo);
 }

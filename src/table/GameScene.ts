@@ -14,7 +14,7 @@ import { platform } from "../platform";
 import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
-import { onGameOverRoomStandingStatics } from "./GameScene.duplicate";
+import { lookAfterRoom, onGameOverRoomStandingStatics, playAgain } from "./GameScene.duplicate";
 import { onBuddyRoomPlayer } from "./GameScene.guests";
 import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
@@ -51,7 +51,8 @@ const KEPT_SCREENS = [EPopNodeName.NetErrorDialog, EPopNodeName.IMRoundOver];
  */
 export class GameScene extends Component {
   gameDesk!: GameDesk;
-  duplicateMatchGameOverAcc = 0;
+  /** Of a deal in a duplicate room: what the table has shown of its end. */
+  shownEnd: "nothing" | "result" | "scores" = "nothing";
   roomStandingStaticsData: RspGDBuddyRoomStandingStatics | undefined;
   /** What lies over the table in a friends' room, while it is being opened. */
   inviteUI: Promise<Node | undefined> | undefined;
@@ -159,6 +160,9 @@ export class GameScene extends Component {
       [Invite.room_player]: (news) => onBuddyRoomPlayer(this, news),
       [Invite.room_dismissInfo]: (end) => onBuddyDismissInfo(this, end),
       [Invite.game_over_room_standingstatics]: (standings) => onGameOverRoomStandingStatics(this, standings),
+
+      [Invite.master_click_roomdetail_duplicate]: lookAfterRoom,
+      [Invite.master_click_again_play]: () => playAgain(this),
 
       [Match.countdown]: (countDown) => onMatchCountDown(this, countDown),
       [Match.notice]: (notice) => onMatchNotice(this, notice),

@@ -46,7 +46,10 @@ export class GameTopUI extends Component {
       this.updateBtnTopInfo(GAME_DATA.getZVMatchInfo(matchId));
       // The round stands in its place.
       this.at("topMenu/txt_tip_zhiyin").active = false;
-    } else this.at("btn_topInfo").active = GAME_DATA.isDuplicateMatch;
+    } else {
+      const { isDuplicateMatch, buddyRoomInfo } = GAME_DATA;
+      this.at("btn_topInfo").active = isDuplicateMatch && buddyRoomInfo?.roomRule?.scoreShow !== 0;
+    }
   }
 
   /** A friends' room has a menu of its own. */

@@ -33,6 +33,9 @@ export const hasWonRoom = ({ result }: { result: number }) =>
 /** How the records of a player's rooms name a duplicate room among the play types. */
 export const DUPLICATE_ROOM = 101;
 
+/** How many letters a team's name may have. */
+export const LONGEST_TEAM_NAME = 8;
+
 /** Where a player of a duplicate room is in it. */
 export const EPlayStatus = {
   eWaits: 0,

@@ -3,8 +3,16 @@ import { button, Layout, label, node, owned, type PictureName, type Place, sprit
 import { TopMenu } from "./TopMenu";
 import { roundButton } from "./tableButtons";
 
-/** The button, 76 x 76, with all that opens below it. */
-export function topMenu(name: string, { paper, cream }: Palette, place: Place) {
+const MENU_WIDTH = 232;
+
+/** The button, 76 x 76, with all that opens below it, from its left edge or from its right one. */
+export function topMenu(
+  name: string,
+  { paper, cream }: Palette,
+  place: Place,
+  edge: "left" | "right" = "left",
+) {
+  const left = edge === "left" ? 0 : 76 - MENU_WIDTH;
   const item = (id: string, icon: PictureName, text: string, click: string) =>
     button(id, undefined, { box: [0, 0, 216, 76], click }, [
       sprite("line", "panels/plain", { box: [16, 75, 184, 2], color: paper.shade }),
@@ -22,7 +30,7 @@ export function topMenu(name: string, { paper, cream }: Palette, place: Place) {
       sprite(
         "menuNode",
         "panels/sheet",
-        { box: [0, 88, 232, 320], anchor: [0.5, 1], active: false, with: [column] },
+        { box: [left, 88, MENU_WIDTH, 320], anchor: [0.5, 1], active: false, with: [column] },
         [
           item("btn_set", "icons/settings", "设置", "onClickSet"),
           item("btn_goods", "icons/bag", "背包", "clickBtnGoods"),

@@ -28,7 +28,9 @@ export const getPlayNum = ({ playNum }: GDBuddyRoomRule) => `${playNum}局`;
 
 export const getDoubleDownLevel = ({ doubleDownLevel }: GDBuddyRoomRule) => `双下升${doubleDownLevel}级`;
 
-export const getPlayLevel = ({ playLevel }: GDBuddyRoomRule) => (playLevel === 0 ? "固定打2" : "随机级牌");
+const LEVELS = ["固定打2", "随机级牌", "顺序打"];
+
+export const getPlayLevel = ({ playLevel }: GDBuddyRoomRule) => LEVELS[playLevel] ?? LEVELS[0]!;
 
 export const getWaningCardNum = ({ waningCardNum }: GDBuddyRoomRule) =>
   waningCardNum === 0 ? "剩余10张报牌" : "实时报牌";

@@ -25,3 +25,6 @@ export const InviteRoomNameMap: Readonly<Record<number, string>> = {
   [ERoomType.eClassicRoom]: "经典玩法",
   [ERoomType.eNoShuffle]: "休闲玩法",
 };
+
+/** Where a duplicate room is shown: before its first deal, or when its master looks after it between two deals. */
+export const EDuplicateRoomFrom = { eWaiting: 1, eMaster: 2 } as const;

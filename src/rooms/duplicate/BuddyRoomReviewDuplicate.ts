@@ -1,0 +1,134 @@
+import { EReplayFromWay, SEATS_AT_A_TABLE } from "../../cards/GameEnums";
+import { PagedList } from "../../common/lists/PagedList";
+import { SeatDirection } from "../../common/players/SeatDirection";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { adaptDialog } from "../../core/utils/screen";
+import { isRedTeam } from "../../core/utils/seats";
+import { Tabs } from "../../core/widgets/Tabs";
+import { Label } from "../../engine";
+import { watchReplay } from "../../net/watchReplay";
+import { EInviteRoomAction } from "../../wire/kinds";
+import type { RspGDBuddyRoomStandingStatics } from "../../wire/messages";
+import { askRooms } from "../askRooms";
+import { DuplicateDeal, type ReviewedDeal } from "./DuplicateDeal";
+import { writeName } from "./plateName";
+import { dealsAt, playersAt, scoreOf, TEAMS, teamNames } from "./teams";
+
+const { Invite, RePlay } = EventDefs;
+const { eDuplicateRoomOverReplay, eDuplicateRoomOverReview } = EReplayFromWay;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "Replay.change_desk_play": [shown: { playId: number; fromWay: EReplayFromWay }];
+  }
+}
+
+const TABLES = [
+  { text: "1号桌", tableNo: 1 },
+  { text: "2号桌", tableNo: 2 },
+];
+
+/** One table's deals of a duplicate room: during play how it stands, afterwards each of them to be seen again. */
+export class BuddyRoomReviewDuplicate extends PopDialogComponent {
+  private tableNo = 1;
+  private standings: RspGDBuddyRoomStandingStatics | undefined;
+  private isPlaying = true;
+
+  override onLoad() {
+    this.node.on("resized", this.fit, this);
+    this.fit();
+    this.deals.rows.fill = (row, deal) => row.get(DuplicateDeal)?.show(deal);
+    this.tables.show(TABLES, ({ tableNo }) => {
+      this.tableNo = tableNo;
+      this.draw();
+    });
+  }
+
+  override onEnable() {
+    listen(this, {
+      [Invite.game_over_room_standingstatics]: (standings) => this.take(standings),
+      [RePlay.change_desk_play]: ({ playId, fromWay }) => changeTable(playId, fromWay),
+    });
+  }
+
+  /** Whoever opens it during play has no results at hand. */
+  override start() {
+    const isAtSecond = kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate() > SEATS_AT_A_TABLE;
+    this.tables.choose(TABLES[Number(isAtSecond)]!);
+    const answer = Invite.game_over_room_standingstatics;
+    if (this.isPlaying) askRooms(EInviteRoomAction.eBuddyRoomStaticsDuplicate, { answer });
+  }
+
+  updateUI(standings?: RspGDBuddyRoomStandingStatics) {
+    if (!standings) return;
+    this.isPlaying = false;
+    this.part("body/title", Label).text = "复盘";
+    this.take(standings);
+  }
+
+  clickBtnClose() {
+    this.close();
+  }
+
+  private get tables() {
+    return this.part("body/tables", Tabs<(typeof TABLES)[number]>);
+  }
+
+  private get deals() {
+    return this.part("body/deals", PagedList<ReviewedDeal>);
+  }
+
+  private take(standings: RspGDBuddyRoomStandingStatics) {
+    this.standings = standings;
+    this.draw();
+  }
+
+  private draw() {
+    const { standings, tableNo } = this;
+    const others = dealsAt(standings, 3 - tableNo);
+    const deals = dealsAt(standings, tableNo).map((deal, index) => ({
+      number: index + 1,
+      red: scoreOf(deal, tableNo, "red"),
+      blue: scoreOf(deal, tableNo, "blue"),
+      playId: deal.playId,
+      otherPlayId: others[index]?.playId ?? 0,
+      isOpen: !this.isPlaying,
+    }));
+    this.deals.show(deals);
+    this.showTeams(deals);
+  }
+
+  private showTeams(deals: readonly ReviewedDeal[]) {
+    const room = kl.DATACENTER.GAME_DATA.buddyRoomInfoDuplicate;
+    const names = teamNames(room);
+    const players = playersAt(this.tableNo, room, this.standings);
+    for (const team of TEAMS) {
+      this.part(`body/${team}/name`, Label).text = names[team];
+      this.at(`body/${team}/total`).active = !this.isPlaying;
+      this.part(`body/${team}/total`, Label).text = `${deals.reduce((sum, deal) => sum + deal[team], 0)}`;
+      const seats = seatsOf(this.tableNo).filter((seatNo) => isRedTeam(seatNo) === (team === "red"));
+      for (const [index, seatNo] of seats.entries()) {
+        const place = `body/${team}/player${index}`;
+        this.part(`${place}/direction`, SeatDirection).init(seatNo);
+        writeName(this, `${place}/name`, players.get(seatNo), { fontSize: 23, letters: 6 });
+      }
+    }
+  }
+
+  private fit() {
+    adaptDialog(this.at("body"));
+  }
+}
+
+const seatsOf = (tableNo: number) => [1, 2, 3, 4].map((seat) => seat + (tableNo - 1) * SEATS_AT_A_TABLE);
+
+/** Whoever looks at a deal may see how the others played the same cards. */
+function changeTable(playId: number, way: EReplayFromWay) {
+  if (way !== eDuplicateRoomOverReplay && way !== eDuplicateRoomOverReview) return;
+  const ids = kl.DATACENTER.COMMON_DATA.getReplayId();
+  const other = ids.find((id) => id !== playId);
+  if (other && ids.includes(playId)) watchReplay(way, other);
+}

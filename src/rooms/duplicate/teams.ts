@@ -1,0 +1,52 @@
+import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
+import type {
+  GDBuddyPlayResult,
+  GDBuddyPlayResultUser,
+  GDBuddyRoomPlayer,
+  GDBuddyRoomRule,
+  RspGDBuddyRoomInfo,
+  RspGDBuddyRoomStandingStatics,
+} from "../../wire/messages";
+
+export const TEAMS = ["red", "blue"] as const;
+export type Team = (typeof TEAMS)[number];
+
+/** Those that have chosen no name are called by their colours. */
+export const teamNames = (room: RspGDBuddyRoomInfo | undefined): Readonly<Record<Team, string>> => ({
+  red: room?.redTeamName || "红队",
+  blue: room?.blueTeamName || "蓝队",
+});
+
+/** The seat of each table that stands for a team: its partner has won the same. */
+const SEATS: Readonly<Record<number, Readonly<Record<Team, number>>>> = {
+  1: { red: 1, blue: 2 },
+  2: { red: 6, blue: 5 },
+};
+
+/** What a team has won in a deal at one of the tables. */
+export const scoreOf = (deal: GDBuddyPlayResult, tableNo: number, team: Team): number =>
+  deal.resultUser.find(({ seatNo }) => seatNo === SEATS[tableNo]![team])?.addScore ?? 0;
+
+export const dealsAt = (
+  standings: RspGDBuddyRoomStandingStatics | undefined,
+  tableNo: number,
+): readonly GDBuddyPlayResult[] =>
+  standings?.tableStandings.find((table) => table.tableNo === tableNo)?.playResult ?? [];
+
+/** Who sits at a table, and on the seats of those who have left, who played there. */
+export function playersAt(
+  tableNo: number,
+  room: RspGDBuddyRoomInfo | undefined,
+  standings: RspGDBuddyRoomStandingStatics | undefined,
+): ReadonlyMap<number, GDBuddyRoomPlayer | GDBuddyPlayResultUser> {
+  const isHere = ({ seatNo }: { seatNo: number }) => Math.ceil(seatNo / SEATS_AT_A_TABLE) === tableNo;
+  const played = dealsAt(standings, tableNo).at(-1)?.resultUser ?? [];
+  const seated = room?.roomPlayers.filter(isHere) ?? [];
+  return new Map([...played, ...seated].map((player) => [player.seatNo, player]));
+}
+
+const LEVELS = ["只打2", "随机打", "顺序打"];
+
+/** By what the room plays, in a line. */
+export const shortRule = ({ playNum, playLevel, doubleDownLevel }: GDBuddyRoomRule) =>
+  `共${playNum}局 ${LEVELS[playLevel]} 双上加${doubleDownLevel}分`;
