@@ -81,8 +81,11 @@ export class OpenRoom {
 
   /** Shows a table to a player who has no seat. */
   private watch(player: Player, tableNo: number) {
+    const { room, means } = this;
     const house = this.houses[tableNo]!;
-    this.means.tables.audience.join(player, house);
+    room.witnesses = [...new Set([...room.witnesses, player.id])];
+    means.keep(room);
+    means.tables.audience.join(player, house);
     this.show(player);
     if (house.table && !house.table.isOver) house.table.show(player);
   }

@@ -19,6 +19,8 @@ export interface Room {
   tables: readonly RoomTable[];
   /** What both tables of a duplicate room get to play, as far as one of them has come. */
   dealt: Deal[];
+  /** Who has watched one of two tables. */
+  witnesses: number[];
   /** Under which number its games are kept, once there are any. */
   logNo?: number;
 }
@@ -60,7 +62,7 @@ export function newRoom(no: number, rule: RoomRule, master: number, opened: numb
     return { stage: "gathers", match, levels: match.levels, deals: [] } satisfies RoomTable;
   });
   const guests = [newGuest(master, 0)];
-  return { no, rule, master, opened, guests, teamNames: ["", ""], tables, dealt: [] };
+  return { no, rule, master, opened, guests, teamNames: ["", ""], tables, dealt: [], witnesses: [] };
 }
 
 export const newGuest = (id: number, seat: Seat): Guest => ({

@@ -111,13 +111,14 @@ export function enter(room: Room, id: number): Outcome {
   return tell(Done.eEnterRoom, newcomer);
 }
 
-const KNOWS_CARDS = "您已经打过这些牌了";
+const KNOWS_CARDS = "您已经看过这些牌了";
 
 const hasPlayedAt = ({ deals }: RoomTable, id: number) =>
   deals.some(({ players }) => players.some((player) => player.id === id));
 
-/** Whoever has played at one table would know the cards at the other. */
-const maySit = ({ tables }: Room, id: number, seat: Seat) =>
+/** Whoever has played at one of two tables, or watched, would know the cards at the other. */
+const maySit = ({ tables, dealt, witnesses }: Room, id: number, seat: Seat) =>
+  !(dealt.length && witnesses.includes(id)) &&
   tables.every((table, no) => no === tableNoOf(seat) || !hasPlayedAt(table, id));
 
 /** Whoever has played at one of two tables would know the cards at the other. */

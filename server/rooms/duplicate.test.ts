@@ -22,7 +22,14 @@ const test = base
   .extend("rule", {} as Choice)
   .extend("pair", async ({ join, rule }) => {
     const [master, friend] = [await join(), await join()];
-    const { roomNo } = await open(master, { mulTables: 2, playNum: 2, playLevel: 2, scoreShow: 1, ...rule });
+    const { roomNo } = await open(master, {
+      mulTables: 2,
+      playNum: 2,
+      playLevel: 2,
+      scoreShow: 1,
+      spectator: 1,
+      ...rule,
+    });
     await enter(friend, roomNo);
     await want(friend, Wants.eChangeSeatId, roomNo, "5");
     return { master, friend, roomNo };
@@ -81,6 +88,25 @@ test("two tables play the same deals, each at its pace, and their scores are com
   }
 });
 
+test("who has watched a table takes no seat any more", async ({ server, join, pair }) => {
+  const { master, roomNo } = pair;
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  await fillUp(master, roomNo, OTHERS);
+  const spectator = await join();
+  expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 0 });
+  await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 7)!.id}`);
+  expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 8 });
+
+  await want(master, Wants.eKickPlayer, roomNo, `${spectator.userId}`);
+  await fillUp(master, roomNo, ["8"]);
+  await enter(spectator, roomNo);
+  await getReady(roomNo, master);
+  await sitThrough(master);
+  await master.next(GuandanGameOverMsgSchema);
+  await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 1)!.id}`);
+  expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 0 });
+});
+
 test("seats change hands until they are played for, and only with consent", async ({ server, pair }) => {
   const { master, friend, roomNo } = pair;
   const { room } = server.rooms.of(server.players.get(master.userId)!)!;
@@ -102,5 +128,5 @@ test("seats change hands until they are played for, and only with consent", asyn
   await want(friend, Wants.eLeaveRoom, roomNo);
   await fillUp(master, roomNo, ["1"]);
   await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 7)!.id}`);
-  expect(await want(friend, Wants.eEnterRoom, roomNo)).toMatchObject({ reason: "您已经打过这些牌了" });
+  expect(await want(friend, Wants.eEnterRoom, roomNo)).toMatchObject({ reason: "您已经看过这些牌了" });
 });

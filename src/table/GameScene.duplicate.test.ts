@@ -1,36 +1,87 @@
 import { create } from "@bufbuild/protobuf";
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { startDeal } from "../../test/deal";
 import { endDeal } from "../../test/ending";
 import { newSession } from "../../test/session";
-import { RspGDBuddyRoomStandingStaticsSchema } from "../wire/messages";
+import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
+import { RspGDBuddyRoomInfoSchema, RspGDBuddyRoomStandingStaticsSchema } from "../wire/messages";
+import { TABLE_DONE } from "../wire/rooms";
 import type { GameDesk } from "./GameDesk";
 import { GameScene } from "./GameScene";
-import { handlerDuplicateMatchOver, onGameOverRoomStandingStatics } from "./GameScene.duplicate";
+import {
+  handlerDuplicateMatchOver,
+  onGameOverRoomStandingStatics,
+  showBothTables,
+} from "./GameScene.duplicate";
 
-/** At the first table nobody has finished a deal yet. */
-const standings = create(RspGDBuddyRoomStandingStaticsSchema, {
-  tableStandings: [
-    { tableNo: 2, tableStatus: 1, playResult: [{ resultUser: [{ userId: 105, addScore: 3 }] }] },
-    { tableNo: 1, tableStatus: 1, playResult: [] },
-  ],
+const open = vi.fn().mockResolvedValue({});
+
+beforeEach(() => void vi.clearAllMocks());
+
+/** At the own table, which is the second one, a deal has just ended. */
+function afterDeal() {
+  const { GAME_DATA, popLayer } = newSession();
+  Object.assign(popLayer, { open, findPopNodeByName: vi.fn() });
+  const desk = { onGameOverDuplicate: vi.fn(), showReadyBtnDuplicate: vi.fn() };
+  const scene = Object.assign(new GameScene(), { gameDesk: desk as Partial<GameDesk> as GameDesk });
+  GAME_DATA.setMySeatNoDuplicate(5);
+  startDeal();
+  const { playId } = endDeal({ places: [1, 2, 3, 4] }).guandanOverMsg;
+  const result = { playId, resultUser: [{ userId: 105, addScore: 3 }] };
+  const scores = (own: (typeof result)[], tableStatus = 0) =>
+    create(RspGDBuddyRoomStandingStaticsSchema, {
+      tableStandings: [
+        { tableNo: 1, playResult: [{ playId: playId + 1 }] },
+        { tableNo: 2, tableStatus, playResult: own },
+      ],
+    });
+  return { scene, desk, scores, result };
+}
+
+test("the way on opens once the own table has shown its end and its scores have come", () => {
+  for (const isLate of [false, true]) {
+    const { scene, desk, scores, result } = afterDeal();
+    if (isLate) handlerDuplicateMatchOver(scene);
+    // The other table was faster.
+    onGameOverRoomStandingStatics(scene, scores([{ ...result, playId: result.playId - 1 }]));
+    onGameOverRoomStandingStatics(scene, scores([result]));
+    if (!isLate) {
+      expect(desk.showReadyBtnDuplicate).not.toHaveBeenCalled();
+      handlerDuplicateMatchOver(scene);
+    }
+    onGameOverRoomStandingStatics(scene, scores([result]));
+    expect(desk.onGameOverDuplicate.mock.calls).toMatchObject([[result]]);
+    expect(desk.showReadyBtnDuplicate).toHaveBeenCalledOnce();
+  }
+});
+
+test("after the last deal it leads to the scores of both", () => {
+  const { scene, desk, scores, result } = afterDeal();
+  const standings = scores([result], TABLE_DONE);
+  onGameOverRoomStandingStatics(scene, standings);
+  handlerDuplicateMatchOver(scene);
+  expect(open).toHaveBeenCalledWith(PrefabConf.Guandan.buddyroom_standing_duplicate, standings);
+  expect(desk.showReadyBtnDuplicate).not.toHaveBeenCalled();
 });
 
 test.each([
-  [5, [[standings.tableStandings[0]!.playResult[0]]]],
-  [1, []],
-])("a player at seat %i of a duplicate room sees the results of his own table", (seat, shown) => {
-  const { GAME_DATA } = newSession();
-  const desk = { onGameOverDuplicate: vi.fn(), showReadyBtnDuplicate: vi.fn() };
-  const scene = Object.assign(new GameScene(), { gameDesk: desk as Partial<GameDesk> as GameDesk });
-  GAME_DATA.setMySeatNoDuplicate(seat);
-  startDeal();
-  endDeal({ places: [1, 2, 3, 4] });
-
-  onGameOverRoomStandingStatics(scene, standings);
-  expect(desk.showReadyBtnDuplicate).not.toHaveBeenCalled();
-  handlerDuplicateMatchOver(scene);
-  expect(desk.onGameOverDuplicate.mock.calls).toEqual(shown);
-  expect(desk.showReadyBtnDuplicate).toHaveBeenCalledOnce();
-  expect(GAME_DATA.buddyRoomStandingsSelf?.tableNo).toBe(seat > 4 ? 2 : 1);
+  [0, PrefabConf.Guandan.invite_duplicate_ui],
+  [1, undefined],
+  [2, PrefabConf.Guandan.buddyroom_standing_duplicate],
+])("who comes after %i of two deals at his table sees where he belongs", (playNum, screen) => {
+  const { popLayer } = newSession();
+  Object.assign(popLayer, { open, findPopNodeByName: vi.fn() });
+  const room = create(RspGDBuddyRoomInfoSchema, {
+    mySeatNo: 6,
+    roomRule: { mulTables: 2, playNum: 2 },
+    tableInfos: [
+      { tableNo: 1, playNum: 1 },
+      { tableNo: 2, playNum },
+    ],
+  });
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = room;
+  // News come faster than the screen.
+  expect([showBothTables(room), showBothTables(room)]).toEqual([!!screen, !!screen]);
+  expect(open.mock.calls.map(([entry]) => entry)).toEqual(screen ? [screen] : []);
 });

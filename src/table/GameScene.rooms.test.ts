@@ -36,6 +36,7 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
   Object.assign(popLayer, {
     open,
     findPopComponentByName: vi.fn(),
+    findPopNodeByName: vi.fn(),
     findPopNodeCountByNames: () => 0,
     removeAllPopNode: vi.fn(),
   });
