@@ -1,6 +1,7 @@
 import { deflateRawSync, inflateRawSync } from "node:zlib";
 import type { CasualPlayLogSchema, GdBuddyRoomPlayLogSchema } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
+import { Allowance } from "../accounts/Allowance";
 import type { Clock } from "../Clock";
 import type { Store } from "../store/Store";
 import type { Fields } from "../table/House";
@@ -22,8 +23,13 @@ interface Game {
 
 const PAGE = 10;
 
+/** So many moves of a deal that he tries out a player may ask for at once, and then one in so long. */
+const TRIALS = 5;
+const TRIAL_PAUSE_MS = 500;
+
 /** What has been played, for its players to look at again. */
 export class Games {
+  readonly trials;
   private readonly games;
   private readonly rooms;
 
@@ -31,6 +37,7 @@ export class Games {
     store: Store,
     private readonly clock: Clock,
   ) {
+    this.trials = new Allowance(clock, TRIALS, TRIAL_PAUSE_MS);
     this.games = new Shelf<Game>(store, "games");
     this.rooms = new Shelf<RoomLog>(store, "room logs", ({ tableLogs = [] }) => {
       for (const { tablePlayLogs = [] } of tableLogs) {

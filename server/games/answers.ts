@@ -1,13 +1,22 @@
 import { EGoodPlayReqType } from "../../src/wire/kinds";
 import {
   GamePlayListMsgSchema,
+  GuandanNoticeSchema,
+  GuandanPlayCardSchema,
+  GuandanRobotPlayReqSchema,
+  GuandanSettleCardSchema,
   ReqGoodPlayMsgSchema,
   RspCasualPlayLogMsgSchema,
 } from "../../src/wire/messages";
+import { ENoticeType } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
+import { robotPlay, sortedHand } from "./reviewing";
 
 const RECORDED_GAMES = 1;
+
+const tooOften = refused("操作过于频繁，请稍后再试");
+const noDeal = refused("没有这样的牌局");
 
 /** What players have played, and each of those games once more. */
 export const gameAnswers = [
@@ -23,5 +32,19 @@ export const gameAnswers = [
 
   on(ReqGoodPlayMsgSchema, EGoodPlayReqType.eGameZonePlayLogs, (player, { lastObjID }, { games }) => {
     player.send(RspCasualPlayLogMsgSchema, { playLogs: games.pageFor(player.account, Number(lastObjID)) });
+  }),
+
+  on(GuandanRobotPlayReqSchema, async (player, request, { games }) => {
+    if (!(await games.trials.turn(String(player.id)))) return tooOften;
+    const play = robotPlay(request);
+    if (!play) return noDeal;
+    player.send(GuandanPlayCardSchema, play);
+  }),
+
+  on(GuandanNoticeSchema, ENoticeType.eSortGivenCards, async (player, request, { games }) => {
+    if (!(await games.trials.turn(String(player.id)))) return tooOften;
+    const hand = sortedHand(request);
+    if (!hand) return noDeal;
+    player.send(GuandanSettleCardSchema, hand);
   }),
 ];

@@ -226,7 +226,9 @@ export class Table {
 
   /** Shows a hand, sorted: to its player who asks for that, or to his partner who has finished. */
   showHand(seat: Seat, seenBy: Seat) {
-    this.sitters[seenBy]!.player?.send(GuandanSettleCardSchema, settleMessage(this, seat));
+    const { playId, deal, sitters } = this;
+    const message = settleMessage(playId, this.idOf(seat), deal.hands[seat]!, deal);
+    sitters[seenBy]!.player?.send(GuandanSettleCardSchema, message);
   }
 
   holds(seat: Seat, cards: Iterable<number>): boolean {

@@ -1,18 +1,19 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
+import type { Deal as Rank } from "../../src/rules";
 import type { GuandanSettleCardSchema } from "../../src/wire/messages";
-import type { Seat } from "./deal";
 import { arrange } from "./robots/arrange";
-import type { Table } from "./Table";
 
 /** A player's hand, sorted by the server. */
 export function settleMessage(
-  { playId, deal, idOf }: Table,
-  seat: Seat,
+  playId: number,
+  playUserId: number,
+  hand: readonly number[],
+  rank: Rank,
 ): MessageInitShape<typeof GuandanSettleCardSchema> {
-  const groups = arrange(deal.hands[seat]!, deal);
+  const groups = arrange(hand, rank);
   return {
     playId,
-    playUserId: idOf(seat),
+    playUserId,
     cards: Uint8Array.from(groups.flatMap(({ cards }) => cards)),
     playCardTips: groups.map(({ type, value, cards }) => ({
       playCardType: type,
