@@ -27,8 +27,8 @@ interface PagedListOptions extends SizedPlace {
 
 const FOOT = 96;
 
-/** A `PagedList`, whose rows are made by `row` and are all of one size. */
-export function pagedList(name: string, options: PagedListOptions, row: () => Node): Node {
+/** A `PagedList`, whose rows are made by `row`. Those of one kind are of one size. */
+export function pagedList(name: string, options: PagedListOptions, row: (kind: string) => Node): Node {
   const { columns, spacing, padding, rowsBox, empty, onPicture = false, ...place } = options;
   const where = rowsBox ? ({ box: rowsBox, hold: "left" } as const) : { fill: true };
   return node(name, { ...place, with: [use(PagedList)] }, [

@@ -94,3 +94,43 @@ test("other entries come in while the list is scrolled, and no finger taps what 
   list.items = [];
   expect([shown(), list.below]).toEqual([[], 0]);
 });
+
+test("rows of several kinds stand below each other, and make room for what is opened between them", () => {
+  const HEIGHTS: Record<string, number> = { room: 60, game: 30 };
+  const places = node("kinds", { box: [0, 0, 400, 300] }, [
+    rows("list", { box: [0, 0, 400, 300], spacing: 10 }, (kind) =>
+      node(kind, { box: [0, 0, 400, HEIGHTS[kind]!] }, [label("txt", "")]),
+    ),
+  ]);
+  stage.addChild(places);
+  list = places.child("list")!.get(Rows<string>)!;
+  list.kindOf = (text) => text.split(" ")[0]!;
+  list.fill = (row, text) => {
+    row.child("txt")!.get(Label)!.text = text;
+  };
+  const tops = () =>
+    list.scroll.content.children
+      .filter(({ active }) => active)
+      .map((row) => [textOf(row), -row.y - row.height / 2])
+      .sort(([, a], [, b]) => Number(a) - Number(b));
+
+  list.items = ["room a", "room b"];
+  expect(tops()).toEqual([
+    ["room a", 0],
+    ["room b", 70],
+  ]);
+  list.items = ["room a", "game 1", "game 2", "room b"];
+  expect(tops()).toEqual([
+    ["room a", 0],
+    ["game 1", 70],
+    ["game 2", 110],
+    ["room b", 150],
+  ]);
+  expect(list.scroll.content.height).toBe(210);
+
+  list.items = ["room a", ...Array.from({ length: 300 }, (_, i) => `game ${i}`), "room b"];
+  list.scroll.scrollToBottom();
+  clock.advance(0.1);
+  expect(tops().at(-1)).toEqual(["room b", 70 + 300 * 40]);
+  expect(list.scroll.content.children.length).toBeLessThan(30);
+});

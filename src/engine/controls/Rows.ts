@@ -16,16 +16,20 @@ export class Rows<Item = unknown> extends Component {
   /** Around all of them. */
   padding = 0;
 
-  /** Makes a row; all are of one size. */
-  make!: () => Node;
+  /** Makes a row; all of a kind are of one size. */
+  make!: (kind: string) => Node;
+  /** What kind of row an entry needs, where there are several. */
+  kindOf: (item: Item) => string = () => "";
   /** Lets a row, which may have shown another entry before, show this one. */
   fill: (row: Node, item: Item, index: number) => void = () => {};
 
   #items: readonly Item[] = [];
-  readonly #shown = new Map<number, Node>();
-  readonly #idle: Node[] = [];
+  /** Where each line begins. */
+  #tops: readonly number[] = [];
+  readonly #shown = new Map<number, Shown>();
+  readonly #idle = new Map<string, Node[]>();
+  readonly #sizes = new Map<string, Size>();
   #foot: Node | undefined;
-  #size: Size | undefined;
 
   override onEnable(): void {
     this.#arrange();
@@ -44,17 +48,21 @@ export class Rows<Item = unknown> extends Component {
     const before = this.#items;
     this.#items = items;
     this.#measure();
-    for (const [index, row] of this.#shown) {
-      if (index >= items.length) this.#dismiss(index, row);
-      else if (items[index] === before[index]) this.fill(row, items[index]!, index);
-      else this.#show(row, index);
+    for (const [index, { row, kind }] of this.#shown) {
+      const item = items[index];
+      if (item === undefined || this.kindOf(item) !== kind) this.#dismiss(index);
+      else if (item !== before[index]) this.#show(row, index);
+      else {
+        this.#place(row, index);
+        this.fill(row, item, index);
+      }
     }
     this.#arrange();
   }
 
   /** Lets the rows in sight show what has changed in their entries. */
   refill(): void {
-    for (const [index, row] of this.#shown) this.fill(row, this.#items[index]!, index);
+    for (const [index, { row }] of this.#shown) this.fill(row, this.#items[index]!, index);
   }
 
   /** What follows the last row, as "more is on its way" does. */
@@ -70,14 +78,9 @@ export class Rows<Item = unknown> extends Component {
     return this.part("", ScrollView);
   }
 
-  /** That of every row. */
+  /** That of every row, where all are of one kind. */
   get rowSize(): Size {
-    if (!this.#size) {
-      const row = this.#newRow();
-      this.#idle.push(row);
-      this.#size = { width: row.width, height: row.height };
-    }
-    return this.#size;
+    return this.#sizeOf("");
   }
 
   /** How much of the list follows below the part in sight. */
@@ -89,45 +92,78 @@ export class Rows<Item = unknown> extends Component {
   #arrange(): void {
     if (!this.node.activeInHierarchy) return;
     const [from, to] = this.#inSight();
-    for (const [index, row] of this.#shown) if (index < from || index >= to) this.#dismiss(index, row);
+    for (const index of this.#shown.keys()) if (index < from || index >= to) this.#dismiss(index);
     for (let index = from; index < to; index++) {
-      if (!this.#shown.has(index)) this.#show(this.#idle.pop() ?? this.#newRow(), index);
+      if (this.#shown.has(index)) continue;
+      const kind = this.kindOf(this.#items[index]!);
+      this.#show(this.#idleOf(kind).pop() ?? this.#newRow(kind), index);
     }
-    for (const row of this.#idle) row.active = false;
+    for (const rows of this.#idle.values()) for (const row of rows) row.active = false;
   }
 
   #inSight(): [from: number, to: number] {
     if (this.#items.length === 0) return [0, 0];
     const { offset, view } = this.scroll;
-    const step = this.rowSize.height + this.spacing;
-    const top = offset.y - this.padding;
-    const first = Math.max(0, Math.floor((top - OVERHANG) / step));
-    const end = Math.max(0, Math.ceil((top + view.height + OVERHANG) / step));
+    const first = Math.max(0, this.#linesAbove(offset.y - OVERHANG) - 1);
+    const end = this.#linesAbove(offset.y + view.height + OVERHANG);
     return [first * this.columns, Math.min(end * this.columns, this.#items.length)];
   }
 
-  #dismiss(index: number, row: Node): void {
+  /** How many begin above a height. */
+  #linesAbove(y: number): number {
+    let [from, to] = [0, this.#tops.length];
+    while (from < to) {
+      const middle = (from + to) >> 1;
+      if (this.#tops[middle]! < y) from = middle + 1;
+      else to = middle;
+    }
+    return from;
+  }
+
+  #dismiss(index: number): void {
+    const { row, kind } = this.#shown.get(index)!;
     this.#shown.delete(index);
-    this.#idle.push(row);
+    this.#idleOf(kind).push(row);
   }
 
   /** A finger that is on the row means what it has shown so far: it loses its touch. */
   #show(row: Node, index: number): void {
-    const { width, height } = this.rowSize;
-    const column = index % this.columns;
-    const line = Math.floor(index / this.columns);
-    this.#shown.set(index, row);
+    const item = this.#items[index]!;
+    this.#shown.set(index, { row, kind: this.kindOf(item) });
     row.active = false;
-    row.setPosition(
-      this.padding + column * (width + this.spacing) + row.anchorX * width,
-      -this.padding - line * (height + this.spacing) - (1 - row.anchorY) * height,
-    );
+    this.#place(row, index);
     row.active = true;
-    this.fill(row, this.#items[index]!, index);
+    this.fill(row, item, index);
   }
 
-  #newRow(): Node {
-    const row = this.make();
+  #place(row: Node, index: number): void {
+    const { width, height } = row;
+    const column = index % this.columns;
+    const top = this.#tops[Math.floor(index / this.columns)]!;
+    row.setPosition(
+      this.padding + column * (width + this.spacing) + row.anchorX * width,
+      -top - (1 - row.anchorY) * height,
+    );
+  }
+
+  #idleOf(kind: string): Node[] {
+    const rows = this.#idle.get(kind) ?? [];
+    this.#idle.set(kind, rows);
+    return rows;
+  }
+
+  #sizeOf(kind: string): Size {
+    const known = this.#sizes.get(kind);
+    if (known) return known;
+    const row = this.#newRow(kind);
+    this.#idleOf(kind).push(row);
+    const size = { width: row.width, height: row.height };
+    this.#sizes.set(kind, size);
+    return size;
+  }
+
+  #newRow(kind: string): Node {
+    const row = this.make(kind);
     row.active = false;
     return this.#add(row);
   }
@@ -140,24 +176,35 @@ export class Rows<Item = unknown> extends Component {
 
   #measure(): void {
     const { content, view } = this.scroll;
-    const lines = Math.ceil(this.#items.length / this.columns);
-    const end = this.padding + (lines && lines * (this.rowSize.height + this.spacing));
+    const tops = [];
+    let end = this.padding;
+    for (let index = 0; index < this.#items.length; index += this.columns) {
+      tops.push(end);
+      end += this.#sizeOf(this.kindOf(this.#items[index]!)).height + this.spacing;
+    }
+    this.#tops = tops;
     const foot = this.#foot;
     foot?.setPosition(view.width / 2, -end - foot.height / 2);
-    content.setSize(view.width, (foot ? end + foot.height : end - (lines && this.spacing)) + this.padding);
+    const gap = tops.length ? this.spacing : 0;
+    content.setSize(view.width, (foot ? end + foot.height : end - gap) + this.padding);
   }
+}
+
+interface Shown {
+  row: Node;
+  kind: string;
 }
 
 type RowsOptions = Place & Partial<Pick<Rows, "columns" | "spacing" | "padding">>;
 
 /** A list for any number of entries. The buttons of its rows call the component that the layout belongs to. */
-export function rows(name: string, options: RowsOptions, make: () => Node): Node {
+export function rows(name: string, options: RowsOptions, make: (kind: string) => Node): Node {
   const { columns = 1, spacing = 0, padding = 0, ...place } = options;
   const list = scrollView(name, { ...place, size: [0, 0] });
   const made = list.add(Rows<unknown>, { columns, spacing, padding, make });
   whenBound(list, (screen) => {
-    made.make = () => {
-      const row = make();
+    made.make = (kind) => {
+      const row = make(kind);
       bind(row, screen);
       return row;
     };
