@@ -9,7 +9,7 @@ import { ReplayData } from "../../cards/ReplayData";
 import { bytesOf } from "../../cards/slots";
 import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
-import { clock, type Node, press, scenes } from "../../engine";
+import { clock, type Node, ProgressBar, press, scenes } from "../../engine";
 import { GamePlayDataMsgSchema } from "../../wire/messages";
 import { selectCard } from "../handSelection";
 import type { WatchPlayer } from "../watch/WatchPlayer";
@@ -41,6 +41,10 @@ const seen = (seat: WatchPlayer) => ({
     .at("marks")
     .children.filter(({ active }) => active)
     .map(({ name }) => name),
+  isBright: seat
+    .at("playCardNode")
+    .inChildren(CardSprite)
+    .some(({ isEnable }) => isEnable),
   type: seat.at("cardType").active,
   place: seat.userData?.currRanking,
 });
@@ -72,6 +76,16 @@ test.each(playTypes)(
         index += step;
         expect(look()).toEqual(views[index]);
       }
+    }
+
+    const progress = table.part("bars/replay/steps/ProgressBar", ProgressBar);
+    const stepNow = () => Math.round(progress.progress * (messages.length - 1));
+    tap("tools/ToggleSpeed/Toggle8");
+    for (const share of [0.3, 0.6, 0.9]) {
+      tap("steps/btn_pause");
+      for (let i = 0; stepNow() < share * views.length && i < 1000; i++) clock.advance(0.1);
+      const reached = stepNow();
+      expect(look()).toEqual(views[reached]);
     }
   },
 );

@@ -6,7 +6,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
-import { EPopNodeSiblingIndex, InviteRoomNameMap } from "../../core/TypeDefs";
+import { EPopNodeName, EPopNodeSiblingIndex, InviteRoomNameMap } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { getMinScale } from "../../core/utils/screen";
 import { Component, guard, Layout, ProgressBar, Sprite, ToggleGroup } from "../../engine";
@@ -117,6 +117,7 @@ export class ReplayControls extends Component {
   #stop() {
     this.#replay?.stop();
     this.#review?.reset();
+    if (this.#review) kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.ManualModePanel);
     this.#recorded = undefined;
     this.#replay = undefined;
     this.#review = undefined;

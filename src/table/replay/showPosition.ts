@@ -1,14 +1,18 @@
 import { EGameState } from "../../cards/GameEnums";
 import type { WatchPlayer } from "../watch/WatchPlayer";
 import type { WatchUI } from "../watch/WatchUI";
+import { fadeBeaten } from "../watch/WatchUI.play";
 import type { Position } from "./Position";
 import { recordPosition } from "./recordPosition";
 
 /** Puts the table into this position at once, wherever its deal stood before. */
-export function showPosition({ startData, playerList }: WatchUI, position: Position) {
+export function showPosition(table: WatchUI, position: Position) {
+  const { anim, playerList, startData } = table;
   if (!startData) return;
   recordPosition(startData, position);
+  anim.clear();
   for (const seat of playerList) showSeat(seat, position);
+  fadeBeaten(table, table.getPlayerByUserId(startData.lastPlayUserId));
 }
 
 function showSeat(seat: WatchPlayer, { catchesWind, owing, phase, turn }: Position) {

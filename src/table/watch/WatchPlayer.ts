@@ -33,6 +33,7 @@ import { WatchClock } from "./WatchClock";
 import type { WatchedSeat } from "./watchPlaces";
 
 const KANG_GONG_SECONDS = 3;
+const LAST_PASS_SECONDS = 1;
 
 /** The room for a name, in characters. */
 const NAME_LENGTH = 7;
@@ -197,6 +198,12 @@ export class WatchPlayer extends BasePlayer {
   }
 
   /** The end of the round takes the cards away, and a moment later the pass. */
+  endRound() {
+    this.removePlayCards();
+    this.scheduleOnce(this.endPass, LAST_PASS_SECONDS);
+  }
+  private readonly endPass = () => this.showPassSprite(false);
+
   removePlayCards() {
     this.played.clear();
     this.at("cardType").active = false;
@@ -268,6 +275,7 @@ export class WatchPlayer extends BasePlayer {
   clearField() {
     this.removePlayCards();
     this.unschedule(this.endKangGong);
+    this.unschedule(this.endPass);
     this.clock.hide();
     for (const mark of this.at("marks").children) mark.active = false;
   }

@@ -4,8 +4,6 @@ import type { GuandanPlayCard } from "../../wire/messages";
 import type { WatchPlayer } from "./WatchPlayer";
 import type { WatchUI } from "./WatchUI";
 
-const LAST_PASS_SECONDS = 1;
-
 /** A play or a pass. The seat shows it before the record knows it. */
 export function onPlayCard(table: WatchUI, play: GuandanPlayCard) {
   const { startData: start } = table;
@@ -40,13 +38,11 @@ export function fadeBeaten({ playerList }: WatchUI, player: WatchPlayer | undefi
   for (const seat of playerList) if (seat !== player) seat.played.fade();
 }
 
-/** Nobody is left to beat the last play. The last pass has to be seen. */
-function endRound(table: WatchUI) {
-  const { startData, playerList } = table;
+/** Nobody is left to beat the last play. */
+function endRound({ startData, playerList }: WatchUI) {
   startData!.lastPlayData = undefined;
   for (const seat of playerList) {
-    seat.removePlayCards();
+    seat.endRound();
     if (seat.userData) seat.userData.lastPlayData = undefined;
-    table.scheduleOnce(() => seat.showPassSprite(false), LAST_PASS_SECONDS);
   }
 }
