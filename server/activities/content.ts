@@ -14,4 +14,9 @@ export const activities = [
     content: "不洗牌：上一局的牌原样发出，炸弹满天飞。\n团团转：翻牌定搭档，每局都有新朋友。",
     extParas: JSON.stringify({ type: "gameZoneList", playType: 2 }),
   },
+  {
+    activityInfo: { activityID: 3, activityType: eActivityType_Text, name: "马年三件套" },
+    content: "1000金币换一身新装：马年头像框、气泡和闹钟。",
+    extParas: JSON.stringify({ type: "exchange", storeID: 3001, deptID: 300 }),
+  },
 ];

@@ -11,8 +11,10 @@ import { EBonusListType } from "../../src/wire/kinds";
 import {
   ChargeMenuItemInfoSchema,
   GameZoneInfoSchema,
+  MagicStoreDeptSchema,
   RespChargeMenuItemListSchema,
   RspOtherBonusListSchema,
+  StoreMagicItemSchema,
 } from "../../src/wire/messages";
 import { startGame } from "./startGame";
 
@@ -115,6 +117,11 @@ const offers: Record<string, () => unknown> = {
     await layer.open(Hall.video_lose_incentivefund, { bonusInfo, isWin: false });
     sellAdCard();
   },
+  clothes: () =>
+    layer.open(Hall.exchange_dressup, {
+      storeMagic: create(StoreMagicItemSchema, { exchMagicInfo: gold(1000) }),
+      storeDept: create(MagicStoreDeptSchema),
+    }),
 };
 
 window.show = async (name) => {

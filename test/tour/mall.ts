@@ -1,8 +1,7 @@
 import type { Page } from "playwright-core";
 import { amountOf, free } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
-import { ECtrlPointMsgType, EMagicFid } from "../../src/wire/enums";
-import { RespReferencePointSchema } from "../../src/wire/messages";
+import { EMagicFid } from "../../src/wire/enums";
 import { see, seeOff, tap } from "../eyes/hand";
 import { enterHall, type GameServer, PLAYER } from "../seat";
 import type { Stop } from "./Stop";
@@ -84,17 +83,4 @@ export const stops: Stop[] = [
   { name: "clothes", go: showPart(3) },
   { name: "pieces", go: (page) => tap(page, "btn_dept#2") },
   { name: "forGold", go: (page) => tap(page, "btn_dept#3") },
-  {
-    name: "horse",
-    async go(page, { players }) {
-      await tap(page, "Exchange/btn_back");
-      const controlData = JSON.stringify({ type: "exchange", storeID: 3001, deptID: 300 });
-      const referencePointPic = [{ picLFileName: "friends", controlData }];
-      players
-        .get(PLAYER)!
-        .send(RespReferencePointSchema, { msgType: ECtrlPointMsgType.ePicCMT, referencePointPic });
-      await tap(page, "CtrlPointImgDialog/picture");
-      await see(page, "ExchangeDressUp");
-    },
-  },
 ];

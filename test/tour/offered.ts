@@ -4,5 +4,5 @@ import { statesOf } from "./Stop";
 export const stops = statesOf("offers", [
   ...["degrade", "lose", "recovery", "timesCard", "oneYuan", "doubleCard", "protectCard"],
   ...["short", "shortOne"],
-  ...["videoLose", "videoWin", "direct", "surprise", "fund"],
+  ...["videoLose", "videoWin", "direct", "surprise", "fund", "clothes"],
 ]);

@@ -8,7 +8,7 @@ import { Label, Sprite } from "../../engine";
 import type { RespStoreMagicList } from "../../wire/messages";
 import { ownCountOf, pictureOf } from "./currency";
 import { ExchangePages } from "./ExchangePages";
-import { type MallOffer, offerExchange } from "./trade";
+import { type MallOffer, offerExchange, renewed } from "./trade";
 
 const { store_magic_list, user_magic_info_list } = EventDefs.Magic;
 
@@ -52,13 +52,10 @@ export class ExchangeConfirm extends PopComponent {
   }
 
   /** The price, or what is left, may have changed. */
-  private renew({ deptId, magicItem }: RespStoreMagicList) {
-    const { storeDept, storeMagic } = this.offer;
-    const { storeID, storeMagicID } = storeMagic;
-    if (deptId !== storeDept.deptID) return;
-    const item = magicItem.find((each) => each.storeID === storeID && each.storeMagicID === storeMagicID);
-    if (!item) return;
-    this.offer = { storeDept, storeMagic: item };
+  private renew(list: RespStoreMagicList) {
+    const offer = renewed(this.offer, list);
+    if (!offer) return;
+    this.offer = offer;
     this.draw();
   }
 

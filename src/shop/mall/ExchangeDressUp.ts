@@ -1,13 +1,20 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { Label } from "../../engine";
-import { type MallOffer, offerExchange } from "./trade";
+import { type MallOffer, offerExchange, renewed } from "./trade";
 
 /** A whole set of clothes for gold. */
 export class ExchangeDressUp extends PopDialogComponent {
   private offer!: MallOffer;
+
+  override onEnable() {
+    listen(this, {
+      [EventDefs.Magic.store_magic_list]: (list) => this.updateUI(renewed(this.offer, list) ?? this.offer),
+    });
+  }
 
   updateUI(offer: MallOffer) {
     this.offer = offer;
@@ -19,6 +26,7 @@ export class ExchangeDressUp extends PopDialogComponent {
 
   onClickBtnExchange() {
     offerExchange(this.offer, {
+      mayBeUnlimited: true,
       onLack: () => kl.POPLAYER_MGR?.showGoldNotEnough({}),
       onDone: () => this.close(),
     });

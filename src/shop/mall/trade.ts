@@ -1,7 +1,7 @@
 import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
 import { EBuyResult, EStoreType } from "../../wire/enums";
-import type { MagicStoreDept, StoreMagicItem } from "../../wire/messages";
+import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
 import { buy } from "../exchange";
 import { ownCountOf } from "./currency";
 import { isOwned, isSoldOut } from "./stock";
@@ -12,7 +12,9 @@ export interface MallOffer {
   storeDept: MagicStoreDept;
 }
 
-interface Ends {
+interface Terms {
+  /** Whether a daily limit of 0 is none. */
+  mayBeUnlimited?: boolean;
   /** The player has too little to pay with. */
   onLack: () => void;
   onDone: () => void;
@@ -24,24 +26,36 @@ const TOAST_SECONDS = 2;
 const { cancel, confirm, exchange, ok } = CommonDialogBtnText;
 
 /** Lets the player say that he means it, unless something stands against it. */
-export function offerExchange(offer: MallOffer, ends: Ends) {
+export function offerExchange(offer: MallOffer, terms: Terms) {
   const { count = 0, magicInfo: currency } = offer.storeMagic.exchMagicInfo ?? {};
-  const obstacle = obstacleTo(offer);
+  const obstacle = obstacleTo(offer, terms);
   if (obstacle) return kl.POPLAYER_MGR?.showCommonDialog1(obstacle);
   if (!currency) return undefined;
-  if (count > ownCountOf(currency)) return ends.onLack();
+  if (count > ownCountOf(currency)) return terms.onLack();
   return kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: `是否消耗<color=#3068db>${count}<b>${currency.magicName}</b></color>进行兑换？`,
     leftBtnText: cancel,
     rightBtnText: exchange,
-    rightCallback: () => trade(offer, ends),
+    rightCallback: () => trade(offer, terms),
   });
 }
 
+/** The same offer as a new list tells of it; nothing when that has another department's goods. */
+export function renewed(
+  { storeMagic, storeDept }: MallOffer,
+  list: RespStoreMagicList,
+): MallOffer | undefined {
+  const { storeID, storeMagicID } = storeMagic;
+  if (list.deptId !== storeDept.deptID) return undefined;
+  const item = list.magicItem.find((each) => each.storeID === storeID && each.storeMagicID === storeMagicID);
+  return item && { storeMagic: item, storeDept };
+}
+
 /** What the player reads in place of the question. */
-function obstacleTo({ storeMagic, storeDept }: MallOffer) {
+function obstacleTo({ storeMagic, storeDept }: MallOffer, { mayBeUnlimited }: Terms) {
   const shelf = kl.DATACENTER.COMMON_DATA.getStoreMagicList(EStoreType.eST_Point, storeDept.deptID);
-  if (shelf && shelf.buyCount >= shelf.dayBuyLimit) {
+  const isLimited = shelf && (shelf.dayBuyLimit > 0 || !mayBeUnlimited);
+  if (isLimited && shelf.buyCount >= shelf.dayBuyLimit) {
     return { contentText: "今天已达到兑换上限了，请明天再来~", rightBtnText: ok };
   }
   if (isOwned(storeMagic)) return { contentText: "您已经拥有这件装扮了~", rightBtnText: confirm };
@@ -49,7 +63,7 @@ function obstacleTo({ storeMagic, storeDept }: MallOffer) {
   return isSoldOut(storeMagic) ? { contentText: "库存剩余量不足~", rightBtnText: confirm } : undefined;
 }
 
-async function trade({ storeMagic, storeDept }: MallOffer, { onDone }: Ends) {
+async function trade({ storeMagic, storeDept }: MallOffer, { onDone }: Terms) {
   const { answer, refusal } = await buy(storeMagic, 1);
   kl.NET.MAGIC_PROXY.deptMagicListReq(storeDept.deptID);
   if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
