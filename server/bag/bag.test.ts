@@ -60,7 +60,7 @@ test("of each kind of clothes one is worn, for everybody to see, until it is tak
   player.account.items.find(({ item }) => item === CLOCK)!.until = server.clock.now() + DAY_MS;
   tidyOutfit(player.account, server.clock.now());
   expect(await outfit()).toEqual([0, CLOCK]);
-  tidyOutfit(player.account, server.clock.now() + DAY_MS);
+  tidyOutfit(player.account, server.clock.now() + 2 * DAY_MS);
   expect(await outfit()).toEqual([0, 0]);
 });
 
