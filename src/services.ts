@@ -25,6 +25,7 @@ import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { prefabs as gameend } from "./gameend/prefabs";
 import { prefabs as hall } from "./hall/prefabs";
+import { prefabs as logs } from "./logs/prefabs";
 import { prefabs as match } from "./match/prefabs";
 import { CommCenterProxy } from "./net/CommCenterProxy";
 import { CtrlPointMgr } from "./net/CtrlPointMgr";
@@ -53,6 +54,7 @@ export const layouts: Layouts = {
   ...hall,
   ...table,
   ...gameend,
+  ...logs,
   ...match,
   ...rooms,
   ...shop,

@@ -6,7 +6,7 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
-import { EOpenedFrom, EUserInfoReqType } from "../core/TypeDefs";
+import { EPlayLog, EUserInfoReqType } from "../core/TypeDefs";
 import { GradeIcon } from "../core/widgets/GradeIcon";
 import { EditBox, Label, Layout, ProgressBar, tween } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
@@ -73,7 +73,7 @@ export class Personal extends PopComponent {
   }
 
   clickBtnReplay() {
-    kl.POPLAYER_MGR?.open(PrefabConf.Hall.play_logs, { from: EOpenedFrom.eHall });
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.play_logs, { from: EPlayLog.eCasual });
   }
 
   /** The answer comes to `onGuandanUserInfo`. */

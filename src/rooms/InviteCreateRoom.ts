@@ -6,7 +6,7 @@ import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { StorageKeys } from "../core/StorageKeys";
-import { EKeypadType } from "../core/TypeDefs";
+import { EKeypadType, EPlayLog } from "../core/TypeDefs";
 import { getAspectRatio, getMinScale } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Layout, tween } from "../engine";
@@ -84,7 +84,7 @@ export class InviteCreateRoom extends PopComponent {
   }
 
   onClickMyStandings() {
-    kl.POPLAYER_MGR?.open(Hall.invite_mystandings);
+    kl.POPLAYER_MGR?.open(Hall.play_logs, { from: EPlayLog.eRoom });
   }
 
   private get toggles() {

@@ -11,9 +11,11 @@ import {
   type RspGDBuddyRoomInfo,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingsSchema,
+  RspGDBuddyStandingsSchema,
 } from "../../src/wire/messages";
 import { PLAYERS } from "../deal";
 import { endDeal } from "../ending";
+import { receive } from "../receive";
 import { begin, deal } from "./moments";
 import { startGame } from "./startGame";
 
@@ -109,6 +111,14 @@ const steps: Record<string, () => unknown> = {
   standings: () => standings(4),
   manyStandings: () => standings(60, LONG),
   noStandings: () => standings(0),
+  ownStandings() {
+    const buddyStandings = [1, 2, 3, 101].map((playType, i) => {
+      const progress = playType === 1 ? "打Q" : `${4 * i}`;
+      return { playType, playTime: Date.now() - i * 3_600_000, progress, roomPoint: 12 - 8 * i };
+    });
+    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = () => receive(RspGDBuddyStandingsSchema, { buddyStandings });
+    return kl.POPLAYER_MGR?.open(PrefabConf.Hall.invite_mystandings);
+  },
   won: () => end([1, 2, 1, 2]),
   lost: () => end([2, 1, 2, 1], LONG),
 };

@@ -26,16 +26,16 @@ export const stops: Stop[] = [
     },
   },
   {
-    name: "ownStandings",
+    name: "logs",
     async go(page) {
       await tap(page, "InputPassword/btn_close");
       await tap(page, "btn_standings");
-      await see(page, "InviteMyStandings");
+      await see(page, "PlayLogs");
     },
   },
-  { name: "days", go: (page) => tap(page, "btn_date") },
   ...statesOf("rooms", [
     ...["alone", "friends", "longNames", "practice", "playing"],
-    ...["standings", "manyStandings", "noStandings", "won", "lost"],
+    ...["standings", "manyStandings", "noStandings", "won", "lost", "ownStandings"],
   ]),
+  { name: "days", go: (page) => tap(page, "btn_date") },
 ];

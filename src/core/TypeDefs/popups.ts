@@ -90,6 +90,10 @@ export type EPopUpScene = Values<typeof EPopUpScene>;
 /** Where the player has opened a screen that is there for both. */
 export const EOpenedFrom = { eHall: 1, eTable: 2 } as const;
 
+/** Which of a player's past games he wants to see. */
+export const EPlayLog = { eCasual: 1, eRoom: 2 } as const;
+export type EPlayLog = Values<typeof EPlayLog>;
+
 /** What the six digits of the keypad are. */
 export const EKeypadType = { eRoomNo: 1, eMatchPassword: 2 } as const;
 export type EKeypadType = Values<typeof EKeypadType>;

@@ -83,6 +83,15 @@ export class Rows<Item = unknown> extends Component {
     return this.#sizeOf("");
   }
 
+  /** Scrolls as little as brings these into sight, and never past the first of them. */
+  reveal(first: number, last: number): void {
+    const { scroll } = this;
+    const top = this.#tops[first]! - this.spacing;
+    const end = this.#tops[last]! + this.#sizeOf(this.kindOf(this.#items[last]!)).height;
+    const y = Math.min(top, Math.max(scroll.offset.y, end - scroll.view.height));
+    scroll.scrollTo({ y: scroll.range.y && y / scroll.range.y }, 0.25);
+  }
+
   /** How much of the list follows below the part in sight. */
   get below(): number {
     const { range, offset } = this.scroll;

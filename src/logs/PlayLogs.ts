@@ -1,0 +1,156 @@
+import { EReplayFromWay } from "../cards/GameEnums";
+import { PagedList } from "../common/lists/PagedList";
+import { replyTo } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
+import { listen } from "../core/listen";
+import { PopDialogComponent } from "../core/PopDialogComponent";
+import { SystemMgr } from "../core/SystemMgr";
+import { EPlayLog } from "../core/TypeDefs";
+import { adaptDialog } from "../core/utils/screen";
+import { type TabEntry, Tabs } from "../core/widgets/Tabs";
+import { Label } from "../engine";
+import { watchReplay } from "../net/watchReplay";
+import { EGameGDBuddyMsgHead, EGoodPlayMsgHead } from "../wire/heads";
+import { EGoodPlayReqType, EInviteRoomAction } from "../wire/kinds";
+import type { GdBuddyRoomPlayLog } from "../wire/messages";
+import { entriesOf, type LogEntry, otherPlayOf } from "./LogEntry";
+import { LogRow } from "./LogRow";
+
+const { GoodPlay, Invite, RePlay } = EventDefs;
+
+const PAGE = 10;
+/** So many are shown at most, with a card and without. */
+const MOST = 300;
+const MOST_WITHOUT_CARD = 10;
+
+export const DIALOG_WIDTH = 1320;
+/** How much narrower the dialog is without them. */
+const TABS_WIDTH = 176;
+
+interface Kind extends TabEntry {
+  from: EPlayLog;
+  title: string;
+}
+
+const KINDS: readonly Kind[] = [
+  { from: EPlayLog.eCasual, text: "休闲", title: "休闲房记录" },
+  { from: EPlayLog.eRoom, text: "好友房", title: "好友房记录" },
+];
+
+/** The player's past games, each of which he can see once more: those in the zones, and those in friends' rooms. */
+export class PlayLogs extends PopDialogComponent {
+  private rooms: readonly GdBuddyRoomPlayLog[] = [];
+  private readonly openRooms = new Set<GdBuddyRoomPlayLog>();
+  /** An answer doesn't tell its page, so that one question waits for the other. */
+  private asked: Promise<unknown> = Promise.resolve();
+
+  override onLoad() {
+    const { rows } = this.list;
+    rows.kindOf = ({ kind }) => kind;
+    rows.fill = (row, entry) => {
+      const item = row.get(LogRow)!;
+      item.toggle = this.toggle;
+      item.updateItem(entry);
+    };
+    listen(this, { [RePlay.change_desk_play]: ({ playId, fromWay }) => this.changeDesk(playId, fromWay) });
+    this.node.on("resized", this.fit, this);
+  }
+
+  /** Who comes for his rooms finds nothing else. */
+  updateUI({ from }: { from: EPlayLog }) {
+    const hasTabs = from === EPlayLog.eCasual && !SystemMgr.isNativeAndroid && !SystemMgr.isNativeHarmony;
+    this.at("body/sv_playtype").active = hasTabs;
+    this.at("body").width = DIALOG_WIDTH - (hasTabs ? 0 : TABS_WIDTH);
+    this.fit();
+    this.part("body/lb_txt", Label).text = promise();
+    const tabs = this.part("body/sv_playtype", Tabs<Kind>);
+    tabs.show(KINDS, (kind) => this.show(kind));
+    tabs.choose(KINDS.find((kind) => kind.from === from) ?? KINDS[0]!);
+  }
+
+  onClickCloseBtn() {
+    this.close();
+  }
+
+  private get list() {
+    return this.part("body/list", PagedList<LogEntry>);
+  }
+
+  private show({ from, title }: Kind) {
+    this.part("body/title", Label).text = title;
+    this.list.open(from === EPlayLog.eCasual ? this.loadGames : this.loadRooms);
+  }
+
+  /** Where there is nothing another cat sleeps. */
+  private showMascot(isEmpty: boolean) {
+    this.at("body/mascot").active = !isEmpty && this.at("body/sv_playtype").active;
+  }
+
+  private readonly loadGames = async (count: number) => {
+    const last = count ? this.list.rows.items.at(-1) : undefined;
+    const type = EGoodPlayReqType.eGameZonePlayLogs;
+    const reply = this.asked.then(() =>
+      replyTo({
+        head: EGoodPlayMsgHead.eReqGoodPlay,
+        type,
+        send: () => kl.NET.GOODPLAY_PROXY.gameZonePlayLogsReq(last?.kind === "game" ? last.log.playId : 0),
+        answer: GoodPlay.gamezone_play_logs,
+      }),
+    );
+    this.asked = reply;
+    const { answer } = await reply;
+    if (!answer) return undefined;
+    if (!count) this.showMascot(answer[0].playLogs.length === 0);
+    const items = answer[0].playLogs.map((log): LogEntry => ({ kind: "game", log }));
+    return { items, isLast: items.length < PAGE || count + items.length >= mostGames() };
+  };
+
+  private readonly loadRooms = async () => {
+    const type = EInviteRoomAction.eReqRoomLogs;
+    const { answer } = await replyTo({
+      head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
+      type,
+      send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type),
+      answer: Invite.room_play_logs,
+    });
+    if (!answer) return undefined;
+    this.rooms = answer[0].roomLogs;
+    this.showMascot(this.rooms.length === 0);
+    return { items: entriesOf(this.rooms, this.openRooms), isLast: true };
+  };
+
+  /** An open room shows its deals, as far as there is room for them. */
+  private readonly toggle = (log: GdBuddyRoomPlayLog) => {
+    const { openRooms, rooms } = this;
+    if (!openRooms.delete(log)) openRooms.add(log);
+    const { rows } = this.list;
+    rows.items = entriesOf(rooms, openRooms);
+    const at = rows.items.findIndex((entry) => entry.kind !== "game" && "log" in entry && entry.log === log);
+    if (openRooms.has(log)) rows.reveal(at, at + (log.tableLogs[0]?.tablePlayLogs.length ?? 0));
+  };
+
+  /** The table that shows a deal wants to see it as the other table of the room has played it. */
+  private changeDesk(playId: number, way: EReplayFromWay) {
+    const isOurs =
+      way === EReplayFromWay.eDuplicateRoomLogReplay || way === EReplayFromWay.eDuplicateRoomLogReview;
+    const other = isOurs && otherPlayOf(this.rooms, playId);
+    if (other) watchReplay(way, other);
+  }
+
+  private fit() {
+    adaptDialog(this.at("body"));
+  }
+}
+
+const hasMonthCard = () => kl.DATACENTER.USER_DATA.isMonthCardValid();
+const hasYearCard = () => kl.DATACENTER.USER_DATA.isYearCardValid();
+
+const mostGames = () => (hasMonthCard() || hasYearCard() ? MOST : MOST_WITHOUT_CARD);
+
+/** How long games are kept for this player. */
+function promise() {
+  if (hasMonthCard()) return "保留最近7天对局数据(购买年卡后可延长至30天)";
+  if (hasYearCard()) return "保留最近30天对局数据";
+  return "保留最近10局对局数据，最多保留7天(购买月卡/年卡可延长最高30天)";
+}

@@ -1,0 +1,111 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
+import { kl } from "../../src/core/kl";
+import { PrefabConf } from "../../src/core/PrefabConf";
+import { EPlayLog } from "../../src/core/TypeDefs";
+import { scenes } from "../../src/engine";
+import {
+  type GdBuddyRoomPlayLogSchema,
+  RspCasualPlayLogMsgSchema,
+  RspGdBuddyRoomPlayLogsSchema,
+} from "../../src/wire/messages";
+import { DUPLICATE_ROOM } from "../../src/wire/rooms";
+import { receive } from "../receive";
+import { startGame } from "./startGame";
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+const NOW = new Date("2027-01-31T20:11:00").getTime();
+const PAGE = 10;
+
+const MODEST = ["江淮小王子", "好运连连", "淮安老李", "清风徐来", "三丁包", "小桥流水", "江南雨", "老猫"];
+const LONG = ["我", "一掷千金的掼蛋大王", "江淮第一高手淮安老李", "WWWWWWWWWWWW"];
+const ZONES = ["经典中级房", "不洗牌高级房", "炸弹翻倍新手房", ""];
+const ICONS = [3, 7, 5, 2, 6, 4, 8, 1];
+
+const player = (names: readonly string[], seat: number, score = 0) => ({
+  userId: seat + 100,
+  seatNo: seat,
+  iconId: ICONS[seat - 1],
+  nickname: names[(seat - 1) % names.length],
+  userScore: score,
+});
+
+/** The newest first, each game a little older than the last. */
+const game = (no: number, names: readonly string[], stake: number) => ({
+  playId: no,
+  gzName: ZONES[no % ZONES.length],
+  beginTime: NOW - (300 - no) * 7 * MINUTE_MS,
+  players: [1, 2, 3, 4].map((seat) => ({
+    ...player(names, seat),
+    seatNo: undefined,
+    userScore: undefined,
+    score: (seat + no) % 2 ? stake : -stake,
+  })),
+});
+
+type RoomLog = MessageInitShape<typeof GdBuddyRoomPlayLogSchema>;
+
+function room(no: number, deals: number, tables: number, names: readonly string[]): RoomLog {
+  const tableLogs = Array.from({ length: tables }, (_, table) => {
+    const seats = [1, 2, 3, 4].map((seat) => seat + 4 * table);
+    const wins = Array.from(
+      { length: deals },
+      (_, deal) => ((deal + table + no) % 3 ? 1 : -1) * (1 + (deal % 4)),
+    );
+    const total = wins.reduce((sum, won) => sum + won, 0);
+    return {
+      score13: total,
+      score24: -total,
+      tablePlayers: seats.map((seat) => player(names, seat)),
+      tablePlayLogs: wins.map((won, deal) => ({
+        playId: 1000 * no + 10 * deal + table + 1,
+        tablePlayers: seats.map((seat) => player(names, seat, seat % 2 ? won : -won)),
+      })),
+    };
+  });
+  const playType = tables > 1 ? DUPLICATE_ROOM : 1 + (no % 3);
+  return { playType, roomNo: 205_867 + no, createTime: NOW - no * HOUR_MS, tableLogs };
+}
+
+await startGame("rooms", "start", "hall/background");
+await scenes.load("LogoScene");
+
+function games(count: number, names = MODEST, stake = 48_000) {
+  kl.NET.GOODPLAY_PROXY.gameZonePlayLogsReq = (last) => {
+    const newest = last ? last - 1 : count;
+    const playLogs = Array.from({ length: Math.min(PAGE, newest) }, (_, i) => game(newest - i, names, stake));
+    receive(RspCasualPlayLogMsgSchema, { playLogs });
+  };
+  return open(EPlayLog.eCasual);
+}
+
+function rooms(...roomLogs: RoomLog[]) {
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = () => receive(RspGdBuddyRoomPlayLogsSchema, { roomLogs });
+  return open(EPlayLog.eRoom);
+}
+
+const open = (from: EPlayLog) => kl.POPLAYER_MGR?.open(PrefabConf.Hall.play_logs, { from });
+
+const withCard = () => {
+  const monthCard = { hasCard: true, expTime: Date.now() + 24 * HOUR_MS };
+  kl.DATACENTER.USER_DATA.setUserPrivilegeCards({ monthCard } as never);
+};
+
+const steps: Record<string, () => unknown> = {
+  games: () => games(10),
+  noGames: () => games(0),
+  oneGame: () => games(1, LONG, 1_234_567_890),
+  manyGames() {
+    withCard();
+    return games(300, LONG);
+  },
+  rooms: () => rooms(room(1, 6, 1, MODEST), room(2, 8, 2, MODEST), room(3, 12, 1, LONG)),
+  noRooms: () => rooms(),
+  manyRooms: () =>
+    rooms(...Array.from({ length: 300 }, (_, i) => room(i, 12, 1 + (i % 2), i % 5 ? MODEST : LONG))),
+};
+
+window.show = async (name) => {
+  kl.POPLAYER_MGR?.removeAllPopNode([]);
+  await steps[name]!();
+};

@@ -1,0 +1,19 @@
+import type { Page } from "playwright-core";
+import { tap } from "../eyes/hand";
+import { type Stop, statesOf } from "./Stop";
+
+/** Opens a room of the list, or closes it. */
+const turn = (number: number) => (page: Page) => tap(page, `btn_check#${number}`);
+
+/** A player's past games: those of the zones, then those of friends' rooms, which open into their deals. */
+export const stops: Stop[] = [
+  ...statesOf("logs", ["games", "noGames", "oneGame", "manyGames", "noRooms", "manyRooms", "rooms"]),
+  { name: "deals", go: turn(1) },
+  {
+    name: "duplicateDeals",
+    async go(page) {
+      await turn(1)(page);
+      await turn(2)(page);
+    },
+  },
+];
