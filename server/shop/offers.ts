@@ -87,8 +87,9 @@ const offers = [
 
 export const findOffer = (id: number) => offers.find((offer) => offer.id === id);
 
-/** The smallest pack with so much gold, and the next one to choose from. */
+/** The smallest pack with so much gold, and the next one to choose from; a larger choice for who lacks much. */
 export function goldPacksWith(wanted: number): Offer[] {
+  if (wanted >= shortOfGold.lack) return shortOffers;
   const first = quickGoldOffers.findIndex(({ extra, goods: [pack] }) => pack!.count + extra >= wanted);
   return quickGoldOffers.slice(first).slice(0, first < 0 ? 1 : 2);
 }

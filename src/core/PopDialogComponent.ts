@@ -32,7 +32,7 @@ export abstract class PopDialogComponent extends PopComponent {
       .to(0.05, { scale })
       .call(() => this.onShow())
       .start();
-    fadeIn(this.node.child("dim"));
+    fadeIn(panel.parent?.child("dim"));
   }
 
   /** The place to start what has to wait until the dialog stands still. */

@@ -4,7 +4,6 @@ import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { NetAddress } from "../core/NetAddress";
-import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
@@ -16,6 +15,7 @@ import { LEFT_ENTRIES } from "./leftEntries";
 
 const { Charge, Lobby, Other, User } = EventDefs;
 const { Hall } = PrefabConf;
+const { eChargeDailySup, eChargeGodSup, eChargeDailySup2, eChargeGodSup2 } = EDepositeReqType;
 const {
   eHallLeftSmallIconMonthCard: MONTH_CARD,
   eHallLeftSmallIconFirstRecharge: FIRST_RECHARGE,
@@ -41,9 +41,6 @@ const IS_OFFERED: Partial<Record<number, () => boolean>> = {
   [VIDEO]: hasVideoAwards,
   [COLLECT]: () => kl.CONFIG.USE_SHARE,
 };
-
-type OfferEntry = typeof Hall.four_charge | typeof Hall.upgrade_charge_a | typeof Hall.dress_up4;
-type OfferScreen = PopComponent & { setData(data: { reqType: EDepositeReqType }): void };
 
 /** The answers that decide what stands in the column. */
 type Answer = "entries" | "surpriseGift" | "firstRecharge" | "discount" | "video";
@@ -87,7 +84,6 @@ export class HallLeftMenu extends Component {
   }
 
   clickBtnSurpriseGiftPackage() {
-    kl.DATACENTER.COMMON_DATA.isExistsPopFirstRechargeBigGiftPackage = true;
     kl.POPLAYER_MGR?.open(Hall.firstRechargeBigGiftPackage, { ...openedByHand, ...firstCharge() });
   }
 
@@ -123,34 +119,27 @@ export class HallLeftMenu extends Component {
 
   @DebounceClick()
   clickBtnDailySup() {
-    this.openOffer(Hall.four_charge, EDepositeReqType.eChargeDailySup);
+    kl.POPLAYER_MGR?.open(Hall.four_charge, { reqType: eChargeDailySup });
   }
 
   @DebounceClick()
   clickBtnGodSup() {
-    this.openOffer(Hall.four_charge, EDepositeReqType.eChargeGodSup);
+    kl.POPLAYER_MGR?.open(Hall.four_charge, { reqType: eChargeGodSup });
   }
 
   @DebounceClick()
   clickBtnDailySup2() {
-    this.openOffer(Hall.upgrade_charge_a, EDepositeReqType.eChargeDailySup2);
+    kl.POPLAYER_MGR?.open(Hall.upgrade_charge_a, { reqType: eChargeDailySup2 });
   }
 
   @DebounceClick()
   clickBtnGodSup2() {
-    this.openOffer(Hall.upgrade_charge_a, EDepositeReqType.eChargeGodSup2);
+    kl.POPLAYER_MGR?.open(Hall.upgrade_charge_a, { reqType: eChargeGodSup2 });
   }
 
   @DebounceClick()
   clickBtnDressup4() {
-    this.openOffer(Hall.dress_up4, EDepositeReqType.eDressUp4);
-  }
-
-  /** One screen serves several offers, and asks for the one that it is told. */
-  private async openOffer(entry: OfferEntry, reqType: EDepositeReqType) {
-    const node = await kl.POPLAYER_MGR?.open(entry);
-    const offer = node?.get(PopComponent) as OfferScreen | undefined;
-    offer?.setData({ reqType });
+    kl.POPLAYER_MGR?.open(Hall.dress_up4, openedByHand);
   }
 
   /** Later answers don't change the column any more. */

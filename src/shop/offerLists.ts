@@ -24,7 +24,7 @@ declare module "../core/EventDefs" {
   }
 }
 
-type ListKey =
+export type ListKey =
   | typeof Charge.charge_menu_list
   | typeof Charge.charge_fast_menu_list
   | typeof Charge.charge_surprise_gift_list
@@ -70,7 +70,7 @@ const ROUTES: Partial<Record<number, Route>> = {
     Charge.first_recharge_big_gift_package,
     ({ COMMON_DATA }, { menuItemList, index, param }) => {
       COMMON_DATA.firstRechargeBigGiftPackageList = menuItemList;
-      COMMON_DATA.firstRechargeBigGiftRemainTime = { ms: Number(param) || 0, st: Date.now() };
+      COMMON_DATA.firstRechargeBigGiftRemainTime = { ms: Number(param) || 0, st: COMMON_DATA.nowTime };
       COMMON_DATA.firstRechargeBigGiftPackageIndex = index;
     },
   ],

@@ -2,45 +2,30 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect } from "vitest";
 import { diamonds, free } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
-import { logIn, test as online, pass, until } from "../../test/online";
+import { pass, until } from "../../test/online";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
 import { ESdkChargeResultType } from "../core/SdkConstants";
-import { ChargeFactory } from "../core/SdkFactory";
 import { EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
-import { clock, Label, press } from "../engine";
-import { EChargeType } from "../wire/enums";
 import { EMagicEventSubType } from "../wire/kinds";
 import { ChargeMenuItemInfoSchema, ReqChargeMoneyInfoSchema, ReqChargeOrderSchema } from "../wire/messages";
-import { TestPayment } from "./TestPayment";
+import { test as base, isCovered, texts } from "./shopper.fixture";
 
 /** 60 diamonds, and half as many on top of the first purchase. */
 const SIXTY = create(ChargeMenuItemInfoSchema, { menuItemID: 10_002 });
 const { eMallMenu: type } = EDepositeReqType;
 const { eMallDiamond: scene, eMallGift } = EChargeSceneID;
 
-/** A player without diamonds in front of the shop. */
-const test = online.extend("shop", async ({ server, net: _ }) => {
-  await logIn();
-  await renewPopLayer();
-  Object.assign(kl.CONFIG, { isTestMode: true });
-  ChargeFactory.register(EChargeType.eOrbelCharge, new TestPayment());
+/** A player without diamonds. */
+const test = base.extend("shop", ({ shopper }) => {
   const { USER_DATA } = kl.DATACENTER;
-  const player = server.players.get(USER_DATA.userID)!;
+  const { player } = shopper;
   player.account.diamonds = 0;
   USER_DATA.diamond = 0;
-  const findSheet = () => kl.POPLAYER_MGR?.findPopNodeByName("PaymentSheet");
   return {
-    player,
+    ...shopper,
     owned: () => [player.account.diamonds, USER_DATA.diamond],
     buy: () => kl.NET.DEPOSITE_PROXY.buy(SIXTY, { type, scene }),
-    findSheet,
-    async tapOnSheet(name: string) {
-      const sheet = await until(findSheet);
-      clock.advance(0.5);
-      press(sheet.find(`body/${name}`)!);
-    },
   };
 });
 
@@ -52,9 +37,6 @@ async function endOf(purchase: Promise<string>) {
   });
   return until(() => end);
 }
-
-const isCovered = () => !!kl.POPLAYER_MGR?.findPopNodeByName("LoadingLayer");
-const texts = () => kl.POPLAYER_MGR!.node.inChildren(Label).map(({ text }) => text);
 
 describe("a purchase", () => {
   test("ends when the goods are there, and a second tap is none", async ({ shop }) => {

@@ -9,7 +9,7 @@ import {
 import { DAY_MS } from "../../days";
 import { test as base } from "../../testServer";
 import { payAt } from "../payAt.fixture";
-import { firstPurchase } from "./content";
+import { firstPurchase, shortOfGold } from "./content";
 import { occasions } from "./occasions";
 
 const Kind = EDepositeReqType;
@@ -101,4 +101,11 @@ test("a season lasts from its first day to its last, and shows what it brings", 
   expect(days.map((day) => isOpen?.(buyer.account, day))).toEqual([false, true, true, false]);
   const picture = await fetch(`${server.address}tessel/sys/gd/chargeinfo/ci_${offers[0]!.id}_img_1.png`);
   expect(picture.headers.get("content-type")).toBe("image/png");
+});
+
+test("who lacks much gold has a larger choice", async ({ buyer }) => {
+  buyer.account.gold = 500_000;
+  const zones = [103, 104];
+  const choices = await Promise.all(zones.map((zone) => buyer.look(Kind.eFastChargeList, 0, zone)));
+  expect(choices.map(({ menuItemList }) => menuItemList.length)).toEqual([2, shortOfGold.packs.length + 1]);
 });

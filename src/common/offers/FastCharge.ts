@@ -63,8 +63,8 @@ export abstract class FastCharge extends OfferScreen {
     super.succeed();
   }
 
-  protected override report(...[step]: Parameters<OfferScreen["report"]>) {
-    if (this.offer) super.report(step);
+  protected override report(...args: Parameters<OfferScreen["report"]>) {
+    if (this.offer) super.report(...args);
   }
 
   protected override get facts(): Facts {

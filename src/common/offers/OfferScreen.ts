@@ -18,6 +18,8 @@ export abstract class OfferScreen extends LoginPopDialogComponent {
   /** The goods come with one of these. */
   protected abstract readonly scenes: readonly number[];
   protected abstract get facts(): Facts;
+  /** What was reported of the last purchase that the player has begun. */
+  private sold: Facts | undefined;
 
   override onEnable() {
     listen(this, { [EventDefs.Magic.magic_notify]: (notice) => this.onUserMagicNotify(notice) });
@@ -38,21 +40,22 @@ export abstract class OfferScreen extends LoginPopDialogComponent {
   }
 
   protected succeed() {
-    this.report("success");
+    this.report("success", this.sold);
     this.close();
   }
 
   /** Says whether the goods are there. */
-  protected sell(offer: ChargeMenuItemInfo, options: SaleOptions): Promise<boolean> {
+  protected sell(offer: ChargeMenuItemInfo, options: SaleOptions, facts = this.facts): Promise<boolean> {
     this.reportPopUp("buy");
-    return sell(this.seller, offer, options, this.facts);
+    this.sold = facts;
+    return sell(this.seller, offer, options, facts);
   }
 
-  protected report(step: Step) {
-    reportSale(this.seller, step, this.facts);
+  protected report(step: Step, facts = this.facts) {
+    reportSale(this.seller, step, facts);
   }
 
-  private reportPopUp(step: "show" | "buy") {
+  protected reportPopUp(step: "show" | "buy" | "jump") {
     if (this.from && this.popUp) PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp[this.popUp][step]);
   }
 }

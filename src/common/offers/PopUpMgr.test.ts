@@ -157,7 +157,6 @@ test("the surprise stands in for a first purchase's own offer", async () => {
   start([Id.ePopUp_First_Charge]);
   await lookThrough();
   expect(opened[0]?.[1]).toMatchObject({ reqType: 5 });
-  expect(session.COMMON_DATA.firstRechargeBigGiftPackageList).toHaveLength(1);
 });
 
 test("the next one waits until the player has seen what he has got", async () => {

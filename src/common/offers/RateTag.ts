@@ -6,7 +6,11 @@ import { rateOf } from "./gold";
 /** Tells how much gold there is for the money. */
 export class RateTag extends Component {
   show(offer: ChargeMenuItemInfo) {
-    this.part("txt", Label).text = rateOf(offer);
+    this.write(rateOf(offer));
+  }
+
+  write(rate: string) {
+    this.part("txt", Label).text = rate;
     this.part("fire", AniFrame).startEffect(true);
   }
 }

@@ -11,9 +11,6 @@ export function hasFirstCharge(): boolean {
 
 /** What its screen is told: where there is nothing else for a first purchase, the surprise takes that place. */
 export function firstCharge() {
-  const { COMMON_DATA } = kl.DATACENTER;
-  if (COMMON_DATA.firstRechargeBigGiftPackageList.length > 0)
-    return { reqType: eFirstRechargeBigGiftPackage };
-  COMMON_DATA.copySupriseGiftListToFirstRechargeGiftList();
-  return { reqType: eSurpriseGiftPackage };
+  const { firstRechargeBigGiftPackageList: offers } = kl.DATACENTER.COMMON_DATA;
+  return { reqType: offers.length > 0 ? eFirstRechargeBigGiftPackage : eSurpriseGiftPackage };
 }

@@ -11,7 +11,7 @@ import type { Occasion } from "./LoginPopDialogComponent";
 import { type Facts, type Seller, sell } from "./sell";
 
 const { Charge } = EventDefs;
-const { eFastChargeList: type } = EDepositeReqType;
+const { eFastChargeList } = EDepositeReqType;
 const { eReqChargeMoneyInfo: head } = EDepositeMsgHead;
 const { eBankGold: bankID } = EBankID;
 const Scene = EChargeSceneID;
@@ -42,7 +42,8 @@ export function sellGold(seller: Seller, offer: ChargeMenuItemInfo, scene: EChar
     if (!WITHOUT_WISH.includes(scene)) keepWish(offer);
   };
   const serviceScene = Scene.eFastChargeByService;
-  return sell(seller, offer, { type, scene, param1: offer.instMenu, serviceScene, onService }, facts);
+  const options = { type: eFastChargeList, scene, param1: offer.instMenu, serviceScene, onService };
+  return sell(seller, offer, options, facts);
 }
 
 function keepWish({ cash }: ChargeMenuItemInfo) {
@@ -57,10 +58,10 @@ export async function askForGold(zoneInfo?: GameZoneInfo): Promise<RespChargeMen
     head,
     seconds: 3,
     answer: Charge.charge_fast_menu_list,
-    fits: ({ reqType }) => reqType === type,
+    fits: ({ reqType }) => reqType === eFastChargeList,
     send: () =>
       kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
-        type,
+        type: eFastChargeList,
         menuID: 0,
         bankID,
         transmit: "fastCharge",
@@ -73,7 +74,10 @@ export async function askForGold(zoneInfo?: GameZoneInfo): Promise<RespChargeMen
 }
 
 /** All that an offer brings, which lists leave out. */
-export async function askForDetails({ menuItemID: menuID, instMenu }: ChargeMenuItemInfo) {
+export async function askForDetails(
+  { menuItemID: menuID, instMenu }: ChargeMenuItemInfo,
+  type: EDepositeReqType = eFastChargeList,
+) {
   const { answer } = await ask({
     head,
     answer: Charge.charge_menu_second_info,

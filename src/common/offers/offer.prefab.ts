@@ -28,13 +28,14 @@ interface Theme {
 }
 
 /** What an offer's occasion changes: its frame, and what hangs at the upper corners. */
-const THEMES: Record<"festive" | "windfall" | "comfort", Theme> = {
+const THEMES: Record<"festive" | "season" | "windfall" | "comfort", Theme> = {
   festive: { frame: "offers/frame-red", hang: "offers/hang-lantern", box: [-142, -118, 138, 212] },
+  season: { frame: "offers/frame-jade", hang: "offers/hang-blossom", box: [-126, -50, 240, 182] },
   windfall: { frame: "offers/frame-plum", hang: "offers/hang-cloud", box: [-134, -22, 220, 110] },
   comfort: { frame: "offers/frame-sky" },
 };
 
-interface OfferOptions {
+export interface OfferOptions {
   theme: keyof typeof THEMES;
   /** The drawn word on the ribbon. Without it there is a label "title". */
   title?: PictureName;
@@ -84,7 +85,7 @@ export function offer(
       ...(cat === "none" ? [] : catWith(cat, prop, propWidth)),
       ribbon((width - RIBBON.width) / 2, title),
       label("time", "", {
-        box: [width - 318, 470, 284, 36],
+        box: [width - 332, 470, 284, 36],
         hold: "right",
         fontSize: 22,
         color: edition().palette.alert,

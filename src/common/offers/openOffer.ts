@@ -1,11 +1,10 @@
 import { type GamePopInfo, isBonusList, isItemNotice } from "../../cards/postGame";
-import { bundleMgr } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import type { OpenArgs, ScreenEntry } from "../../core/Screens";
 import { EChargeInstMenu, EPopNodeSiblingIndex, EPopUpScene, EStoreGoldFrom } from "../../core/TypeDefs";
 import { itemsIn } from "../../net/items/notice";
-import { EBonusListType, EDepositeReqType } from "../../wire/kinds";
+import { EBonusListType } from "../../wire/kinds";
 import type { GameZoneInfo, RespChargeMenuItemList, RspOtherBonusList } from "../../wire/messages";
 import { askForGold } from "./gold";
 import type { Stop } from "./Walk";
@@ -21,11 +20,8 @@ export interface Place {
   from: typeof eGameResult | typeof eGameZoneItem;
 }
 
-/** Passes by a screen that this version hasn't got. */
-async function open<Entry extends ScreenEntry>({ path }: Entry, uiData: OpenArgs<Entry>[0]) {
-  if (!(await bundleMgr.hasPrefab(path))) return undefined;
-  return kl.POPLAYER_MGR?.showPopup({ path, uiData, siblingIndex: EPopNodeSiblingIndex.eAwardDialog });
-}
+const open = <Entry extends ScreenEntry>({ path }: Entry, uiData: OpenArgs<Entry>[0]) =>
+  kl.POPLAYER_MGR?.showPopup({ path, uiData, siblingIndex: EPopNodeSiblingIndex.eAwardDialog });
 
 const giveGift = (bonusInfo: RspOtherBonusList, { zoneInfo }: Place) =>
   kl.POPLAYER_MGR?.showAwardResult({ bonusInfo, zoneInfo });
@@ -67,16 +63,11 @@ export function openOffer(info: GamePopInfo, place: Place): Stop {
 }
 
 /** Those of the first purchase share their screen with those that come as a surprise. */
-function openPacks(menuItemList: RespChargeMenuItemList, { zoneInfo, from: fromSource }: Place): Stop {
-  const { reqType } = menuItemList;
-  if (reqType === EDepositeReqType.eSurpriseGiftPackage) {
-    kl.DATACENTER.COMMON_DATA.copySupriseGiftListToFirstRechargeGiftList();
-  }
-  return open(Hall.firstRechargeBigGiftPackage, {
-    ...{ menuItemList, zoneInfo, fromSource, reqType },
-    specialMenu: true,
+const openPacks = (menuItemList: RespChargeMenuItemList, { zoneInfo, from: fromSource }: Place): Stop =>
+  open(Hall.firstRechargeBigGiftPackage, {
+    ...{ menuItemList, zoneInfo, fromSource },
+    reqType: menuItemList.reqType,
   });
-}
 
 /** Gold for money, if there is any for a player who lacks it. */
 export async function offerGold(place: Place) {

@@ -1,6 +1,5 @@
 import { bundleMgr } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
-import { PopComponent } from "../../core/PopComponent";
 import { PrefabConf } from "../../core/PrefabConf";
 import type { ScreenEntry } from "../../core/Screens";
 import type { EPopUpScene } from "../../core/TypeDefs";
@@ -27,18 +26,14 @@ interface Screen {
   entry: ScreenEntry;
   prepare?: (popUp: PopUp) => Content | Promise<Content>;
   isForMoney?: boolean;
-  /** The screen asks for its offers itself, as soon as it is told to. */
-  asks?: boolean;
 }
-
-type AskingScreen = PopComponent & { setData?(): void };
 
 const SCREENS: Partial<Record<number, Screen>> = {
   [Id.ePopUp_LZ_Propaganda]: {
     entry: Hall.popup_pic,
     prepare: ({ picture, param }) => (picture ? { picture, jump: param } : undefined),
   },
-  [Id.ePopUp_Solar_Term_Charge]: { entry: Hall.dress_up4, isForMoney: true, asks: true },
+  [Id.ePopUp_Solar_Term_Charge]: { entry: Hall.dress_up4, isForMoney: true },
   [Id.ePopUp_MYCard_Sale]: { entry: Hall.month_card, isForMoney: true },
   [Id.ePopUp_Vip_Propaganda]: { entry: Hall.VipInfoList, isForMoney: true, prepare: findVip },
   [Id.ePopUp_First_Charge]: {
@@ -47,10 +42,10 @@ const SCREENS: Partial<Record<number, Screen>> = {
     prepare: findFirstCharge,
   },
   [Id.ePopUp_Limit_Charge]: { entry: Hall.limited_time_discount, isForMoney: true, prepare: findDiscount },
-  [Id.ePopUp_Daily_Sup_Charge]: { entry: Hall.four_charge, isForMoney: true, asks: true },
-  [Id.ePopUp_God_Sup_Charge]: { entry: Hall.four_charge, isForMoney: true, asks: true },
-  [Id.ePopUp_Daily_Sup2_Charge]: { entry: Hall.upgrade_charge_a, isForMoney: true, asks: true },
-  [Id.ePopUp_God_Sup2_Charge]: { entry: Hall.upgrade_charge_a, isForMoney: true, asks: true },
+  [Id.ePopUp_Daily_Sup_Charge]: { entry: Hall.four_charge, isForMoney: true },
+  [Id.ePopUp_God_Sup_Charge]: { entry: Hall.four_charge, isForMoney: true },
+  [Id.ePopUp_Daily_Sup2_Charge]: { entry: Hall.upgrade_charge_a, isForMoney: true },
+  [Id.ePopUp_God_Sup2_Charge]: { entry: Hall.upgrade_charge_a, isForMoney: true },
   [Id.ePopUp_Daily_Start_Money]: {
     entry: Hall.ad_reward_daily,
     prepare: () => (kl.CONFIG.USE_VIDEO_AD ? findVideos() : undefined),
@@ -65,11 +60,9 @@ const SCREENS: Partial<Record<number, Screen>> = {
 export async function openPopUp(popUp: PopUp, from: EPopUpScene): Promise<Node | undefined> {
   const screen = SCREENS[popUp.id];
   if (!screen || (screen.isForMoney && isNoChargeFunction())) return undefined;
-  const { entry, prepare = () => ({}), asks } = screen;
+  const { entry, prepare = () => ({}) } = screen;
   const { path } = entry;
   const content = (await bundleMgr.hasPrefab(path)) && (await prepare(popUp));
   if (!content) return undefined;
-  const node = await kl.POPLAYER_MGR?.showPopup({ path, uiData: { ...content, from } });
-  if (asks) (node?.get(PopComponent) as AskingScreen | undefined)?.setData?.();
-  return node;
+  return kl.POPLAYER_MGR?.showPopup({ path, uiData: { ...content, from } });
 }

@@ -59,9 +59,8 @@ export class CommonData {
   chargeMenuInfoSurpriseGiftIndex = 0;
   firstRechargeBigGiftPackageList: ChargeMenuItemInfo[] = [];
   firstRechargeBigGiftPackageIndex = 0;
-  /** Milliseconds left when the offer came, and the device's time then. */
+  /** Milliseconds left when the offer came, and the server's time then. */
   firstRechargeBigGiftRemainTime = { ms: 0, st: 0 };
-  isExistsPopFirstRechargeBigGiftPackage = false;
   chargeMenuInfoLimitedTimeDiscount?: ChargeMenuItemInfo[];
   chargeActivityMenuList?: ChargeMenuItemInfo[];
 
@@ -181,10 +180,5 @@ export class CommonData {
   }
   getSubjectsData(subjectId: number): string {
     return this.subjectsData.get(subjectId) ?? "";
-  }
-
-  copySupriseGiftListToFirstRechargeGiftList(): void {
-    this.firstRechargeBigGiftPackageIndex = this.chargeMenuInfoSurpriseGiftIndex;
-    this.firstRechargeBigGiftPackageList = [...this.chargeMenuInfoSurpriseGiftList];
   }
 }

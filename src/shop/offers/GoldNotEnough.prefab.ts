@@ -1,10 +1,11 @@
 import { chargeButton } from "../../common/offers/ChargeBtn.prefab";
 import { darkLine, offer, rateTag } from "../../common/offers/offer.prefab";
-import { edition } from "../../core/kit/Edition";
-import { digits, label, node, owned, type PictureName, screen, sprite } from "../../engine";
+import { digits, owned, screen, sprite, use } from "../../engine";
+import { extra } from "./choices.prefab";
 import { goods } from "./fastCharge.prefab";
 import { GoldNotEnough } from "./GoldNotEnough";
 import { GoldNotEnoughItem } from "./GoldNotEnoughItem";
+import { GoldPack } from "./GoldPack";
 
 export default () =>
   screen(
@@ -29,18 +30,12 @@ export default () =>
 const pack = (name: string, left: number, kind: "primary" | "secondary") =>
   owned(
     GoldNotEnoughItem,
-    sprite(name, "offers/cell", { box: [left, 158, 324, 286], active: false }, [
+    sprite(name, "offers/cell", { box: [left, 158, 324, 286], active: false, with: [use(GoldPack)] }, [
       sprite("icon", undefined, { box: [84, 6, 156, 124], fit: "contain" }),
       digits("lb_cash", "", { box: [20, 131, 284, 58], align: "center" }),
-      extra("vip", 46, "goods/vip-points"),
-      extra("magic", 190),
+      extra("vip", [46, 195], "goods/vip-points"),
+      extra("magic", [190, 195]),
       chargeButton("btn", { box: [22, 240, 280, 92], kind, click: "clickBtnConfirm" }),
       rateTag("rate", -8, -6),
     ]),
   );
-
-const extra = (name: string, left: number, picture?: PictureName) =>
-  node(name, { box: [left, 194, 108, 40] }, [
-    sprite("icon", picture, { box: [0, 0, 40, 40], fit: "contain" }),
-    label("num", "", { box: [46, 2, 66, 36], fontSize: 24, color: edition().palette.ink, align: "left" }),
-  ]);

@@ -1,16 +1,12 @@
-import { ChargeBtn } from "../../common/offers/ChargeBtn";
-import { goldOf, sellGold } from "../../common/offers/gold";
-import { RateTag } from "../../common/offers/RateTag";
+import { sellGold } from "../../common/offers/gold";
 import type { Facts } from "../../common/offers/sell";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { EChargeSceneID, EStoreGoldFrom } from "../../core/TypeDefs";
-import { exchangeMoneyNum } from "../../core/utils/money";
-import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
-import { goldPicture } from "../../core/widgets/AwardItem";
-import { Component, Digits, Label, Sprite } from "../../engine";
+import { Component } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { GoldPack } from "./GoldPack";
 
 const Scene = EChargeSceneID;
 
@@ -24,7 +20,7 @@ declare module "../../core/EventDefs" {
 export const Side = { alone: 0, left: 1, right: 2 } as const;
 export type Side = (typeof Side)[keyof typeof Side];
 
-export interface GoldPack {
+export interface ChosenPack {
   side: Side;
   offer: ChargeMenuItemInfo;
   zoneAdaptID: number;
@@ -33,17 +29,11 @@ export interface GoldPack {
 
 /** A pack of gold with its price. */
 export class GoldNotEnoughItem extends Component {
-  private pack: GoldPack | undefined;
+  private pack: ChosenPack | undefined;
 
-  updateItem(pack: GoldPack) {
+  updateItem(pack: ChosenPack) {
     this.pack = pack;
-    const { offer } = pack;
-    const total = goldOf(offer);
-    this.part("icon", Sprite).picture = goldPicture(total);
-    this.part("lb_cash", Digits).text = exchangeMoneyNum(total);
-    this.part("rate", RateTag).show(offer);
-    this.part("btn", ChargeBtn).updateBtn(offer);
-    this.showExtras(offer);
+    this.part("", GoldPack).show(pack.offer);
   }
 
   clickBtnConfirm() {
@@ -53,21 +43,9 @@ export class GoldNotEnoughItem extends Component {
     EventMgr.emit(EventDefs.Charge.gold_notenough_click_item, facts);
     sellGold("gold_notenough", pack.offer, sceneOf(pack), facts);
   }
-
-  /** A fen brings a VIP point. */
-  private showExtras({ money, exSubMagicList: [extra] }: ChargeMenuItemInfo) {
-    this.part("vip/num", Label).text = String(money);
-    this.at("magic").active = !!extra;
-    if (!extra) {
-      this.at("vip").x = 0;
-      return;
-    }
-    this.part("magic/num", Label).text = String(extra.count);
-    loadRemoteSpriteWithMagicID(this.part("magic/icon", Sprite), extra.magicInfo?.magicID ?? 0, "contain");
-  }
 }
 
-function sceneOf({ side, fromSource }: GoldPack) {
+function sceneOf({ side, fromSource }: ChosenPack) {
   const isLeft = side === Side.left;
   if (fromSource !== EStoreGoldFrom.eGameZoneItem) {
     return isLeft ? Scene.eGameGoldNotEnoughLeft : Scene.eGameGoldNotEnoughRight;

@@ -1,0 +1,32 @@
+import { chargeButton } from "../../common/offers/ChargeBtn.prefab";
+import { dim } from "../../core/kit";
+import { button, type Node, node, screen, sprite } from "../../engine";
+import { listed } from "./choices.prefab";
+import { SpringGift } from "./SpringGift";
+
+const flipped = (node: Node) => {
+  node.scaleX = -1;
+};
+
+/** The same picture lies dimmed behind itself, where the screen is higher or wider. */
+export default () =>
+  screen(
+    SpringGift,
+    node("spring_gift", [
+      listed(
+        node("offer", [
+          sprite("backdrop", undefined, { fill: true, fit: "cover" }),
+          dim(150),
+          node("body", { box: [0, 0, 1624, 750] }, [
+            sprite("sprChargeInfo", undefined, { fill: true, fit: "cover" }),
+            button("ndArrowLeft", "offers/arrow", {
+              ...{ box: [44, 330, 84, 84], click: "clickBtnArrowLeft", with: [flipped] },
+            }),
+            button("ndArrowRight", "offers/arrow", { box: [1496, 330, 84, 84], click: "clickBtnArrowRight" }),
+            chargeButton("btn_charge", { box: [926, 566, 400, 100], click: "clickBuy" }),
+            button("btn_close", "buttons/close", { box: [1500, 24, 80, 80], click: "clickBtnClose" }),
+          ]),
+        ]),
+      ),
+    ]),
+  );

@@ -1,0 +1,102 @@
+import { ChargeBtn } from "../../common/offers/ChargeBtn";
+import type { Occasion } from "../../common/offers/LoginPopDialogComponent";
+import { EventDefs } from "../../core/EventDefs";
+import { idle } from "../../core/idle";
+import { kl } from "../../core/kl";
+import { NetAddress } from "../../core/NetAddress";
+import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
+import { loadRemoteSpriteWithUrl } from "../../core/utils/pictures";
+import { adaptNode } from "../../core/utils/screen";
+import { type Node, Sprite, type Tween, tween } from "../../engine";
+import { ListedOffers } from "./ListedOffers";
+
+const { eChargeActivity: type } = EDepositeReqType;
+const { eSpringGift: scene } = EChargeSceneID;
+
+const PICTURE = "offer/body/sprChargeInfo";
+const LEFT = "offer/body/ndArrowLeft";
+const RIGHT = "offer/body/ndArrowRight";
+
+/** The packs of a season. Each fills the screen with its picture, and the player turns from one to the next. */
+export class SpringGift extends ListedOffers {
+  /** How long an arrow takes to fade. */
+  blink_time = 300;
+
+  protected override readonly seller = undefined;
+  protected override readonly popUp = "solar_term_charge";
+  protected override readonly listKey = EventDefs.Charge.charge_activity_rsp;
+  protected override readonly scenes = [scene];
+  protected override readonly facts = [];
+  /** The pack on show. */
+  private checkedMenuIdx = 0;
+  private blinking?: Tween<Node>;
+
+  override onLoad() {
+    adaptNode(this.at("offer/body"));
+  }
+
+  override updateUI(data: Occasion) {
+    super.updateUI(data);
+    this.fetch();
+  }
+
+  clickBtnArrowLeft() {
+    this.turn(-1, LEFT);
+  }
+
+  clickBtnArrowRight() {
+    this.turn(1, RIGHT);
+  }
+
+  clickBuy() {
+    this.buy(this.offers[this.checkedMenuIdx], { type, scene, offText: "IOS暂不支持充值" });
+  }
+
+  protected override askForList() {
+    kl.NET.DEPOSITE_PROXY.chargeActivityReq();
+  }
+
+  protected override get isComplete() {
+    return this.offers.length > 0;
+  }
+
+  /** What is bought is not on the list. */
+  protected override readonly isSoldOut = false;
+
+  protected override show() {
+    const first = Number(this.param) || 0;
+    this.checkedMenuIdx = first in this.offers ? first : 0;
+    const arrow = this.offers[0]?.icon ? NetAddress.instance.chargeMenuIconUrl(this.offers[0].icon) : "";
+    for (const name of [LEFT, RIGHT]) {
+      this.at(name).active = this.offers.length > 1;
+      loadRemoteSpriteWithUrl(this.part(name, Sprite), arrow, "cover");
+    }
+    this.draw(RIGHT);
+  }
+
+  private turn(step: number, arrow: string) {
+    const count = this.offers.length;
+    this.checkedMenuIdx = (this.checkedMenuIdx + step + count) % count;
+    this.draw(arrow);
+  }
+
+  /** The arrow blinks that the player has gone on with. */
+  private draw(arrow: string) {
+    const offer = this.offers[this.checkedMenuIdx];
+    if (!offer) return;
+    const url = NetAddress.instance.chargeMenuLargeIconUrl(offer.menuItemID);
+    for (const picture of [PICTURE, "offer/backdrop"]) {
+      loadRemoteSpriteWithUrl(this.part(picture, Sprite), url, "cover");
+    }
+    this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
+    this.blink(this.at(arrow));
+  }
+
+  private blink(arrow: Node) {
+    this.blinking?.stop();
+    for (const name of [LEFT, RIGHT]) this.at(name).opacity = 255;
+    const seconds = this.blink_time / 1000;
+    this.blinking = tween(arrow).to(seconds, { opacity: 120 }).to(seconds, { opacity: 255 }).forever();
+    idle(arrow, this.blinking);
+  }
+}
