@@ -15,3 +15,14 @@ export function mondayOf(time: number): string {
   day.setDate(day.getDate() - ((day.getDay() + 6) % 7));
   return dateOf(day.getTime());
 }
+
+/** Part of every year: month and day, "05-25", and the last day belongs to it. */
+export interface Season {
+  from: string;
+  until: string;
+}
+
+export function isIn({ from, until }: Season, now: number): boolean {
+  const today = dateOf(now).slice("2027-".length);
+  return from <= today && today <= until;
+}

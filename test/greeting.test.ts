@@ -13,6 +13,7 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await page.reload();
   await tap(page, "PopUpPic/picture");
   await see(page, "GameZoneList");
+  await tap(page, "LimitedTimeDiscount/btn_close");
   await tap(page, "CtrlPointImgDialog/btn_close");
   await tap(page, "GameZoneList/btn_back");
 
@@ -20,6 +21,7 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await page.reload();
   await tap(page, "PopUpPic/btn_close");
   await tap(page, "VersionUpdate/btn_ok");
+  await tap(page, "FirstRechargeBigGiftPackage/btn_close");
   await tap(page, "CtrlPointImgDialog/picture");
   await see(page, "InviteCreateRoom");
 });

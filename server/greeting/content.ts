@@ -1,7 +1,9 @@
 import { ECtrlPointMsgType, EGuandanPlayType, EMagicFid, EPopUpId } from "../../src/wire/enums";
 import type { JumpRecord } from "../../src/wire/jumps";
 import { EHallMiddleIconType } from "../../src/wire/kinds";
+import type { Season } from "../days";
 import { amountOf } from "../goods/catalogue";
+import { seasonGifts } from "../shop/occasions/content";
 
 /** Where a tap leads. */
 const to = (place: JumpRecord) => JSON.stringify(place);
@@ -12,6 +14,8 @@ export interface PopUp {
   picture?: string;
   /** Where the picture leads, or what there is to read. */
   param?: string;
+  /** It opens only then, and nothing that follows under the same id. */
+  season?: Season;
 }
 
 const whatIsNew = `<b>连炸玩法上线</b>
@@ -26,6 +30,10 @@ const whatIsNew = `<b>连炸玩法上线</b>
 /** What opens for a player, one after another, at each of these moments. Clients pass over what they don't know. */
 export const popUps = {
   login: [
+    ...seasonGifts.map((season) => ({
+      ...{ id: EPopUpId.ePopUp_LZ_Propaganda, picture: season.poster, season },
+      param: to({ type: "springGift" }),
+    })),
     {
       id: EPopUpId.ePopUp_LZ_Propaganda,
       picture: "chain-bombs",
@@ -36,7 +44,7 @@ export const popUps = {
     { id: EPopUpId.ePopUp_Daily_Start_Money },
   ],
   zones: [{ id: EPopUpId.ePopUp_Limit_Charge }],
-  backAtZones: [{ id: EPopUpId.ePopUp_God_Sup_Charge }],
+  backAtZones: [{ id: EPopUpId.ePopUp_God_Sup2_Charge }],
 } satisfies Record<string, PopUp[]>;
 
 /** For who comes back on another day. */

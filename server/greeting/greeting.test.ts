@@ -6,6 +6,7 @@ import {
   RspGamePlayTypeMsgSchema,
 } from "../../src/wire/messages";
 import { DAY_MS } from "../days";
+import { dueAt } from "../players/greeting";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import { notices, popUps } from "./content";
@@ -31,13 +32,19 @@ describe("what the operator shows", () => {
       return { client, popInfo };
     };
     const { client, popInfo } = await comeBack();
-    expect(popInfo?.popUpIds).toEqual(idsOf(popUps.login));
-    expect(popInfo?.popupParams).toHaveLength(popUps.login.length);
+    const due = dueAt("login", server.clock.now());
+    expect(popInfo?.popUpIds).toEqual(idsOf(due));
+    expect(popInfo?.popupParams).toHaveLength(due.length);
     for (const notice of notices) expect(await client.next(RespReferencePointSchema)).toMatchObject(notice);
 
     expect((await comeBack()).popInfo?.popUpIds).toEqual([]);
     server.clock.skip(DAY_MS);
-    expect((await comeBack()).popInfo?.popUpIds).toEqual(idsOf(popUps.login));
+    expect((await comeBack()).popInfo?.popUpIds).toEqual(idsOf(due));
+  });
+
+  test("has one poster, that of the season if there is any", () => {
+    const posterOn = (day: string) => dueAt("login", new Date(`2027-${day}T12:00`).getTime())[0]?.picture;
+    expect([posterOn("06-10"), posterOn("07-10")]).toEqual(["poster-duanwu", "chain-bombs"]);
   });
 
   test("before the zones is something else than after a game", async ({ join }) => {

@@ -15,9 +15,12 @@ const matches = [EHallModuleId.eMatchNormal, EHallModuleId.eMatchPrize, EHallMod
 
 const left = [
   EHallModuleId.eHallLeftSmallIconMonthCard,
+  EHallModuleId.eHallLeftSmallIconFirstRecharge,
+  EHallModuleId.eHallLeftSmallIconLimitedTimeDiscount,
   EHallModuleId.eHallLeftSmallIconDailyReward,
   EHallModuleId.eHallLeftSmallIconDailySup,
   EHallModuleId.eHallLeftSmallIconGodSup,
+  EHallModuleId.eHallLeftSmallIconDressup4,
 ];
 
 /** By the category that a client asks for. No pictures are named: the client has its own. */

@@ -1,7 +1,7 @@
 import { EMagicEventSubType } from "../../src/wire/kinds";
 import { RespReferencePointSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
-import { dayOf } from "../days";
+import { dayOf, isIn } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPoints, notices, type PopUp, popUps } from "../greeting/content";
@@ -17,12 +17,18 @@ const visits = accountPart("visits", () => ({ last: "" }));
 
 /** What opens for a player at a moment, as the messages tell it. It is for once a day. */
 export function popUpsFor(player: Player, moment: Moment) {
-  const list: readonly PopUp[] = takeTurn(player, moment) ? popUps[moment] : [];
+  const list = takeTurn(player, moment) ? dueAt(moment, player.clock.now()) : [];
   return {
     popUpIds: list.map(({ id }) => id),
     popUpPics: list.map(({ picture = "" }) => picture),
     popUpParams: list.map(({ param = "" }) => param),
   };
+}
+
+/** Of those that share an id the first that suits the day. */
+export function dueAt(moment: Moment, now: number): readonly PopUp[] {
+  const suiting = (popUps[moment] as readonly PopUp[]).filter(({ season }) => !season || isIn(season, now));
+  return suiting.filter(({ id }, index) => suiting.findIndex((popUp) => popUp.id === id) === index);
 }
 
 /** Clients keep them until the pop-ups of the login are through. */

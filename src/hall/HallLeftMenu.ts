@@ -142,10 +142,20 @@ export class HallLeftMenu extends Component {
     kl.POPLAYER_MGR?.open(Hall.dress_up4, openedByHand);
   }
 
-  /** Later answers don't change the column any more. */
+  /** Later answers add nothing to the column. */
   private take(answer: Answer) {
     this.awaited.delete(answer);
     if (this.awaited.size === 0) this.handlerLeftIconShowOrHide();
+    this.hideWhatIsOver();
+  }
+
+  /** An offer that was bought, or has run out. */
+  private hideWhatIsOver() {
+    const { content } = this.part("column", ScrollView);
+    for (const moduleId of [FIRST_RECHARGE, DISCOUNT]) {
+      const entry = content.child(LEFT_ENTRIES[moduleId]?.name ?? "");
+      if (entry) entry.active = !!IS_OFFERED[moduleId]?.();
+    }
   }
 
   /** If that is nothing, the entries show as soon as they come. */

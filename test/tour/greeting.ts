@@ -22,9 +22,16 @@ export const stops: Stop[] = [
     },
   },
   {
-    name: "notice",
+    name: "first-purchase",
     async go(page) {
       await tap(page, "VersionUpdate/btn_ok");
+      await see(page, "FirstRechargeBigGiftPackage/btn_charge");
+    },
+  },
+  {
+    name: "notice",
+    async go(page) {
+      await tap(page, "FirstRechargeBigGiftPackage/btn_close");
       await see(page, "CtrlPointImgDialog/btn_close");
     },
   },

@@ -1,4 +1,5 @@
 import { EMagicFid } from "../../../src/wire/enums";
+import type { Season } from "../../days";
 import { type Amount, amountOf } from "../../goods/catalogue";
 
 /** Gold for money, and what comes with it. Bought for diamonds, 10000 gold cost a yuan: screens say how much more it is. */
@@ -102,22 +103,21 @@ export const dressUp = {
 };
 
 /** 节气礼包: each pack once a year, while the season lasts. */
-export interface Season {
+export interface SeasonGift extends Season {
   name: string;
-  /** Month and day; the last one belongs to it. */
-  from: string;
-  until: string;
-  /** What is behind the packs, in `art/`. It has room for three things. */
+  /** Both are in `art/sent/`. Behind the packs there is room for three things. */
+  poster: string;
   scene: string;
   packs: readonly Pack[];
 }
 
-export const seasons: readonly Season[] = [
+export const seasonGifts: readonly SeasonGift[] = [
   {
     name: "端午",
     from: "05-25",
     until: "06-30",
-    scene: "sent/season-duanwu",
+    poster: "poster-duanwu",
+    scene: "season-duanwu",
     packs: [
       { yuan: 12, gold: 360_000, extras: [recorders(5), tickets(1)] },
       { yuan: 30, gold: 1_000_000, extras: [recorders(10), doubleCards(3)] },

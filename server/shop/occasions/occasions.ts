@@ -1,6 +1,6 @@
 import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../../../src/wire/kinds";
 import type { Account } from "../../accounts/Account";
-import { dateOf } from "../../days";
+import { isIn } from "../../days";
 import { type Limit, usedOf } from "../limits";
 import type { Offer } from "../Offer";
 import {
@@ -8,8 +8,7 @@ import {
   daily,
   dailyPair,
   firstPurchase,
-  type Season,
-  seasons,
+  seasonGifts,
   surprise,
   weekly,
   windfall,
@@ -53,11 +52,6 @@ function dailyChoice(
 const firstPurchaseMs = ({ registered }: Account, now: number) =>
   Math.max(0, registered + firstPurchase.hours * HOUR_MS - now);
 
-function isNow({ from, until }: Season, now: number) {
-  const today = dateOf(now).slice("2027-".length);
-  return from <= today && today <= until;
-}
-
 export const occasions: readonly Occasion[] = [
   {
     offers: packOffers(firstPurchase.packs, {
@@ -88,13 +82,13 @@ export const occasions: readonly Occasion[] = [
     }),
   },
   { offers: dressUpOffers(), scene: EChargeSceneID.eDressup4 },
-  ...seasons.map((season, index) => ({
+  ...seasonGifts.map((season, index) => ({
     offers: packOffers(season.packs, {
       ...{ id: 14_801 + 10 * index, kind: Kind.eChargeActivity, menu: Menu.eLunarActivity },
       limits: once(season.name, "year"),
     }).map((offer) => ({ ...offer, backdrop: seasonPicture(season, offer.goods) })),
     scene: EChargeSceneID.eSpringGift,
-    isOpen: (_: Account, now: number) => isNow(season, now),
+    isOpen: (_: Account, now: number) => isIn(season, now),
     hidesSold: true,
   })),
 ];

@@ -1,7 +1,7 @@
 import { EMagicFid } from "../../../src/wire/enums";
 import { type Amount, findItem } from "../../goods/catalogue";
 import type { Drawing } from "../../http/drawings";
-import type { Season } from "./content";
+import type { SeasonGift } from "./content";
 
 /** The middles of the scene's three tiles, and between the panel and the button that buys. */
 const TILES = [901, 1126, 1351];
@@ -9,11 +9,11 @@ const TERMS = { x: 1126, y: 528 };
 const PICTURE_SIZE = 116;
 
 /** Fills the screen behind an offer: all that it brings, and until when it can be had. */
-export function seasonPicture({ scene, until }: Season, goods: readonly Amount[]): Drawing {
+export function seasonPicture({ scene, until }: SeasonGift, goods: readonly Amount[]): Drawing {
   const things = goods.map((amount, index) => ({ ...amount, x: TILES[index] ?? 0 }));
   const [month, day] = until.split("-").map(Number);
   return {
-    art: scene,
+    art: `sent/${scene}`,
     over: things.map(({ magicInfo, x }) => ({
       art: artOf(magicInfo.magicID),
       box: [x - PICTURE_SIZE / 2, 246, PICTURE_SIZE, PICTURE_SIZE],
