@@ -13,7 +13,6 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await page.reload();
   await tap(page, "PopUpPic/picture");
   await see(page, "GameZoneList");
-  await tap(page, "LimitedTimeDiscount/btn_close");
   await tap(page, "CtrlPointImgDialog/btn_close");
   await tap(page, "GameZoneList/btn_back");
 
