@@ -9,7 +9,6 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { EChargeSceneID, EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
-import { isNumber, optional, parseJson, recordOf } from "../../core/utils/json";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Label, Layout, Sprite } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
@@ -18,6 +17,7 @@ import type { CardKind } from "../../net/records/privilegeCards";
 import { EMagicFid } from "../../wire/enums";
 import { CAME } from "../../wire/items";
 import { ChargeMenuItemInfoSchema, type UseMagicNotify, type UserMYCardInfo } from "../../wire/messages";
+import { cardPrice } from "../cardPrice";
 import { type Piece, piecesADay, piecesAtOnce } from "./pieces";
 import { TERMS } from "./terms";
 
@@ -29,7 +29,6 @@ declare module "../../core/EventDefs" {
   }
 }
 
-const isConfig = recordOf<{ money?: number }>({ money: optional(isNumber) });
 /** Of more than these the pieces stand closer together. */
 const FEW = 3;
 
@@ -93,11 +92,6 @@ export class MonthCard extends LoginPopDialogComponent {
     return kl.DATACENTER.USER_DATA.getCardInfo(this.kind);
   }
 
-  /** In yuan; 0 when the server hasn't told. */
-  private get price() {
-    return parseJson(this.card?.cardConf, isConfig, "MonthCard cardConf")?.money ?? 0;
-  }
-
   private draw() {
     const { card, kind } = this;
     if (!card) return;
@@ -112,7 +106,7 @@ export class MonthCard extends LoginPopDialogComponent {
   }
 
   private drawGoods(card: UserMYCardInfo, isValid: boolean) {
-    const atOnce = piecesAtOnce(card, { days: TERMS[this.kind].days, yuan: this.price });
+    const atOnce = piecesAtOnce(card, { days: TERMS[this.kind].days, yuan: cardPrice(this.card) });
     this.lay("bought", atOnce, isValid);
     this.lay("daily", piecesADay(card), isValid && card.dailyRecept);
     this.part("body/bought/goods", Layout).spacingX = card.receptMagicCountInfo.length > FEW ? 10 : 16;
@@ -149,7 +143,7 @@ export class MonthCard extends LoginPopDialogComponent {
 
   private drawButtons({ dailyRecept }: UserMYCardInfo, isValid: boolean) {
     const { name, other } = TERMS[this.kind];
-    const { price } = this;
+    const price = cardPrice(this.card);
     this.at("body/btn_buy").active = !isValid;
     this.part("body/btn_buy/txt", Label).text = `购买${name}${price > 0 ? `(${price}元)` : ""}`;
     this.at("body/btn_receive").active = isValid && !dailyRecept;

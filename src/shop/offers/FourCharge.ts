@@ -1,3 +1,4 @@
+import { eachDay } from "../../common/eachDay";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
@@ -28,6 +29,10 @@ export class FourCharge extends PackChoice {
     },
     short: { type: eFastChargeList, scene: Scene.eFourChargeGoldNotEnough },
   };
+
+  override onLoad() {
+    eachDay(this, () => this.renew());
+  }
 
   protected override get isComplete() {
     return this.offers.length === PACKS.length + 1;

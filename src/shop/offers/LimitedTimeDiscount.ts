@@ -11,8 +11,6 @@ import { nextMonday, untilRefresh } from "./untilRefresh";
 const { eLimitedTimeDiscount: type } = EDepositeReqType;
 const { eLimitedTimeDiscount: scene } = EChargeSceneID;
 
-/** By then the week has begun for the server as well. */
-const REFRESH_SECONDS = 4;
 /** For all packs. */
 const ROOM = 924;
 
@@ -60,7 +58,7 @@ export class LimitedTimeDiscount extends ListedOffers {
     this.stopClock();
     this.stopClock = countDown(this, nextMonday(kl.DATACENTER.COMMON_DATA.nowTime), (seconds) => {
       for (const item of items) item.onUpdateFreezeDesc(untilRefresh(seconds));
-      if (seconds === 0) this.scheduleOnce(() => this.askForList(), REFRESH_SECONDS);
+      if (seconds === 0) this.renew();
     });
   }
 

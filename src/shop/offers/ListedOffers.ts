@@ -7,6 +7,9 @@ import { EDepositeMsgHead } from "../../wire/heads";
 import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
 import type { ListKey } from "../offerLists";
 
+/** By then a new day has begun for the server as well. */
+const RENEWAL_SECONDS = 4;
+
 /**
  * Sells what the server lists for an occasion. The offer lies hidden in the layout until the list is there, and always
  * shows the newest one.
@@ -52,6 +55,11 @@ export abstract class ListedOffers extends OfferScreen {
     if (!this.node.child("offer")?.active) this.unfold();
     this.show();
     this.report("show");
+  }
+
+  /** When other offers take the place of these. */
+  protected renew() {
+    this.scheduleOnce(() => this.askForList(), RENEWAL_SECONDS);
   }
 
   /** Whatever has kept the player from buying, he sees what can be bought now. */

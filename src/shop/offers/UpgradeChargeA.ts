@@ -50,7 +50,7 @@ export class UpgradeChargeA extends PackChoice {
 
   clickBtnMonthCardMore() {
     PopUpMgr.instance.stopPop();
-    kl.POPLAYER_MGR?.open(PrefabConf.Hall.month_card);
+    kl.POPLAYER_MGR?.open(PrefabConf.Hall.month_card, {});
     this.reportPopUp("jump");
   }
 
