@@ -114,7 +114,7 @@ test("the hall shows what the player has, what is new, and what the server lists
   await enterHall(12_345);
   const content = scenes.root.child("hall_content")!;
   const left = () => content.find("hall_left_menu/column/view/content")!.children.map(({ name }) => name);
-  await until(() => left().length === 4);
+  await until(() => left().length === 7);
   expect(left()[0]).toBe("btn_vip_month");
   await until(() => labelIn(content.get(HallContent)!, "1.23万"));
   const marked = () =>
