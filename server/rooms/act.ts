@@ -166,6 +166,8 @@ function leave(room: Room, guest: Guest): Change {
   if (tableOf(room, guest).stage === "plays") return tell(Done.eLeaveRoomInGame, guest);
   guest.isReady = false;
   if (guest.id !== room.master || tableOf(room, guest).stage === "over") remove(room, guest);
+  // At the other table they may still need a master.
+  if (!guestOf(room, room.master)) room.master = room.guests.find(({ robot }) => !robot)?.id ?? room.master;
   return tell(Done.eLeaveRoom, guest);
 }
 

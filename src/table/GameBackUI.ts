@@ -109,6 +109,8 @@ export class GameBackUI extends Component {
 
   onGameOver(over: GameOverData) {
     this.stopClock?.();
+    // There stands what the partner has won.
+    this.at("nd_rule_info_duplicate").active = false;
     this.raiseTo(multipleAtEnd(over, GameMgr.instance.multiple));
   }
 
@@ -122,7 +124,7 @@ export class GameBackUI extends Component {
     this.showBasePoint(room.basePoint);
     this.scrollMultiple(0, GAME_DATA.startData ? total : room.baseMultiple);
     const rules = this.at("nd_rule_info_duplicate");
-    rules.active = GAME_DATA.isDuplicateMatch;
+    rules.active = GAME_DATA.isDuplicateMatch && !GAME_DATA.overData;
     if (!rules.active) return;
     for (const [name, text] of Object.entries(duplicateRules(room))) {
       this.part(`nd_rule_info_duplicate/${name}`, Label).text = text;

@@ -45,6 +45,7 @@ function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}
             icon: HEADS[i],
             readyStatus: Number(i === 0 || i === 6),
             userType: i === 6 ? ROBOT : 0,
+            onlineStatus: Number(i !== 1),
           }
         : [],
     ),
@@ -95,6 +96,7 @@ function standings(...of: Parameters<typeof scores>) {
 }
 
 const steps: Record<string, () => unknown> = {
+  alone: () => gather(MODEST.slice(0, 1)),
   gathering: () => gather([...MODEST.slice(0, 3), "", ...MODEST.slice(4, 7)]),
   guest: () => gather(LONG, { masterId: 201, redTeamName: "江淮第一飞虎队" }),
   async between() {

@@ -2,6 +2,6 @@ import { statesOf } from "./Stop";
 
 /** Eight friends at two tables, from the first seat to the last score. */
 export const stops = statesOf("duplicate", [
-  ...["gathering", "guest", "between", "playing"],
+  ...["alone", "gathering", "guest", "between", "playing"],
   ...["oneDeal", "unfinished", "finished", "manyDeals", "review", "current"],
 ]);

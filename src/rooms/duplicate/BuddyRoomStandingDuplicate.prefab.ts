@@ -37,6 +37,12 @@ export default ({ palette }: Edition) =>
         { box: [812, 610, 0, 92], hold: "bottom", with: [use(Layout, { spacingX: 24, resize: true })] },
         [
           infoButton("btn_review", "复盘", { box: [0, 0, 300, 92], fontSize: 36, click: "clickBtnReview" }),
+          infoButton("btn_roomdetail", "房间详情", {
+            box: [0, 0, 300, 92],
+            fontSize: 36,
+            click: "clickBtnRoomDetail",
+            active: false,
+          }),
           primaryButton("btn_again", "再来一场", {
             box: [0, 0, 300, 92],
             fontSize: 36,

@@ -75,10 +75,16 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
     this.showPlayers();
     this.showDeals(TABLES.map((tableNo) => dealsAt(standings, tableNo)));
     this.at("buttons/btn_again").active = this.isFinished && this.isMaster;
+    this.at("buttons/btn_roomdetail").active = !this.isFinished && this.isMaster;
   }
 
   clickBtnReview() {
     if (this.standings) kl.POPLAYER_MGR?.open(PrefabConf.Guandan.buddyroom_review_duplicate, this.standings);
+  }
+
+  /** The other table may need somebody in place of who has left. */
+  clickBtnRoomDetail() {
+    EventMgr.emit(Invite.master_click_roomdetail_duplicate);
   }
 
   clickBtnClose() {

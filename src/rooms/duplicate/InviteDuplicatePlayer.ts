@@ -2,7 +2,7 @@ import { PlayerHead } from "../../common/players/PlayerHead";
 import { SeatDirection } from "../../common/players/SeatDirection";
 import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
-import { Component, clock, escapeRichText } from "../../engine";
+import { Component, clock, escapeRichText, Label } from "../../engine";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo } from "../../wire/messages";
 import { EPlayStatus, ROBOT } from "../../wire/rooms";
@@ -31,10 +31,12 @@ export class InviteDuplicatePlayer extends Component {
     this.at("btn_sit").active = !player;
     this.at("btn_ai").active = isMaster && !player && !!roomRule?.allowAI;
     this.at("btn_remove").active = isMaster && !!player && player.userId !== masterId;
-    this.at("mark_ready").active = player?.readyStatus === 1 && player.playStatus === EPlayStatus.eWaits;
-    this.at("mark_playing").active = player?.playStatus === EPlayStatus.ePlays;
+    const state = player && stateOf(player);
+    this.at("mark_ready").active = player?.readyStatus === 1 && !state;
+    this.at("lb_state").active = !!state;
     for (const name of ["head", "plate"]) this.at(name).active = !!player;
     if (!player) return;
+    this.part("lb_state", Label).text = state ?? "";
     const { userId, icon, headID, userType } = player;
     const head = this.part("head", PlayerHead);
     head.updateHeadIcon({
@@ -85,6 +87,17 @@ export class InviteDuplicatePlayer extends Component {
     });
   }
 }
+
+/** What keeps a player from getting ready. */
+function stateOf({ userType, onlineStatus, playStatus }: GDBuddyRoomPlayer): string | undefined {
+  if (userType !== ROBOT && onlineStatus === 0) return "离线";
+  return STATES[playStatus];
+}
+
+const STATES: Readonly<Record<number, string>> = {
+  [EPlayStatus.ePlays]: "游戏中",
+  [EPlayStatus.eDone]: "已打完",
+};
 
 /** Who has seen the cards of a deal can't play it at the other table. */
 function whyStays({ playNum, playStatus }: GDBuddyRoomPlayer): string | undefined {

@@ -82,45 +82,48 @@ function team(name: Team, text: string) {
   ]);
 }
 
-/** Where each seat is from the middle of its table, and from there the mark on the table: east, north, west and south. */
-const AROUND = [
-  { seat: [246, -4], mark: [-112, 0] },
-  { seat: [0, -158], mark: [0, 112] },
-  { seat: [-246, -4], mark: [112, 0] },
-  { seat: [0, 142], mark: [0, -104] },
-] as const;
+interface PlaceAtTable {
+  /** From the middle of the table. */
+  seat: readonly [x: number, y: number];
+  /** From there the mark on the table, and the button for a robot. */
+  mark: readonly [x: number, y: number];
+  robot: number;
+}
+
+/** East, north, west and south. */
+const AROUND: readonly PlaceAtTable[] = [
+  { seat: [246, -4], mark: [-112, 4], robot: -104 },
+  { seat: [0, -158], mark: [0, 116], robot: -104 },
+  { seat: [-246, -4], mark: [112, 4], robot: 104 },
+  { seat: [0, 142], mark: [0, -84], robot: -104 },
+];
 
 /** Around its middle. */
 function table(tableNo: number, palette: Palette) {
   return node(`table${tableNo}`, { at: [812, 375] }, [
     sprite("desk", "rooms/desk", { box: [-206, -131, 412, 262] }),
     label("lb_no", `${tableNo}号桌`, {
-      box: [-100, -30, 200, 60],
-      fontSize: 42,
+      box: [-100, -22, 200, 60],
+      fontSize: 38,
       color: palette.cream,
       outline: { color: palette.jade.line, width: 7 },
     }),
-    ...AROUND.map(({ seat, mark }, index) => player(4 * (tableNo - 1) + index + 1, seat, mark, palette)),
+    ...AROUND.map((place, index) => player(4 * (tableNo - 1) + index + 1, place, palette)),
   ]);
 }
 
-function player(
-  seatNo: number,
-  [x, y]: readonly [number, number],
-  [markX, markY]: readonly [number, number],
-  { cream }: Palette,
-) {
+function player(seatNo: number, { seat, mark: [markX, markY], robot }: PlaceAtTable, { cream }: Palette) {
   return owned(
     InviteDuplicatePlayer,
-    node(`player_info_${seatNo}`, { at: [x, y] }, [
+    node(`player_info_${seatNo}`, { at: seat }, [
       button("btn_sit", "rooms/seat", { box: [-54, -54, 108, 108], click: "onClickBtnChangeSeatId" }),
       playerHead("head", { box: [-54, -54, 108, 108], active: false }),
       seatDirection("direction", { box: [27, 19, 36, 36] }),
       sprite("plate", "hall/label", { box: [-74, 56, 148, 34], active: false }, [
         plateName("name", [74, 17]),
       ]),
-      sprite("mark_ready", "table/mark-ready", { at: [markX, markY], active: false }),
-      label("mark_playing", "游戏中", {
+      sprite("mark_ready", "table/mark-ready", { at: [markX, markY], scale: 0.9, active: false }),
+      label("lb_state", "", {
         box: [markX - 50, markY - 20, 100, 40],
         fontSize: 26,
         color: cream,
@@ -134,7 +137,7 @@ function player(
       button(
         "btn_ai",
         "buttons/round-light",
-        { box: [-140, -36, 72, 72], click: "onClickBtnInviteAi", active: false },
+        { box: [robot - 36, -36, 72, 72], click: "onClickBtnInviteAi", active: false },
         [sprite("icon", "icons/robot", { box: [11, 10, 50, 50] })],
       ),
     ]),

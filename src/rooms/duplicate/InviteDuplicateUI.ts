@@ -10,6 +10,7 @@ import { isRedTeam } from "../../core/utils/seats";
 import { EditBox, Label, visibleSize } from "../../engine";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo } from "../../wire/messages";
+import { EPlayStatus } from "../../wire/rooms";
 import { askRooms } from "../askRooms";
 import { inviteFriends } from "../inviteFriends";
 import { duplicatePlaces } from "./duplicatePlaces";
@@ -66,6 +67,7 @@ export class InviteDuplicateUI extends PopComponent {
       this.at(`body/teams/${team}/btn_edit/icon`).active = isOwn;
     }
     this.at("buttons/btn_invite").active = kl.CONFIG.USE_SHARE && roomPlayers.length < SEATS.length;
+    this.at("buttons/btn_ready").active = this.own?.playStatus !== EPlayStatus.eDone;
     this.part("buttons/btn_ready/txt", Label).text = this.isReady ? "取消准备" : "准备";
     dressAs(this.at("buttons/btn_ready"), this.isReady ? "quiet" : "primary");
   }
@@ -96,9 +98,12 @@ export class InviteDuplicateUI extends PopComponent {
     edit.focus();
   }
 
+  private get own() {
+    return this.room?.roomPlayers.find(({ userId }) => kl.DATACENTER.USER_DATA.isMyUserId(userId));
+  }
+
   private get isReady() {
-    const own = this.room?.roomPlayers.find(({ userId }) => kl.DATACENTER.USER_DATA.isMyUserId(userId));
-    return own?.readyStatus === 1;
+    return this.own?.readyStatus === 1;
   }
 
   private renameTeam(team: Team, text: string) {
