@@ -1,13 +1,20 @@
+import type { Page } from "playwright-core";
 import { expect, vi } from "vitest";
 import { test as app } from "./app";
-import { see, seeOff, tap } from "./eyes/hand";
+import { isShown, see, seeOff, tap } from "./eyes/hand";
 import { enterHall, PLAYER } from "./seat";
 
 const test = app.extend("options", { hurries: true, seed: 5 });
 
 const PATIENCE = { timeout: 40_000 };
 
-test("a player opens a duplicate room, plays it with seven robots, and opens it again", {
+/** Whether nobody at the watch table has played a card. */
+async function isWhole(page: Page) {
+  const last = [0, 1, 2, 3].map((seat) => isShown(page, `WatchUI/player_${seat}/handCardNode/26`));
+  return (await Promise.all(last)).every(Boolean);
+}
+
+test("a player opens a duplicate room, plays it with seven robots, tries a deal out again, and opens it again", {
   timeout: 240_000,
 }, async ({ page, server }) => {
   await enterHall(page);
@@ -35,7 +42,14 @@ test("a player opens a duplicate room, plays it with seven robots, and opens it 
   }
   await see(page, "BuddyRoomStandingDuplicate");
   await tap(page, "BuddyRoomStandingDuplicate/btn_review");
-  await see(page, "BuddyRoomReviewDuplicate/deal");
+  await tap(page, "BuddyRoomReviewDuplicate/btn_review#1");
+  await tap(page, "btn_manual");
+  await tap(page, "btn_autogame");
+  await vi.waitUntil(async () => !(await isWhole(page)), PATIENCE);
+  await tap(page, "btn_manual");
+  await tap(page, "btn_goback");
+  await vi.waitUntil(() => isWhole(page), PATIENCE);
+  await tap(page, "btn_exit");
   await tap(page, "BuddyRoomReviewDuplicate/btn_close");
 
   await tap(page, "btn_again");

@@ -20,12 +20,6 @@ import { dealsAt, playersAt, scoreOf, TEAMS, teamNames } from "./teams";
 const { Invite, RePlay } = EventDefs;
 const { eDuplicateRoomOverReplay, eDuplicateRoomOverReview } = EReplayFromWay;
 
-declare module "../../core/EventDefs" {
-  interface EventArgs {
-    "Replay.change_desk_play": [shown: { playId: number; fromWay: EReplayFromWay }];
-  }
-}
-
 const TABLES = [
   { text: "1号桌", tableNo: 1 },
   { text: "2号桌", tableNo: 2 },
