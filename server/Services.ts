@@ -22,6 +22,9 @@ export interface Services {
   heads: HeadPictures;
   registrations: Allowance;
   logins: Allowance;
+  /** Of text messages with codes, and of guesses at them. */
+  codes: Allowance;
+  guesses: Allowance;
   channels: Channels;
   players: Players;
   tables: Tables;

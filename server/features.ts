@@ -1,6 +1,7 @@
 import { activityAnswers } from "./activities/answers";
 import type { Handler } from "./answers/handler";
 import { bagAnswers } from "./bag/answers";
+import { clubAnswers } from "./club/answers";
 import { connectionAnswers } from "./connection/answers";
 import { dressUpPages } from "./dressUp/pages";
 import { gameAnswers } from "./games/answers";
@@ -64,6 +65,7 @@ export const features: Readonly<Record<string, Feature>> = {
 
   bag: { answers: bagAnswers },
   shop: { answers: shopAnswers, pages: shopPages },
+  club: { answers: clubAnswers },
   vip: { answers: vipAnswers },
   mall: { answers: mallAnswers, pages: mallPages },
   dressUp: { pages: dressUpPages },

@@ -105,6 +105,8 @@ export async function startServer(options: ServerOptions = {}) {
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     registrations: new Allowance(clock, 100, 10_000),
     logins: new Allowance(clock, 3, 5000),
+    codes: new Allowance(clock, 1, 60_000, 0),
+    guesses: new Allowance(clock, 5, 60_000, 0),
     channels,
     players,
     tables,

@@ -16,7 +16,8 @@ export class Allowance {
 
   /** Done when it is the caller's turn; false when he would wait for too long. */
   async turn(who: string): Promise<boolean> {
-    const now = this.clock.elapsed();
+    // Whole numbers add up exactly.
+    const now = Math.floor(this.clock.elapsed());
     this.forget(now);
     const restored = Math.max(this.restored.get(who) ?? 0, now) + this.pause;
     const wait = restored - now - this.times * this.pause;

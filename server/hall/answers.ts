@@ -22,7 +22,7 @@ export const hallAnswers = [
   }),
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eModuleEntryInfo, (player, { param: category }) => {
-    player.send(RspModuleEntryInfoSchema, { category, moduleEntry: hallEntries(category) });
+    player.send(RspModuleEntryInfoSchema, { category, moduleEntry: hallEntries(category, player.sp) });
   }),
 ];
 

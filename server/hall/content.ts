@@ -1,3 +1,4 @@
+import { ESPConfig } from "../../src/wire/channels";
 import { EEntryCategory, EHallModuleId } from "../../src/wire/kinds";
 import { playTypes } from "../zones/content";
 
@@ -8,6 +9,14 @@ const middle = [
   EHallModuleId.eRoomMatching,
   EHallModuleId.eMatch,
   ...iconic.slice(1).map(() => EHallModuleId.eRoomMatching),
+  EHallModuleId.eRoomFriend,
+];
+
+/** The themed edition has room for four, and one of them for its partner's club. */
+const themedMiddle = [
+  EHallModuleId.eRoomMatching,
+  EHallModuleId.eMatch,
+  EHallModuleId.eKovVipZone,
   EHallModuleId.eRoomFriend,
 ];
 
@@ -30,6 +39,8 @@ const entries: Partial<Record<number, readonly EHallModuleId[]>> = {
   [EEntryCategory.eLeft]: left,
 };
 
-export function hallEntries(category: number) {
-  return entries[category]?.map((moduleId, index) => ({ moduleId, showOrder: index + 1 })) ?? [];
+export function hallEntries(category: number, sp: number) {
+  const isThemedMiddle = category === EEntryCategory.eMiddle && sp === ESPConfig.eNoctar_WeiXin;
+  const list = isThemedMiddle ? themedMiddle : entries[category];
+  return list?.map((moduleId, index) => ({ moduleId, showOrder: index + 1 })) ?? [];
 }

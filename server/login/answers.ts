@@ -38,7 +38,7 @@ export const loginAnswers = [
     channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
   }),
 
-  onAnybody(ReqLoginMsgSchema, async (channel, { account: name, userPwd }, services) => {
+  onAnybody(ReqLoginMsgSchema, async (channel, { account: name, userPwd, sp }, services) => {
     const { accounts, logins, players } = services;
     const account = accounts.get(Number(name));
     // Nobody can guess a password. Who tries all the same waits himself, and not the account's owner.
@@ -46,7 +46,7 @@ export const loginAnswers = [
     if (!(await logins.turn(attempts))) return tooOften;
     if (!account || !isPassword(userPwd, account.digest)) return refused("账号或密码错误");
     logins.restore(attempts);
-    return enter(channel, players.of(account), userPwd, services);
+    return enter(channel, players.of(account), { userPwd, sp }, services);
   }),
 
   onAnybody(RealNameAuthMsgSchema, ({ player }, { idNumber }, { clock }) => {
@@ -77,7 +77,7 @@ export const loginAnswers = [
 function enter(
   channel: Channel,
   player: Player,
-  password: string,
+  { userPwd, sp }: { userPwd: string; sp: number },
   { clock, channels, asksIdentity, greets }: Services,
 ) {
   // The client may have gone while its password was looked at.
@@ -90,14 +90,14 @@ function enter(
 
   const { account } = player;
   const realNameAuth = asksIdentity ? account.identity : EIdentity.eKnown;
-  player.enter(channel, password);
+  player.enter(channel, userPwd, sp);
   player.isWaiting = realNameAuth !== EIdentity.eKnown;
   tidyOutfit(account, clock.now());
   const firstLogon = account.lastLogin === 0;
   const greeting = greets && !firstLogon ? popUpsFor(player, "login") : undefined;
   player.send(RespLoginMsgSchema, {
     userId: account.id,
-    userPwd: password,
+    userPwd,
     nickName: account.nickname,
     realNameAuth,
     sysParams: JSON.stringify(systemSettings),

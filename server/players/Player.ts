@@ -9,6 +9,8 @@ export class Player {
   channel: Channel | undefined;
   /** Known while the session lives: what is proved with it is checked against it. */
   password = "";
+  /** Through which channel his client was distributed, which decides its edition. */
+  sp = 0;
   /** Logged in, but not yet let in. */
   isWaiting = false;
 
@@ -22,7 +24,8 @@ export class Player {
     return this.account.id;
   }
 
-  enter(channel: Channel, password: string) {
+  enter(channel: Channel, password: string, sp: number) {
+    this.sp = sp;
     this.channel = channel;
     this.password = password;
     channel.player = this;

@@ -12,7 +12,13 @@ export const basicInfo = (account: Account) => ({
   gender: account.gender,
   iconID: account.icon,
   updateTime: account.iconChanged,
+  userVipInfo: vipGradeOf(account),
   ...outfitOf(account),
+});
+
+const vipGradeOf = (account: Account) => ({
+  userId: account.id,
+  vipGrade: vipStanding(account).grade,
 });
 
 /** It grows with every tenth deal that is won. */
@@ -36,7 +42,7 @@ export function gameInfo(account: Account) {
     brokenRate: shareOf(left, played),
     nicknameChecking: wish.nickname !== "",
     iconChecking: wish.hasPicture,
-    userVipInfo: { userId: account.id, vipGrade: vipStanding(account).grade },
+    userVipInfo: vipGradeOf(account),
     newUserExtInfo: { regTime: registered },
   };
 }

@@ -116,11 +116,3 @@ export const cards = {
     daily: [gold(15_000), recorders(1), doubleCards(1)],
   },
 } satisfies Record<string, Card>;
-
-/** The partner club knows its members by their phones. */
-export const club = {
-  /** Whoever binds a phone may look around for so many days. */
-  guest: { level: 1, name: "体验会员", days: 30 },
-  members: [{ phone: "13800138000", level: 3, name: "金牌会员", until: "2030-12-31" }],
-  benefits: "会员可免费复盘全部牌局，并享受每月4次教练点评。",
-};

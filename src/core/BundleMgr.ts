@@ -20,6 +20,8 @@ type Pictures = readonly (AtlasName | "backdrop" | "felt" | "own")[];
 export interface LayoutLoader {
   (): Promise<{ default: Layout }>;
   readonly pictures?: Pictures;
+  /** Whether only the themed edition has it. */
+  readonly isThemed?: boolean;
 }
 
 /** A subsystem's layouts by their paths; the code and the pictures of each arrive when it is opened. */
@@ -28,6 +30,9 @@ export type Layouts = Readonly<Record<string, LayoutLoader>>;
 /** Names the atlases that a layout is drawn from, besides the kit, which is always there. */
 export const withPictures = (pictures: Pictures, load: () => Promise<{ default: Layout }>): LayoutLoader =>
   Object.assign(() => load(), { pictures });
+
+/** For a screen that other editions haven't got. */
+export const inThemedEdition = (load: LayoutLoader): LayoutLoader => Object.assign(load, { isThemed: true });
 
 /** For a layout that comes with the game itself, and is there when the network is not. */
 export const builtIn = (layout: Layout) => async () => ({ default: layout });
@@ -151,9 +156,12 @@ async function reported<T>(what: string, load: Promise<T>): Promise<T> {
 
 /** Says where each screen's layout is. Both editions build from the same ones, each in its own look. */
 export function provideLayouts(layouts: Layouts) {
-  const prefabs = Object.fromEntries(Object.entries(layouts).map(([path, load]) => [path, inEdition(load)]));
-  bundles.register("Prefab", { prefabs });
-  bundles.register("PrefabNoctar", { prefabs });
+  const entries = Object.entries(layouts);
+  const bundleOf = (some: typeof entries) => ({
+    prefabs: Object.fromEntries(some.map(([path, load]) => [path, inEdition(load)])),
+  });
+  bundles.register("Prefab", bundleOf(entries.filter(([, { isThemed }]) => !isThemed)));
+  bundles.register("PrefabNoctar", bundleOf(entries));
 }
 
 /** Says which clips there are. */

@@ -16,7 +16,7 @@ import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/j
 import { clock } from "../engine";
 import { ELoginType, EStoreType } from "../wire/enums";
 import { ECaMsgHead } from "../wire/heads";
-import { EBonusReqType, EMagicReqType } from "../wire/kinds";
+import { EBonusReqType, EMagicReqType, EUserNotice } from "../wire/kinds";
 import {
   type GeneralMsg,
   type RespLoginMsg,
@@ -52,6 +52,9 @@ declare module "../core/EventDefs" {
 const FORCED_UPDATE = 2;
 const IDENTITY_WANTED = 2;
 const MINOR = 3;
+
+/** Enough to type what it says. */
+const TEXT_MESSAGE_SECONDS = 20;
 
 /** How the server refuses a login whose account or password is wrong. */
 const WRONG_ACCOUNT = 1;
@@ -203,9 +206,12 @@ export class CaProxy extends AccountRequests {
     this.loginReq({ loginType: ESdkLoginType.eKelo, account: String(userID), pwd });
   }
 
-  /** The content holds the session's key. */
+  /** The content holds the session's key, or what a server without a telephone network has written to the player's phone. */
   private onUserNotice(notice: UserNotice) {
     console.info(`tabo-h5 : onUserNotice type=${notice.type}`);
+    if (notice.type === EUserNotice.eTextMessage) {
+      kl.POPLAYER_MGR?.showToast(notice.content, TEXT_MESSAGE_SECONDS);
+    }
     if (SystemMgr.isWechatGame) this.wechat.take(notice);
   }
 

@@ -400,3 +400,21 @@ export const EHallMiddleIconType = {
   eClassicIcon: 3,
 } as const;
 export type EHallMiddleIconType = Values<typeof EHallMiddleIconType>;
+
+/** What a guest's account is bound to. */
+export const EAccountBindType = {
+  ePhone: 1,
+  eWechat: 2,
+  eQQ: 3,
+  eGoogle: 5,
+  eMobileSDK: 8,
+  eKovVip: 101,
+} as const;
+export type EAccountBindType = Values<typeof EAccountBindType>;
+
+/** What a notice to the player is; the others are for the mini game. */
+export const EUserNotice = { eTextMessage: 100 } as const;
+
+/** What a code that comes by text message is for. */
+export const ECodePurpose = { eKovVip: 3 } as const;
+export type ECodePurpose = Values<typeof ECodePurpose>;

@@ -20,6 +20,7 @@ import {
   GuandanSettleCardSchema,
   GuandanTributeSchema,
   MatchPlayInfoSchema,
+  UserVipInfoSchema,
 } from "../../src/wire/messages";
 import { PLAYERS, startDeal, wholePack } from "../deal";
 import { endDeal } from "../ending";
@@ -35,6 +36,8 @@ const BOMBS = "rj 8H AS AD KH KC JC 9S 9H 9C 9D 9S 9H 9C 9D 6S 6C 5H 5D 2S 2D 2C
 const NAMES = ["江淮小王子", "好运连连", "淮安老李", "清风徐来"];
 const GOLD = [1_286_500, 2_100_000, 862_000, 528_000];
 const HEADS = [3, 7, 5, 2];
+const FAR = Number.MAX_SAFE_INTEGER;
+const VIP_GRADES = [5, 0, 12, 8];
 
 const bytes = (text: string) => Uint8Array.from(cards(text));
 export const desk = () => scenes.root.inChildren(GameDesk)[0]!;
@@ -61,11 +64,11 @@ export function deal(hand = HAND, fields: MessageInitShape<typeof GuandanGameSta
       cardsLen: i === 1 ? 11 : 27,
       cards: i === 0 ? bytes(hand) : undefined,
     })),
-    userInfo: PLAYERS.map((userID, i) => ({
-      userInfo: { userID, nickname: NAMES[i], iconID: HEADS[i] },
-      gold: GOLD[i],
-      grade: 3 + i,
-    })),
+    userInfo: PLAYERS.map((userID, i) => {
+      const userVipInfo = { userId: userID, vipGrade: VIP_GRADES[i] };
+      const userInfo = { userID, nickname: NAMES[i], iconID: HEADS[i], userVipInfo };
+      return { userInfo, userVipInfo, gold: GOLD[i], grade: 3 + i };
+    }),
     ...(fields as object),
   });
 }
@@ -77,6 +80,8 @@ export async function openTable() {
   await startGame("cards", "table", "table/felt-jade");
   LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
   await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
+  const [userId, vipGrade] = [own, VIP_GRADES[0]];
+  kl.DATACENTER.USER_DATA.userVipInfo = create(UserVipInfoSchema, { userId, vipGrade, expTime: FAR });
   deal();
   await scenes.load("GameScene");
   while (!desk()?.getMyPlayer()?.cardSpriteArray.length) await new Promise(requestAnimationFrame);

@@ -1,9 +1,9 @@
 import type { Page } from "playwright-core";
-import { ESPConfig } from "../../src/core/TypeDefs/channels";
+import { ESPConfig } from "../../src/wire/channels";
 import { see, tap } from "../eyes/hand";
 import type { Stop } from "./Stop";
 
-async function openAs(page: Page, channel: number) {
+export async function openAs(page: Page, channel: number) {
   await page.evaluate((sp) => localStorage.setItem("User.sp", sp), String(channel));
   await page.reload();
 }

@@ -1,4 +1,4 @@
-import type { Values } from "../../wire/heads";
+import type { Values } from "./heads";
 
 /** The channels through which the app is distributed. */
 export const ESPConfig = {

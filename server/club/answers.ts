@@ -1,0 +1,40 @@
+import { isMobile } from "../../src/wire/forms";
+import { EAccountBindType, ECodePurpose, EUserInfoReqType, EUserNotice } from "../../src/wire/kinds";
+import {
+  ReqGuestBindSchema,
+  ReqMOMsgSchema,
+  ReqUserInfoSchema,
+  RespUserInfoSchema,
+  UserNoticeSchema,
+} from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { done, refused } from "../answers/outcome";
+import { bindPhone, CODE_MINUTES, newCode } from "./binding";
+import { memberInfo } from "./memberInfo";
+
+const tooOften = refused("操作过于频繁，请稍后再试");
+
+/** The partner club's members, who are known by their phones. */
+export const clubAnswers = [
+  on(ReqUserInfoSchema, EUserInfoReqType.eKovVipInfo, (player, { reqType, userId }) => {
+    if (userId !== player.id) return refused("只能查看自己的会员信息");
+    player.send(RespUserInfoSchema, { reqType, kovMemberInfo: memberInfo(player) });
+    return undefined;
+  }),
+
+  /** There is no telephone network here: the client shows the message as a phone would. */
+  on(ReqMOMsgSchema, ECodePurpose.eKovVip, async (player, { phone }, { codes }) => {
+    if (!isMobile(phone)) return refused("请输入正确的手机号");
+    const isAllowed = (await codes.turn(`${player.id}`)) && (await codes.turn(phone));
+    if (!isAllowed) return tooOften;
+    const content = `【短信】您的验证码是${newCode(player, phone)}，${CODE_MINUTES}分钟内有效`;
+    player.send(UserNoticeSchema, { type: EUserNotice.eTextMessage, content });
+    return done();
+  }),
+
+  on(ReqGuestBindSchema, async (player, { bindType, account: phone, identifyCode }, services) => {
+    if (bindType !== EAccountBindType.eKovVip) return refused("暂不支持这种绑定");
+    if (!(await services.guesses.turn(`${player.id}`))) return tooOften;
+    return bindPhone(player, phone, identifyCode, services) ?? done("绑定成功");
+  }),
+];
