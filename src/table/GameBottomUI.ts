@@ -132,6 +132,7 @@ export class GameBottomUI extends Component {
     this.updateScoreNode(userData, player, result);
     this.showRankIcon();
     this.updateGrade();
+    this.part("nd_left/lb_name", Label).color = USER_DATA.getUserVipNicknameColor(undefined, "#FFFFFF");
     const remaining = USER_DATA.getPlayAnyWayCardRemainMS();
     // Who has finished sees his place there.
     this.at("nd_left/play_anyway_card").active = remaining > 0 && !this.getRankIcon().active;
