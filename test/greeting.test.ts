@@ -1,12 +1,21 @@
 import { expect } from "vitest";
 import { DAY_MS } from "../server/days";
+import { START } from "../server/login/content";
 import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
-import { enterHall, PLAYER } from "./seat";
+import { enterHall, findTable, PLAYER } from "./seat";
 
 const A_REVIEW_MS = 60_000;
 
 const test = app.extend("options", { greets: true });
+
+test("a new player is welcomed with his first gold, and led to his first deal", async ({ page, server }) => {
+  await enterHall(page);
+  await tap(page, "AboutDialog/btn_close");
+  await see(page, "NewUserRegisterAward/btn_toplay");
+  await findTable(server);
+  expect(server.accounts.get(PLAYER)!.gold).toBeLessThanOrEqual(START.gold);
+});
 
 test("who comes back is greeted, and led where the posters promise", async ({ page, server }) => {
   await enterHall(page);
@@ -21,11 +30,12 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await tap(page, "PopUpPic/btn_close");
   await tap(page, "VersionUpdate/btn_ok");
   await tap(page, "FirstRechargeBigGiftPackage/btn_close");
+  await tap(page, "AdRewardDaily/btn_close");
   await tap(page, "CtrlPointImgDialog/picture");
   await see(page, "InviteCreateRoom");
 });
 
-test("a player's new name and picture show once they are looked at", async ({ page, server }) => {
+app("a player's new name and picture show once they are looked at", async ({ page, server }) => {
   await enterHall(page);
   await tap(page, "nd_userinfo/head_icon");
   await tap(page, "btn_editname");

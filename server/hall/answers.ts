@@ -9,6 +9,7 @@ import { on } from "../answers/handler";
 import { popUpsFor, welcomeBack } from "../players/greeting";
 import { lesson } from "../players/lesson";
 import type { Player } from "../players/Player";
+import { giveSecondGift } from "../players/welcome";
 import { playTypes } from "../zones/content";
 import { hallEntries } from "./content";
 
@@ -18,6 +19,7 @@ export const hallAnswers = [
     const moment = param === EPlayTypeMoment.eBackFromGame ? "backAtZones" : "zones";
     const popUps = greets ? popUpsFor(player, moment) : {};
     player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypesFor(player), param, ...popUps });
+    giveSecondGift(player);
     if (greets) welcomeBack(player);
   }),
 

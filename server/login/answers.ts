@@ -19,6 +19,7 @@ import { cardRecords } from "../players/cards";
 import { popUpsFor, sendNotices } from "../players/greeting";
 import { tidyOutfit } from "../players/outfit";
 import type { Player } from "../players/Player";
+import { welcome } from "../players/welcome";
 import type { Services } from "../Services";
 import { systemSettings } from "./content";
 import { EIdentity, judgeIdentity } from "./identity";
@@ -106,6 +107,7 @@ function enter(
     popInfo: greeting && { ...greeting, popupParams: greeting.popUpParams },
   });
   if (greeting?.popUpIds.length) sendNotices(player);
+  if (greets && firstLogon) welcome(player);
   account.lastLogin = clock.now();
   player.save();
   return undefined;

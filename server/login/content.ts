@@ -1,4 +1,5 @@
 import { EMagicFid } from "../../src/wire/enums";
+import { amountOf } from "../goods/catalogue";
 
 /** With what a player starts. */
 export const START = {
@@ -10,6 +11,10 @@ export const START = {
   ],
 };
 
+/** What else a new player gets once he has played, and how many lost deals cost him nothing. */
+export const secondGift = [amountOf(EMagicFid.eFid_Win_Dbl_Card, 1), amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 3)];
+export const SPARED_LOSSES = 3;
+
 /** One of each names a guest. */
 export const MOODS = "快乐 爱笑 悠闲 机灵 淡定 幸运 贪吃 勤快 可爱 逍遥 勇敢 温柔".split(" ");
 export const FRIENDS = "团子 橘猫 锦鲤 麻雀 汤圆 青蛙 月亮 芒果 松鼠 河豚 豆沙 白鹭".split(" ");
@@ -18,4 +23,6 @@ export const FRIENDS = "团子 橘猫 锦鲤 麻雀 汤圆 青蛙 月亮 芒果 
 export const systemSettings = {
   /** The table's background, from 1 on, for whoever hasn't chosen one. */
   "sys.season.theme.idx": 1,
+  /** After so many seconds a new player's first deal begins by itself. */
+  "sys.newuser.autoplay.timeout": 10,
 };

@@ -79,6 +79,7 @@ export interface LoginSdk {
 
   /** The mini game's own. */
   isClickShare?: boolean;
+  isAddToFavorites?: boolean;
   getEnterOptionsSync?(): EnterOptions;
   /** Of the start itself; the game may have been opened anew since. */
   getLaunchOptionsSync?(): EnterOptions;
@@ -93,6 +94,8 @@ export interface LoginSdk {
   onShareTimeline?(): void;
   onShow?(handler: (options: EnterOptions) => void): void;
   onHide?(handler: () => void): void;
+  offShow?(handler: () => void): void;
+  offHide?(handler: () => void): void;
   setKeepScreenOn?(): void;
   checkForUpdate?(): void;
 }

@@ -1,3 +1,5 @@
+import { claimDailyVideo } from "../common/offers/claimDailyVideo";
+import { onNewDay } from "../common/onNewDay";
 import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -10,7 +12,7 @@ import { Component, type Point, visibleSize } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
 import { EActivityType } from "../wire/enums";
-import { EAdAwardType, EBonusListType, EMagicEventSubType } from "../wire/kinds";
+import { EBonusListType, EMagicEventSubType } from "../wire/kinds";
 import type { RspActivityDetail } from "../wire/messages";
 import { hasVideoAwards, openCollect, openDailyTasks, openVideoAwards } from "./dailyOffers";
 import { UserBasicInfo } from "./UserBasicInfo";
@@ -57,6 +59,10 @@ export class HallTopMenu extends Component {
   override start() {
     this.at("btnLayout/btn_collect").active = kl.CONFIG.USE_SHARE;
     this.showVideoAwards();
+    onNewDay(this, () => {
+      kl.NET.OTHERMSG_PROXY.hallVideoAdListReq();
+      kl.NET.USER_PROXY.dailyTaskDetailReq();
+    });
   }
 
   onUpdateUIInfo() {
@@ -88,18 +94,22 @@ export class HallTopMenu extends Component {
 
   /** After the notice about the game, which is every player's first, the awards follow one by one. */
   showNewUserAward(award: RegisterAward) {
-    const { USER_DATA } = kl.DATACENTER;
-    const isRegisterAward = award.msg.eventSubType === eRegisterAward;
-    if (award.times !== 1) {
-      const dialog = NEW_USER_AWARDS[award.msg.eventSubType];
-      if (dialog) kl.POPLAYER_MGR?.open(dialog, award);
+    const { eventSubType } = award.msg;
+    const isNew = award.times === 1;
+    if (isNew && eventSubType === eRegisterAward) return this.welcome(award);
+    if (isNew && this.awardQueue.length > 0) {
+      this.awardQueue.unshift(award);
       return;
     }
-    if (isRegisterAward) {
-      kl.POPLAYER_MGR?.showAboutDialog();
-      this.awardQueue.push(award);
-      USER_DATA.registerAward = undefined;
-    } else this.awardQueue.unshift(award);
+    const dialog = NEW_USER_AWARDS[eventSubType];
+    if (dialog) kl.POPLAYER_MGR?.open(dialog, award);
+  }
+
+  private welcome(award: RegisterAward) {
+    const { USER_DATA } = kl.DATACENTER;
+    kl.POPLAYER_MGR?.showAboutDialog();
+    this.awardQueue.push(award);
+    USER_DATA.registerAward = undefined;
     this.part("bank", TopBankSecondpop).onUpdateGold(USER_DATA.gold - USER_DATA.registerGold);
   }
 
@@ -118,7 +128,7 @@ export class HallTopMenu extends Component {
   private onHallAd(tag: string, step: keyof typeof ActionKeyDefs.ad.rewarddaily) {
     if (tag !== AdMgr.getHallAdConf().tag) return;
     kl.REPORT_MGR.report(ActionKeyDefs.ad.rewarddaily[step], [kl.DATACENTER.USER_DATA.gold]);
-    if (step === "finished") kl.NET.OTHERMSG_PROXY.videoAdAwardReq(EAdAwardType.eHallAd);
+    if (step === "finished") claimDailyVideo();
   }
 
   private onActivityDetailRsp({ activityInfo, taskInfo }: RspActivityDetail) {

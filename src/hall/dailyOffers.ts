@@ -22,6 +22,6 @@ export const hasVideoAwards = () =>
 /** Gold for watching a video, so many times a day. */
 export function openVideoAwards() {
   if (kl.DATACENTER.HALL_DATA.hallVideoBonusInfo?.keepCount) {
-    kl.POPLAYER_MGR?.open(Hall.ad_reward_daily);
+    kl.POPLAYER_MGR?.open(Hall.ad_reward_daily, openedByHand);
   } else kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
 }

@@ -14,6 +14,7 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { McbmvijeKvGfmtOtvkdpCKQY } from "../net/items/award";
 import type { EAdAwardType } from "../wire/kinds";
 import type { RspOtherBonusList } from "../wire/messages";
+import { dropCard } from "./dropCard";
 
 const { Ad, Guandan, Magic } = EventDefs;
 const { ad: KEYS } = ActionKeyDefs;
@@ -28,9 +29,6 @@ export interface VideoTerms {
   /** Tells the result that the player may want the video later. */
   declined?: typeof Guandan.lose_gold_not_see_ad | typeof Guandan.win_gold_not_see_ad;
 }
-
-/** By how much the panel is smaller without the card beside the goods. */
-const CARD_WIDTH = 304;
 
 /** Something for a video, offered after a deal. Who holds an ad card gets it at once. */
 export abstract class VideoOffer extends PopDialogComponent {
@@ -50,7 +48,7 @@ export abstract class VideoOffer extends PopDialogComponent {
       [Ad.videoad_finished]: own(() => this.takeForVideo()),
       [Ad.videoad_canceled]: own(() => this.report("canceled")),
       [Magic.buy_video_ad_card_merge_result]: () => this.takeForVideo(McbmvijeKvGfmtOtvkdpCKQY),
-      [Magic.not_video_ad_card]: () => this.dropCard(),
+      [Magic.not_video_ad_card]: () => dropCard(this.at("body")),
     });
   }
 
@@ -77,7 +75,7 @@ export abstract class VideoOffer extends PopDialogComponent {
     const { byWay } = this.terms;
     const isSpared = kl.DATACENTER.USER_DATA.isAdCardValid();
     if (isSpared) this.dropVideo();
-    if (isSpared || !byWay || isNoChargeFunction()) this.dropCard();
+    if (isSpared || !byWay || isNoChargeFunction()) dropCard(this.at("body"));
     else this.part("body/card", VideoAdCard).updateUI({ byWay });
     this.report("show");
   }
@@ -115,15 +113,6 @@ export abstract class VideoOffer extends PopDialogComponent {
   protected dropVideo() {
     this.part("body/btn_take/txt", Label).text = "直接领取";
     showIcon(this.at("body/btn_take"), false);
-  }
-
-  /** The panel closes up around what is left. */
-  protected dropCard() {
-    const card = this.at("body").child("card");
-    if (!card) return;
-    card.destroy();
-    this.at("body").width -= CARD_WIDTH;
-    for (const name of ["goods", "btn_take"]) this.at(`body/${name}`).x += CARD_WIDTH / 2 + 8;
   }
 
   protected report(step: keyof typeof KEYS.win) {

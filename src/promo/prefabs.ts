@@ -1,6 +1,13 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { DailyBenefit } from "./DailyBenefit";
+import type { AdRewardDaily } from "./daily/AdRewardDaily";
+import type { NewUserAssignedAward } from "./newcomers/NewUserAssignedAward";
+import type { NewUserProtectDialog } from "./newcomers/NewUserProtectDialog";
+import type { NewUserRegisterAward } from "./newcomers/NewUserRegisterAward";
+import type { Collect } from "./sharing/Collect";
+import type { WxFavorites } from "./sharing/WxFavorites";
+import type { WxShare } from "./sharing/WxShare";
 import type { ActivityContentDailyTask } from "./tasks/ActivityContentDailyTask";
 import type { VideoAdLose } from "./VideoAdLose";
 import type { VideoAdWin } from "./VideoAdWin";
@@ -12,6 +19,13 @@ declare module "../core/Screens" {
   interface Screens {
     "Hall/activity_content_daily_task": ActivityContentDailyTask;
     "Hall/daily_benefit": DailyBenefit;
+    "Hall/collect": Collect;
+    "Hall/common/newuser_assigned_award": NewUserAssignedAward;
+    "Hall/common/newuser_protect_dialog2": NewUserProtectDialog;
+    "Hall/common/newuser_register_award": NewUserRegisterAward;
+    "Hall/wx_favorites": WxFavorites;
+    "Hall/wx_share": WxShare;
+    "Hall/charge/ad_reward_daily": AdRewardDaily;
     "Hall/charge/videoad_lose": VideoAdLose;
     "Hall/charge/videoad_win": VideoAdWin;
     "Hall/charge/video_win_surprise": VideoSurpriseIncentiveFund;
@@ -22,6 +36,9 @@ declare module "../core/Screens" {
 const offer = (load: Parameters<typeof withPictures>[1]) =>
   withPictures(["common", "offers", "goods", "cards"], load);
 
+const ofSeason = (load: Parameters<typeof withPictures>[1]) =>
+  withPictures(["common", "offers", "cards", "hall"], load);
+
 export const prefabs: Layouts = {
   [Hall.activity_content_daily_task.path]: withPictures(
     ["common", "activities"],
@@ -31,6 +48,13 @@ export const prefabs: Layouts = {
     ["common", "activities", "offers"],
     () => import("./DailyBenefit.prefab"),
   ),
+  [Hall.collect.path]: ofSeason(() => import("./sharing/Collect.prefab")),
+  [Hall.wx_favorites.path]: ofSeason(() => import("./sharing/WxFavorites.prefab")),
+  [Hall.wx_share.path]: ofSeason(() => import("./sharing/WxShare.prefab")),
+  [Hall.newuser_assigned_award.path]: offer(() => import("./newcomers/NewUserAssignedAward.prefab")),
+  [Hall.newuser_protect_dialog2.path]: offer(() => import("./newcomers/NewUserProtectDialog.prefab")),
+  [Hall.newuser_register_award.path]: offer(() => import("./newcomers/NewUserRegisterAward.prefab")),
+  [Hall.ad_reward_daily.path]: offer(() => import("./daily/AdRewardDaily.prefab")),
   [Hall.videoad_lose.path]: offer(() => import("./VideoAdLose.prefab")),
   [Hall.videoad_win.path]: offer(() => import("./VideoAdWin.prefab")),
   [Hall.video_win_surprise.path]: offer(() => import("./VideoWinSurprise.prefab")),

@@ -11,10 +11,12 @@ import { EBonusListType } from "../../src/wire/kinds";
 import {
   ChargeMenuItemInfoSchema,
   GameZoneInfoSchema,
+  MagicCountInfoSchema,
   MagicStoreDeptSchema,
   RespChargeMenuItemListSchema,
   RspOtherBonusListSchema,
   StoreMagicItemSchema,
+  UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import { startGame } from "./startGame";
 
@@ -23,8 +25,15 @@ class Table extends Component {}
 const { Hall } = PrefabConf;
 const { Charge } = EventDefs;
 const { eDowngrade, eLoseFree } = EChargeInstMenu;
-const { eNoGoldVideoAdGift, eWinVideoAdGold, eWinDirectGold, eWinSurpriseAd, eLoseIncentiveFundAd } =
-  EBonusListType;
+const {
+  eCollection,
+  eHallVideoAd,
+  eNoGoldVideoAdGift,
+  eWinVideoAdGold,
+  eWinDirectGold,
+  eWinSurpriseAd,
+  eLoseIncentiveFundAd,
+} = EBonusListType;
 const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Win_Dbl_Card, eFid_Loss_Protection_Card } = EMagicFid;
 
 await startGame("cards", "table/felt-jade");
@@ -69,6 +78,16 @@ function sellAdCard() {
   EventMgr.emit(Charge.charge_menu_list, create(RespChargeMenuItemListSchema, answer));
 }
 
+/** So many videos are left of today's. */
+const forDay = (keepCount: number) =>
+  Object.assign(forVideo(eHallVideoAd, [gold(2000), { ...recorders, count: 3 }]), { keepCount });
+
+const gift = (magic: ReturnType<typeof item>) => ({
+  magics: [create(MagicCountInfoSchema, magic)],
+  msg: create(UseMagicNotifySchema),
+  times: 2,
+});
+
 const gold = (count: number) => item(eFid_Gold, "金币", count);
 const layer = kl.POPLAYER_MGR!;
 
@@ -112,6 +131,25 @@ const offers: Record<string, () => unknown> = {
     await layer.open(Hall.video_win_surprise, { bonusInfo, isWin: true });
     sellAdCard();
   },
+  async daily() {
+    kl.DATACENTER.HALL_DATA.hallVideoBonusInfo = forDay(2);
+    await layer.open(Hall.ad_reward_daily, {});
+    sellAdCard();
+  },
+  dailyDone() {
+    kl.DATACENTER.HALL_DATA.hallVideoBonusInfo = forDay(0);
+    return layer.open(Hall.ad_reward_daily, {});
+  },
+  welcome: () => layer.open(Hall.newuser_register_award, gift(gold(20_000))),
+  secondGift: () => layer.open(Hall.newuser_assigned_award, gift(recorders)),
+  spared: () =>
+    layer.open(Hall.newuser_protect_dialog2, {
+      tip: "新手保护生效，本局不扣金币",
+      desc: "为您保住了<color=#C4301F>4800金币</color>，还剩<color=#C4301F>2次</color>保护",
+    }),
+  share: () => layer.open(Hall.wx_share, { winBean: 48_000 }),
+  favourites: () => layer.open(Hall.wx_favorites, { winBean: 128_000_000 }),
+  collect: () => layer.open(Hall.collect, { bonusList: forVideo(eCollection, [item(0, "5000", 5000)]) }),
   async fund() {
     const bonusInfo = forVideo(eLoseIncentiveFundAd, [gold(30_000), protectCards]);
     await layer.open(Hall.video_lose_incentivefund, { bonusInfo, isWin: false });

@@ -5,4 +5,5 @@ export const stops = statesOf("offers", [
   ...["degrade", "lose", "recovery", "timesCard", "oneYuan", "doubleCard", "protectCard"],
   ...["short", "shortOne"],
   ...["videoLose", "videoWin", "direct", "surprise", "fund", "clothes"],
+  ...["daily", "dailyDone", "welcome", "secondGift", "spared", "share", "favourites", "collect"],
 ]);
