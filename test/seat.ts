@@ -90,19 +90,35 @@ export function playOut({ clock, players, tables }: GameServer) {
   while (tables.find(player)) clock.skip(TURN_MS);
 }
 
-/** The same, and the player loses: his opponents have next to nothing to get rid of. */
-export const loseDeal = (server: GameServer) => playOutFor(server, [1, 3]);
-/** Here it is his partner. */
-export const winDeal = (server: GameServer) => playOutFor(server, [2]);
+/** The same, and the player loses. */
+export async function loseDeal(server: GameServer) {
+  await shortenFor(server, OPPONENTS);
+  playOut(server);
+}
 
-/** Counted from the player. The last of them leads, so that nobody can be faster. */
-async function playOutFor(server: GameServer, winners: readonly number[]) {
-  const { deal, sitters } = await findTable(server);
+/** Here it is his partner who comes in first. */
+export async function winDeal(server: GameServer) {
+  await shortenFor(server, [2]);
+  playOut(server);
+}
+
+/** The player plays to a quick end himself, which his opponents win. */
+export async function playShortDeal(page: Page, server: GameServer) {
+  await playOn(page, server, await shortenFor(server, OPPONENTS));
+}
+
+/** Counted from the player. */
+const OPPONENTS = [1, 3];
+
+/** Leaves these next to nothing to get rid of. The last of them leads, so that nobody can be faster. */
+async function shortenFor(server: GameServer, winners: readonly number[]): Promise<Table> {
+  const table = await findTable(server);
+  const { deal, sitters } = table;
   const own = sitters.findIndex(({ account }) => account.id === PLAYER);
   for (const winner of winners) {
     const seat = (own + winner) % sitters.length;
     deal.hands[seat] = deal.hands[seat]!.slice(0, 1);
     deal.turn = seat;
   }
-  playOut(server);
+  return table;
 }

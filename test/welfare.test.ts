@@ -3,7 +3,7 @@ import { DAY_MS } from "../server/days";
 import { dealsToday } from "../server/players/dealsToday";
 import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
-import { enterHall, PLAYER, winDeal } from "./seat";
+import { enterHall, PLAYER, playShortDeal } from "./seat";
 
 const test = app.extend("options", { hurries: true, seed: 3 });
 
@@ -33,10 +33,11 @@ test("a player signs in, turns the wheel, finishes a task by playing and takes i
   dealsToday.of(player).played = 2;
   await tap(page, "btn_dailyTask");
   await tap(page, "task_item/btn_task#3");
-  await winDeal(server);
+  await playShortDeal(page, server);
   await tap(page, "GameResult/btn_back");
   await tap(page, "btnMenu");
   await tap(page, "btn_exit");
+  await tap(page, "GameZoneList/btn_back");
   await tap(page, "btn_dailyTask");
   const { gold } = player.account;
   await tap(page, "task_item/btn_task#3");

@@ -1,3 +1,4 @@
+import { dealsToday } from "../../server/players/dealsToday";
 import { month } from "../../server/signIn/month";
 import { see, seeOff, tap } from "../eyes/hand";
 import { enterHall, PLAYER } from "../seat";
@@ -51,6 +52,24 @@ export const stops: Stop[] = [
     async go(page) {
       await tap(page, "btn_luckdraw");
       await see(page, "AwardResult/btn_ok");
+    },
+  },
+  {
+    name: "tasks",
+    async go(page, { players }) {
+      await tap(page, "AwardResult/btn_ok");
+      await tap(page, "DailyBenefit/btn_close");
+      Object.assign(dealsToday.of(players.get(PLAYER)!), { played: 4, won: 2, first: 1 });
+      await tap(page, "btn_dailyTask");
+      await see(page, "task_item");
+    },
+  },
+  {
+    name: "task-done",
+    async go(page) {
+      await tap(page, "task_item/btn_task#1");
+      await tap(page, "AwardResult/btn_ok");
+      await see(page, "task_item/finished");
     },
   },
 ];

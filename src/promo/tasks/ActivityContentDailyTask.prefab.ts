@@ -10,7 +10,7 @@ export default () =>
     dialog("activity_content_daily_task", { size: [1300, 680], title: "每日任务" }, [
       pagedList(
         "sv_taskInfo",
-        { box: [34, 104, 1232, 544], spacing: 8, padding: 4, empty: "今日暂无任务" },
+        { box: [34, 104, 1232, 556], spacing: 6, padding: 4, empty: "今日暂无任务" },
         taskItem,
       ),
     ]),
