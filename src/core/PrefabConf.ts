@@ -167,8 +167,6 @@ export const PrefabConf = {
     play_logs: { path: "Hall/play_logs" },
     popup_pic: { path: "Hall/popup_pic" },
     version_update: { path: "Hall/version_update" },
-    wx_favorites: { path: "Hall/wx_favorites" },
-    wx_share: { path: "Hall/wx_share" },
 
     ad_reward_daily: { path: "Hall/charge/ad_reward_daily" },
     btn_charge: { path: "Hall/charge/btn_charge" },

@@ -1,3 +1,4 @@
+import { WX_FAVORITES, WX_SHARE } from "../common/offers/askToShare";
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { DailyBenefit } from "./DailyBenefit";
@@ -6,8 +7,6 @@ import type { NewUserAssignedAward } from "./newcomers/NewUserAssignedAward";
 import type { NewUserProtectDialog } from "./newcomers/NewUserProtectDialog";
 import type { NewUserRegisterAward } from "./newcomers/NewUserRegisterAward";
 import type { Collect } from "./sharing/Collect";
-import type { WxFavorites } from "./sharing/WxFavorites";
-import type { WxShare } from "./sharing/WxShare";
 import type { ActivityContentDailyTask } from "./tasks/ActivityContentDailyTask";
 import type { VideoAdLose } from "./VideoAdLose";
 import type { VideoAdWin } from "./VideoAdWin";
@@ -23,8 +22,6 @@ declare module "../core/Screens" {
     "Hall/common/newuser_assigned_award": NewUserAssignedAward;
     "Hall/common/newuser_protect_dialog2": NewUserProtectDialog;
     "Hall/common/newuser_register_award": NewUserRegisterAward;
-    "Hall/wx_favorites": WxFavorites;
-    "Hall/wx_share": WxShare;
     "Hall/charge/ad_reward_daily": AdRewardDaily;
     "Hall/charge/videoad_lose": VideoAdLose;
     "Hall/charge/videoad_win": VideoAdWin;
@@ -49,8 +46,8 @@ export const prefabs: Layouts = {
     () => import("./DailyBenefit.prefab"),
   ),
   [Hall.collect.path]: ofSeason(() => import("./sharing/Collect.prefab")),
-  [Hall.wx_favorites.path]: ofSeason(() => import("./sharing/WxFavorites.prefab")),
-  [Hall.wx_share.path]: ofSeason(() => import("./sharing/WxShare.prefab")),
+  [WX_FAVORITES]: ofSeason(() => import("./sharing/WxFavorites.prefab")),
+  [WX_SHARE]: ofSeason(() => import("./sharing/WxShare.prefab")),
   [Hall.newuser_assigned_award.path]: offer(() => import("./newcomers/NewUserAssignedAward.prefab")),
   [Hall.newuser_protect_dialog2.path]: offer(() => import("./newcomers/NewUserProtectDialog.prefab")),
   [Hall.newuser_register_award.path]: offer(() => import("./newcomers/NewUserRegisterAward.prefab")),

@@ -1,4 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { WX_FAVORITES, WX_SHARE } from "../../src/common/offers/askToShare";
 import { OfferFrame } from "../../src/common/offers/OfferFrame";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
@@ -147,8 +148,8 @@ const offers: Record<string, () => unknown> = {
       tip: "新手保护生效，本局不扣金币",
       desc: "为您保住了<color=#C4301F>4800金币</color>，还剩<color=#C4301F>2次</color>保护",
     }),
-  share: () => layer.open(Hall.wx_share, { winBean: 48_000 }),
-  favourites: () => layer.open(Hall.wx_favorites, { winBean: 128_000_000 }),
+  share: () => layer.showPopup({ path: WX_SHARE, uiData: { winBean: 48_000 } }),
+  favourites: () => layer.showPopup({ path: WX_FAVORITES, uiData: { winBean: 128_000_000 } }),
   collect: () => layer.open(Hall.collect, { bonusList: forVideo(eCollection, [item(0, "5000", 5000)]) }),
   async fund() {
     const bonusInfo = forVideo(eLoseIncentiveFundAd, [gold(30_000), protectCards]);

@@ -9,6 +9,7 @@ import { EBonusReqType } from "../../wire/kinds";
 import { type GameZoneInfo, MagicCountInfoSchema } from "../../wire/messages";
 import { offerChallenge } from "../zones/offerChallenge";
 import { lowerZone, offerLowerZone } from "../zones/offerLowerZone";
+import { askToShare } from "./askToShare";
 import { isShort, offersFor } from "./offersFor";
 import type { Stop } from "./Walk";
 
@@ -37,8 +38,10 @@ export function* wayAfterDeal({ first, continueGame }: AfterDeal): Generator<Sto
     });
     if (answer.rallies) yield* offersFor(place);
   }
-  if (!isShort(place)) yield offerChallenge();
-  else if (!lowerZone(zoneInfo)) {
+  if (!isShort(place)) {
+    if (first) yield askToShare();
+    yield offerChallenge();
+  } else if (!lowerZone(zoneInfo)) {
     kl.POPLAYER_MGR?.showToast("金币不足!");
     if (continueGame) EventMgr.emit(exit_go_hall_scene);
   }

@@ -1,0 +1,40 @@
+import { expect, test, vi } from "vitest";
+import { newPopLayer } from "../../../test/popLayer";
+import { WX_SHARE } from "../../common/offers/askToShare";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import * as sdk from "../../core/platformSdk";
+import { SystemMgr } from "../../core/SystemMgr";
+import { clock } from "../../engine";
+
+test("who was away long enough has shared, and the prompt goes with the award", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const { layer } = await newPopLayer();
+  const platform = {
+    isClickShare: false,
+    onHide: vi.fn(),
+    onShow: vi.fn(),
+    offHide: vi.fn(),
+    offShow: vi.fn(),
+  };
+  vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
+  vi.spyOn(sdk, "platformSdk").mockReturnValue(platform as never);
+  const toast = vi.spyOn(layer, "showToast").mockResolvedValue();
+  const closeCallback = vi.fn();
+  const prompt = (await layer.showPopup({ path: WX_SHARE, uiData: { closeCallback } }))!;
+  const leaveFor = (seconds: number) => {
+    platform.isClickShare = true;
+    platform.onHide.mock.lastCall![0]();
+    platform.isClickShare = false;
+    vi.setSystemTime(Date.now() + 1000 * seconds);
+    platform.onShow.mock.lastCall![0]();
+  };
+  platform.onShow.mock.lastCall![0]();
+  leaveFor(2);
+  expect(toast.mock.calls).toEqual([["分享失败！"], ["分享失败！"]]);
+  leaveFor(3);
+  EventMgr.emit(EventDefs.Dialog.close_award_result_dialog, {});
+  clock.advance(1);
+  expect([toast.mock.calls.length, prompt.isValid, closeCallback.mock.calls.length]).toEqual([2, false, 1]);
+  vi.useRealTimers();
+});
