@@ -1,7 +1,7 @@
 import { EPlayerPos } from "../../cards/GameEnums";
 import { rankIcon } from "../../common/players/RankIcon.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
-import { edition } from "../../core/kit";
+import { edition, scrollLabel } from "../../core/kit";
 import { Button, button, Layout, label, node, owned, type Place, sprite, use } from "../../engine";
 import { PlayedCards } from "../PlayedCards";
 import { seatMarks } from "../seatMarks";
@@ -49,7 +49,7 @@ function playerName(pos: EPlayerPos) {
   return node("name", { box: [0, 0, 252, height] }, [
     namePlate(pos, { box: [plate, middle - 20, 188, 40] }),
     seatDirection("seat_direction", { box: [plate + 4, middle - 18, 36, 36] }),
-    label("lb_username", "", { box: [plate + 42, middle - 16, 140, 30], fontSize: 21, color: "#FFFFFF" }),
+    node("user", { box: [plate + 42, middle - 16, 140, 32] }, [scrollLabel("lb_username", { at: [70, 16] })]),
     rankIcon("flagRank", { box: [side - 30, middle - 30, 124, 60] }),
     !isOwn &&
       button(

@@ -11,8 +11,8 @@ import { BasePlayer } from "../../common/players/BasePlayer";
 import { RankIcon } from "../../common/players/RankIcon";
 import { SeatDirection } from "../../common/players/SeatDirection";
 import { kl } from "../../core/kl";
-import { truncateString } from "../../core/utils/texts";
-import { Button, Label, Layout, type PictureName, Sprite } from "../../engine";
+import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
+import { Button, Layout, type PictureName, Sprite } from "../../engine";
 import { type CardByte, ECardType } from "../../rules";
 import {
   type GDBuddyRoomPlayer,
@@ -343,10 +343,16 @@ export class WatchPlayer extends BasePlayer {
       putAt(this.at("cardType"), x + width / 2, y + TYPE_HEIGHT * this.size, TYPE_SIZE * this.size);
   }
 
-  private showName(nickname: string, vipGrade = 0) {
-    const label = this.part("name/lb_username", Label);
-    label.text = truncateString(nickname, NAME_LENGTH);
-    label.color = kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", this.userId);
+  private showName(content: string, vipGrade = 0) {
+    const name = this.part("name/user/lb_username", HorizontalScrollLabel);
+    const width = name.updateContent({
+      content,
+      fontSize: 20,
+      maskLength: NAME_LENGTH,
+      isBold: true,
+      hexColor: kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", this.userId),
+    });
+    name.node.x = -width / 2;
   }
 
   private showDirection(seatNo: number) {

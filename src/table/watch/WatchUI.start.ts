@@ -11,7 +11,7 @@ import type { WatchUI } from "./WatchUI";
 import { fadeBeaten } from "./WatchUI.play";
 import { askForRoom } from "./WatchUI.rooms";
 
-const GREETING_SECONDS = 3;
+const GREETING_MS = 3000;
 
 /** A deal begins, live or recorded, or one is looked at from its middle. */
 export function onGameStart(table: WatchUI, start: GameStartData) {
@@ -60,7 +60,7 @@ async function greet(roomNo: number, rule: GDBuddyRoomRule) {
   const length = rule.playType === ERoomType.eClassicRoom ? formatOverNum(rule) : getPlayNum(rule);
   const contentText = `房间号:${roomNo} \n局    数：${length}`;
   const dialog = await kl.POPLAYER_MGR?.showCommonDialog1({ contentText });
-  await clock.wait(GREETING_SECONDS);
+  await clock.wait(GREETING_MS);
   dialog?.destroy();
 }
 
