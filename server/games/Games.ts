@@ -59,28 +59,28 @@ export class Games {
     this.games.put(table.playId, { told: pack(table), log }, accountsAt(table), now);
   }
 
-  /** The last deal of a room, under the number of its first. */
+  /** The last deal of a room, and with it all that has been played there. */
   keepInRoom(table: Table, room: number, log: RoomLog) {
     const now = this.clock.now();
     this.games.put(table.playId, { told: pack(table), room }, [], now);
     this.rooms.put(room, log, accountsAt(table), now);
   }
 
-  /** What spectators heard of a game, for a player who keeps it. */
-  replayFor(account: Account, playId: number): Uint8Array | undefined {
+  /** What spectators heard of a game, for a player who keeps it; or why he may not hear it. */
+  replayFor(account: Account, playId: number): Uint8Array | string {
     const game = this.games.get(playId);
-    if (!game) return undefined;
-    const isOpen = game.room
-      ? this.roomsFor(account, game.room).some((log) => hasPlayed(log, account, playId))
-      : this.games.keptBy(account, this.clock.now()).includes(playId);
-    return isOpen ? inflateRawSync(Buffer.from(game.told, "base64")) : undefined;
+    const [room] = game?.room ? this.roomsFor(account, game.room) : [];
+    const isKept = room || this.games.keptBy(account, this.clock.now()).includes(playId);
+    if (!game || !isKept) return "对局记录已过期";
+    if (room && !hasPlayed(room, account, playId)) return "这副牌您还没有打，打完后才能看";
+    return inflateRawSync(Buffer.from(game.told, "base64"));
   }
 
-  /** The games that a player has played before a given one, or last. */
-  pageFor(account: Account, before: number): GameLog[] {
-    const kept = this.games.keptBy(account, this.clock.now());
-    const from = kept.indexOf(before) + 1;
-    return kept.slice(from, from + PAGE).flatMap((no) => this.games.get(no)?.log ?? []);
+  /** The last games of a player, or those before a given one. */
+  pageFor(account: Account, before = Number.POSITIVE_INFINITY): GameLog[] {
+    const kept = this.games.keptBy(account, this.clock.now()).filter((no) => no < before);
+    const page = kept.sort((a, b) => b - a).slice(0, PAGE);
+    return page.flatMap((no) => this.games.get(no)?.log ?? []);
   }
 
   /** The rooms in which a player has played, or one of them. */

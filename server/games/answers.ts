@@ -22,7 +22,7 @@ const noDeal = refused("没有这样的牌局");
 export const gameAnswers = [
   on(ReqGoodPlayMsgSchema, EGoodPlayReqType.eSpecificPlayBack, (player, { param, playId }, { games }) => {
     const playMsgs = games.replayFor(player.account, playId);
-    if (!playMsgs) return refused("对局记录已过期");
+    if (typeof playMsgs === "string") return refused(playMsgs);
     player.send(GamePlayListMsgSchema, {
       type: RECORDED_GAMES,
       transmit: param,
@@ -31,7 +31,9 @@ export const gameAnswers = [
   }),
 
   on(ReqGoodPlayMsgSchema, EGoodPlayReqType.eGameZonePlayLogs, (player, { lastObjID }, { games }) => {
-    player.send(RspCasualPlayLogMsgSchema, { playLogs: games.pageFor(player.account, Number(lastObjID)) });
+    player.send(RspCasualPlayLogMsgSchema, {
+      playLogs: games.pageFor(player.account, Number(lastObjID) || undefined),
+    });
   }),
 
   on(GuandanRobotPlayReqSchema, async (player, request, { games }) => {

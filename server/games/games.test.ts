@@ -1,7 +1,9 @@
 import { describe, expect, test } from "vitest";
 import { emptyAccount } from "../accounts/Account";
 import { DAY_MS } from "../days";
+import { addTo } from "../goods/holdings";
 import { seeded } from "../random";
+import { cards } from "../vip/content";
 import { moveNext, tableOf } from "../zones/tableOf.fixture";
 
 const CLASSIC = 1;
@@ -14,7 +16,15 @@ function newTable() {
     games,
     account,
     clock,
-    kept: () => games.pageFor(account, 0).map(({ playId }) => playId),
+    canSee: (playId: number) => typeof games.replayFor(account, playId) !== "string",
+    /** Page after page. */
+    kept() {
+      const playIds: number[] = [];
+      for (let page = games.pageFor(account); page.length; page = games.pageFor(account, playIds.at(-1))) {
+        playIds.push(...page.map(({ playId = 0 }) => playId));
+      }
+      return playIds;
+    },
     stored: () => store.records("games").all().length,
     play(playId: number) {
       table.start(playId, table.sitters);
@@ -25,28 +35,40 @@ function newTable() {
 
 describe("games that are over", () => {
   test("can be seen again by their players alone: the last ten, for seven days", () => {
-    const { games, account, clock, kept, stored, play } = newTable();
+    const { games, account, clock, canSee, kept, stored, play } = newTable();
     for (let playId = 1; playId <= 12; playId++) play(playId);
     expect(kept()).toEqual([12, 11, 10, 9, 8, 7, 6, 5, 4, 3]);
     expect(games.pageFor(account, 5).map(({ playId }) => playId)).toEqual([4, 3]);
     expect(stored()).toBe(10);
-    expect([2, 3].map((playId) => !!games.replayFor(account, playId))).toEqual([false, true]);
-    expect(games.replayFor({ ...emptyAccount(), id: account.id + 1 }, 12)).toBeUndefined();
+    expect([2, 3].map(canSee)).toEqual([false, true]);
+    expect(games.replayFor({ ...emptyAccount(), id: account.id + 1 }, 12)).toBe("对局记录已过期");
 
     clock.skip(7 * DAY_MS);
-    expect(games.replayFor(account, 12)).toBeUndefined();
+    expect(canSee(12)).toBe(false);
     play(13);
     expect([kept(), stored()]).toEqual([[13], 1]);
   });
 
+  test.for([
+    ["month", 12, 0],
+    ["year", 12, 12],
+  ] as const)("stay longer with a card for a %s", ([kind, atOnce, afterAWeek]) => {
+    const { account, clock, kept, play } = newTable();
+    addTo(account, cards[kind].item, 1, clock.now());
+    for (let playId = 1; playId <= 12; playId++) play(playId);
+    expect(kept()).toHaveLength(atOnce);
+    clock.skip(8 * DAY_MS);
+    expect(kept()).toHaveLength(afterAWeek);
+  });
+
   test("of a room with two tables are open to who has played the same deal", () => {
-    const { table, games, account, play } = newTable();
+    const { table, games, account, canSee, play } = newTable();
     const deal = (playId: number, userId: number) => ({ playId, tablePlayers: [{ userId }] });
     const own = [deal(1, account.id)];
     const others = [deal(2, 101), deal(3, 101)];
     const keep = () =>
       games.keepInRoom(table, 1, { tableLogs: [{ tablePlayLogs: own }, { tablePlayLogs: others }] });
-    const open = () => [1, 2, 3].filter((playId) => games.replayFor(account, playId));
+    const open = () => [1, 2, 3].filter(canSee);
     for (const playId of [1, 2, 3]) {
       play(playId);
       keep();

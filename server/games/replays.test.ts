@@ -54,7 +54,7 @@ test.each(playTypes)(
       const dealt = handsAt(table);
       while (!table.isOver) moveNext(table, random);
 
-      const steps = stepsOf(games.replayFor(account, playId)!);
+      const steps = stepsOf(games.replayFor(account, playId));
       const hands = handsIn(steps[0]!.gameStart!.players);
       expect(inOrder(hands)).toEqual(inOrder(dealt));
       for (const step of steps) showStep(hands, step);

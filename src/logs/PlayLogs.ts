@@ -150,7 +150,7 @@ const mostGames = () => (hasMonthCard() || hasYearCard() ? MOST : MOST_WITHOUT_C
 
 /** How long games are kept for this player. */
 function promise() {
-  if (hasMonthCard()) return "保留最近7天对局数据(购买年卡后可延长至30天)";
   if (hasYearCard()) return "保留最近30天对局数据";
+  if (hasMonthCard()) return "保留最近7天对局数据(购买年卡后可延长至30天)";
   return "保留最近10局对局数据，最多保留7天(购买月卡/年卡可延长最高30天)";
 }
