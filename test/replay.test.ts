@@ -47,4 +47,11 @@ test("a player sees the deal again that he has just played, to its end and back 
   expect(await holding(page, WHOLE_HAND - 1)).toEqual([true, true, true, true]);
   await tap(page, "btn_exit");
   await see(page, "GameResult/btn_continue");
+
+  // Later he finds it among his past games.
+  await page.reload();
+  await tap(page, "nd_userinfo/head_icon");
+  await tap(page, "btn_replay");
+  await tap(page, "PlayLogs/btn_replay");
+  await see(page, "btn_pause");
 });
