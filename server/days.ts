@@ -9,6 +9,9 @@ export const dateText = (time: number) => new Date(time).toLocaleString("sv-SE")
 /** "2027-01-31": later days come later in the alphabet, too. */
 export const dateOf = (time: number) => dateText(time).slice(0, 10);
 
+/** "2027-01" */
+export const monthOf = (time: number) => dateText(time).slice(0, 7);
+
 /** The first day of a moment's week: "2027-01-25". */
 export function mondayOf(time: number): string {
   const day = new Date(time);

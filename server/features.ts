@@ -9,6 +9,7 @@ import { hallAnswers } from "./hall/answers";
 import { helpPages } from "./help/pages";
 import type { Page } from "./http/page";
 import { loginAnswers } from "./login/answers";
+import { lotteryAnswers } from "./lottery/answers";
 import { mailAnswers } from "./mail/answers";
 import { mallAnswers } from "./mall/answers";
 import { mallPages } from "./mall/pages";
@@ -58,6 +59,7 @@ export const features: Readonly<Record<string, Feature>> = {
   activities: { answers: activityAnswers },
   tasks: { answers: taskAnswers },
   signIn: { answers: signInAnswers },
+  lottery: { answers: lotteryAnswers },
   wheel: { answers: wheelAnswers },
   sharing: { answers: sharingAnswers },
   videos: { answers: videoAnswers },

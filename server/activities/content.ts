@@ -1,6 +1,7 @@
 import { EActivityType } from "../../src/wire/enums";
+import { DAILY, PURCHASES } from "../lottery/content";
 
-const { eActivityType_Text } = EActivityType;
+const { eActivityType_HGYX, eActivityType_Text } = EActivityType;
 
 /** What the activity centre shows, each with its text and where its button leads. */
 export const activities = [
@@ -19,4 +20,12 @@ export const activities = [
     content: "1000金币换一身新装：马年头像框、气泡和闹钟。",
     extParas: JSON.stringify({ type: "exchange", storeID: 3001, deptID: 300 }),
   },
+  {
+    activityInfo: { activityID: 4, activityType: eActivityType_Text, name: "欢乐盛夏" },
+    content: "完成每日任务，赢取抽奖次数，积分、话费、保温杯等你来抽。",
+    extParas: JSON.stringify({ type: "happySummer" }),
+  },
+  // The lottery itself has a screen of its own.
+  { activityInfo: { activityID: DAILY, activityType: eActivityType_HGYX, name: "欢乐盛夏" } },
+  { activityInfo: { activityID: PURCHASES, activityType: eActivityType_HGYX, name: "欢乐盛夏" } },
 ];

@@ -5,6 +5,7 @@ import { DAY_MS } from "../days";
 import { untilOf } from "../goods/holdings";
 import { cards, type Grade, grades, VIP_DAYS } from "../vip/content";
 import type { Player } from "./Player";
+import { paidThisMonth } from "./payments";
 
 /** What a player has paid, in points, until when that counts, and of which grades he has had the gift and the offer. */
 export const vip = accountPart("vip", () => ({
@@ -28,8 +29,10 @@ export const vipUntil = (account: Account) =>
   Math.max(vip.of(account).until, ...Object.values(cards).map(({ item }) => untilOf(account, item)));
 
 /** Each fen is a point. */
-export function enterPayment({ account, clock }: Player, fen: number) {
+export function enterPayment(player: Player, fen: number) {
+  const { account, clock } = player;
   const kept = vip.of(account);
+  paidThisMonth.of(player).fen += fen;
   kept.points += fen;
   kept.until = clock.now() + VIP_DAYS * DAY_MS;
 }

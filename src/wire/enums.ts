@@ -229,6 +229,7 @@ export const EActivityType = {
   eActivityType_QWKF: 103,
   eActivityType_MRBL: 104,
   eActivityType_MRDJRW: 105,
+  eActivityType_HGYX: 106,
 } as const;
 export type EActivityType = Values<typeof EActivityType>;
 

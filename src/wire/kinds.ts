@@ -47,6 +47,7 @@ export const EActivityReqType = {
   eDetail: 2,
   eTaskAward: 4,
   eTaskAwardAfterVideo: 5,
+  eWinners: 6,
 } as const;
 
 /** What a client says or asks of what players do. */

@@ -1,0 +1,79 @@
+import { EActivityType, EMagicFid } from "../../src/wire/enums";
+import { EActivityReqType, EBonusReqType } from "../../src/wire/kinds";
+import {
+  ReqActivityInfoSchema,
+  ReqOtherBonusSchema,
+  RspActivityDetailSchema,
+  RspLotteryUserListSchema,
+  RspOtherBonusListSchema,
+} from "../../src/wire/messages";
+import { on } from "../answers/handler";
+import { refused } from "../answers/outcome";
+import { bonusItem } from "../goods/catalogue";
+import type { Player } from "../players/Player";
+import { paidThisMonth } from "../players/payments";
+import { DAILY, PURCHASES, prizes, purchases, rule, tasks } from "./content";
+import { drawPrize, drawsLeft, progressOf, takeDraws } from "./draws";
+import { enterWinner, latestWinners } from "./winners";
+
+const { eDetail, eTaskAward, eWinners } = EActivityReqType;
+const { eActivityLotteryList, eActivityToLottery } = EBonusReqType;
+const { eActivityType_HGYX } = EActivityType;
+
+/** The lottery that goes from the first day of each month to the last. */
+export const lotteryAnswers = [
+  on(ReqActivityInfoSchema, eDetail, eActivityType_HGYX, (player, { activityId }) => {
+    const now = new Date(player.clock.now());
+    player.send(RspActivityDetailSchema, {
+      activityInfo: { activityID: activityId, activityType: eActivityType_HGYX },
+      beginTime: new Date(now.getFullYear(), now.getMonth(), 1).getTime(),
+      endTime: new Date(now.getFullYear(), now.getMonth() + 1, 1).getTime() - 1000,
+      ruleDesc: rule,
+      taskInfo: activityId === PURCHASES ? purchasesOf(player) : activityId === DAILY ? tasksOf(player) : [],
+    });
+  }),
+  on(ReqActivityInfoSchema, eTaskAward, eActivityType_HGYX, (player, { taskId }) =>
+    takeDraws(player, taskId),
+  ),
+  on(ReqActivityInfoSchema, eWinners, (player, _, { store }) => {
+    player.send(RspLotteryUserListSchema, { lotteryUser: latestWinners(store) });
+  }),
+
+  on(ReqOtherBonusSchema, eActivityLotteryList, (player) => {
+    player.send(RspOtherBonusListSchema, {
+      reqType: eActivityLotteryList,
+      prospect: drawsLeft(player),
+      item: prizes.map(({ text, goods, odds }, index) => ({
+        ...bonusItem(goods),
+        magicIssueId: index + 1,
+        desc: text,
+        rate: odds,
+      })),
+    });
+  }),
+  on(ReqOtherBonusSchema, eActivityToLottery, (player, _, { random, store }) => {
+    const prize = drawPrize(player, random);
+    if (!prize) return refused("抽奖次数不足");
+    const { magicInfo, count } = prize.goods;
+    const { nickname } = player.account;
+    if (magicInfo.fid === EMagicFid.eFid_POINT) enterWinner(store, { nickname, point: count });
+  }),
+];
+
+const tasksOf = (player: Player) =>
+  tasks.map((task) => ({
+    ...progressOf(player, task),
+    activityTaskID: task.id,
+    taskType: task.type,
+    name: task.name,
+    subject: `抽奖次数+${task.draws}`,
+  }));
+
+const purchasesOf = (player: Player) =>
+  purchases.map(({ yuan, draws }, index) => ({
+    activityTaskID: index + 1,
+    name: `${yuan}元`,
+    subject: `+${draws}次`,
+    progress: Math.min(yuan, paidThisMonth.of(player).fen / 100),
+    targetValue: yuan,
+  }));

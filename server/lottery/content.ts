@@ -1,0 +1,61 @@
+import { EMagicFid, ETaskType } from "../../src/wire/enums";
+import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
+
+/** The lottery is two activities: what a player can do for a draw each day, and what he gets for his purchases. */
+export const DAILY = 61;
+export const PURCHASES = 62;
+
+export interface Task {
+  id: number;
+  type: ETaskType;
+  name: string;
+  /** What is counted; to be there is enough without it. */
+  counts?: "played" | "won" | "first";
+  target: number;
+  draws: number;
+}
+
+/** Ids are kept with what players have taken, and never used again. */
+export const tasks: readonly Task[] = [
+  { id: 1, type: ETaskType.eTaskType_Timer_Login, name: "今日登录", target: 1, draws: 1 },
+  { id: 2, type: ETaskType.eTaskType_Play_Count, name: "完成5局游戏", counts: "played", target: 5, draws: 2 },
+  { id: 3, type: ETaskType.eTaskType_Win_Count, name: "赢得3局游戏", counts: "won", target: 3, draws: 2 },
+  { id: 4, type: ETaskType.eTaskType_Rank1_Count, name: "获得2次头游", counts: "first", target: 2, draws: 1 },
+];
+
+/** Draws for all that a player has bought in a month. */
+export const purchases = [
+  { yuan: 30, draws: 1 },
+  { yuan: 98, draws: 3 },
+  { yuan: 198, draws: 6 },
+  { yuan: 328, draws: 10 },
+];
+
+interface Prize {
+  text: string;
+  goods: Amount;
+  odds: number;
+}
+
+const points = (count: number, odds: number): Prize => ({
+  text: `${count}积分`,
+  goods: amountOf(EMagicFid.eFid_POINT, count),
+  odds,
+});
+
+/** Around the button, from its upper left on. The odds are those that players read, and add up to 1. */
+export const prizes: readonly Prize[] = [
+  points(88, 0.4),
+  { text: "5000金币", goods: gold(5000), odds: 0.25 },
+  points(188, 0.12),
+  { text: "记牌器x3", goods: amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 3), odds: 0.15 },
+  { text: "50元话费", goods: amountOf(5001, 1), odds: 0.0005 },
+  points(888, 0.009),
+  { text: "20钻石", goods: diamonds(20), odds: 0.07 },
+  { text: "保温杯", goods: amountOf(5003, 1), odds: 0.0005 },
+];
+
+export const rule = `1. 每月1日至月末，完成每日任务或累计充值即可获得抽奖次数。
+2. 每日任务次日零点刷新，请及时领取。
+3. 抽奖次数当月有效，月末清零。
+4. 抽中的实物礼品请在背包中填写收货地址。`;

@@ -1,0 +1,58 @@
+import { EActivityType, EMagicIssueType } from "../../src/wire/enums";
+import { EBonusReqType } from "../../src/wire/kinds";
+import { RspMagicIssueNotifySchema } from "../../src/wire/messages";
+import { done, type Outcome, refused } from "../answers/outcome";
+import { monthOf } from "../days";
+import { free } from "../goods/catalogue";
+import { exchange } from "../goods/exchange";
+import { dailyPart } from "../players/dailyPart";
+import { dealsToday } from "../players/dealsToday";
+import type { Player } from "../players/Player";
+import { paidThisMonth } from "../players/payments";
+import { draw, type Random } from "../random";
+import { prizes, purchases, type Task, tasks } from "./content";
+
+export const EStatus = { eOpen: 0, eReady: 1, eTaken: 2 } as const;
+
+/** What a player has earned by his tasks this month, and how often he has drawn. */
+const draws = dailyPart("lottery", () => ({ earned: 0, used: 0 }), monthOf);
+const taken = dailyPart("lotteryTasks", () => ({ tasks: [] as number[] }));
+
+export function progressOf(player: Player, { id, counts, target }: Task) {
+  const reached = counts ? Math.min(target, dealsToday.of(player)[counts]) : target;
+  const isTaken = taken.of(player).tasks.includes(id);
+  const status = isTaken ? EStatus.eTaken : reached === target ? EStatus.eReady : EStatus.eOpen;
+  return { progress: isTaken ? target : reached, targetValue: target, status };
+}
+
+export function takeDraws(player: Player, taskId: number): Outcome {
+  const task = tasks.find(({ id }) => id === taskId);
+  if (!task || progressOf(player, task).status !== EStatus.eReady) return refused("任务还没有完成");
+  taken.of(player).tasks.push(taskId);
+  draws.of(player).earned += task.draws;
+  player.save();
+  return done();
+}
+
+/** Purchases count by themselves. */
+export function drawsLeft(player: Player): number {
+  const { earned, used } = draws.of(player);
+  const { fen } = paidThisMonth.of(player);
+  const bought = purchases.filter(({ yuan }) => fen >= 100 * yuan);
+  return earned + bought.reduce((sum, step) => sum + step.draws, 0) - used;
+}
+
+/** Draws a prize, gives it, and tells which of those on show it is. */
+export function drawPrize(player: Player, random: Random) {
+  if (drawsLeft(player) <= 0) return undefined;
+  draws.of(player).used += 1;
+  const prize = draw(prizes, random);
+  const issueType = EMagicIssueType.eTaskLotteryMIT;
+  exchange(player, free, [prize.goods], { issueType, eventId: EActivityType.eActivityType_HGYX });
+  player.send(RspMagicIssueNotifySchema, {
+    reqType: EBonusReqType.eActivityToLottery,
+    magicIssueId: 1 + prizes.indexOf(prize),
+    issueType,
+  });
+  return prize;
+}
