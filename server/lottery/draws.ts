@@ -1,5 +1,5 @@
 import { EActivityType, EMagicIssueType } from "../../src/wire/enums";
-import { EBonusReqType } from "../../src/wire/kinds";
+import { EBonusReqType, ETaskStatus } from "../../src/wire/kinds";
 import { RspMagicIssueNotifySchema } from "../../src/wire/messages";
 import { done, type Outcome, refused } from "../answers/outcome";
 import { monthOf } from "../days";
@@ -12,8 +12,6 @@ import { paidThisMonth } from "../players/payments";
 import { draw, type Random } from "../random";
 import { prizes, purchases, type Task, tasks } from "./content";
 
-export const EStatus = { eOpen: 0, eReady: 1, eTaken: 2 } as const;
-
 /** What a player has earned by his tasks this month, and how often he has drawn. */
 const draws = dailyPart("lottery", () => ({ earned: 0, used: 0 }), monthOf);
 const taken = dailyPart("lotteryTasks", () => ({ tasks: [] as number[] }));
@@ -21,13 +19,13 @@ const taken = dailyPart("lotteryTasks", () => ({ tasks: [] as number[] }));
 export function progressOf(player: Player, { id, counts, target }: Task) {
   const reached = counts ? Math.min(target, dealsToday.of(player)[counts]) : target;
   const isTaken = taken.of(player).tasks.includes(id);
-  const status = isTaken ? EStatus.eTaken : reached === target ? EStatus.eReady : EStatus.eOpen;
+  const status = isTaken ? ETaskStatus.eTaken : reached === target ? ETaskStatus.eReady : ETaskStatus.eOpen;
   return { progress: isTaken ? target : reached, targetValue: target, status };
 }
 
 export function takeDraws(player: Player, taskId: number): Outcome {
   const task = tasks.find(({ id }) => id === taskId);
-  if (!task || progressOf(player, task).status !== EStatus.eReady) return refused("任务还没有完成");
+  if (!task || progressOf(player, task).status !== ETaskStatus.eReady) return refused("任务还没有完成");
   taken.of(player).tasks.push(taskId);
   draws.of(player).earned += task.draws;
   player.save();

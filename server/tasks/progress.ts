@@ -1,5 +1,6 @@
 import { windowOf } from "../../src/wire/dayTimes";
 import { EMagicIssueType, ETaskType } from "../../src/wire/enums";
+import { ETaskStatus } from "../../src/wire/kinds";
 import { done, type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
@@ -7,8 +8,6 @@ import { dailyPart } from "../players/dailyPart";
 import { dealsToday } from "../players/dealsToday";
 import type { Player } from "../players/Player";
 import { type Task, tasks } from "./content";
-
-export const EStatus = { eOpen: 0, eReady: 1, eTaken: 2 } as const;
 
 /** At which times the player was there today, and what he has taken. */
 const today = dailyPart("tasks", () => ({ attended: [] as number[], taken: [] as number[] }));
@@ -25,7 +24,7 @@ export function progressOf(player: Player, task: Task) {
   const { id, target = 1 } = task;
   const isTaken = today.of(player).taken.includes(id);
   const progress = Math.min(target, isTaken ? target : reached(player, task));
-  const status = isTaken ? EStatus.eTaken : progress >= target ? EStatus.eReady : EStatus.eOpen;
+  const status = isTaken ? ETaskStatus.eTaken : progress >= target ? ETaskStatus.eReady : ETaskStatus.eOpen;
   return { progress, targetValue: target, status };
 }
 
@@ -49,7 +48,7 @@ export function attend(player: Player) {
 
 export function takeReward(player: Player, taskId: number): Outcome {
   const task = tasks.find(({ id }) => id === taskId);
-  if (!task || progressOf(player, task).status !== EStatus.eReady) return refused("任务还没有完成");
+  if (!task || progressOf(player, task).status !== ETaskStatus.eReady) return refused("任务还没有完成");
   return pay(player, task);
 }
 
@@ -60,7 +59,9 @@ export function makeUp(player: Player, taskId: number, by: Task["fillCheck"]): O
   if (!task || !(isShared || (task.fillCheck === by && isOver(task, player.clock.now())))) {
     return refused("任务还不能补签");
   }
-  return progressOf(player, task).status === EStatus.eTaken ? refused("奖励已经领取过了") : pay(player, task);
+  return progressOf(player, task).status === ETaskStatus.eTaken
+    ? refused("奖励已经领取过了")
+    : pay(player, task);
 }
 
 const isOver = ({ startTime = "", endTime = "" }: Task, now: number) =>

@@ -98,8 +98,10 @@ export class UserProxy extends MessageProxy {
     this.send(EditUserInfoMsgSchema, { newIcon: true });
   }
 
-  activityInfoReq(reqType: number, activityId = 0) {
-    this.send(ReqActivityInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, activityId });
+  /** The activities of some kinds have a task list of their own, or something else that is asked for by `taskId`. */
+  activityInfoReq(reqType: number, activityId = 0, activityType = 0, taskId = 0) {
+    const { GAME_ID: gameId } = kl.CONFIG;
+    this.send(ReqActivityInfoSchema, { reqType, gameId, activityId, activityType, taskId });
   }
 
   dailyTaskDetailReq() {

@@ -3,6 +3,7 @@ import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { DailyBenefit } from "./DailyBenefit";
 import type { AdRewardDaily } from "./daily/AdRewardDaily";
+import type { HappySummer } from "./lottery/HappySummer";
 import type { NewUserAssignedAward } from "./newcomers/NewUserAssignedAward";
 import type { NewUserProtectDialog } from "./newcomers/NewUserProtectDialog";
 import type { NewUserRegisterAward } from "./newcomers/NewUserRegisterAward";
@@ -23,6 +24,7 @@ declare module "../core/Screens" {
     "Hall/common/newuser_protect_dialog2": NewUserProtectDialog;
     "Hall/common/newuser_register_award": NewUserRegisterAward;
     "Hall/charge/ad_reward_daily": AdRewardDaily;
+    "Hall/happy_summer": HappySummer;
     "Hall/charge/videoad_lose": VideoAdLose;
     "Hall/charge/videoad_win": VideoAdWin;
     "Hall/charge/video_win_surprise": VideoSurpriseIncentiveFund;
@@ -52,6 +54,10 @@ export const prefabs: Layouts = {
   [Hall.newuser_protect_dialog2.path]: offer(() => import("./newcomers/NewUserProtectDialog.prefab")),
   [Hall.newuser_register_award.path]: offer(() => import("./newcomers/NewUserRegisterAward.prefab")),
   [Hall.ad_reward_daily.path]: offer(() => import("./daily/AdRewardDaily.prefab")),
+  [Hall.happy_summer.path]: withPictures(
+    ["common", "activities", "activities/summer", "offers"],
+    () => import("./lottery/HappySummer.prefab"),
+  ),
   [Hall.videoad_lose.path]: offer(() => import("./VideoAdLose.prefab")),
   [Hall.videoad_win.path]: offer(() => import("./VideoAdWin.prefab")),
   [Hall.video_win_surprise.path]: offer(() => import("./VideoWinSurprise.prefab")),

@@ -50,6 +50,9 @@ export const EActivityReqType = {
   eWinners: 6,
 } as const;
 
+/** How far a player is with a task, and with its award. */
+export const ETaskStatus = { eOpen: 0, eReady: 1, eTaken: 2 } as const;
+
 /** What a client says or asks of what players do. */
 export const EClientActionType = {
   eReport: 1,

@@ -2,6 +2,7 @@ import { kl } from "../../core/kl";
 import { isNumber, isText, optional, parseJson, recordOf } from "../../core/utils/json";
 import { windowOf } from "../../wire/dayTimes";
 import { ETaskType } from "../../wire/enums";
+import { ETaskStatus } from "../../wire/kinds";
 import type { ActTaskInfo } from "../../wire/messages";
 
 interface TaskParas {
@@ -18,9 +19,6 @@ const isParas = recordOf<TaskParas>({
   fillCheck: optional(isText),
   playType: optional(isNumber),
 });
-
-const READY = 1;
-const TAKEN = 2;
 
 export type TaskState = "go" | "ready" | "taken" | "early" | "running" | "missed" | "expired";
 
@@ -40,8 +38,8 @@ export function makeUpOf(task: ActTaskInfo): "video" | "share" | undefined {
 
 /** What the player can do about a task now. While its times run, the server has yet to see that he is there. */
 export function stateOf(task: ActTaskInfo): TaskState {
-  if (task.status === READY) return "ready";
-  if (task.status === TAKEN) return "taken";
+  if (task.status === ETaskStatus.eReady) return "ready";
+  if (task.status === ETaskStatus.eTaken) return "taken";
   if (!isTimerLogin(task)) return "go";
   const { startTime = "", endTime = "" } = parasOf(task);
   const { nowTime } = kl.DATACENTER.COMMON_DATA;

@@ -1,0 +1,247 @@
+import { PagedList } from "../../common/lists/PagedList";
+import { onNewDay } from "../../common/onNewDay";
+import { ask, replyTo } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopComponent } from "../../core/PopComponent";
+import type { Award, AwardData } from "../../core/popups/awards";
+import { formatDate } from "../../core/utils/dates";
+import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
+import { Button, escapeRichText, Label, type Node, ProgressBar, RichText, Sprite } from "../../engine";
+import { itemsIn } from "../../net/items/notice";
+import { EActivityType, EMagicIssueType } from "../../wire/enums";
+import { EOtherMsgHead, EUserMsgHead } from "../../wire/heads";
+import { EActivityReqType, EBonusReqType, ETaskStatus } from "../../wire/kinds";
+import type {
+  ActTaskInfo,
+  BonusItem,
+  LotteryUser,
+  RspActivityDetail,
+  RspActivityList,
+  RspOtherBonusList,
+} from "../../wire/messages";
+import { goPlay } from "../tasks/goPlay";
+import { HappySummerChargeItem } from "./HappySummerChargeItem";
+import { HappySummerTaskItem } from "./HappySummerTaskItem";
+import { PrizeRing } from "./PrizeRing";
+
+const { Magic, Other, User } = EventDefs;
+const { eActivityLotteryList, eActivityToLottery } = EBonusReqType;
+const { eList, eDetail, eTaskAward, eWinners } = EActivityReqType;
+const { eActivityType_HGYX } = EActivityType;
+const { eTaskLotteryMIT } = EMagicIssueType;
+
+const WINNERS_SECONDS = 15;
+const LONGEST_NAME = 6;
+
+type Win = Award & Pick<AwardData, "bonusReqType">;
+
+/** A lottery whose draws players earn by playing. The server draws, and the light stops on the prize. */
+export class HappySummer extends PopComponent {
+  /** The activity with the tasks of the day, and the one with what purchases bring. */
+  private perDayTask = 0;
+  private accCharge = 0;
+  private bonusList: readonly BonusItem[] = [];
+  private numLottery = 0;
+  private rule = "";
+  private isDrawing = false;
+  /** It is the player's already, and waits for the light. */
+  private win: Win | undefined;
+
+  override onLoad() {
+    kl.POPLAYER_MGR?.removePopNodeByName("Activity");
+    this.tasks.rows.fill = (row, task) => {
+      const item = row.get(HappySummerTaskItem)!;
+      item.choose = (chosen) => this.follow(chosen);
+      item.updateUI(task);
+    };
+    this.winners.rows.fill = (row, { nickname, point }) => {
+      const name = escapeRichText([...nickname].slice(0, LONGEST_NAME).join(""));
+      const line = row.child("txt")!;
+      line.get(RichText)!.text = `恭喜<color=#FE5E50>${name}</color>抽中<color=#FE5E50>${point}积分</color>`;
+      line.scale = Math.min(1, row.width / line.width);
+    };
+  }
+
+  override onEnable() {
+    listen(this, {
+      [User.activity_list]: (list) => this.onActivities(list),
+      [User.activity_detail]: (detail) => this.onDetail(detail),
+      [User.lottery_user_list]: ({ lotteryUser }) => {
+        if (!this.isDrawing) this.winners.show(lotteryUser.toReversed());
+      },
+      [Other.bonus_list]: (list) => {
+        if (Number(list.reqType) === eActivityLotteryList) this.onLotteryList(list);
+      },
+    });
+  }
+
+  override start() {
+    const askForWinners = () => kl.NET.USER_PROXY.activityInfoReq(eWinners);
+    this.tasks.open(() => this.loadTasks());
+    askForWinners();
+    this.askForDraws();
+    this.schedule(askForWinners, WINNERS_SECONDS);
+    onNewDay(this, () => this.refresh());
+  }
+
+  /** Who doesn't wait for the light is told of his prize at once. */
+  override onDisable() {
+    this.showWin();
+  }
+
+  clickBtnClose() {
+    this.node.destroy();
+  }
+
+  async clickBtnLottery() {
+    if (this.isDrawing || this.numLottery === 0) return;
+    this.isDrawing = true;
+    this.showDraws();
+    const prize = await this.draw();
+    if (prize !== undefined && this.isValid) {
+      const { length } = this.bonusList;
+      await this.part("body/ring/prizes", PrizeRing).runTo(prize < 0 ? length - 1 : prize, length);
+    }
+    this.showWin();
+    this.isDrawing = false;
+    if (!this.isValid) return;
+    this.showDraws();
+    this.askForDraws();
+  }
+
+  clickShowGailv() {
+    const lines = this.bonusList
+      .toSorted((a, b) => b.rate - a.rate)
+      .map(({ desc, rate }) => `${desc}：${Number((100 * rate).toFixed(3))}%`);
+    const contentText = lines.length ? `中奖概率：\n\n${lines.join("\n")}` : "加载中";
+    kl.POPLAYER_MGR?.showCommonDialog2({ title: "中奖概率", contentText });
+  }
+
+  clickBtnRule() {
+    kl.POPLAYER_MGR?.showCommonDialog2({ title: "活动规则", contentText: this.rule || "加载中" });
+  }
+
+  private get tasks() {
+    return this.part("body/tasks/list", PagedList<ActTaskInfo>);
+  }
+
+  private get winners() {
+    return this.part("body/winners/list", PagedList<LotteryUser>);
+  }
+
+  private get prizeNodes(): readonly Node[] {
+    return this.at("body/ring/prizes").children;
+  }
+
+  /** Gives the place of what the server has drawn, once both of its notices are there; nothing when it has refused. */
+  private async draw(): Promise<number | undefined> {
+    const question = { head: EOtherMsgHead.eReqOtherBonus, type: eActivityToLottery };
+    const isDraw = ({ issueType }: { issueType: number }) => issueType === eTaskLotteryMIT;
+    const goods = replyTo({ ...question, answer: Magic.magic_notify, fits: isDraw, send: () => {} });
+    const place = ask({
+      ...question,
+      answer: Other.magic_issue_notify,
+      fits: isDraw,
+      send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityToLottery, { param1: eActivityType_HGYX }),
+    });
+    const [{ answer: came }, { answer: drawn, refusal }] = await Promise.all([goods, place]);
+    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+    if (!came) return undefined;
+    const [msg] = came;
+    this.win = { bonusReqType: eActivityToLottery, magics: itemsIn(msg), msg };
+    const id = drawn?.[0].magicIssueId;
+    return this.bonusList.findIndex(({ magicIssueId }) => magicIssueId === id);
+  }
+
+  private showWin() {
+    const { win } = this;
+    this.win = undefined;
+    if (win) kl.POPLAYER_MGR?.showAwardResultDialog(win);
+  }
+
+  private refresh() {
+    kl.NET.USER_PROXY.activityInfoReq(eList, eActivityType_HGYX);
+    this.askForDraws();
+  }
+
+  private askForDraws() {
+    kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityLotteryList, { param1: eActivityType_HGYX });
+  }
+
+  private async loadTasks() {
+    const { USER_PROXY } = kl.NET;
+    const { answer } = await replyTo({
+      head: EUserMsgHead.eReqActivityInfo,
+      type: eDetail,
+      send: () => USER_PROXY.activityInfoReq(eList, eActivityType_HGYX),
+      answer: User.activity_detail,
+      fits: ({ activityInfo }) => activityInfo?.activityID === this.perDayTask,
+    });
+    return answer && { items: answer[0].taskInfo, isLast: true };
+  }
+
+  private onActivities({ activityInfo }: RspActivityList) {
+    const ids = activityInfo
+      .filter(({ activityType }) => activityType === eActivityType_HGYX)
+      .map(({ activityID }) => activityID);
+    [this.perDayTask = 0, this.accCharge = 0] = ids;
+    for (const id of ids) kl.NET.USER_PROXY.activityInfoReq(eDetail, id, eActivityType_HGYX);
+  }
+
+  private onDetail({ activityInfo, taskInfo, beginTime, endTime, ruleDesc }: RspActivityDetail) {
+    const id = activityInfo?.activityID;
+    if (!id) return;
+    if (id === this.accCharge) this.showCharges(taskInfo);
+    if (id !== this.perDayTask) return;
+    const [from, to] = [beginTime, endTime].map((time) => formatDate(time, "yyyy/MM/dd HH:mm:ss"));
+    this.part("labTime", Label).text = `活动时间：${from} - ${to}`;
+    this.rule = ruleDesc;
+    this.tasks.show(taskInfo);
+  }
+
+  /** The bar reaches as far as the player has come, from one step to the next. */
+  private showCharges(steps: readonly ActTaskInfo[]) {
+    const bar = this.at("charges/bar");
+    bar.child("steps")!.removeAllChildren();
+    let from = 0;
+    let reached = 0;
+    for (const [index, step] of steps.entries()) {
+      const item = bar.child("steps")!.addChild(this.template("charge_item"));
+      item.x = bar.width * ((index + 1) / steps.length - 0.5) - item.width / 2;
+      item.get(HappySummerChargeItem)!.updateUI(step);
+      reached += Math.max(0, (step.progress - from) / (step.targetValue - from));
+      from = step.targetValue;
+    }
+    this.part("charges/bar", ProgressBar).progress = reached / steps.length;
+  }
+
+  private onLotteryList({ prospect, item }: RspOtherBonusList) {
+    this.numLottery = prospect;
+    this.showDraws();
+    if (this.bonusList.length > 0) return;
+    this.bonusList = item.slice(0, this.prizeNodes.length);
+    for (const [index, node] of this.prizeNodes.entries()) {
+      const prize = this.bonusList[index];
+      node.child("name")!.get(Label)!.text = prize?.desc ?? "";
+      if (prize) loadRemoteSpriteWithMagicID(node.child("icon_point")!.get(Sprite), prize.magicId, "contain");
+    }
+  }
+
+  private showDraws() {
+    this.part("body/ring/btn_lottery/labLotteryNum", Label).text = `抽奖次数：${this.numLottery}`;
+    this.part("body/ring/btn_lottery", Button).interactable = this.numLottery > 0 && !this.isDrawing;
+  }
+
+  private async follow(task: ActTaskInfo) {
+    if (task.status !== ETaskStatus.eReady) return void goPlay();
+    const { refusal } = await ask({
+      head: EUserMsgHead.eReqActivityInfo,
+      type: eTaskAward,
+      send: () => kl.NET.USER_PROXY.activityInfoReq(eTaskAward, 0, eActivityType_HGYX, task.activityTaskID),
+    });
+    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+    if (this.isValid) this.refresh();
+  }
+}

@@ -1,0 +1,48 @@
+import { expect, test as plain, vi } from "vitest";
+import { logIn, pass, test, until } from "../../../test/online";
+import { kl } from "../../core/kl";
+import { renewPopLayer } from "../../core/PopLayerMgr";
+import { PrefabConf } from "../../core/PrefabConf";
+import { Button, Label, type Node, press, Sprite } from "../../engine";
+import { ReqOtherBonusSchema } from "../../wire/messages";
+import { lastStep } from "./lastStep";
+
+plain.each([
+  [-1, 2, 8, 34],
+  [34, 5, 8, 77],
+  [-1, 5, 6, 29],
+  [39, 0, 8, 72],
+])("after step %i the light stops on prize %i of %i at step %i", (step, prize, count, last) => {
+  expect(lastStep(step, prize, count)).toBe(last);
+});
+
+const textsIn = (node: Node) => node.inChildren(Label).map(({ text }) => text);
+
+test("who has done a task draws once for it, also after a refusal", async ({ net: _, server }) => {
+  await logIn();
+  await renewPopLayer();
+  // Nothing can be drawn here.
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  const showAward = vi.spyOn(kl.POPLAYER_MGR!, "showAwardResultDialog").mockResolvedValue(undefined);
+  const screen = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.happy_summer))!;
+  const button = screen.find("body/ring/btn_lottery")!;
+  await until(() => textsIn(screen).includes("领取"));
+  expect(button.get(Button)!.interactable).toBe(false);
+
+  const [claim] = screen.inChildren(Button).filter(({ node }) => node.name === "btn_task");
+  press(claim!.node);
+  await until(() => button.get(Button)!.interactable);
+  expect(textsIn(button)).toContain("抽奖次数：1");
+
+  server.refusals.add(ReqOtherBonusSchema);
+  press(button);
+  await pass(0.5);
+  await until(() => button.get(Button)!.interactable);
+  expect(showAward).not.toHaveBeenCalled();
+
+  press(button);
+  await until(() => showAward.mock.lastCall);
+  await until(() => textsIn(button).includes("抽奖次数：0"));
+  expect(showAward).toHaveBeenCalledTimes(1);
+  expect(button.get(Button)!.interactable).toBe(false);
+});
