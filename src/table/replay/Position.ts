@@ -24,6 +24,8 @@ export interface Position {
   readonly doubles: OfPlayers<number>;
   /** Who must still give a card, as tribute or in return. */
   readonly owing: readonly number[];
+  /** What others have given away already: it lies before them until all cards change hands. */
+  readonly given: OfPlayers<CardByte>;
   /** Whose turn it is to play, 0 for nobody's. */
   readonly turn: number;
   /** The plays and passes since somebody led, the latest last. */
@@ -64,6 +66,7 @@ function dealt({ status, players, nextPlayerUserId }: GuandanGameStartMsg): Posi
     places: ofPlayers(({ currRanking }) => currRanking),
     doubles: ofPlayers(({ multipleFlag }) => multipleFlag),
     owing: players.filter(({ tributeStatus }) => tributeStatus > 0).map(({ userId }) => userId),
+    given: {},
     turn: nextPlayerUserId,
     round: [],
     catchesWind: false,
@@ -74,7 +77,7 @@ function next(position: Position, message: GameGuandanMsgBody): Position {
   const { guandanNotice, tribute, exchangerCard, playCard, gameOver } = message;
   if (playCard) return { ...position, ...played(position, playCard) };
   if (guandanNotice) return { ...position, ...decided(position, guandanNotice) };
-  if (tribute) return { ...position, ...given(position, tribute) };
+  if (tribute) return { ...position, ...gave(position, tribute) };
   if (exchangerCard) return { ...position, ...exchanged(position, exchangerCard) };
   if (gameOver) return { ...position, ...over(gameOver) };
   return position;
@@ -89,8 +92,9 @@ function decided({ doubles, phase }: Position, { userId, type, exParam }: Guanda
   };
 }
 
-function given({ hands, owing }: Position, { userId, card }: GuandanTribute): Partial<Position> {
+function gave({ given, hands, owing }: Position, { userId, card }: GuandanTribute): Partial<Position> {
   return {
+    given: { ...given, [userId]: card },
     hands: { ...hands, [userId]: without(hands[userId], [card]) },
     owing: owing.filter((other) => other !== userId),
   };
@@ -105,6 +109,7 @@ function exchanged(
   return {
     hands: { ...hands, ...Object.fromEntries(received) },
     phase: nextPlayerUserId ? EGameState.ePlayCard : EGameState.eHuangong,
+    given: {},
     owing: nextPlayerUserId ? [] : exchangerCard.map(({ toUserId }) => toUserId),
     turn: nextPlayerUserId,
   };

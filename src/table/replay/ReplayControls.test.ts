@@ -16,7 +16,7 @@ import type { WatchPlayer } from "../watch/WatchPlayer";
 import { WatchUI } from "../watch/WatchUI";
 import layout from "../watch/WatchUI.prefab";
 import type { ManualModePanel } from "./ManualModePanel";
-import { gamesOf } from "./record.fixture";
+import { type Game, gamesOf } from "./record.fixture";
 
 let table: WatchUI;
 let toast: ReturnType<typeof vi.spyOn>;
@@ -56,11 +56,18 @@ function look() {
   return table.playerList.map(seen);
 }
 
+/** Of some games the one in which most cards are given away before the play. */
+function gameWithTributes(games: Generator<Game, never>) {
+  const tributes = ({ messages }: Game) => messages.filter(({ tribute }) => tribute).length;
+  const some = Array.from({ length: 9 }, () => games.next().value);
+  return some.reduce((best, game) => (tributes(game) > tributes(best) ? game : best));
+}
+
 test.each(playTypes)(
   "a replay of play type $playType shows each step as before, from wherever it comes",
   ({ playType }) => {
     const random = seeded(playType);
-    const { record, messages } = gamesOf(playType, random).next().value;
+    const { record, messages } = gameWithTributes(gamesOf(playType, random));
     table.initReplay(new ReplayData(EReplayFromWay.eNormal, record));
     const views = [look()];
     while (views.length < messages.length - 1) {
@@ -68,8 +75,8 @@ test.each(playTypes)(
       views.push(look());
     }
     let index = views.length - 1;
-    for (const forward of [0, 0.5, 0.3]) {
-      for (let i = 0; i < views.length / 2; i++) {
+    for (const forward of [0, 0.8, 0.2]) {
+      for (let i = 0; i < views.length; i++) {
         const step = random() < forward ? 1 : -1;
         if (!views[index + step]) continue;
         tap(step > 0 ? "steps/btn_forward" : "steps/btn_rewind");

@@ -5,13 +5,13 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PrefabConf } from "../../core/PrefabConf";
-import { EPopNodeName, EPopNodeSiblingIndex, InviteRoomNameMap } from "../../core/TypeDefs";
+import { EPopNodeName, InviteRoomNameMap } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { getMinScale } from "../../core/utils/screen";
 import { Component, guard, Layout, ProgressBar, Sprite, ToggleGroup } from "../../engine";
 import type { WatchUI } from "../watch/WatchUI";
 import { changeWatcher } from "../watch/WatchUI.view";
+import { choosePlayer } from "./choosePlayer";
 import { ReplayManager } from "./ReplayManager";
 import { ReviewManager } from "./ReviewManager";
 import { showPosition } from "./showPosition";
@@ -250,21 +250,7 @@ export class ReplayControls extends Component {
     this.#showReview();
   }
 
-  /** In manual review a tap on a player opens his hand when it is his turn, else it tells whose turn it is. */
   choosePlayer(pos: number) {
-    const { table } = this;
-    const review = this.#review;
-    const mover = table.getPlayerByUserId(review?.position.turn ?? 0);
-    if (!review?.isManualMode || !mover?.userData) return;
-    if (mover.playerPos !== pos) {
-      const direction = kl.DATACENTER.GAME_DATA.getDirectionStr(mover.seatId);
-      kl.POPLAYER_MGR?.showToast(`请选择当前出牌人『${direction}』${mover.nickname}`);
-      return;
-    }
-    kl.POPLAYER_MGR?.open(
-      PrefabConf.Guandan.manual_panel,
-      { review, player: mover.userData, hand: mover.cardSpriteArray },
-      { siblingIndex: EPopNodeSiblingIndex.eLoadingLayer },
-    );
+    if (this.#review?.isManualMode) choosePlayer(this.table, this.#review, pos);
   }
 }

@@ -1,3 +1,4 @@
+import { Card } from "../../cards/Card";
 import { EGameState } from "../../cards/GameEnums";
 import type { WatchPlayer } from "../watch/WatchPlayer";
 import type { WatchUI } from "../watch/WatchUI";
@@ -12,10 +13,11 @@ export function showPosition(table: WatchUI, position: Position) {
   recordPosition(startData, position);
   anim.clear();
   for (const seat of playerList) showSeat(seat, position);
-  fadeBeaten(table, table.getPlayerByUserId(startData.lastPlayUserId));
+  const best = table.getPlayerByUserId(startData.lastPlayUserId);
+  if (best) fadeBeaten(table, best);
 }
 
-function showSeat(seat: WatchPlayer, { catchesWind, owing, phase, turn }: Position) {
+function showSeat(seat: WatchPlayer, { catchesWind, given, owing, phase, turn }: Position) {
   const { userData } = seat;
   if (!userData) return;
   const { card, currRanking, lastPlayData, userId } = userData;
@@ -26,6 +28,8 @@ function showSeat(seat: WatchPlayer, { catchesWind, owing, phase, turn }: Positi
     seat.showDoubleStatus();
   } else if (owing.includes(userId)) {
     seat.askForCard(phase, 0);
+  } else if (given[userId]) {
+    seat.played.showCards([new Card(given[userId])]);
   } else if (userId === turn) {
     seat.readyPlayCard(0);
     if (catchesWind) seat.showJiefeng();
