@@ -26,7 +26,7 @@ const tickets = (count: number) => amountOf(EMagicFid.eFid_Gd_Ticket, count);
 export const firstPurchase = {
   hours: 72,
   packs: [
-    { yuan: 6, gold: 240_000, extras: [recorders(5)] },
+    { yuan: 6, gold: 240_000, extras: [recorders(5), tickets(1)] },
     { yuan: 12, gold: 600_000, extras: [recorders(10), doubleCards(2)] },
     { yuan: 30, gold: 1_800_000, extras: [recorders(20), doubleCards(5), tickets(3)] },
   ] satisfies Pack[],
@@ -35,7 +35,7 @@ export const firstPurchase = {
 /** Takes the place of the first purchase when that is over, once each as well. */
 export const surprise = {
   packs: [
-    { yuan: 6, gold: 180_000, extras: [recorders(3)] },
+    { yuan: 6, gold: 180_000, extras: [recorders(3), tickets(1)] },
     { yuan: 12, gold: 420_000, extras: [recorders(5), protectCards(1)] },
     { yuan: 68, gold: 2_720_000, extras: [recorders(20), protectCards(3), tickets(3)] },
   ] satisfies Pack[],

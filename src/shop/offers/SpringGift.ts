@@ -4,6 +4,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
 import { NetAddress } from "../../core/NetAddress";
+import { coverWhile } from "../../core/popups/coverWhile";
 import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { loadRemoteSpriteWithUrl } from "../../core/utils/pictures";
 import { adaptNode } from "../../core/utils/screen";
@@ -80,16 +81,21 @@ export class SpringGift extends ListedOffers {
     this.draw(arrow);
   }
 
-  /** The arrow blinks that the player has gone on with. */
-  private draw(arrow: string) {
+  /** A pack can be bought as soon as the player sees what is in it. The arrow blinks that he has gone on with. */
+  private async draw(arrow: string) {
     const offer = this.offers[this.checkedMenuIdx];
     if (!offer) return;
-    const url = NetAddress.instance.chargeMenuLargeIconUrl(offer.menuItemID);
-    for (const picture of [PICTURE, "offer/backdrop"]) {
-      loadRemoteSpriteWithUrl(this.part(picture, Sprite), url, "cover");
-    }
-    this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
+    const button = this.at("offer/body/btn_charge");
+    button.active = false;
+    this.part(PICTURE, Sprite).picture = undefined;
     this.blink(this.at(arrow));
+    const url = NetAddress.instance.chargeMenuLargeIconUrl(offer.menuItemID);
+    const isShown = await coverWhile(loadRemoteSpriteWithUrl(this.part(PICTURE, Sprite), url, "cover"));
+    if (!this.isValid || offer !== this.offers[this.checkedMenuIdx]) return;
+    if (!isShown) return kl.POPLAYER_MGR?.showToast("网络不给力，请稍后再试");
+    loadRemoteSpriteWithUrl(this.part("offer/backdrop", Sprite), url, "cover");
+    this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
+    button.active = true;
   }
 
   private blink(arrow: Node) {

@@ -1,11 +1,11 @@
-import { expect, vi } from "vitest";
+import { beforeEach, expect, vi } from "vitest";
 import { useUp } from "../../../server/shop/limits";
 import { occasions } from "../../../server/shop/occasions/occasions";
 import { pass, until } from "../../../test/online";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EChargeSceneID, EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
-import { Button, Label, type Node, press } from "../../engine";
+import { Button, Label, type Node, press, Sprite } from "../../engine";
 import { SURPRISE_GIFT } from "../prefabs";
 import { isCovered, test, texts } from "../shopper.fixture";
 import { nextMonday } from "./untilRefresh";
@@ -108,6 +108,9 @@ async function open({ open }: Screen, count = 1) {
 
 const readPrices = (screen: Node) => pricesOn(screen).map(({ text }) => text);
 const buyFirst = (screen: Node) => press(pricesOn(screen)[0]!.button.node);
+
+/** Nothing can be drawn here. */
+beforeEach(() => void vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true));
 
 test.for(Object.entries(SCREENS))(
   "%s: shown, not paid for, over, bought, and sold out",
