@@ -1,6 +1,8 @@
 import { expect } from "vitest";
-import { DAY_MS } from "../server/days";
+import type { Clock } from "../server/Clock";
+import { DAY_MS, isIn } from "../server/days";
 import { START } from "../server/login/content";
+import { seasonGifts } from "../server/shop/occasions/content";
 import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
 import { enterHall, findTable, PLAYER } from "./seat";
@@ -17,7 +19,14 @@ test("a new player is welcomed with his first gold, and led to his first deal", 
   expect(server.accounts.get(PLAYER)!.gold).toBeLessThanOrEqual(START.gold);
 });
 
+/** In a season its own poster takes the place of the usual one. */
+function leaveSeasons(clock: Clock) {
+  const last = () => seasonGifts.find((season) => isIn(season, clock.now()));
+  for (let day = 0; day < 366 && last(); day++) clock.skip(DAY_MS);
+}
+
 test("who comes back is greeted, and led where the posters promise", async ({ page, server }) => {
+  leaveSeasons(server.clock);
   await enterHall(page);
   await page.reload();
   await tap(page, "PopUpPic/picture");
@@ -30,7 +39,6 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await tap(page, "PopUpPic/btn_close");
   await tap(page, "VersionUpdate/btn_ok");
   await tap(page, "FirstRechargeBigGiftPackage/btn_close");
-  await tap(page, "AdRewardDaily/btn_close");
   await tap(page, "CtrlPointImgDialog/picture");
   await see(page, "InviteCreateRoom");
 });

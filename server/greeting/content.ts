@@ -27,7 +27,10 @@ const whatIsNew = `<b>连炸玩法上线</b>
 <b>公告与邮件</b>
 活动和奖励，不再错过。`;
 
-/** What opens for a player, one after another, at each of these moments. Clients pass over what they don't know. */
+/**
+ * What opens for a player, one after another, at each of these moments. Clients pass over what they don't know. One offer
+ * at a time is enough: who is shown more closes them all.
+ */
 export const popUps = {
   login: [
     ...seasonGifts.map((season) => ({
@@ -41,10 +44,9 @@ export const popUps = {
     },
     { id: EPopUpId.ePopUp_New_Version, param: whatIsNew },
     { id: EPopUpId.ePopUp_First_Charge },
-    { id: EPopUpId.ePopUp_Daily_Start_Money },
   ],
   zones: [{ id: EPopUpId.ePopUp_Limit_Charge }],
-  backAtZones: [{ id: EPopUpId.ePopUp_God_Sup2_Charge }],
+  backAtZones: [{ id: EPopUpId.ePopUp_Daily_Start_Money }],
 } satisfies Record<string, PopUp[]>;
 
 /** For who comes back on another day. */

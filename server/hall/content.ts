@@ -27,7 +27,7 @@ const left = [
   EHallModuleId.eHallLeftSmallIconFirstRecharge,
   EHallModuleId.eHallLeftSmallIconLimitedTimeDiscount,
   EHallModuleId.eHallLeftSmallIconDailyReward,
-  EHallModuleId.eHallLeftSmallIconDailySup,
+  EHallModuleId.eHallLeftSmallIconDailySup2,
   EHallModuleId.eHallLeftSmallIconGodSup,
   EHallModuleId.eHallLeftSmallIconDressup4,
 ];

@@ -66,6 +66,11 @@ const openFirst = async (reqType: number) => {
   await layer.open(Hall.firstRechargeBigGiftPackage, { reqType });
 };
 
+function openSeason(day: string) {
+  now = new Date(day).getTime();
+  return layer.open(Hall.duanwu, {});
+}
+
 const shows: Record<string, () => unknown> = {
   first: () => openFirst(Type.eFirstRechargeBigGiftPackage),
   surprise: () => openFirst(Type.eSurpriseGiftPackage),
@@ -93,10 +98,8 @@ const shows: Record<string, () => unknown> = {
     buy(Type.eLimitedTimeDiscount, 1);
     return layer.open(Hall.limited_time_discount, {});
   },
-  season() {
-    now = new Date("2027-06-10T12:00").getTime();
-    return layer.open(Hall.duanwu, {});
-  },
+  spring: () => openSeason("2027-01-10"),
+  dragonBoat: () => openSeason("2027-06-10"),
   dressUp() {
     buy(Type.eDressUp4, 2);
     return layer.open(Hall.dress_up4, {});

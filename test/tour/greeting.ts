@@ -32,7 +32,6 @@ export const stops: Stop[] = [
     name: "notice",
     async go(page) {
       await tap(page, "FirstRechargeBigGiftPackage/btn_close");
-      await tap(page, "AdRewardDaily/btn_close");
       await see(page, "CtrlPointImgDialog/btn_close");
     },
   },

@@ -5,5 +5,5 @@ export const stops = statesOf("occasions", [
   ...["first", "surprise", "surpriseAlone"],
   ...["daily", "windfall", "windfallSold", "short"],
   ...["upgrade", "upgradePair"],
-  ...["weekly", "season", "dressUp"],
+  ...["weekly", "dressUp", "spring", "dragonBoat"],
 ]);

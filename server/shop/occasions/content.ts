@@ -20,6 +20,7 @@ export interface Choice {
 const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
 const doubleCards = (count: number) => amountOf(EMagicFid.eFid_Win_Dbl_Card, count);
 const protectCards = (count: number) => amountOf(EMagicFid.eFid_Loss_Protection_Card, count);
+const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);
 const tickets = (count: number) => amountOf(EMagicFid.eFid_Gd_Ticket, count);
 
 /** For new players: three levels, once each, for so many hours from when they have come. */
@@ -112,6 +113,18 @@ export interface SeasonGift extends Season {
 }
 
 export const seasonGifts: readonly SeasonGift[] = [
+  {
+    name: "新春",
+    from: "01-01",
+    until: "02-28",
+    poster: "poster-spring",
+    scene: "season-spring",
+    packs: [
+      { yuan: 12, gold: 380_000, extras: [recorders(8), flowers(1)] },
+      { yuan: 30, gold: 1_050_000, extras: [recorders(15), doubleCards(3)] },
+      { yuan: 68, gold: 2_600_000, extras: [amountOf(1003, 1), recorders(30)] },
+    ],
+  },
   {
     name: "端午",
     from: "05-25",

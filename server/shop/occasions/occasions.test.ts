@@ -96,11 +96,14 @@ test("a first purchase is for new players, and leaves out what they have", async
 });
 
 test("a season lasts from its first day to its last, and shows what it brings", async ({ server, buyer }) => {
-  const { isOpen, offers } = occasions.find(({ scene }) => scene === EChargeSceneID.eSpringGift)!;
-  const days = ["05-24", "05-25", "06-30", "07-01"].map((day) => new Date(`2027-${day}T12:00`).getTime());
-  expect(days.map((day) => isOpen?.(buyer.account, day))).toEqual([false, true, true, false]);
-  const picture = await fetch(`${server.address}tessel/sys/gd/chargeinfo/ci_${offers[0]!.id}_img_1.png`);
-  expect(picture.headers.get("content-type")).toBe("image/png");
+  const seasons = occasions.filter(({ scene }) => scene === EChargeSceneID.eSpringGift);
+  const openOn = (day: string) =>
+    seasons.filter(({ isOpen }) => isOpen?.(buyer.account, new Date(`2027-${day}T12:00`).getTime()));
+  expect(["05-24", "05-25", "06-30", "07-01"].map((day) => openOn(day).length)).toEqual([0, 1, 1, 0]);
+  for (const { offers } of seasons) {
+    const picture = await fetch(`${server.address}tessel/sys/gd/chargeinfo/ci_${offers[0]!.id}_img_1.png`);
+    expect(picture.headers.get("content-type")).toBe("image/png");
+  }
 });
 
 test("who lacks much gold has a larger choice", async ({ buyer }) => {

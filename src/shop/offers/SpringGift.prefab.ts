@@ -16,7 +16,7 @@ export default () =>
       listed(
         node("offer", [
           sprite("backdrop", undefined, { fill: true, fit: "cover" }),
-          dim(150),
+          dim(220),
           node("body", { box: [0, 0, 1624, 750] }, [
             sprite("sprChargeInfo", undefined, { fill: true, fit: "cover" }),
             button("ndArrowLeft", "offers/arrow", {

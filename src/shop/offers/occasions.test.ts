@@ -1,6 +1,6 @@
-import { beforeEach, expect, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, vi } from "vitest";
 import { useUp } from "../../../server/shop/limits";
-import { occasions } from "../../../server/shop/occasions/occasions";
+import { type Occasion, occasions } from "../../../server/shop/occasions/occasions";
 import { pass, until } from "../../../test/online";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
@@ -109,20 +109,24 @@ async function open({ open }: Screen, count = 1) {
 const readPrices = (screen: Node) => pricesOn(screen).map(({ text }) => text);
 const buyFirst = (screen: Node) => press(pricesOn(screen)[0]!.button.node);
 
+/** Makes it the time for an occasion, or not, whatever the day. */
+function timeFor({ kind, scene }: Screen) {
+  const same = occasions.filter(({ offers, ...each }) => offers[0]?.kind === kind && each.scene === scene);
+  const usual = same.map(({ isOpen }) => isOpen);
+  const set = (isOpen: (index: number) => Occasion["isOpen"]) => {
+    for (const [index, occasion] of same.entries()) occasion.isOpen = isOpen(index);
+  };
+  onTestFinished(() => set((index) => usual[index]));
+  return (on: boolean) => set((index) => () => on && index === 0);
+}
+
 /** Nothing can be drawn here. */
 beforeEach(() => void vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true));
 
 test.for(Object.entries(SCREENS))(
   "%s: shown, not paid for, over, bought, and sold out",
-  async ([, screen], { shopper, onTestFinished }) => {
-    const { kind } = screen;
-    const occasion = occasions.find(
-      ({ offers, scene }) => offers[0]?.kind === kind && scene === screen.scene,
-    )!;
-    const usual = { isOpen: undefined, ...occasion };
-    onTestFinished(() => void Object.assign(occasion, usual));
-    const last = (on: boolean) => Object.assign(occasion, { isOpen: () => on });
-
+  async ([, screen], { shopper }) => {
+    const last = timeFor(screen);
     last(true);
     let node = await open(screen);
     expect(readPrices(node)).toEqual(screen.prices);
