@@ -28,8 +28,8 @@ const whatIsNew = `<b>连炸玩法上线</b>
 活动和奖励，不再错过。`;
 
 /**
- * What opens for a player, one after another, at each of these moments. Clients pass over what they don't know. One offer
- * at a time is enough: who is shown more closes them all.
+ * What opens for a player, one after another, at each of these moments. Clients pass over what they don't know. A poster
+ * and one offer are enough: who is shown more closes them all.
  */
 export const popUps = {
   login: [
