@@ -44,12 +44,12 @@ export function forgetLostSeat({ action, userID }: RspGDBuddyRoomPlayer): void {
 }
 
 /** Friends who have played all may play on, and whoever watches them sees their result. */
-export function tellRoomEnd({ dismissType }: RspGDBuddyRoomDismissInfo): void {
+export function tellRoomEnd({ dismissType, masterUserId }: RspGDBuddyRoomDismissInfo): void {
   const { GAME_DATA } = kl.DATACENTER;
   const isWatched = GAME_DATA.buddyRoomInfo?.mySeatNo === 0;
   if (isWatched && dismissType === EDismissType.ePlayedOut) return;
   GAME_DATA.buddyRoomInfo = undefined;
-  kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType));
+  kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType, masterUserId));
 }
 
 /** Opens the zones again from which the player went to the table. */

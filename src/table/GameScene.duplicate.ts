@@ -1,6 +1,9 @@
+import { ask } from "../core/ask";
+import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EDuplicateRoomFrom, EPopNodeName } from "../core/TypeDefs";
+import { EGameGDBuddyMsgHead } from "../wire/heads";
 import { EInviteRoomAction } from "../wire/kinds";
 import type {
   GDBuddyTableStandings,
@@ -10,6 +13,7 @@ import type {
 import { TABLE_DONE } from "../wire/rooms";
 import type { GameScene } from "./GameScene";
 
+const { eReqGDBuddyCreateRoom, eReqGDBuddyRoomAction } = EGameGDBuddyMsgHead;
 const { buddyroom_standing_duplicate, invite_duplicate_ui } = PrefabConf.Guandan;
 const { BuddyRoomStandingDuplicate, InviteDuplicateUI } = EPopNodeName;
 
@@ -91,14 +95,29 @@ function scoresOfOwnTable({
 }
 
 /** The master opens the same room anew, from the hall. This one ends first: nobody has two. */
-export function playAgain(scene: GameScene): void {
+export async function playAgain(scene: GameScene): Promise<void> {
   const { GAME_DATA } = kl.DATACENTER;
   const { roomNo, roomRule } = GAME_DATA.buddyRoomInfoDuplicate ?? {};
   if (!roomRule) return;
   const { GUANDAN_INVITE_PROXY } = kl.NET;
+  const type = EInviteRoomAction.eDismissRoom;
+  const text = "创建房间中，请稍后……";
   scene.leave();
-  GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eDismissRoom, roomNo);
+  await ask({
+    head: eReqGDBuddyRoomAction,
+    type,
+    send: () => GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo),
+    text,
+  });
   GAME_DATA.startData = undefined;
   GAME_DATA.buddyRoomInfo = undefined;
-  kl.loadScene("HallScene", () => GUANDAN_INVITE_PROXY.createRoomReq(roomRule));
+  kl.loadScene("HallScene", async () => {
+    const { refusal } = await ask({
+      head: eReqGDBuddyCreateRoom,
+      send: () => GUANDAN_INVITE_PROXY.createRoomReq(roomRule),
+      answer: EventDefs.Invite.room_info,
+      text,
+    });
+    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+  });
 }

@@ -83,5 +83,7 @@ function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: stri
     clearGame(scene, true);
     kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameResult);
   };
-  scene.scheduleOnce(() => sayThen(escapeRichText(text), wait), PAUSE_SECONDS);
+  const say = () => sayThen(escapeRichText(text), wait);
+  if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) say();
+  else scene.scheduleOnce(say, PAUSE_SECONDS);
 }

@@ -100,7 +100,6 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
 
   /** The same room opens anew, with another number. */
   clickBtnAgain() {
-    kl.POPLAYER_MGR?.showLoadingLayer({ text: "创建房间中，请稍后……", timeout: 3 });
     EventMgr.emit(Invite.master_click_again_play);
   }
 
