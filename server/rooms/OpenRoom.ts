@@ -48,6 +48,9 @@ export interface Means extends TableMeans {
 
 const { eEndTable, eEnterRoom, eLeaveRoom, eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
 
+/** The scores of two tables are worth coming back to, whoever has left. */
+const isMissingSomebody = (room: Room) => !isDuplicate(room) && freeSeats(room).length > 0;
+
 /** A room with its guests: tells them what happens, deals the cards when they are ready, and ends when they stay away. */
 export class OpenRoom {
   /** One for each table. */
@@ -113,7 +116,7 @@ export class OpenRoom {
   /** A guest who has been elsewhere is in the room again, if it still plays or may begin anew. */
   comeBack(player: Player): boolean {
     const guest = guestOf(this.room, player.id);
-    if (!guest || (freeSeats(this.room).length && this.leaveIfOver(player))) return false;
+    if (!guest || (isMissingSomebody(this.room) && this.leaveIfOver(player))) return false;
     this.show(player);
     if (stageOf(this.room) === "over") player.send(RspGDBuddyRoomDismissInfoSchema, this.endMessage());
     this.change(comeBack(guest));

@@ -1,10 +1,13 @@
 import { expect } from "vitest";
-import { EInviteRoomAction as Wants } from "../../src/wire/kinds";
+import { EGoodPlayReqType, EInviteRoomAction as Wants } from "../../src/wire/kinds";
 import {
+  GamePlayListMsgSchema,
   GuandanGameOverMsgSchema,
   type GuandanGameStartMsg,
   ReqGDBuddyRoomActionSchema,
+  ReqGoodPlayMsgSchema,
   RspGDBuddyRoomDismissInfoSchema,
+  RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
 import { EDismissType, ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
@@ -88,6 +91,23 @@ test("two tables play the same deals, each at its pace, and their scores are com
   }
 });
 
+test("who comes back to his scores finds them, though others have left", async ({ server, pair }) => {
+  const { master, friend, roomNo } = pair;
+  await fillUp(master, roomNo, OTHERS);
+  for (const _ of [1, 2]) {
+    await getReady(roomNo, master);
+    await sitThrough(master);
+    await master.next(GuandanGameOverMsgSchema);
+  }
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  master.received.length = 0;
+  master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eReturnMyRoomInfo });
+  expect(await master.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ mySeatNo: 1, playNum: 2 });
+  // The last player may go as well, and leaves no room behind.
+  await want(master, Wants.eLeaveRoom, roomNo);
+  expect(server.rooms.houseOf(roomNo)).toBeUndefined();
+});
+
 test("who has watched a table takes no seat any more", async ({ server, join, pair }) => {
   const { master, roomNo } = pair;
   const { room } = server.rooms.of(server.players.get(master.userId)!)!;
@@ -105,6 +125,36 @@ test("who has watched a table takes no seat any more", async ({ server, join, pa
   await master.next(GuandanGameOverMsgSchema);
   await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 1)!.id}`);
   expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 0 });
+});
+
+test("nobody sees how others have played a deal before he has played it himself", async ({ pair }) => {
+  const { master, friend, roomNo } = pair;
+  await fillUp(master, roomNo, OTHERS);
+  const play = async (client: TestClient) => {
+    await getReady(roomNo, client);
+    await sitThrough(client);
+    return (await client.next(GuandanGameOverMsgSchema)).playId;
+  };
+  const others: number[] = [await play(master), await play(master)];
+  const mayReplay = async () => {
+    const seen: boolean[] = [];
+    for (const playId of others) {
+      const asked = { reqType: EGoodPlayReqType.eSpecificPlayBack, playId };
+      const answer = friend.ask(ReqGoodPlayMsgSchema, asked, GamePlayListMsgSchema);
+      seen.push(
+        await answer.then(
+          () => true,
+          () => false,
+        ),
+      );
+    }
+    return seen;
+  };
+  expect(await mayReplay()).toEqual([false, false]);
+  await play(friend);
+  expect(await mayReplay()).toEqual([true, false]);
+  await play(friend);
+  expect(await mayReplay()).toEqual([true, true]);
 });
 
 test("seats change hands until they are played for, and only with consent", async ({ server, pair }) => {

@@ -38,7 +38,7 @@ export const findInviteUI = (): RoomOverlay | undefined => kl.POPLAYER_MGR?.find
 export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): void {
   room.roomPlayers.sort((a, b) => a.seatNo - b.seatNo);
   const { dismissInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
-  const isOver = !!dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
+  const isOver = !isDuplicateMatch && !!dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
   if (isOver || room.mySeatNo === 0) return;
   const ownTable = ownTableOf(room);
   if (!isDuplicateMatch || !showBothTables(room))

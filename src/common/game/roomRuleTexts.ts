@@ -1,16 +1,15 @@
 import { ERoomType, InviteRoomNameMap } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
 import type { GDBuddyRoomRule } from "../../wire/messages";
+import { DUPLICATE_ROOM } from "../../wire/rooms";
 
 const LEVEL_A = 14;
 
-/** How a room's record names the play type of a duplicate room. */
-const DUPLICATE = 101;
 const DUPLICATE_NAME = "复式玩法";
 
 /** Of a rule, or of a room that has been played. */
 export function playName({ playType, mulTables = 0 }: { playType: number; mulTables?: number }): string {
-  if (playType === DUPLICATE || mulTables > 1) return DUPLICATE_NAME;
+  if (playType === DUPLICATE_ROOM || mulTables > 1) return DUPLICATE_NAME;
   return InviteRoomNameMap[playType] ?? InviteRoomNameMap[ERoomType.eClassicRoom]!;
 }
 
