@@ -114,3 +114,13 @@ test.each([
   expect(over).toMatchObject({ isMyWin: false, isMyDoubleWin: false, myLostFortune: -400, upLevelNum: 3 });
   expect(USER_DATA.gold).toBe(gold);
 });
+
+test("a replay ends as its own deal does, whatever is played elsewhere", () => {
+  const { GAME_DATA } = session;
+  startDeal({ gameZoneInfo: { playType: 2 } });
+  GAME_DATA.replayData = new GameStartData(startMessage(), true);
+  const msg = create(GuandanGameOverMsgSchema, { upLevelNum: 3 });
+  expect([new GameOverData(msg), new GameOverData(msg, true)].map(({ upLevelNum }) => upLevelNum)).toEqual([
+    0, 3,
+  ]);
+});

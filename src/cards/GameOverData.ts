@@ -1,7 +1,6 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { ERoomType } from "../core/TypeDefs";
 import { EGameWinType } from "../wire/enums";
 import type { GuandanGameOverMsg, GuandanOverPlayer } from "../wire/messages";
 
@@ -26,7 +25,8 @@ export class GameOverData {
     const { players, upLevelNum, win2Ranking } = guandanOverMsg;
     this.myOverPlayer = players.find(({ userId }) => USER_DATA.isMyUserId(userId));
     const result = this.myOverPlayer?.result;
-    this.upLevelNum = GAME_DATA.zoneInfo?.playType === ERoomType.eClassicRoom ? upLevelNum : 0;
+    const deal = isReplay ? GAME_DATA.replayData : GAME_DATA.startData;
+    this.upLevelNum = deal?.isClassic ? upLevelNum : 0;
     this.myLostFortune = result?.fortune ?? 0;
     this.myChangeMultiple = result?.dChangeMultiple ?? 1;
     this.isMyWin = this.isWin(USER_DATA.userID);
