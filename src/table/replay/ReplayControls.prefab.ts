@@ -1,5 +1,4 @@
 import { chip } from "../../common/game/tableButtons";
-import { primaryButton } from "../../core/kit";
 import {
   button,
   Layout,
@@ -48,12 +47,10 @@ export const replayControls = () =>
           tool("btn_manual", "手动复盘", 158, "clickBtnManualMode"),
           tool("btn_goback", "撤回", 130, "clickBtnGoBack"),
           tool("btn_autogame", "自动复盘", 158, "clickBtnAutoGameMode"),
+          tool("btn_replay", "本局回放", 158, "clickBtnOverReplay"),
         ],
       ),
       sprite("finger", "icons/finger", { at: [812, 375], scale: 0.8, active: false }),
-      node("over_replay", { active: false }, [
-        primaryButton("btn_replay", "本局回放", { box: [692, 330, 240, 88], click: "clickBtnOverReplay" }),
-      ]),
     ]),
   );
 

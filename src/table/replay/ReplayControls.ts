@@ -157,7 +157,7 @@ export class ReplayControls extends Component {
       "tools/btn_manual": mayReview && (isReplaying || mode === eAutoMode),
       "tools/btn_autogame": mode === eManualMode && !isOver,
       "tools/btn_goback": !!this.#review?.canGoback,
-      over_replay: this.#isDuplicate && isOver,
+      "tools/btn_replay": this.#isDuplicate && isOver,
     };
     for (const [path, on] of Object.entries(shown)) this.at(path).active = on;
     const icon = this.#replay?.isPlaying ? "icons/glyph-pause" : "icons/glyph-play";
