@@ -1,4 +1,4 @@
-import { type Component, type Node, type Point, scenes } from "../engine";
+import { type Component, type Node, type Point, scenes, visibleSize } from "../engine";
 import type { RspGamePlayTaskInfo } from "../wire/messages";
 import { bundleMgr } from "./BundleMgr";
 import { type ArgsOf, EventDefs } from "./EventDefs";
@@ -14,6 +14,9 @@ import { EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "./TypeDefs";
 
 const { Dialog, Global, GoodPlay, Guandan, Invite, RePlay, User } = EventDefs;
 const { Hall, Public } = PrefabConf;
+
+/** How high a task that is done stands above the lower edge. */
+const TASK_Y = 56;
 
 declare module "./EventDefs" {
   interface EventArgs {
@@ -171,8 +174,12 @@ export class PopLayerMgr extends PopScreens {
     kl.NET.resumeMsgConsume("watchTable");
   }
 
-  private showTask(task: RspGamePlayTaskInfo) {
-    return this.open(Public.game_task, task, { siblingIndex: EPopNodeSiblingIndex.eLoadingLayer });
+  /** It rises from the lower edge. */
+  private async showTask(task: RspGamePlayTaskInfo) {
+    const siblingIndex = EPopNodeSiblingIndex.eLoadingLayer;
+    const node = await this.open(Public.game_task, task, { siblingIndex });
+    if (node) node.y = TASK_Y - visibleSize().height / 2;
+    return node;
   }
 }
 

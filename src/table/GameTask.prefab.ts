@@ -14,7 +14,7 @@ export default ({ palette }: Edition) => {
           sprite("icon", "icons/gift", { box: [14, 6, 48, 48], fit: "contain" }),
           richText("rt_taskInfo", "", { box: [72, 8, 270, 44], fontSize: 22, color: ink, align: "left" }),
           label("lb_award", "", { box: [346, 14, 90, 32], ...award }),
-          sprite("flag_finished", "buttons/check-on", { box: [46, 26, 32, 32], active: false }),
+          sprite("flag_finished", "buttons/check-on", { box: [36, 28, 32, 32], active: false }),
         ]),
         button("nd_hide", "panels/row", { box: [132, 2, 184, 62], click: "onClickBtnTask", active: false }, [
           label("lb_award", "", { box: [12, 4, 160, 26], ...award }),

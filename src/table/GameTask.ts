@@ -10,6 +10,10 @@ const PAUSE_SECONDS = 0.2;
 /** Below the edge of the screen. */
 const OUTSIDE = -80;
 
+/** Longer texts make the banner higher. */
+const HEIGHT = 62;
+const MARGIN = 22;
+
 const FINISHED = 2;
 const NAMELESS = " 任务提示";
 
@@ -73,7 +77,9 @@ export class GameTask extends PopComponent {
     this.part("body/nd_hide/lb_award", Label).text = count;
     this.at("body/nd_show/flag_finished").active = isFinished;
     const text = (isFinished ? finishTips : taskTips) || taskName || NAMELESS;
-    this.part("body/nd_show/rt_taskInfo", RichText).text = text;
+    const line = this.part("body/nd_show/rt_taskInfo", RichText);
+    line.text = text;
+    this.at("body/nd_show").height = Math.max(HEIGHT, line.node.height + MARGIN);
     const goal = targetValue > 0 ? `(${progress}/${targetValue})` : "";
     this.part("body/nd_hide/lb_taskName", Label).text = taskName + goal;
     const magicID = award?.magicInfo?.magicID ?? 0;

@@ -9,8 +9,11 @@ const SAMPLES = [0x4c, 0x3c, 0x2c, 0x1c, 0x52, 0x51];
 export class CardPreview extends Component {
   /** Of a card in the own hand. */
   size = 1;
+  private pokerFrameId = 0;
 
   show(pokerFrameId: number) {
+    if (pokerFrameId === this.pokerFrameId) return;
+    this.pokerFrameId = pokerFrameId;
     const felt = this.at("cards");
     felt.removeAllChildren();
     for (const byte of SAMPLES) {

@@ -47,7 +47,8 @@ interface Occasion {
 /** All that the player has: what he can use, and what he can wear. */
 export class GoodsBox extends PopComponent {
   private currMenuType: EGoodsBoxMenuType = eGameBox;
-  private currDressFid: number = eFid_Avatar_Frame;
+  /** Nothing until he has looked at his clothes. */
+  private currDressFid = 0;
   /** The piece that he looks at, and until he has chosen one the item that he came for. */
   private chosen = 0;
   private wanted = 0;
@@ -115,6 +116,7 @@ export class GoodsBox extends PopComponent {
     this.at("nd_gameBox").active = type === eGameBox;
     this.at("nd_dressBox").active = type === eDressBox;
     if (type === eGameBox) this.open(this.goods);
+    else if (this.currDressFid) this.showKind(this.currDressFid);
     else this.part("nd_dressBox/kinds", Tabs<Kind>).choose(KINDS[0]!);
   }
 

@@ -18,13 +18,14 @@ export class ExchangeItem extends Component {
   }
 
   initItem(item: StoreMagicItem) {
+    const isOther = item.storeMagicID !== this.storeMagic?.storeMagicID;
     this.storeMagic = item;
     const { count = 0, magicInfo: currency } = item.exchMagicInfo ?? {};
     const isCheaper = item.marketMoney > count;
     const isGone = isSoldOut(item);
     this.part("title", Label).text = item.storeMagicName;
     this.part("icon", Sprite).grey = isGone;
-    this.part("icon", Sprite).setRemote(NetAddress.instance.storeMagicIconUrl(item.storeMagicIcon));
+    if (isOther) this.showPicture(item);
     const { alert, faint } = edition().palette;
     Object.assign(this.part("stock", Label), { text: stockText(item), color: isGone ? alert : faint });
     this.part("discount/before", Label).text = `原价${item.marketMoney}`;
@@ -39,5 +40,11 @@ export class ExchangeItem extends Component {
 
   clickBtnExchange() {
     this.choose(this.storeMagic);
+  }
+
+  private showPicture({ storeMagicIcon }: StoreMagicItem) {
+    const icon = this.part("icon", Sprite);
+    icon.picture = undefined;
+    if (storeMagicIcon) icon.setRemote(NetAddress.instance.storeMagicIconUrl(storeMagicIcon));
   }
 }
