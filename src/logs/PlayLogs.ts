@@ -40,6 +40,7 @@ const KINDS: readonly Kind[] = [
 
 /** The player's past games, each of which he can see once more: those in the zones, and those in friends' rooms. */
 export class PlayLogs extends PopDialogComponent {
+  private hasTabs = false;
   private rooms: readonly GdBuddyRoomPlayLog[] = [];
   private readonly openRooms = new Set<GdBuddyRoomPlayLog>();
   /** An answer doesn't tell its page, so that one question waits for the other. */
@@ -57,13 +58,18 @@ export class PlayLogs extends PopDialogComponent {
     this.node.on("resized", this.fit, this);
   }
 
+  /** Where there is nothing, another cat sleeps. */
+  override update() {
+    this.at("body/mascot").active = this.hasTabs && this.list.rows.items.length > 0;
+  }
+
   /** Who comes for his rooms finds nothing else. */
   updateUI({ from }: { from: EPlayLog }) {
-    const hasTabs = from === EPlayLog.eCasual && !SystemMgr.isNativeAndroid && !SystemMgr.isNativeHarmony;
-    this.at("body/sv_playtype").active = hasTabs;
-    this.at("body").width = DIALOG_WIDTH - (hasTabs ? 0 : TABS_WIDTH);
+    this.hasTabs = from === EPlayLog.eCasual && !SystemMgr.isNativeAndroid && !SystemMgr.isNativeHarmony;
+    this.at("body/sv_playtype").active = this.hasTabs;
+    this.at("body").width = DIALOG_WIDTH - (this.hasTabs ? 0 : TABS_WIDTH);
     this.fit();
-    this.part("body/lb_txt", Label).text = promise();
+    this.part("body/lb_txt", Label).text = keptText();
     const tabs = this.part("body/sv_playtype", Tabs<Kind>);
     tabs.show(KINDS, (kind) => this.show(kind));
     tabs.choose(KINDS.find((kind) => kind.from === from) ?? KINDS[0]!);
@@ -82,11 +88,6 @@ export class PlayLogs extends PopDialogComponent {
     this.list.open(from === EPlayLog.eCasual ? this.loadGames : this.loadRooms);
   }
 
-  /** Where there is nothing another cat sleeps. */
-  private showMascot(isEmpty: boolean) {
-    this.at("body/mascot").active = !isEmpty && this.at("body/sv_playtype").active;
-  }
-
   private readonly loadGames = async (count: number) => {
     const last = count ? this.list.rows.items.at(-1) : undefined;
     const type = EGoodPlayReqType.eGameZonePlayLogs;
@@ -101,7 +102,6 @@ export class PlayLogs extends PopDialogComponent {
     this.asked = reply;
     const { answer } = await reply;
     if (!answer) return undefined;
-    if (!count) this.showMascot(answer[0].playLogs.length === 0);
     const items = answer[0].playLogs.map((log): LogEntry => ({ kind: "game", log }));
     return { items, isLast: items.length < PAGE || count + items.length >= mostGames() };
   };
@@ -116,7 +116,6 @@ export class PlayLogs extends PopDialogComponent {
     });
     if (!answer) return undefined;
     this.rooms = answer[0].roomLogs;
-    this.showMascot(this.rooms.length === 0);
     return { items: entriesOf(this.rooms, this.openRooms), isLast: true };
   };
 
@@ -126,8 +125,9 @@ export class PlayLogs extends PopDialogComponent {
     if (!openRooms.delete(log)) openRooms.add(log);
     const { rows } = this.list;
     rows.items = entriesOf(rooms, openRooms);
-    const at = rows.items.findIndex((entry) => entry.kind !== "game" && "log" in entry && entry.log === log);
-    if (openRooms.has(log)) rows.reveal(at, at + (log.tableLogs[0]?.tablePlayLogs.length ?? 0));
+    if (!openRooms.has(log)) return;
+    const at = rows.items.findIndex((entry) => "isOpen" in entry && entry.log === log);
+    rows.reveal(at, at + (log.tableLogs[0]?.tablePlayLogs.length ?? 0));
   };
 
   /** The table that shows a deal wants to see it as the other table of the room has played it. */
@@ -148,8 +148,8 @@ const hasYearCard = () => kl.DATACENTER.USER_DATA.isYearCardValid();
 
 const mostGames = () => (hasMonthCard() || hasYearCard() ? MOST : MOST_WITHOUT_CARD);
 
-/** How long games are kept for this player. */
-function promise() {
+/** How many games this player finds here, and for how long. */
+function keptText() {
   if (hasYearCard()) return "保留最近30天对局数据";
   if (hasMonthCard()) return "保留最近7天对局数据(购买年卡后可延长至30天)";
   return "保留最近10局对局数据，最多保留7天(购买月卡/年卡可延长最高30天)";

@@ -80,9 +80,15 @@ function games(count: number, names = MODEST, stake = 48_000) {
 }
 
 function rooms(...roomLogs: RoomLog[]) {
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = () => receive(RspGdBuddyRoomPlayLogsSchema, { roomLogs });
+  answerWith(roomLogs);
   return open(EPlayLog.eRoom);
 }
+
+function answerWith(roomLogs: RoomLog[]) {
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = () => receive(RspGdBuddyRoomPlayLogsSchema, { roomLogs });
+}
+const some = [room(1, 6, 1, MODEST), room(2, 8, 2, MODEST), room(3, 12, 1, LONG)];
+answerWith(some);
 
 const open = (from: EPlayLog) => kl.POPLAYER_MGR?.open(PrefabConf.Hall.play_logs, { from });
 
@@ -99,7 +105,7 @@ const steps: Record<string, () => unknown> = {
     withCard();
     return games(300, LONG);
   },
-  rooms: () => rooms(room(1, 6, 1, MODEST), room(2, 8, 2, MODEST), room(3, 12, 1, LONG)),
+  rooms: () => rooms(...some),
   noRooms: () => rooms(),
   manyRooms: () =>
     rooms(...Array.from({ length: 300 }, (_, i) => room(i, 12, 1 + (i % 2), i % 5 ? MODEST : LONG))),

@@ -7,7 +7,9 @@ const turn = (number: number) => (page: Page) => tap(page, `btn_check#${number}`
 
 /** A player's past games: those of the zones, then those of friends' rooms, which open into their deals. */
 export const stops: Stop[] = [
-  ...statesOf("logs", ["games", "noGames", "oneGame", "manyGames", "noRooms", "manyRooms", "rooms"]),
+  ...statesOf("logs", ["games"]),
+  { name: "tab", go: (page) => tap(page, "tab#2") },
+  ...statesOf("logs", ["noGames", "oneGame", "manyGames", "noRooms", "manyRooms", "rooms"]),
   { name: "deals", go: turn(1) },
   {
     name: "duplicateDeals",
