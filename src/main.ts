@@ -6,6 +6,8 @@ import { ProtectedStorageMgr } from "./core/ProtectedStorageMgr";
 import { patiently, RETRY_MS } from "./core/patiently";
 import { StorageKeys } from "./core/StorageKeys";
 import { clock, game, holdPictures, scenes } from "./engine";
+import { NetMgr } from "./net/NetMgr";
+import { platform } from "./platform";
 
 start();
 
@@ -16,12 +18,19 @@ async function start() {
   ProtectedStorageMgr.load();
   const canvas = game.start();
   new LifeCycleMgr().start();
-  if (LocalStorageMgr.getBoolean(StorageKeys.Global.privacy_policy_agree)) kl.getOnline();
+  if (LocalStorageMgr.getBoolean(StorageKeys.Global.privacy_policy_agree)) greetServer();
   scenes.preload("FirstScene");
   await kit;
   while (!(await scenes.load("FirstScene"))) await clock.wait(RETRY_MS);
   await canvas;
   requestAnimationFrame(liftSplash);
+}
+
+/** What the server says waits for the logo scene. Other platforms may still have to ask the player something. */
+async function greetServer() {
+  kl.NET.pauseMsgConsume();
+  await kl.getOnline();
+  if (platform.kind === "browser" && !NetMgr.instance.isWanted) NetMgr.instance.startNetWork();
 }
 
 /** What index.html shows until the first scene has been drawn below it. */
