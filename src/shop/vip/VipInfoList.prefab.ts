@@ -103,9 +103,12 @@ export default ({ palette }: Edition) => {
 };
 
 function arrow(name: string, left: number, click: string): Node {
-  const made = button(name, undefined, { box: [left, ARROW.top, ARROW.size, ARROW.size], click }, [
-    sprite("icon", "vip/arrow", { box: [0, 0, ARROW.size, ARROW.size] }),
-  ]);
+  const made = button(
+    name,
+    undefined,
+    { box: [left, ARROW.top, ARROW.size, ARROW.size], active: false, click },
+    [sprite("icon", "vip/arrow", { box: [0, 0, ARROW.size, ARROW.size] })],
+  );
   if (left < 0) made.child("icon")!.scaleX = -1;
   return made;
 }

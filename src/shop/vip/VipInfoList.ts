@@ -46,6 +46,7 @@ export class VipInfoList extends LoginPopDialogComponent {
 
   init() {
     const info = kl.DATACENTER.USER_DATA.userVipInfo;
+    for (const part of ["grade", "gift", "offer"]) this.at(`body/${part}`).active = !!info;
     if (!info) return;
     if (this.checkedVipGrade < 0) this.checkedVipGrade = this.reachedGrade;
     this.showGrade();

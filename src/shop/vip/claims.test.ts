@@ -1,0 +1,44 @@
+import { expect } from "vitest";
+import { addTo } from "../../../server/goods/holdings";
+import { vip } from "../../../server/players/vip";
+import { until } from "../../../test/online";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { press } from "../../engine";
+import { EMagicFid } from "../../wire/enums";
+import { ReqOtherBonusSchema } from "../../wire/messages";
+import { isCovered, test, texts } from "../shopper.fixture";
+
+const { month_card, VipInfoList } = PrefabConf.Hall;
+const layer = () => kl.POPLAYER_MGR!;
+
+test("a grade's gift can be claimed again after a refusal, and comes once", async ({ server, shopper }) => {
+  const { account } = shopper.player;
+  vip.of(account).points = 600;
+  const list = (await layer().open(VipInfoList, {}))!;
+  const claim = list.find("body/gift/btn_receive")!;
+  await until(() => list.find("body/gift")!.active);
+  const { gold } = account;
+
+  server.refusals.add(ReqOtherBonusSchema);
+  press(claim);
+  await until(() => texts().includes("测试") && !isCovered());
+  expect(account.gold).toBe(gold);
+  press(claim);
+  await until(() => list.find("body/gift/got")!.active);
+  expect(account.gold).toBeGreaterThan(gold);
+});
+
+test("a month card's award is there again at midnight, with the page open", async ({ shopper }) => {
+  const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
+  const { account, clock } = shopper.player;
+  addTo(account, EMagicFid.eFid_MONTH_Card, 1, clock.now());
+  USER_DATA.activateMonthCard();
+  const card = (await layer().open(month_card, {}))!;
+  const shown = (name: string) => card.find(`body/${name}`)!.active;
+  press(card.find("body/btn_receive")!);
+  await until(() => shown("btn_received"));
+  COMMON_DATA.nowTime = COMMON_DATA.nowDate.setHours(24, 0, 0, 0);
+  await until(() => shown("btn_receive"));
+  expect(shown("btn_received")).toBe(false);
+});
