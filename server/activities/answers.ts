@@ -1,12 +1,15 @@
-import { EActivityReqType } from "../../src/wire/kinds";
+import { EActivityReqType, EBonusReqType } from "../../src/wire/kinds";
 import {
   ReqActivityInfoSchema,
+  ReqOtherBonusSchema,
   RspActivityDetailSchema,
   RspActivityListSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
-import { activities } from "./content";
+import { redeem } from "./codes";
+import { activities, INVITES } from "./content";
+import { enterFriend, invitesOf, takeInviteAward } from "./invites";
 
 /** The activity centre. */
 export const activityAnswers = [
@@ -14,9 +17,26 @@ export const activityAnswers = [
     player.send(RspActivityListSchema, { activityInfo: activities.map(({ activityInfo }) => activityInfo) });
   }),
 
-  on(ReqActivityInfoSchema, EActivityReqType.eDetail, (player, { activityId }) => {
+  on(ReqActivityInfoSchema, EActivityReqType.eDetail, (player, { activityId }, { players }) => {
     const detail = activities.find(({ activityInfo }) => activityInfo.activityID === activityId);
     if (!detail) return refused("活动已结束");
-    player.send(RspActivityDetailSchema, detail);
+    const progress = activityId === INVITES ? invitesOf(player, players) : {};
+    player.send(RspActivityDetailSchema, { ...detail, ...progress });
+    return undefined;
   }),
+
+  on(ReqActivityInfoSchema, EActivityReqType.eInviteAward, takeInviteAward),
+
+  on(ReqOtherBonusSchema, EBonusReqType.eTaskShareAward, (player, { strParam1 }, { players }) =>
+    enterFriend(player, players.get(Number(strParam1))),
+  ),
+
+  on(
+    ReqOtherBonusSchema,
+    EBonusReqType.eMiguExchangeCodeAward,
+    async (player, { strParam1 }, { guesses }) => {
+      if (!(await guesses.turn(`code ${player.id}`))) return refused("操作过于频繁，请稍后再试");
+      return redeem(player, strParam1);
+    },
+  ),
 ];

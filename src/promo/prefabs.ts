@@ -1,6 +1,7 @@
 import { WX_FAVORITES, WX_SHARE } from "../common/offers/askToShare";
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import type { Activity } from "./activities/Activity";
 import type { DailyBenefit } from "./DailyBenefit";
 import type { AdRewardDaily } from "./daily/AdRewardDaily";
 import type { HappySummer } from "./lottery/HappySummer";
@@ -17,6 +18,7 @@ const { Hall } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
+    "Hall/activity": Activity;
     "Hall/activity_content_daily_task": ActivityContentDailyTask;
     "Hall/daily_benefit": DailyBenefit;
     "Hall/collect": Collect;
@@ -38,7 +40,28 @@ const offer = (load: Parameters<typeof withPictures>[1]) =>
 const ofSeason = (load: Parameters<typeof withPictures>[1]) =>
   withPictures(["common", "offers", "cards", "hall"], load);
 
+/** They stand in the activity centre. */
+const activityPages: Layouts = {
+  [Hall.activity_content_text.path]: withPictures(
+    ["common"],
+    () => import("./activities/ActivityContentText.prefab"),
+  ),
+  [Hall.activity_content_share.path]: withPictures(
+    ["common", "activities", "offers"],
+    () => import("./activities/ActivityContentShare.prefab"),
+  ),
+  [Hall.activity_content_exchange_code.path]: withPictures(
+    ["common", "goods", "offers"],
+    () => import("./activities/ActivityContentExchangeCode.prefab"),
+  ),
+};
+
 export const prefabs: Layouts = {
+  ...activityPages,
+  [Hall.activity.path]: withPictures(
+    ["common", "start", "panels/page"],
+    () => import("./activities/Activity.prefab"),
+  ),
   [Hall.activity_content_daily_task.path]: withPictures(
     ["common", "activities"],
     () => import("./tasks/ActivityContentDailyTask.prefab"),

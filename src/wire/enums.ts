@@ -230,6 +230,7 @@ export const EActivityType = {
   eActivityType_MRBL: 104,
   eActivityType_MRDJRW: 105,
   eActivityType_HGYX: 106,
+  eActivityType_Code: 107,
 } as const;
 export type EActivityType = Values<typeof EActivityType>;
 

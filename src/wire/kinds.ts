@@ -45,6 +45,7 @@ export type EUserInfoReqType = Values<typeof EUserInfoReqType>;
 export const EActivityReqType = {
   eList: 1,
   eDetail: 2,
+  eInviteAward: 3,
   eTaskAward: 4,
   eTaskAwardAfterVideo: 5,
   eWinners: 6,

@@ -1,0 +1,20 @@
+import { claimBonus } from "../../common/offers/claimBonus";
+import { kl } from "../../core/kl";
+import { EditBox } from "../../engine";
+import { EBonusReqType } from "../../wire/kinds";
+import { ActivityPage } from "./ActivityPage";
+
+/** Turns a code into goods. */
+export class ActivityContentExchangeCode extends ActivityPage {
+  show() {}
+
+  async clickBtnConfirm() {
+    const box = this.part("editBoxCode", EditBox);
+    const strParam1 = box.text.trim();
+    if (!strParam1) return kl.POPLAYER_MGR?.showToast("请输入兑换码");
+    const type = EBonusReqType.eMiguExchangeCodeAward;
+    await claimBonus(type, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { strParam1 }));
+    if (this.isValid) box.text = "";
+    return undefined;
+  }
+}

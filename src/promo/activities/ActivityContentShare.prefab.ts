@@ -1,0 +1,52 @@
+import { playerHead } from "../../common/players/PlayerHead.prefab";
+import { type Edition, primaryButton } from "../../core/kit";
+import { Layout, label, node, owned, sprite, use } from "../../engine";
+import { ActivityContentShare } from "./ActivityContentShare";
+
+const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8];
+
+/** On narrow screens the component moves things together. */
+export default ({ palette: { alert, ink } }: Edition) =>
+  owned(
+    ActivityContentShare,
+    node("activity_content_share", { box: [0, 0, 1256, 584] }, [
+      label("title", "邀请好友进游戏领金币，满8人可再领最高5万金币哦~", {
+        box: [228, 28, 800, 50],
+        fontSize: 30,
+        color: ink,
+      }),
+      node(
+        "ndUserPanel",
+        {
+          box: [48, 94, 768, 386],
+          with: [use(Layout, { type: "grid", columns: 4, spacingX: 16, spacingY: 14 })],
+        },
+        SLOTS.map((number) =>
+          sprite(`user_item${number}`, "panels/tile", { box: [0, 0, 180, 186], active: false }, [
+            sprite("nobody", "heads/frame-plain", { box: [38, 14, 104, 104] }, [
+              sprite("plus", "icons/glyph-plus", { box: [28, 28, 48, 48], color: "#C9B89A" }),
+            ]),
+            playerHead("ndHeader", { box: [38, 14, 104, 104], active: false }),
+            label("labGoldNumber", "", { box: [10, 126, 160, 40], fontSize: 24, color: alert }),
+          ]),
+        ),
+      ),
+      node("award", { box: [828, 54, 420, 420] }, [
+        sprite("rays", "offers/rays", { box: [0, 0, 420, 420] }),
+        sprite("ndRedPackage", "activities/packet", { box: [100, 46, 220, 280], fit: "contain" }),
+        sprite("ndRedPackageEd", "activities/packet-open", {
+          box: [100, 46, 220, 280],
+          fit: "contain",
+          active: false,
+        }),
+        label("txt", "最高5万金币", { box: [90, 334, 240, 44], fontSize: 28, color: alert }),
+      ]),
+      primaryButton("btn_share", "", {
+        box: [888, 476, 300, 92],
+        fontSize: 36,
+        icon: "icons/share",
+        active: false,
+        click: "clickBtnShare",
+      }),
+    ]),
+  );

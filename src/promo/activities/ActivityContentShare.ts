@@ -1,0 +1,106 @@
+import { PlayerHead } from "../../common/players/PlayerHead";
+import { ask } from "../../core/ask";
+import { DUDAV } from "../../core/DUDAV";
+import { EventDefs } from "../../core/EventDefs";
+import { showIcon } from "../../core/kit";
+import { kl } from "../../core/kl";
+import { SystemMgr } from "../../core/SystemMgr";
+import { isNumber, listOf, optional, parseJson, recordOf } from "../../core/utils/json";
+import { Button, Label, type Node } from "../../engine";
+import { EUserMsgHead } from "../../wire/heads";
+import { CAME } from "../../wire/items";
+import { EActivityReqType, EBonusReqType } from "../../wire/kinds";
+import type { RspActivityDetail } from "../../wire/messages";
+import { ActivityPage } from "./ActivityPage";
+
+interface Friend {
+  userId?: number;
+  icon?: number;
+  headID?: number;
+}
+
+const isFriends = listOf(
+  recordOf<Friend>({
+    userId: optional(isNumber),
+    icon: optional(isNumber),
+    headID: optional(isNumber),
+  }),
+);
+
+/** How the page is drawn, from its middle. */
+const WIDE = 1208;
+const MARGIN = 20;
+const TITLE_WIDTH = 800;
+const FRIENDS_X = -196;
+const AWARD_X = 410;
+
+const READY = 1;
+const TAKEN = 2;
+/** What the button says before, when the award is ready, and after. */
+const ACTIONS = ["邀请好友", "领取奖励", "已完成"];
+
+/** Friends whom the player has brought, and the award for all of them. */
+export class ActivityContentShare extends ActivityPage {
+  private detail: RspActivityDetail | undefined;
+
+  override onLoad() {
+    this.node.on("resized", this.fit, this);
+    this.fit();
+  }
+
+  /** Where there is no room for it, the title alone tells of the award. */
+  private fit() {
+    const { width } = this.node;
+    const isWide = width >= WIDE;
+    const friends = this.at("ndUserPanel");
+    this.at("title").width = Math.min(TITLE_WIDTH, width - 2 * MARGIN);
+    friends.scale = Math.min(1, (width - 2 * MARGIN) / friends.width);
+    friends.x = isWide ? FRIENDS_X : 0;
+    this.at("btn_share").x = isWide ? AWARD_X : 0;
+    this.at("award").active = isWide;
+  }
+
+  show(detail: RspActivityDetail) {
+    this.detail = detail;
+    const { status, taskInfo } = detail;
+    const { repeatCount = 0, subject = "", progressDetail = "" } = taskInfo[0] ?? {};
+    const friends = parseJson(progressDetail, isFriends, "ActivityContentShare progressDetail") ?? [];
+    for (const [index, slot] of this.at("ndUserPanel").children.entries()) {
+      slot.active = index < repeatCount;
+      slot.child("labGoldNumber")!.get(Label)!.text = subject;
+      showFriend(slot, friends[index]);
+    }
+    this.at("award/ndRedPackage").active = status !== TAKEN;
+    this.at("award/ndRedPackageEd").active = status === TAKEN;
+    const button = this.at("btn_share");
+    button.active = true;
+    button.get(Button)!.interactable = status !== TAKEN;
+    button.child("txt")!.get(Label)!.text = ACTIONS[status] ?? "";
+    showIcon(button, status < READY);
+  }
+
+  clickBtnShare() {
+    if (this.detail?.status === READY) return this.claim(this.detail);
+    if (!SystemMgr.isWechatGame) return kl.POPLAYER_MGR?.showToast("当前平台不支持", 1);
+    return DUDAV.shareAppMessage({ otherBonusReqType: EBonusReqType.eTaskShareAward });
+  }
+
+  /** The centre asks for the detail anew when the award has come. */
+  private async claim({ activityInfo }: RspActivityDetail) {
+    const { refusal } = await ask({
+      head: EUserMsgHead.eReqActivityInfo,
+      type: EActivityReqType.eInviteAward,
+      answer: EventDefs.Magic.magic_notify,
+      fits: ({ eventType }) => eventType === CAME,
+      send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eInviteAward, activityInfo?.activityID),
+    });
+    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+  }
+}
+
+function showFriend(slot: Node, { userId = 0, icon = 0, headID = 0 }: Friend = {}) {
+  const header = slot.child("ndHeader")!;
+  header.active = userId > 0;
+  slot.child("nobody")!.active = userId === 0;
+  if (userId > 0) header.get(PlayerHead)!.updateHeadIcon({ userId, iconId: icon, headFrameId: headID });
+}
