@@ -39,6 +39,10 @@ export class LuckyDraw extends Component {
       [EventDefs.Other.bonus_list]: (bonusList) => {
         if (bonusList.reqType === EBonusListType.eWheel) this.updateUI({ bonusList });
       },
+      // A prize may also come when nobody waits for it any more.
+      [EventDefs.Magic.magic_notify]: (notice) => {
+        if (!this.isLuckyIng && isFromWheel(notice)) this.onPrize(notice);
+      },
     });
   }
 
@@ -89,6 +93,7 @@ export class LuckyDraw extends Component {
 
   private async onPrize(msg: UseMagicNotify) {
     const { info } = msg;
+    this.isLuckyIng = true;
     this.prize = { bonusReqType: eTurnWheel, magics: itemsIn(msg), msg };
     const place = this.luckyDrawInfo?.item.findIndex(
       ({ magicId, magicData }) => magicId === info?.magicInfo?.magicID && magicData === info.count,
