@@ -27,6 +27,9 @@ const whatIsNew = `<b>连炸玩法上线</b>
 <b>公告与邮件</b>
 活动和奖励，不再错过。`;
 
+/** Until a player has finished more deals than that, nothing stops him on his way to the tables. */
+export const FIRST_DEALS = 3;
+
 /**
  * What opens for a player, one after another, at each of these moments. Clients pass over what they don't know. A poster
  * and one offer are enough: who is shown more closes them all.

@@ -9,7 +9,7 @@ import { DAY_MS } from "../days";
 import { dueAt } from "../players/greeting";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
-import { notices, popUps } from "./content";
+import { FIRST_DEALS, notices, popUps } from "./content";
 
 const shownAt = async (client: TestClient, param: number) =>
   (
@@ -47,8 +47,13 @@ describe("what the operator shows", () => {
     expect([posterOn("06-10"), posterOn("07-10")]).toEqual(["poster-duanwu", "chain-bombs"]);
   });
 
-  test("before the zones is something else than after a game", async ({ join }) => {
+  test("before the zones is something else than after a game, and nothing for a newcomer", async ({
+    server,
+    join,
+  }) => {
     const client = await join();
+    expect(await shownAt(client, EPlayTypeMoment.eInHall)).toEqual([]);
+    server.players.get(client.userId)!.account.played = FIRST_DEALS + 1;
     const { eBackFromGame, eInHall } = EPlayTypeMoment;
     expect(await shownAt(client, eInHall)).toEqual(idsOf(popUps.zones));
     expect(await shownAt(client, eBackFromGame)).toEqual(idsOf(popUps.backAtZones));

@@ -4,7 +4,7 @@ import { accountPart } from "../accounts/accountPart";
 import { dayOf, isIn } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
-import { dailyPoints, notices, type PopUp, popUps } from "../greeting/content";
+import { dailyPoints, FIRST_DEALS, notices, type PopUp, popUps } from "../greeting/content";
 import type { Player } from "./Player";
 
 type Moment = keyof typeof popUps;
@@ -49,6 +49,7 @@ export function welcomeBack(player: Player) {
 
 /** Counts as shown from now on. */
 function takeTurn(player: Player, moment: Moment): boolean {
+  if (moment !== "login" && player.account.played <= FIRST_DEALS) return false;
   const days = shown.of(player.account);
   const today = dayOf(player.clock.now());
   if (days[moment] === today) return false;
