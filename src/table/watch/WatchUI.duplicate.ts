@@ -44,18 +44,14 @@ export async function changeDesk(table: WatchUI) {
   const { buddyRoomInfo: room, lookPlayTableNo: from } = GAME_DATA;
   if (!room || table.isChangingDesk) return;
   table.isChangingDesk = true;
-  GAME_DATA.lookPlayTableNo = otherTable(from);
-  const { answer, refusal } = await askRoom(
-    eChangeLookPlayTableNo,
-    room,
-    watch_room_info,
-    `${otherTable(from)}`,
-  );
+  const to = otherTable(from);
+  GAME_DATA.lookPlayTableNo = to;
+  const { refusal } = await askRoom(eChangeLookPlayTableNo, room, watch_room_info, `${to}`);
   table.isChangingDesk = false;
-  if (answer) return;
+  if (!refusal) return;
   GAME_DATA.lookPlayTableNo = from;
-  if (refusal) kl.POPLAYER_MGR?.showToast("目标桌子已打完对局，切换失败");
-  if (refusal && table.isValid) table.show("bars/watch_node/btn_change_desk", false);
+  kl.POPLAYER_MGR?.showToast("目标桌子已打完对局，切换失败");
+  if (table.isValid) table.show("bars/watch_node/btn_change_desk", false);
 }
 
 /** A deal of a duplicate room is over: do its tables have any left? */

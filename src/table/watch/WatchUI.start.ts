@@ -1,6 +1,7 @@
 import { EGameState } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import { formatOverNum, getPlayNum, playName } from "../../common/game/roomRuleTexts";
+import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
 import { ERoomType } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
@@ -46,7 +47,8 @@ function tellDeal(table: WatchUI, start: GameStartData) {
   table.write("bars/lb_playnum", isReplay ? "" : `第${number}局`);
   table.show("bars/lb_play_info", !!rule);
   if (rule) table.write("bars/lb_play_info", playLine(rule, start));
-  if (rule && currPlayNum === 1) greet(roomId, rule);
+  if (rule && currPlayNum === 1 && !table.hasGreeted) greet(roomId, rule);
+  table.hasGreeted = true;
   if (!isReplay && isInviteRoom) askForRoom({ roomNo: roomId });
 }
 
@@ -59,7 +61,10 @@ function playLine(rule: GDBuddyRoomRule, { isClassic, currPlayNum, level }: Game
 async function greet(roomNo: number, rule: GDBuddyRoomRule) {
   const length = rule.playType === ERoomType.eClassicRoom ? formatOverNum(rule) : getPlayNum(rule);
   const contentText = `房间号:${roomNo} \n局    数：${length}`;
-  const dialog = await kl.POPLAYER_MGR?.showCommonDialog1({ contentText });
+  const dialog = await kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText,
+    rightBtnText: CommonDialogBtnText.ok,
+  });
   await clock.wait(GREETING_MS);
   dialog?.destroy();
 }

@@ -47,6 +47,8 @@ export class WatchUI extends PopComponent {
   /** The table of a friends' room that is looked at, as soon as the room is known. */
   tableNo = 0;
   isChangingDesk = false;
+  /** The spectator has been told which room it is. */
+  hasGreeted = false;
   /** All deals of the room are played. */
   roomEnd: RspGDBuddyRoomDismissInfo | undefined;
   startData: GameStartData | undefined;
