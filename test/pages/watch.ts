@@ -19,8 +19,9 @@ import {
   MatchPlayInfoSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
+  RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
-import { ERoomResult } from "../../src/wire/rooms";
+import { ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
 import { PLAYERS, startMessage } from "../deal";
 import { receive } from "../receive";
 import { startGame } from "./startGame";
@@ -236,6 +237,16 @@ const states: Record<string, () => unknown> = {
       ranking1: 4,
     }));
     receive(RspGDBuddyRoomDismissInfoSchema, { roomPlayers });
+  },
+  /** One of two tables that play the same deals, until it has played them all. */
+  async twoTables() {
+    kl.POPLAYER_MGR?.removePopNodeByName("WatchResult");
+    enterRoom({ roomRule: MODES.duplicate, tableInfos: [{ tableNo: 1, playNum: 3 }], playNum: 3 });
+    await begin({ ...inRoom, currPlayNum: 4, buddyPlayInfo: { mulTables: 2 } });
+  },
+  tableOver() {
+    const tableStandings = [{ tableNo: 1, tableStatus: TABLE_DONE }];
+    receive(RspGDBuddyRoomStandingStaticsSchema, { tableStandings });
   },
 };
 

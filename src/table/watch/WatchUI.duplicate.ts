@@ -5,12 +5,11 @@ import { kl } from "../../core/kl";
 import { EGameGDBuddyMsgHead } from "../../wire/heads";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
+import { TABLE_DONE } from "../../wire/rooms";
 import type { WatchUI } from "./WatchUI";
 
 const { eBuddyRoomStaticsDuplicate, eChangeLookPlayTableNo } = EInviteRoomAction;
 const { game_over_room_standingstatics, watch_room_info } = EventDefs.Invite;
-
-const ALL_PLAYED = 3;
 
 const isDuplicate = ({ roomRule }: RspGDBuddyRoomInfo) => (roomRule?.mulTables ?? 1) > 1;
 const tableOf = (seatNo: number) => (seatNo > SEATS_AT_A_TABLE ? 2 : 1);
@@ -61,7 +60,7 @@ export function askForStandings(room: RspGDBuddyRoomInfo) {
 
 export function onStandings(table: WatchUI, { tableStandings }: RspGDBuddyRoomStandingStatics) {
   for (const { tableNo, tableStatus } of tableStandings) {
-    if (tableStatus !== ALL_PLAYED) continue;
+    if (tableStatus !== TABLE_DONE) continue;
     if (tableNo === table.tableNo) showTableEnd(table, "此桌已打完所有对局");
     else table.show("bars/watch_node/btn_change_desk", false);
   }
@@ -69,7 +68,7 @@ export function onStandings(table: WatchUI, { tableStandings }: RspGDBuddyRoomSt
 
 /** There is no other deal to wait for. */
 export function showTableEnd(table: WatchUI, text: string) {
-  table.show("bars/lb_wait_tips", false);
+  for (const path of ["lb_play_info", "lb_wait_tips"]) table.show(`bars/${path}`, false);
   table.show("bars/duplicate_gameover_tip");
   table.write("bars/duplicate_gameover_tip", text);
 }

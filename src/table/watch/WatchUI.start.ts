@@ -52,14 +52,16 @@ function tellDeal(table: WatchUI, start: GameStartData) {
   if (!isReplay && isInviteRoom) askForRoom({ roomNo: roomId });
 }
 
-function playLine(rule: GDBuddyRoomRule, { isClassic, currPlayNum, level }: GameStartData) {
-  const length = isClassic ? formatOverNum(rule) : `${currPlayNum}/${getPlayNum(rule)}`;
+const isClassic = ({ playType }: GDBuddyRoomRule) => playType === ERoomType.eClassicRoom;
+
+function playLine(rule: GDBuddyRoomRule, { currPlayNum, level }: GameStartData) {
+  const length = isClassic(rule) ? formatOverNum(rule) : `${currPlayNum}/${getPlayNum(rule)}`;
   return `${playName(rule)} 局数：${length} 本局打：${changeLevelToString(level)}`;
 }
 
 /** In the first deal of a room its spectators hear what it is. */
 async function greet(roomNo: number, rule: GDBuddyRoomRule) {
-  const length = rule.playType === ERoomType.eClassicRoom ? formatOverNum(rule) : getPlayNum(rule);
+  const length = isClassic(rule) ? formatOverNum(rule) : getPlayNum(rule);
   const contentText = `房间号:${roomNo} \n局    数：${length}`;
   const dialog = await kl.POPLAYER_MGR?.showCommonDialog1({
     contentText,
