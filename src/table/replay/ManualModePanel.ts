@@ -65,7 +65,6 @@ export class ManualModePanel extends PopComponent implements Hand {
       node.on("touchEnd", () => this.lookThrough(false));
       node.on("touchCancel", () => this.lookThrough(false));
     }
-    this.at("body/bar/btn_sortCard_sys").active = true;
     const onClick = (name: string, act: () => void) => this.part(`body/bar/${name}`, Button).onClick(act);
     for (const name of ["btn_sortCard", "btn_resumeCard"]) onClick(name, () => this.onClickSortCard());
     onClick("btn_sortCard_sys", () => this.onClickSortCardSys());
@@ -90,6 +89,7 @@ export class ManualModePanel extends PopComponent implements Hand {
       takeCard(this, card, player.pokerFrameId).sortInfo = slot.sortInfo;
     }
     layOutHand(this);
+    this.at("body/bar/btn_sortCard_sys").active = true;
     this.onSelect();
     this.comeFrom(player.playerPos);
     this.scheduleOnce(() => this.begin(), READY_SECONDS);
@@ -134,6 +134,7 @@ export class ManualModePanel extends PopComponent implements Hand {
 
   /** While a finger is down beside the cards, the table shows. */
   onTouchBeside() {
+    if (!this.isSelectable) return;
     selectCard(this, []);
     this.lookThrough(true);
   }
