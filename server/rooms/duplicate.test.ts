@@ -91,6 +91,18 @@ test("two tables play the same deals, each at its pace, and their scores are com
   }
 });
 
+test.extend("rule", { trainMode: 1 })(
+  "to practise, two friends begin at once, each at his table",
+  async ({ pair }) => {
+    const { master, friend, roomNo } = pair;
+    for (const client of [master, friend]) {
+      await want(client, Wants.eTrainModeStartGame, roomNo);
+      expect((await sitThrough(client)).players).toHaveLength(4);
+      await client.next(GuandanGameOverMsgSchema);
+    }
+  },
+);
+
 test("who comes back to his scores finds them, though others have left", async ({ server, pair }) => {
   const { master, friend, roomNo } = pair;
   await fillUp(master, roomNo, OTHERS);

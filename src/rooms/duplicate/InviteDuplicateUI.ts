@@ -17,7 +17,7 @@ import { duplicatePlaces } from "./duplicatePlaces";
 import { InviteDuplicatePlayer } from "./InviteDuplicatePlayer";
 import { shortRule, TEAMS, type Team, teamNames } from "./teams";
 
-const { eCancelReady, eEditTeamName, eReady } = EInviteRoomAction;
+const { eCancelReady, eEditTeamName, eReady, eTrainModeStartGame } = EInviteRoomAction;
 
 const BESIDE_PENCIL = -16;
 const SEATS = [1, 2, 3, 4, 5, 6, 7, 8];
@@ -68,12 +68,14 @@ export class InviteDuplicateUI extends PopComponent {
     }
     this.at("buttons/btn_invite").active = kl.CONFIG.USE_SHARE && roomPlayers.length < SEATS.length;
     this.at("buttons/btn_ready").active = this.own?.playStatus !== EPlayStatus.eDone;
-    this.part("buttons/btn_ready/txt", Label).text = this.isReady ? "取消准备" : "准备";
+    const ready = this.isReady ? "取消准备" : "准备";
+    this.part("buttons/btn_ready/txt", Label).text = this.isTraining ? "开局" : ready;
     dressAs(this.at("buttons/btn_ready"), this.isReady ? "quiet" : "primary");
   }
 
   onClickBtnReady() {
-    askRooms(this.isReady ? eCancelReady : eReady);
+    if (this.isTraining) askRooms(eTrainModeStartGame);
+    else askRooms(this.isReady ? eCancelReady : eReady);
   }
 
   onClickBtnInvite() {
@@ -100,6 +102,11 @@ export class InviteDuplicateUI extends PopComponent {
 
   private get own() {
     return this.room?.roomPlayers.find(({ userId }) => kl.DATACENTER.USER_DATA.isMyUserId(userId));
+  }
+
+  /** Nobody has to get ready, and robots take the empty seats. */
+  private get isTraining() {
+    return this.room?.roomRule?.trainMode === 1;
   }
 
   private get isReady() {
