@@ -14,7 +14,17 @@ import { SEATS } from "../table/deal";
 import { newRobot } from "../table/robots/newRobot";
 import { Table, type Means as TableMeans } from "../table/Table";
 import type { Tables } from "../table/Tables";
-import { act, type Change, comeBack, dropGone, enter, mayWatch, type News, setOnline } from "./act";
+import {
+  act,
+  type Change,
+  comeBack,
+  dropGone,
+  enter,
+  mayWatch,
+  type News,
+  replaceLeavers,
+  setOnline,
+} from "./act";
 import { logOf } from "./logOf";
 import { duplicateMessage, guestMessage, roomMessage } from "./messages";
 import { noteStanding } from "./ownStandings";
@@ -143,7 +153,7 @@ export class OpenRoom {
       this.tellSpectators(eLeaveRoom, player);
       return done();
     }
-    const outcome = act(this.room, player.id, action, data, () => newRobot(this.heads, this.means));
+    const outcome = act(this.room, player.id, action, data, this.newRobot);
     if (typeof outcome === "string") return refused(outcome);
     this.change(outcome);
     return done();
@@ -212,6 +222,7 @@ export class OpenRoom {
   /** Deals the cards wherever nobody waits any more. Robots begin when players at the other table have. */
   private goOn(wanted?: number) {
     const { room } = this;
+    for (const one of replaceLeavers(room, this.newRobot).news) this.tell(one);
     const tableNo = room.tables.findIndex(
       (_, no) => (no === wanted || isReady(room, no)) && this.playersAt(no).every(this.isFree),
     );
@@ -303,6 +314,8 @@ export class OpenRoom {
   private playersAt(tableNo: number): Player[] {
     return guestsAt(this.room, tableNo).flatMap((guest) => this.playerOf(guest) ?? []);
   }
+
+  private readonly newRobot = () => newRobot(this.heads, this.means);
 
   private get heads() {
     return this.room.guests.map((guest) => this.accountOf(guest)?.icon);

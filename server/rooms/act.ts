@@ -156,6 +156,18 @@ export function dropGone(room: Room): Change {
   };
 }
 
+/** A table that all players have left is played on by robots: the other one has begun to compare itself with it. */
+export function replaceLeavers(room: Room, newRobot: NewRobot): Change {
+  const isLeft = (tableNo: number) =>
+    room.tables[tableNo]!.stage === "gathers" && guestsAt(room, tableNo).every(({ robot }) => robot);
+  const seats = room.dealt.length && room.rule.allowAI ? freeSeats(room) : [];
+  return {
+    news: seats
+      .filter((seat) => isLeft(tableNoOf(seat)))
+      .flatMap((seat) => seatRobot(room, seat, newRobot).news),
+  };
+}
+
 const areAllHere = (guests: readonly Guest[]) => guests.every(({ presence }) => presence === "here");
 
 const tell = (action: ERoomPlayerActionType, guest: Guest): Change => ({ news: [{ action, guest }] });

@@ -4,6 +4,7 @@ import {
   GamePlayListMsgSchema,
   GuandanGameOverMsgSchema,
   type GuandanGameStartMsg,
+  GuandanGameStartMsgSchema,
   ReqGDBuddyRoomActionSchema,
   ReqGoodPlayMsgSchema,
   RspGDBuddyRoomDismissInfoSchema,
@@ -13,7 +14,7 @@ import {
 import { EDismissType, ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
-import { guestAt, guestOf } from "./Room";
+import { guestAt, guestOf, stageOf } from "./Room";
 import { type Choice, enter, getReady, open, sitThrough, want } from "./rooms.fixture";
 
 const PARTNERS = 2;
@@ -118,6 +119,22 @@ test("who comes back to his scores finds them, though others have left", async (
   // The last player may go as well, and leaves no room behind.
   await want(master, Wants.eLeaveRoom, roomNo);
   expect(server.rooms.houseOf(roomNo)).toBeUndefined();
+});
+
+test("robots play on for a friend who has left them alone", async ({ server, pair }) => {
+  const { master, friend, roomNo } = pair;
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  await fillUp(master, roomNo, OTHERS);
+  await getReady(roomNo, master, friend);
+  await sitThrough(master);
+  await friend.next(GuandanGameStartMsgSchema);
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  await master.next(GuandanGameOverMsgSchema);
+  await getReady(roomNo, master);
+  await sitThrough(master);
+  await master.next(GuandanGameOverMsgSchema);
+  for (let turn = 0; turn < 500 && stageOf(room) !== "over"; turn++) server.clock.skip(1000);
+  expect(room.tables.map(({ deals }) => deals.length)).toEqual([2, 2]);
 });
 
 test("who has watched a table takes no seat any more", async ({ server, join, pair }) => {
