@@ -45,6 +45,7 @@ test("a player who has lost his gold is helped, gets what he pays for, once, and
   await tap(page, "AwardResult/btn_ok");
   expect(owned()).toEqual([2000, 190]);
 
+  await tap(page, "VipGradeUp/btn_close");
   await tap(page, "Store/tabs/tab#1");
   await tap(page, "Store/btn_exchange");
   await tap(page, "DiamondExchange/btn_exchange");

@@ -47,7 +47,8 @@ export const stops: Stop[] = [
     name: "gifts",
     async go(page) {
       await tap(page, "AwardResult/btn_ok");
-      await seeOff(page, "AwardResult");
+      await tap(page, "VipGradeUp/btn_close");
+      await seeOff(page, "VipGradeUp");
       await showShelf(3)(page);
     },
   },
