@@ -1,6 +1,7 @@
+import { countDown } from "../../core/countDown";
+import { formatClock } from "../../core/utils/dates";
 import { adaptDialog } from "../../core/utils/screen";
 import { Component, Label, type Node, tween, visibleSize } from "../../engine";
-import { writeTimeLeft } from "../writeTimeLeft";
 
 const RIBBON_SECONDS = 0.08;
 /** Each of the goods comes so much later than the one before it. */
@@ -26,12 +27,16 @@ export class OfferFrame extends Component {
     adapt();
   }
 
-  /** Tells beside the button that buys how long the offer stands. */
-  standUntil(end: number, caption = "礼包有效期：") {
-    this.stopClock?.();
+  /** Tells beside the button that buys how long the offer stands, and acts when it is over; without an end, nothing. */
+  standUntil(end: number | undefined, over = () => {}) {
     const time = this.part("body/time", Label);
-    time.node.active = true;
-    this.stopClock = writeTimeLeft(this, time, end, caption);
+    this.stopClock?.();
+    time.node.active = end !== undefined;
+    if (end === undefined) return;
+    this.stopClock = countDown(this, end, (left) => {
+      time.text = left > 0 ? `礼包有效期：${formatClock(left)}` : "已过期";
+      if (left === 0) over();
+    });
   }
 
   /** The ribbon lands on the frame, and the goods follow. */

@@ -1,13 +1,12 @@
 import { ChargeBtn } from "../../common/offers/ChargeBtn";
 import { askForDetails, type GoldOffer } from "../../common/offers/gold";
+import { OfferFrame } from "../../common/offers/OfferFrame";
 import { OfferScreen } from "../../common/offers/OfferScreen";
 import type { Facts } from "../../common/offers/sell";
-import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { EChargeSceneID, EDepositeReqType, EStoreGoldFrom } from "../../core/TypeDefs";
-import { formatClock } from "../../core/utils/dates";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { AwardItem, goldPicture } from "../../core/widgets/AwardItem";
 import { Tabs } from "../../core/widgets/Tabs";
@@ -53,7 +52,6 @@ export class FirstRechargeBigGiftPackage extends OfferScreen {
   private isSurprise = false;
   /** The one on show. */
   private offer: ChargeMenuItemInfo | undefined;
-  private stopClock = () => {};
 
   override onEnable() {
     super.onEnable();
@@ -155,15 +153,9 @@ export class FirstRechargeBigGiftPackage extends OfferScreen {
 
   /** A surprise has no end. */
   private watchClock() {
-    const time = this.part("body/time", Label);
     const { COMMON_DATA } = kl.DATACENTER;
     const { ms, st } = COMMON_DATA.firstRechargeBigGiftRemainTime;
-    this.stopClock();
-    time.node.active = !this.isSurprise;
-    if (this.isSurprise) return;
-    this.stopClock = countDown(this, st + ms, (left) => {
-      time.text = left > 0 ? `礼包有效期：${formatClock(left)}` : "已过期";
-      if (left > 0) return;
+    this.part("", OfferFrame).standUntil(this.isSurprise ? undefined : st + ms, () => {
       COMMON_DATA.firstRechargeBigGiftPackageList = [];
       this.close();
     });
