@@ -65,7 +65,7 @@ export abstract class AniBase extends LoadedEffect {
     const { overData, replayData, startData = replayData } = kl.DATACENTER.GAME_DATA;
     const scene = this.getGameSceneScript();
     const player = scene?.getPlayerByUserID(playUserId);
-    if (!player || !startData || overData) return false;
+    if (!player || !startData || (overData && !this.table)) return false;
     const next = scene?.getPlayerByUserID(nextPlayUseId);
     this.playerPos = player.playerPos;
     this.player = player;

@@ -118,8 +118,15 @@ export class WatchPlayer extends BasePlayer {
   onBuddyRoomPlayer(guest: GDBuddyRoomPlayer | undefined) {
     this.roomPlayer = guest;
     if (guest || !this.userData) this.showName(guest?.nickname ?? "", guest?.vipGrade);
-    this.showReady(!this.userData && guest?.readyStatus === 1);
-    if (!this.userData) this.showDirection(guest?.seatNo ?? 0);
+    if (this.userData) return;
+    this.showReady(guest?.readyStatus === 1);
+    this.showDirection(guest?.seatNo ?? 0);
+  }
+
+  /** He waits for the next deal, and what is left of the last one goes. */
+  onRoomReady(on: boolean) {
+    if (on) this.clearField();
+    this.showReady(on);
   }
 
   // The hand.

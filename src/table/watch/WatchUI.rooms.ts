@@ -51,6 +51,9 @@ export function onBuddyRoomPlayer(table: WatchUI, news: RspGDBuddyRoomPlayer) {
   REACTIONS[news.action]?.(room, news);
   showSpectators(table, room.spectatorCount);
   drawRoom(table, room);
+  if (news.action === Did.eReady || news.action === Did.eCancelReady) {
+    table.getPlayerByUserId(news.userID)?.onRoomReady(news.action === Did.eReady);
+  }
 }
 
 /** Who sits at the table, also between the deals. */

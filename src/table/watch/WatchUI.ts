@@ -119,9 +119,6 @@ export class WatchUI extends PopComponent {
   getPlayerByUserId(id: number) {
     return id > 0 ? this.playerList.find(({ userId }) => userId === id) : undefined;
   }
-  getPlayerBySeatId(id: number) {
-    return id > 0 ? this.playerList.find(({ seatId }) => seatId === id) : undefined;
-  }
 
   show(path: string, on = true) {
     this.at(path).active = on;
