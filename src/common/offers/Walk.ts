@@ -41,7 +41,8 @@ export class Walk {
 
   /** A new VIP grade is news for when nothing else is to come. */
   tellOfGrade() {
-    if (!this.way) kl.DATACENTER.USER_DATA.checkVipGradeUpAndTriggerEvent();
+    if (this.way || kl.POPLAYER_MGR?.isDisplayingDialogResult) return;
+    kl.DATACENTER.USER_DATA.checkVipGradeUpAndTriggerEvent();
   }
 }
 
