@@ -42,3 +42,13 @@ test("a new player reads about the game first, then his awards come one by one",
     Hall.newuser_register_award.path,
   ]);
 });
+
+test("a gift that comes later, and alone, is shown at once", async () => {
+  const { layer, USER_DATA } = await newPopLayer();
+  const open = vi.spyOn(layer, "showPopup").mockResolvedValue(undefined);
+  Object.assign(USER_DATA, { gold: 5000, registerGold: 3000 });
+  scenes.show(hallTopMenu());
+  const msg = create(UseMagicNotifySchema, { eventSubType: eRegisterAssignAward });
+  EventMgr.emit(show_newuser_award, { magics: [], msg, times: 1 });
+  expect(open.mock.lastCall?.[0].path).toBe(Hall.newuser_assigned_award.path);
+});
