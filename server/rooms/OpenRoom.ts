@@ -56,7 +56,7 @@ export interface Means extends TableMeans {
   forget: (room: Room) => void;
 }
 
-const { eEndTable, eEnterRoom, eLeaveRoom, eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
+const { eEndTable, eEnterRoom, eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
 
 /** The scores of two tables are worth coming back to, whoever has left. */
 const isMissingSomebody = (room: Room) => !isDuplicate(room) && freeSeats(room).length > 0;
@@ -81,8 +81,8 @@ export class OpenRoom {
     const outcome = enter(room, player.id);
     if (typeof outcome === "string") {
       if (!mayWatch(room, player.id)) return refused(outcome);
+      if (!this.isWatchedBy(player)) this.tellSpectators(eEnterRoom, player);
       this.watch(player, 0);
-      this.tellSpectators(eEnterRoom, player);
       return undefined;
     }
     means.tables.audience.leave(player);
@@ -150,7 +150,6 @@ export class OpenRoom {
   act(player: Player, action: EInviteRoomAction, data: string): Answer {
     if (action === EInviteRoomAction.eLeaveRoom && this.isWatchedBy(player)) {
       this.means.tables.audience.leave(player);
-      this.tellSpectators(eLeaveRoom, player);
       return done();
     }
     const outcome = act(this.room, player.id, action, data, this.newRobot);
@@ -256,10 +255,8 @@ export class OpenRoom {
   }
 
   /** One of them has come or gone. */
-  private tellSpectators(action: ERoomPlayerActionType, { id: userID }: Player) {
-    for (const spectator of this.spectators) {
-      if (spectator.id !== userID) spectator.send(RspGDBuddyRoomPlayerSchema, { action, userID });
-    }
+  tellSpectators(action: ERoomPlayerActionType, { id: userID }: Player) {
+    for (const spectator of this.spectators) spectator.send(RspGDBuddyRoomPlayerSchema, { action, userID });
   }
 
   /** Nobody plays at two tables. */
@@ -287,7 +284,7 @@ export class OpenRoom {
       this.means.tables.leave(table);
     }
     if (type !== EDismissType.ePlayedOut) this.announceEnd(type);
-    for (const spectator of this.spectators) this.means.tables.audience.leave(spectator);
+    for (const house of this.houses) this.means.tables.audience.dismiss(house);
     this.means.forget(this.room);
   }
 

@@ -1,4 +1,6 @@
 import { EGameWinType } from "../../src/wire/enums";
+import { ERoomPlayerActionType } from "../../src/wire/kinds";
+import type { Player } from "../players/Player";
 import type { House, Payout } from "../table/House";
 import { seconds } from "../table/pace";
 import type { Table } from "../table/Table";
@@ -49,6 +51,10 @@ export class RoomHouse implements House {
 
   spectatorsOf() {
     return this.open.spectatorsAt(this);
+  }
+
+  missSpectator(player: Player) {
+    this.open.tellSpectators(ERoomPlayerActionType.eLeaveRoom, player);
   }
 
   stir(table: Table) {

@@ -1,4 +1,5 @@
 import type { RoomLog } from "../games/Games";
+import type { Seat } from "../table/deal";
 import type { AccountOf } from "./messages";
 import { guestsAt, playTypeOf, type Room } from "./Room";
 import type { PlayedDeal } from "./standings";
@@ -11,8 +12,8 @@ export const logOf = (room: Room, accountOf: AccountOf): RoomLog => ({
   tableLogs: room.tables.map(({ deals }, tableNo) => {
     const players = deals.at(-1)?.players ?? newPlayersAt(room, tableNo, accountOf);
     return {
-      score13: players[0]?.points,
-      score24: players[1]?.points,
+      score13: wonAt(0, deals),
+      score24: wonAt(1, deals),
       tablePlayers: players.map(playerMessage),
       tablePlayLogs: deals.map(({ playId, players }) => ({
         playId,
@@ -21,6 +22,10 @@ export const logOf = (room: Room, accountOf: AccountOf): RoomLog => ({
     };
   }),
 });
+
+/** By a side, whoever has played for it. */
+const wonAt = (seat: Seat, deals: readonly PlayedDeal[]) =>
+  deals.reduce((sum, { players }) => sum + players[seat]!.won, 0);
 
 type LoggedPlayer = Pick<PlayedDeal["players"][number], "id" | "seat" | "name" | "icon" | "won" | "points">;
 

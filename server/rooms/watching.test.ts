@@ -70,15 +70,22 @@ describe("who finds no seat in a friends' room", () => {
     expect(players.map(({ userId, cards }) => [userId, cards.length])).toEqual([...hands]);
   });
 
-  test("is told who else comes and goes, and when the room ends", async ({ join, practise }) => {
+  test("is told who else comes and goes, and when the room ends", async ({ join, comeBack, practise }) => {
     const { master, roomNo } = await practise();
     const [first, second] = [await join(), await join()];
     await enter(first, roomNo);
     expect(await enter(second, roomNo)).toMatchObject({ spectatorCount: 2 });
     const who = { userID: second.userId, seatNo: 0 };
-    expect(await first.next(RspGDBuddyRoomPlayerSchema)).toMatchObject({ ...who, action: Did.eEnterRoom });
-    await second.resultOf(ReqGDBuddyRoomActionSchema, { reqType: Wants.eLeaveRoom, roomNo });
-    expect(await first.next(RspGDBuddyRoomPlayerSchema)).toMatchObject({ ...who, action: Did.eLeaveRoom });
+    const heard = () => first.next(RspGDBuddyRoomPlayerSchema);
+    expect(await heard()).toMatchObject({ ...who, action: Did.eEnterRoom });
+    // His page has loaded anew.
+    const again = await comeBack(second);
+    expect(await heard()).toMatchObject({ ...who, action: Did.eLeaveRoom });
+    await enter(again, roomNo);
+    expect(await enter(again, roomNo)).toMatchObject({ spectatorCount: 2 });
+    expect(await heard()).toMatchObject({ ...who, action: Did.eEnterRoom });
+    await again.resultOf(ReqGDBuddyRoomActionSchema, { reqType: Wants.eLeaveRoom, roomNo });
+    expect(await heard()).toMatchObject({ ...who, action: Did.eLeaveRoom });
     const room = { reqType: Wants.eReqMyRoomInfo, roomNo };
     expect(await first.ask(ReqGDBuddyRoomActionSchema, room, RspGDBuddyRoomInfoSchema)).toMatchObject({
       spectatorCount: 1,

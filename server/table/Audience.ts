@@ -11,7 +11,14 @@ export class Audience {
   }
 
   leave(player: Player) {
+    const house = this.places.get(player);
     this.places.delete(player);
+    house?.missSpectator?.(player);
+  }
+
+  /** There is nothing to see any more at the tables of a house. */
+  dismiss(house: House) {
+    for (const player of this.of(house)) this.places.delete(player);
   }
 
   of(house: House): Player[] {

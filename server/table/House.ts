@@ -5,6 +5,7 @@ import type {
   GuandanStartPlayerSchema,
 } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
+import type { Player } from "../players/Player";
 import type { Phase } from "./deal";
 import type { PlayTypeRules } from "./rules";
 import type { Sitter } from "./Sitter";
@@ -53,6 +54,8 @@ export interface House {
   pointsOf?(id: number): number;
   /** Who watches the deal that the table plays. */
   spectatorsOf?(table: Table): Iterable<Spectator>;
+  /** One of them looks on no more. */
+  missSpectator?(player: Player): void;
   /** Something has happened at the table. */
   stir?(table: Table): void;
   /** Gives everybody what the deal has brought him, and tells it by seat. */

@@ -1,4 +1,4 @@
-import { create } from "@bufbuild/protobuf";
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/popLayer";
 import { EReplayFromWay } from "../cards/GameEnums";
@@ -7,11 +7,12 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
-import { EPlayLog } from "../core/TypeDefs";
-import { clock, type Node, press } from "../engine";
+import { EPlayLog, ERoomType } from "../core/TypeDefs";
+import { clock, Label, type Node, press } from "../engine";
 import { EGoodPlayMsgHead } from "../wire/heads";
 import { EGoodPlayReqType } from "../wire/kinds";
 import {
+  type GdBuddyRoomPlayLogSchema,
   GeneralMsgSchema,
   RspCasualPlayLogMsgSchema,
   RspGdBuddyRoomPlayLogsSchema,
@@ -46,7 +47,11 @@ const roomLogs = [
   },
 ];
 
-async function open(from: EPlayLog, hasCard = false) {
+async function open(
+  from: EPlayLog,
+  hasCard = false,
+  logs: MessageInitShape<typeof GdBuddyRoomPlayLogSchema>[] = roomLogs,
+) {
   const { layer, USER_DATA } = await newPopLayer();
   const monthCard = { hasCard, expTime: Date.now() + 1e6 };
   USER_DATA.setUserPrivilegeCards(create(UserPrivilegeCardsSchema, { monthCard }));
@@ -56,7 +61,7 @@ async function open(from: EPlayLog, hasCard = false) {
     EventMgr.emit(GoodPlay.gamezone_play_logs, create(RspCasualPlayLogMsgSchema, { playLogs }));
   };
   const roomActionReq = () =>
-    EventMgr.emit(Invite.room_play_logs, create(RspGdBuddyRoomPlayLogsSchema, { roomLogs }));
+    EventMgr.emit(Invite.room_play_logs, create(RspGdBuddyRoomPlayLogsSchema, { roomLogs: logs }));
   Object.assign(kl, {
     NET: { GOODPLAY_PROXY: { gameZonePlayLogsReq, replayReq }, GUANDAN_INVITE_PROXY: { roomActionReq } },
   });
@@ -120,5 +125,17 @@ describe("the play logs", () => {
     EventMgr.emit(RePlay.change_desk_play, { playId: 21, fromWay: way });
     EventMgr.emit(RePlay.change_desk_play, { playId: 11, fromWay: EReplayFromWay.eDuplicateRoomOverReview });
     expect(replayReq).toHaveBeenCalledTimes(3);
+  });
+
+  test("of a room in which partners change give each player his own total", async () => {
+    const deal = (ids: number[], won: number) => ({
+      tablePlayers: ids.map((userId, at) => ({ userId, seatNo: at + 1, userScore: at % 2 ? -won : won })),
+    });
+    const tablePlayLogs = [deal([1, 2, 3, 4], 3), deal([1, 3, 2, 4], 2)];
+    const table = { tablePlayLogs, tablePlayers: tablePlayLogs[1]!.tablePlayers, score13: 5, score24: -5 };
+    await open(EPlayLog.eRoom, false, [{ playType: ERoomType.eTuanTuan, tableLogs: [table] }]);
+    const [room] = rows("room");
+    const scores = [1, 2, 3, 4].map((seat) => room!.find(`user${seat}/lb_score`)!.get(Label)!.text);
+    expect(scores).toEqual(["+5", "+1", "-1", "-5"]);
   });
 });

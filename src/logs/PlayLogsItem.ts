@@ -1,7 +1,7 @@
 import { EReplayFromWay } from "../cards/GameEnums";
-import { InviteRoomNameMap } from "../core/TypeDefs";
+import { ERoomType, InviteRoomNameMap } from "../core/TypeDefs";
 import { watchReplay } from "../net/watchReplay";
-import type { CasualPlayLog } from "../wire/messages";
+import type { CasualPlayLog, GdBuddyTableLog } from "../wire/messages";
 import { showRoom, writeHeading } from "./heading";
 import type { GameEntry, RoomEntry } from "./LogEntry";
 import { LogPlayer } from "./LogPlayer";
@@ -36,11 +36,21 @@ export class PlayLogsItem extends LogRow<GameEntry | RoomEntry> {
   }
 
   private showRoom(entry: RoomEntry) {
-    const [table] = entry.log.tableLogs;
-    showRoom(this.node, entry, InviteRoomNameMap[entry.log.playType] ?? UNNAMED);
+    const { playType, tableLogs } = entry.log;
+    const [table] = tableLogs;
+    showRoom(this.node, entry, InviteRoomNameMap[playType] ?? UNNAMED);
     for (const seat of SEATS) {
       const player = table?.tablePlayers.find(({ seatNo }) => seatNo === seat);
-      this.part(`user${seat}`, LogPlayer).show(player, seat % 2 ? table?.score13 : table?.score24);
+      const ofPair = seat % 2 ? table?.score13 : table?.score24;
+      const score = playType === ERoomType.eTuanTuan ? wonBy(player?.userId, table) : ofPair;
+      this.part(`user${seat}`, LogPlayer).show(player, score);
     }
   }
 }
+
+/** Where partners change with the deals, only players have totals. */
+const wonBy = (id?: number, table?: GdBuddyTableLog) =>
+  (table?.tablePlayLogs ?? [])
+    .flatMap(({ tablePlayers }) => tablePlayers)
+    .filter(({ userId }) => userId === id)
+    .reduce((sum, { userScore }) => sum + userScore, 0);

@@ -65,7 +65,7 @@ const rows: Record<LogEntry["kind"], () => Node> = {
         ...SEATS.map((at) =>
           player(`user${at + 1}`, [122 + 194 * at, 0, 190, 82], { fontSize: 22, hexColor: "#394271" }, [
             scrollLabel("name", { at: [0, 41] }),
-            label("lb_score", "", { box: [116, 20, 74, 42], fontSize: 27, align: "left" }),
+            label("lb_score", "", { box: [120, 20, 70, 42], fontSize: 27, align: "left" }),
           ]),
         ),
         secondaryButton("btn_replay", "回放", {

@@ -10,7 +10,7 @@ import { changeLevelToString } from "../../core/utils/numbers";
 import { Label, visibleSize } from "../../engine";
 import { ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomDismissInfo } from "../../wire/messages";
-import { EDismissType, ERoomResult } from "../../wire/rooms";
+import { EDismissType, ERoomResult, ROBOT } from "../../wire/rooms";
 import { WatchResultPlayer } from "./WatchResultPlayer";
 
 const { Invite, RePlay } = EventDefs;
@@ -63,12 +63,14 @@ export class WatchResult extends PopComponent {
     this.deal = start;
     this.write("img_title/txt", "本局战绩");
     this.showLevels(start, over);
+    const { roomPlayers = [] } = (start.isWatch && kl.DATACENTER.GAME_DATA.buddyRoomInfo) || {};
     for (const { userId, result } of over.guandanOverMsg.players) {
       const user = start.getUserDataByUserId(userId);
       if (!user) continue;
       const isAnonymous = start.isWatch && start.matchId > 0;
       const nickname = isAnonymous ? `玩家${user.playerPos + 1}` : user.nickname;
-      this.row(user.playerPos).gameOver(user, nickname, result?.ranking ?? 0);
+      const isRobot = roomPlayers.some((guest) => guest.userId === userId && guest.userType === ROBOT);
+      this.row(user.playerPos).gameOver(user, nickname, result?.ranking ?? 0, isRobot);
     }
     this.at("body/tip").active = !start.isReplay;
   }

@@ -7,6 +7,7 @@ import { withSign } from "../../core/utils/numbers";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Component, Label } from "../../engine";
 import type { GDBuddyRoomPlayer } from "../../wire/messages";
+import { ROBOT } from "../../wire/rooms";
 
 /** How the head and the name stand, beside the place or beside what is told of the whole room. */
 const PLACES = {
@@ -20,16 +21,18 @@ export class WatchResultPlayer extends Component {
     { userId, iconId, updateTime, headFrameId, vipGrade }: GameUserData,
     nickname: string,
     place: number,
+    isRoomRobot: boolean,
   ) {
     this.node.active = true;
     this.part("icon_rank", RankIcon).updateRank(place, false);
-    this.introduce("deal", { userId, iconId, updateTime, headFrameId }, nickname, vipGrade);
+    this.introduce("deal", { userId, iconId, updateTime, headFrameId, isRoomRobot }, nickname, vipGrade);
   }
 
-  onBuddyDismissInfo({ userId, icon, headID, nickname, vipGrade, ...guest }: GDBuddyRoomPlayer) {
+  onBuddyDismissInfo({ userId, icon, headID, nickname, vipGrade, userType, ...guest }: GDBuddyRoomPlayer) {
+    const head = { userId, iconId: icon, headFrameId: headID, isRoomRobot: userType === ROBOT };
     this.at("icon_rank").active = false;
     this.at("result_node").active = true;
-    this.introduce("room", { userId, iconId: icon, headFrameId: headID }, nickname, vipGrade);
+    this.introduce("room", head, nickname, vipGrade);
     const { roomPoint, progress, win, ranking1 } = guest;
     const values = { points: withSign(roomPoint), progress, wins: win, firsts: ranking1 };
     for (const [name, value] of Object.entries(values)) {

@@ -73,6 +73,13 @@ export function showTableEnd(table: WatchUI, text: string) {
   table.write("bars/duplicate_gameover_tip", text);
 }
 
+/** The room begins anew. */
+export function waitForDeal(table: WatchUI) {
+  table.roomEnd = undefined;
+  table.show("bars/lb_wait_tips");
+  table.show("bars/duplicate_gameover_tip", false);
+}
+
 function askRoom<Key extends typeof watch_room_info | typeof game_over_room_standingstatics>(
   type: EInviteRoomAction,
   { roomNo }: RspGDBuddyRoomInfo,

@@ -36,5 +36,5 @@ export function onBuddyDismissInfo(table: WatchUI, end: RspGDBuddyRoomDismissInf
   if (!table.isLive) return;
   table.roomEnd = end;
   if (end.dismissType !== EDismissType.ePlayedOut) table.node.destroy();
-  else if (table.startData?.isDuplicate) showTableEnd(table, "已打完所有对局");
+  else if (table.startData) showTableEnd(table, "已打完所有对局");
 }

@@ -4,11 +4,11 @@ import { getPlayerPosBySeatId } from "../../core/utils/seats";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 import type { WatchUI } from "./WatchUI";
-import { guestsAtTable, lookAtTable } from "./WatchUI.duplicate";
+import { guestsAtTable, lookAtTable, waitForDeal } from "./WatchUI.duplicate";
 
 const Did = ERoomPlayerActionType;
 
-type Reaction = (room: RspGDBuddyRoomInfo, news: RspGDBuddyRoomPlayer) => void;
+type Reaction = (room: RspGDBuddyRoomInfo, news: RspGDBuddyRoomPlayer, table: WatchUI) => void;
 
 /** What follows from what a guest has done. Whoever has no seat only looks on. */
 const REACTIONS: Partial<Record<number, Reaction>> = {
@@ -30,7 +30,10 @@ const REACTIONS: Partial<Record<number, Reaction>> = {
   [Did.eLeaveRoomInGame]: askForRoom,
   [Did.eKickPlayer]: askForRoom,
   [Did.eSwitchSeat]: askForRoom,
-  [Did.eContinueGame]: askForRoom,
+  [Did.eContinueGame]: (room, _, table) => {
+    waitForDeal(table);
+    askForRoom(room);
+  },
 };
 
 /** The room as it is now. */
@@ -48,7 +51,7 @@ export function onBuddyRoomPlayer(table: WatchUI, news: RspGDBuddyRoomPlayer) {
   const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
   if (!room) return;
   if (news.roomPlayer) RoomTools.updateGuest(news.roomPlayer, room);
-  REACTIONS[news.action]?.(room, news);
+  REACTIONS[news.action]?.(room, news, table);
   showSpectators(table, room.spectatorCount);
   drawRoom(table, room);
   if (news.action === Did.eReady || news.action === Did.eCancelReady) {
