@@ -81,13 +81,19 @@ export class WatchResult extends PopComponent {
     if (!start?.isWatch || dismissType !== EDismissType.ePlayedOut) return;
     this.write("img_title/txt", "最终战绩");
     this.at("body/tip").active = false;
-    for (const side of ["nd_13", "nd_24"]) this.at(`body/teams/${side}/lb_uplevel`).active = false;
+    const results: number[][] = [[], []];
     for (const guest of roomPlayers) {
       const user = start.getUserDataByUserId(guest.userId);
       if (!user) continue;
       this.row(user.playerPos).onBuddyDismissInfo(guest);
-      const side = user.playerPos % 2 === 0 ? "nd_13" : "nd_24";
-      this.at(`body/teams/${side}/flag_win`).active = guest.result === ERoomResult.eWon;
+      results[user.playerPos % 2]!.push(guest.result);
+    }
+    // Where partners change, one may have won without the other.
+    for (const [i, side] of ["nd_13", "nd_24"].entries()) {
+      const ofSide = results[i]!;
+      const hasWon = ofSide.length > 0 && ofSide.every((result) => result === ERoomResult.eWon);
+      this.at(`body/teams/${side}/flag_win`).active = hasWon;
+      this.at(`body/teams/${side}/lb_uplevel`).active = false;
     }
   }
 

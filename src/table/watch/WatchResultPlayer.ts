@@ -12,7 +12,7 @@ import { ROBOT } from "../../wire/rooms";
 /** How the head and the name stand, beside the place or beside what is told of the whole room. */
 const PLACES = {
   deal: { head: -99, name: 65, width: 214, letters: 28 },
-  room: { head: -249, name: -120, width: 156, letters: 20 },
+  room: { head: -249, name: -123, width: 148, letters: 20 },
 } as const;
 
 /** A player's line: how he has done in a deal, and once his room is over in all of them. */
