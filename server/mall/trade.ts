@@ -3,7 +3,7 @@ import { accountPart } from "../accounts/accountPart";
 import { dayOf } from "../days";
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
-import { isClothing } from "../players/outfit";
+import { hasClothing } from "../players/outfit";
 import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
 import { type Goods, PAUSE_MS, type Shelf } from "./content";
@@ -31,8 +31,7 @@ export function hasEnough(
   player: Player,
   { id, item, holds = [item], perDay = Number.POSITIVE_INFINITY }: Goods,
 ) {
-  const { items } = player.account;
-  const isDressed = holds.every((thing) => isClothing(thing) && items.some((piece) => piece.item === thing));
+  const isDressed = holds.every((thing) => hasClothing(player.account, thing));
   return isDressed || (todaysTrades(player).counts[id] ?? 0) >= perDay;
 }
 

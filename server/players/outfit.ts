@@ -8,6 +8,10 @@ const kindOf = ({ item }: HeldItem) => findItem(item)?.fid;
 
 export const isClothing = (item: number) => findItem(item)?.type === EMagicType.eDressUp;
 
+/** One is enough for ever. */
+export const hasClothing = ({ items }: Account, item: number) =>
+  isClothing(item) && items.some((piece) => piece.item === item);
+
 const wornOf = ({ items }: Account, kind: number) =>
   items.find((piece) => piece.isWorn && kindOf(piece) === kind)?.item ?? 0;
 

@@ -2,6 +2,7 @@ import { EBankID, EMagicFid } from "../../src/wire/enums";
 import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
 import { amountOf, diamonds, gold } from "../goods/catalogue";
 import { pictureOf } from "../goods/storeGoods";
+import { hasClothing } from "../players/outfit";
 import type { Player } from "../players/Player";
 import { cards } from "../vip/content";
 import { timesBought } from "./bought";
@@ -107,6 +108,7 @@ export function menuItem(
 ) {
   const [first] = goods;
   const bought = limits.map((limit) => usedOf(account, limit, clock.now()));
+  const owned = goods.map(({ magicInfo }) => Number(hasClothing(account, magicInfo.magicID)));
   return {
     menuItemID: id,
     description1: `${fen / 100}元购买${told.name}`,
@@ -114,7 +116,7 @@ export function menuItem(
     cash: first && CASH.includes(first.magicInfo.magicID) ? first.count : 0,
     donateCash: extra,
     donateTimes: times,
-    myDonateTimes: Math.max(Math.min(times, timesBought(account, id)), ...bought),
+    myDonateTimes: Math.max(Math.min(times, timesBought(account, id)), ...bought, ...owned),
     showOrder: id,
     subMagicList: [...goods],
     exSubMagicList: goods.slice(1),

@@ -1,10 +1,12 @@
+import { hasClothing } from "../players/outfit";
 import type { Player } from "../players/Player";
 import { usedOf } from "./limits";
 import type { Offer } from "./Offer";
 import { occasions } from "./occasions/occasions";
 
-/** Whether a player has bought it as often as he may. */
-export const isSoldOut = ({ account, clock }: Player, { limits = [] }: Offer) =>
+/** Whether a player has bought it as often as he may, or has its clothes from elsewhere. */
+export const isSoldOut = ({ account, clock }: Player, { goods, limits = [] }: Offer) =>
+  goods.some(({ magicInfo }) => hasClothing(account, magicInfo.magicID)) ||
   limits.some((limit) => usedOf(account, limit, clock.now()) >= limit.most);
 
 /** Why a player can't buy an offer now, if he can't. */

@@ -7,9 +7,10 @@ import {
   RespChargeOrderInfoSchema,
 } from "../../../src/wire/messages";
 import { DAY_MS } from "../../days";
+import { addTo } from "../../goods/holdings";
 import { test as base } from "../../testServer";
 import { payAt } from "../payAt.fixture";
-import { firstPurchase, shortOfGold } from "./content";
+import { dressUp, firstPurchase, shortOfGold } from "./content";
 import { occasions } from "./occasions";
 
 const Kind = EDepositeReqType;
@@ -81,6 +82,14 @@ describe("how often an offer can be bought", () => {
     expect(buyer.account.gold).toBe(before + offers[3]!.cash);
     expect((await buyer.look(Kind.eChargeDailySup)).param).toBe("1,1");
   });
+});
+
+test("a frame that a player has from elsewhere is not sold to him again", async ({ buyer }) => {
+  const { packs } = dressUp;
+  addTo(buyer.account, packs[1]!.frame, 1, 0);
+  const { menuItemList: offers } = await buyer.look(Kind.eDressUp4, Scene.eDressup4);
+  expect(offers.map(({ myDonateTimes }) => myDonateTimes)).toEqual([0, 1, 0, 0, 1]);
+  expect(await buyer.isOrderRefused(offers[1]!.menuItemID)).toBe(true);
 });
 
 test("a first purchase is for new players, and leaves out what they have", async ({ buyer }) => {

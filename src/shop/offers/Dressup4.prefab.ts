@@ -42,7 +42,7 @@ function pack(index: number) {
       ...{ click: "clickBtnCharge", data: String(index), guard: 3 },
     }),
     sprite("sold", "table/seal", { box: [74, 60, 144, 82], angle: 12 }, [
-      label("txt", "已购买", { box: [10, 14, 124, 50], fontSize: 34, color: alert, tracking: 3 }),
+      label("txt", "已拥有", { box: [10, 14, 124, 50], fontSize: 34, color: alert, tracking: 3 }),
     ]),
   ]);
 }

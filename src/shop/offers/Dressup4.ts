@@ -44,7 +44,7 @@ export class Dressup4 extends ListedOffers {
   }
 
   protected override get isSoldOut() {
-    return this.offers.every(isBought);
+    return this.offers.every(isOwned);
   }
 
   protected override unfold() {
@@ -67,8 +67,8 @@ export class Dressup4 extends ListedOffers {
     const frame = offer.subMagicList.find((item) => fidOf(item) === eFid_Avatar_Frame);
     const gold = goldIn(offer);
     this.part(`${pack}/btn_charge`, ChargeBtn).updateBtn(offer);
-    this.part(`${pack}/btn_charge`, Button).interactable = !isBought(offer);
-    this.at(`${pack}/sold`).active = isBought(offer);
+    this.part(`${pack}/btn_charge`, Button).interactable = !isOwned(offer);
+    this.at(`${pack}/sold`).active = isOwned(offer);
     this.part(`${pack}/name`, Label).text = frame?.magicInfo?.magicName ?? "";
     this.at(`${pack}/gold`).active = gold > 0;
     this.part(`${pack}/gold/num`, Label).text = `x${exchangeMoneyNum(gold)}`;
@@ -78,11 +78,11 @@ export class Dressup4 extends ListedOffers {
   private showAll(offer: ChargeMenuItemInfo) {
     const all = "offer/body/btn_charge_all";
     const gold = goldIn(offer);
-    this.part(all, Button).interactable = !isBought(offer);
-    this.part(`${all}/txt`, Label).text = isBought(offer)
-      ? `已购买${this.isSoldOut ? "所有" : "其中一款"}`
+    this.part(all, Button).interactable = !isOwned(offer);
+    this.part(`${all}/txt`, Label).text = isOwned(offer)
+      ? `已拥有${this.isSoldOut ? "所有" : "其中一款"}`
       : `${yuan(offer.money)}元购买所有`;
-    this.at("offer/body/txt_tip").active = gold > 0 && !isBought(offer);
+    this.at("offer/body/txt_tip").active = gold > 0 && !isOwned(offer);
     this.part("offer/body/txt_tip/txt", Label).text = `总共赠送${exchangeMoneyNum(gold)}金币`;
   }
 
@@ -93,7 +93,7 @@ export class Dressup4 extends ListedOffers {
   }
 }
 
-const isBought = ({ myDonateTimes }: ChargeMenuItemInfo) => myDonateTimes > 0;
+const isOwned = ({ myDonateTimes }: ChargeMenuItemInfo) => myDonateTimes > 0;
 
 const goldIn = ({ subMagicList }: ChargeMenuItemInfo) =>
   subMagicList.reduce((sum, item) => sum + (fidOf(item) === eFid_Gold ? item.count : 0), 0);
