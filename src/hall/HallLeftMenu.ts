@@ -1,5 +1,5 @@
 import { eachDay } from "../common/eachDay";
-import { firstCharge } from "../common/offers/firstCharge";
+import { firstCharge, hasFirstCharge } from "../common/offers/firstCharge";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -33,10 +33,7 @@ const haveCharge = () => !isNoChargeFunction();
 
 /** What the records say of entries that are not always there. */
 const IS_OFFERED: Partial<Record<number, () => boolean>> = {
-  [FIRST_RECHARGE]() {
-    const { chargeMenuInfoSurpriseGift, firstRechargeBigGiftPackageList } = kl.DATACENTER.COMMON_DATA;
-    return haveCharge() && (!!chargeMenuInfoSurpriseGift || firstRechargeBigGiftPackageList.length > 0);
-  },
+  [FIRST_RECHARGE]: () => haveCharge() && hasFirstCharge(),
   [DISCOUNT]: () => haveCharge() && !!kl.DATACENTER.COMMON_DATA.chargeMenuInfoLimitedTimeDiscount?.length,
   [VIDEO]: hasVideoAwards,
   [COLLECT]: () => kl.CONFIG.USE_SHARE,
@@ -83,6 +80,7 @@ export class HallLeftMenu extends Component {
     if (this.entries.length > 0) this.handlerLeftIconShowOrHide();
   }
 
+  @DebounceClick()
   clickBtnSurpriseGiftPackage() {
     kl.POPLAYER_MGR?.open(Hall.firstRechargeBigGiftPackage, { ...openedByHand, ...firstCharge() });
   }

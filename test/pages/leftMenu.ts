@@ -40,7 +40,7 @@ USER_DATA.setUserPrivilegeCards(
 );
 const offer = create(ChargeMenuItemInfoSchema);
 Object.assign(COMMON_DATA, {
-  chargeMenuInfoSurpriseGift: offer,
+  chargeMenuInfoSurpriseGiftList: [offer],
   chargeMenuInfoLimitedTimeDiscount: [offer],
 });
 

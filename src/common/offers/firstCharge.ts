@@ -3,14 +3,18 @@ import { EDepositeReqType } from "../../core/TypeDefs";
 
 const { eFirstRechargeBigGiftPackage, eSurpriseGiftPackage } = EDepositeReqType;
 
-/** Says whether there is an offer for a player's first purchase. */
-export function hasFirstCharge(): boolean {
-  const { chargeMenuInfoSurpriseGiftList, firstRechargeBigGiftPackageList } = kl.DATACENTER.COMMON_DATA;
-  return firstRechargeBigGiftPackageList.length > 0 || chargeMenuInfoSurpriseGiftList.length > 0;
+/** What was known may have run out since. */
+function standsFirstPurchase(): boolean {
+  const { COMMON_DATA } = kl.DATACENTER;
+  const { ms, st } = COMMON_DATA.firstRechargeBigGiftRemainTime;
+  return COMMON_DATA.firstRechargeBigGiftPackageList.length > 0 && COMMON_DATA.nowTime < st + ms;
 }
 
+/** Says whether there is an offer for a player's first purchase. */
+export const hasFirstCharge = () =>
+  standsFirstPurchase() || kl.DATACENTER.COMMON_DATA.chargeMenuInfoSurpriseGiftList.length > 0;
+
 /** What its screen is told: where there is nothing else for a first purchase, the surprise takes that place. */
-export function firstCharge() {
-  const { firstRechargeBigGiftPackageList: offers } = kl.DATACENTER.COMMON_DATA;
-  return { reqType: offers.length > 0 ? eFirstRechargeBigGiftPackage : eSurpriseGiftPackage };
-}
+export const firstCharge = () => ({
+  reqType: standsFirstPurchase() ? eFirstRechargeBigGiftPackage : eSurpriseGiftPackage,
+});

@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, vi } from "vitest";
 import { useUp } from "../../../server/shop/limits";
 import { type Occasion, occasions } from "../../../server/shop/occasions/occasions";
 import { pass, until } from "../../../test/online";
+import { firstCharge } from "../../common/offers/firstCharge";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EChargeSceneID, EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
@@ -161,6 +162,7 @@ test("time runs on the server's clock, and takes a first purchase away", async (
   const node = await open(SCREENS["a first purchase"]!);
   expect(texts()).toContainEqual(expect.stringMatching(/^礼包有效期：7[12]:\d\d:\d\d$/));
   COMMON_DATA.theDifTime += 72 * 3_600_000;
+  expect(firstCharge()).toEqual({ reqType: Type.eSurpriseGiftPackage });
   await until(() => !isOpen(node));
   expect(COMMON_DATA.firstRechargeBigGiftPackageList).toEqual([]);
 });
