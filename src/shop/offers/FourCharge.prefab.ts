@@ -21,8 +21,8 @@ const packs = () => [
       ]),
     ],
   ),
-  label("tip_refresh", "每日0点刷新", {
-    ...{ box: [1040, 458, 214, 36], hold: "right" },
+  label("tip_refresh", "", {
+    ...{ box: [1018, 466, 236, 36], hold: "right" },
     ...{ fontSize: 22, color: edition().palette.faint, align: "right" },
   }),
 ];

@@ -55,6 +55,7 @@ export class FourCharge extends PackChoice {
     this.at(`${all}/limit`).active = canBuy && most > 0;
     this.part(`${all}/limit/txt`, Label).text = `限购${most}次`;
     this.at("offer/body/tip_refresh").active = most > 0;
+    this.part("offer/body/tip_refresh", Label).text = `每日任选${most}份，0点刷新`;
     this.showLeastGold();
   }
 
