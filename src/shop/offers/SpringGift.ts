@@ -9,6 +9,7 @@ import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { loadRemoteSpriteWithUrl } from "../../core/utils/pictures";
 import { adaptNode } from "../../core/utils/screen";
 import { type Node, Sprite, type Tween, tween } from "../../engine";
+import type { RespChargeMenuItemList } from "../../wire/messages";
 import { ListedOffers } from "./ListedOffers";
 
 const { eChargeActivity: type } = EDepositeReqType;
@@ -59,6 +60,13 @@ export class SpringGift extends ListedOffers {
 
   protected override get isComplete() {
     return this.offers.length > 0;
+  }
+
+  /** The season's poster also leads here who has bought everything. */
+  protected override take(list: RespChargeMenuItemList) {
+    const isEmpty = list.menuItemList.length + this.offers.length === 0;
+    if (isEmpty) kl.POPLAYER_MGR?.showToast("没有可以购买的礼包了");
+    super.take(list);
   }
 
   /** What is bought is not on the list. */
