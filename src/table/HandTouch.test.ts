@@ -39,15 +39,12 @@ test("a finger lifts all that it passes, however fast it is, and a whole column 
   expect(written(seat.getSelectedCardNodes())).toBe("QH QS QD");
 });
 
-test("a second finger doesn't disturb the first", () => {
+test("a second finger may tap a card before the first one leaves, and does nothing beside the hand", () => {
   const { seat } = sitDown(HAND);
-  const [ace] = seat.cardSpriteArray;
-  const { x, y } = ace!.node.toWorld({ x: 0, y: 0 });
-  touch.down(x, y, 1);
-  touch.down(BESIDE.x, BESIDE.y, 2);
-  touch.up(2);
-  touch.up(1);
-  expect(written(seat.getSelectedCardNodes())).toBe("AS");
+  const [ace, , king] = seat.cardSpriteArray.map(({ node }) => node.toWorld({ x: 0, y: 0 }));
+  for (const [finger, { x, y }] of [ace!, king!, BESIDE].entries()) touch.down(x, y, finger);
+  for (const finger of [0, 1, 2]) touch.up(finger);
+  expect(written(seat.getSelectedCardNodes())).toBe("AS KH");
 });
 
 test("the play button follows the selection", () => {

@@ -25,9 +25,13 @@ export class HandTouch {
 
   touchBegin(touch: Touch) {
     const { hand } = this;
-    if (this.#finger !== undefined) return;
-    this.#finger = touch.id;
     const slot = hand.isSelectable ? this.#slotAt(touch) : undefined;
+    if (this.#finger !== undefined) {
+      if (!slot) return;
+      // Two thumbs tap faster than each of them leaves.
+      this.touchEnd({ id: this.#finger });
+    }
+    this.#finger = touch.id;
     if (!slot) return hand.onTouchBeside(touch);
     clearAniFire(hand.handCardNode);
     this.#mark(slot);
@@ -46,7 +50,7 @@ export class HandTouch {
     }
   }
 
-  touchEnd({ id }: Touch) {
+  touchEnd({ id }: Pick<Touch, "id">) {
     if (id !== this.#finger) return;
     this.#finger = undefined;
     if (!this.#first) return;

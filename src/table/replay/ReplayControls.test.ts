@@ -138,6 +138,19 @@ test("a tap on the table takes the controls away, and another one brings them ba
   }
 });
 
+test("the music, which ends with the deal, plays again when the viewer steps back", () => {
+  const { record, messages } = gamesOf(1, seeded(3)).next().value;
+  let plays = false;
+  vi.spyOn(kl.AUDIO_MGR, "resumeMusic").mockImplementation(() => (plays = true));
+  vi.spyOn(kl.AUDIO_MGR, "stopMusic").mockImplementation(() => (plays = false));
+  table.initReplay(new ReplayData(EReplayFromWay.eNormal, record));
+  expect(plays).toBe(true);
+  for (const _ of messages) tap("steps/btn_forward");
+  expect(plays).toBe(false);
+  tap("steps/btn_rewind");
+  expect(plays).toBe(true);
+});
+
 test("a damaged record closes the table and says so", () => {
   table.initReplay(
     new ReplayData(EReplayFromWay.eNormal, create(GamePlayDataMsgSchema, { playMsgs: Uint8Array.of(9) })),

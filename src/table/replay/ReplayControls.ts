@@ -73,7 +73,10 @@ export class ReplayControls extends Component {
       [RePlay.back_tribute]: stepBack,
       [RePlay.back_exchange_card]: stepBack,
       [RePlay.back_play_card]: stepBack,
-      [RePlay.back_game_over]: stepBack,
+      [RePlay.back_game_over]: () => {
+        kl.AUDIO_MGR.resumeMusic();
+        stepBack();
+      },
     });
   }
 

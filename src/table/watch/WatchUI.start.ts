@@ -17,6 +17,7 @@ const GREETING_MS = 3000;
 /** A deal begins, live or recorded, or one is looked at from its middle. */
 export function onGameStart(table: WatchUI, start: GameStartData) {
   const { GAME_DATA } = kl.DATACENTER;
+  kl.AUDIO_MGR.resumeMusic();
   if (!start.isReplay) GAME_DATA.replayData = undefined;
   table.startData = start;
   for (const path of ["lb_wait_tips", "duplicate_gameover_tip"]) table.show(`bars/${path}`, false);
