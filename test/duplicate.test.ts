@@ -6,6 +6,9 @@ import { enterHall, PLAYER } from "./seat";
 
 const test = app.extend("options", { hurries: true, seed: 5 });
 
+/** What is tapped sooner isn't meant. */
+const DOUBLE_TAP_MS = 400;
+
 const PATIENCE = { timeout: 40_000 };
 
 /** Whether nobody at the watch table has played a card. */
@@ -44,6 +47,7 @@ test("a player opens a duplicate room, plays it with seven robots, tries a deal 
   await tap(page, "BuddyRoomStandingDuplicate/btn_review");
   await tap(page, "BuddyRoomReviewDuplicate/btn_review#1");
   await tap(page, "btn_manual");
+  await page.waitForTimeout(DOUBLE_TAP_MS);
   await tap(page, "btn_autogame");
   await vi.waitUntil(async () => !(await isWhole(page)), PATIENCE);
   await tap(page, "btn_manual");

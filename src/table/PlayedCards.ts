@@ -22,8 +22,11 @@ export class PlayedCards extends CardFan {
     this.lay([cards.map((card) => small(card, look).node)]);
   }
 
-  /** Lays the cards of a play down one after the other. In rooms that want it, wild ones show what they stand for. */
-  layDown({ srcCards, cardType, maxNum }: PlayTipInfo, pokerFrameId?: number) {
+  /**
+   * Lays the cards of a play down one after the other, or at once when they have been there before. In rooms that want
+   * it, wild ones show what they stand for.
+   */
+  layDown({ srcCards, cardType, maxNum }: PlayTipInfo, pokerFrameId?: number, isNew = true) {
     // Tells the wild cards what they stand for.
     kl.CARD_UTILS.getCardsPlayTipInfo(srcCards, cardType);
     const cards = kl.CARD_UTILS.sortOutCard([...srcCards], cardType, maxNum);
@@ -33,7 +36,8 @@ export class PlayedCards extends CardFan {
     this.lay(rows.map((row) => row.map(({ node }) => node)));
     const isChain = ConsecBombsCardTools.isSeqBomb(cardType);
     const shakes = cardType === ECardType.eBOMB || (isChain && rows.length > 1);
-    for (const row of rows) for (const [i, { node }] of row.entries()) pop(node, i, row.length, shakes);
+    if (isNew)
+      for (const row of rows) for (const [i, { node }] of row.entries()) pop(node, i, row.length, shakes);
     const last = rows.at(-1)?.at(-1);
     if (this.namesBombs)
       last?.showPlayBombFlag(cardType, cardTypeToSortType(cardType, cards.length), cards.length);

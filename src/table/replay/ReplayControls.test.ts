@@ -102,6 +102,9 @@ test("the viewer plays on for whoever is to play, and takes it back", async () =
   table.initReplay(new ReplayData(EReplayFromWay.eDuplicateRoomLogReview, record));
   for (let i = 0; i < 2; i++) tap("steps/btn_forward");
   tap("tools/btn_manual");
+  // The second half of a double tap.
+  tap("tools/btn_autogame");
+  expect(control("tools/btn_autogame").active).toBe(true);
   const before = table.playerList.map(seen);
   const mover = table.getPlayerByUserId(table.startData!.nextPlayUserId)!;
   const other = table.getPlayerByPos((mover.playerPos + 1) % 4)!;

@@ -8,6 +8,7 @@ import { listen } from "../../core/listen";
 import { EPopNodeName, InviteRoomNameMap } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { getMinScale } from "../../core/utils/screen";
+import { DebounceClick } from "../../core/widgets/DebounceClick";
 import { Component, guard, Layout, ProgressBar, Sprite, ToggleGroup } from "../../engine";
 import type { WatchUI } from "../watch/WatchUI";
 import { changeWatcher } from "../watch/WatchUI.view";
@@ -38,6 +39,9 @@ const DUPLICATES: readonly EReplayFromWay[] = [
   EReplayFromWay.eDuplicateRoomOverReplay,
   EReplayFromWay.eDuplicateRoomLogReplay,
 ];
+
+/** These buttons take each other's place, and a second tap on the one doesn't mean the other. */
+const DOUBLE_TAP_SECONDS = 0.4;
 
 /** Between the progress and what follows it. */
 const GAP = 24;
@@ -211,17 +215,20 @@ export class ReplayControls extends Component {
     if (!playId || !this.#recorded) return;
     EventMgr.emit(RePlay.change_desk_play, { playId, fromWay: this.#recorded.fromWay });
   }
+  @DebounceClick(DOUBLE_TAP_SECONDS)
   clickBtnOverReplay() {
     if (this.#recorded) this.open(this.#recorded);
   }
 
   /** The viewer chooses the cards for whoever is to play. */
+  @DebounceClick(DOUBLE_TAP_SECONDS)
   clickBtnManualMode() {
     this.#review ??= this.#takeOver();
     this.#review?.onManualMode();
     this.#showReview();
   }
   /** The server's robot does. */
+  @DebounceClick(DOUBLE_TAP_SECONDS)
   clickBtnAutoGameMode() {
     this.#review?.onAutoGameMode();
     this.#showReview();

@@ -191,16 +191,16 @@ export class WatchPlayer extends BasePlayer {
     this.placeMarks();
   }
 
-  /** Shows a play or a pass. One that has been there before is not heard again. */
-  showPlayCardResult(data: PlayCardData, isHeard = true) {
+  /** Shows a play or a pass. One that has been there before is neither heard nor laid down again. */
+  showPlayCardResult(data: PlayCardData, isNew = true) {
     const play = playOf(data);
     this.clearField();
-    if (isHeard) sayPlay(play, this, this.startData);
+    if (isNew) sayPlay(play, this, this.startData);
     if (play.srcCards.length === 0) {
       this.showPassSprite(true);
       return;
     }
-    this.played.layDown(play, this.userData?.pokerFrameId);
+    this.played.layDown(play, this.userData?.pokerFrameId, isNew);
     this.nameCards(TYPES[play.cardType]);
   }
 
