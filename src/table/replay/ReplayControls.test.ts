@@ -69,6 +69,8 @@ test.each(playTypes)(
     const random = seeded(playType);
     const { record, messages } = gameWithTributes(gamesOf(playType, random));
     table.initReplay(new ReplayData(EReplayFromWay.eNormal, record));
+    const progress = table.part("bars/replay/steps/ProgressBar", ProgressBar);
+    const stepNow = () => Math.round(progress.progress * (messages.length - 1));
     const views = [look()];
     while (views.length < messages.length - 1) {
       tap("steps/btn_forward");
@@ -82,11 +84,10 @@ test.each(playTypes)(
         tap(step > 0 ? "steps/btn_forward" : "steps/btn_rewind");
         index += step;
         expect(look()).toEqual(views[index]);
+        expect(stepNow()).toBe(index);
       }
     }
 
-    const progress = table.part("bars/replay/steps/ProgressBar", ProgressBar);
-    const stepNow = () => Math.round(progress.progress * (messages.length - 1));
     tap("tools/ToggleSpeed/Toggle8");
     for (const share of [0.3, 0.6, 0.9]) {
       tap("steps/btn_pause");

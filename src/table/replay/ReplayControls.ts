@@ -68,9 +68,7 @@ export class ReplayControls extends Component {
       [Guandan.game_start]: () => {
         if (this.#recorded) this.table.node.destroy();
       },
-      [RePlay.progress]: ({ currentIndex, maxIndex }) => {
-        this.part("steps/ProgressBar", ProgressBar).progress = currentIndex / maxIndex;
-      },
+      [RePlay.progress]: ({ currentIndex, maxIndex }) => this.#showProgress(currentIndex / maxIndex),
       [RePlay.play_card]: () => this.#showControls(),
       [RePlay.game_over]: () => this.#showControls(),
       [RePlay.back_notice]: stepBack,
@@ -183,6 +181,10 @@ export class ReplayControls extends Component {
     putAt(finger, x + width / 2, y - 24 * getMinScale(), getMinScale());
   }
 
+  #showProgress(share: number) {
+    this.part("steps/ProgressBar", ProgressBar).progress = share;
+  }
+
   /** It takes the room that the tools leave. */
   #fitProgress() {
     const tools = this.at("tools");
@@ -205,6 +207,8 @@ export class ReplayControls extends Component {
   }
   onClickRewind() {
     this.#replay?.rewind();
+    // So far it stands where the step was that has been taken back.
+    if (this.#replay) this.#showProgress(this.#replay.progress);
     this.#showControls();
   }
   onClickSpeedToggle(index: string) {

@@ -34,6 +34,11 @@ export class ReplayManager {
     return this.#isPlaying;
   }
 
+  /** From 0 to 1. */
+  get progress() {
+    return this.currentIndex / this.#lastIndex;
+  }
+
   /** What the table has told up to the step that was shown last. */
   get messages(): GameGuandanMsgBody[] {
     return this.replayData
