@@ -12,7 +12,7 @@ import { RankIcon } from "../../common/players/RankIcon";
 import { SeatDirection } from "../../common/players/SeatDirection";
 import { kl } from "../../core/kl";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
-import { Button, Layout, type PictureName, Sprite } from "../../engine";
+import { Button, Layout, type PictureName, Sprite, stopTweens, tween } from "../../engine";
 import { type CardByte, ECardType } from "../../rules";
 import {
   type GDBuddyRoomPlayer,
@@ -34,6 +34,7 @@ import type { WatchedSeat } from "./watchPlaces";
 
 const KANG_GONG_SECONDS = 3;
 const LAST_PASS_SECONDS = 1;
+const CARDS_COME_SECONDS = 0.3;
 
 /** The room for a name, in characters. */
 const NAME_LENGTH = 7;
@@ -202,6 +203,7 @@ export class WatchPlayer extends BasePlayer {
     }
     this.played.layDown(play, this.userData?.pokerFrameId, isNew);
     this.nameCards(TYPES[play.cardType]);
+    if (isNew) this.nameLater();
   }
 
   /** The end of the round takes the cards away, and a moment later the pass. */
@@ -338,9 +340,18 @@ export class WatchPlayer extends BasePlayer {
 
   private nameCards(picture: PictureName | undefined) {
     const type = this.at("cardType");
+    stopTweens(type);
+    type.opacity = 255;
     type.active = !!picture;
     if (picture) type.get(Sprite)!.picture = picture;
     this.placeWord();
+  }
+
+  /** A word on cards that are still coming would hang in the air. */
+  private nameLater() {
+    const type = this.at("cardType");
+    type.opacity = 0;
+    tween(type).delay(CARDS_COME_SECONDS).to(0.1, { opacity: 255 }).start();
   }
 
   /** On the lower part of the cards, below their ranks. */
