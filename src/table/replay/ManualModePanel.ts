@@ -196,6 +196,7 @@ export class ManualModePanel extends PopComponent implements Hand {
 
   onClickBtnClose() {
     this.isSelectable = false;
+    tween(this.at("dim")).to(0.3, { opacity: 0 }).start();
     tween(this.at("body"))
       .to(0.3, { scale: 0 }, { ease: "backOut" })
       .call(() => this.hide())
