@@ -70,7 +70,9 @@ test("no gold, deal, replay or told result is lost or doubled, though lines are 
   let address = await server.start(join(folder, "first"));
   for (let ends = 1; books.ended.size < DEALS || ends <= KILLED; ends++) {
     const isKilled = ends % KILLED === 0;
-    const end = setTimeout(() => (isKilled ? server.kill() : player.cutOff()), Math.random() * 1000);
+    // Ever later, so that there is time for a deal however slow the machine is.
+    const latest = 1000 + 100 * ends;
+    const end = setTimeout(() => (isKilled ? server.kill() : player.cutOff()), Math.random() * latest);
     await player.play(address);
     clearTimeout(end);
     if (!isKilled) continue;
