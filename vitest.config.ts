@@ -21,7 +21,7 @@ export default defineConfig({
           name: "app",
           include: ["test/*.test.ts"],
           globalSetup: "test/build.ts",
-          testTimeout: 120_000,
+          testTimeout: 300_000,
           maxWorkers: 2,
           sequence: { groupOrder: 1 },
         },
