@@ -231,7 +231,7 @@ export class OpenRoom {
   }
 
   /** Whoever is somewhere else would be led here by it. */
-  private showAll() {
+  showAll() {
     for (const player of this.players) {
       if (guestOf(this.room, player.id)?.presence !== "left") this.show(player);
     }

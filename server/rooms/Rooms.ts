@@ -1,19 +1,24 @@
+import { isDeepStrictEqual } from "node:util";
 import { EInviteRoomAction } from "../../src/wire/kinds";
 import { Allowance } from "../accounts/Allowance";
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import { newNumber } from "../random";
 import { type Means, OpenRoom } from "./OpenRoom";
-import { guestOf, newRoom, type Room } from "./Room";
+import { type Guest, guestOf, newGuest, newRoom, type Room, remove, stageOf } from "./Room";
 import { type RoomRule, whyNot } from "./rules";
 
 /** Who has tried so many wrong numbers waits for the next. */
 const WRONG_NUMBERS = 10;
 const PAUSE = 30_000;
 
+/** Who closes a room in which all is played may open it anew so soon that his friends still wait for it. */
+const REOPENING_MS = 30_000;
+
 /** All rooms of friends. Everybody has a seat in one of them at most. */
 export class Rooms {
   private readonly byNo = new Map<number, OpenRoom>();
+  private readonly justClosed = new Map<number, Room>();
   private readonly stored;
   private readonly guesses;
   private readonly means: Means;
@@ -24,9 +29,12 @@ export class Rooms {
     this.means = {
       ...means,
       keep: (room) => this.stored.set(room.no, room),
-      forget: ({ no }) => {
-        this.stored.delete(no);
-        this.byNo.delete(no);
+      forget: (room) => {
+        this.stored.delete(room.no);
+        this.byNo.delete(room.no);
+        if (stageOf(room) !== "over") return;
+        this.justClosed.set(room.no, room);
+        means.clock.after(REOPENING_MS, () => this.justClosed.delete(room.no));
       },
     };
   }
@@ -64,9 +72,10 @@ export class Rooms {
     const { clock, random, keep } = this.means;
     const no = newNumber((no) => this.byNo.has(no), random);
     const room = newRoom(no, rule, player.id, clock.now(), random);
+    this.bringFriends(room);
     keep(room);
     this.means.tables.audience.leave(player);
-    this.add(room).show(player);
+    this.add(room).showAll();
     return undefined;
   }
 
@@ -84,7 +93,25 @@ export class Rooms {
   act(player: Player, no: number, action: EInviteRoomAction, data: string): Outcome {
     const open = this.byNo.get(no);
     if (open) return open.act(player, action, data);
-    return action === EInviteRoomAction.eLeaveRoom ? done() : refused("房间不存在");
+    if (action !== EInviteRoomAction.eLeaveRoom) return refused("房间不存在");
+    const closed = this.justClosed.get(no);
+    const guest = closed && guestOf(closed, player.id);
+    if (guest) remove(closed, guest);
+    return done();
+  }
+
+  /** Whoever has played all in the same room before sits there again, unless he has left or is elsewhere. */
+  private bringFriends(room: Room) {
+    const { master, rule } = room;
+    const last = [...this.justClosed.values()].find(
+      (closed) => closed.master === master && isDeepStrictEqual(closed.rule, rule),
+    );
+    if (!last) return;
+    const comes = ({ id, robot, presence }: Guest) =>
+      id === master || (!robot && presence === "here" && !this.whyBusy(this.means.players.get(id)!));
+    room.guests = last.guests.filter(comes).map(({ id, seat }) => newGuest(id, seat));
+    room.teamNames = last.teamNames;
+    this.justClosed.delete(last.no);
   }
 
   private add(room: Room): OpenRoom {

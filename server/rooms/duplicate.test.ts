@@ -121,6 +121,35 @@ test("who comes back to his scores finds them, though others have left", async (
   expect(server.rooms.houseOf(roomNo)).toBeUndefined();
 });
 
+test("who still reads the scores comes along when their master opens the room again", async ({
+  server,
+  join,
+  pair,
+}) => {
+  const { master, friend, roomNo } = pair;
+  const other = await join();
+  await enter(other, roomNo);
+  const guests = [master, friend, other];
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  await fillUp(master, roomNo, ["3", "4", "6", "7", "8"]);
+  await want(friend, Wants.eEditTeamName, roomNo, "飞虎队");
+  for (const _ of [1, 2]) {
+    await getReady(roomNo, ...guests);
+    for (const client of guests) await sitThrough(client);
+    for (const client of guests) await client.next(GuandanGameOverMsgSchema);
+  }
+  await want(master, Wants.eDismissRoom, roomNo);
+  await want(other, Wants.eLeaveRoom, roomNo);
+  friend.received.length = 0;
+  const again = await open(master, room.rule);
+  expect(again.roomPlayers.map(({ userId, seatNo }) => [userId, seatNo])).toEqual([
+    [master.userId, 1],
+    [friend.userId, 5],
+  ]);
+  const { roomNo: newNo } = again;
+  expect(await friend.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ roomNo: newNo, blueTeamName: "飞虎队" });
+});
+
 test("robots play on for a friend who has left them alone", async ({ server, pair }) => {
   const { master, friend, roomNo } = pair;
   const { room } = server.rooms.of(server.players.get(master.userId)!)!;

@@ -43,12 +43,6 @@ export default ({ palette }: Edition) =>
           ]),
         ),
         roomButtons(),
-        label("lb_desc_wait_duplicate", "等待另一桌结束", {
-          at: [812, 584],
-          fontSize: 30,
-          color: palette.money,
-          active: false,
-        }),
         button("btn_back", "buttons/back", {
           box: [44, 20, 88, 72],
           hold: "top left",

@@ -7,7 +7,6 @@ import { goOnInRoom } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { ERoomType } from "../core/TypeDefs";
@@ -18,7 +17,7 @@ import { GameResultMatch } from "./GameResultMatch";
 import { GameResultPlayer } from "./GameResultPlayer";
 import { GameResultZone } from "./GameResultZone";
 
-const { Global, Guandan, Invite } = EventDefs;
+const { Global, Guandan } = EventDefs;
 
 /** The players' lines, by their positions. */
 const ROWS: Partial<Record<EPlayerPos, string>> = {
@@ -48,10 +47,6 @@ export class GameResult extends PopComponent {
     comeIn(this.at("body/vs/own"), -1);
     comeIn(this.at("body/vs/other"), 1);
     EventMgr.emit(Global.touch_blank_screen);
-  }
-
-  override onEnable() {
-    listen(this, { [Invite.game_over_end_duplicate]: () => this.waitForOtherTable() });
   }
 
   updateUI(over: GameOverData) {
@@ -155,11 +150,6 @@ export class GameResult extends PopComponent {
     this.show("body/nd_normal");
     this.part("body/nd_normal", GameResultZone).updateNormalBtns();
     EventMgr.emit(Guandan.show_over_pop, { first: true });
-  }
-
-  private waitForOtherTable() {
-    this.show("body/nd_btns_invite/btn_ready", false);
-    this.show("body/lb_desc_wait_duplicate");
   }
 
   /** Narrow screens have the panels smaller; everything else has room enough. */

@@ -19,8 +19,8 @@ import type {
 } from "../wire/messages";
 import { EDismissType } from "../wire/rooms";
 import type { GameScene } from "./GameScene";
-import { onExitGoHallScene } from "./GameScene.clear";
-import { isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
+import { clearGame, onExitGoHallScene } from "./GameScene.clear";
+import { hasPlayedAll, isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
 
 const { InviteDuplicateUI, InviteUI } = EPopNodeName;
 const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
@@ -40,10 +40,17 @@ export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): voi
   const { dismissInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
   const isOver = !isDuplicateMatch && !!dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
   if (isOver || room.mySeatNo === 0) return;
+  if (isReadingScores() && !hasPlayedAll(room)) beginAnew(scene);
   const ownTable = ownTableOf(room);
   if (!isDuplicateMatch || !showBothTables(room))
     withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(ownTable));
   scene.gameDesk.onBuddyRoomInfo(ownTable);
+}
+
+/** The master of two tables has opened the room again, and brings those along who still read its scores. */
+function beginAnew(scene: GameScene): void {
+  kl.POPLAYER_MGR?.removeAllPopNode();
+  clearGame(scene, true);
 }
 
 /** The overlay stays for what it has to say during a deal. */

@@ -96,6 +96,6 @@ function deals({ faint }: Palette) {
 const row = () =>
   node("row", { box: [0, 0, 604, 38] }, [
     sprite("stripe", "panels/plain", { box: [0, 0, 604, 38], color: "#FFFDF6" }),
-    label("play_num", "", { box: [242, 0, 120, 38] }),
-    ...COLUMNS.map(({ name, left }) => label(name, "", { box: [left, 0, 120, 38] })),
+    label("play_num", "", { box: [232, 0, 140, 38] }),
+    ...COLUMNS.map(({ name, left, align }) => label(name, "", { box: [left, 0, 212, 38], align })),
   ]);

@@ -23,17 +23,26 @@ const TABLES = [1, 2];
 /** Of a table's seats, from the first on. */
 export const DIRECTIONS = ["east", "north", "west", "south"] as const;
 
-/** Beside the numbers of the deals: what each team has won at each table. */
-export const COLUMNS: readonly { name: string; left: number; tableNo: number; team: Team }[] = [
-  { name: "score_13", left: 2, tableNo: 1, team: "red" },
-  { name: "score_24", left: 122, tableNo: 1, team: "blue" },
-  { name: "score_57", left: 362, tableNo: 2, team: "blue" },
-  { name: "score_68", left: 482, tableNo: 2, team: "red" },
+interface Column {
+  name: string;
+  tableNo: number;
+  team: Team;
+  left: number;
+  align: "left" | "right";
+}
+
+/** Beside the numbers of the deals: what each team has won at each table. Only one does, and may use the room of both. */
+export const COLUMNS: readonly Column[] = [
+  { name: "score_13", tableNo: 1, team: "red", left: 14, align: "left" },
+  { name: "score_24", tableNo: 1, team: "blue", left: 14, align: "right" },
+  { name: "score_57", tableNo: 2, team: "blue", left: 378, align: "left" },
+  { name: "score_68", tableNo: 2, team: "red", left: 378, align: "right" },
 ];
 
 /** So many deals share the list's height; with more of them it scrolls. */
 const ROWS_IN_SIGHT = 8;
-const LARGEST_WORD = 36;
+const LARGEST_WORD = 34;
+const LARGEST_NUMBER = 50;
 
 /** How wide the deals and a table with its players are, and how far from the edges the sheet lies. */
 const DEALS = 624;
@@ -42,8 +51,8 @@ const MARGIN = 44;
 const GAP = 20;
 const MIDDLE = 19;
 
-/** How large the letters are for so many deals. */
-const fontSizeFor = (rows: number) => (rows <= 3 ? 50 : rows <= 6 ? 40 : 26);
+/** For one deal, for two, and so on; for more of them the last. */
+const FONT_SIZES = [80, 60, 50, 40, 40, 40, 26];
 
 /** Deal by deal, what the teams of a duplicate room have won at their two tables. */
 export class BuddyRoomStandingDuplicate extends PopComponent {
@@ -153,8 +162,8 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
         Object.assign(cell.get(Label)!, { text, color, fontSize });
       };
       const { alert, ink, sky } = edition().palette;
-      const fontSize = fontSizeFor(count);
-      write("play_num", numberOf(index, tables), ink, fontSize);
+      const fontSize = FONT_SIZES[Math.min(count, FONT_SIZES.length) - 1]!;
+      write("play_num", numberOf(index, tables), ink, Math.min(fontSize, LARGEST_NUMBER));
       for (const { name, tableNo, team } of COLUMNS) {
         const deal = tables[tableNo - 1]![index];
         const text = deal ? scoreText(scoreOf(deal, tableNo, team)) : "正在打";
