@@ -147,7 +147,10 @@ test("who still reads the scores comes along when their master opens the room ag
     [friend.userId, 5],
   ]);
   const { roomNo: newNo } = again;
-  expect(await friend.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ roomNo: newNo, blueTeamName: "飞虎队" });
+  expect(await friend.next(RspGDBuddyRoomInfoSchema)).toMatchObject({
+    roomNo: newNo,
+    blueTeamName: "飞虎队",
+  });
 });
 
 test("robots play on for a friend who has left them alone", async ({ server, pair }) => {

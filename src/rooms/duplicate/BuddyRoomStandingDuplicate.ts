@@ -101,7 +101,7 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
     return kl.POPLAYER_MGR?.showCommonDialog1({
       contentText: "请选择离开房间还是解散房间",
       leftBtnText: "解散房间",
-      leftCallback: () => askRooms(eDismissRoom),
+      leftCallback: () => this.dismiss(),
       rightBtnText: "离开房间",
       rightCallback: () => this.leave(),
     });
@@ -125,6 +125,10 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
     const deals = this.room?.roomRule?.playNum ?? 0;
     const tables = this.standings?.tableStandings ?? [];
     return deals > 0 && tables.length > 0 && tables.every(({ playResult }) => playResult.length >= deals);
+  }
+
+  private async dismiss() {
+    if (await askRooms(eDismissRoom)) this.leave();
   }
 
   private leave() {
