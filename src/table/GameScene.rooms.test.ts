@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import { PLAYERS, startDeal } from "../../test/deal";
 import { endDeal } from "../../test/ending";
 import { newSession } from "../../test/session";
+import type { GameAnim } from "../common/effects/GameAnim";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, node, scenes } from "../engine";
@@ -120,6 +121,22 @@ test("who comes back while the room is still being opened is seen there", async 
   Object.assign(popLayer, { findPopComponentByName: () => overlay });
   await vi.waitFor(() => expect(overlay.onBuddyRoomPlayer).toHaveBeenCalledWith(news));
   expect(open).toHaveBeenCalledOnce();
+});
+
+test("who reads the scores of two tables comes along when they begin anew", () => {
+  const { GAME_DATA, popLayer, scene, open } = inRoom("over", OTHER);
+  const isOpen = vi.fn().mockReturnValue(true);
+  const gameAnim: Partial<GameAnim> = { clear: vi.fn() };
+  vi.spyOn(scene, "gameAnim", "get").mockReturnValue(gameAnim as GameAnim);
+  Object.assign(popLayer, {
+    findPopNodeByName: isOpen,
+    removeAllPopNode: () => isOpen.mockReturnValue(false),
+  });
+  const room = create(RspGDBuddyRoomInfoSchema, { mySeatNo: 1, roomRule: { mulTables: 2, playNum: 2 } });
+  GAME_DATA.buddyRoomInfo = room;
+  onBuddyRoomInfo(scene, room);
+  expect(GAME_DATA.startData).toBeUndefined();
+  expect(open.mock.calls).toEqual([[PrefabConf.Guandan.invite_duplicate_ui, { from: 1 }]]);
 });
 
 test("who agrees to change seats tells with whom", () => {
