@@ -123,16 +123,22 @@ test("who comes back while the room is still being opened is seen there", async 
   expect(open).toHaveBeenCalledOnce();
 });
 
-test("who reads the scores of two tables comes along when they begin anew", () => {
+test.each([
+  ["sees the end of the last deal", false, true],
+  ["reads the scores", true, true],
+  ["has come back to them", true, false],
+])("who %s comes along when two tables begin anew", (_, isReading, hasPlayed) => {
   const { GAME_DATA, popLayer, scene, open } = inRoom("over", OTHER);
-  const isOpen = vi.fn().mockReturnValue(true);
+  const isOpen = vi.fn().mockReturnValue(isReading);
   const gameAnim: Partial<GameAnim> = { clear: vi.fn() };
   vi.spyOn(scene, "gameAnim", "get").mockReturnValue(gameAnim as GameAnim);
   Object.assign(popLayer, {
     findPopNodeByName: isOpen,
     removeAllPopNode: () => isOpen.mockReturnValue(false),
   });
-  const room = create(RspGDBuddyRoomInfoSchema, { mySeatNo: 1, roomRule: { mulTables: 2, playNum: 2 } });
+  if (!hasPlayed) GAME_DATA.startData = undefined;
+  const roomRule = { mulTables: 2, playNum: 2 };
+  const room = create(RspGDBuddyRoomInfoSchema, { roomNo: ROOM + 1, mySeatNo: 1, roomRule });
   GAME_DATA.buddyRoomInfo = room;
   onBuddyRoomInfo(scene, room);
   expect(GAME_DATA.startData).toBeUndefined();

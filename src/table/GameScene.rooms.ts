@@ -40,17 +40,22 @@ export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): voi
   const { dismissInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
   const isOver = !isDuplicateMatch && !!dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
   if (isOver || room.mySeatNo === 0) return;
-  if (isReadingScores() && !hasPlayedAll(room)) beginAnew(scene);
+  if (beginsAnew(room)) {
+    kl.POPLAYER_MGR?.removeAllPopNode();
+    clearGame(scene, true);
+  }
   const ownTable = ownTableOf(room);
   if (!isDuplicateMatch || !showBothTables(room))
     withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(ownTable));
   scene.gameDesk.onBuddyRoomInfo(ownTable);
 }
 
-/** The master of two tables has opened the room again, and brings those along who still read its scores. */
-function beginAnew(scene: GameScene): void {
-  kl.POPLAYER_MGR?.removeAllPopNode();
-  clearGame(scene, true);
+/** Its master has opened it again, with another number, while the player still looks at how it has ended. */
+function beginsAnew(room: RspGDBuddyRoomInfo): boolean {
+  const { overData, startData } = kl.DATACENTER.GAME_DATA;
+  return startData
+    ? !!overData && startData.roomId !== room.roomNo
+    : isReadingScores() && !hasPlayedAll(room);
 }
 
 /** The overlay stays for what it has to say during a deal. */
