@@ -104,7 +104,7 @@ export class Rooms {
   private bringFriends(room: Room) {
     const { master, rule } = room;
     const last = [...this.justClosed.values()].find(
-      (closed) => closed.master === master && isDeepStrictEqual(closed.rule, rule),
+      (closed) => guestOf(closed, master)?.id === closed.master && isDeepStrictEqual(closed.rule, rule),
     );
     if (!last) return;
     const comes = ({ id, robot, presence }: Guest) =>

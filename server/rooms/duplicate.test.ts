@@ -106,6 +106,7 @@ test.extend("rule", { trainMode: 1 })(
 
 test("who comes back to his scores finds them, though others have left", async ({ server, pair }) => {
   const { master, friend, roomNo } = pair;
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
   await fillUp(master, roomNo, OTHERS);
   for (const _ of [1, 2]) {
     await getReady(roomNo, master);
@@ -119,6 +120,7 @@ test("who comes back to his scores finds them, though others have left", async (
   // The last player may go as well, and leaves no room behind.
   await want(master, Wants.eLeaveRoom, roomNo);
   expect(server.rooms.houseOf(roomNo)).toBeUndefined();
+  expect(await open(master, room.rule)).toMatchObject({ mySeatNo: 1, roomPlayers: { length: 1 } });
 });
 
 test("who still reads the scores comes along when their master opens the room again", async ({
