@@ -1,9 +1,15 @@
 import { expect, vi } from "vitest";
+import { DAY_MS } from "../../server/days";
+import { FREE_TURNS, VIDEO_TURNS } from "../../server/wheel/content";
+import { turnsToday } from "../../server/wheel/turns";
 import { logIn, pass, test, until } from "../../test/online";
+import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
+import { hear } from "../core/listen";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import { type Node, press, Sprite } from "../engine";
+import { Label, type Node, press, Sprite, Toggle } from "../engine";
+import { EBonusListType } from "../wire/kinds";
 import { ReqOtherBonusSchema } from "../wire/messages";
 import { SigninItem } from "./signIn/SigninItem";
 
@@ -70,6 +76,25 @@ test("the calendar is signed day by day, also when midnight passes while it is o
   }
   await until(() => cell(2, "icon_signed"));
   expect(account.diamonds).toBe(90);
+});
+
+test("who first looks at the wheel after midnight finds the new day's turns", async ({ server, net: _ }) => {
+  const { clock, players } = server;
+  clock.skip(new Date(clock.now()).setHours(23, 59, 0) + DAY_MS - clock.now());
+  await logIn();
+  turnsToday.of(players.get(kl.DATACENTER.USER_DATA.userID)!).count = FREE_TURNS + VIDEO_TURNS;
+  const lists: number[] = [];
+  hear({ [EventDefs.Other.bonus_list]: ({ reqType }) => lists.push(reqType) });
+  await openBenefits("signin");
+  await until(() => lists.includes(EBonusListType.eWheel));
+
+  clock.skip(60_000);
+  kl.DATACENTER.COMMON_DATA.nowTime = clock.now();
+  await pass(2);
+  const dialog = layer().findPopNodeByName("DailyBenefit")!;
+  press(dialog.inChildren(Toggle)[1]!.node);
+  const turns = await until(() => shown(dialog, "body/content/luckydraw/lbLuckyCount")?.get(Label));
+  await until(() => turns.text === `今日可免费抽${FREE_TURNS + VIDEO_TURNS}次`);
 });
 
 test("a refused turn leaves the wheel free, and a prize is shown though nobody waits for the lights", async ({

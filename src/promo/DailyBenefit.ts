@@ -1,4 +1,5 @@
 import { LoginPopDialogComponent, type Occasion } from "../common/offers/LoginPopDialogComponent";
+import { onNewDay } from "../common/onNewDay";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -59,7 +60,8 @@ export class DailyBenefit extends LoginPopDialogComponent {
   }
 
   override start() {
-    for (const { list } of BENEFITS) if (list) kl.NET.OTHERMSG_PROXY.otherBonusReq(list);
+    askForLists();
+    onNewDay(this, askForLists);
   }
 
   override updateUI({ jumpData, ...occasion }: Opening) {
@@ -75,4 +77,9 @@ export class DailyBenefit extends LoginPopDialogComponent {
     for (const { name: other } of BENEFITS) this.at(`body/content/${other}`).active = other === name;
     this.part(`body/content/${name}`, page).updateUI({ bonusList: this.lists.get(list) });
   }
+}
+
+/** Whichever page shows, the others will want theirs too. */
+function askForLists() {
+  for (const { list } of BENEFITS) if (list) kl.NET.OTHERMSG_PROXY.otherBonusReq(list);
 }

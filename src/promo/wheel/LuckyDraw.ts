@@ -1,5 +1,4 @@
 import { askForBonuses } from "../../common/offers/askForBonuses";
-import { onNewDay } from "../../common/onNewDay";
 import { AdMgr } from "../../common/videos/AdMgr";
 import { watchVideo } from "../../common/videos/watchVideo";
 import { ask } from "../../core/ask";
@@ -44,10 +43,6 @@ export class LuckyDraw extends Component {
         if (!this.isLuckyIng && isFromWheel(notice)) this.onPrize(notice);
       },
     });
-  }
-
-  override start() {
-    onNewDay(this, () => askForBonuses(eWheelList));
   }
 
   /** Who looks elsewhere meanwhile is told of his prize at once. */
