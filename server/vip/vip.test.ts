@@ -10,6 +10,7 @@ import {
   RespUserInfoSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import type { Clock } from "../Clock";
 import { DAY_MS } from "../days";
 import { goodsOf } from "../goods/storeGoods";
 import { buyGoods } from "../shop/buyGoods";
@@ -112,11 +113,18 @@ describe("what a player pays", () => {
 describe("a month card", () => {
   const { eMonthCardAward } = EBonusReqType;
 
+  /** Whenever the test runs, no day ends while it buys and claims. */
+  function skipToNoon(clock: Clock) {
+    const now = clock.now();
+    clock.skip(new Date(now).setHours(24 + 12, 0, 0, 0) - now);
+  }
+
   test("gives its portion once on each of its days, and lasts longer when bought again", async ({
     server,
     join,
     buy,
   }) => {
+    skipToNoon(server.clock);
     const client = await join();
     const player = server.players.get(client.userId)!;
     expect(await refusal(client, eMonthCardAward)).toMatchObject({ result: 1 });
@@ -135,14 +143,14 @@ describe("a month card", () => {
       }
       return player.account.gold / cards.month.daily[0]!.count;
     }
-    const now = server.clock.now();
-    server.clock.skip(new Date(now).setHours(24, 0, 0, 0) - now);
+    server.clock.skip(16 * HOUR_MS);
     expect(portionsIn(10)).toBe(10);
     await payAt(server.address, another);
     expect(portionsIn(55)).toBe(50);
   });
 
   test("is told at the login, with what there is today", async ({ server, join, buy, connect }) => {
+    skipToNoon(server.clock);
     const client = await join();
     const { userId, password } = client;
     const comeBack = async () => {
