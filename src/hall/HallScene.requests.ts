@@ -20,6 +20,8 @@ export function initAll(scene: HallScene): void {
   const { HALL_DATA, USER_DATA } = kl.DATACENTER;
   const { LOBBY_PROXY } = kl.NET;
   if (USER_DATA.userInfo) EventMgr.emit(EventDefs.User.update_user_info_ui, true);
+  // At the table there may have been no time to read of it.
+  USER_DATA.checkVipGradeUpAndTriggerEvent();
   HALL_DATA.clear();
   LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg);
   askForEntries();

@@ -12,6 +12,8 @@ const BADGE_SECONDS = 0.25;
 
 /** Tells a player that he has reached a VIP grade. */
 export class VipInfoGradeUp extends PopDialogComponent {
+  private isRead = false;
+
   override onLoad() {
     adaptDialog(this.at("body"));
     const rays = this.at("body/rays");
@@ -38,13 +40,21 @@ export class VipInfoGradeUp extends PopDialogComponent {
 
   /** All else goes, but not the result of a deal. */
   clickBtnSelect() {
+    this.isRead = true;
     PopUpMgr.instance.stopPop();
     kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.GameResult]);
     kl.POPLAYER_MGR?.open(PrefabConf.Hall.VipInfoList, {});
   }
 
   clickBtnClose() {
+    this.isRead = true;
     this.close();
+  }
+
+  /** Where the next deal, or another scene, has taken the notice from the player, it is news again later. */
+  override onDestroy() {
+    const { USER_DATA } = kl.DATACENTER;
+    USER_DATA.userLastVipGrade = USER_DATA.userVipGrade - (this.isRead ? 0 : 1);
   }
 
   private landBadge() {

@@ -29,6 +29,24 @@ test("a grade's gift can be claimed again after a refusal, and comes once", asyn
   expect(account.gold).toBeGreaterThan(gold);
 });
 
+test("the notice of a new grade comes again until it was read", async ({ shopper }) => {
+  const { USER_DATA } = kl.DATACENTER;
+  const notice = () => layer().findPopNodeByName("VipGradeUp");
+  USER_DATA.userLastVipGrade = 0;
+  vip.of(shopper.player.account).points = 600;
+  kl.NET.USER_PROXY.vipInfoReq();
+  await until(() => USER_DATA.userVipGrade > 0);
+
+  USER_DATA.checkVipGradeUpAndTriggerEvent();
+  await until(notice);
+  layer().removeAllPopNode();
+  USER_DATA.checkVipGradeUpAndTriggerEvent();
+  press((await until(notice)).find("body/btn_close")!);
+  USER_DATA.checkVipGradeUpAndTriggerEvent();
+  expect(USER_DATA.userLastVipGrade).toBe(USER_DATA.userVipGrade);
+  expect(notice()).toBeUndefined();
+});
+
 test("a month card's award is there again at midnight, with the page open", async ({ shopper }) => {
   const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
   const { account, clock } = shopper.player;
