@@ -1,4 +1,4 @@
-import { ask, replyTo } from "../../core/ask";
+import { ask } from "../../core/ask";
 import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -56,11 +56,12 @@ export class KovVipZone extends PopDialogComponent {
     const phone = this.checkPhone();
     if (!phone) return;
     this.pause();
-    const { refusal } = await replyTo({
+    const { answer, refusal } = await ask({
       head: ECaMsgHead.eReqMoMsg,
       send: () => kl.NET.CA_PROXY.moMsgReq(phone, ECodePurpose.eKovVip),
     });
-    kl.POPLAYER_MGR?.showToast(refusal ? refusal.reason : "验证码已发送，请注意查收");
+    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+    if (answer) kl.POPLAYER_MGR?.showToast("验证码已发送，请注意查收");
   }
 
   async clickBtnSubmit() {
