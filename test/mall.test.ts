@@ -2,15 +2,16 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { amountOf, free } from "../server/goods/catalogue";
 import { exchange } from "../server/goods/exchange";
-import { outfitOf } from "../server/players/outfit";
+import { isClothing, outfitOf } from "../server/players/outfit";
 import { EMagicFid } from "../src/wire/enums";
 import { test as app } from "./app";
-import { see, seeOff, tap } from "./eyes/hand";
+import { see, tap } from "./eyes/hand";
 import { enterHall, findTable, PLAYER } from "./seat";
 
 const test = app.extend("options", { hurries: true });
 
-const [DECK, FRAME] = [5002, 1003];
+const DECK = 5002;
+const { eFid_Gd_JPQ_CNT: RECORDER, eFid_Gd_JPQ_DUR: LASTING_RECORDER, eFid_POINT: POINTS } = EMagicFid;
 const HOME = { userName: "王小江", mobile: "13812345678", addr: "江苏省淮安市清江浦区健康西路100号" };
 
 async function write(page: Page, field: string, text: string) {
@@ -18,14 +19,26 @@ async function write(page: Page, field: string, text: string) {
   await page.keyboard.type(text);
 }
 
-test("a player orders from the mall to his address, puts on a frame, and uses his card recorder at the table", {
+test("a player buys a month card, puts on what it brings, orders from the mall to his address, and plays with the card's recorder", {
   timeout: 300_000,
 }, async ({ page, server }) => {
   await enterHall(page);
   const player = server.players.get(PLAYER)!;
-  exchange(player, free, [amountOf(EMagicFid.eFid_POINT, 800), amountOf(FRAME, 1)]);
+  const { account } = player;
+  exchange(player, free, [amountOf(POINTS, 800)]);
   await page.reload();
-  const pieceOf = (item: number) => player.account.items.find((piece) => piece.item === item);
+  const pieceOf = (item: number) => account.items.find((piece) => piece.item === item);
+
+  const { gold } = account;
+  await tap(page, "btn_vip_month");
+  await tap(page, "MonthCard/btn_buy");
+  await tap(page, "PaymentSheet/btn_pay");
+  await tap(page, "AwardResult/btn_ok");
+  await tap(page, "AwardResult/btn_up_dress");
+  await tap(page, "VipGradeUp/btn_close");
+  await tap(page, "MonthCard/btn_close");
+  expect(account.gold).toBe(gold + 100_000);
+  await expect.poll(() => Object.values(outfitOf(account)).every(Boolean)).toBe(true);
 
   await tap(page, "btn_exchange");
   await tap(page, "CommonDialogBigtext/btn_right");
@@ -41,19 +54,13 @@ test("a player orders from the mall to his address, puts on a frame, and uses hi
   await tap(page, "AddressCheck/btn_right");
   await see(page, "flag_used");
   expect(JSON.parse(pieceOf(DECK)!.form!)).toEqual(HOME);
-  expect(pieceOf(EMagicFid.eFid_POINT)?.count).toBe(200);
+  expect(pieceOf(POINTS)?.count).toBe(200);
 
-  await tap(page, "GoodsBox/tabs/tab#2");
-  await tap(page, "dress_item/btn_use");
-  await see(page, "dress_item/btn_unload");
-  expect(outfitOf(player.account).headID).toBe(FRAME);
-
-  await tap(page, "GoodsBox/tabs/tab#1");
-  await tap(page, "goods_item#1");
+  const recorders = pieceOf(RECORDER)?.count;
+  const goods = account.items.filter(({ item }) => !isClothing(item));
+  await tap(page, `goods_item#${1 + goods.indexOf(pieceOf(LASTING_RECORDER)!)}`);
   await tap(page, "nd_gameBox/btn_use");
-  const { sitters } = await findTable(server);
-  await seeOff(page, "GoodsBox");
-  const hasRecorder = () => sitters.some((sitter) => sitter.player === player && sitter.records);
-  await expect.poll(hasRecorder, { timeout: 40_000 }).toBe(true);
-  expect(pieceOf(EMagicFid.eFid_Gd_JPQ_CNT)?.count).toBe(2);
+  await findTable(server);
+  await see(page, "card_record/ndPanel1");
+  expect(pieceOf(RECORDER)?.count).toBe(recorders);
 });
