@@ -4,7 +4,7 @@ import { newPopLayer } from "../../test/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { clock, type Node, ScrollView, scenes } from "../engine";
+import { clock, Label, type Node, ScrollView, scenes } from "../engine";
 import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
 import {
   ChargeMenuItemInfoSchema,
@@ -17,12 +17,13 @@ import { hallLeftMenu } from "./HallLeftMenu.prefab";
 const { Charge, Lobby, Other } = EventDefs;
 const {
   eHallLeftSmallIconMonthCard: MONTH_CARD,
+  eHallLeftSmallIconFirstRecharge: FIRST_RECHARGE,
   eHallLeftSmallIconLimitedTimeDiscount: DISCOUNT,
   eHallLeftSmallIconDailyReward: BENEFIT,
   eHallLeftSmallIconActivity: ACTIVITY,
   eHallLeftSmallIconVideoAd: VIDEO,
 } = EHallModuleId;
-const LIST = [MONTH_CARD, DISCOUNT, ACTIVITY, BENEFIT, VIDEO];
+const LIST = [MONTH_CARD, FIRST_RECHARGE, DISCOUNT, ACTIVITY, BENEFIT, VIDEO];
 
 let session: Awaited<ReturnType<typeof newPopLayer>>;
 let menu: Node;
@@ -87,4 +88,20 @@ test("entries that come late don't wait for offers that never come", () => {
   clock.advance(9);
   hearEntries();
   expect(column()).toEqual(["btn_vip_month", "btn_daily_benefit"]);
+});
+
+test("when a first purchase has run out, its entry is that of the surprise", () => {
+  const { COMMON_DATA } = session;
+  COMMON_DATA.chargeMenuInfoSurpriseGiftList = [create(ChargeMenuItemInfoSchema)];
+  COMMON_DATA.firstRechargeBigGiftPackageList = [create(ChargeMenuItemInfoSchema)];
+  COMMON_DATA.firstRechargeBigGiftRemainTime = { ms: 60_000, st: COMMON_DATA.nowTime };
+  open({ USE_PAY: true, USE_VIDEO_AD: false });
+  hearEntries();
+  hearOffers();
+  const name = () => menu.find("column")!.get(ScrollView)!.content.find("btn_first_recharge/plate/txt");
+  const names = [name()!.get(Label)!.text];
+  COMMON_DATA.theDifTime += 60_000;
+  hearOffers();
+  names.push(name()!.get(Label)!.text);
+  expect(names).toEqual(["首充礼包", "惊喜礼包"]);
 });

@@ -8,7 +8,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { DebounceClick } from "../core/widgets/DebounceClick";
-import { Component, ScrollView, Sprite } from "../engine";
+import { Component, Label, ScrollView, Sprite } from "../engine";
 import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
 import { hasVideoAwards, openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
 import { LEFT_ENTRIES } from "./leftEntries";
@@ -147,13 +147,16 @@ export class HallLeftMenu extends Component {
     this.hideWhatIsOver();
   }
 
-  /** An offer that was bought, or has run out. */
+  /** An offer that was bought, or has run out. The surprise takes the place of the first purchase. */
   private hideWhatIsOver() {
     const { content } = this.part("column", ScrollView);
     for (const moduleId of [FIRST_RECHARGE, DISCOUNT]) {
       const entry = content.child(LEFT_ENTRIES[moduleId]?.name ?? "");
       if (entry) entry.active = !!IS_OFFERED[moduleId]?.();
     }
+    const isSurprise = firstCharge().reqType === EDepositeReqType.eSurpriseGiftPackage;
+    const name = content.find(`${LEFT_ENTRIES[FIRST_RECHARGE]?.name}/plate/txt`)?.get(Label);
+    if (name) name.text = isSurprise ? "惊喜礼包" : "首充礼包";
   }
 
   /** If that is nothing, the entries show as soon as they come. */
@@ -178,6 +181,7 @@ export class HallLeftMenu extends Component {
       if (image) picture?.setRemote(NetAddress.instance.hallModuleEntryImageUrl(image));
     }
     this.onMonthCardAward();
+    this.hideWhatIsOver();
     scroll.scrollToBottom();
     scroll.scrollToTop(ROLL_SECONDS);
   }
