@@ -26,6 +26,9 @@ interface PagedListOptions extends SizedPlace {
 }
 
 const FOOT = 96;
+const CAT_ROOM = 240;
+/** Below the cat. */
+const TEXT_MIDDLE = 248;
 
 /** A `PagedList`, whose rows are made by `row`. Those of one kind are of one size. */
 export function pagedList(name: string, options: PagedListOptions, row: (kind: string) => Node): Node {
@@ -49,13 +52,16 @@ export function pagedList(name: string, options: PagedListOptions, row: (kind: s
   ]);
 }
 
-/** "empty", hidden, in the middle of a list: the sleeping cat, and that there is nothing. */
-export const emptyNote = (text: string, list: PlaceBox, onPicture = false) =>
-  node(
-    "empty",
-    { box: middle(list, 440, 284), active: false },
-    say(text, onPicture, [sprite("cat", "empty/cat-asleep", { box: [55, 0, 330, 220] })]),
-  );
+/** "empty", hidden, in the middle of a list: that there is nothing, and the sleeping cat where it has room. */
+export function emptyNote(text: string, list: PlaceBox, onPicture = false) {
+  const [, , width, height] = list;
+  const hasCat = height >= CAT_ROOM;
+  const box = hasCat
+    ? middle(list, 440, 284)
+    : ([width / 2 - 220, height / 2 - TEXT_MIDDLE, 440, 284] as const);
+  const cat = hasCat && sprite("cat", "empty/cat-asleep", { box: [55, 0, 330, 220] });
+  return node("empty", { box, active: false }, say(text, onPicture, [cat]));
+}
 
 function say(text: string, onPicture: boolean, children: Children) {
   const { cream, faint } = edition().palette;
