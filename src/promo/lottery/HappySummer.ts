@@ -78,11 +78,10 @@ export class HappySummer extends PopComponent {
   }
 
   override start() {
-    const askForWinners = () => kl.NET.USER_PROXY.activityInfoReq(eWinners);
     this.tasks.open(() => this.loadTasks());
-    askForWinners();
+    this.askForWinners();
     this.askForDraws();
-    this.schedule(askForWinners, WINNERS_SECONDS);
+    this.schedule(() => this.askForWinners(), WINNERS_SECONDS);
     onNewDay(this, () => this.refresh());
   }
 
@@ -109,6 +108,7 @@ export class HappySummer extends PopComponent {
     if (!this.isValid) return;
     this.showDraws();
     this.askForDraws();
+    this.askForWinners();
   }
 
   clickShowGailv() {
@@ -168,6 +168,10 @@ export class HappySummer extends PopComponent {
 
   private askForDraws() {
     kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityLotteryList, { param1: eActivityType_HGYX });
+  }
+
+  private askForWinners() {
+    kl.NET.USER_PROXY.activityInfoReq(eWinners);
   }
 
   private async loadTasks() {
