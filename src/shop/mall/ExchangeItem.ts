@@ -5,6 +5,9 @@ import type { StoreMagicItem } from "../../wire/messages";
 import { pictureOf } from "./currency";
 import { isSoldOut, stockText } from "./stock";
 
+/** More digits get smaller. */
+const BEFORE_WIDTH = 104;
+
 /** Something on a shelf of the mall. */
 export class ExchangeItem extends Component {
   choose: (item: StoreMagicItem) => void = () => {};
@@ -13,7 +16,8 @@ export class ExchangeItem extends Component {
   override onLoad() {
     const before = this.at("discount/before");
     before.on("resized", () => {
-      this.at("discount/line").width = before.width + 4;
+      before.scale = Math.min(1, BEFORE_WIDTH / before.width);
+      this.at("discount/line").width = before.scale * before.width + 4;
     });
   }
 
