@@ -38,6 +38,9 @@ const KINDS: readonly Kind[] = [
   { fid: eFid_Card_Frame, text: "牌面" },
 ];
 
+/** A finger that taps twice doesn't take off again what it has put on. */
+const REST_SECONDS = 1;
+
 interface Occasion {
   from?: number;
   /** What the player wants to see first. */
@@ -183,7 +186,9 @@ export class GoodsBox extends PopComponent {
     this.hasDressChanged = true;
     this.clothes.rows.refill();
     await useItem(item.status === IN_USE ? EUseMagicReq.eUnload : EUseMagicReq.eUse, item);
-    this.isDressing = false;
-    if (this.isValid) this.draw();
+    this.scheduleOnce(() => {
+      this.isDressing = false;
+      this.clothes.rows.refill();
+    }, REST_SECONDS);
   }
 }

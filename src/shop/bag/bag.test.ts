@@ -83,6 +83,11 @@ describe("clothes", () => {
   const buttons = (box: Node) =>
     box.inChildren(Button).filter(({ node }) => node.activeInHierarchy && /btn_(use|unload)/.test(node.name));
   const looks = (box: Node) => buttons(box).map(({ node, interactable }) => `${node.name} ${interactable}`);
+  const settlesAt = (box: Node, expected: string[]) =>
+    vi.waitFor(() => {
+      clock.advance(0.5);
+      expect(looks(box)).toEqual(expected);
+    });
 
   test("are all that a player gets to see at the table", async () => {
     const box = await open(EOpenedFrom.eTable);
@@ -96,7 +101,10 @@ describe("clothes", () => {
     expect(looks(box)).toEqual(["btn_use false", "btn_use false", "btn_unload false"]);
     expect(requests.useMagicReq.mock.calls).toEqual([[EUseMagicReq.eUse, 1, 1, undefined]]);
     answer(EUseMagicReq.eUse, 1);
-    await vi.waitFor(() => expect(looks(box)).toEqual(["btn_unload true", "btn_use true", "btn_use true"]));
+    await vi.dynamicImportSettled();
+    press(buttons(box)[0]!.node);
+    expect(requests.useMagicReq).toHaveBeenCalledTimes(1);
+    await settlesAt(box, ["btn_unload true", "btn_use true", "btn_use true"]);
     press(box.find("topBar/btn_back")!);
     expect(guandanUserInfoReq).toHaveBeenCalledTimes(1);
   });
@@ -108,7 +116,7 @@ describe("clothes", () => {
     const box = await open(EOpenedFrom.eTable);
     press(buttons(box)[0]!.node);
     end();
-    await vi.waitFor(() => expect(looks(box)).toEqual(["btn_use true", "btn_use true", "btn_unload true"]));
+    await settlesAt(box, ["btn_use true", "btn_use true", "btn_unload true"]);
   });
 });
 
