@@ -66,13 +66,14 @@ export class Games {
     this.rooms.put(room, log, accountsAt(table), now);
   }
 
-  /** What spectators heard of a game, for a player who keeps it; or why he may not hear it. */
-  replayFor(account: Account, playId: number): Uint8Array | string {
+  /** What spectators heard of a game, for a player who keeps it; or why he may not hear it while his room goes on. */
+  replayFor(account: Account, playId: number, goesOn = (_room: number) => true): Uint8Array | string {
     const game = this.games.get(playId);
     const [room] = game?.room ? this.roomsFor(account, game.room) : [];
     const isKept = room || this.games.keptBy(account, this.clock.now()).includes(playId);
     if (!game || !isKept) return "对局记录已过期";
-    if (room && !hasPlayed(room, account, playId)) return "这副牌您还没有打，打完后才能看";
+    if (room && goesOn(game.room!) && !hasPlayed(room, account, playId))
+      return "这副牌您还没有打，打完后才能看";
     return inflateRawSync(Buffer.from(game.told, "base64"));
   }
 

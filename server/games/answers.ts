@@ -13,6 +13,8 @@ import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { robotPlay, sortedHand } from "./reviewing";
 
+const { eGameZonePlayLogs, eSpecificPlayBack } = EGoodPlayReqType;
+
 const RECORDED_GAMES = 1;
 
 const tooOften = refused("操作过于频繁，请稍后再试");
@@ -20,8 +22,8 @@ const noDeal = refused("没有这样的牌局");
 
 /** What players have played, and each of those games once more. */
 export const gameAnswers = [
-  on(ReqGoodPlayMsgSchema, EGoodPlayReqType.eSpecificPlayBack, (player, { param, playId }, { games }) => {
-    const playMsgs = games.replayFor(player.account, playId);
+  on(ReqGoodPlayMsgSchema, eSpecificPlayBack, (player, { param, playId }, { games, rooms }) => {
+    const playMsgs = games.replayFor(player.account, playId, rooms.goesOn);
     if (typeof playMsgs === "string") return refused(playMsgs);
     player.send(GamePlayListMsgSchema, {
       type: RECORDED_GAMES,
@@ -30,7 +32,7 @@ export const gameAnswers = [
     });
   }),
 
-  on(ReqGoodPlayMsgSchema, EGoodPlayReqType.eGameZonePlayLogs, (player, { lastObjID }, { games }) => {
+  on(ReqGoodPlayMsgSchema, eGameZonePlayLogs, (player, { lastObjID }, { games }) => {
     player.send(RspCasualPlayLogMsgSchema, {
       playLogs: games.pageFor(player.account, Number(lastObjID) || undefined),
     });

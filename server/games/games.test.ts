@@ -74,6 +74,8 @@ describe("games that are over", () => {
       keep();
     }
     expect(open()).toEqual([1, 2]);
+    // The room has ended before all was played.
+    expect(typeof games.replayFor(account, 3, () => false)).not.toBe("string");
     own.push(deal(4, account.id));
     play(4);
     keep();

@@ -66,6 +66,9 @@ export class Rooms {
     return this.of(player) ?? [...this.byNo.values()].find((open) => open.isWatchedBy(player));
   }
 
+  /** Whether the room is still open whose games are kept under this number. */
+  readonly goesOn = (logNo: number) => [...this.byNo.values()].some(({ room }) => room.logNo === logNo);
+
   open(player: Player, rule: RoomRule): Outcome | undefined {
     const fault = whyNot(rule) ?? this.whyBusy(player);
     if (fault) return refused(fault);
