@@ -1,13 +1,13 @@
 import type { Page } from "playwright-core";
-import { vip } from "../../server/players/vip";
+import { enterPayment } from "../../server/players/vip";
 import { see, seeOff, tap } from "../eyes/hand";
 import { enterHall, type GameServer, PLAYER } from "../seat";
 import type { Stop } from "./Stop";
 
-/** The player comes back, and has paid so much by then. */
-async function comeBackWith(page: Page, { players }: GameServer, points: number) {
+/** The player comes back, and has paid so much more by then. */
+async function comeBackAfterPaying(page: Page, { players }: GameServer, yuan: number) {
   const player = players.get(PLAYER)!;
-  vip.of(player.account).points = points;
+  enterPayment(player, 100 * yuan);
   player.save();
   await page.reload();
   await see(page, "vipinfo_user/tag");
@@ -73,7 +73,7 @@ export const stops: Stop[] = [
   {
     name: "top",
     async go(page, server) {
-      await comeBackWith(page, server, 600_000);
+      await comeBackAfterPaying(page, server, 6000);
       await tap(page, "hall_top_menu/vipinfo_user");
       await see(page, "VipInfoList/btn_buy");
     },
