@@ -26,7 +26,7 @@ interface PagedListOptions extends SizedPlace {
 }
 
 const FOOT = 96;
-const CAT_ROOM = 240;
+const CAT_ROOM = { width: 360, height: 240 };
 /** Below the cat. */
 const TEXT_MIDDLE = 248;
 
@@ -55,15 +55,19 @@ export function pagedList(name: string, options: PagedListOptions, row: (kind: s
 /** "empty", hidden, in the middle of a list: that there is nothing, and the sleeping cat where it has room. */
 export function emptyNote(text: string, list: PlaceBox, onPicture = false) {
   const [, , width, height] = list;
-  const hasCat = height >= CAT_ROOM;
-  const box = hasCat
-    ? middle(list, 440, 284)
-    : ([width / 2 - 220, height / 2 - TEXT_MIDDLE, 440, 284] as const);
-  const cat = hasCat && sprite("cat", "empty/cat-asleep", { box: [55, 0, 330, 220] });
-  return node("empty", { box, active: false }, say(text, onPicture, [cat]));
+  if (height < CAT_ROOM.height) {
+    const box = [width / 2 - 220, height / 2 - TEXT_MIDDLE, 440, 284] as const;
+    return node("empty", { box, active: false }, say(text, onPicture));
+  }
+  const scale = Math.min(1, width / CAT_ROOM.width);
+  return node(
+    "empty",
+    { box: middle(list, 440, 284), scale, active: false },
+    say(text, onPicture, [sprite("cat", "empty/cat-asleep", { box: [55, 0, 330, 220] })]),
+  );
 }
 
-function say(text: string, onPicture: boolean, children: Children) {
+function say(text: string, onPicture: boolean, children: Children = []) {
   const { cream, faint } = edition().palette;
   return [
     sprite("plate", "panels/toast", { box: [0, 212, 440, 72], active: onPicture }),
