@@ -37,13 +37,13 @@ export const entriesOf = (
 
 const isDuplicate = ({ playType }: GdBuddyRoomPlayLog) => playType === DUPLICATE_ROOM;
 
-/** The first table tells how many there are. */
-function dealsOf(log: GdBuddyRoomPlayLog): DealEntry[] {
-  const kind = isDuplicate(log) ? "duplicateDeal" : "deal";
-  return (log.tableLogs[0]?.tablePlayLogs ?? []).map((_, index) => ({
-    kind,
+/** One table may have played more of them than the other. */
+export function dealsOf(log: GdBuddyRoomPlayLog): DealEntry[] {
+  const tables = log.tableLogs.map(({ tablePlayLogs }) => tablePlayLogs);
+  return Array.from({ length: Math.max(0, ...tables.map((deals) => deals.length)) }, (_, index) => ({
+    kind: isDuplicate(log) ? "duplicateDeal" : "deal",
     number: index + 1,
-    plays: log.tableLogs.flatMap(({ tablePlayLogs }) => tablePlayLogs[index] ?? []),
+    plays: tables.flatMap((deals) => deals[index] ?? []),
   }));
 }
 

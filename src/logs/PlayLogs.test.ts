@@ -43,7 +43,7 @@ const roomLogs = [
   { playType: 1, tableLogs: [{ tablePlayLogs: [deal(1), deal(2)] }] },
   {
     playType: DUPLICATE_ROOM,
-    tableLogs: [{ tablePlayLogs: [deal(11), deal(21)] }, { tablePlayLogs: [deal(12)] }],
+    tableLogs: [{ tablePlayLogs: [deal(11)] }, { tablePlayLogs: [deal(12), deal(22)] }],
   },
 ];
 
@@ -122,7 +122,7 @@ describe("the play logs", () => {
     expect(replayReq).toHaveBeenLastCalledWith(way, 11);
     EventMgr.emit(RePlay.change_desk_play, { playId: 11, fromWay: way });
     expect(replayReq).toHaveBeenLastCalledWith(way, 12);
-    EventMgr.emit(RePlay.change_desk_play, { playId: 21, fromWay: way });
+    EventMgr.emit(RePlay.change_desk_play, { playId: 22, fromWay: way });
     EventMgr.emit(RePlay.change_desk_play, { playId: 11, fromWay: EReplayFromWay.eDuplicateRoomOverReview });
     expect(replayReq).toHaveBeenCalledTimes(3);
   });

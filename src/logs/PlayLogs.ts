@@ -14,7 +14,7 @@ import { watchReplay } from "../net/watchReplay";
 import { EGameGDBuddyMsgHead, EGoodPlayMsgHead } from "../wire/heads";
 import { EGoodPlayReqType, EInviteRoomAction } from "../wire/kinds";
 import type { GdBuddyRoomPlayLog } from "../wire/messages";
-import { entriesOf, type LogEntry, otherPlayOf } from "./LogEntry";
+import { dealsOf, entriesOf, type LogEntry, otherPlayOf } from "./LogEntry";
 import { LogRow } from "./LogRow";
 
 const { GoodPlay, Invite, RePlay } = EventDefs;
@@ -127,7 +127,7 @@ export class PlayLogs extends PopDialogComponent {
     rows.items = entriesOf(rooms, openRooms);
     if (!openRooms.has(log)) return;
     const at = rows.items.findIndex((entry) => "isOpen" in entry && entry.log === log);
-    rows.reveal(at, at + (log.tableLogs[0]?.tablePlayLogs.length ?? 0));
+    rows.reveal(at, at + dealsOf(log).length);
   };
 
   /** The table that shows a deal wants to see it as the other table of the room has played it. */
