@@ -26,8 +26,9 @@ function leaveSeasons(clock: Clock) {
 }
 
 test("who comes back is greeted, and led where the posters promise", async ({ page, server }) => {
-  leaveSeasons(server.clock);
   await enterHall(page);
+  server.clock.skip(DAY_MS);
+  leaveSeasons(server.clock);
   await page.reload();
   await tap(page, "PopUpPic/picture");
   await see(page, "GameZoneList");

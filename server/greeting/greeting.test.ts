@@ -24,13 +24,15 @@ const idsOf = (list: readonly { id: number }[]) => list.map(({ id }) => id);
 describe("what the operator shows", () => {
   test.override({ options: { greets: true } });
 
-  test("greets a player once a day, but not at his very first visit", async ({ server, connect, join }) => {
+  test("greets a player once a day, but not on his first", async ({ server, connect, join }) => {
     const { userId, password } = await join();
     const comeBack = async () => {
       const client = Object.assign(await connect(), { userId, password });
       const { popInfo } = await client.logIn();
       return { client, popInfo };
     };
+    expect((await comeBack()).popInfo?.popUpIds).toEqual([]);
+    server.clock.skip(DAY_MS);
     const { client, popInfo } = await comeBack();
     const due = dueAt("login", server.clock.now());
     expect(popInfo?.popUpIds).toEqual(idsOf(due));

@@ -49,9 +49,11 @@ export function welcomeBack(player: Player) {
 
 /** Counts as shown from now on. */
 function takeTurn(player: Player, moment: Moment): boolean {
-  if (moment !== "login" && player.account.played <= FIRST_DEALS) return false;
-  const days = shown.of(player.account);
+  const { registered, played } = player.account;
   const today = dayOf(player.clock.now());
+  // Whoever reloads the page on his first day is still on his way to the tables.
+  if (moment === "login" ? dayOf(registered) === today : played <= FIRST_DEALS) return false;
+  const days = shown.of(player.account);
   if (days[moment] === today) return false;
   days[moment] = today;
   player.save();

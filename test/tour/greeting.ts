@@ -1,3 +1,4 @@
+import { DAY_MS } from "../../server/days";
 import { see, tap } from "../eyes/hand";
 import { enterHall } from "../seat";
 import type { Stop } from "./Stop";
@@ -8,8 +9,9 @@ export const options = { greets: true };
 export const stops: Stop[] = [
   {
     name: "poster",
-    async go(page) {
+    async go(page, { clock }) {
       await enterHall(page);
+      clock.skip(DAY_MS);
       await page.reload();
       await see(page, "PopUpPic/btn_close");
     },
