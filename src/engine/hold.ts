@@ -11,9 +11,10 @@ export function follow(node: Node, parentAnchor: Point, growth: Size): void {
   const stretch = hold === "stretch";
   const shareX = stretch ? node.anchorX : hold.includes("left") ? 0 : hold.includes("right") ? 1 : 0.5;
   const shareY = stretch ? node.anchorY : hold.includes("bottom") ? 0 : hold.includes("top") ? 1 : 0.5;
-  if (stretch) node.setSize(node.width + growth.width, node.height + growth.height);
   node.setPosition(
     node.x + (shareX - parentAnchor.x) * growth.width,
     node.y + (shareY - parentAnchor.y) * growth.height,
   );
+  // Whoever hears of the new size may measure what is in the node.
+  if (stretch) node.setSize(node.width + growth.width, node.height + growth.height);
 }

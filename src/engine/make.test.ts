@@ -45,8 +45,11 @@ test("an open screen follows its window", () => {
   stage.addChild(root);
   const child = root.child("child")!;
   child.x -= 30;
+  root.setPosition(stage.width / 2, stage.height / 2);
+  let left: number | undefined;
+  root.on("resized", () => (left = root.worldBox.x));
   fitStage({ width: 2, height: 1 });
-  expect(root.width).toBe(1500);
+  expect([left, root.width]).toEqual([0, 1500]);
   expect(child.x).toBe(100 + 100 - 812 - 30 - (1624 - 1500) / 2);
 });
 
