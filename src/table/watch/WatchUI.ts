@@ -181,12 +181,13 @@ export class WatchUI extends PopComponent {
 
   private takePlaces() {
     const { bars: scale, seats, ...sizes } = watchPlaces(visibleSize().width);
-    const bars = this.at("bars");
-    bars.scale = scale;
-    bars.setSize(this.node.width / scale, this.node.height / scale);
     this.playerList.forEach((seat, pos) => {
       seat.takePlaces(seats[pos]!, sizes);
     });
+    // On the bars something may point at a seat.
+    const bars = this.at("bars");
+    bars.scale = scale;
+    bars.setSize(this.node.width / scale, this.node.height / scale);
   }
 
   // What the buttons call.
