@@ -22,11 +22,12 @@ const themedMiddle = [
 
 const matches = [EHallModuleId.eMatchNormal, EHallModuleId.eMatchPrize, EHallModuleId.eMatchSelfBuild];
 
+/** Four of them show at once; what costs nothing comes first. */
 const left = [
+  EHallModuleId.eHallLeftSmallIconDailyReward,
   EHallModuleId.eHallLeftSmallIconMonthCard,
   EHallModuleId.eHallLeftSmallIconFirstRecharge,
   EHallModuleId.eHallLeftSmallIconLimitedTimeDiscount,
-  EHallModuleId.eHallLeftSmallIconDailyReward,
   EHallModuleId.eHallLeftSmallIconDailySup2,
   EHallModuleId.eHallLeftSmallIconGodSup,
   EHallModuleId.eHallLeftSmallIconDressup4,
