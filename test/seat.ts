@@ -13,6 +13,8 @@ const CHAINS_TAB = 5;
 
 /** After that the server moves for a player, whether he has to play or to pay tribute. */
 export const TURN_MS = 23_000;
+/** A whole deal has far fewer. */
+const MOST_TURNS = 1000;
 
 /** A new player agrees to the terms and looks at the hall, which knows its zones by now. */
 export async function enterHall(page: Page) {
@@ -87,7 +89,10 @@ async function move(page: Page) {
 /** The server plays for everybody until the deal is over. */
 export function playOut({ clock, players, tables }: GameServer) {
   const player = players.get(PLAYER)!;
-  while (tables.find(player)) clock.skip(TURN_MS);
+  for (let turns = 0; tables.find(player); turns++) {
+    if (turns > MOST_TURNS) throw new Error("The deal doesn't end");
+    clock.skip(TURN_MS);
+  }
 }
 
 /** The same, and the player loses. */
@@ -120,5 +125,6 @@ async function shortenFor(server: GameServer, winners: readonly number[]): Promi
     deal.hands[seat] = deal.hands[seat]!.slice(0, 1);
     deal.turn = seat;
   }
+  deal.top = undefined;
   return table;
 }

@@ -11,8 +11,9 @@ export const START = {
   ],
 };
 
-/** What else a new player gets once he has played, and how many lost deals cost him nothing. */
-export const secondGift = [amountOf(EMagicFid.eFid_Win_Dbl_Card, 1), amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 3)];
+/** What else a new player gets once he has played: a single thing, as it is shown. */
+export const secondGift = [amountOf(EMagicFid.eFid_Win_Dbl_Card, 1)];
+/** So many lost deals cost a new player nothing. */
 export const SPARED_LOSSES = 3;
 
 /** One of each names a guest. */

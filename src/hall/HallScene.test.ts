@@ -115,7 +115,7 @@ test("the hall shows what the player has, what is new, and what the server lists
   const content = scenes.root.child("hall_content")!;
   const left = () => content.find("hall_left_menu/column/view/content")!.children.map(({ name }) => name);
   await until(() => left().length === 7);
-  expect(left()[0]).toBe("btn_vip_month");
+  expect(left()[0]).toBe("btn_daily_benefit");
   await until(() => labelIn(content.get(HallContent)!, "1.23万"));
   const marked = () =>
     content
