@@ -39,14 +39,10 @@ async function timeFrames(ends: () => unknown) {
   return times.sort((a, b) => a - b);
 }
 
-/** Lets the game run as fast as the page can, while the server keeps up with it. */
+/** Lets the game run fifty times as fast. Faster, and each pause of the server would look like a dead connection. */
 async function rush() {
   clock.advance(0.2, 0.05);
-  await new Promise((resolve) => {
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = resolve;
-    port2.postMessage("");
-  });
+  await new Promise((resolve) => setTimeout(resolve, 4));
 }
 
 async function rushUntil<T>(holds: () => T) {

@@ -257,7 +257,27 @@ describe("awards", () => {
     [{ eventSubType: EMagicEventSubType.eNewUserDailyAward }, 0, "AwardResult"],
   ])("of points are told by a banner only as gifts: %o", async (notice, count, name) => {
     EventMgr.emit(show_award_result_dialog, award(count, notice, EMagicFid.eFid_POINT));
-    await vi.waitFor(() => expect(names()).toEqual([name]));
+    await vi.waitFor(() => {
+      clock.advance(0.5, 0.5);
+      expect(names()).toEqual([name]);
+    });
+  });
+
+  test("that greet a player wait until no screen stands in their way", async () => {
+    const greeting = { eventSubType: EMagicEventSubType.eNewUserDailyAward };
+    EventMgr.emit(show_award_result_dialog, award(50));
+    await vi.waitFor(() => expect(names()).toEqual(["AwardResult"]));
+    EventMgr.emit(show_award_result_dialog, award(50, greeting, EMagicFid.eFid_POINT));
+    for (let seconds = 0; seconds < 5; seconds++) {
+      clock.advance(1, 1);
+      await new Promise((done) => setImmediate(done));
+    }
+    expect(names()).toEqual(["AwardResult"]);
+    layer.removeCurPopNode();
+    await vi.waitFor(() => {
+      clock.advance(0.5, 0.5);
+      expect(names()).toEqual(["GameTask"]);
+    });
   });
 });
 

@@ -1,4 +1,4 @@
-import { type Component, type Node, type Point, scenes, visibleSize } from "../engine";
+import { type Component, clock, type Node, type Point, scenes, visibleSize } from "../engine";
 import type { RspGamePlayTaskInfo } from "../wire/messages";
 import { bundleMgr } from "./BundleMgr";
 import { type ArgsOf, EventDefs } from "./EventDefs";
@@ -10,10 +10,12 @@ import { type Award, type AwardData, pointsGift } from "./popups/awards";
 import { Overlay } from "./popups/Overlay";
 import { PopScreens } from "./popups/PopScreens";
 import { RedDot } from "./popups/RedDot";
-import { EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "./TypeDefs";
+import { EMagicEventSubType, EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "./TypeDefs";
 
 const { Dialog, Global, GoodPlay, Guandan, Invite, RePlay, User } = EventDefs;
 const { Hall, Public } = PrefabConf;
+
+const MOMENT_MS = 1000;
 
 /** How high a task that is done stands above the lower edge. */
 const TASK_Y = 56;
@@ -130,7 +132,9 @@ export class PopLayerMgr extends PopScreens {
 
   onShowAwardResultDialog(award: Award) {
     const gift = pointsGift(award);
-    return gift ? this.showTask(gift) : this.showAwardResultDialog(award);
+    if (!gift) return this.showAwardResultDialog(award);
+    const isGreeting = award.msg.eventSubType === EMagicEventSubType.eNewUserDailyAward;
+    return isGreeting ? this.showTaskAlone(gift) : this.showTask(gift);
   }
 
   /** One that was opened outside the queue doesn't end the award that stands. */
@@ -172,6 +176,15 @@ export class PopLayerMgr extends PopScreens {
     const table = node?.get(EPopNodeName.WatchUI) as WatchTable | undefined;
     if (table) show(table);
     kl.NET.resumeMsgConsume("watchTable");
+  }
+
+  /** Among the screens that greet a player it would lie on their buttons. One follows the other within a moment. */
+  private async showTaskAlone(task: RspGamePlayTaskInfo) {
+    for (let looks = 0; looks < 2; looks = this.getCurPopNode() ? 0 : looks + 1) {
+      await clock.wait(MOMENT_MS);
+      if (!this.isValid) return undefined;
+    }
+    return this.showTask(task);
   }
 
   /** It rises from the lower edge. */
