@@ -19,6 +19,14 @@ const seat = () => scenes.root.get(GameScene)?.gameDesk?.getMyPlayer();
 const data = () => kl.DATACENTER.GAME_DATA;
 const mayPlay = () => findShown(seat()!.at("opts"), "btn_tip_card");
 
+/** After some deals the player first takes what a new grade brings. */
+function mayGoOn() {
+  const layer = kl.POPLAYER_MGR!.node;
+  const taken = findShown(layer, "btn_ok");
+  if (taken) press(taken);
+  return findShown(layer, "btn_continue");
+}
+
 const countNodes = (node: Node): number =>
   1 + node.children.reduce((sum, child) => sum + countNodes(child), 0);
 
@@ -134,7 +142,7 @@ export const table = {
         if (own && !data().overData) move(own);
         return data().overData;
       });
-      press(await rushUntil(() => findShown(kl.POPLAYER_MGR!.node, "btn_continue")));
+      press(await rushUntil(mayGoOn));
       held = {
         nodes: countNodes(stage),
         textures: graphics.textures,
