@@ -15,8 +15,8 @@ export function partsOf(account: Account): Map<string, object> {
 }
 
 /**
- * What a feature keeps of each player: `const relief = accountPart("relief", () => ({ day: "", count: 0 }))`, then
- * `relief.of(account).count += 1`. It is stored as JSON under its name. What an older server didn't know of is as in an
+ * What a feature keeps of each player: `const lesson = accountPart("lesson", () => ({ isDone: false }))`, then
+ * `lesson.of(account).isDone = true`. It is stored as JSON under its name. What an older server didn't know of is as in an
  * empty part.
  */
 export function accountPart<Part extends object>(name: string, empty: () => Part): AccountPart<Part> {

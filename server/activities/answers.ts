@@ -6,7 +6,7 @@ import {
   RspActivityListSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
-import { refused } from "../answers/outcome";
+import { refused, tooOften } from "../answers/outcome";
 import { redeem } from "./codes";
 import { activities, INVITES } from "./content";
 import { enterFriend, invitesOf, takeInviteAward } from "./invites";
@@ -35,7 +35,7 @@ export const activityAnswers = [
     ReqOtherBonusSchema,
     EBonusReqType.eMiguExchangeCodeAward,
     async (player, { strParam1 }, { guesses }) => {
-      if (!(await guesses.turn(`code ${player.id}`))) return refused("操作过于频繁，请稍后再试");
+      if (!(await guesses.turn(`code ${player.id}`))) return tooOften;
       return redeem(player, strParam1);
     },
   ),

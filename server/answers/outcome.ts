@@ -11,3 +11,4 @@ export const done = (reason = ""): Outcome => ({ result: 0, reason });
 export const refused = (reason: string): Outcome => ({ result: 1, reason });
 export const tooLittleGold: Outcome = { result: 2, reason: "金币不足" };
 export const notOpenYet = refused("暂未开放");
+export const tooOften = refused("操作过于频繁，请稍后再试");

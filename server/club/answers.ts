@@ -8,11 +8,9 @@ import {
   UserNoticeSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
-import { done, refused } from "../answers/outcome";
+import { done, refused, tooOften } from "../answers/outcome";
 import { bindPhone, CODE_MINUTES, newCode } from "./binding";
 import { memberInfo } from "./memberInfo";
-
-const tooOften = refused("操作过于频繁，请稍后再试");
 
 /** The partner club's members, who are known by their phones. */
 export const clubAnswers = [

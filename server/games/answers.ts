@@ -10,14 +10,13 @@ import {
 } from "../../src/wire/messages";
 import { ENoticeType } from "../../src/wire/table";
 import { on } from "../answers/handler";
-import { refused } from "../answers/outcome";
+import { refused, tooOften } from "../answers/outcome";
 import { robotPlay, sortedHand } from "./reviewing";
 
 const { eGameZonePlayLogs, eSpecificPlayBack } = EGoodPlayReqType;
 
 const RECORDED_GAMES = 1;
 
-const tooOften = refused("操作过于频繁，请稍后再试");
 const noDeal = refused("没有这样的牌局");
 
 /** What players have played, and each of those games once more. */

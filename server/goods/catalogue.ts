@@ -133,6 +133,14 @@ export interface Amount {
 export const amountOf = (id: number, count: number): Amount => ({ magicInfo: itemInfo(id), count });
 export const gold = (count: number) => amountOf(EMagicFid.eFid_Gold, count);
 export const diamonds = (count: number) => amountOf(EMagicFid.eFid_Diamond, count);
+export const points = (count: number) => amountOf(EMagicFid.eFid_POINT, count);
+export const pieces = (count: number) => amountOf(EMagicFid.eFid_PIECE, count);
+export const tickets = (count: number) => amountOf(EMagicFid.eFid_Gd_Ticket, count);
+export const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
+export const doubleCards = (count: number) => amountOf(EMagicFid.eFid_Win_Dbl_Card, count);
+export const protectCards = (count: number) => amountOf(EMagicFid.eFid_Loss_Protection_Card, count);
+/** Ten at a time. */
+export const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);
 
 /** The same as lists of awards tell of it. */
 export const bonusItem = ({ magicInfo, count }: Amount) => ({

@@ -9,7 +9,7 @@ import {
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
-import { bonusItem } from "../goods/catalogue";
+import { prizeItems } from "../goods/prizes";
 import type { Player } from "../players/Player";
 import { paidThisMonth } from "../players/payments";
 import { DAILY, PURCHASES, prizes, purchases, rule, tasks } from "./content";
@@ -43,12 +43,7 @@ export const lotteryAnswers = [
     player.send(RspOtherBonusListSchema, {
       reqType: eActivityLotteryList,
       prospect: drawsLeft(player),
-      item: prizes.map(({ text, goods, odds }, index) => ({
-        ...bonusItem(goods),
-        magicIssueId: index + 1,
-        desc: text,
-        rate: odds,
-      })),
+      item: prizeItems(prizes),
     });
   }),
   on(ReqOtherBonusSchema, eActivityToLottery, (player, _, { random, store }) => {

@@ -1,5 +1,6 @@
 import { EMagicFid, ETaskType } from "../../src/wire/enums";
-import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
+import { amountOf, diamonds, gold } from "../goods/catalogue";
+import type { Prize } from "../goods/prizes";
 
 /** The lottery is two activities: what a player can do for a draw each day, and what he gets for his purchases. */
 export const DAILY = 61;
@@ -9,8 +10,6 @@ export interface Task {
   id: number;
   type: ETaskType;
   name: string;
-  /** What is counted; to be there is enough without it. */
-  counts?: "played" | "won" | "first";
   target: number;
   draws: number;
 }
@@ -18,9 +17,9 @@ export interface Task {
 /** Ids are kept with what players have taken, and never used again. */
 export const tasks: readonly Task[] = [
   { id: 1, type: ETaskType.eTaskType_Timer_Login, name: "今日登录", target: 1, draws: 1 },
-  { id: 2, type: ETaskType.eTaskType_Play_Count, name: "完成5局游戏", counts: "played", target: 5, draws: 2 },
-  { id: 3, type: ETaskType.eTaskType_Win_Count, name: "赢得3局游戏", counts: "won", target: 3, draws: 2 },
-  { id: 4, type: ETaskType.eTaskType_Rank1_Count, name: "获得2次头游", counts: "first", target: 2, draws: 1 },
+  { id: 2, type: ETaskType.eTaskType_Play_Count, name: "完成5局游戏", target: 5, draws: 2 },
+  { id: 3, type: ETaskType.eTaskType_Win_Count, name: "赢得3局游戏", target: 3, draws: 2 },
+  { id: 4, type: ETaskType.eTaskType_Rank1_Count, name: "获得2次头游", target: 2, draws: 1 },
 ];
 
 /** Draws for all that a player has bought in a month. */
@@ -30,12 +29,6 @@ export const purchases = [
   { yuan: 198, draws: 6 },
   { yuan: 328, draws: 10 },
 ];
-
-interface Prize {
-  text: string;
-  goods: Amount;
-  odds: number;
-}
 
 const points = (count: number, odds: number): Prize => ({
   text: `${count}积分`,

@@ -6,9 +6,9 @@ import { monthOf } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPart } from "../players/dailyPart";
-import { dealsToday } from "../players/dealsToday";
 import type { Player } from "../players/Player";
 import { paidThisMonth } from "../players/payments";
+import { dealsFor, taskProgress } from "../players/taskProgress";
 import { draw, type Random } from "../random";
 import { prizes, purchases, type Task, tasks } from "./content";
 
@@ -16,12 +16,9 @@ import { prizes, purchases, type Task, tasks } from "./content";
 const draws = dailyPart("lottery", () => ({ earned: 0, used: 0 }), monthOf);
 const taken = dailyPart("lotteryTasks", () => ({ tasks: [] as number[] }));
 
-export function progressOf(player: Player, { id, counts, target }: Task) {
-  const reached = counts ? Math.min(target, dealsToday.of(player)[counts]) : target;
-  const isTaken = taken.of(player).tasks.includes(id);
-  const status = isTaken ? ETaskStatus.eTaken : reached === target ? ETaskStatus.eReady : ETaskStatus.eOpen;
-  return { progress: isTaken ? target : reached, targetValue: target, status };
-}
+/** Where it is not about deals, it is enough to be there. */
+export const progressOf = (player: Player, { id, type, target }: Task) =>
+  taskProgress(dealsFor(player, type) ?? target, target, taken.of(player).tasks.includes(id));
 
 export function takeDraws(player: Player, taskId: number): Outcome {
   const task = tasks.find(({ id }) => id === taskId);

@@ -1,6 +1,6 @@
 import { EMagicFid } from "../../src/wire/enums";
 import type { JumpRecord } from "../../src/wire/jumps";
-import { type Amount, amountOf, gold } from "../goods/catalogue";
+import { type Amount, gold, pieces, points } from "../goods/catalogue";
 
 export interface Goods {
   /** By this number the server remembers how many are gone, so that no other goods may ever have it. */
@@ -33,9 +33,6 @@ export type Department = (Shelf | { id: number; name: string; shelves: readonly 
   /** Where players earn that currency. */
   earned: JumpRecord;
 };
-
-const points = (count: number) => amountOf(EMagicFid.eFid_POINT, count);
-const pieces = (count: number) => amountOf(EMagicFid.eFid_PIECE, count);
 
 const { eFid_Gd_JPQ_CNT, eFid_Gd_Ticket, eFid_Win_Dbl_Card, eFid_Loss_Protection_Card } = EMagicFid;
 const { eFid_Gd_Offline_Ticket, eFid_Gd_Offline_Ticket2, eFid_Gd_FlowerX10 } = EMagicFid;

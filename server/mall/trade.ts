@@ -1,28 +1,24 @@
 import { EBuyResult } from "../../src/wire/enums";
 import { accountPart } from "../accounts/accountPart";
-import { dayOf } from "../days";
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import { dailyPart } from "../players/dailyPart";
 import { hasClothing } from "../players/outfit";
 import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
 import { type Goods, PAUSE_MS, type Shelf } from "./content";
 
-/** How many of which goods a player has had on a day, and when the last. */
-const trades = accountPart("mall", () => ({ day: "", last: 0, counts: {} as Record<number, number> }));
+/** How many of which goods a player has had today. */
+const today = dailyPart("mall", () => ({ counts: {} as Record<number, number> }));
+
+/** When a player last got something. */
+const trades = accountPart("mall trades", () => ({ last: 0 }));
 
 /** How many of which goods are gone. */
 const salesIn = (store: Store) => store.records<{ sold: number }>("mall");
 
-function todaysTrades({ account, clock }: Player) {
-  const kept = trades.of(account);
-  const today = dayOf(clock.now());
-  if (kept.day !== today) Object.assign(kept, { day: today, counts: {} });
-  return kept;
-}
-
 export function countToday(player: Player, { goods }: Shelf): number {
-  const { counts } = todaysTrades(player);
+  const { counts } = today.of(player);
   return goods.reduce((sum, { id }) => sum + (counts[id] ?? 0), 0);
 }
 
@@ -32,7 +28,7 @@ export function hasEnough(
   { id, item, holds = [item], perDay = Number.POSITIVE_INFINITY }: Goods,
 ) {
   const isDressed = holds.every((thing) => hasClothing(player.account, thing));
-  return isDressed || (todaysTrades(player).counts[id] ?? 0) >= perDay;
+  return isDressed || (today.of(player).counts[id] ?? 0) >= perDay;
 }
 
 export const stockOf = ({ id, stock = 0 }: Goods, store: Store) =>
@@ -41,7 +37,8 @@ export const stockOf = ({ id, stock = 0 }: Goods, store: Store) =>
 /** Takes the price and gives the goods, all in one turn, or does nothing and says why. */
 export function trade(player: Player, shelf: Shelf, goods: Goods, store: Store): EBuyResult {
   const { id, item, count = 1, holds, price, stock } = goods;
-  const kept = todaysTrades(player);
+  const { counts } = today.of(player);
+  const kept = trades.of(player.account);
   const now = player.clock.now();
   if (Math.abs(now - kept.last) < PAUSE_MS) return EBuyResult.eTooOften;
   if (countToday(player, shelf) >= shelf.perDay || hasEnough(player, goods)) return EBuyResult.eDailyLimit;
@@ -50,7 +47,7 @@ export function trade(player: Player, shelf: Shelf, goods: Goods, store: Store):
   if (exchange(player, price, things)) return EBuyResult.eTooLittle;
 
   kept.last = now;
-  kept.counts[id] = (kept.counts[id] ?? 0) + 1;
+  counts[id] = (counts[id] ?? 0) + 1;
   const sales = salesIn(store);
   sales.set(id, { sold: (sales.get(id)?.sold ?? 0) + 1 });
   return EBuyResult.eDone;

@@ -105,13 +105,11 @@ export function enter(room: Room, id: number): Outcome {
   const open = free.filter((seat) => room.tables[tableNoOf(seat)]!.stage === "gathers");
   if (!open.length) return WRONG_TIME[stageOf(room)];
   const seat = open.find((seat) => maySit(room, id, seat));
-  if (seat === undefined) return KNOWS_CARDS;
+  if (seat === undefined) return "您已经看过这些牌了";
   const newcomer = newGuest(id, seat);
   room.guests.push(newcomer);
   return tell(Done.eEnterRoom, newcomer);
 }
-
-const KNOWS_CARDS = "您已经看过这些牌了";
 
 const hasPlayedAt = ({ deals }: RoomTable, id: number) =>
   deals.some(({ players }) => players.some((player) => player.id === id));

@@ -27,13 +27,13 @@ export const logOf = (room: Room, accountOf: AccountOf): RoomLog => ({
 const wonAt = (seat: Seat, deals: readonly PlayedDeal[]) =>
   deals.reduce((sum, { players }) => sum + players[seat]!.won, 0);
 
-type LoggedPlayer = Pick<PlayedDeal["players"][number], "id" | "seat" | "name" | "icon" | "won" | "points">;
+type LoggedPlayer = Pick<PlayedDeal["players"][number], "id" | "seat" | "name" | "icon" | "won">;
 
 /** At a table that has not played yet. */
 const newPlayersAt = (room: Room, tableNo: number, accountOf: AccountOf): LoggedPlayer[] =>
   guestsAt(room, tableNo).map((guest) => {
     const { nickname = "", icon = 0 } = accountOf(guest) ?? {};
-    return { id: guest.id, seat: guest.seat, name: nickname, icon, won: 0, points: 0 };
+    return { id: guest.id, seat: guest.seat, name: nickname, icon, won: 0 };
   });
 
 const playerMessage = ({ id, seat, name, icon, won }: LoggedPlayer) => ({

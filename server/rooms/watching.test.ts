@@ -1,47 +1,31 @@
-import { create } from "@bufbuild/protobuf";
 import { describe, expect } from "vitest";
 import { ERoomPlayerActionType as Did, EInviteRoomAction as Wants } from "../../src/wire/kinds";
 import {
   GameZoneMandateMsgSchema,
-  GDBuddyRoomRuleSchema,
   GuandanGameOverMsgSchema,
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
   GuandanPlayCardSchema,
-  ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
 } from "../../src/wire/messages";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
-import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
-
-const rule = create(GDBuddyRoomRuleSchema, {
-  playType: 2,
-  playNum: 5,
-  doubleDownLevel: 3,
-  mandateFlag: 1,
-  trainMode: 1,
-  spectator: 1,
-});
+import { type Choice, enter, open } from "./rooms.fixture";
 
 const test = base
   .extend("options", { hurries: true, seed: 3 })
   /** Opens a room where a player practises with robots. */
-  .extend("practise", ({ join }) => async (changes: Partial<typeof rule> = {}) => {
+  .extend("practise", ({ join }) => async (changes: Choice = {}) => {
     const master = await join();
-    const roomRule = { ...rule, ...changes };
-    const { roomNo } = await master.ask(ReqGDBuddyCreateRoomSchema, { roomRule }, RspGDBuddyRoomInfoSchema);
+    const { roomNo } = await open(master, { trainMode: 1, spectator: 1, ...changes });
     master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eTrainModeStartGame, roomNo });
     const { playId } = await master.next(GuandanGameStartMsgSchema);
     master.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
     return { master, roomNo, playId };
   });
-
-const enter = (client: TestClient, roomNo: number) =>
-  client.ask(ReqGDBuddyRoomActionSchema, { reqType: Wants.eEnterRoom, roomNo }, RspGDBuddyRoomInfoSchema);
 
 describe("who finds no seat in a friends' room", () => {
   test("watches the deal to its end, through a broken line, and has no say in it", async ({

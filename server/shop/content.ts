@@ -1,5 +1,5 @@
 import { EMagicFid, EStoreType } from "../../src/wire/enums";
-import { type Amount, amountOf, diamonds, gold } from "../goods/catalogue";
+import { type Amount, diamonds, flowers, gold, recorders } from "../goods/catalogue";
 
 interface Goods {
   item: number;
@@ -67,9 +67,6 @@ export const diamondPrices = [
 
 /** Without videos for so many days as the card lasts. */
 export const adCard = { yuan: 6 };
-
-const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
-const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);
 
 /** Gold for who lacks it, with as much again or more on top than it would cost otherwise. */
 export const quickGold = [

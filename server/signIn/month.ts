@@ -1,7 +1,7 @@
 import { EAdAwardType, EMagicEventSubType } from "../../src/wire/kinds";
 import { daysIn, longestRun, rewardOf } from "../../src/wire/signIn";
 import { done, type Outcome, refused } from "../answers/outcome";
-import { dateOf } from "../days";
+import { monthOf } from "../days";
 import { type Amount, free } from "../goods/catalogue";
 import { offerDouble } from "../goods/doubled";
 import { exchange } from "../goods/exchange";
@@ -13,7 +13,7 @@ import { dayRewards, makeUpPrices, streakRewards } from "./content";
 export const month = dailyPart(
   "signIn",
   () => ({ signed: [] as number[], madeUp: [] as number[], streaks: [] as number[] }),
-  (now) => dateOf(now).slice(0, "yyyy-MM".length),
+  monthOf,
 );
 
 const todayOf = ({ clock }: Player) => new Date(clock.now()).getDate();

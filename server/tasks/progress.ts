@@ -5,33 +5,18 @@ import { done, type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPart } from "../players/dailyPart";
-import { dealsToday } from "../players/dealsToday";
 import type { Player } from "../players/Player";
+import { dealsFor, taskProgress } from "../players/taskProgress";
 import { type Task, tasks } from "./content";
 
 /** At which times the player was there today, and what he has taken. */
 const today = dailyPart("tasks", () => ({ attended: [] as number[], taken: [] as number[] }));
 
-const COUNTS: Partial<Record<ETaskType, "played" | "won" | "first" | "doubleWins">> = {
-  [ETaskType.eTaskType_Play_Count]: "played",
-  [ETaskType.eTaskType_Win_Count]: "won",
-  [ETaskType.eTaskType_Rank1_Count]: "first",
-  [ETaskType.eTaskType_DWin_Count]: "doubleWins",
-};
-
 /** How far a player is with a task today. */
-export function progressOf(player: Player, task: Task) {
-  const { id, target = 1 } = task;
-  const isTaken = today.of(player).taken.includes(id);
-  const progress = Math.min(target, isTaken ? target : reached(player, task));
-  const status = isTaken ? ETaskStatus.eTaken : progress >= target ? ETaskStatus.eReady : ETaskStatus.eOpen;
-  return { progress, targetValue: target, status };
-}
-
-function reached(player: Player, { id, type }: Task): number {
-  const count = COUNTS[type];
-  if (count) return dealsToday.of(player)[count];
-  return Number(today.of(player).attended.includes(id));
+export function progressOf(player: Player, { id, type, target = 1 }: Task) {
+  const { attended, taken } = today.of(player);
+  const reached = dealsFor(player, type) ?? Number(attended.includes(id));
+  return taskProgress(reached, target, taken.includes(id));
 }
 
 /** Who is there now has been there since his login. */

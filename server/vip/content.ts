@@ -1,10 +1,14 @@
 import { EMagicFid } from "../../src/wire/enums";
-import { type Amount, amountOf, gold } from "../goods/catalogue";
+import {
+  type Amount,
+  amountOf,
+  doubleCards,
+  gold,
+  protectCards,
+  recorders,
+  tickets,
+} from "../goods/catalogue";
 
-const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
-const tickets = (count: number) => amountOf(EMagicFid.eFid_Gd_Ticket, count);
-const doubleCards = (count: number) => amountOf(EMagicFid.eFid_Win_Dbl_Card, count);
-const protectCards = (count: number) => amountOf(EMagicFid.eFid_Loss_Protection_Card, count);
 /** Only VIPs get them. */
 const cocks = (count: number) => amountOf(EMagicFid.eFid_Gd_QCL, count);
 

@@ -1,8 +1,8 @@
 import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kinds";
 import { ReqOtherBonusSchema, RspOtherBonusListSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
-import { bonusItem } from "../goods/catalogue";
 import { giveDouble } from "../goods/doubled";
+import { prizeItems } from "../goods/prizes";
 import { FREE_TURNS, prizes, VIDEO_TURNS } from "./content";
 import { turn, turnsToday } from "./turns";
 
@@ -13,12 +13,7 @@ export const wheelAnswers = [
   on(ReqOtherBonusSchema, eWheelList, (player) => {
     player.send(RspOtherBonusListSchema, {
       reqType: EBonusListType.eWheel,
-      item: prizes.map(({ text, goods, odds }, index) => ({
-        ...bonusItem(goods),
-        magicIssueId: index + 1,
-        desc: text,
-        rate: odds,
-      })),
+      item: prizeItems(prizes),
       keepCount: turnsToday.of(player).count,
       prospect: FREE_TURNS + VIDEO_TURNS,
       param: String(VIDEO_TURNS),

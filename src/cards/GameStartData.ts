@@ -224,6 +224,11 @@ export class GameStartData {
     return this.userDatas.find(({ currRanking }) => currRanking === ranking);
   }
 
+  /** As whoever looks on reads it: matches hide who plays. */
+  watchedNameOf({ playerPos, nickname }: GameUserData): string {
+    return this.isWatch && this.matchId > 0 ? `玩家${playerPos + 1}` : nickname;
+  }
+
   /** The next seat in the order of play that still holds cards. */
   nextPlayUserData(pos: EPlayerPos) {
     return this.firstPlaying([pos + 1, pos + 2, pos + 3]);

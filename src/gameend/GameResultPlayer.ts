@@ -45,7 +45,7 @@ export class GameResultPlayer extends Component {
   updateResult({ start, over, seat, player, showUpLevel, showMatchScore }: ResultRow): EFortuneFlag {
     const result = player.result ?? create(GuandanOverResultSchema);
     const flag = fortuneFlagOf(start, over, seat, result);
-    const levels = over.isWin(seat.userId) && start.isClassic ? over.upLevelNum : 0;
+    const levels = over.isWin(seat.userId) ? over.upLevelNum : 0;
     this.part("", Sprite).picture = seat.isMe ? "panels/row-own" : "panels/row";
     this.part("rank_icon", RankIcon).updateRank(result.ranking, false);
     this.at("flag_double").active = seat.doubleFlag === 1;

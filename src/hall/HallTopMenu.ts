@@ -1,5 +1,5 @@
+import { eachDay } from "../common/eachDay";
 import { claimDailyVideo } from "../common/offers/claimDailyVideo";
-import { onNewDay } from "../common/onNewDay";
 import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -59,7 +59,7 @@ export class HallTopMenu extends Component {
   override start() {
     this.at("btnLayout/btn_collect").active = kl.CONFIG.USE_SHARE;
     this.showVideoAwards();
-    onNewDay(this, () => {
+    eachDay(this, () => {
       kl.NET.OTHERMSG_PROXY.hallVideoAdListReq();
       kl.NET.USER_PROXY.dailyTaskDetailReq();
     });

@@ -143,14 +143,12 @@ export class PlayLogs extends PopDialogComponent {
   }
 }
 
-const hasMonthCard = () => kl.DATACENTER.USER_DATA.isMonthCardValid();
-const hasYearCard = () => kl.DATACENTER.USER_DATA.isYearCardValid();
-
-const mostGames = () => (hasMonthCard() || hasYearCard() ? MOST : MOST_WITHOUT_CARD);
+const mostGames = () => (kl.DATACENTER.USER_DATA.hasPrivilegeCard() ? MOST : MOST_WITHOUT_CARD);
 
 /** How many games this player finds here, and for how long. */
 function keptText() {
-  if (hasYearCard()) return "保留最近30天对局数据";
-  if (hasMonthCard()) return "保留最近7天对局数据(购买年卡后可延长至30天)";
+  const { USER_DATA } = kl.DATACENTER;
+  if (USER_DATA.isYearCardValid()) return "保留最近30天对局数据";
+  if (USER_DATA.isMonthCardValid()) return "保留最近7天对局数据(购买年卡后可延长至30天)";
   return "保留最近10局对局数据，最多保留7天(购买月卡/年卡可延长最高30天)";
 }

@@ -1,5 +1,5 @@
 import { EReplayFromWay } from "../cards/GameEnums";
-import { ERoomType, InviteRoomNameMap } from "../core/TypeDefs";
+import { ERoomType } from "../core/TypeDefs";
 import { watchReplay } from "../net/watchReplay";
 import type { CasualPlayLog, GdBuddyTableLog } from "../wire/messages";
 import { showRoom, writeHeading } from "./heading";
@@ -38,7 +38,7 @@ export class PlayLogsItem extends LogRow<GameEntry | RoomEntry> {
   private showRoom(entry: RoomEntry) {
     const { playType, tableLogs } = entry.log;
     const [table] = tableLogs;
-    showRoom(this.node, entry, InviteRoomNameMap[playType] ?? UNNAMED);
+    showRoom(this.node, entry);
     for (const seat of SEATS) {
       const player = table?.tablePlayers.find(({ seatNo }) => seatNo === seat);
       const ofPair = seat % 2 ? table?.score13 : table?.score24;

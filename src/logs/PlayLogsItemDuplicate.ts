@@ -12,7 +12,7 @@ export class PlayLogsItemDuplicate extends LogRow<RoomEntry> {
   }
 
   protected show(entry: RoomEntry) {
-    showRoom(this.node, entry, "复式玩法");
+    showRoom(this.node, entry);
     const [first, second] = entry.log.tableLogs;
     const players = entry.log.tableLogs.flatMap(({ tablePlayers }) => tablePlayers);
     // At the second table the teams have changed places.

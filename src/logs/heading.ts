@@ -1,3 +1,4 @@
+import { playName } from "../common/game/roomRuleTexts";
 import { formatDate } from "../core/utils/dates";
 import { Label, type Node, Sprite } from "../engine";
 import type { RoomEntry } from "./LogEntry";
@@ -12,8 +13,8 @@ export function writeHeading(row: Node, name: string, time: number) {
 }
 
 /** The same of a room, which stands out while it is open. */
-export function showRoom(row: Node, { log, isOpen }: RoomEntry, name: string) {
-  writeHeading(row, name, log.createTime);
+export function showRoom(row: Node, { log, isOpen }: RoomEntry) {
+  writeHeading(row, playName(log), log.createTime);
   row.child("lb_room")!.get(Label)!.text = `房间号：${log.roomNo}`;
   row.get(Sprite)!.picture = isOpen ? "panels/row-own" : "panels/row";
   row.child("btn_check")!.child("arrow")!.angle = isOpen ? UP : DOWN;

@@ -1,5 +1,5 @@
+import { eachDay } from "../common/eachDay";
 import { LoginPopDialogComponent, type Occasion } from "../common/offers/LoginPopDialogComponent";
-import { onNewDay } from "../common/onNewDay";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
@@ -61,7 +61,7 @@ export class DailyBenefit extends LoginPopDialogComponent {
 
   override start() {
     askForLists();
-    onNewDay(this, askForLists);
+    eachDay(this, askForLists);
   }
 
   override updateUI({ jumpData, ...occasion }: Opening) {

@@ -2,7 +2,7 @@ import { changeLevelToString } from "../core/utils/numbers";
 import type { Fields } from "../net/MessageProxy";
 import { EGuandanPlayType } from "../wire/enums";
 import type { GDBuddyRoomRule } from "../wire/messages";
-import { OVER_LEVELS, ROOM_DEALS } from "../wire/rooms";
+import { DUPLICATE_DEALS, OVER_LEVELS, ROOM_DEALS } from "../wire/rooms";
 
 /** By what a room will play, as far as its master has a say in it. */
 export type RoomRule = Fields<GDBuddyRoomRule>;
@@ -92,7 +92,10 @@ export const OPTIONS = {
   ],
   casualLength: deals(ROOM_DEALS[eGdAnyOne]),
   turnRoundLength: deals(ROOM_DEALS[eGdTurnRound]),
-  duplicateLength: [...deals([4, 8, 10, 13]), { text: "2局-方便测试", on: { playNum: 2 } }],
+  duplicateLength: DUPLICATE_DEALS.map((playNum) => ({
+    text: playNum === 2 ? "2局-方便测试" : `${playNum}局`,
+    on: { playNum },
+  })),
   levelsWon: choose("doubleDownLevel", [
     ["双上升3级", 3],
     ["双上升4级", 4],

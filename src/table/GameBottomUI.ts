@@ -11,7 +11,7 @@ import { listen } from "../core/listen";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous, isSysSortCardSupported } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
-import { Button, Component, Label, type Node, Sprite, stopTweens, tween } from "../engine";
+import { Button, Component, Label, type Node, stopTweens, tween } from "../engine";
 import { ECardSuit } from "../rules";
 import type {
   GDBuddyRoomPlayer,
@@ -22,7 +22,7 @@ import type {
 } from "../wire/messages";
 import { EWinDouble } from "../wire/table";
 import { CardRecorderIcon } from "./CardRecorderIcon";
-import { showSortButtons } from "./handButtons";
+import { showSortButtons, showSysSort } from "./handButtons";
 import { showResult } from "./showResult";
 import { tablePoint } from "./tablePoint";
 
@@ -194,10 +194,9 @@ export class GameBottomUI extends Component {
     showSortButtons(this, "nd_btns", count, showSort);
   }
 
-  /** Whether the server has arranged the hand. */
   resetBtnSysSort(on: boolean) {
     if (this.userData) this.userData.isSysSortCard = on;
-    this.part("nd_btns/btn_sortCard_sys", Sprite).picture = on ? "buttons/chip-on" : "buttons/chip";
+    showSysSort(this, "nd_btns", on);
   }
 
   showDoubleFlag({ doubleFlag }: GameUserData) {

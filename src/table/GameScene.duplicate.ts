@@ -1,3 +1,4 @@
+import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -16,8 +17,6 @@ import type { GameScene } from "./GameScene";
 const { eReqGDBuddyCreateRoom, eReqGDBuddyRoomAction } = EGameGDBuddyMsgHead;
 const { buddyroom_standing_duplicate, invite_duplicate_ui } = PrefabConf.Guandan;
 const { BuddyRoomStandingDuplicate, InviteDuplicateUI } = EPopNodeName;
-
-const LAST_SEAT_OF_TABLE_1 = 4;
 
 const isOpen = (name: string) => !!kl.POPLAYER_MGR?.findPopNodeByName(name);
 
@@ -90,7 +89,7 @@ function goOnAfterDeal(scene: GameScene): void {
 function scoresOfOwnTable({
   tableStandings,
 }: RspGDBuddyRoomStandingStatics): GDBuddyTableStandings | undefined {
-  const ownTable = kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate() > LAST_SEAT_OF_TABLE_1 ? 2 : 1;
+  const ownTable = kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate() > SEATS_AT_A_TABLE ? 2 : 1;
   return tableStandings.find(({ tableNo }) => tableNo === ownTable);
 }
 

@@ -6,6 +6,7 @@ import type { GuandanExchangerCard, GuandanNotice, GuandanTribute } from "../wir
 import type { GamePlayer, TributeState } from "./GamePlayer";
 import type { GameScene } from "./GameScene";
 import { MyPlayer } from "./MyPlayer";
+import { phaseAfterDoubling } from "./phaseAfterDoubling";
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -14,8 +15,6 @@ declare module "../core/EventDefs" {
 }
 
 const CHOICES: readonly number[] = [ENoticeType.eDouble, ENoticeType.eNoDouble];
-/** After the doubling comes the tribute, or else the play. */
-const TRIBUTE_FOLLOWS = 1;
 
 /** A player has doubled or not; the last one's choice opens the deal. */
 export function onGuandanNotice(scene: GameScene, notice: GuandanNotice): void {
@@ -23,9 +22,10 @@ export function onGuandanNotice(scene: GameScene, notice: GuandanNotice): void {
   const seat = scene.getPlayerByUserID(notice.userId);
   if (!start || !seat || !CHOICES.includes(notice.type)) return;
   scene.gameDesk.onGuandanNotice(notice, seat);
-  if (notice.exParam === 0) return;
-  start.status = notice.exParam === TRIBUTE_FOLLOWS ? EGameState.eTribute : EGameState.ePlayCard;
-  if (start.status === EGameState.ePlayCard) tellPlayBegins();
+  const phase = phaseAfterDoubling(notice.exParam);
+  if (!phase) return;
+  start.status = phase;
+  if (phase === EGameState.ePlayCard) tellPlayBegins();
   scene.gameDesk.showAniLevelCardAni();
 }
 

@@ -1,4 +1,4 @@
-import { Button, type Component } from "../engine";
+import { Button, type Component, Sprite } from "../engine";
 
 /** What a player whose turn it is can do with his hand. */
 export interface Chances {
@@ -30,4 +30,9 @@ export function showSortButtons(owner: Component, bar: string, count: number, sh
   owner.at(`${bar}/btn_sortCard`).active = showSort;
   owner.at(`${bar}/btn_resumeCard`).active = !showSort;
   owner.part(`${bar}/btn_sortCard`, Button).interactable = count > 0;
+}
+
+/** Whether the server has arranged the hand. */
+export function showSysSort(owner: Component, bar: string, on: boolean) {
+  owner.part(`${bar}/btn_sortCard_sys`, Sprite).picture = on ? "buttons/chip-on" : "buttons/chip";
 }

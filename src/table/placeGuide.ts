@@ -4,6 +4,7 @@ import { type Box, type Node, visibleSize } from "../engine";
 import { around } from "./around";
 import type { GuideManager } from "./GuideManager";
 import { seenPartOf } from "./HollowMask";
+import { fromMiddle } from "./tablePoint";
 
 const GAP = 12;
 /** Where phones have their notches. */
@@ -36,9 +37,7 @@ export function placeGuide(guide: GuideManager) {
 
 /** Fingers reach nothing but the awaited button. */
 function putShields(shields: Node, button: Box | undefined) {
-  const { width, height } = visibleSize();
-  const hole = button && { ...button, x: button.x - width / 2, y: button.y - height / 2 };
-  const boxes = around(hole ? [hole] : [], { width, height });
+  const boxes = around(button ? [fromMiddle(button)] : [], visibleSize());
   for (const [i, shield] of shields.children.entries()) {
     const box = boxes[i];
     shield.active = !!box;

@@ -24,10 +24,10 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS, startDeal, wholePack } from "../deal";
 import { endDeal } from "../ending";
+import { bytes, playFields, tipOf } from "../plays";
 import { startGame } from "./startGame";
 
 const { Guandan } = EventDefs;
-const SEATS: readonly number[] = PLAYERS;
 const [own, right, face, left] = PLAYERS;
 
 const HAND = "rj bj 8H 8S AS AD KH KC QS QH QD JC TS TH TC TD 9S 9D 7H 7C 6S 6C 6D 5H 4S 4D 2C";
@@ -39,7 +39,6 @@ const HEADS = [3, 7, 5, 2];
 const FAR = Number.MAX_SAFE_INTEGER;
 const VIP_GRADES = [5, 0, 12, 8];
 
-const bytes = (text: string) => Uint8Array.from(cards(text));
 export const desk = () => scenes.root.inChildren(GameDesk)[0]!;
 
 /** A deal that has begun before, with this hand. */
@@ -88,35 +87,13 @@ export async function openTable() {
 }
 
 /** A player plays these cards, or passes. */
-export function play(
-  playUserId: number,
-  text: string,
-  more: MessageInitShape<typeof GuandanPlayCardSchema> = {},
-) {
-  const next = SEATS[(SEATS.indexOf(playUserId) + 1) % SEATS.length];
-  const playCard = bytes(text);
-  const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardValuesToCards(playCard));
-  const msg = create(GuandanPlayCardSchema, {
-    playId: 7,
-    playUserId,
-    nextPlayUseId: next,
-    playCard,
-    playSrcCard: playCard,
-    playCardType: text ? cardType : 0,
-    playCardValue: text ? maxNum : 0,
-    nextTimeout: 15,
-    ...(more as object),
-  });
-  EventMgr.emit(Guandan.play_card, msg);
+export function play(...of: Parameters<typeof playFields>) {
+  EventMgr.emit(Guandan.play_card, create(GuandanPlayCardSchema, playFields(...of)));
 }
 
 /** The columns of an arranged hand. */
 function arrange(...groups: string[]) {
-  const playCardTips = groups.map((text) => {
-    const playSrcCard = bytes(text);
-    const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardValuesToCards(playSrcCard));
-    return { playCardType: cardType, playCardValue: maxNum, playSrcCard };
-  });
+  const playCardTips = groups.map(tipOf);
   EventMgr.emit(Guandan.settle_card, create(GuandanSettleCardSchema, { playUserId: own, playCardTips }));
 }
 

@@ -4,7 +4,6 @@ import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { clock } from "../../src/engine";
 import { MODES } from "../../src/rooms/roomRule";
-import { cards } from "../../src/rules/cards.fixture";
 import { WatchUI } from "../../src/table/watch/WatchUI";
 import { changeWatcher } from "../../src/table/watch/WatchUI.view";
 import {
@@ -23,6 +22,7 @@ import {
 } from "../../src/wire/messages";
 import { ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
 import { PLAYERS, startMessage } from "../deal";
+import { bytes, playFields, tipOf } from "../plays";
 import { receive } from "../receive";
 import { startGame } from "./startGame";
 
@@ -47,7 +47,6 @@ await startGame("cards", "table", "replay", "table/felt-jade");
 await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
 kl.DATACENTER.USER_DATA.userID = 7;
 
-const bytes = (text: string) => Uint8Array.from(cards(text));
 const table = () => kl.POPLAYER_MGR?.findPopNodeByName("WatchUI")?.get(WatchUI);
 
 const ROOM = 205867;
@@ -75,21 +74,8 @@ async function see(screen: string) {
 }
 
 /** A player plays these cards, or passes. */
-function play(playUserId: number, text: string, more: MessageInitShape<typeof GuandanPlayCardSchema> = {}) {
-  const next = PLAYERS[(PLAYERS.indexOf(playUserId as typeof east) + 1) % PLAYERS.length];
-  const playCard = bytes(text);
-  const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardValuesToCards(playCard));
-  receive(GuandanPlayCardSchema, {
-    playId: 7,
-    playUserId,
-    nextPlayUseId: next,
-    playCard,
-    playSrcCard: playCard,
-    playCardType: text ? cardType : 0,
-    playCardValue: text ? maxNum : 0,
-    nextTimeout: 12,
-    ...(more as object),
-  });
+function play(...of: Parameters<typeof playFields>) {
+  receive(GuandanPlayCardSchema, playFields(...of));
 }
 
 /** Friends before, between and in their deals. */
@@ -252,12 +238,7 @@ const states: Record<string, () => unknown> = {
 
 /** A hand lies in these columns. */
 function settle(playUserId: number, columns: readonly string[]) {
-  const playCardTips = columns.map((text) => {
-    const playSrcCard = bytes(text);
-    const { cardType, maxNum } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardValuesToCards(playSrcCard));
-    return { playCardType: cardType, playCardValue: maxNum, playSrcCard };
-  });
-  receive(GuandanSettleCardSchema, { playId: 7, playUserId, playCardTips });
+  receive(GuandanSettleCardSchema, { playId: 7, playUserId, playCardTips: columns.map(tipOf) });
 }
 
 window.show = async (name) => {

@@ -1,6 +1,13 @@
-import { EMagicFid } from "../../../src/wire/enums";
 import type { Season } from "../../days";
-import { type Amount, amountOf } from "../../goods/catalogue";
+import {
+  type Amount,
+  amountOf,
+  doubleCards,
+  flowers,
+  protectCards,
+  recorders,
+  tickets,
+} from "../../goods/catalogue";
 
 /** Gold for money, and what comes with it. Bought for diamonds, 10000 gold cost a yuan: screens say how much more it is. */
 export interface Pack {
@@ -16,12 +23,6 @@ export interface Choice {
   /** How many of them a player may buy each day; any number without it. */
   timesADay?: number;
 }
-
-const recorders = (count: number) => amountOf(EMagicFid.eFid_Gd_JPQ_CNT, count);
-const doubleCards = (count: number) => amountOf(EMagicFid.eFid_Win_Dbl_Card, count);
-const protectCards = (count: number) => amountOf(EMagicFid.eFid_Loss_Protection_Card, count);
-const flowers = (count: number) => amountOf(EMagicFid.eFid_Gd_FlowerX10, count);
-const tickets = (count: number) => amountOf(EMagicFid.eFid_Gd_Ticket, count);
 
 /** For new players: three levels, once each, for so many hours from when they have come. */
 export const firstPurchase = {

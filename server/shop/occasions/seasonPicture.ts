@@ -1,5 +1,6 @@
 import { EMagicFid } from "../../../src/wire/enums";
-import { type Amount, findItem } from "../../goods/catalogue";
+import type { Amount } from "../../goods/catalogue";
+import { drawingOf } from "../../goods/drawingOf";
 import type { Drawing } from "../../http/drawings";
 import type { SeasonGift } from "./content";
 
@@ -28,7 +29,6 @@ export function seasonPicture({ scene, until }: SeasonGift, goods: readonly Amou
   };
 }
 
-const artOf = (item: number) =>
-  item === EMagicFid.eFid_Gold ? "icons/goods-gold-7" : (findItem(item)?.art ?? "icons/gift");
+const artOf = (item: number) => (item === EMagicFid.eFid_Gold ? "icons/goods-gold-7" : drawingOf(item).art);
 
 const amountText = (count: number) => (count < 10_000 ? `x${count}` : `${count / 10_000}万`);

@@ -8,6 +8,6 @@ export function fitColumns<Item>({ node, rows }: PagedList<Item>, room: number) 
   node.width = columns * step - spacing + 2 * padding;
   if (rows.columns === columns) return;
   rows.columns = columns;
-  rows.items = [];
+  // They are lined up anew.
   rows.items = items;
 }

@@ -1,5 +1,5 @@
+import { eachDay } from "../../common/eachDay";
 import { PagedList } from "../../common/lists/PagedList";
-import { onNewDay } from "../../common/onNewDay";
 import { ask, replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -82,7 +82,7 @@ export class HappySummer extends PopComponent {
     this.askForWinners();
     this.askForDraws();
     this.schedule(() => this.askForWinners(), WINNERS_SECONDS);
-    onNewDay(this, () => this.refresh());
+    eachDay(this, () => this.refresh());
   }
 
   /** Who doesn't wait for the light is told of his prize at once. */

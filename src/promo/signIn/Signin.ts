@@ -1,4 +1,4 @@
-import { onNewDay } from "../../common/onNewDay";
+import { eachDay } from "../../common/eachDay";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -33,7 +33,7 @@ export class Signin extends Component {
   }
 
   override start() {
-    onNewDay(this, () => this.updateUI());
+    eachDay(this, () => this.updateUI());
   }
 
   updateUI() {

@@ -1,6 +1,6 @@
+import { eachDay } from "../../common/eachDay";
 import { PagedList } from "../../common/lists/PagedList";
 import { LoginPopDialogComponent } from "../../common/offers/LoginPopDialogComponent";
-import { onNewDay } from "../../common/onNewDay";
 import { AdMgr } from "../../common/videos/AdMgr";
 import { watchVideo } from "../../common/videos/watchVideo";
 import { ask, replyTo } from "../../core/ask";
@@ -47,7 +47,7 @@ export class ActivityContentDailyTask extends LoginPopDialogComponent {
   override start() {
     this.list.open(() => this.load());
     this.schedule(() => this.refresh(), REFRESH_SECONDS);
-    onNewDay(this, () => this.refresh());
+    eachDay(this, () => this.refresh());
   }
 
   private get list() {

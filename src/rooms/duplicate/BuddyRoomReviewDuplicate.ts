@@ -6,7 +6,6 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
-import { isRedTeam } from "../../core/utils/seats";
 import { Tabs } from "../../core/widgets/Tabs";
 import { Label } from "../../engine";
 import { watchReplay } from "../../net/watchReplay";
@@ -15,7 +14,7 @@ import type { RspGDBuddyRoomStandingStatics } from "../../wire/messages";
 import { askRooms } from "../askRooms";
 import { DuplicateDeal, type ReviewedDeal } from "./DuplicateDeal";
 import { writeName } from "./plateName";
-import { dealsAt, playersAt, scoreOf, TEAMS, teamNames } from "./teams";
+import { dealsAt, playersAt, scoreOf, TEAMS, teamNames, teamOf } from "./teams";
 
 const { Invite, RePlay } = EventDefs;
 const { eDuplicateRoomOverReplay, eDuplicateRoomOverReview } = EReplayFromWay;
@@ -85,8 +84,8 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
     const others = dealsAt(standings, 3 - tableNo);
     const deals = dealsAt(standings, tableNo).map((deal, index) => ({
       number: index + 1,
-      red: scoreOf(deal, tableNo, "red"),
-      blue: scoreOf(deal, tableNo, "blue"),
+      red: scoreOf(deal, "red"),
+      blue: scoreOf(deal, "blue"),
       playId: deal.playId,
       otherPlayId: others[index]?.playId ?? 0,
       isOpen: !this.isPlaying,
@@ -103,7 +102,7 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
       this.part(`body/${team}/name`, Label).text = names[team];
       this.at(`body/${team}/total`).active = !this.isPlaying;
       this.part(`body/${team}/total`, Label).text = `${deals.reduce((sum, deal) => sum + deal[team], 0)}`;
-      const seats = seatsOf(this.tableNo).filter((seatNo) => isRedTeam(seatNo) === (team === "red"));
+      const seats = seatsOf(this.tableNo).filter((seatNo) => teamOf(seatNo) === team);
       for (const [index, seatNo] of seats.entries()) {
         const place = `body/${team}/player${index}`;
         this.part(`${place}/direction`, SeatDirection).init(seatNo);

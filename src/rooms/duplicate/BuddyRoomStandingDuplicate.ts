@@ -170,7 +170,7 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
       write("play_num", numberOf(index, tables), ink, Math.min(fontSize, LARGEST_NUMBER));
       for (const { name, tableNo, team } of COLUMNS) {
         const deal = tables[tableNo - 1]![index];
-        const text = deal ? scoreText(scoreOf(deal, tableNo, team)) : "正在打";
+        const text = deal ? scoreText(scoreOf(deal, team)) : "正在打";
         write(
           name,
           text,

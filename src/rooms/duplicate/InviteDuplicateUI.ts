@@ -6,7 +6,6 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopComponent } from "../../core/PopComponent";
 import { EDuplicateRoomFrom } from "../../core/TypeDefs";
-import { isRedTeam } from "../../core/utils/seats";
 import { EditBox, Label, visibleSize } from "../../engine";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo } from "../../wire/messages";
@@ -15,7 +14,7 @@ import { askRooms } from "../askRooms";
 import { inviteFriends } from "../inviteFriends";
 import { duplicatePlaces } from "./duplicatePlaces";
 import { InviteDuplicatePlayer } from "./InviteDuplicatePlayer";
-import { shortRule, TEAMS, type Team, teamNames } from "./teams";
+import { shortRule, TEAMS, type Team, teamNames, teamOf } from "./teams";
 
 const { eCancelReady, eEditTeamName, eReady, eTrainModeStartGame } = EInviteRoomAction;
 
@@ -61,7 +60,7 @@ export class InviteDuplicateUI extends PopComponent {
     }
     const names = teamNames(room);
     for (const team of TEAMS) {
-      const isOwn = mySeatNo > 0 && isRedTeam(mySeatNo) === (team === "red");
+      const isOwn = mySeatNo > 0 && teamOf(mySeatNo) === team;
       this.part(`body/teams/${team}/btn_edit/txt`, Label).text = names[team];
       this.at(`body/teams/${team}/btn_edit/txt`).x = isOwn ? BESIDE_PENCIL : 0;
       this.at(`body/teams/${team}/btn_edit/icon`).active = isOwn;

@@ -1,4 +1,5 @@
 import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
+import { isRedTeam } from "../../core/utils/seats";
 import type {
   GDBuddyPlayResult,
   GDBuddyPlayResultUser,
@@ -17,15 +18,11 @@ export const teamNames = (room: RspGDBuddyRoomInfo | undefined): Readonly<Record
   blue: room?.blueTeamName || "蓝队",
 });
 
-/** The seat of each table that stands for a team: its partner has won the same. */
-const SEATS: Readonly<Record<number, Readonly<Record<Team, number>>>> = {
-  1: { red: 1, blue: 2 },
-  2: { red: 6, blue: 5 },
-};
+export const teamOf = (seatNo: number): Team => (isRedTeam(seatNo) ? "red" : "blue");
 
-/** What a team has won in a deal at one of the tables. */
-export const scoreOf = (deal: GDBuddyPlayResult, tableNo: number, team: Team): number =>
-  deal.resultUser.find(({ seatNo }) => seatNo === SEATS[tableNo]![team])?.addScore ?? 0;
+/** What a team has won in a deal. Partners get the same. */
+export const scoreOf = ({ resultUser }: GDBuddyPlayResult, team: Team): number =>
+  resultUser.find(({ seatNo }) => teamOf(seatNo) === team)?.addScore ?? 0;
 
 export const dealsAt = (
   standings: RspGDBuddyRoomStandingStatics | undefined,

@@ -1,10 +1,10 @@
 import { PlayerHead } from "../../common/players/PlayerHead";
-import { kl } from "../../core/kl";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Button, Component, Label, Sprite } from "../../engine";
 import { EMagicFid } from "../../wire/enums";
 import { IN_USE } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
+import { tryOn } from "../tryOn";
 
 interface Looks {
   isChosen: boolean;
@@ -47,14 +47,6 @@ export class DressItem extends Component {
     const icon = this.part("icon", Sprite);
     icon.picture = undefined;
     if (!isFrame) return void loadRemoteSpriteWithMagicID(icon, magicID, "contain");
-    const { userID, iconID, updateTime, userInfo } = kl.DATACENTER.USER_DATA;
-    return this.part("head", PlayerHead).updateHeadIcon({
-      userId: userID,
-      iconId: iconID,
-      updateTime,
-      isChecking: userInfo?.iconChecking,
-      headFrameId: magicID,
-      isShowInBag: true,
-    });
+    return tryOn(this.part("head", PlayerHead), magicID);
   }
 }

@@ -18,6 +18,7 @@ import { EMagicFid } from "../../wire/enums";
 import { CAME } from "../../wire/items";
 import { ChargeMenuItemInfoSchema, type UseMagicNotify, type UserMYCardInfo } from "../../wire/messages";
 import { cardPrice } from "../cardPrice";
+import { tryOn } from "../tryOn";
 import { type Piece, piecesADay, piecesAtOnce } from "./pieces";
 import { TERMS } from "./terms";
 
@@ -106,8 +107,7 @@ export class MonthCard extends LoginPopDialogComponent {
   }
 
   private drawGoods(card: UserMYCardInfo, isValid: boolean) {
-    const atOnce = piecesAtOnce(card, { days: TERMS[this.kind].days, yuan: cardPrice(this.card) });
-    this.lay("bought", atOnce, isValid);
+    this.lay("bought", piecesAtOnce(card, TERMS[this.kind].days), isValid);
     this.lay("daily", piecesADay(card), isValid && card.dailyRecept);
     this.part("body/bought/goods", Layout).spacingX = card.receptMagicCountInfo.length > FEW ? 10 : 16;
   }
@@ -134,11 +134,8 @@ export class MonthCard extends LoginPopDialogComponent {
     }
     const frame = receptMagicCountInfo.find((item) => fidOf(item) === EMagicFid.eFid_Avatar_Frame);
     if (!frame) return;
-    const { userID: userId, iconID: iconId, updateTime, userInfo } = kl.DATACENTER.USER_DATA;
-    this.part("body/privileges/magic_item_privilege_1/head", PlayerHead).updateHeadIcon({
-      ...{ userId, iconId, updateTime, isChecking: userInfo?.iconChecking, isShowInBag: true },
-      headFrameId: frame.magicInfo?.magicID,
-    });
+    const head = this.part("body/privileges/magic_item_privilege_1/head", PlayerHead);
+    tryOn(head, frame.magicInfo?.magicID);
   }
 
   private drawButtons({ dailyRecept }: UserMYCardInfo, isValid: boolean) {

@@ -5,6 +5,7 @@ import type { PictureName } from "../../engine";
 import { fidOf } from "../../net/items/notice";
 import { EMagicFid } from "../../wire/enums";
 import { type MagicCountInfo, MagicCountInfoSchema, type UserMYCardInfo } from "../../wire/messages";
+import { cardPrice, POINTS_A_YUAN } from "../cardPrice";
 
 /** A tile of what a card brings. */
 export interface Piece {
@@ -15,16 +16,11 @@ export interface Piece {
   picture?: PictureName;
 }
 
-const POINTS_A_YUAN = 100;
-
 /** What the buyer gets at once. What one wears is shown among the privileges. */
-export const piecesAtOnce = (
-  { receptMagicCountInfo }: UserMYCardInfo,
-  { days, yuan }: { days: number; yuan: number },
-): Piece[] => [
-  ...things(receptMagicCountInfo).map((item) => ({ item, text: amountOf(item, exchangeMoneyNum) })),
+export const piecesAtOnce = (card: UserMYCardInfo, days: number): Piece[] => [
+  ...things(card.receptMagicCountInfo).map((item) => ({ item, text: amountOf(item, exchangeMoneyNum) })),
   { item: named("VIP卡"), text: `${days}天`, picture: "goods/vip-card" },
-  { item: named("VIP积分"), text: `+${POINTS_A_YUAN * yuan}`, picture: "goods/vip-points" },
+  { item: named("VIP积分"), text: `+${POINTS_A_YUAN * cardPrice(card)}`, picture: "goods/vip-points" },
 ];
 
 export const piecesADay = ({ dailyMagicCountInfo }: UserMYCardInfo): Piece[] =>

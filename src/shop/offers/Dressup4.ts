@@ -1,5 +1,4 @@
 import { ChargeBtn } from "../../common/offers/ChargeBtn";
-import type { Occasion } from "../../common/offers/LoginPopDialogComponent";
 import type { Facts } from "../../common/offers/sell";
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { EventDefs } from "../../core/EventDefs";
@@ -11,6 +10,7 @@ import { Button, Label, tween } from "../../engine";
 import { fidOf } from "../../net/items/notice";
 import { EMagicFid } from "../../wire/enums";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { tryOn } from "../tryOn";
 import { ListedOffers } from "./ListedOffers";
 
 const { eDressUp4: type } = EDepositeReqType;
@@ -25,11 +25,6 @@ export class Dressup4 extends ListedOffers {
   protected override readonly popUp = "dressup4";
   protected override readonly listKey = EventDefs.Charge.dressup4_menu_rsp;
   protected override readonly scenes = [scene];
-
-  override updateUI(data: Occasion) {
-    super.updateUI(data);
-    this.fetch();
-  }
 
   clickBtnCharge(index: string) {
     this.buy(this.offers[Number(index)], { type, scene });
@@ -72,7 +67,7 @@ export class Dressup4 extends ListedOffers {
     this.part(`${pack}/name`, Label).text = frame?.magicInfo?.magicName ?? "";
     this.at(`${pack}/gold`).active = gold > 0;
     this.part(`${pack}/gold/num`, Label).text = `x${exchangeMoneyNum(gold)}`;
-    this.tryOn(this.part(`${pack}/head_icon`, PlayerHead), frame?.magicInfo?.magicID);
+    tryOn(this.part(`${pack}/head_icon`, PlayerHead), frame?.magicInfo?.magicID);
   }
 
   private showAll(offer: ChargeMenuItemInfo) {
@@ -84,12 +79,6 @@ export class Dressup4 extends ListedOffers {
       : `${yuan(offer.money)}元购买所有`;
     this.at("offer/body/txt_tip").active = gold > 0 && !isOwned(offer);
     this.part("offer/body/txt_tip/txt", Label).text = `总共赠送${exchangeMoneyNum(gold)}金币`;
-  }
-
-  private tryOn(head: PlayerHead, headFrameId: number | undefined) {
-    const { userID: userId, iconID: iconId, updateTime, userInfo } = kl.DATACENTER.USER_DATA;
-    const isChecking = userInfo?.iconChecking;
-    head.updateHeadIcon({ userId, iconId, updateTime, isChecking, headFrameId, isShowInBag: true });
   }
 }
 

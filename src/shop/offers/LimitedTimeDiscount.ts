@@ -1,4 +1,3 @@
-import type { Occasion } from "../../common/offers/LoginPopDialogComponent";
 import type { Facts } from "../../common/offers/sell";
 import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
@@ -21,11 +20,6 @@ export class LimitedTimeDiscount extends ListedOffers {
   protected override readonly listKey = EventDefs.Charge.charge_limited_time_discount_list;
   protected override readonly scenes = [scene];
   private stopClock = () => {};
-
-  override updateUI(data: Occasion) {
-    super.updateUI(data);
-    this.fetch();
-  }
 
   clickBtnBuy(index: number) {
     const offer = this.offers[index];

@@ -1,3 +1,4 @@
+import type { GoldOffer } from "../../common/offers/gold";
 import { OfferScreen } from "../../common/offers/OfferScreen";
 import type { Facts, SaleOptions } from "../../common/offers/sell";
 import { ask } from "../../core/ask";
@@ -36,8 +37,16 @@ export abstract class ListedOffers extends OfferScreen {
     this.life.atEnd(() => EventMgr.off(this.listKey, this.take, this));
   }
 
+  /** What is offered for want of gold comes with its screen. */
+  override updateUI(data: GoldOffer) {
+    super.updateUI(data);
+    const { menuItemList: list } = data;
+    if (list?.menuItemList.length) this.take(list);
+    else this.fetch();
+  }
+
   /** Without a list there is nothing to stay open for. */
-  protected async fetch() {
+  private async fetch() {
     const { answer, refusal } = await ask({
       head: EDepositeMsgHead.eReqChargeMoneyInfo,
       answer: this.listKey,

@@ -5,10 +5,9 @@ import { Component, Digits, Label, Sprite } from "../../engine";
 import { fidOf } from "../../net/items/notice";
 import { EMagicFid } from "../../wire/enums";
 import type { MagicCountInfo, UserMYCardInfo } from "../../wire/messages";
-import { cardPrice } from "../cardPrice";
+import { cardPrice, POINTS_A_YUAN } from "../cardPrice";
+import { TERMS } from "../cards/terms";
 
-const DAYS = 30;
-const POINTS_A_YUAN = 100;
 /** A card is measured by this price, whatever it costs. */
 const USUAL_YUAN = 30;
 
@@ -16,7 +15,7 @@ const USUAL_YUAN = 30;
 export class MonthCardCell extends Component {
   show(card: UserMYCardInfo) {
     const { receptMagicCountInfo: atOnce, dailyMagicCountInfo: daily } = card;
-    const gold = goldIn(atOnce) + DAYS * goldIn(daily);
+    const gold = goldIn(atOnce) + TERMS.monthCard.days * goldIn(daily);
     const yuan = cardPrice(card);
     this.part("lb_cash", Digits).text = exchangeMoneyNum(gold);
     this.part("rate", RateTag).write(`${Math.floor(gold / 100 / USUAL_YUAN)}%`);

@@ -4,7 +4,7 @@ import { kl } from "../../core/kl";
 import { type EChargeSceneID, type EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label } from "../../engine";
-import type { ChargeMenuItemInfo, GameZoneInfo } from "../../wire/messages";
+import type { ChargeMenuItemInfo } from "../../wire/messages";
 import { GoldPack } from "./GoldPack";
 import { ListedOffers } from "./ListedOffers";
 
@@ -33,21 +33,20 @@ const OPENED_AT: Partial<Record<EPopUpScene, Moment>> = {
 /** Several packs of gold side by side. */
 export abstract class PackChoice extends ListedOffers {
   protected abstract readonly terms: Readonly<Record<Moment, Terms>>;
-  private moment: Moment = "daily";
-  private zoneInfo: GameZoneInfo | undefined;
+  private opening: Choice = {};
 
   protected override get scenes() {
     return Object.values(this.terms).map(({ scene }) => scene);
   }
 
+  private get moment(): Moment {
+    const isWindfall = this.opening.reqType === this.terms.windfall.type;
+    return OPENED_AT[this.from] ?? (isWindfall ? "windfall" : "daily");
+  }
+
   override updateUI(data: Choice) {
+    this.opening = data;
     super.updateUI(data);
-    const { reqType, zoneInfo, menuItemList: list } = data;
-    const isWindfall = reqType === this.terms.windfall.type;
-    this.moment = OPENED_AT[this.from] ?? (isWindfall ? "windfall" : "daily");
-    this.zoneInfo = zoneInfo;
-    if (list?.menuItemList.length) this.take(list);
-    else this.fetch();
   }
 
   clickBtnCharge(index: string) {
@@ -69,7 +68,7 @@ export abstract class PackChoice extends ListedOffers {
 
   protected override get facts(): Facts {
     const { gold } = kl.DATACENTER.USER_DATA;
-    return [this.from, this.wanted?.money ?? 0, this.zoneInfo?.zoneAdaptID ?? 0, gold];
+    return [this.from, this.wanted?.money ?? 0, this.opening.zoneInfo?.zoneAdaptID ?? 0, gold];
   }
 
   protected showPack(name: string, offer: ChargeMenuItemInfo): GoldPack {
@@ -79,7 +78,7 @@ export abstract class PackChoice extends ListedOffers {
   }
 
   protected showLeastGold() {
-    const { zoneInfo } = this;
+    const { zoneInfo } = this.opening;
     const least = this.node.find("offer/body/min_gold");
     if (!least) return;
     least.active = !!zoneInfo;

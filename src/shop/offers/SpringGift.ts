@@ -1,5 +1,4 @@
 import { ChargeBtn } from "../../common/offers/ChargeBtn";
-import type { Occasion } from "../../common/offers/LoginPopDialogComponent";
 import { EventDefs } from "../../core/EventDefs";
 import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
@@ -35,11 +34,6 @@ export class SpringGift extends ListedOffers {
 
   override onLoad() {
     adaptNode(this.at("offer/body"));
-  }
-
-  override updateUI(data: Occasion) {
-    super.updateUI(data);
-    this.fetch();
   }
 
   clickBtnArrowLeft() {

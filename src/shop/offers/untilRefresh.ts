@@ -1,3 +1,5 @@
+import { getWeekStartAndEnd } from "../../core/utils/dates";
+
 const DAY_SECONDS = 86_400;
 
 /** How long a player still waits for new offers, in its two largest units. */
@@ -12,8 +14,4 @@ export function untilRefresh(seconds: number): string {
 }
 
 /** The Monday after a moment, as the device's calendar has it. */
-export function nextMonday(now: number): number {
-  const day = new Date(now);
-  day.setDate(day.getDate() + ((8 - day.getDay()) % 7 || 7));
-  return day.setHours(0, 0, 0, 0);
-}
+export const nextMonday = (now: number) => getWeekStartAndEnd(1, 0, now).end.getTime() + 1;

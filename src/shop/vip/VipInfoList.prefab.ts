@@ -72,7 +72,9 @@ export default ({ palette }: Edition) => {
           box: [452, 78, 170, 84],
           click: "clickBtnReceive",
         }),
-        stamp("已领取", [478, 86]),
+        sprite("got", "table/seal", { box: [478, 86, 126, 72], angle: 12, active: false }, [
+          label("txt", "已领取", { box: [8, 8, 110, 54], fontSize: 30, color: palette.alert }),
+        ]),
       ]),
       sprite("offer", "panels/inset", { box: [662, 356, 634, 246] }, [
         heading("超值礼包"),
@@ -94,12 +96,6 @@ export default ({ palette }: Edition) => {
       arrow("iconArrowRight", 1298, "clickBtnArrowRight"),
     ]),
   );
-
-  function stamp(text: string, [left, top]: [number, number]) {
-    return sprite("got", "table/seal", { box: [left, top, 126, 72], angle: 12, active: false }, [
-      label("txt", text, { box: [8, 8, 110, 54], fontSize: 30, color: palette.alert }),
-    ]);
-  }
 };
 
 function arrow(name: string, left: number, click: string): Node {

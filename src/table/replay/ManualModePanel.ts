@@ -12,12 +12,12 @@ import { kl } from "../../core/kl";
 import { PopComponent } from "../../core/PopComponent";
 import { getMinScale } from "../../core/utils/screen";
 import { truncateString } from "../../core/utils/texts";
-import { Button, Label, Sprite, tween, visibleSize } from "../../engine";
+import { Button, Label, tween, visibleSize } from "../../engine";
 import { EGameGuandanMsgHead } from "../../wire/heads";
 import { ENoticeType } from "../../wire/table";
 import type { Hand } from "../Hand";
 import { HandTouch } from "../HandTouch";
-import { showPlayButtons, showSortButtons } from "../handButtons";
+import { showPlayButtons, showSortButtons, showSysSort } from "../handButtons";
 import { isOneGroup } from "../handColumns";
 import { groupAll, loosen, tellColumns } from "../handGroups";
 import { fitHand, layOutHand, takeCard } from "../handLayout";
@@ -37,8 +37,6 @@ const SIDES: readonly (readonly [x: number, y: number])[] = [
 const READY_SECONDS = 0.5;
 const ANSWER_SECONDS = 3;
 const NAME_LENGTH = 7;
-const DIM = 214;
-const [ON, OFF] = ["buttons/chip-on", "buttons/chip"] as const;
 
 interface PlayerChoice {
   review: ReviewManager;
@@ -129,7 +127,7 @@ export class ManualModePanel extends PopComponent implements Hand {
     const { canPlay } = kl.CARD_UTILS.checkSelectedCard(cards, cardsToBeat);
     showPlayButtons(this, "body/playCardBtnNode", { canBeat, canPlay }, cardsToBeat.length === 0);
     showSortButtons(this, "body/bar", selected.length, !isOneGroup(selected));
-    this.part("body/bar/btn_sortCard_sys", Sprite).picture = this.player.isSysSortCard ? ON : OFF;
+    showSysSort(this, "body/bar", this.player.isSysSortCard);
   }
 
   /** While a finger is down beside the cards, the table shows. */
@@ -140,8 +138,7 @@ export class ManualModePanel extends PopComponent implements Hand {
   }
 
   private lookThrough(on: boolean) {
-    this.at("dim").opacity = on ? 0 : DIM;
-    this.at("body").opacity = on ? 0 : 255;
+    this.node.opacity = on ? 0 : 255;
   }
 
   // What the buttons call.

@@ -10,6 +10,7 @@ import type {
   GuandanTribute,
 } from "../../wire/messages";
 import { ENoticeType } from "../../wire/table";
+import { phaseAfterDoubling } from "../phaseAfterDoubling";
 
 /** By user id. */
 type OfPlayers<T> = Readonly<Record<number, T>>;
@@ -36,7 +37,6 @@ export interface Position {
 
 const DOUBLED = 1;
 const DECLINED = 2;
-const TRIBUTE_FOLLOWS = 1;
 const CATCHES_WIND = 1;
 
 /** Where a deal stands after these messages; nowhere before the cards are dealt. */
@@ -85,10 +85,9 @@ function next(position: Position, message: GameGuandanMsgBody): Position {
 
 function decided({ doubles, phase }: Position, { userId, type, exParam }: GuandanNotice): Partial<Position> {
   if (type !== ENoticeType.eDouble && type !== ENoticeType.eNoDouble) return {};
-  const following = exParam === TRIBUTE_FOLLOWS ? EGameState.eTribute : EGameState.ePlayCard;
   return {
     doubles: { ...doubles, [userId]: type === ENoticeType.eDouble ? DOUBLED : DECLINED },
-    phase: exParam > 0 ? following : phase,
+    phase: phaseAfterDoubling(exParam) ?? phase,
   };
 }
 

@@ -68,7 +68,7 @@ export class ReplayControls extends Component {
       [Guandan.game_start]: () => {
         if (this.#recorded) this.table.node.destroy();
       },
-      [RePlay.progress]: ({ currentIndex, maxIndex }) => this.#showProgress(currentIndex / maxIndex),
+      [RePlay.progress]: () => this.#showProgress(),
       [RePlay.play_card]: () => this.#showControls(),
       [RePlay.game_over]: () => this.#showControls(),
       [RePlay.back_notice]: stepBack,
@@ -181,8 +181,8 @@ export class ReplayControls extends Component {
     putAt(finger, x + width / 2, y - 24 * getMinScale(), getMinScale());
   }
 
-  #showProgress(share: number) {
-    this.part("steps/ProgressBar", ProgressBar).progress = share;
+  #showProgress() {
+    this.part("steps/ProgressBar", ProgressBar).progress = this.#replay?.progress ?? 0;
   }
 
   /** It takes the room that the tools leave. */
@@ -207,8 +207,6 @@ export class ReplayControls extends Component {
   }
   onClickRewind() {
     this.#replay?.rewind();
-    // So far it stands where the step was that has been taken back.
-    if (this.#replay) this.#showProgress(this.#replay.progress);
     this.#showControls();
   }
   onClickSpeedToggle(index: string) {

@@ -80,11 +80,9 @@ export class WatchPlayer extends BasePlayer {
   get gender() {
     return this.userData?.gender ?? 0;
   }
-  /** Matches hide who plays. */
   get nickname() {
-    const isAnonymous = !!this.startData?.isWatch && this.startData.matchId > 0;
-    if (isAnonymous) return `玩家${this.playerPos + 1}`;
-    return this.userData?.nickname ?? this.roomPlayer?.nickname ?? "";
+    const { startData, userData, roomPlayer } = this;
+    return startData && userData ? startData.watchedNameOf(userData) : (roomPlayer?.nickname ?? "");
   }
 
   /** Makes the seat ready for another deal. Its guest stays. */

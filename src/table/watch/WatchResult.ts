@@ -67,10 +67,8 @@ export class WatchResult extends PopComponent {
     for (const { userId, result } of over.guandanOverMsg.players) {
       const user = start.getUserDataByUserId(userId);
       if (!user) continue;
-      const isAnonymous = start.isWatch && start.matchId > 0;
-      const nickname = isAnonymous ? `玩家${user.playerPos + 1}` : user.nickname;
       const isRobot = roomPlayers.some((guest) => guest.userId === userId && guest.userType === ROBOT);
-      this.row(user.playerPos).gameOver(user, nickname, result?.ranking ?? 0, isRobot);
+      this.row(user.playerPos).gameOver(user, start.watchedNameOf(user), result?.ranking ?? 0, isRobot);
     }
     this.at("body/tip").active = !start.isReplay;
   }
@@ -109,10 +107,9 @@ export class WatchResult extends PopComponent {
     this.part(`body/${path}`, Label).text = text;
   }
 
-  /** What both sides play next, as this deal's own record has it. */
+  /** What both sides play next. */
   private showLevels(start: GameStartData, over: GameOverData) {
-    const { upLevelNum } = over.guandanOverMsg;
-    const gained = start.isClassic ? upLevelNum : 0;
+    const { upLevelNum: gained } = over;
     const hasWon = over.isWin(start.myUserData.userId);
     const { roomRule } = (start.isWatch && kl.DATACENTER.GAME_DATA.buddyRoomInfo) || {};
     const highest = roomRule?.overNum || LEVEL_A;

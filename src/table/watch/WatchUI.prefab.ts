@@ -27,7 +27,7 @@ function bars(palette: Palette) {
     levelBar("nd_level13", "own", [1, 3], { box: [148, 8, 312, 88], hold: "top left" }),
     levelBar("nd_level24", "other", [2, 4], { box: [1268, 8, 312, 88], hold: "top right" }),
     ...dealLine(palette),
-    watchBar(palette),
+    watchBar(),
     replayControls(),
   ]);
 }
@@ -72,7 +72,7 @@ function dealLine({ money }: Palette) {
 const PALE = "#DDF3E7";
 
 /** What spectators of a friends' room have. */
-function watchBar(_: Palette) {
+function watchBar() {
   return node("watch_node", { box: [1130, 672, 450, 78], hold: "bottom right", active: false }, [
     label("lb_watchnum", "", { box: [0, 19, 306, 40], fontSize: 24, color: PALE, align: "right" }),
     chip("btn_change_desk", "换桌", { box: [320, 9, 130, 58], click: "clickBtnChangeDesk" }),

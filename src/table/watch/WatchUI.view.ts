@@ -1,11 +1,9 @@
-import type { EPlayerPos } from "../../cards/GameEnums";
+import { type EPlayerPos, SEATS_AT_A_TABLE } from "../../cards/GameEnums";
 import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
 import type { WatchUI } from "./WatchUI";
 import { drawRoom } from "./WatchUI.rooms";
 import { drawDeal } from "./WatchUI.start";
-
-const SEATS = 4;
 
 /** Asks whether the table is to be seen from another player's seat. */
 export function offerView(table: WatchUI, pos: number) {
@@ -28,7 +26,8 @@ export function changeWatcher(table: WatchUI, pos: number) {
   for (const seat of table.playerList) {
     if (!seat.userData) continue;
     seat.userData.settleCard = seat.buildGuandanSettleCard();
-    seat.userData.playerPos = ((seat.playerPos - pos + SEATS) % SEATS) as EPlayerPos;
+    const turned = (seat.playerPos - pos + SEATS_AT_A_TABLE) % SEATS_AT_A_TABLE;
+    seat.userData.playerPos = turned as EPlayerPos;
   }
   start.sortUserData();
   drawDeal(table, start);

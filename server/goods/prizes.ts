@@ -1,0 +1,17 @@
+import { type Amount, bonusItem } from "./catalogue";
+
+/** What a player may draw, with the odds that he reads. */
+export interface Prize {
+  text: string;
+  goods: Amount;
+  odds: number;
+}
+
+/** Prizes as the messages tell of them: each is known by its place, from 1 on. */
+export const prizeItems = (prizes: readonly Prize[]) =>
+  prizes.map(({ text, goods, odds }, index) => ({
+    ...bonusItem(goods),
+    magicIssueId: index + 1,
+    desc: text,
+    rate: odds,
+  }));
