@@ -1,6 +1,6 @@
 /**
  * Draws every picture of art/ and packs them into sheets, so that a screen is drawn from few textures. Writes
- * generated/art/*.webp and generated/pictures.ts, from which pictures and atlases get the types of their names.
+ * generated/art/<atlas>/*.webp and generated/pictures.ts, from which pictures and atlases get the types of their names.
  */
 import { createHash } from "node:crypto";
 import { mkdir, readdir, readFile, rm, writeFile } from "node:fs/promises";
@@ -25,7 +25,6 @@ const prefixes = Object.entries(await readJson<Record<string, string[]>>("atlase
   .sort((a, b) => b.prefix.length - a.prefix.length);
 
 await rm("generated/art", { recursive: true, force: true });
-await mkdir("generated/art", { recursive: true });
 const pictures = await Promise.all((await pictureNames()).map(draw));
 const atlases = await Promise.all(grouped(pictures).map(writeAtlas));
 await writeFile("generated/pictures.ts", tableOf(atlases, slices, await readJson("digits/advance")));
@@ -97,7 +96,9 @@ function halved(canvas: Canvas): Canvas {
 async function save(atlas: string, canvas: Canvas, quality: number): Promise<string> {
   const image = await canvas.encode("webp", quality);
   const hash = createHash("sha256").update(image).digest("hex").slice(0, 8);
-  const address = `art/${atlas.replace("/", "-")}.${hash}.webp`;
+  const folder = `art/${atlas.replace("/", "-")}`;
+  const address = `${folder}/${hash}.webp`;
+  await mkdir(`generated/${folder}`, { recursive: true });
   await writeFile(`generated/${address}`, image);
   return address;
 }

@@ -68,7 +68,7 @@ async function serveFrom(folders: Folders, request: IncomingMessage, response: S
 }
 
 /** Names that the build makes from the content. */
-const hashed = /[.-][\w-]{8}\.(js|css|webp)$/;
+const hashed = /[/.-][\w-]{8}\.(js|css|webp)$/;
 
 /** The file behind an address, or nothing when it leads out of its folder. */
 function locate(folders: Folders, url: string) {
