@@ -7,6 +7,7 @@ import { StorageKeys } from "./StorageKeys";
 import { SystemMgr } from "./SystemMgr";
 import { settings } from "./settings";
 import { ESPConfig } from "./TypeDefs";
+import { GAME_VERSION } from "./version";
 
 const NATIVE_IOS_HALLID = 4041411;
 
@@ -31,7 +32,7 @@ export class ConfigDef {
   readonly GAME_LANGUAGE = 1;
   readonly SERVICE_PHONE_NUMBER = "";
 
-  readonly GAME_VERSION = "4.0.2.1";
+  readonly GAME_VERSION = GAME_VERSION;
   readonly GAME_VERSION_CODE = 260731;
   readonly GAME_VERSION_INNER = `${this.GAME_VERSION}_${this.GAME_VERSION_CODE}`;
 

@@ -1,4 +1,5 @@
 import { describe, expect, vi } from "vitest";
+import { noFiles } from "../../test/noFiles";
 import { logIn, pass, test, until } from "../../test/online";
 import { clock } from "../engine";
 import { usePlatform } from "../platform";
@@ -62,7 +63,7 @@ describe("a new version of an installed game", () => {
   test("drops what an older one had fetched, and starts again once", async ({ net: _ }) => {
     const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
     const remove = vi.fn();
-    const files = { writablePath: "/data", exists: () => true, remove, read: vi.fn(), download: vi.fn() };
+    const files = { ...noFiles, writablePath: "/data", exists: () => true, remove };
     const system = { name: "Android", version: "14", isMobile: true } as const;
     const putBack = usePlatform({ kind: "native", system, files });
     vi.spyOn(kl.PHONE_TOOL, "getVersionCodeAsync").mockResolvedValue("2");

@@ -29,6 +29,8 @@ export const settings = {
   roomPassword: env.VITE_ROOM_PASSWORD || "0".repeat(6),
 
   packageName: env.VITE_PACKAGE_NAME || "com.example.guandan",
+  /** With it installed games check what they update themselves with. */
+  updateKey: env.VITE_UPDATE_KEY || "",
 
   servers: serversOf("VITE"),
   testServers: serversOf("VITE_TEST"),

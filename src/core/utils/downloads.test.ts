@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { noFiles } from "../../../test/noFiles";
 import { clock } from "../../engine";
 import { type DownloadEvents, usePlatform } from "../../platform";
 import { clearDownloadFileCallbacks, downLoadFile } from "./downloads";
@@ -17,9 +18,7 @@ beforeEach(() => {
     transfers.push(transfer);
     return transfer;
   };
-  const read = async () => new Uint8Array();
-  const files = { writablePath: "/", exists: () => false, read, remove: () => {}, download };
-  restore = usePlatform({ files });
+  restore = usePlatform({ files: { ...noFiles, download } });
 });
 
 afterEach(() => restore());
