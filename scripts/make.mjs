@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
-import { basename, join } from "node:path";
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { basename, extname, join } from "node:path";
 import { run } from "./shell.mjs";
 
 /** Writes what the source is made from: the wire's messages, the pictures and their names, the names of the sounds. */
@@ -10,11 +10,40 @@ export function generate() {
   make("generated/sounds.ts", ["sound"], listSounds);
 }
 
-export function build() {
+/**
+ * What can be built. `mode` is what the source reads as `import.meta.env.MODE`, `finish` adds what the page alone lacks.
+ * @type {Partial<Record<string, { folder: string, mode: string, finish?: (folder: string) => void }>>}
+ */
+const targets = {
+  page: { folder: "dist", mode: "production" },
+  native: { folder: "dist-native", mode: "native", finish: addPicturesAndSounds },
+};
+
+export function build(name = "page") {
+  const target = targets[name];
+  if (!target) {
+    console.error(`"${name}" can't be built, only ${Object.keys(targets).join(", ")}`);
+    process.exit(1);
+  }
   generate();
-  const sources = ["src", "generated", "index.html", "vite.config.ts", "package-lock.json"];
+  const { folder, mode, finish } = target;
+  const sources = ["src", "generated", "sound", "index.html", "vite.config.ts", "package-lock.json"];
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith("VITE_"));
-  make("dist", sources, () => run("vite", "build"), JSON.stringify(settings.sort()));
+  const maker = () => {
+    run("vite", "build", "--mode", mode, "--outDir", folder);
+    finish?.(folder);
+  };
+  make(folder, sources, maker, JSON.stringify(settings.sort()));
+}
+
+/**
+ * For a page that no server stands behind.
+ * @param {string} folder
+ */
+export function addPicturesAndSounds(folder) {
+  cpSync("generated/art", join(folder, "art"), { recursive: true });
+  const isClip = (/** @type {string} */ path) => [".mp3", ".txt"].includes(extname(path));
+  for (const file of filesIn("sound").filter(isClip)) cpSync(file, join(folder, file));
 }
 
 /**

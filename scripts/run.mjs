@@ -9,7 +9,7 @@ const [command = "", ...rest] = process.argv.slice(2);
 /** @type {Record<string, () => void>} */
 const commands = {
   generate,
-  build,
+  build: () => build(...rest),
   test() {
     installBrowser();
     generate();

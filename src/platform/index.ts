@@ -14,9 +14,15 @@ interface Hosts {
   canvas?: MiniGameCanvas;
 }
 
+/** What the builds that are not for browsers look for there. */
+const WANTED: Partial<Record<string, keyof Hosts>> = { native: "nativeHost" };
+
 export let platform = choosePlatform(globalThis as Hosts);
 
-function choosePlatform({ nativeHost, wx, canvas }: Hosts): Platform {
+function choosePlatform(hosts: Hosts): Platform {
+  const { nativeHost, wx, canvas } = hosts;
+  const wanted = WANTED[import.meta.env?.MODE];
+  if (wanted && !hosts[wanted]) console.warn(`${wanted} is missing: the game runs as in a browser`);
   if (nativeHost) return nativePlatform(nativeHost);
   if (wx) return miniGamePlatform(wx, canvas);
   return typeof document === "undefined" ? headlessPlatform() : browserPlatform();
