@@ -96,11 +96,16 @@ export class OpenRoom {
   private watch(player: Player, tableNo: number) {
     const { room, means } = this;
     const house = this.houses[tableNo]!;
-    room.witnesses = [...new Set([...room.witnesses, player.id])];
-    means.keep(room);
     means.tables.audience.join(player, house);
+    this.noteWitnesses();
+    means.keep(room);
     this.show(player);
     if (house.table && !house.table.isOver) house.table.show(player);
+  }
+
+  private noteWitnesses() {
+    const { room, spectators } = this;
+    room.witnesses = [...new Set([...room.witnesses, ...spectators.map(({ id }) => id)])];
   }
 
   /** Of a duplicate room one table can be watched at a time. */
@@ -273,6 +278,7 @@ export class OpenRoom {
     house.table = table;
     means.tables.deal(table, sitters, sameDeal(room, tableNo, means.random));
     sitDown(room, tableNo, SEATS.map(table.idOf));
+    this.noteWitnesses();
     means.keep(room);
   }
 

@@ -19,7 +19,7 @@ export interface Room {
   tables: readonly RoomTable[];
   /** What both tables of a duplicate room get to play, as far as one of them has come. */
   dealt: Deal[];
-  /** Who has watched one of two tables. */
+  /** Who has seen, as a spectator, what is dealt. */
   witnesses: number[];
   /** Under which number its games are kept, once there are any. */
   logNo?: number;

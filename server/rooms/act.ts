@@ -259,6 +259,7 @@ function goOn(room: Room, master: Guest): Outcome {
     Object.assign(table, { stage: "gathers", match, levels: match.levels, deals: [] });
   }
   room.dealt = [];
+  room.witnesses = [];
   room.logNo = undefined;
   for (const guest of room.guests) Object.assign(guest, { points: 0, wins: 0, firsts: 0 });
   return tell(Done.eContinueGame, master);

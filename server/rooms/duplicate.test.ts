@@ -190,6 +190,31 @@ test("who has watched a table takes no seat any more", async ({ server, join, pa
   expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 0 });
 });
 
+test("who has watched a room may play when it begins anew, unless he goes on watching", async ({
+  server,
+  join,
+  pair,
+}) => {
+  const { master, roomNo } = pair;
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  const [player, watcher] = [await join(), await join()];
+  const play = async () => {
+    await getReady(roomNo, master);
+    await sitThrough(master);
+    await master.next(GuandanGameOverMsgSchema);
+  };
+  await fillUp(master, roomNo, OTHERS);
+  for (const spectator of [player, watcher]) await enter(spectator, roomNo);
+  await play();
+  for (const table of room.tables) table.stage = "over";
+  expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
+  await want(player, Wants.eLeaveRoom, roomNo);
+  await play();
+  for (const seat of [1, 2]) await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, seat)!.id}`);
+  expect(await enter(watcher, roomNo)).toMatchObject({ mySeatNo: 0 });
+  expect(await enter(player, roomNo)).toMatchObject({ mySeatNo: 2 });
+});
+
 test("nobody sees how others have played a deal before he has played it himself", async ({ pair }) => {
   const { master, friend, roomNo } = pair;
   await fillUp(master, roomNo, OTHERS);
