@@ -87,3 +87,16 @@ test("toasts stand above each other for their time", async () => {
   clock.advance(1);
   expect(layer.childrenCnt()).toBe(0);
 });
+
+test("a toast that says what one says already only makes it stay longer", async () => {
+  for (const text of ["一", "二", "一"]) {
+    await layer.showToast(text, 2);
+    clock.advance(1);
+  }
+  expect(layer.childrenCnt()).toBe(2);
+  clock.advance(0.9);
+  expect(layer.childrenCnt()).toBe(1);
+  await layer.showToast("一", 2);
+  clock.advance(0.5);
+  expect(layer.childrenCnt()).toBe(1);
+});

@@ -21,9 +21,15 @@ export class PopOverlays extends PopStack {
     if (this.sayInScene && !this.getCurPopNode()) return this.sayInScene(text, seconds);
     const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
     if (!node) return;
+    const standing = this.node.inChildren(Toast);
+    const same = standing.find((earlier) => earlier.text === text);
+    if (same) {
+      bundleMgr.releasePrefab(toast.path);
+      return same.stay(seconds);
+    }
     node.name = EPopNodeName.Toast;
     node.get(Toast)?.updatePopupConfig({ path: toast.path, popName: EPopNodeName.Toast });
-    for (const earlier of this.node.inChildren(Toast)) earlier.makeRoom();
+    for (const earlier of standing) earlier.makeRoom();
     this.node.addChild(node).get(Toast)?.show(text, seconds);
   }
 

@@ -5,10 +5,14 @@ import { getMinScale } from "../utils/screen";
 const RISE = 24;
 const WIDEST = 1000;
 const GAP = 12;
+const FADE_SECONDS = 0.16;
 
 /** A short message that goes by itself. */
 export class Toast extends PopComponent {
   private room = 0;
+
+  /** What it says, until it begins to go. */
+  text = "";
 
   override onLoad() {
     this.at("bg").scale = getMinScale();
@@ -17,6 +21,7 @@ export class Toast extends PopComponent {
   show(text: string, seconds = 5) {
     const bg = this.at("bg");
     const content = this.part("bg/lb_content", Label);
+    this.text = text;
     content.text = text;
     if (content.node.width > WIDEST) {
       content.node.width = WIDEST;
@@ -27,9 +32,19 @@ export class Toast extends PopComponent {
     bg.y = y - RISE;
     bg.opacity = 0;
     tween(bg).to(0.18, { y, opacity: 255 }, { ease: "sineOut" }).start();
-    this.scheduleOnce(() => tween(bg).to(0.16, { opacity: 0 }).start(), seconds - 0.16);
-    this.scheduleOnce(() => this.node.destroy(), seconds);
+    this.stay(seconds);
   }
+
+  /** Counts anew when the same is said again. */
+  stay(seconds: number) {
+    this.scheduleOnce(this.fade, seconds - FADE_SECONDS);
+  }
+
+  private readonly fade = () => {
+    this.text = "";
+    tween(this.at("bg")).to(FADE_SECONDS, { opacity: 0 }).start();
+    this.scheduleOnce(() => this.node.destroy(), FADE_SECONDS);
+  };
 
   /** A newer one comes to the same place. */
   makeRoom() {
