@@ -48,6 +48,7 @@ export const StorageKeys = {
     icon_checking_status: "User.icon_checking",
     icon_cache_path: "User.icon_cache_path",
     avatar_version: "user_avatar_version",
+    read_vip_grade: "User.read_vip_grade",
   },
   Setting: {
     setting_data: "Setting.setting_data",

@@ -3,6 +3,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
+import { getReadVipGrade, saveReadVipGrade } from "../../core/utils/readVipGrade";
 import type { EGender } from "../../wire/enums";
 import type {
   BasicUserInfo,
@@ -84,11 +85,14 @@ function followReview(isChecking: boolean) {
   else if (LocalStorageMgr.getItem(HEAD_REVIEW) === IN_REVIEW) LocalStorageMgr.setItem(HEAD_REVIEW, REVIEWED);
 }
 
-/** The first grade of a start is no news. */
+/** The first grade that a device hears of is no news. A later one is until it was read, also after a new start. */
 function takeVip(info: UserVipInfo) {
   const { USER_DATA } = kl.DATACENTER;
   if (!USER_DATA.isMyUserId(info.userId)) return;
   USER_DATA.userVipInfo = info;
-  if (USER_DATA.userLastVipGrade === -1) USER_DATA.userLastVipGrade = info.vipGrade;
+  if (USER_DATA.userLastVipGrade === -1) {
+    USER_DATA.userLastVipGrade = Math.min(info.vipGrade, Number(getReadVipGrade() ?? info.vipGrade));
+    saveReadVipGrade(USER_DATA.userLastVipGrade);
+  }
   EventMgr.emit(User.user_vip_user_rsp);
 }

@@ -4,6 +4,7 @@ import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EPopNodeName } from "../../core/TypeDefs";
+import { saveReadVipGrade } from "../../core/utils/readVipGrade";
 import { adaptDialog } from "../../core/utils/screen";
 import { Label, Sprite, tween } from "../../engine";
 import { badgeOf, linesOf } from "./gradeLook";
@@ -55,6 +56,7 @@ export class VipInfoGradeUp extends PopDialogComponent {
   override onDestroy() {
     const { USER_DATA } = kl.DATACENTER;
     USER_DATA.userLastVipGrade = USER_DATA.userVipGrade - (this.isRead ? 0 : 1);
+    saveReadVipGrade(USER_DATA.userLastVipGrade);
   }
 
   private landBadge() {

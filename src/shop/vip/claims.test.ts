@@ -29,20 +29,26 @@ test("a grade's gift can be claimed again after a refusal, and comes once", asyn
   expect(account.gold).toBeGreaterThan(gold);
 });
 
-test("the notice of a new grade comes again until it was read", async ({ shopper }) => {
+test("the notice of a new grade comes again until it was read, also after a new start", async ({
+  shopper,
+}) => {
   const { USER_DATA } = kl.DATACENTER;
   const notice = () => layer().findPopNodeByName("VipGradeUp");
-  USER_DATA.userLastVipGrade = 0;
+  const startAnew = async () => {
+    USER_DATA.userLastVipGrade = -1;
+    kl.NET.USER_PROXY.vipInfoReq();
+    await until(() => USER_DATA.userLastVipGrade >= 0);
+    USER_DATA.checkVipGradeUpAndTriggerEvent();
+  };
+  await startAnew();
   vip.of(shopper.player.account).points = 600;
-  kl.NET.USER_PROXY.vipInfoReq();
-  await until(() => USER_DATA.userVipGrade > 0);
-
-  USER_DATA.checkVipGradeUpAndTriggerEvent();
+  await startAnew();
   await until(notice);
   layer().removeAllPopNode();
   USER_DATA.checkVipGradeUpAndTriggerEvent();
   press((await until(notice)).find("body/btn_close")!);
-  USER_DATA.checkVipGradeUpAndTriggerEvent();
+  await until(() => !notice());
+  await startAnew();
   expect(USER_DATA.userLastVipGrade).toBe(USER_DATA.userVipGrade);
   expect(notice()).toBeUndefined();
 });
