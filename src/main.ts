@@ -23,7 +23,7 @@ async function start() {
   await kit;
   while (!(await scenes.load("FirstScene"))) await clock.wait(RETRY_MS);
   await canvas;
-  requestAnimationFrame(liftSplash);
+  game.unveil();
 }
 
 /** What the server says waits for the logo scene. Other platforms may still have to ask the player something. */
@@ -31,11 +31,4 @@ async function greetServer() {
   kl.NET.pauseMsgConsume();
   await kl.getOnline();
   if (platform.kind === "browser" && !NetMgr.instance.isWanted) NetMgr.instance.startNetWork();
-}
-
-/** What index.html shows until the first scene has been drawn below it. */
-function liftSplash() {
-  const splash = document.getElementById("splash");
-  splash?.addEventListener("transitionend", () => splash.remove());
-  splash?.classList.add("lifted");
 }

@@ -46,7 +46,7 @@ export class KLPhoneTool {
 
   /** Random, of version 4. `crypto.randomUUID` is closed to pages over plain http. */
   generateUUID() {
-    const bytes = crypto.getRandomValues(new Uint8Array(16));
+    const bytes = platform.randomBytes(16);
     bytes[6] = (bytes[6]! & 0x0f) | 0x40;
     bytes[8] = (bytes[8]! & 0x3f) | 0x80;
     const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, "0")).join("");
@@ -201,6 +201,7 @@ export class KLPhoneTool {
     fields: Record<string, string> = {},
     callback?: HttpCallback,
   ) {
+    // biome-ignore lint/style/noRestrictedGlobals: only a page holds files in memory.
     const form = new FormData();
     form.append(fieldName, file);
     for (const [name, value] of Object.entries(fields)) form.append(name, value);

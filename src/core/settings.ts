@@ -1,8 +1,10 @@
+import { platform } from "../platform";
+
 /** The operator's own values. A build takes them from its `VITE_…` variables, which the README lists. */
 const env: Partial<Record<string, string>> = import.meta.env ?? {};
 
 /** A server that the build does not name is the one that served the page. */
-const page = globalThis.location?.origin ?? "http://localhost";
+const page = platform.address.origin;
 
 const serversOf = (prefix: string) => ({
   game: env[`${prefix}_GAME_SERVER`] || page.replace(/^http/, "ws"),

@@ -5,6 +5,7 @@ import "./textures/ClipPipe";
 import "./textures/LateSource";
 import { Container, type RenderGroup, WebGLRenderer } from "pixi.js";
 import type { Ticking } from "./clock";
+import { device } from "./device";
 import { openContext } from "./openContext";
 import { DESIGN, type Size } from "./space";
 import { stage } from "./stage";
@@ -24,7 +25,7 @@ export class Painter implements Ticking {
 
   /** In its final size from the beginning: to change that makes the graphics card start anew. */
   async init(canvas: HTMLCanvasElement, { width, height }: Size): Promise<void> {
-    const resolution = Math.min(window.devicePixelRatio, 3);
+    const resolution = Math.min(device.pixelRatio, 3);
     const antialias = resolution < 2;
     canvas.width = Math.round(width * resolution);
     canvas.height = Math.round(height * resolution);
@@ -36,7 +37,7 @@ export class Painter implements Ticking {
       resolution,
       autoDensity: true,
       antialias,
-      backgroundColor: getComputedStyle(document.body).backgroundColor,
+      backgroundColor: device.background,
       skipExtensionImports: true,
     });
     const { limits } = this.#renderer;

@@ -1,14 +1,15 @@
 import { music, sounds } from "./audio";
 import { clock } from "./clock";
+import { device } from "./device";
 import { Emitter } from "./Emitter";
 import { Painter } from "./Painter";
-import { hearPointers } from "./pointer";
+import { pointers } from "./pointer";
 import { fitStage, stage } from "./stage";
-import { fromPage, setViewport, styleOf, type Viewport, viewportIn } from "./viewport";
+import { setViewport, type Viewport, viewportIn } from "./viewport";
 
 interface GameEvents {
   ready: [];
-  /** The page has come back into sight, or gone out of it. */
+  /** The game has come back into sight, or gone out of it. */
   shown: [];
   hidden: [];
   resized: [];
@@ -19,49 +20,53 @@ interface GameEvents {
 /** Without frames for so long, timers go on by themselves. */
 const UNSEEN_MS = 250;
 
-/** The game in its page: its canvas, its pulse, and what happens to the window. */
+/** The game on its device: its canvas, its pulse, and what happens to the window. */
 class Game extends Emitter<GameEvents> {
-  #canvas: HTMLCanvasElement | undefined;
   readonly #painter = new Painter();
   #lastTime = 0;
-  readonly #stopWatching = new AbortController();
-
-  /** Holds the canvas, and the page elements that lie over it. */
-  get frame(): HTMLElement | undefined {
-    return this.#canvas?.parentElement ?? undefined;
-  }
+  #unseen: ReturnType<typeof setInterval> | undefined;
+  #stopWatching = () => {};
+  #hasEnded = false;
 
   /**
    * Scenes may be loaded at once, since the stage has its size. Getting hold of the graphics card halts the page for
    * a moment, so that the caller's own work goes first.
    */
-  async start(canvas = addCanvas()): Promise<void> {
-    this.#canvas = canvas;
+  async start(): Promise<void> {
+    const canvas = device.openCanvas();
     const viewport = this.#fitStage();
     await new Promise<void>((next) => setTimeout(next));
     await this.#painter.init(canvas, viewport);
     this.#fitWindow();
-    this.#watchWindow();
-    hearPointers(canvas, fromPage);
+    this.#stopWatching = device.watch((event) => {
+      if (event === "resized") this.#fitWindow();
+      else this.emit(event);
+    });
+    device.hearPointers(pointers);
     clock.join("draw", this.#painter);
     this.#beat();
     this.emit("ready");
   }
 
-  /** Stops for good and leaves an empty, silent page, where the browser does not close it. */
+  /** Once the first scene stands there. */
+  unveil(): void {
+    device.onFrame(() => device.unveil());
+  }
+
   end(): void {
-    this.#stopWatching.abort();
+    this.#hasEnded = true;
+    this.#stopWatching();
+    clearInterval(this.#unseen);
     music.stop();
     sounds.stopAll();
     stage.removeAllChildren();
     clock.reset();
     this.#painter.destroy();
-    this.frame?.remove();
-    window.close();
+    device.end();
   }
 
   restart(): void {
-    window.location.reload();
+    device.restart();
   }
 
   /** Draws the next frame in any case, for changes that PixiJS cannot see. */
@@ -69,37 +74,23 @@ class Game extends Emitter<GameEvents> {
     this.#painter.redraw();
   }
 
-  /** Frames carry the clock; a page that is out of sight has none, and its timers go on without. */
+  /** Frames carry the clock; a game that is out of sight has none, and its timers go on without. */
   #beat(): void {
-    const ended = this.#stopWatching.signal;
     const passed = () => {
-      const seconds = (performance.now() - this.#lastTime) / 1000;
+      const seconds = (device.now() - this.#lastTime) / 1000;
       this.#lastTime += seconds * 1000;
       return seconds;
     };
     const frame = () => {
-      if (ended.aborted) return;
-      requestAnimationFrame(frame);
+      if (this.#hasEnded) return;
+      device.onFrame(frame);
       clock.frame(passed());
     };
-    this.#lastTime = performance.now();
-    requestAnimationFrame(frame);
-    const unseen = setInterval(() => {
-      if (performance.now() - this.#lastTime >= UNSEEN_MS) clock.unseen(passed());
+    this.#lastTime = device.now();
+    device.onFrame(frame);
+    this.#unseen = setInterval(() => {
+      if (device.now() - this.#lastTime >= UNSEEN_MS) clock.unseen(passed());
     }, UNSEEN_MS);
-    ended.addEventListener("abort", () => clearInterval(unseen));
-  }
-
-  #watchWindow(): void {
-    const until = { signal: this.#stopWatching.signal };
-    window.addEventListener("resize", () => this.#fitWindow(), until);
-    screen.orientation?.addEventListener("change", () => this.emit("orientation"), until);
-    document.addEventListener("fullscreenchange", () => this.emit("fullscreen"), until);
-    document.addEventListener(
-      "visibilitychange",
-      () => this.emit(document.hidden ? "hidden" : "shown"),
-      until,
-    );
   }
 
   #fitWindow(): void {
@@ -108,18 +99,12 @@ class Game extends Emitter<GameEvents> {
   }
 
   #fitStage(): Viewport {
-    const handheld = matchMedia("(pointer: coarse)").matches;
-    const viewport = viewportIn({ width: innerWidth, height: innerHeight }, handheld);
+    const viewport = viewportIn(device.window, device.isHandheld);
     setViewport(viewport);
-    if (this.frame) Object.assign(this.frame.style, styleOf(viewport));
+    device.place(viewport);
     fitStage(viewport);
     return viewport;
   }
-}
-
-function addCanvas(): HTMLCanvasElement {
-  const frame = document.body.appendChild(document.createElement("div"));
-  return frame.appendChild(document.createElement("canvas"));
 }
 
 export const game = new Game();

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from "vitest";
 import { DESIGN, type Size } from "./index";
-import { fromPage, setViewport, viewportIn } from "./viewport";
+import { fromWindow, setViewport, viewportIn } from "./viewport";
 
 afterEach(() => setViewport(viewportIn(DESIGN, false)));
 
@@ -11,7 +11,7 @@ test.each<{ window: Size; handheld: boolean; corner: [number, number]; where: st
 ])("in a window of $window the game $where", ({ window, handheld, corner }) => {
   const viewport = viewportIn(window, handheld);
   setViewport(viewport);
-  expect(fromPage(...corner)).toEqual({ x: 0, y: 750 });
-  const center = fromPage(window.width / 2, window.height / 2);
+  expect(fromWindow(...corner)).toEqual({ x: 0, y: 750 });
+  const center = fromWindow(window.width / 2, window.height / 2);
   expect(center).toEqual({ x: (750 * viewport.width) / viewport.height / 2, y: 375 });
 });

@@ -26,23 +26,11 @@ export function setViewport(viewport: Viewport): void {
   current = viewport;
 }
 
-/** The game's point under a point of the page, such as pointer events give. */
-export function fromPage(clientX: number, clientY: number): Point {
+/** The game's point under a point of the window. */
+export function fromWindow(x: number, y: number): Point {
   const { left, top, height, turned } = current;
-  const right = turned ? clientY - top : clientX - left;
-  const down = turned ? left - clientX : clientY - top;
+  const right = turned ? y - top : x - left;
+  const down = turned ? left - x : y - top;
   const scale = DESIGN.height / height;
   return { x: right * scale, y: DESIGN.height - down * scale };
-}
-
-export function styleOf({ left, top, width, height, turned }: Viewport): Partial<CSSStyleDeclaration> {
-  return {
-    position: "absolute",
-    left: `${left}px`,
-    top: `${top}px`,
-    width: `${width}px`,
-    height: `${height}px`,
-    transformOrigin: "0 0",
-    transform: turned ? "rotate(90deg)" : "",
-  };
 }

@@ -1,5 +1,6 @@
 import type { Box, Size } from "../engine/space";
 import type { Files } from "./Files";
+import type { MiniGameApi } from "./minigame/MiniGameApi";
 
 export type SystemName = "Android" | "iOS" | "HarmonyOS" | "Windows" | "macOS" | "Linux";
 
@@ -58,10 +59,34 @@ export interface Socket {
   close(): void;
 }
 
+/** What a reply is read as. */
+export interface ReplyData {
+  text: string;
+  bytes: ArrayBuffer;
+}
+
+export interface WebRequest {
+  /** Sent with POST; without a body it is a GET. */
+  body?: string | Uint8Array<ArrayBuffer> | FormData;
+  headers?: Record<string, string>;
+}
+
+export interface WebReply<Data> {
+  status: number;
+  /** Comes with 200 only. */
+  data?: Data;
+}
+
 export interface Network {
   readonly isOnline: boolean;
   watch(heard: (isOnline: boolean) => void): void;
   open(address: string, events: SocketEvents): Socket;
+  /** The answer fails when none comes, and when it is stopped. */
+  request<Kind extends keyof ReplyData>(
+    url: string,
+    kind: Kind,
+    request?: WebRequest,
+  ): { answer: Promise<WebReply<ReplyData[Kind]>>; stop(): void };
 }
 
 /** What the mini game tells of a player who lets it. */
@@ -82,6 +107,10 @@ export interface Platform {
   /** On a native build the page's; the device is behind the host. */
   readonly phone: Phone;
   readonly network: Network;
+  /** Where the page of the game comes from, and what its address asks for. Empty where there is no page. */
+  readonly address: { readonly origin: string; readonly query: string };
+  /** Nobody can guess them. */
+  randomBytes(count: number): Uint8Array;
   openUrl(url: string): void;
   /** Keeps the phone's back gesture from leaving the game, and tells of it, until the returned function is called. */
   holdBack(heard: () => void): () => void;
@@ -96,6 +125,8 @@ export interface Platform {
    * returns takes the button away.
    */
   profileButton?(box: Box, heard: (profile: AccountProfile) => void): () => void;
+  /** The mini game's own, for what only the mini game does. */
+  readonly miniGame?: MiniGameApi;
   /** Native builds only. */
   readonly host?: HostLine;
   readonly files?: Files;

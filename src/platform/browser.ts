@@ -2,6 +2,7 @@ import type { Platform, System, SystemName } from "./Platform";
 import { holdBack } from "./pageBack";
 import { pageNetwork } from "./pageNetwork";
 import { pagePhone } from "./pagePhone";
+import { randomBytes } from "./randomBytes";
 import { remembering } from "./remembering";
 import { pageSecrets } from "./secrets";
 
@@ -14,6 +15,8 @@ export function browserPlatform(): Platform {
     secrets: pageSecrets,
     phone: pagePhone,
     network: pageNetwork,
+    address: { origin: location.origin, query: location.search.slice(1) },
+    randomBytes,
     openUrl: (url) => window.open(url, "_blank", "noopener"),
     holdBack,
   };

@@ -1,6 +1,7 @@
 import type { Platform, SecretStore, TextStore } from "./Platform";
 import { pageNetwork } from "./pageNetwork";
 import { pagePhone } from "./pagePhone";
+import { randomBytes } from "./randomBytes";
 
 /** Without a page, as in tests and scripts: everything lasts as long as the process. */
 export function headlessPlatform(): Platform {
@@ -11,6 +12,8 @@ export function headlessPlatform(): Platform {
     secrets: memorySecrets(),
     phone: pagePhone,
     network: pageNetwork,
+    address: { origin: "http://localhost", query: "" },
+    randomBytes,
     openUrl: () => {},
     holdBack: () => () => {},
   };

@@ -1,30 +1,19 @@
 import { browserPlatform } from "./browser";
 import { headlessPlatform } from "./headless";
-import { type MiniGameApi, type MiniGameCanvas, miniGamePlatform } from "./minigame";
 import { type NativeHost, nativePlatform } from "./native";
 import type { Platform } from "./Platform";
 
 export type * from "./Files";
+export type { MiniGameApi } from "./minigame/MiniGameApi";
 export type * from "./Platform";
 
-/** What hosts put into the global scope. */
-interface Hosts {
-  nativeHost?: NativeHost;
-  wx?: MiniGameApi;
-  canvas?: MiniGameCanvas;
-}
+/** The mini game puts its own in place before anything else loads. */
+export let platform = choosePlatform(globalThis as { nativeHost?: NativeHost });
 
-/** What the builds that are not for browsers look for there. */
-const WANTED: Partial<Record<string, keyof Hosts>> = { native: "nativeHost" };
-
-export let platform = choosePlatform(globalThis as Hosts);
-
-function choosePlatform(hosts: Hosts): Platform {
-  const { nativeHost, wx, canvas } = hosts;
-  const wanted = WANTED[import.meta.env?.MODE];
-  if (wanted && !hosts[wanted]) console.warn(`${wanted} is missing: the game runs as in a browser`);
+function choosePlatform({ nativeHost }: { nativeHost?: NativeHost }): Platform {
+  const isMissing = import.meta.env?.MODE === "native" && !nativeHost;
+  if (isMissing) console.warn("nativeHost is missing: the game runs as in a browser");
   if (nativeHost) return nativePlatform(nativeHost);
-  if (wx) return miniGamePlatform(wx, canvas);
   return typeof document === "undefined" ? headlessPlatform() : browserPlatform();
 }
 

@@ -1,4 +1,9 @@
-import type { Network } from "./Platform";
+import type { Network, ReplyData } from "./Platform";
+
+const READERS: { [Kind in keyof ReplyData]: (response: Response) => Promise<ReplyData[Kind]> } = {
+  text: (response) => response.text(),
+  bytes: (response) => response.arrayBuffer(),
+};
 
 /** As browsers have it. */
 export const pageNetwork: Network = {
@@ -23,5 +28,15 @@ export const pageNetwork: Network = {
         socket.close();
       },
     };
+  },
+  request(url, kind, { headers, body } = {}) {
+    const stop = new AbortController();
+    const ask = async () => {
+      const method = body === undefined ? "GET" : "POST";
+      const response = await fetch(url, { method, body, headers, signal: stop.signal });
+      const { status } = response;
+      return status === 200 ? { status, data: await READERS[kind](response) } : { status };
+    };
+    return { answer: ask(), stop: () => stop.abort() };
   },
 };

@@ -48,7 +48,7 @@ function askPlayer(order: ChargeRequest): Promise<Choice> {
 
 /** However often it is told, the order is paid once. */
 async function tellServer({ orderId, orderData }: ChargeRequest) {
-  const query = new URLSearchParams({ order: orderId, word: orderData });
+  const query = `order=${encodeURIComponent(orderId)}&word=${encodeURIComponent(orderData)}`;
   for (const seconds of PAUSES_SECONDS) {
     if (seconds) await clock.wait(seconds * 1000);
     const [status, reply] = await request(`${NetAddress.instance.paidUrl}?${query}`, { body: "" });

@@ -1,4 +1,5 @@
 import { clock, guard } from "../../engine";
+import { platform, type ReplyData, type WebRequest } from "../../platform";
 
 /** 200 and the reply, another status and "error!", -1 and "timeout", 0 and "send error!". */
 export type HttpAnswer<Reply = string> = [status: number, reply: Reply | string];
@@ -6,10 +7,7 @@ export type HttpAnswer<Reply = string> = [status: number, reply: Reply | string]
 /** Hears the answer, always once. */
 export type HttpCallback<Reply = string> = (...answer: HttpAnswer<Reply>) => void;
 
-export interface HttpOptions {
-  /** Sent with POST; without a body it is a GET. */
-  body?: BodyInit;
-  headers?: Record<string, string>;
+export interface HttpOptions extends WebRequest {
   timeoutMs?: number;
 }
 
@@ -18,11 +16,11 @@ export function httpRequest(url: string, callback?: HttpCallback, options?: Http
 }
 
 export function request(url: string, options?: HttpOptions): Promise<HttpAnswer> {
-  return answerTo(url, (response) => response.text(), options);
+  return answerTo(url, "text", options);
 }
 
 export function requestBytes(url: string, options?: HttpOptions): Promise<HttpAnswer<ArrayBuffer>> {
-  return answerTo(url, (response) => response.arrayBuffer(), options);
+  return answerTo(url, "bytes", options);
 }
 
 /** An address as it may be logged: queries carry proofs and keys. */
@@ -30,27 +28,25 @@ export function withoutQuery(url: string): string {
   return url.replace(/\?.*/s, "");
 }
 
-async function answerTo<Reply>(
+async function answerTo<Kind extends keyof ReplyData>(
   url: string,
-  read: (response: Response) => Promise<Reply>,
+  kind: Kind,
   { body, headers, timeoutMs = 30_000 }: HttpOptions = {},
-): Promise<HttpAnswer<Reply>> {
+): Promise<HttpAnswer<ReplyData[Kind]>> {
   console.info(`tabo-h5 : http ${withoutQuery(url)}`);
   const type: Record<string, string> =
     body instanceof Uint8Array ? { "Content-Type": "application/octet-stream" } : {};
-  const stop = new AbortController();
-  const timer = clock.after(timeoutMs, () => stop.abort());
+  const { answer, stop } = platform.network.request(url, kind, { body, headers: { ...type, ...headers } });
+  let isLate = false;
+  const timer = clock.after(timeoutMs, () => {
+    isLate = true;
+    stop();
+  });
   try {
-    const method = body === undefined ? "GET" : "POST";
-    const response = await fetch(url, {
-      method,
-      body,
-      headers: { ...type, ...headers },
-      signal: stop.signal,
-    });
-    return response.status === 200 ? [200, await read(response)] : [response.status, "error!"];
+    const { status, data } = await answer;
+    return [status, data ?? "error!"];
   } catch {
-    return stop.signal.aborted ? [-1, "timeout"] : [0, "send error!"];
+    return isLate ? [-1, "timeout"] : [0, "send error!"];
   } finally {
     timer.cancel();
   }

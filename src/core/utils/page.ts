@@ -1,8 +1,10 @@
+import { platform } from "../../platform";
+
 /** What the page's address says of `name`, in whatever case; empty when it says nothing. */
 export function getQueryString(name: string): string {
-  const query = globalThis.location?.search.slice(1) ?? "";
   const start = `${name.toLowerCase()}=`;
-  const pair = query.split("&").find((text) => text.toLowerCase().startsWith(start)) ?? start;
+  const pair =
+    platform.address.query.split("&").find((text) => text.toLowerCase().startsWith(start)) ?? start;
   try {
     return decodeURIComponent(pair.slice(start.length));
   } catch {

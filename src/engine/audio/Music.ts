@@ -60,18 +60,23 @@ export class Music {
     const { context, isAwake } = this.speaker;
     if (!context || !isAwake || !this.#clip || this.#source || this.#paused) return;
     if (!this.#output) {
-      this.#output = new GainNode(context, { gain: this.#volume });
+      this.#output = context.createGain();
+      this.#output.gain.value = this.#volume;
       this.#output.connect(context.destination);
     }
-    this.#source = new AudioBufferSourceNode(context, { buffer: this.#clip, loop: this.#loop });
-    this.#source.connect(this.#output);
-    this.#source.start(0, this.#position);
+    const source = context.createBufferSource();
+    source.buffer = this.#clip;
+    source.loop = this.#loop;
+    source.connect(this.#output);
+    source.start(0, this.#position);
+    this.#source = source;
     this.#startedAt = context.currentTime - this.#position;
   }
 
   #halt(): void {
-    if (!this.#source || !this.#clip) return;
-    this.#position = (this.#source.context.currentTime - this.#startedAt) % this.#clip.duration;
+    const { context } = this.speaker;
+    if (!context || !this.#source || !this.#clip) return;
+    this.#position = (context.currentTime - this.#startedAt) % this.#clip.duration;
     this.#source.stop();
     this.#source = undefined;
   }

@@ -9,19 +9,23 @@ export class Sounds {
 
   constructor(private readonly speaker: Speaker) {}
 
-  /** Dropped as long as the player has not touched the page. */
+  /** Dropped as long as the player has not touched the game. */
   async play(clip: string, volume = 1): Promise<void> {
     const { context, isAwake } = this.speaker;
     if (!context || !isAwake) return;
-    const output = this.#output ?? new GainNode(context);
+    const output = this.#output ?? context.createGain();
     if (output !== this.#output) output.connect(context.destination);
     this.#output = output;
 
     const wanted = context.currentTime;
     const buffer = await this.speaker.find(clip);
     if (!buffer || context.currentTime - wanted > LATEST_SECONDS) return;
-    const source = new AudioBufferSourceNode(context, { buffer });
-    source.connect(new GainNode(context, { gain: volume })).connect(output);
+    const loudness = context.createGain();
+    loudness.gain.value = volume;
+    loudness.connect(output);
+    const source = context.createBufferSource();
+    source.buffer = buffer;
+    source.connect(loudness);
     source.start();
   }
 

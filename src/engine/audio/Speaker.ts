@@ -1,10 +1,7 @@
-import { inTime } from "../inTime";
+import { device } from "../device";
 import { logError } from "../log";
 
-/** What browsers take for the player's consent. */
-const CONSENTS = ["mousedown", "pointerup", "touchend", "keydown"] as const;
-
-/** The device's sound. Browsers keep it silent until the player first touches the page. */
+/** The device's sound, which may be silent until the player first touches the game. */
 export class Speaker {
   /** Hears when sound begins to come out. */
   onAwake: (() => void) | undefined;
@@ -15,7 +12,7 @@ export class Speaker {
 
   /** Nothing where there is no sound, as in tests. */
   get context(): AudioContext | undefined {
-    if (!this.#context && typeof AudioContext !== "undefined") this.#context = this.#open();
+    this.#context ??= this.#open();
     return this.#context;
   }
 
@@ -44,29 +41,27 @@ export class Speaker {
   async #fetch(address: string): Promise<AudioBuffer | undefined> {
     if (!this.context) return undefined;
     try {
-      const answer = await inTime(fetch(address));
-      if (!answer.ok) throw new Error(`The server answers ${answer.status}`);
-      return await this.context.decodeAudioData(await inTime(answer.arrayBuffer()));
+      return await device.loadClip(address, this.context);
     } catch (error) {
       this.#clips.delete(address);
       throw error;
     }
   }
 
-  #open(): AudioContext {
-    const context = new AudioContext();
-    context.addEventListener("statechange", () => {
+  #open(): AudioContext | undefined {
+    const context = device.openSound(() => this.#wake());
+    if (!context) return undefined;
+    context.onstatechange = () => {
       this.#waking = false;
       if (context.state === "running") this.onAwake?.();
-    });
-    for (const consent of CONSENTS) document.addEventListener(consent, () => this.#wake(context), true);
+    };
     return context;
   }
 
-  /** Also after a phone call, which silences the page again. */
-  #wake(context: AudioContext): void {
-    if (context.state === "running") return;
+  /** Also after a phone call, which silences the game again. */
+  #wake(): void {
+    if (this.#context?.state === "running") return;
     this.#waking = true;
-    context.resume();
+    this.#context?.resume();
   }
 }

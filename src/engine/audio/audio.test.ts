@@ -9,31 +9,29 @@ let page: EventTarget;
 let context: FakeContext;
 
 /** A browser's, silent until it is resumed after a touch. */
-class FakeContext extends EventTarget {
+class FakeContext {
   state = "suspended";
   currentTime = 0;
+  onstatechange = () => {};
   constructor() {
-    super();
     context = this;
   }
   resume() {
     this.state = "running";
-    this.dispatchEvent(new Event("statechange"));
+    this.onstatechange();
   }
+  createGain = () => new FakeNode();
+  createBufferSource = () => new FakeNode();
   decodeAudioData = async (clip: string) => ({ clip, duration: 10 });
 }
 
 class FakeNode {
   readonly gain = { value: 1 };
-  readonly context = context;
-  constructor(
-    _: unknown,
-    private readonly options: { buffer?: { clip: string } } = {},
-  ) {}
-  connect = (next: unknown) => next;
+  buffer: { clip: string } | undefined;
+  connect() {}
   disconnect() {}
   start(_ = 0, position = 0) {
-    heard.push(`${this.options.buffer?.clip}@${position}`);
+    heard.push(`${this.buffer?.clip}@${position}`);
   }
   stop() {
     heard.push("stop");
@@ -45,8 +43,6 @@ beforeEach(() => {
   page = new EventTarget();
   vi.stubGlobal("document", page);
   vi.stubGlobal("AudioContext", FakeContext);
-  vi.stubGlobal("GainNode", FakeNode);
-  vi.stubGlobal("AudioBufferSourceNode", FakeNode);
   vi.stubGlobal("fetch", async (address: string) => ({
     ok: address !== "lost",
     arrayBuffer: async () => address,

@@ -1,14 +1,13 @@
 import { Component } from "../Component";
+import { device, type Field } from "../device";
 import { Label, label } from "../display/Label";
 import { Sprite } from "../display/Sprite";
 import { Emitter } from "../Emitter";
-import { game } from "../game";
 import { covers } from "../hit";
 import { type Children, make, type Place } from "../make";
 import type { Node, Touch } from "../Node";
 import type { PictureName } from "../textures/pictures";
 import { isOpen } from "../touch";
-import { PageField } from "./PageField";
 
 interface EditEvents {
   /** The player has written something; words that an input method still offers do not count yet. */
@@ -31,7 +30,7 @@ export class EditBox extends Component {
   #text = "";
   readonly #events = new Emitter<EditEvents>();
   #focused = false;
-  #field: PageField | undefined;
+  #field: Field | undefined;
 
   override onLoad(): void {
     this.#show();
@@ -76,9 +75,8 @@ export class EditBox extends Component {
   focus(): void {
     if (this.#focused || !this.node.activeInHierarchy) return;
     this.#focused = true;
-    if (!game.frame) return;
-    this.#field = new PageField(game.frame, this);
-    this.#field.open(this.part("text", Label));
+    this.#field = device.openField(this, this.part("text", Label));
+    if (!this.#field) return;
     this.schedule(this.#follow);
     this.#show();
   }
@@ -107,7 +105,7 @@ export class EditBox extends Component {
     if (covers(this.node, position)) this.focus();
   }
 
-  /** The page's field goes with its node, and goes away when something opens over it. */
+  /** The field goes with its node, and goes away when something opens over it. */
   readonly #follow = () => {
     if (!isOpen(this.node)) return this.blur();
     this.#field?.cover(this.at("text"));
@@ -126,7 +124,7 @@ export class EditBox extends Component {
     const text = this.node.child("text");
     const placeholder = this.node.child("placeholder");
     if (text) {
-      text.active = !this.#field;
+      text.active = !this.#field?.hidesLabel;
       text.get(Label)!.text = this.password ? DOT.repeat(this.#text.length) : this.#text;
     }
     if (placeholder) placeholder.active = (this.#field?.value ?? this.#text) === "";

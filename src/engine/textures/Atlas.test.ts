@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { LargePicture } from "../device";
 import { bundles, Node, scenes } from "../index";
 import { Atlas } from "./Atlas";
-import type { LargeImage } from "./images";
 import { Sheet } from "./Sheet";
 
 const offline = new Error("offline");
@@ -12,7 +12,7 @@ beforeEach(() => {
 
 test("pictures are there for as long as somebody holds them", async () => {
   const fetched = vi.spyOn(Sheet.prototype, "fetch");
-  fetched.mockImplementation(async () => ({ image: {}, pixels: { close() {} } }) as LargeImage);
+  fetched.mockImplementation(async () => ({ image: {}, pixels: { close() {} } }) as LargePicture);
   const atlas = new Atlas("cards");
   const isThere = () => !!atlas.sheets[0]!.source.pixels;
 

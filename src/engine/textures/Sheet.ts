@@ -1,8 +1,8 @@
 import type { Sheet as SheetFile } from "../../../generated/pictures";
+import { device, type LargePicture } from "../device";
 import { game } from "../game";
 import { DESIGN } from "../space";
-import { type LargeImage, loadLargeImage } from "./images";
-import { LateSource } from "./LateSource";
+import { type Image, LateSource } from "./LateSource";
 
 /** Screens with hardly more pixels than the design, as cheap phones and small laptops have them. */
 const COARSE = 1.1 * DESIGN.height;
@@ -10,7 +10,7 @@ const COARSE = 1.1 * DESIGN.height;
 /** Many pictures in one file. */
 export class Sheet {
   readonly source: LateSource;
-  #image: HTMLImageElement | undefined;
+  #image: Image | undefined;
 
   constructor(
     private readonly file: SheetFile,
@@ -29,12 +29,12 @@ export class Sheet {
     this.source.autoGarbageCollect = false;
   }
 
-  fetch(): Promise<Partial<LargeImage>> {
-    return loadLargeImage(addressOf(this.file));
+  fetch(): Promise<Partial<LargePicture>> {
+    return device.loadLargePicture(addressOf(this.file));
   }
 
   /** Nothing frees the memory, on the graphics card too. */
-  show({ image, pixels }: Partial<LargeImage> = {}): void {
+  show({ image, pixels }: Partial<LargePicture> = {}): void {
     this.#image = image;
     this.source.pixels?.close();
     this.source.pixels = pixels;
@@ -44,7 +44,7 @@ export class Sheet {
 }
 
 function addressOf({ files }: SheetFile): string {
-  const { width, height } = screen;
-  const isCoarse = Math.min(width, height) * devicePixelRatio <= COARSE;
+  const { width, height } = device.screen;
+  const isCoarse = Math.min(width, height) <= COARSE;
   return files.at(isCoarse ? 0 : -1)!;
 }

@@ -1,7 +1,7 @@
 import { Rectangle, Texture } from "pixi.js";
+import { device } from "../device";
 import { logError } from "../log";
 import type { Box } from "../space";
-import { loadImage } from "./images";
 import { LateSource } from "./LateSource";
 
 /** Pictures that were shown lately appear at once when they are asked for again. */
@@ -27,7 +27,7 @@ export function partOf({ source }: Texture, { x, y, width, height }: Box): Textu
 
 async function fetchTexture(url: string): Promise<Texture | undefined> {
   try {
-    const image = await loadImage(url);
+    const image = await device.loadPicture(url);
     const { width, height } = image;
     const texture = new Texture({ source: new LateSource({ width, height, resource: () => image }) });
     if (kept.has(url)) kept.set(url, texture);

@@ -1,9 +1,10 @@
+import type { EditBox } from "../controls/EditBox";
+import type { Field } from "../device/Device";
 import type { Label } from "../display/Label";
 import type { Node } from "../Node";
 import { DESIGN } from "../space";
 import { fontOf } from "../text/fonts";
 import { MIDDLE } from "../text/TextBlock";
-import type { EditBox } from "./EditBox";
 
 const BARE: Partial<CSSStyleDeclaration> = {
   position: "absolute",
@@ -25,13 +26,15 @@ const BARE: Partial<CSSStyleDeclaration> = {
  * A text field of the page that lies over the canvas while a player writes: only the page's own know every keyboard
  * and every way of writing Chinese.
  */
-export class PageField {
+export class PageField implements Field {
+  readonly hidesLabel = true;
   readonly #element: HTMLInputElement | HTMLTextAreaElement;
-  #sunk = 0;
+  readonly #sunk: number;
 
   constructor(
     private readonly frame: HTMLElement,
     private readonly box: EditBox,
+    label: Label,
   ) {
     const element = document.createElement(box.multiline ? "textarea" : "input");
     element.value = box.text;
@@ -39,10 +42,11 @@ export class PageField {
     if (box.maxLength > 0) element.maxLength = box.maxLength;
     if (box.password) element.setAttribute("type", "password");
     this.#element = element;
+    this.#sunk = sunkBy(label);
     this.#listen(element);
+    this.#open(label);
   }
 
-  /** With what an input method still offers. */
   get value(): string {
     return this.#element.value;
   }
@@ -51,23 +55,6 @@ export class PageField {
     if (text !== this.value) this.#element.value = text;
   }
 
-  /** Takes the place of the label that shows the text otherwise. */
-  open(label: Label): void {
-    const { color, align } = label;
-    Object.assign(this.#element.style, BARE, {
-      font: fontOf(label),
-      lineHeight: 1.25,
-      color,
-      textAlign: align,
-    });
-    this.#sunk = sunkBy(label);
-    this.cover(label.node);
-    this.frame.append(this.#element);
-    this.#element.focus();
-    this.#element.setSelectionRange(this.value.length, this.value.length);
-  }
-
-  /** Lies over a node, however that is scaled or turned. */
   cover(node: Node): void {
     const { width, height } = node;
     const scale = this.frame.clientHeight / DESIGN.height;
@@ -85,13 +72,27 @@ export class PageField {
     });
   }
 
-  /** Makes an input method write what it offers. */
   settle(): void {
     this.#element.blur();
   }
 
   remove(): void {
     this.#element.remove();
+  }
+
+  /** Takes the place of the label. */
+  #open(label: Label): void {
+    const { color, align } = label;
+    Object.assign(this.#element.style, BARE, {
+      font: fontOf(label),
+      lineHeight: 1.25,
+      color,
+      textAlign: align,
+    });
+    this.cover(label.node);
+    this.frame.append(this.#element);
+    this.#element.focus();
+    this.#element.setSelectionRange(this.value.length, this.value.length);
   }
 
   #listen(element: HTMLElement): void {

@@ -1,8 +1,8 @@
 import { DOMAdapter } from "pixi.js";
+import type { LargePicture } from "../device/Device";
 import { inTime } from "../inTime";
 
-/** Fetches a picture and makes it ready to be drawn, whatever its address looks like. */
-export async function loadImage(url: string): Promise<HTMLImageElement> {
+export async function loadPicture(url: string): Promise<HTMLImageElement> {
   const image = DOMAdapter.get().createImage();
   image.crossOrigin = "anonymous";
   image.src = url;
@@ -10,15 +10,8 @@ export async function loadImage(url: string): Promise<HTMLImageElement> {
   return image as HTMLImageElement;
 }
 
-export interface LargeImage {
-  image: HTMLImageElement;
-  /** What the graphics card is given, where that can be made ready beside the game. */
-  pixels?: ImageBitmap;
-}
-
-/** Fetches a picture so large that to decode it within a frame would halt the game. */
-export async function loadLargeImage(url: string): Promise<LargeImage> {
-  if (!globalThis.createImageBitmap) return { image: await loadImage(url) };
+export async function loadLargePicture(url: string): Promise<LargePicture> {
+  if (!globalThis.createImageBitmap) return { image: await loadPicture(url) };
   const file = await fetchFile(url);
   const [image, pixels] = await Promise.all([
     open(file),

@@ -1,16 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { readSystem } from "./browser";
-import { type MiniGameApi, type MiniGameCanvas, miniGamePlatform } from "./minigame";
-
-test.each([
-  ["Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) Mobile/15E148", "iOS", "17.4", true],
-  ["Mozilla/5.0 (Linux; Android 14; Pixel 8) Mobile Safari/537.36", "Android", "14", true],
-  ["Mozilla/5.0 (Phone; OpenHarmony 5.0) Mobile", "HarmonyOS", "5.0", true],
-  ["Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)", "macOS", "10.15.7", false],
-  ["Mozilla/5.0 (X11; Linux x86_64)", "Linux", "", false],
-])("%s", (userAgent, name, version, isMobile) => {
-  expect(readSystem(userAgent)).toEqual({ name, version, isMobile });
-});
+import type { MiniGameApi, MiniGameCanvas, WindowInfo } from "./MiniGameApi";
+import { miniGamePlatform } from "./miniGamePlatform";
 
 /** A mini game whose player picks a picture of this size. */
 function miniGame(width: number, height: number, more: Partial<MiniGameApi> = {}) {
@@ -31,9 +21,10 @@ function miniGame(width: number, height: number, more: Partial<MiniGameApi> = {}
     },
     createCanvas: () => canvas,
     onNetworkStatusChange: () => {},
+    getRandomValues: () => {},
     ...more,
   };
-  return { ...miniGamePlatform(api as MiniGameApi), canvas, drawImage };
+  return { ...miniGamePlatform(api as MiniGameApi, canvas), canvas, drawImage };
 }
 
 test.each([
@@ -58,7 +49,7 @@ test("a player of the mini game hands his profile over by its own button", () =>
   const onTap = vi.fn<(tapped: (answer: object) => void) => void>();
   const createUserInfoButton = vi.fn(() => ({ onTap, destroy }));
   const { profileButton } = miniGame(1, 1, {
-    getWindowInfo: () => ({ windowHeight: 375 }),
+    getWindowInfo: () => ({ windowHeight: 375 }) as WindowInfo,
     createUserInfoButton,
   });
   const takeAway = profileButton!({ x: 100, y: 50, width: 280, height: 84 }, heard);

@@ -1,0 +1,35 @@
+import type { Pointers } from "../device/Device";
+
+/** Hears the mouse and the fingers on the canvas. */
+export function hearPointers(canvas: HTMLCanvasElement, pointers: Pointers): void {
+  canvas.style.touchAction = "none";
+  canvas.addEventListener("pointerdown", ({ button, clientX, clientY, pointerId }) => {
+    if (button !== 0) return;
+    stopWriting();
+    canvas.setPointerCapture(pointerId);
+    pointers.down(clientX, clientY, pointerId);
+  });
+  canvas.addEventListener("pointermove", ({ clientX, clientY, pointerId }) => {
+    pointers.move(clientX, clientY, pointerId);
+  });
+  canvas.addEventListener("pointerup", ({ clientX, clientY, pointerId }) => {
+    pointers.move(clientX, clientY, pointerId);
+    pointers.up(pointerId);
+  });
+  canvas.addEventListener("pointercancel", ({ pointerId }) => pointers.cancel(pointerId));
+  // A long press is the game's own.
+  canvas.addEventListener("contextmenu", (event) => event.preventDefault());
+  canvas.addEventListener(
+    "wheel",
+    (event) => {
+      event.preventDefault();
+      pointers.wheel(event.clientX, event.clientY, { x: event.deltaX, y: -event.deltaY });
+    },
+    { passive: false },
+  );
+}
+
+/** A tap elsewhere ends it first, so that a button finds all that the player has written. */
+function stopWriting(): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+}

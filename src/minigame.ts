@@ -1,0 +1,3 @@
+// The mini game's entry: what the game stands on is in place before anything else loads.
+import "./platform/minigame/install";
+import "./main";

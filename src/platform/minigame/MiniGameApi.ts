@@ -1,0 +1,119 @@
+import type { AccountProfile } from "../Platform";
+
+/**
+ * What the game uses of the platform's global object `wx`. Whoever calls more of it names that here, or beside his own
+ * code by `declare module`.
+ */
+export interface MiniGameApi {
+  getDeviceInfo(): { brand: string; model: string; platform: string; system: string };
+  getWindowInfo(): WindowInfo;
+  triggerGC(): void;
+
+  getStorageSync(key: string): string;
+  setStorageSync(key: string, text: string): void;
+  removeStorageSync(key: string): void;
+  clearStorageSync(): void;
+  getStorage(options: { key: string; encrypt: boolean } & Ends<{ data: string }>): void;
+  setStorage(options: { key: string; data: string; encrypt: boolean } & Ends): void;
+  removeStorage(options: { key: string } & Ends): void;
+
+  requestMidasPayment(options: Ends): void;
+  checkSession(options: Ends): void;
+  createUserInfoButton(options: {
+    type: "text";
+    text: string;
+    withCredentials: boolean;
+    style: Record<"left" | "top" | "width" | "height", number>;
+  }): ProfileButton;
+
+  vibrateLong(options: Ends): void;
+  setClipboardData(options: { data: string } & Ends): void;
+  showToast(options: { title: string; icon: "none" | "success"; duration: number }): void;
+  chooseMedia(
+    options: { count: number; mediaType: ["image"] } & Ends<{ tempFiles: { tempFilePath: string }[] }>,
+  ): void;
+  saveImageToPhotosAlbum(options: { filePath: string } & Ends): void;
+
+  createImage(): MiniGameImage;
+  /** The first is the one that shows. */
+  createCanvas(): MiniGameCanvas;
+
+  getNetworkType(options: Ends<{ networkType: string }>): void;
+  onNetworkStatusChange(heard: (status: { isConnected: boolean }) => void): void;
+  connectSocket(options: { url: string }): MiniGameSocket;
+  request<Data>(options: RequestOptions & Ends<{ statusCode: number; data: Data }>): { abort(): void };
+  uploadFile(options: { url: string; filePath: string; name: string } & Ends<{ data: string }>): void;
+  /** Random numbers come late. */
+  getRandomValues(options: { length: number } & Ends<{ randomValues: ArrayBuffer }>): void;
+}
+
+/** Ends a call to the platform. */
+export interface Ends<Result = unknown> {
+  success?(result: Result): void;
+  fail?(error: unknown): void;
+}
+
+/** Turns a call that ends by callbacks into a promise. */
+export function done<Result>(call: (ends: Required<Ends<Result>>) => void) {
+  return new Promise<Result>((success, fail) => call({ success, fail }));
+}
+
+/** Lengths are those in which touches are told. */
+export interface WindowInfo {
+  windowWidth: number;
+  windowHeight: number;
+  screenWidth: number;
+  screenHeight: number;
+  pixelRatio: number;
+}
+
+export interface ExportOptions {
+  x?: number;
+  y?: number;
+  width: number;
+  height: number;
+  destWidth: number;
+  destHeight: number;
+  fileType: "png" | "jpg";
+  quality?: number;
+}
+
+export interface MiniGameImage {
+  width: number;
+  height: number;
+  src: string;
+  onload: ((event: unknown) => void) | null;
+  onerror: ((event: unknown) => void) | null;
+}
+
+export interface MiniGameCanvas {
+  width: number;
+  height: number;
+  getContext(kind: "2d"): { drawImage(image: MiniGameImage, ...fromAndTo: number[]): void };
+  toTempFilePath(options: ExportOptions & Ends<{ tempFilePath: string }>): void;
+}
+
+interface ProfileButton {
+  /** Without a profile when the player declines. */
+  onTap(heard: (answer: { userInfo?: AccountProfile }) => void): void;
+  destroy(): void;
+}
+
+interface MiniGameSocket {
+  onOpen(heard: () => void): void;
+  onMessage(heard: (message: { data: ArrayBuffer }) => void): void;
+  onClose(heard: (end: { code: number }) => void): void;
+  onError(heard: (error: unknown) => void): void;
+  send(options: { data: ArrayBuffer }): void;
+  close(options: object): void;
+}
+
+interface RequestOptions {
+  url: string;
+  method: "GET" | "POST";
+  header?: Record<string, string>;
+  data?: string | ArrayBuffer;
+  responseType: "text" | "arraybuffer";
+  /** Texts are taken for JSON and parsed unless told otherwise. */
+  dataType: "text";
+}

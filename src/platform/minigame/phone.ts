@@ -1,0 +1,79 @@
+import type { Phone } from "../Platform";
+import { done, type ExportOptions, type MiniGameApi, type MiniGameCanvas } from "./MiniGameApi";
+
+/** The longest side of a picked picture. */
+const PICTURE_SIDE = 320;
+
+/** A failed upload has no HTTP status. */
+const UPLOAD_FAILED = 100;
+
+/** `canvas` is the one that the game is drawn on. */
+export function phoneOf(api: MiniGameApi, canvas: MiniGameCanvas): Phone {
+  return {
+    get brand() {
+      return api.getDeviceInfo().brand;
+    },
+    async terminalInfo() {
+      const { brand, model, platform } = api.getDeviceInfo();
+      return platform === "android" ? `${withoutBlanks(brand)} ${withoutBlanks(model)}` : model;
+    },
+    async networkType() {
+      const { networkType } = await done<{ networkType: string }>((ends) => api.getNetworkType(ends));
+      return networkType;
+    },
+    vibrate: () => api.vibrateLong({}),
+    async copyText(data) {
+      await done((ends) => api.setClipboardData({ data, ...ends }));
+    },
+    showToast: (title) => api.showToast({ title, icon: "none", duration: 2000 }),
+    pickPicture: () => pickPicture(api),
+    async captureScreen(area, { width, height } = area) {
+      return exportPicture(canvas, { ...area, destWidth: width, destHeight: height, fileType: "png" });
+    },
+    async saveToAlbum(filePath, doneText) {
+      await done((ends) => api.saveImageToPhotosAlbum({ filePath, ...ends }));
+      api.showToast({ title: doneText, icon: "success", duration: 3000 });
+    },
+    uploadFile: (url, filePath, name) =>
+      done<{ data: string }>((ends) => api.uploadFile({ url, filePath, name, ...ends })).then(
+        ({ data }) => [200, data],
+        (error) => [UPLOAD_FAILED, String(error)],
+      ),
+  };
+}
+
+function withoutBlanks(text: string) {
+  return text.replace(/\s/g, "");
+}
+
+async function exportPicture(canvas: MiniGameCanvas, options: ExportOptions) {
+  const { tempFilePath } = await done<{ tempFilePath: string }>((ends) =>
+    canvas.toTempFilePath({ ...options, ...ends }),
+  );
+  return tempFilePath;
+}
+
+async function pickPicture(api: MiniGameApi) {
+  const { tempFiles } = await done<{ tempFiles: { tempFilePath: string }[] }>((ends) =>
+    api.chooseMedia({ count: 1, mediaType: ["image"], ...ends }),
+  );
+  const path = tempFiles[0]?.tempFilePath;
+  return path && cropToSquare(api, path).catch(() => path);
+}
+
+/** The picture's central square, no larger than needed. */
+async function cropToSquare(api: MiniGameApi, path: string) {
+  const image = api.createImage();
+  await new Promise((resolve, reject) => {
+    image.onload = resolve;
+    image.onerror = reject;
+    image.src = path;
+  });
+  const square = Math.min(image.width, image.height);
+  const side = Math.min(square, PICTURE_SIDE);
+  const canvas = Object.assign(api.createCanvas(), { width: side, height: side });
+  const [left, top] = [(image.width - square) / 2, (image.height - square) / 2];
+  canvas.getContext("2d").drawImage(image, left, top, square, square, 0, 0, side, side);
+  const size = { width: side, height: side, destWidth: side, destHeight: side };
+  return exportPicture(canvas, { ...size, fileType: "jpg", quality: 0.8 });
+}

@@ -1,0 +1,2 @@
+/** As browsers have them, and Node. */
+export const randomBytes = (count: number) => crypto.getRandomValues(new Uint8Array(count));
