@@ -20,7 +20,6 @@ import { PhoneTool } from "./core/PhoneTool";
 import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
 import { AdFactory, ChargeFactory } from "./core/SdkFactory";
-import { SystemMgr } from "./core/SystemMgr";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { prefabs as gameend } from "./gameend/prefabs";
@@ -39,7 +38,6 @@ import { prefabs as promo } from "./promo/prefabs";
 import { prefabs as rooms } from "./rooms/prefabs";
 import { prefabs as shop } from "./shop/prefabs";
 import { TestPayment } from "./shop/TestPayment";
-import { WechatPaySDK } from "./shop/WechatPaySDK";
 import firstScene from "./start/FirstScene.prefab";
 import logoScene from "./start/LogoScene.prefab";
 import { prefabs as start } from "./start/prefabs";
@@ -108,10 +106,6 @@ provideScenes(sceneLayouts);
 function makeConfig() {
   const config = new ConfigDef();
   if (config.USE_VIDEO_AD) AdMgr.init();
-  if (SystemMgr.isWechatGame) {
-    WechatPaySDK.instance.init(config.wechatConfig);
-    ChargeFactory.register(EChargeType.eWeChatCharge, WechatPaySDK.instance);
-  }
   if (config.isTestMode) {
     ChargeFactory.register(EChargeType.eOrbelCharge, new TestPayment());
     AdFactory.register(NO_NETWORK, new TestVideo());

@@ -40,7 +40,7 @@ export class ConfigDef {
   readonly isTestMode = settings.isTestMode;
   readonly LOGIN_TYPE: ESdkLoginType = ESdkLoginType.eKelo;
   readonly USE_VIDEO_AD = settings.hasVideos;
-  readonly USE_SHARE: boolean = false;
+  readonly USE_SHARE = settings.canShare;
   readonly USE_PAY = settings.canCharge;
 
   private _sp: number = ESPConfig.eOrbelGame;

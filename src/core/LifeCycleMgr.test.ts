@@ -1,6 +1,7 @@
 import { describe, expect, vi } from "vitest";
 import { noFiles } from "../../test/noFiles";
 import { logIn, pass, test, until } from "../../test/online";
+import { standInForWx } from "../../test/standInForWx";
 import { clock } from "../engine";
 import { usePlatform } from "../platform";
 import { DUDAV } from "./DUDAV";
@@ -10,8 +11,8 @@ import { kl } from "./kl";
 import { LifeCycleMgr } from "./LifeCycleMgr";
 import { LocalStorageMgr } from "./LocalStorageMgr";
 import { enterParameter, partnerParameter } from "./launch/enterOptions";
-import { type LoginSdk, SdkBaseFactory } from "./SdkFactory";
 import { StorageKeys } from "./StorageKeys";
+import "./wechat/WechatSDK";
 
 const VERSION = StorageKeys.Global.current_Version;
 
@@ -82,10 +83,9 @@ describe("a new version of an installed game", () => {
 test("the mini game takes up what it is opened with, and starts again for another channel", async ({
   net,
 }) => {
-  const putBack = usePlatform({ kind: "minigame" });
   const options = { query: { shareUserId: "7", roomNo: "12" } as Record<string, string> };
-  const sdk = { getEnterOptionsSync: () => options, restartApp: vi.fn(), updateShareMenu: vi.fn() };
-  vi.spyOn(SdkBaseFactory, "getInstance").mockReturnValue(sdk as Partial<LoginSdk> as LoginSdk);
+  const { wx, putBack } = standInForWx();
+  wx.getEnterOptionsSync!.mockReturnValue(options);
   const news = vi.fn();
   EventMgr.on(EventDefs.Global.app_onshow, news);
   kl.DATACENTER.USER_DATA.userID = 1;
@@ -93,11 +93,11 @@ test("the mini game takes up what it is opened with, and starts again for anothe
   await leave(lifeCycle, 1);
   await leave(lifeCycle, 1);
   expect([kl.DATACENTER.USER_DATA.inviteUserId, news.mock.calls]).toEqual([7, [[options]]]);
-  expect(sdk.restartApp).not.toHaveBeenCalled();
+  expect(wx.restartMiniProgram).not.toHaveBeenCalled();
   options.query.sp = "10140001";
   await leave(lifeCycle, 1);
   putBack();
-  expect([kl.CONFIG.SP, sdk.restartApp.mock.calls.length, net.hide]).toEqual([10140001, 1, false]);
+  expect([kl.CONFIG.SP, wx.restartMiniProgram!.mock.calls.length, net.hide]).toEqual([10140001, 1, false]);
 });
 
 test("launch parameters come in the link, or from a partner in three ways", () => {

@@ -30,9 +30,9 @@ export class LifeCycleMgr {
   start() {
     this.show();
     if (SystemMgr.isWechatGame) {
-      platformSdk()?.onShow?.(() => this.show());
-      platformSdk()?.onHide?.(() => this.hide());
-      platformSdk()?.checkForUpdate?.();
+      platformSdk()?.onShow(() => this.show());
+      platformSdk()?.onHide(() => this.hide());
+      platformSdk()?.checkForUpdate();
     } else {
       game.on("shown", this.show, this);
       game.on("hidden", this.hide, this);
@@ -70,9 +70,9 @@ export class LifeCycleMgr {
   }
 
   private showOnWechat(away: number) {
-    platformSdk()?.setKeepScreenOn?.();
+    platformSdk()?.setKeepScreenOn();
     DUDAV.updateShareMenu({ withShareTicket: true, isUpdatableMessage: false });
-    const options = platformSdk()?.getEnterOptionsSync?.() ?? {};
+    const options = platformSdk()?.getEnterOptionsSync() ?? {};
     const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
     if (takeEnterOptions(options) && isLoggedIn) return DUDAV.restartApp();
     if (away > LONG_AWAY_ON_WECHAT_SECONDS && kl.NET.isWanted) kl.NET.restartNetWork();

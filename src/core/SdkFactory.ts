@@ -2,9 +2,10 @@ import type { EGender } from "../wire/enums";
 import type { ChargeRequest } from "./SdkConstants";
 import { ESdkLoginType } from "./SdkConstants";
 import { SystemMgr } from "./SystemMgr";
+import type { WechatSDK } from "./wechat/WechatSDK";
 
 /** What the platform is told of the build when it starts. */
-export interface SdkRecord {
+export interface SdkRecord extends Partial<WechatSettings> {
   sp: number;
   op: number;
   gameId: number;
@@ -13,6 +14,19 @@ export interface SdkRecord {
   gameLanguage: number;
   gameName: string;
   testMode: boolean;
+}
+
+/** What the mini game's platform is told besides. */
+export interface WechatSettings {
+  appId: string;
+  /** The offer by which players buy the game's currency, and where the platform keeps that. */
+  chargeId: string;
+  zoneId: string;
+  /** 0 for real money. */
+  chargeEnv: number;
+  shareSwitch: boolean;
+  shareTitle: string;
+  shareImageUrlId: string;
 }
 
 /** Another mini program to open. */
@@ -63,44 +77,8 @@ export interface EnterOptions {
   referrerInfo?: { extraData?: unknown };
 }
 
-export interface LoginSdk {
-  init(record: SdkRecord): void;
-  login(): boolean;
-  exitApp(): void;
-  restartApp(): void;
-  shareAppMessage(share: ShareMessage): boolean;
-  updateShareMenu(options: object): void;
-  jumpToMiniGame(target: MiniProgram): void;
-  /** Asks whether the platform takes payments; the answer comes later. */
-  checkIsSupportPay?(): void;
-  readonly isSupportMidasPayment?: boolean;
-  openCustomerServiceConversation?(sessionFrom: string, onSuccess?: () => void, onFail?: () => void): void;
-  triggerGC?(): void;
-
-  /** The mini game's own. */
-  isClickShare?: boolean;
-  isAddToFavorites?: boolean;
-  getEnterOptionsSync?(): EnterOptions;
-  /** Of the start itself; the game may have been opened anew since. */
-  getLaunchOptionsSync?(): EnterOptions;
-  /** `beforeButton` is called when the player has to be asked first. */
-  getUserInfo?(
-    onSuccess: (profile: Partial<WechatProfile>) => void,
-    onFail: (error: { errMsg?: string }) => void,
-    onComplete?: () => void,
-    beforeButton?: () => void,
-  ): void;
-  onShareAppMessage?(): void;
-  onShareTimeline?(): void;
-  onShow?(handler: (options: EnterOptions) => void): void;
-  onHide?(handler: () => void): void;
-  offShow?(handler: () => void): void;
-  offHide?(handler: () => void): void;
-  setKeepScreenOn?(): void;
-  checkForUpdate?(): void;
-}
-
 export interface ChargeSdk {
+  init?(settings: Partial<WechatSettings>): void;
   charge(request: ChargeRequest): void;
   checkCachedOrder(): void;
 }
@@ -134,7 +112,7 @@ class SdkRegistry<Sdk> {
 }
 
 /** The mini game knows one login, whatever type the build names. */
-class LoginSdkRegistry extends SdkRegistry<LoginSdk> {
+class LoginSdkRegistry extends SdkRegistry<WechatSDK> {
   override getInstance(type: number) {
     return super.getInstance(SystemMgr.isWechatGame ? ESdkLoginType.eWeiXin : type);
   }

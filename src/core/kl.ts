@@ -142,7 +142,7 @@ class ServiceObject {
     const { CONFIG } = makeInto(this, this.makers);
     if (!SystemMgr.isWechatGame) return;
     this.SDK = startAttributionSdk();
-    if (CONFIG.USE_PAY) SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.checkIsSupportPay?.();
+    if (CONFIG.USE_PAY) SdkBaseFactory.getInstance(CONFIG.LOGIN_TYPE)?.checkIsSupportPay();
   }
 
   /** Resolves once everything is there that a connected player needs, however often the network fails. */

@@ -18,6 +18,8 @@ export const settings = {
   isTestMode: env.VITE_TEST_MODE === "on",
   /** Whether anything is sold for money. */
   canCharge: env.VITE_CHARGING !== "off",
+  /** Whether players may share the game; only the mini game can. */
+  canShare: env.VITE_SHARING === "on",
   /** Whether players may watch videos for awards. */
   hasVideos: env.VITE_VIDEO_ADS === "on",
   /** The ad networks' ids of the places where videos are offered: "win=…|lose=…". */
@@ -59,11 +61,14 @@ export const settings = {
   },
 
   /** The mini game and what its platform keeps for it. */
-  wxAppId: env.VITE_WX_APPID || `wx${"0".repeat(16)}`,
+  wxAppId: env.VITE_WX_APPID || "",
   wxChargeId: env.VITE_WX_CHARGE_ID || "0".repeat(10),
   /** By this id a partner's mini program says that it has sent the player: ten letters and digits. */
   partnerId: env.VITE_PARTNER_ID || "0".repeat(10),
   wxShareImageId: env.VITE_WX_SHARE_IMAGE_ID || "A".repeat(24),
+  /** The operator's customer service in the platform's chat for companies, and his number there. */
+  wxServiceChat: env.VITE_WX_SERVICE_CHAT || "",
+  wxCorpId: env.VITE_WX_CORP_ID || "",
 
   /** Where events are filed for the ad-attribution SDK. */
   attributionSetId: env.VITE_ATTRIBUTION_SET_ID || "0".repeat(10),

@@ -39,8 +39,11 @@ export function onShow(scene: HallScene): boolean {
 function takeOptions(): EnterOptions {
   const stored = LocalStorageMgr.getItem(enter_options);
   LocalStorageMgr.removeItem(enter_options);
-  const sdk = SystemMgr.isWechatGame ? platformSdk() : undefined;
-  return parseJson(stored, isOptions, "HallScene safeJsonParse error") ?? sdk?.getEnterOptionsSync?.() ?? {};
+  return (
+    parseJson(stored, isOptions, "HallScene safeJsonParse error") ??
+    platformSdk()?.getEnterOptionsSync() ??
+    {}
+  );
 }
 
 type Route = (scene: HallScene, param: EnterParam) => unknown;

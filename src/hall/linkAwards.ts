@@ -10,7 +10,7 @@ const FROM_FAVOURITES = 1023;
 
 /** A shared link earns the sharer an award, or shows the game that was shared. */
 export function claimLinkAwards(): void {
-  const { query = {} } = platformSdk()?.getEnterOptionsSync?.() ?? {};
+  const { query = {} } = platformSdk()?.getEnterOptionsSync() ?? {};
   const sharer = idIn(query.shareUserId);
   const bonus = idIn(query.otherBonusReqType);
   const taskId = idIn(query.activityTaskId);
@@ -25,7 +25,7 @@ export function claimLinkAwards(): void {
 }
 
 export function claimFavouritesAward(): void {
-  if (platformSdk()?.getLaunchOptionsSync?.().scene === FROM_FAVOURITES) {
+  if (platformSdk()?.getLaunchOptionsSync().scene === FROM_FAVOURITES) {
     kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eCollectonAward);
   }
 }

@@ -4,7 +4,7 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { coverWhile } from "../core/popups/coverWhile";
 import type { ChargeRequest } from "../core/SdkConstants";
-import type { ChargeSdk } from "../core/SdkFactory";
+import { ChargeFactory, type ChargeSdk, type WechatSettings } from "../core/SdkFactory";
 import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
 import { EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
@@ -12,7 +12,7 @@ import { isNumber, parseJson, recordOf } from "../core/utils/json";
 import { createWapSign } from "../core/utils/serverTime";
 import { clock, logError } from "../engine";
 import { platform } from "../platform";
-import { EBankID } from "../wire/enums";
+import { EBankID, EChargeType } from "../wire/enums";
 import { type Bill, billsLeft, dropBill, keepBill } from "./bills";
 
 const { charge_canceled, charge_payv2_reqsuccess } = EventDefs.Charge;
@@ -21,14 +21,6 @@ declare module "../core/EventDefs" {
   interface EventArgs {
     "Charge.charge_payv2_reqsuccess": [payment: { errcode: number; bill_no: string }];
   }
-}
-
-interface PaymentSettings {
-  /** Where the platform keeps the game's currency. */
-  zoneId: string;
-  chargeId: string;
-  /** 0 for real money. */
-  chargeEnv: number;
 }
 
 const PAID = 1;
@@ -43,9 +35,9 @@ const isBalance = recordOf({ balance: isNumber });
 export class WechatPaySDK implements ChargeSdk {
   static readonly instance = new WechatPaySDK();
 
-  private settings: PaymentSettings | undefined;
+  private settings: Partial<WechatSettings> | undefined;
 
-  init(settings: PaymentSettings) {
+  init(settings: Partial<WechatSettings>) {
     this.settings = settings;
     EventMgr.on(charge_payv2_reqsuccess, onChargePayv2Reqsuccess);
   }
@@ -78,7 +70,7 @@ export class WechatPaySDK implements ChargeSdk {
   /** Says whether the player has bought the currency that the bill takes. */
   async requestMidasPayment({ bill_no, amount }: Bill): Promise<boolean> {
     if (!this.settings || !platform.pay) return false;
-    const { zoneId, chargeEnv: env, chargeId: offerId } = this.settings;
+    const { zoneId = "1", chargeEnv: env = 0, chargeId: offerId } = this.settings;
     const order = { mode: "game", platform: "android", currencyType: "CNY", zoneId, env, offerId };
     try {
       await platform.pay({ ...order, outTradeNo: bill_no, buyQuantity: amount });
@@ -120,6 +112,8 @@ export class WechatPaySDK implements ChargeSdk {
     return { ...record, sign: createWapSign(record) };
   }
 }
+
+ChargeFactory.register(EChargeType.eWeChatCharge, WechatPaySDK.instance);
 
 function isHere(): boolean {
   if (SystemMgr.isWechatGame) return true;

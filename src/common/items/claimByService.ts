@@ -13,5 +13,5 @@ export function claimByService({ magicID, magicName, userMagicID }: RealGoods) {
     `userMagicID=${userMagicID}`,
     `magicName=${magicName}`,
   ].join("&");
-  platformSdk()?.openCustomerServiceConversation?.(session);
+  platformSdk()?.openCustomerServiceConversation(session);
 }

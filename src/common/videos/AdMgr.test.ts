@@ -3,10 +3,10 @@ import { newPopLayer } from "../../../test/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
+import { EAdShowResult } from "../../core/SdkConstants";
 import { AdFactory, type AdSdk } from "../../core/SdkFactory";
 import { clock, Label, press } from "../../engine";
 import { AdMgr } from "./AdMgr";
-import { EAdShowResult } from "./EAdShowResult";
 import { TestVideo } from "./TestVideo";
 import { NO_NETWORK } from "./Video";
 

@@ -2,11 +2,10 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { NativeSdkCallback } from "../../core/NativeDefs";
 import type { AdResult } from "../../core/nativeAds";
-import { EADShowType } from "../../core/SdkConstants";
+import { EADShowType, EAdShowResult } from "../../core/SdkConstants";
 import { SystemMgr } from "../../core/SystemMgr";
 import { isNumber, parseJson, recordOf } from "../../core/utils/json";
 import { type AdTag, adUnit } from "./adUnits";
-import { EAdShowResult } from "./EAdShowResult";
 import { Video } from "./Video";
 
 const { Ad } = EventDefs;

@@ -1,8 +1,8 @@
 import { kl } from "../../core/kl";
 import { untilClosed } from "../../core/popups/untilClosed";
+import { EAdShowResult } from "../../core/SdkConstants";
 import type { AdSdk } from "../../core/SdkFactory";
 import { EPopNodeSiblingIndex } from "../../core/TypeDefs";
-import { EAdShowResult } from "./EAdShowResult";
 
 const { eClose, eFail, eLoadSuccess } = EAdShowResult;
 

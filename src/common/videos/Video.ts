@@ -3,12 +3,11 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
-import { ESdkADType } from "../../core/SdkConstants";
+import { EAdShowResult, ESdkADType } from "../../core/SdkConstants";
 import { SystemMgr } from "../../core/SystemMgr";
 import { isFlag, isNumber, parseJson, recordOf } from "../../core/utils/json";
 import { clock } from "../../engine";
 import { adUnit } from "./adUnits";
-import { EAdShowResult } from "./EAdShowResult";
 
 const { Ad } = EventDefs;
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/session";
 import { usePlatform } from "../../platform";
 import { ESdkLoginType } from "../SdkConstants";
-import { type LoginSdk, SdkBaseFactory } from "../SdkFactory";
+import { SdkBaseFactory } from "../SdkFactory";
 import { goIosCharge, isNoChargeFunction } from "./charging";
 
 const sdk = { isSupportMidasPayment: false, openCustomerServiceConversation: vi.fn(), init: vi.fn() };
@@ -11,7 +11,7 @@ let restore: () => void;
 
 beforeEach(() => {
   restore = usePlatform({ kind: "minigame", system: { name: "iOS", version: "17", isMobile: true } });
-  SdkBaseFactory.register(ESdkLoginType.eWeiXin, sdk as Partial<LoginSdk> as LoginSdk);
+  SdkBaseFactory.register(ESdkLoginType.eWeiXin, sdk as never);
   session = newSession();
 });
 afterEach(() => {

@@ -27,7 +27,7 @@ export function goIosCharge(
     return false;
   const scene = sceneId ? `&sceneId=${sceneId}` : "";
   const session = `menuId=${menuId}&sp=${kl.CONFIG.SP}${scene}`;
-  miniGame.openCustomerServiceConversation?.(session, onSuccess, onFail);
+  miniGame.openCustomerServiceConversation(session, onSuccess, onFail);
   kl.POPLAYER_MGR?.hideLoadingLayer();
   return true;
 }

@@ -61,7 +61,7 @@ export class WechatRegistration {
   }
 
   private askProfile(notice: string) {
-    platformSdk()?.getUserInfo?.(
+    platformSdk()?.getUserInfo(
       (profile) => this.onProfile(profile, notice),
       ({ errMsg = "" }) =>
         report(errMsg.includes("privacy") ? Key.wxauth_refuse_privacy : Key.wxauth_refuse_userinfo),
@@ -86,7 +86,7 @@ export class WechatRegistration {
       version: CONFIG.GAME_VERSION,
       gameModel: DATACENTER.COMMON_DATA.terminalInfo,
       regType: ERegisterType.eWap,
-      param: JSON.stringify(platformSdk()?.getEnterOptionsSync?.() ?? {}),
+      param: JSON.stringify(platformSdk()?.getEnterOptionsSync() ?? {}),
     });
     report(Key.wxauth_agree);
     SDK?.onRegister();

@@ -28,15 +28,15 @@ export abstract class WxPrompt extends PopDialogComponent {
   private leave: { time: number; isMeant: boolean } | undefined;
 
   override onEnable() {
-    const sdk = SystemMgr.isWechatGame ? platformSdk() : undefined;
-    sdk?.onHide?.(this.onAppHide);
-    sdk?.onShow?.(this.onAppShow);
+    const sdk = platformSdk();
+    sdk?.onHide(this.onAppHide);
+    sdk?.onShow(this.onAppShow);
   }
 
   override onDisable() {
-    const sdk = SystemMgr.isWechatGame ? platformSdk() : undefined;
-    sdk?.offHide?.(this.onAppHide);
-    sdk?.offShow?.(this.onAppShow);
+    const sdk = platformSdk();
+    sdk?.offHide(this.onAppHide);
+    sdk?.offShow(this.onAppShow);
   }
 
   override onDestroy() {

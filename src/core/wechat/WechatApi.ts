@@ -1,0 +1,117 @@
+import type { EnterOptions, WechatProfile } from "../SdkFactory";
+
+export interface WechatError {
+  errMsg?: string;
+}
+
+/** Ends a call to the platform. */
+export interface Ends<Result = unknown> {
+  success?(result: Result): void;
+  fail?(error: WechatError): void;
+  complete?(): void;
+}
+
+/** What a player sends to a chat, shows on his timeline or keeps. */
+export interface ShareContent {
+  title: string;
+  imageUrl: string;
+  imageUrlId?: string;
+  imagePreviewUrl?: string;
+  imagePreviewUrlId?: string;
+  query: string;
+  disableForward?: boolean;
+}
+
+export interface ModalOptions {
+  title?: string;
+  content?: string;
+  showCancel?: boolean;
+  cancelText?: string;
+  confirmText?: string;
+}
+
+/** An advertisement that fills the screen. */
+export interface FullScreenAd {
+  load(): Promise<unknown>;
+  show(): Promise<unknown>;
+}
+
+export interface RewardedVideoAd extends FullScreenAd {
+  onLoad(heard: (ad?: { useFallbackSharePage?: boolean }) => void): void;
+  onError(heard: (error: WechatError) => void): void;
+  /** Older platforms say nothing of how it was closed. */
+  onClose(heard: (end?: { isEnded: boolean }) => void): void;
+  offLoad(): void;
+  offError(): void;
+  offClose(): void;
+}
+
+export interface UserInfoButton {
+  /** Without a profile when the player declines. */
+  onTap(heard: (answer: Partial<WechatProfile> & WechatError) => void): void;
+  destroy(): void;
+}
+
+type ButtonLook = { type: "image"; image: string } | { type: "text"; text: string };
+
+interface UpdateManager {
+  onCheckForUpdate(heard: (answer: { hasUpdate: boolean }) => void): void;
+  onUpdateReady(heard: () => void): void;
+  onUpdateFailed(heard: () => void): void;
+  applyUpdate(): void;
+}
+
+/** What the wrapper uses of the platform. */
+export interface WechatApi {
+  login(options: { timeout: number } & Ends<{ code: string }>): void;
+  checkSession(options: Ends): void;
+  getSetting(options: Ends<{ authSetting: Partial<Record<string, boolean>> }>): void;
+  getUserInfo(options: { withCredentials: boolean; lang: string } & Ends<Partial<WechatProfile>>): void;
+  getWindowInfo(): { pixelRatio: number; windowWidth: number; windowHeight: number };
+  createUserInfoButton(
+    options: ButtonLook & {
+      withCredentials: boolean;
+      style: Record<"left" | "top" | "width" | "height", number>;
+    },
+  ): UserInfoButton;
+
+  createRewardedVideoAd(options: { adUnitId: string }): RewardedVideoAd;
+  createInterstitialAd(options: { adUnitId: string }): FullScreenAd;
+
+  showShareMenu(options: { withShareTicket: boolean; menus: string[] } & Ends): void;
+  updateShareMenu(options: object): void;
+  shareAppMessage(content: ShareContent): void;
+  onShareAppMessage(answer: () => ShareContent): void;
+  onShareTimeline(answer: () => ShareContent): void;
+  onAddToFavorites(answer: () => ShareContent): void;
+  onShareMessageToFriend(answer: () => ShareContent): void;
+  setMessageToFriendQuery(options: object): boolean;
+
+  getLaunchOptionsSync(): EnterOptions;
+  getEnterOptionsSync(): EnterOptions;
+  onShow(heard: (options: EnterOptions) => void): void;
+  onHide(heard: () => void): void;
+  offShow(heard: (options: EnterOptions) => void): void;
+  offHide(heard: () => void): void;
+  exitMiniProgram(options: Ends): void;
+  restartMiniProgram(options: Ends): void;
+  navigateToMiniProgram(options: { appId?: string; path: string; extraData?: object } & Ends): void;
+  getUpdateManager?(): UpdateManager;
+
+  showModal(options: Required<ModalOptions> & Ends<{ confirm: boolean }>): void;
+  setKeepScreenOn(options: { keepScreenOn: boolean } & Ends): void;
+  onNetworkStatusChange(heard: (status: { isConnected: boolean; networkType: string }) => void): void;
+  onNetworkWeakChange(heard: (status: { weakNet: boolean }) => void): void;
+  onMemoryWarning(heard: () => void): void;
+  previewImage(options: { urls: string[]; current?: string }): void;
+  requestMidasPayment(order: object): void;
+  checkIsSupportMidasPayment?(options: Ends<{ data?: { allow_pay?: boolean | number } }>): void;
+  openCustomerServiceConversation(options: { sessionFrom: string } & Ends): void;
+  openCustomerServiceChat(options: { extInfo: { url: string }; corpId: string } & Ends): void;
+  setUserCloudStorage(options: { KVDataList: { key: string; value: string }[] } & Ends): void;
+  removeUserCloudStorage(options: { keyList: string[] } & Ends): void;
+  getOpenDataContext(): { postMessage(message: object): void };
+}
+
+/** The platform's global object. */
+export const wx = () => (globalThis as unknown as { wx: WechatApi }).wx;
