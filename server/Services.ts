@@ -5,6 +5,7 @@ import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Games } from "./games/Games";
+import type { WechatService } from "./login/wechat";
 import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
@@ -37,4 +38,6 @@ export interface Services {
   asksIdentity: boolean;
   /** Whether players are shown what the operator has chosen for them. */
   greets: boolean;
+  /** Without it nobody can log in by the mini game's platform. */
+  wechat?: WechatService;
 }

@@ -3,6 +3,8 @@ import { startServer } from "./start";
 const port = Number(process.env.PORT ?? 8080);
 const dataFolder = "data";
 const origins = process.env.ORIGINS?.split(/[\s,]+/);
+const { WX_SECRET, WX_LOGIN_SERVICE = "https://api.weixin.qq.com/sns/jscode2session" } = process.env;
+const wechat = WX_SECRET ? { address: WX_LOGIN_SERVICE, secret: WX_SECRET } : undefined;
 const live = process.argv.includes("--live");
 
 /** What the operator can mend himself, by the error's code. */
@@ -11,7 +13,7 @@ const advice: Partial<Record<string, string>> = {
   SQLITE_BUSY: `Another server is running on ${dataFolder}/. Stop it first.`,
 };
 
-const server = await startServer({ port, live, origins, dataFolder, greets: true }).catch((error) => {
+const server = await startServer({ port, live, origins, dataFolder, greets: true, wechat }).catch((error) => {
   console.error(advice[error.code] ?? error);
   process.exit(1);
 });

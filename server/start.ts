@@ -16,6 +16,7 @@ import { Games } from "./games/Games";
 import { awardGrade } from "./grades/awardGrade";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
+import type { WechatService } from "./login/wechat";
 import { Matches } from "./matches/Matches";
 import { onCutOff } from "./matches/teamAnswers";
 import { rollNews } from "./news/rollNews";
@@ -57,6 +58,8 @@ export interface ServerOptions {
   asksIdentity?: boolean;
   /** Shows players what the operator has chosen for them, before they see the hall. */
   greets?: boolean;
+  /** Who tells which player of the mini game has logged in there. */
+  wechat?: WechatService;
 }
 
 /**
@@ -65,7 +68,7 @@ export interface ServerOptions {
  */
 export async function startServer(options: ServerOptions = {}) {
   const { port = 0, live = false, page, dataFolder, speed, hurries, seed } = options;
-  const { asksIdentity = false, greets = false } = options;
+  const { asksIdentity = false, greets = false, wechat } = options;
   const clock = new Clock(speed);
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const accounts = new Accounts(store);
@@ -117,6 +120,7 @@ export async function startServer(options: ServerOptions = {}) {
     refusals: new Refusals(),
     asksIdentity,
     greets,
+    wechat,
   };
 
   channels.onPresence = (player, isOnline) => {

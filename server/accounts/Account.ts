@@ -2,7 +2,7 @@
 export interface Account {
   readonly id: number;
   /** Of the password, which itself is kept nowhere. */
-  readonly digest: string;
+  digest: string;
   readonly registered: number;
   nickname: string;
   gender: number;

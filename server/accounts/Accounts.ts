@@ -29,6 +29,14 @@ export class Accounts {
     return { account, password };
   }
 
+  /** A new one for a player who has proved by other means who he is. */
+  renewPassword(account: Account): string {
+    const password = newPassword();
+    account.digest = digestOf(password);
+    this.changed(account);
+    return password;
+  }
+
   close(id: number) {
     this.inUse.delete(id);
     const records = this.recordsOf(id);

@@ -1,50 +1,47 @@
+import { EAccountType, ELoginType } from "../../src/wire/enums";
 import { EUserInfoReqType } from "../../src/wire/kinds";
 import {
   RealNameAuthMsgSchema,
-  RefuseLoginMsgSchema,
   ReqIDFAInMsgSchema,
   ReqLoginMsgSchema,
   ReqLogoutSchema,
   ReqRegisterSchema,
   ReqUserInfoSchema,
-  RespLoginMsgSchema,
   RespLogoutSchema,
   RespRegisterSchema,
 } from "../../src/wire/messages";
 import { isPassword } from "../accounts/passwords";
 import { on, onAnybody } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
-import type { Channel } from "../channels/Channel";
-import { cardRecords } from "../players/cards";
-import { popUpsFor, sendNotices } from "../players/greeting";
-import { tidyOutfit } from "../players/outfit";
-import type { Player } from "../players/Player";
-import { welcome } from "../players/welcome";
-import type { Services } from "../Services";
-import { systemSettings } from "./content";
+import { enter } from "./enter";
 import { EIdentity, judgeIdentity } from "./identity";
 import { newcomer } from "./newcomer";
+import { loginByWechat, registerByWechat } from "./wechat";
 
-const ON_ANOTHER_DEVICE = 9;
 /** Not 1, at which a client forgets the account that it tried. */
 const tooOften = { ...refused("操作过于频繁，请稍后再试"), result: 2 };
 
 /** From a stranger to a player, and back. */
 export const loginAnswers = [
-  onAnybody(ReqRegisterSchema, async (channel, { nickname, gender }, services) => {
+  onAnybody(ReqRegisterSchema, async (channel, request, services) => {
     const { accounts, registrations, clock, random } = services;
     if (!(await registrations.turn(channel.address))) return tooOften;
+    if (request.accountType === EAccountType.eWxMiniPrograms)
+      return registerByWechat(channel, request, services);
+    const { nickname, gender } = request;
     const details = newcomer(nickname, gender, clock.now(), random);
     const { account, password } = accounts.register(details);
     channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
   }),
 
-  onAnybody(ReqLoginMsgSchema, async (channel, { account: name, userPwd, sp }, services) => {
+  onAnybody(ReqLoginMsgSchema, async (channel, request, services) => {
     const { accounts, logins, players } = services;
-    const account = accounts.get(Number(name));
+    const { account: name, userPwd, sp } = request;
     // Nobody can guess a password. Who tries all the same waits himself, and not the account's owner.
     const attempts = String(channel.id);
     if (!(await logins.turn(attempts))) return tooOften;
+    if (request.loginType === ELoginType.eWeiChat) return loginByWechat(channel, request, services);
+    const account = accounts.get(Number(name));
     if (!account || !isPassword(userPwd, account.digest)) return refused("账号或密码错误");
     logins.restore(attempts);
     return enter(channel, players.of(account), { userPwd, sp }, services);
@@ -74,41 +71,3 @@ export const loginAnswers = [
     channels.close(channel);
   }),
 ];
-
-function enter(
-  channel: Channel,
-  player: Player,
-  { userPwd, sp }: { userPwd: string; sp: number },
-  { clock, channels, asksIdentity, greets }: Services,
-) {
-  // The client may have gone while its password was looked at.
-  if (!channels.has(channel)) return undefined;
-  if (channel.player && channel.player !== player) return refused("请重新登录");
-  if (player.channel && player.channel !== channel) {
-    player.send(RefuseLoginMsgSchema, { reasonType: ON_ANOTHER_DEVICE });
-    channels.close(player.channel);
-  }
-
-  const { account } = player;
-  const realNameAuth = asksIdentity ? account.identity : EIdentity.eKnown;
-  player.enter(channel, userPwd, sp);
-  player.isWaiting = realNameAuth !== EIdentity.eKnown;
-  tidyOutfit(account, clock.now());
-  const firstLogon = account.lastLogin === 0;
-  const greeting = greets && !firstLogon ? popUpsFor(player, "login") : undefined;
-  player.send(RespLoginMsgSchema, {
-    userId: account.id,
-    userPwd,
-    nickName: account.nickname,
-    realNameAuth,
-    sysParams: JSON.stringify(systemSettings),
-    firstLogon,
-    privilegeCards: cardRecords(player),
-    popInfo: greeting && { ...greeting, popupParams: greeting.popUpParams },
-  });
-  if (greeting?.popUpIds.length) sendNotices(player);
-  if (greets && firstLogon) welcome(player);
-  account.lastLogin = clock.now();
-  player.save();
-  return undefined;
-}

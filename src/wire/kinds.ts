@@ -417,8 +417,14 @@ export const EAccountBindType = {
 } as const;
 export type EAccountBindType = Values<typeof EAccountBindType>;
 
-/** What a notice to the player is; the others are for the mini game. */
-export const EUserNotice = { eTextMessage: 100 } as const;
+/** What a notice to the player is. */
+export const EUserNotice = {
+  /** The mini game's platform knows who he is, the game does not yet. */
+  eProfileWanted: 3,
+  /** Both do. */
+  eKnownOnWechat: 4,
+  eTextMessage: 100,
+} as const;
 
 /** What a code that comes by text message is for. */
 export const ECodePurpose = { eKovVip: 3 } as const;

@@ -6,6 +6,7 @@ import { platformSdk } from "../../core/platformSdk";
 import { coverWhile } from "../../core/popups/coverWhile";
 import type { WechatProfile, WechatUser } from "../../core/SdkFactory";
 import { EAccountType, EHeadId, ERegisterType } from "../../wire/enums";
+import { EUserNotice } from "../../wire/kinds";
 import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
 import { ActionKeyDefs } from "../ActionKeyDefs";
 
@@ -30,9 +31,7 @@ export interface HeadChange {
   isChecking?: boolean;
 }
 
-/** The server knows the player's WeChat account, or wants his profile as well. */
-const PROFILE_WANTED = 3;
-const KNOWN = 4;
+const { eProfileWanted, eKnownOnWechat } = EUserNotice;
 
 type Fields = MessageInitShape<typeof ReqRegisterSchema>;
 
@@ -44,11 +43,11 @@ export class WechatRegistration {
   constructor(private readonly register: (fields: Fields) => void) {}
 
   take({ type, content }: UserNotice) {
-    if (type !== PROFILE_WANTED && type !== KNOWN) return;
+    if (type !== eProfileWanted && type !== eKnownOnWechat) return;
     const [, openId = "", sessionKey = ""] = content.split(",");
     kl.DATACENTER.USER_DATA.wxOpenID = openId;
     kl.DATACENTER.USER_DATA.session_key = sessionKey;
-    if (type === KNOWN) kl.SDK?.setOpenId(openId);
+    if (type === eKnownOnWechat) kl.SDK?.setOpenId(openId);
     else this.askProfile(content);
   }
 

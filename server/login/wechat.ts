@@ -1,0 +1,84 @@
+import { EUserNotice } from "../../src/wire/kinds";
+import {
+  type ReqLoginMsg,
+  type ReqRegister,
+  RespRegisterSchema,
+  UserNoticeSchema,
+} from "../../src/wire/messages";
+import { refused } from "../answers/outcome";
+import type { Channel } from "../channels/Channel";
+import type { Services } from "../Services";
+import type { Store } from "../store/Store";
+import { enter } from "./enter";
+import { newcomer } from "./newcomer";
+
+/** The mini game's platform tells who has logged in there, and only to the owner of the game's secret. */
+export interface WechatService {
+  address: string;
+  secret: string;
+}
+
+interface Identity {
+  /** The player's, for this game only. */
+  openid: string;
+  session_key: string;
+}
+
+const PATIENCE_MS = 10_000;
+const failed = { ...refused("微信登录失败，请稍后再试"), result: 2 };
+
+/** The numbers of players' accounts by their open ids. */
+const accountsIn = (store: Store) => store.records<{ id: number }>("wechat");
+
+const accountOf = ({ openid }: Identity, { accounts, store }: Services) =>
+  accounts.get(accountsIn(store).get(openid)?.id ?? 0);
+
+/** Who have logged in but have no account yet. */
+const newcomers = new WeakMap<Channel, Identity>();
+
+/** The client knows a code that the platform changes into the player's identity, once. */
+export async function loginByWechat(channel: Channel, request: ReqLoginMsg, services: Services) {
+  const { accounts, players, wechat } = services;
+  if (!wechat) return refused("这里还不能用微信登录");
+  const identity = await identify(wechat, request.account, request.userPwd);
+  if (!identity) return failed;
+  const { openid, session_key } = identity;
+  const account = accountOf(identity, services);
+  channel.send(UserNoticeSchema, {
+    type: account ? EUserNotice.eKnownOnWechat : EUserNotice.eProfileWanted,
+    content: [request.account, openid, session_key].join(),
+  });
+  if (account) {
+    const userPwd = accounts.renewPassword(account);
+    return enter(channel, players.of(account), { userPwd, sp: request.sp }, services);
+  }
+  newcomers.set(channel, identity);
+  return undefined;
+}
+
+/** Who the player is was settled by his login; the request only says what he is called. */
+export function registerByWechat(channel: Channel, request: ReqRegister, services: Services) {
+  const { accounts, clock, players, random, store } = services;
+  const identity = newcomers.get(channel);
+  newcomers.delete(channel);
+  if (!identity || accountOf(identity, services)) return refused("请重新登录");
+  const details = newcomer(request.nickname, request.gender, clock.now(), random);
+  const { account, password } = accounts.register(details);
+  accountsIn(store).set(identity.openid, { id: account.id });
+  channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
+  return enter(channel, players.of(account), { userPwd: password, sp: request.sp }, services);
+}
+
+async function identify({ address, secret }: WechatService, appid: string, js_code: string) {
+  const query = new URLSearchParams({ appid, secret, js_code, grant_type: "authorization_code" });
+  try {
+    const reply = await fetch(`${address}?${query}`, { signal: AbortSignal.timeout(PATIENCE_MS) });
+    const answer = (await reply.json()) as Partial<Identity> & { errcode?: number };
+    if (answer.openid && answer.session_key) return answer as Identity;
+    console.error(`WeChat knows no such login: ${answer.errcode}`);
+  } catch (error) {
+    // The address holds the secret: only the kind of the fault is told.
+    console.error(`WeChat can't be asked: ${(error as Error).name}`);
+  }
+  return undefined;
+}
