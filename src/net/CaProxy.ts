@@ -33,7 +33,7 @@ import { Destination } from "./login/Destination";
 import { showLoginFailure, showRegistrationFailure } from "./login/failures";
 import { firstLoginFlag } from "./login/firstLoginFlag";
 import { takeLoginAnswer } from "./login/takeLoginAnswer";
-import { tellPlatform } from "./login/tellPlatform";
+import { tellHost } from "./login/tellHost";
 import { reportTencentHeadImg, WechatRegistration } from "./login/WechatRegistration";
 
 const { Ca, Global, Net } = EventDefs;
@@ -188,7 +188,7 @@ export class CaProxy extends AccountRequests {
     const { COMMCENTER_PROXY, MAGIC_PROXY, OTHERMSG_PROXY } = kl.NET;
     takeLoginAnswer(answer);
     if (answer.userPwd) saveLocalAccount(answer.userId, answer.userPwd);
-    tellPlatform();
+    tellHost();
     kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.LoadingLayer]);
     this.destination.ask();
     COMMCENTER_PROXY.serverTimeReq(GameEventConf.loginSucc);

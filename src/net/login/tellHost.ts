@@ -1,18 +1,8 @@
 import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
-import { platformSdk } from "../../core/platformSdk";
-import { SystemMgr } from "../../core/SystemMgr";
 
-/** The host of a native build and the mini game's share menu want to know who plays. */
-export function tellPlatform() {
-  if (SystemMgr.isNative) tellHost();
-  if (!SystemMgr.isWechatGame) return;
-  const sdk = platformSdk();
-  sdk?.onShareAppMessage?.();
-  sdk?.onShareTimeline?.();
-}
-
-function tellHost() {
+/** The host of a native build wants to know who plays. */
+export function tellHost() {
   const { userID: userId, nickname } = kl.DATACENTER.USER_DATA;
   const { CONFIG } = kl;
   DUDAV.loginGameSuccess({
