@@ -3,6 +3,8 @@ import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, statSync, wri
 import { basename, extname, join } from "node:path";
 import { run } from "./shell.mjs";
 
+const MOST_CODE_MB = 4;
+
 /** Writes what the source is made from: the wire's messages, the pictures and their names, the names of the sounds. */
 export function generate() {
   make("generated/klnet", ["proto", "buf.gen.yaml"], () => run("buf", "generate"));
@@ -12,11 +14,21 @@ export function generate() {
 
 /**
  * What can be built. `mode` is what the source reads as `import.meta.env.MODE`, `finish` adds what the page alone lacks.
- * @type {Partial<Record<string, { folder: string, mode: string, finish?: (folder: string) => void }>>}
+ * @typedef {{ folder: string, mode: string, config?: string, finish?: (folder: string) => void }} Target
+ * @type {Partial<Record<string, Target>>}
  */
 const targets = {
   page: { folder: "dist", mode: "production" },
   native: { folder: "dist-native", mode: "native", finish: addPicturesAndSounds },
+  minigame: {
+    folder: "dist-minigame",
+    mode: "minigame",
+    config: "vite.minigame.config.ts",
+    finish(folder) {
+      limitCode(folder);
+      addPicturesAndSounds(folder);
+    },
+  },
 };
 
 export function build(name = "page") {
@@ -26,14 +38,26 @@ export function build(name = "page") {
     process.exit(1);
   }
   generate();
-  const { folder, mode, finish } = target;
-  const sources = ["src", "generated", "sound", "index.html", "vite.config.ts", "package-lock.json"];
+  const { folder, mode, config = "vite.config.ts", finish } = target;
+  const sources = ["src", "generated", "sound", "scripts", "index.html", config, "package-lock.json"];
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith("VITE_"));
   const maker = () => {
-    run("vite", "build", "--mode", mode, "--outDir", folder);
+    run("vite", "build", "--config", config, "--mode", mode, "--outDir", folder);
     finish?.(folder);
   };
   make(folder, sources, maker, JSON.stringify(settings.sort()));
+}
+
+/**
+ * The platform loads the mini game's code before it starts, and takes no more of it.
+ * @param {string} folder
+ */
+function limitCode(folder) {
+  const bytes = filesIn(join(folder, "code")).reduce((sum, file) => sum + statSync(file).size, 0);
+  const megabytes = bytes / 1024 ** 2;
+  if (megabytes <= MOST_CODE_MB) return;
+  console.error(`The mini game's code has ${megabytes.toFixed(1)} MB, and ${MOST_CODE_MB} are allowed`);
+  process.exit(1);
 }
 
 /**
@@ -69,7 +93,7 @@ function digest(sources) {
 }
 
 /** @param {string} path @returns {string[]} */
-function filesIn(path) {
+export function filesIn(path) {
   if (!statSync(path).isDirectory()) return [path];
   const names = readdirSync(path).filter((name) => !name.startsWith("."));
   return names.sort().flatMap((name) => filesIn(join(path, name)));

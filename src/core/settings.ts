@@ -3,8 +3,11 @@ import { platform } from "../platform";
 /** The operator's own values. A build takes them from its `VITE_…` variables, which the README lists. */
 const env: Partial<Record<string, string>> = import.meta.env ?? {};
 
+/** Where `npm start` has its server. */
+const LOCAL = "http://localhost:8080";
+
 /** A server that the build does not name is the one that served the page. */
-const page = platform.address.origin;
+const page = platform.address.origin || LOCAL;
 
 const serversOf = (prefix: string) => ({
   game: env[`${prefix}_GAME_SERVER`] || page.replace(/^http/, "ws"),

@@ -1,0 +1,47 @@
+import { readdirSync } from "node:fs";
+import type { Plugin } from "vite";
+import { packageOf } from "../src/platform/minigame/packageOf.ts";
+
+/** Runs the game where there is a mini game's host. */
+const START = `if (typeof wx === "object") require("./code/minigame.js");
+else console.error("This is a mini game: open its folder in the developer tools for them.");
+`;
+
+/** Makes the built code a mini game, all but its pictures and sounds. */
+export function miniGameFolder(): Plugin {
+  let settings: Record<string, string>;
+  return {
+    name: "mini-game-folder",
+    configResolved({ env, logger }) {
+      settings = env;
+      const unnamed = serversOf(env).filter((name) => !env[name]);
+      if (unnamed.length === 0) return;
+      logger.warn(`The mini game finds only the server of "npm start": set ${unnamed.join(", ")}`);
+    },
+    generateBundle() {
+      const add = (fileName: string, source: string) => this.emitFile({ type: "asset", fileName, source });
+      const addRecord = (fileName: string, record: object) => add(fileName, JSON.stringify(record, null, 2));
+      const subpackages = rootsOfPackages().map((root) => ({ name: packageOf(root), root }));
+      add("game.js", START);
+      addRecord("game.json", { deviceOrientation: "landscape", subpackages });
+      addRecord("project.config.json", projectOf(settings));
+      for (const { root } of subpackages) add(`${root}game.js`, "// There are only files here.\n");
+    },
+  };
+}
+
+/** No page tells the mini game where its servers are. */
+const serversOf = ({ VITE_TEST_MODE }: Record<string, string>) =>
+  ["GAME", "WEB", "API", "RESOURCE"].map(
+    (name) => `VITE_${VITE_TEST_MODE === "on" ? "TEST_" : ""}${name}_SERVER`,
+  );
+
+const rootsOfPackages = () => [...readdirSync("generated/art").map((atlas) => `art/${atlas}/`), "sound/"];
+
+/** The developer tools take the code as it is. */
+const projectOf = ({ VITE_WX_APPID }: Record<string, string>) => ({
+  projectname: "guandan",
+  compileType: "game",
+  appid: VITE_WX_APPID || `wx${"0".repeat(16)}`,
+  setting: { es6: false, minified: false, urlCheck: false },
+});
