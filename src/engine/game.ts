@@ -76,10 +76,11 @@ class Game extends Emitter<GameEvents> {
 
   /** Frames carry the clock; a game that is out of sight has none, and its timers go on without. */
   #beat(): void {
+    // A phone's clock may be set back.
     const passed = () => {
-      const seconds = (device.now() - this.#lastTime) / 1000;
-      this.#lastTime += seconds * 1000;
-      return seconds;
+      const before = this.#lastTime;
+      this.#lastTime = device.now();
+      return Math.max(0, this.#lastTime - before) / 1000;
     };
     const frame = () => {
       if (this.#hasEnded) return;

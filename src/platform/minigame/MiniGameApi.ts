@@ -7,7 +7,31 @@ import type { AccountProfile } from "../Platform";
 export interface MiniGameApi {
   getDeviceInfo(): { brand: string; model: string; platform: string; system: string };
   getWindowInfo(): WindowInfo;
+  onWindowResize(heard: () => void): void;
+  offWindowResize(heard: () => void): void;
+  onShow(heard: () => void): void;
+  offShow(heard: () => void): void;
+  onHide(heard: () => void): void;
+  offHide(heard: () => void): void;
+  exitMiniProgram(options: Ends): void;
+  restartMiniProgram(options: Ends): void;
   triggerGC(): void;
+
+  onTouchStart(heard: (change: TouchChange) => void): void;
+  onTouchMove(heard: (change: TouchChange) => void): void;
+  onTouchEnd(heard: (change: TouchChange) => void): void;
+  onTouchCancel(heard: (change: TouchChange) => void): void;
+
+  showKeyboard(options: KeyboardOptions & Ends): void;
+  updateKeyboard(options: { value: string } & Ends): void;
+  hideKeyboard(options: Ends): void;
+  onKeyboardInput(heard: (text: KeyboardText) => void): void;
+  offKeyboardInput(heard: (text: KeyboardText) => void): void;
+  onKeyboardConfirm(heard: (text: KeyboardText) => void): void;
+  offKeyboardConfirm(heard: (text: KeyboardText) => void): void;
+  /** The keyboard is gone, for whatever reason. */
+  onKeyboardComplete(heard: (text: KeyboardText) => void): void;
+  offKeyboardComplete(heard: (text: KeyboardText) => void): void;
 
   getStorageSync(key: string): string;
   setStorageSync(key: string, text: string): void;
@@ -38,6 +62,14 @@ export interface MiniGameApi {
   /** The first is the one that shows. */
   createCanvas(): MiniGameCanvas;
 
+  createWebAudioContext(): AudioContext;
+  onAudioInterruptionEnd(heard: () => void): void;
+
+  loadSubpackage(options: { name: string } & Ends): void;
+  getFileSystemManager(): {
+    readFile(options: { filePath: string } & Ends<{ data: ArrayBuffer }>): void;
+  };
+
   getNetworkType(options: Ends<{ networkType: string }>): void;
   onNetworkStatusChange(heard: (status: { isConnected: boolean }) => void): void;
   connectSocket(options: { url: string }): MiniGameSocket;
@@ -65,6 +97,22 @@ export interface WindowInfo {
   screenWidth: number;
   screenHeight: number;
   pixelRatio: number;
+}
+
+export interface TouchChange {
+  changedTouches: readonly { identifier: number; clientX: number; clientY: number }[];
+}
+
+interface KeyboardOptions {
+  defaultValue: string;
+  maxLength: number;
+  multiple: boolean;
+  confirmHold: boolean;
+  confirmType: "done";
+}
+
+export interface KeyboardText {
+  value: string;
 }
 
 export interface ExportOptions {

@@ -1,7 +1,20 @@
+import { configureTextEncoding } from "@bufbuild/protobuf/wire";
+import { useDevice } from "../../engine/device";
 import { usePlatform } from "..";
 import type { MiniGameApi } from "./MiniGameApi";
+import { miniGameDevice } from "./miniGameDevice";
 import { miniGamePlatform } from "./miniGamePlatform";
+import { providePixi } from "./pixi";
+import { utf8 } from "./utf8";
 
 declare const wx: MiniGameApi;
+/** All that is global is a part of it. */
+declare const GameGlobal: object;
 
-usePlatform(miniGamePlatform(wx, wx.createCanvas()));
+const canvas = wx.createCanvas();
+usePlatform(miniGamePlatform(wx, canvas));
+useDevice(miniGameDevice(wx, canvas));
+configureTextEncoding(utf8);
+providePixi(wx, canvas);
+// PixiJS looks at this clock to forget what was not drawn for long.
+Object.assign(GameGlobal, { performance: { now: Date.now } });

@@ -68,3 +68,12 @@ test("the mini game names its device", async () => {
   expect(await phone.terminalInfo()).toBe("HuaWei P60");
   expect(system).toEqual({ name: "Android", version: "14", isMobile: true });
 });
+
+test("a request that is stopped ends, whether the phone says so or not", async () => {
+  const abort = vi.fn();
+  const { network } = miniGame(1, 1, { request: () => ({ abort }) });
+  const { answer, stop } = network.request("https://host/page", "text");
+  stop();
+  await expect(answer).rejects.toThrow("stopped");
+  expect(abort).toHaveBeenCalledOnce();
+});

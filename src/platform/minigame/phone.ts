@@ -1,5 +1,7 @@
+import { clock, DESIGN, game } from "../../engine";
 import type { Phone } from "../Platform";
 import { done, type ExportOptions, type MiniGameApi, type MiniGameCanvas } from "./MiniGameApi";
+import { openPicture } from "./pictures";
 
 /** The longest side of a picked picture. */
 const PICTURE_SIDE = 320;
@@ -27,8 +29,18 @@ export function phoneOf(api: MiniGameApi, canvas: MiniGameCanvas): Phone {
     },
     showToast: (title) => api.showToast({ title, icon: "none", duration: 2000 }),
     pickPicture: () => pickPicture(api),
-    async captureScreen(area, { width, height } = area) {
-      return exportPicture(canvas, { ...area, destWidth: width, destHeight: height, fileType: "png" });
+    async captureScreen({ x, y, width, height }, size = { width, height }) {
+      const pixels = canvas.height / DESIGN.height;
+      await drawn();
+      return exportPicture(canvas, {
+        x: x * pixels,
+        y: (DESIGN.height - y - height) * pixels,
+        width: width * pixels,
+        height: height * pixels,
+        destWidth: size.width,
+        destHeight: size.height,
+        fileType: "png",
+      });
     },
     async saveToAlbum(filePath, doneText) {
       await done((ends) => api.saveImageToPhotosAlbum({ filePath, ...ends }));
@@ -40,6 +52,20 @@ export function phoneOf(api: MiniGameApi, canvas: MiniGameCanvas): Phone {
         (error) => [UPLOAD_FAILED, String(error)],
       ),
   };
+}
+
+/** The canvas holds its picture only until the end of the frame that draws it. */
+function drawn() {
+  return new Promise<void>((resolve) => {
+    const next = {
+      tick() {
+        clock.leave("draw", next);
+        resolve();
+      },
+    };
+    clock.join("draw", next);
+    game.redraw();
+  });
 }
 
 function withoutBlanks(text: string) {
@@ -63,12 +89,7 @@ async function pickPicture(api: MiniGameApi) {
 
 /** The picture's central square, no larger than needed. */
 async function cropToSquare(api: MiniGameApi, path: string) {
-  const image = api.createImage();
-  await new Promise((resolve, reject) => {
-    image.onload = resolve;
-    image.onerror = reject;
-    image.src = path;
-  });
+  const image = await openPicture(api, path);
   const square = Math.min(image.width, image.height);
   const side = Math.min(square, PICTURE_SIDE);
   const canvas = Object.assign(api.createCanvas(), { width: side, height: side });

@@ -1,0 +1,92 @@
+import type { EditBox } from "../../engine/controls/EditBox";
+import type { Device } from "../../engine/device";
+import { inTime } from "../../engine/inTime";
+import type { Image } from "../../engine/textures/LateSource";
+import { KeyboardField } from "./KeyboardField";
+import { done, type MiniGameApi, type MiniGameCanvas } from "./MiniGameApi";
+import { packagesOf } from "./packages";
+import { openPicture } from "./pictures";
+import { hearTouches } from "./touches";
+
+/** `canvas` is the one that shows, and always fills the screen. */
+export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device {
+  const loadPackage = packagesOf(api);
+  let writing: EditBox | undefined;
+
+  const loadPicture = async (url: string) => {
+    if (!isOnWeb(url)) await loadPackage(url);
+    // Whatever the platform draws or gives the graphics card is an image to it.
+    return (await inTime(openPicture(api, url))) as unknown as Image;
+  };
+
+  return {
+    get window() {
+      const { windowWidth, windowHeight } = api.getWindowInfo();
+      return { width: windowWidth, height: windowHeight };
+    },
+    get pixelRatio() {
+      return api.getWindowInfo().pixelRatio;
+    },
+    get screen() {
+      const { screenWidth, screenHeight, pixelRatio } = api.getWindowInfo();
+      return { width: screenWidth * pixelRatio, height: screenHeight * pixelRatio };
+    },
+    /** The platform itself turns the game. */
+    isHandheld: false,
+    background: "#1e0b06",
+
+    openCanvas: () => canvas as unknown as HTMLCanvasElement,
+    place: () => {},
+    unveil: () => {},
+    watch(heard) {
+      const resized = () => heard("resized");
+      const shown = () => heard("shown");
+      const hidden = () => heard("hidden");
+      api.onWindowResize(resized);
+      api.onShow(shown);
+      api.onHide(hidden);
+      return () => {
+        api.offWindowResize(resized);
+        api.offShow(shown);
+        api.offHide(hidden);
+      };
+    },
+    hearPointers(pointers) {
+      const down: typeof pointers.down = (...place) => {
+        writing?.blur();
+        pointers.down(...place);
+      };
+      hearTouches(api, { ...pointers, down });
+    },
+
+    now: () => Date.now(),
+    onFrame: (draw) => requestAnimationFrame(draw),
+
+    loadPicture,
+    /** The platform decodes all pictures beside the game. */
+    loadLargePicture: async (url) => ({ image: await loadPicture(url) }),
+
+    openSound(touched) {
+      api.onTouchEnd(touched);
+      api.onAudioInterruptionEnd(touched);
+      return api.createWebAudioContext();
+    },
+    async loadClip(filePath, context) {
+      await loadPackage(filePath);
+      const { data } = await done<{ data: ArrayBuffer }>((ends) =>
+        api.getFileSystemManager().readFile({ filePath, ...ends }),
+      );
+      return new Promise((success, fail) => context.decodeAudioData(data, success, fail));
+    },
+
+    openField(box) {
+      writing = box;
+      return new KeyboardField(api, box);
+    },
+
+    end: () => api.exitMiniProgram({}),
+    restart: () => api.restartMiniProgram({}),
+  };
+}
+
+const isOnWeb = (url: string) => /^https?:/.test(url);
