@@ -1,3 +1,4 @@
+import { ROBOT } from "../../src/wire/rooms";
 import type { RoomLog } from "../games/Games";
 import type { Seat } from "../table/deal";
 import type { AccountOf } from "./messages";
@@ -27,19 +28,20 @@ export const logOf = (room: Room, accountOf: AccountOf): RoomLog => ({
 const wonAt = (seat: Seat, deals: readonly PlayedDeal[]) =>
   deals.reduce((sum, { players }) => sum + players[seat]!.won, 0);
 
-type LoggedPlayer = Pick<PlayedDeal["players"][number], "id" | "seat" | "name" | "icon" | "won">;
+type LoggedPlayer = Pick<PlayedDeal["players"][number], "id" | "seat" | "name" | "icon" | "isRobot" | "won">;
 
 /** At a table that has not played yet. */
 const newPlayersAt = (room: Room, tableNo: number, accountOf: AccountOf): LoggedPlayer[] =>
   guestsAt(room, tableNo).map((guest) => {
     const { nickname = "", icon = 0 } = accountOf(guest) ?? {};
-    return { id: guest.id, seat: guest.seat, name: nickname, icon, won: 0 };
+    return { id: guest.id, seat: guest.seat, name: nickname, icon, isRobot: !!guest.robot, won: 0 };
   });
 
-const playerMessage = ({ id, seat, name, icon, won }: LoggedPlayer) => ({
+const playerMessage = ({ id, seat, name, icon, isRobot, won }: LoggedPlayer) => ({
   userId: id,
   seatNo: seat + 1,
   nickname: name,
   iconId: icon,
   userScore: won,
+  userType: isRobot ? ROBOT : 0,
 });

@@ -20,7 +20,7 @@ import {
   RspGdBuddyRoomPlayLogsSchema,
   SysTimeSchema,
 } from "../../src/wire/messages";
-import { EDismissType, ERoomResult } from "../../src/wire/rooms";
+import { EDismissType, ERoomResult, ROBOT } from "../../src/wire/rooms";
 import { stepsOf } from "../games/stepsOf.fixture";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
@@ -145,6 +145,7 @@ describe("a room with a friend and two robots", () => {
     const { roomLogs } = await friend.ask(ReqGDBuddyRoomActionSchema, logs, RspGdBuddyRoomPlayLogsSchema);
     const [table] = roomLogs[0]!.tableLogs;
     expect([roomLogs.length, table!.score13, table!.score24]).toEqual([1, points, -points]);
+    expect(table!.tablePlayers.map(({ userType }) => userType)).toEqual([0, ROBOT, 0, ROBOT]);
     expect(table!.tablePlayLogs.map(({ playId }) => playId)).toEqual(
       playResult.map(({ playId }) => playId).reverse(),
     );

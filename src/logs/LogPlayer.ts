@@ -3,12 +3,14 @@ import { SeatDirection } from "../common/players/SeatDirection";
 import { edition } from "../core/kit";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Component, Label } from "../engine";
+import { ROBOT } from "../wire/rooms";
 
 interface Logged {
   userId: number;
   iconId: number;
   nickname: string;
   seatNo?: number;
+  userType?: number;
 }
 
 /** Who has played, and what it has brought him where the row has room for that. */
@@ -23,9 +25,9 @@ export class LogPlayer extends Component {
   show(player: Logged | undefined, score = 0) {
     this.node.active = !!player;
     if (!player) return;
-    const { userId, iconId, nickname: content, seatNo = 0 } = player;
+    const { userId, iconId, nickname: content, seatNo = 0, userType } = player;
     const head = this.node.child("head");
-    head?.get(PlayerHead)?.updateHeadIcon({ userId, iconId });
+    head?.get(PlayerHead)?.updateHeadIcon({ userId, iconId, isRoomRobot: userType === ROBOT });
     head?.child("badge")?.get(SeatDirection)?.init(seatNo);
 
     const { fontSize, hexColor, room: maskLength, isCentred } = this;
