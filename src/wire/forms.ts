@@ -23,6 +23,9 @@ const SHORTEST_ADDRESS = 5;
 /** A mainland mobile number. */
 export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text);
 
+/** A number as it was pasted, without its blanks and the country's code. */
+export const mobileIn = (text: string) => text.replace(/\D/g, "").replace(/^(00)?86/, "");
+
 /** What the player has to mend first, in words. */
 export function faultOfPerson({ userName, mobile }: Person): string | undefined {
   if (!userName || userName.length > LONGEST.userName) return "请输入正确的姓名";

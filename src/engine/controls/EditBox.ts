@@ -22,6 +22,8 @@ const DOT = "•";
 export class EditBox extends Component {
   /** 0 for as much as the player likes. */
   maxLength = 0;
+  /** What of it counts, before it is measured: who pastes a number may bring its blanks along. */
+  tidy: ((text: string) => string) | undefined;
   password = false;
   multiline = false;
   /** Which keyboard a phone shows. */
@@ -90,10 +92,10 @@ export class EditBox extends Component {
 
   /** What the player's keyboard does; in tests too. */
   type(text: string): void {
-    const fitting = this.maxLength > 0 ? text.slice(0, this.maxLength) : text;
-    if (fitting === this.#text) return;
-    this.text = fitting;
-    this.#events.emit("change", fitting);
+    const before = this.#text;
+    const tidied = this.tidy?.(text) ?? text;
+    this.text = this.maxLength > 0 ? tidied.slice(0, this.maxLength) : tidied;
+    if (this.#text !== before) this.#events.emit("change", this.#text);
   }
 
   pressReturn(): void {
@@ -131,7 +133,7 @@ export class EditBox extends Component {
   }
 }
 
-type Kind = Partial<Pick<EditBox, "maxLength" | "password" | "multiline" | "inputMode">>;
+type Kind = Partial<Pick<EditBox, "maxLength" | "tidy" | "password" | "multiline" | "inputMode">>;
 type Look = Partial<Pick<Label, "fontSize" | "color" | "align">> & { picture?: PictureName };
 type Box = Required<Pick<Place, "box">>;
 

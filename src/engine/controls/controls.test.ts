@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import {
   type Button,
   button,
@@ -54,6 +54,16 @@ test("an edit box keeps what is written and tells of it, in Node as in a page", 
   box.pressReturn();
   box.blur();
   expect(told).toEqual(["change 淮安老李", "return 老李", "end 老李"]);
+});
+
+test("an edit box measures only what counts of the text", () => {
+  const digits = (text: string) => text.replace(/\D/g, "");
+  const page = show(editBox("code", "验证码", { box: [100, 100, 300, 72], maxLength: 6, tidy: digits }));
+  const box = page.part("code", EditBox);
+  const told = vi.fn();
+  box.on("change", told);
+  for (const text of ["12 34-567", "123456 "]) box.type(text);
+  expect([box.text, told.mock.calls]).toEqual(["123456", [["123456"]]]);
 });
 
 test("a password shows as dots, and nothing written as the hint", () => {

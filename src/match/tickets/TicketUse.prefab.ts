@@ -1,3 +1,4 @@
+import { phoneInput } from "../../common/phoneInput";
 import type { Edition } from "../../core/kit";
 import { editBox, label, node } from "../../engine";
 import { TicketUse } from "./TicketUse";
@@ -19,7 +20,7 @@ export default (players: number) =>
       ]);
     const block = () => [
       field("nd_username", 10, "姓名", { maxLength: 30 }),
-      field("nd_phonenum", 90, "手机", { maxLength: 11, inputMode: "tel" }),
+      field("nd_phonenum", 90, "手机", phoneInput),
     ];
     const note = { text: "请填写实际参赛人信息，确认后无法更改！", color: alert };
     return ticketDialog(

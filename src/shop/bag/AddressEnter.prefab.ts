@@ -1,3 +1,4 @@
+import { phoneInput } from "../../common/phoneInput";
 import { dialog, type Edition, primaryButton, quietButton } from "../../core/kit";
 import { editBox, label, node, screen } from "../../engine";
 import { LONGEST } from "../../wire/forms";
@@ -15,7 +16,7 @@ export default ({ palette: { ink, faint, alert } }: Edition) => {
       label("hint", "请填写收货地址", { box: [100, 102, 800, 40], fontSize: 28, color: faint }),
       node("nd_player1", { box: [0, 150, 1000, 256] }, [
         field("nd_username", 0, "姓名", "请输入你的姓名", { maxLength: LONGEST.userName }),
-        field("nd_phonenum", 1, "手机", "请输入你的手机", { maxLength: LONGEST.mobile, inputMode: "tel" }),
+        field("nd_phonenum", 1, "手机", "请输入你的手机", phoneInput),
         field("nd_address", 2, "地址", "请输入你的收货地址", { maxLength: LONGEST.addr }),
       ]),
       label("note", "请填写实际收货信息，确认后无法更改！", {

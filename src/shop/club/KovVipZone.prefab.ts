@@ -1,6 +1,6 @@
+import { phoneInput } from "../../common/phoneInput";
 import { dialog, type Edition, infoButton, primaryButton } from "../../core/kit";
 import { editBox, label, node, type PictureName, screen, scrollView, sprite } from "../../engine";
-import { LONGEST } from "../../wire/forms";
 import { KovVipZone } from "./KovVipZone";
 
 const FEATURES: [text: string, icon: PictureName][] = [
@@ -32,7 +32,7 @@ export default ({ palette }: Edition) => {
           fontSize: 28,
           color: faint,
         }),
-        field("phone", "手机号：", "请输入手机号", 224, 620, { maxLength: LONGEST.mobile, inputMode: "tel" }),
+        field("phone", "手机号：", "请输入手机号", 224, 620, phoneInput),
         field("code", "验证码：", "请输入验证码", 314, 350, { maxLength: 6, inputMode: "numeric" }),
         infoButton("btn_send", "发送验证码", {
           box: [660, 312, 258, 80],
