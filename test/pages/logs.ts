@@ -8,7 +8,7 @@ import {
   RspCasualPlayLogMsgSchema,
   RspGdBuddyRoomPlayLogsSchema,
 } from "../../src/wire/messages";
-import { DUPLICATE_ROOM } from "../../src/wire/rooms";
+import { DUPLICATE_ROOM, ROBOT } from "../../src/wire/rooms";
 import { receive } from "../receive";
 import { startGame } from "./startGame";
 
@@ -29,6 +29,10 @@ const player = (names: readonly string[], seat: number, score = 0) => ({
   nickname: names[(seat - 1) % names.length],
   userScore: score,
 });
+
+/** Rooms are filled up with robots. */
+const guest = (names: readonly string[], seat: number, score = 0) =>
+  seat % 4 ? player(names, seat, score) : { ...player(["机器人"], seat, score), userType: ROBOT };
 
 /** The newest first, each game a little older than the last. */
 const game = (no: number, names: readonly string[], stake: number) => ({
@@ -56,10 +60,10 @@ function room(no: number, deals: number, tables: number, names: readonly string[
     return {
       score13: total,
       score24: -total,
-      tablePlayers: seats.map((seat) => player(names, seat)),
+      tablePlayers: seats.map((seat) => guest(names, seat)),
       tablePlayLogs: wins.map((won, deal) => ({
         playId: 1000 * no + 10 * deal + table + 1,
-        tablePlayers: seats.map((seat) => player(names, seat, seat % 2 ? won : -won)),
+        tablePlayers: seats.map((seat) => guest(names, seat, seat % 2 ? won : -won)),
       })),
     };
   });
