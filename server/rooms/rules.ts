@@ -1,6 +1,6 @@
 import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyRoomRule } from "../../src/wire/messages";
-import { DUPLICATE_DEALS, OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
+import { DUPLICATE_DEALS, isDuplicateRule, OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
 import { houseRules, type PlayTypeRules, playTypeRules } from "../table/rules";
 
 /** By what a room plays, as its master has chosen it. */
@@ -50,7 +50,7 @@ export const countsDeals = ({ playType, playNum }: RoomRule) =>
 
 /** Why there can be no such room; nothing when all is well. */
 export function whyNot(rule: RoomRule): string | undefined {
-  const isDuplicate = rule.mulTables > 1;
+  const isDuplicate = isDuplicateRule(rule);
   const isKnown = Object.entries(isDuplicate ? duplicateChoices : choices).every(([name, values]) =>
     values.includes(Number(rule[name as keyof RoomRule])),
   );
@@ -82,7 +82,7 @@ export function tableRules(rule: RoomRule): PlayTypeRules {
     stakesWon: worth,
     lastLevel,
     triesAtLast: lastLevel === houseRules.lastLevel ? overAReset : 0,
-    hasTribute: !rule.tributeLimit && rule.mulTables < 2,
+    hasTribute: !rule.tributeLimit && !isDuplicateRule(rule),
     highestReturn: contributeBack ? ANY_CARD : houseRules.highestReturn,
   };
 }

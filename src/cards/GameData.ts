@@ -5,6 +5,7 @@ import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import type { GradeUpAward } from "../core/popups/awards";
 import { StorageKeys } from "../core/StorageKeys";
 import { EBonusListType, type EHallMiddleIconType } from "../core/TypeDefs";
+import { tableNoOf } from "../core/utils/seats";
 import type { Deal } from "../rules";
 import type {
   ChargeMenuItemInfo,
@@ -19,6 +20,7 @@ import type {
   RspOtherBonusList,
   UserMagicInfo,
 } from "../wire/messages";
+import { isDuplicateRule } from "../wire/rooms";
 import { PRESET_CHAT } from "../wire/table";
 import { setCurrentDeal } from "./deal";
 import { SEATS_AT_A_TABLE } from "./GameEnums";
@@ -210,7 +212,7 @@ export class GameData extends MatchRecords implements Deal {
   /** Eight players at two tables play the same deals; seats 5 to 8 are the second table. */
   get isDuplicateMatch() {
     const rule = this.buddyRoomInfo?.roomRule ?? this.startData?.startMsg.buddyPlayInfo;
-    return (rule?.mulTables ?? 0) > 1;
+    return isDuplicateRule(rule);
   }
   setMySeatNoDuplicate(seatNo: number): void {
     LocalStorageMgr.setItem(StorageKeys.Global.duplicate_my_seat_no, `${seatNo}`);
@@ -221,15 +223,15 @@ export class GameData extends MatchRecords implements Deal {
   }
   isSameTableWithPlayer({ seatNo }: { seatNo: number }): boolean {
     const mySeatNo = this.getMySeatNoDuplicate();
-    return mySeatNo > 0 && tableOf(seatNo) === tableOf(mySeatNo);
+    return mySeatNo > 0 && tableNoOf(seatNo) === tableNoOf(mySeatNo);
   }
   getSameTableRoomPlayersWithSelf(room = this.buddyRoomInfoDuplicate) {
     if (!room) return [];
-    return room.roomPlayers.filter(({ seatNo }) => tableOf(seatNo) === tableOf(room.mySeatNo));
+    return room.roomPlayers.filter(({ seatNo }) => tableNoOf(seatNo) === tableNoOf(room.mySeatNo));
   }
   getDuplicatePlayNum(room?: RspGDBuddyRoomInfo, seatNo = 0): number {
-    const table = (seatNo || room?.mySeatNo || 0) > SEATS_AT_A_TABLE ? 2 : 1;
-    return room?.tableInfos.find(({ tableNo }) => tableNo === table)?.playNum ?? 0;
+    const own = tableNoOf(seatNo || room?.mySeatNo || 0);
+    return room?.tableInfos.find(({ tableNo }) => tableNo === own)?.playNum ?? 0;
   }
   getDirectionStr(seatNo: number): string {
     return seatNo >= 1 && seatNo <= 8 ? DIRECTIONS[(seatNo - 1) % SEATS_AT_A_TABLE]! : "";
@@ -259,6 +261,3 @@ export class GameData extends MatchRecords implements Deal {
     if (index >= 0) this.gamePopInfoQueue.splice(index, 1);
   }
 }
-
-/** A seat that is none counts for the second table. */
-const tableOf = (seatNo: number) => (seatNo >= 1 && seatNo <= SEATS_AT_A_TABLE ? 1 : 2);

@@ -20,6 +20,7 @@ import {
   type GuandanStartPlayer,
   type MatchPlayInfo,
 } from "../wire/messages";
+import { isDuplicateRule } from "../wire/rooms";
 import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
 import { EGameState, ENoticeType, EPlayerPos, LAST_PLACE } from "./GameEnums";
@@ -271,7 +272,7 @@ export class GameStartData {
   }
   /** Another table plays the same cards. */
   get isDuplicate() {
-    return (this.startMsg.buddyPlayInfo?.mulTables ?? 0) > 1;
+    return isDuplicateRule(this.startMsg.buddyPlayInfo);
   }
   get isInstMatch() {
     return this.isMatchOf(EMatchType.eInstMatch);

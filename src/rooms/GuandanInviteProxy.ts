@@ -22,6 +22,7 @@ import {
   RspGDBuddyZbRoomStaticsSchema,
   RspGdBuddyRoomPlayLogsSchema,
 } from "../wire/messages";
+import { isDuplicateRule } from "../wire/rooms";
 
 const { Invite } = EventDefs;
 
@@ -63,7 +64,7 @@ export class GuandanInviteProxy extends MessageProxy {
 
   private onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
     const { GAME_DATA } = kl.DATACENTER;
-    const seats = (room.roomRule?.mulTables ?? 1) > 1 ? 2 * SEATS_AT_A_TABLE : SEATS_AT_A_TABLE;
+    const seats = isDuplicateRule(room.roomRule) ? 2 * SEATS_AT_A_TABLE : SEATS_AT_A_TABLE;
     if (room.mySeatNo > seats) room.mySeatNo = 0;
     GAME_DATA.buddyRoomInfoDuplicate = { ...room };
     GAME_DATA.setMySeatNoDuplicate(room.mySeatNo);

@@ -4,7 +4,7 @@ import { SeatDirection } from "../common/players/SeatDirection";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
-import { getSeatIdByPlayerPos } from "../core/utils/seats";
+import { getSeatIdByPlayerPos, tableNoOf } from "../core/utils/seats";
 import { EInviteRoomAction } from "../wire/kinds";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo } from "../wire/messages";
 import { askRooms } from "./askRooms";
@@ -15,8 +15,8 @@ export class InvitePlayer extends BasePlayer {
 
   show({ masterId, mySeatNo, roomRule }: RspGDBuddyRoomInfo, player: GDBuddyRoomPlayer | undefined) {
     const mayInviteAi = !!roomRule?.allowAI && kl.DATACENTER.USER_DATA.isMyUserId(masterId);
-    const isSecondTable = mySeatNo > SEATS_AT_A_TABLE;
-    this.seatNo = getSeatIdByPlayerPos(this.playerPos, mySeatNo) + (isSecondTable ? SEATS_AT_A_TABLE : 0);
+    const first = (tableNoOf(mySeatNo) - 1) * SEATS_AT_A_TABLE;
+    this.seatNo = first + getSeatIdByPlayerPos(this.playerPos, mySeatNo);
     this.node.active = !player;
     this.part("direction", SeatDirection).init(this.seatNo);
     this.at("btn_ai").active = mayInviteAi;

@@ -12,6 +12,7 @@ import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { type Box, Label, visibleSize } from "../engine";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
+import { isDuplicateRule } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 import { InvitePlayer } from "./InvitePlayer";
 import { InviteRoomRule } from "./InviteRoomRule";
@@ -104,7 +105,7 @@ export class InviteUI extends PopComponent {
   }
 
   private get isDuplicate() {
-    return (this.roomInfo?.roomRule?.mulTables ?? 0) > 1;
+    return isDuplicateRule(this.roomInfo?.roomRule);
   }
 
   private get isReady() {

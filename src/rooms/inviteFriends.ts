@@ -3,6 +3,7 @@ import { NetAddress } from "../core/NetAddress";
 import { SystemMgr } from "../core/SystemMgr";
 import { ERoomType } from "../core/TypeDefs";
 import type { RspGDBuddyRoomInfo } from "../wire/messages";
+import { isDuplicateRule } from "../wire/rooms";
 
 const TITLES: Readonly<Record<number, string>> = {
   [ERoomType.eClassicRoom]: "经典掼蛋",
@@ -13,7 +14,7 @@ const TITLES: Readonly<Record<number, string>> = {
 /** The message in the chat goes on telling how many have come. */
 export function inviteFriends({ roomNo, roomRule, roomPlayers, activityId }: RspGDBuddyRoomInfo) {
   if (!SystemMgr.isWechatGame || !roomRule) return;
-  const isDuplicate = roomRule.mulTables > 1;
+  const isDuplicate = isDuplicateRule(roomRule);
   const watched = roomRule.spectator === 1 ? " 可观战" : "";
   DUDAV.updateShareMenu({
     withShareTicket: true,

@@ -1,9 +1,9 @@
-import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EDuplicateRoomFrom, EPopNodeName } from "../core/TypeDefs";
+import { tableNoOf } from "../core/utils/seats";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
 import { EInviteRoomAction } from "../wire/kinds";
 import type {
@@ -89,7 +89,7 @@ function goOnAfterDeal(scene: GameScene): void {
 function scoresOfOwnTable({
   tableStandings,
 }: RspGDBuddyRoomStandingStatics): GDBuddyTableStandings | undefined {
-  const ownTable = kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate() > SEATS_AT_A_TABLE ? 2 : 1;
+  const ownTable = tableNoOf(kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate());
   return tableStandings.find(({ tableNo }) => tableNo === ownTable);
 }
 

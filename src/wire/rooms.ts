@@ -33,6 +33,9 @@ export const hasWonRoom = ({ result }: { result: number }) =>
 /** How the records of a player's rooms name a duplicate room among the play types. */
 export const DUPLICATE_ROOM = 101;
 
+/** Whether eight players sit at two tables, which play the same deals. */
+export const isDuplicateRule = (rule?: { mulTables?: number }) => (rule?.mulTables ?? 0) > 1;
+
 /** How many letters a team's name may have. */
 export const LONGEST_TEAM_NAME = 8;
 

@@ -1,16 +1,16 @@
 import { ERoomType, InviteRoomNameMap } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
 import type { GDBuddyRoomRule } from "../../wire/messages";
-import { DUPLICATE_ROOM } from "../../wire/rooms";
+import { DUPLICATE_ROOM, isDuplicateRule } from "../../wire/rooms";
 
 const LEVEL_A = 14;
 
 const DUPLICATE_NAME = "复式玩法";
 
 /** Of a rule, or of a room that has been played. */
-export function playName({ playType, mulTables = 0 }: { playType: number; mulTables?: number }): string {
-  if (playType === DUPLICATE_ROOM || mulTables > 1) return DUPLICATE_NAME;
-  return InviteRoomNameMap[playType] ?? InviteRoomNameMap[ERoomType.eClassicRoom]!;
+export function playName(rule: { playType: number; mulTables?: number }): string {
+  if (rule.playType === DUPLICATE_ROOM || isDuplicateRule(rule)) return DUPLICATE_NAME;
+  return InviteRoomNameMap[rule.playType] ?? InviteRoomNameMap[ERoomType.eClassicRoom]!;
 }
 
 /** How long a friends' room plays: so many games, or until a side has passed a level. */

@@ -24,6 +24,9 @@ export function getSeatIdByPlayerPos(pos: number, mySeat: number): number {
   return toSeatId(toSeatId(mySeat) + pos);
 }
 
+/** Which table of a room a seat stands at. Who has none sees the first. */
+export const tableNoOf = (seat: number) => (seat > 4 ? 2 : 1);
+
 /** In a duplicate room the red team sits at 1 and 3 of the first table, at 2 and 4 of the second. */
 export function isRedTeam(seat: number): boolean {
   return [1, 3, 6, 8].includes(seat);

@@ -6,6 +6,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
+import { tableNoOf } from "../../core/utils/seats";
 import { Tabs } from "../../core/widgets/Tabs";
 import { Label } from "../../engine";
 import { watchReplay } from "../../net/watchReplay";
@@ -49,8 +50,8 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
 
   /** Whoever opens it during play has no results at hand. */
   override start() {
-    const isAtSecond = kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate() > SEATS_AT_A_TABLE;
-    this.tables.choose(TABLES[Number(isAtSecond)]!);
+    const ownTable = tableNoOf(kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate());
+    this.tables.choose(TABLES[ownTable - 1]!);
     const answer = Invite.game_over_room_standingstatics;
     if (this.isPlaying) askRooms(EInviteRoomAction.eBuddyRoomStaticsDuplicate, { answer });
   }

@@ -6,6 +6,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopComponent } from "../../core/PopComponent";
 import { EDuplicateRoomFrom } from "../../core/TypeDefs";
+import { tableNoOf } from "../../core/utils/seats";
 import { EditBox, Label, visibleSize } from "../../engine";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo } from "../../wire/messages";
@@ -53,7 +54,7 @@ export class InviteDuplicateUI extends PopComponent {
     this.part("top/plaque/lb_rule", Label).text = roomRule ? shortRule(roomRule) : "";
     for (const seatNo of SEATS) {
       const player = roomPlayers.find((player) => player.seatNo === seatNo);
-      this.part(`body/table${seatNo > 4 ? 2 : 1}/player_info_${seatNo}`, InviteDuplicatePlayer).show(
+      this.part(`body/table${tableNoOf(seatNo)}/player_info_${seatNo}`, InviteDuplicatePlayer).show(
         room,
         player,
       );

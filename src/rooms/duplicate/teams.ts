@@ -1,5 +1,4 @@
-import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
-import { isRedTeam } from "../../core/utils/seats";
+import { isRedTeam, tableNoOf } from "../../core/utils/seats";
 import type {
   GDBuddyPlayResult,
   GDBuddyPlayResultUser,
@@ -36,7 +35,7 @@ export function playersAt(
   room: RspGDBuddyRoomInfo | undefined,
   standings: RspGDBuddyRoomStandingStatics | undefined,
 ): ReadonlyMap<number, GDBuddyRoomPlayer | GDBuddyPlayResultUser> {
-  const isHere = ({ seatNo }: { seatNo: number }) => Math.ceil(seatNo / SEATS_AT_A_TABLE) === tableNo;
+  const isHere = ({ seatNo }: { seatNo: number }) => tableNoOf(seatNo) === tableNo;
   const played = dealsAt(standings, tableNo).at(-1)?.resultUser ?? [];
   const seated = room?.roomPlayers.filter(isHere) ?? [];
   return new Map([...played, ...seated].map((player) => [player.seatNo, player]));

@@ -1,35 +1,34 @@
-import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
+import { tableNoOf } from "../../core/utils/seats";
 import { EGameGDBuddyMsgHead } from "../../wire/heads";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
-import { TABLE_DONE } from "../../wire/rooms";
+import { isDuplicateRule, TABLE_DONE } from "../../wire/rooms";
 import type { WatchUI } from "./WatchUI";
 
 const { eBuddyRoomStaticsDuplicate, eChangeLookPlayTableNo } = EInviteRoomAction;
 const { game_over_room_standingstatics, watch_room_info } = EventDefs.Invite;
 
-const isDuplicate = ({ roomRule }: RspGDBuddyRoomInfo) => (roomRule?.mulTables ?? 1) > 1;
-const tableOf = (seatNo: number) => (seatNo > SEATS_AT_A_TABLE ? 2 : 1);
 const otherTable = (tableNo: number) => (tableNo === 1 ? 2 : 1);
 
 /** Those of the room whose table is looked at. */
-export function guestsAtTable(room: RspGDBuddyRoomInfo) {
+export function guestsAtTable({ roomRule, roomPlayers }: RspGDBuddyRoomInfo) {
+  if (!isDuplicateRule(roomRule)) return roomPlayers;
   const { lookPlayTableNo } = kl.DATACENTER.GAME_DATA;
-  return room.roomPlayers.filter(({ seatNo }) => !isDuplicate(room) || tableOf(seatNo) === lookPlayTableNo);
+  return roomPlayers.filter(({ seatNo }) => tableNoOf(seatNo) === lookPlayTableNo);
 }
 
 /** Of a duplicate room one table is seen, and first the one at which there is something to see. */
 export function lookAtTable(table: WatchUI, room: RspGDBuddyRoomInfo) {
   const { lookPlayTableNo: tableNo } = kl.DATACENTER.GAME_DATA;
-  const isOtherOver = hasPlayedAll(room, otherTable(tableNo));
+  const mayChange = isDuplicateRule(room.roomRule) && !hasPlayedAll(room, otherTable(tableNo));
   const isFirst = table.tableNo === 0;
   if (!isFirst && table.tableNo !== tableNo) table.clearDeal();
   table.tableNo = tableNo;
-  table.show("bars/watch_node/btn_change_desk", isDuplicate(room) && !isOtherOver);
-  if (isFirst && isDuplicate(room) && !isOtherOver && hasPlayedAll(room, tableNo)) changeDesk(table);
+  table.show("bars/watch_node/btn_change_desk", mayChange);
+  if (isFirst && mayChange && hasPlayedAll(room, tableNo)) changeDesk(table);
 }
 
 function hasPlayedAll({ roomRule, tableInfos }: RspGDBuddyRoomInfo, tableNo: number) {
