@@ -19,6 +19,10 @@ export abstract class PopComponent extends Component {
     this.node.add(PopupLife, { config });
   }
 
+  get path() {
+    return this._config?.path;
+  }
+
   get popName() {
     return this._config?.popName || "unknow";
   }

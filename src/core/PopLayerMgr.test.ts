@@ -17,6 +17,7 @@ import { idle } from "./idle";
 import { kl } from "./kl";
 import { PopDialogComponent } from "./PopDialogComponent";
 import { type PopLayerMgr, renewPopLayer } from "./PopLayerMgr";
+import { PrefabConf } from "./PrefabConf";
 import { EMagicEventSubType, EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "./TypeDefs";
 
 const { eToast, eAwardDialog, eCommonDialog } = EPopNodeSiblingIndex;
@@ -279,6 +280,16 @@ describe("awards", () => {
       expect(names()).toEqual(["GameTask"]);
     });
   });
+});
+
+test("a screen that everybody asks for opens once, and again after it was closed", async () => {
+  const { watch_ui } = PrefabConf.Guandan;
+  const opened = await Promise.all([layer.openOnce(watch_ui), layer.openOnce(watch_ui)]);
+  opened.push(await layer.openOnce(watch_ui));
+  expect([new Set(opened).size, layer.isOpen(watch_ui)]).toEqual([1, true]);
+  layer.removeCurPopNode();
+  expect(layer.isOpen(watch_ui)).toBe(false);
+  expect((await layer.openOnce(watch_ui))?.isValid).toBe(true);
 });
 
 test("whatever there is to watch goes to one table", async () => {

@@ -45,7 +45,6 @@ export class PopLayerMgr extends PopScreens {
 
   /** The award whose dialog stands or is about to open. */
   private shownAward: Award | undefined;
-  private watchTable: Promise<Node | undefined> | undefined;
   private readonly redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
 
   override onLoad() {
@@ -166,12 +165,8 @@ export class PopLayerMgr extends PopScreens {
   /** One table serves whatever there is to see. Until it stands, the server's next news wait. */
   private async atWatchTable(show: (table: WatchTable) => void) {
     const standing = this.findPopNodeByName(EPopNodeName.WatchUI);
-    if (!standing) {
-      kl.NET.pauseMsgConsume("watchTable");
-      this.watchTable ??= this.open(PrefabConf.Guandan.watch_ui);
-    }
-    const node = standing ?? (await this.watchTable);
-    this.watchTable = undefined;
+    if (!standing) kl.NET.pauseMsgConsume("watchTable");
+    const node = standing ?? (await this.openOnce(PrefabConf.Guandan.watch_ui));
     this.hideLoadingLayer();
     const table = node?.get(EPopNodeName.WatchUI) as WatchTable | undefined;
     if (table) show(table);

@@ -71,7 +71,7 @@ test.each([
   [2, PrefabConf.Guandan.buddyroom_standing_duplicate],
 ])("who comes after %i of two deals at his table sees where he belongs", (playNum, screen) => {
   const { popLayer } = newSession();
-  Object.assign(popLayer, { open, findPopNodeByName: vi.fn() });
+  Object.assign(popLayer, { openOnce: open });
   const room = create(RspGDBuddyRoomInfoSchema, {
     mySeatNo: 6,
     roomRule: { mulTables: 2, playNum: 2 },
@@ -81,7 +81,6 @@ test.each([
     ],
   });
   kl.DATACENTER.GAME_DATA.buddyRoomInfo = room;
-  // News come faster than the screen.
-  expect([showBothTables(room), showBothTables(room)]).toEqual([!!screen, !!screen]);
+  expect(showBothTables(room)).toBe(!!screen);
   expect(open.mock.calls.map(([entry]) => entry)).toEqual(screen ? [screen] : []);
 });

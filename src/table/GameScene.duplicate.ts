@@ -16,11 +16,9 @@ import type { GameScene } from "./GameScene";
 
 const { eReqGDBuddyCreateRoom, eReqGDBuddyRoomAction } = EGameGDBuddyMsgHead;
 const { buddyroom_standing_duplicate, invite_duplicate_ui } = PrefabConf.Guandan;
-const { BuddyRoomStandingDuplicate, InviteDuplicateUI } = EPopNodeName;
 
-const isOpen = (name: string) => !!kl.POPLAYER_MGR?.findPopNodeByName(name);
-
-export const isReadingScores = () => isOpen(BuddyRoomStandingDuplicate);
+export const isReadingScores = () =>
+  !!kl.POPLAYER_MGR?.findPopNodeByName(EPopNodeName.BuddyRoomStandingDuplicate);
 
 /** A room as its players see it at the table: of a duplicate room only the four who sit there. */
 export const ownTableOf = (room: RspGDBuddyRoomInfo): RspGDBuddyRoomInfo =>
@@ -36,28 +34,15 @@ export function hasPlayedAll(room: RspGDBuddyRoomInfo): boolean {
 export function showBothTables(room: RspGDBuddyRoomInfo): boolean {
   const { GAME_DATA } = kl.DATACENTER;
   if (GAME_DATA.startData) return false;
-  if (hasPlayedAll(room)) openOnce(BuddyRoomStandingDuplicate, () => openScores());
+  if (hasPlayedAll(room)) kl.POPLAYER_MGR?.openOnce(buddyroom_standing_duplicate);
   else if (GAME_DATA.getDuplicatePlayNum(room) > 0) return false;
-  else openOnce(InviteDuplicateUI, () => openRoom(EDuplicateRoomFrom.eWaiting));
+  else kl.POPLAYER_MGR?.openOnce(invite_duplicate_ui, { from: EDuplicateRoomFrom.eWaiting });
   return true;
 }
 
 /** Its master may do so between two deals. */
-export const lookAfterRoom = () => openRoom(EDuplicateRoomFrom.eMaster);
-
-const openRoom = (from: number) => kl.POPLAYER_MGR?.open(invite_duplicate_ui, { from });
-const openScores = (standings?: RspGDBuddyRoomStandingStatics) =>
-  kl.POPLAYER_MGR?.open(buddyroom_standing_duplicate, standings);
-
-const opening = new Set<string>();
-
-/** News come faster than a screen opens. */
-async function openOnce(name: string, open: () => Promise<unknown> | undefined): Promise<void> {
-  if (isOpen(name) || opening.has(name)) return;
-  opening.add(name);
-  await open();
-  opening.delete(name);
-}
+export const lookAfterRoom = () =>
+  kl.POPLAYER_MGR?.open(invite_duplicate_ui, { from: EDuplicateRoomFrom.eMaster });
 
 export function onGameOverRoomStandingStatics(
   scene: GameScene,
@@ -82,7 +67,7 @@ function goOnAfterDeal(scene: GameScene): void {
   scene.shownEnd = "scores";
   GAME_DATA.buddyRoomStandingsSelf = own;
   scene.gameDesk.onGameOverDuplicate(result);
-  if (own?.tableStatus === TABLE_DONE) openScores(standings);
+  if (own?.tableStatus === TABLE_DONE) kl.POPLAYER_MGR?.open(buddyroom_standing_duplicate, standings);
   else scene.gameDesk.showReadyBtnDuplicate();
 }
 

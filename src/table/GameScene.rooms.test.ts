@@ -36,6 +36,8 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
   const open = vi.fn().mockResolvedValue({});
   Object.assign(popLayer, {
     open,
+    openOnce: open,
+    isOpen: () => true,
     findPopComponentByName: vi.fn(),
     findPopNodeByName: vi.fn(),
     findPopNodeCountByNames: () => 0,
@@ -112,7 +114,7 @@ describe("when a guest goes", () => {
 });
 
 test("who comes back while the room is still being opened is seen there", async () => {
-  const { GAME_DATA, popLayer, scene, open } = inRoom("gathers", OWN);
+  const { GAME_DATA, popLayer, scene } = inRoom("gathers", OWN);
   const overlay = { onBuddyRoomInfo: vi.fn(), onBuddyRoomPlayer: vi.fn() };
   onBuddyRoomInfo(scene, GAME_DATA.buddyRoomInfo!);
   const news = create(RspGDBuddyRoomPlayerSchema, { action: Did.eReturnRoom, userID: OTHER, seatNo: 2 });
@@ -120,7 +122,6 @@ test("who comes back while the room is still being opened is seen there", async 
   expect(scene.gameDesk.onBuddyRoomPlayer).toHaveBeenCalledWith(news);
   Object.assign(popLayer, { findPopComponentByName: () => overlay });
   await vi.waitFor(() => expect(overlay.onBuddyRoomPlayer).toHaveBeenCalledWith(news));
-  expect(open).toHaveBeenCalledOnce();
 });
 
 test.each([

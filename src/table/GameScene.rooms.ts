@@ -22,6 +22,7 @@ import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
 import { hasPlayedAll, isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
 
+const { invite_ui } = PrefabConf.Guandan;
 const { InviteDuplicateUI, InviteUI } = EPopNodeName;
 const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
 
@@ -67,17 +68,14 @@ export function onRoomGameStart(scene: GameScene, start: GameStartData): void {
 
 /** Somebody has come, gone or changed, perhaps while the overlay is still being opened. */
 export function showGuest(scene: GameScene, news: RspGDBuddyRoomPlayer): void {
-  if (!scene.inviteUI && !findInviteUI()) return;
+  if (!kl.POPLAYER_MGR?.isOpen(invite_ui)) return;
   withInviteUI(scene, (overlay) => overlay.onBuddyRoomPlayer?.(news));
   scene.gameDesk.onBuddyRoomPlayer(news);
 }
 
-/** Opens it once, however much there is to tell it meanwhile. */
 async function withInviteUI(scene: GameScene, tell: (overlay: RoomOverlay) => void): Promise<void> {
   if (!findInviteUI()) {
-    scene.inviteUI ??= kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_ui);
-    const node = await scene.inviteUI;
-    scene.inviteUI = undefined;
+    const node = await kl.POPLAYER_MGR?.openOnce(invite_ui);
     if (scene.hasLeft) node?.destroy();
   }
   const overlay = findInviteUI();

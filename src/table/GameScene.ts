@@ -9,7 +9,7 @@ import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPopNodeName } from "../core/TypeDefs";
-import { Component, logError, type Node, scenes } from "../engine";
+import { Component, logError, scenes } from "../engine";
 import { platform } from "../platform";
 import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../wire/messages";
 import { GameDesk } from "./GameDesk";
@@ -55,7 +55,6 @@ export class GameScene extends Component {
   shownEnd: "nothing" | "result" | "scores" = "nothing";
   roomStandingStaticsData: RspGDBuddyRoomStandingStatics | undefined;
   /** What lies over the table in a friends' room, while it is being opened. */
-  inviteUI: Promise<Node | undefined> | undefined;
   hasLeft = false;
   /** A deal of a match is over, and the server has not told yet where it leads. */
   awaitsMatch = false;

@@ -16,12 +16,32 @@ declare module "../EventDefs" {
 
 /** Screens over the scene, each a child of this node: one of a name, the last in front. */
 export class PopStack extends Component {
+  /** By the paths of the screens that are on their way. */
+  private readonly openings = new Map<string, Promise<Node | undefined>>();
+
   /** Opens a screen of the catalogue, and gives its node, or nothing when it cannot be had. */
   open<Entry extends ScreenEntry>(entry: Entry, ...[uiData, placement]: OpenArgs<Entry>) {
     return this.showPopup({ ...placement, path: entry.path, uiData });
   }
 
-  /** The same for a path that comes from elsewhere. */
+  /** Gives the screen that stands or is on its way, if there is one: news come faster than a screen opens. */
+  async openOnce<Entry extends ScreenEntry>(entry: Entry, ...args: OpenArgs<Entry>) {
+    const { path } = entry;
+    const standing = this.findByPath(path);
+    if (standing) return standing;
+    const opening = this.openings.get(path) ?? this.open(entry, ...args);
+    this.openings.set(path, opening);
+    const node = await opening;
+    this.openings.delete(path);
+    return node;
+  }
+
+  /** Whether `openOnce` has nothing more to open. */
+  isOpen({ path }: ScreenEntry) {
+    return this.openings.has(path) || !!this.findByPath(path);
+  }
+
+  /** `open` for a path that comes from elsewhere. */
   async showPopup(options: PopupOptions): Promise<Node | undefined> {
     const { path, siblingIndex, componentName, uiData, callback } = options;
     const node = await load(path);
@@ -84,6 +104,10 @@ export class PopStack extends Component {
   isOver(node: Node) {
     const own = this.covering.findIndex((screen) => isWithin(node, screen));
     return own < this.covering.length - 1;
+  }
+
+  private findByPath(path: string) {
+    return this.screens.find((node) => node.get(PopComponent)?.path === path);
   }
 
   private get screens() {
