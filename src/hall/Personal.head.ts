@@ -1,9 +1,9 @@
 import { kl } from "../core/kl";
+import { platformSdk } from "../core/platformSdk";
 import { coverWhile } from "../core/popups/coverWhile";
 import { SystemMgr } from "../core/SystemMgr";
 import type { HttpAnswer } from "../core/utils/http";
 import { clock, Layout } from "../engine";
-import { platform } from "../platform";
 import type { GuandanUserInfo } from "../wire/messages";
 import type { Personal } from "./Personal";
 import { submitNickname } from "./Personal.nickname";
@@ -28,7 +28,7 @@ export function showHeadButtons(file: Personal, { iconChecking }: GuandanUserInf
 /** Only the platform's own button gets the profile, and so it lies over ours. */
 function offerWechatProfile(file: Personal) {
   const { worldBox } = file.at("who/buttons/btn_update_header");
-  file.removePlatformButton = platform.profileButton?.(worldBox, (profile) => {
+  file.removePlatformButton = platformSdk()?.layProfileButton(worldBox, (profile) => {
     kl.NET.CA_PROXY.reportTencentHeadImg(file.userId, profile);
     submitNickname(file, profile.nickName);
   });

@@ -89,15 +89,6 @@ export interface Network {
   ): { answer: Promise<WebReply<ReplyData[Kind]>>; stop(): void };
 }
 
-/** What the mini game tells of a player who lets it. */
-export interface AccountProfile {
-  nickName: string;
-  gender: 0 | 1 | 2;
-  province: string;
-  city: string;
-  avatarUrl: string;
-}
-
 /** What differs between a browser, the native host and the mini game. */
 export interface Platform {
   readonly kind: "browser" | "native" | "minigame";
@@ -116,15 +107,6 @@ export interface Platform {
   holdBack(heard: () => void): () => void;
   /** Only the mini game can be asked for it. */
   collectGarbage?(): void;
-  /** The mini game's own payment. Done when the player has paid; else it fails. */
-  pay?(order: object): Promise<unknown>;
-  /** Says whether the mini game still trusts the player's last login. */
-  isLoginValid?(): Promise<boolean>;
-  /**
-   * Lays a button of the mini game's own over a part of the screen: only there a player hands his profile over. What it
-   * returns takes the button away.
-   */
-  profileButton?(box: Box, heard: (profile: AccountProfile) => void): () => void;
   /** The mini game's own, for what only the mini game does. */
   readonly miniGame?: MiniGameApi;
   /** Native builds only. */

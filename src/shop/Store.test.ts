@@ -1,11 +1,12 @@
 import { expect, vi } from "vitest";
 import { logIn, pass, test, until } from "../../test/online";
+import { standInForWx } from "../../test/standInForWx";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import { Label, type Node, press, Sprite } from "../engine";
-import { usePlatform } from "../platform";
 import { StoreItem } from "./StoreItem";
+import "../core/wechat/WechatSDK";
 
 const titles = (store: Node) =>
   store
@@ -38,9 +39,11 @@ test("a player whose login to the mini game has run out logs in anew, so that he
 }) => {
   await logIn();
   await renewPopLayer();
-  const restore = usePlatform({ isLoginValid: async () => false });
+  const { wx, putBack } = standInForWx();
+  wx.checkSession!.mockImplementation(({ fail }) => fail());
+  kl.DATACENTER.USER_DATA.wxOpenID = "ada";
   const relogin = vi.spyOn(kl.NET.CA_PROXY, "relogin").mockReturnValue();
   await kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType: "jinbi" });
-  restore();
+  putBack();
   await vi.waitFor(() => expect(relogin).toHaveBeenCalled());
 });

@@ -7,11 +7,11 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
+import { platformSdk } from "../core/platformSdk";
 import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
-import { platform } from "../platform";
 import { EBankID, EBuyResult, EStoreType } from "../wire/enums";
 import { EDepositeMsgHead, EMagicMsgHead } from "../wire/heads";
 import type { RespChargeMenuItemList, StoreMagicItem } from "../wire/messages";
@@ -155,7 +155,8 @@ export class Store extends PopComponent {
 
 /** Who has logged in to the mini game too long ago can't pay there. */
 async function renewLogin() {
-  if ((await platform.isLoginValid?.()) === false) kl.NET.CA_PROXY.relogin();
+  const isOver = kl.DATACENTER.USER_DATA.isBindWxOpenID() && (await platformSdk()?.isLoginValid()) === false;
+  if (isOver) kl.NET.CA_PROXY.relogin();
 }
 
 const askForGold = () => kl.NET.MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold);

@@ -1,12 +1,15 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, type Mock, test, vi } from "vitest";
 import { newSession } from "../../test/session";
+import { standInForWx } from "../../test/standInForWx";
+import { DUDAV } from "../core/DUDAV";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { ChargeRequest } from "../core/SdkConstants";
 import { StorageKeys } from "../core/StorageKeys";
+import { WechatSDK } from "../core/wechat/WechatSDK";
 import { clock } from "../engine";
-import { usePlatform } from "../platform";
+import { EChargeType } from "../wire/enums";
 import { billsLeft } from "./bills";
 import { WechatPaySDK } from "./WechatPaySDK";
 
@@ -14,19 +17,21 @@ const { wxPay2_bill_info } = StorageKeys.Global;
 const bill = (bill_no: string, amount = 600) => ({ bill_no, amount });
 const order = Object.assign(new ChargeRequest(), { orderId: "a", moneyFen: 600 });
 
-const pay = vi.fn();
 const canceled = vi.fn();
 /** What the web service answers, and what it was told. */
 let balance: string | undefined;
 let confirmations: string[];
 let told: { pay_ok: number; bill_no: string; is_check: number }[];
-let sdk: WechatPaySDK;
+let pay: Mock;
 let restore: () => void;
+
+const sdk = WechatPaySDK.instance;
 
 beforeEach(() => {
   newSession();
-  restore = usePlatform({ kind: "minigame", pay });
-  pay.mockReset().mockResolvedValue(undefined);
+  const { wx, putBack } = standInForWx();
+  [pay, restore] = [wx.requestMidasPayment!, putBack];
+  pay.mockImplementation(({ success }) => success());
   canceled.mockReset();
   [balance, confirmations, told] = [undefined, [], []];
   vi.spyOn(kl.WAP_TOOLS, "getBalance").mockImplementation(async (reply) => {
@@ -37,10 +42,12 @@ beforeEach(() => {
     reply(confirmations.shift() ?? "1");
   });
   EventMgr.on("Charge.canceled", canceled);
-  sdk = new WechatPaySDK();
-  sdk.init({ zoneId: "1", chargeId: "0", chargeEnv: 0 });
+  new WechatSDK().init({ chargeId: "offer" });
 });
-afterEach(() => restore());
+afterEach(() => {
+  restore();
+  EventMgr.clearAll();
+});
 
 /** Lets a payment that waits between its tries go on. */
 async function end(work: Promise<unknown>) {
@@ -67,8 +74,15 @@ test.each([
   expect([billsLeft(), canceled.mock.calls]).toEqual([[], []]);
 });
 
+test("an order of the mini game is paid there, by the offer of the build", async () => {
+  DUDAV.charge(Object.assign(new ChargeRequest(), order, { chargeType: EChargeType.eWeChatCharge }));
+  await vi.waitFor(() => expect(billsLeft()).toEqual([]));
+  const payment = { mode: "game", offerId: "offer", outTradeNo: "a", buyQuantity: 600, env: 0, zoneId: "1" };
+  expect(pay.mock.lastCall?.[0]).toMatchObject(payment);
+});
+
 test("a payment that fails leaves no bill", async () => {
-  pay.mockRejectedValue({ errMsg: "cancel" });
+  pay.mockImplementation(({ fail }) => fail({ errMsg: "cancel" }));
   vi.spyOn(console, "error").mockReturnValue();
   await end(sdk.charge(order));
   expect(told).toMatchObject([{ pay_ok: 0, bill_no: "a" }]);

@@ -10,8 +10,9 @@ import { SystemMgr } from "../core/SystemMgr";
 import { EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
 import { isNumber, parseJson, recordOf } from "../core/utils/json";
 import { createWapSign } from "../core/utils/serverTime";
+import { wx } from "../core/wechat/WechatApi";
 import { clock, logError } from "../engine";
-import { platform } from "../platform";
+import { done } from "../platform/minigame/MiniGameApi";
 import { EBankID, EChargeType } from "../wire/enums";
 import { type Bill, billsLeft, dropBill, keepBill } from "./bills";
 
@@ -69,11 +70,13 @@ export class WechatPaySDK implements ChargeSdk {
 
   /** Says whether the player has bought the currency that the bill takes. */
   async requestMidasPayment({ bill_no, amount }: Bill): Promise<boolean> {
-    if (!this.settings || !platform.pay) return false;
+    if (!this.settings) return false;
     const { zoneId = "1", chargeEnv: env = 0, chargeId: offerId } = this.settings;
     const order = { mode: "game", platform: "android", currencyType: "CNY", zoneId, env, offerId };
     try {
-      await platform.pay({ ...order, outTradeNo: bill_no, buyQuantity: amount });
+      await done((ends) =>
+        wx().requestMidasPayment({ ...order, outTradeNo: bill_no, buyQuantity: amount, ...ends }),
+      );
       kl.SDK?.onPurchase(amount);
       return true;
     } catch (error) {

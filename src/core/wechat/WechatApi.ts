@@ -1,14 +1,8 @@
+import { platform } from "../../platform";
 import type { EnterOptions, WechatProfile } from "../SdkFactory";
 
 export interface WechatError {
   errMsg?: string;
-}
-
-/** Ends a call to the platform. */
-export interface Ends<Result = unknown> {
-  success?(result: Result): void;
-  fail?(error: WechatError): void;
-  complete?(): void;
 }
 
 /** What a player sends to a chat, shows on his timeline or keeps. */
@@ -61,57 +55,58 @@ interface UpdateManager {
   applyUpdate(): void;
 }
 
-/** What the wrapper uses of the platform. */
-export interface WechatApi {
-  login(options: { timeout: number } & Ends<{ code: string }>): void;
-  checkSession(options: Ends): void;
-  getSetting(options: Ends<{ authSetting: Partial<Record<string, boolean>> }>): void;
-  getUserInfo(options: { withCredentials: boolean; lang: string } & Ends<Partial<WechatProfile>>): void;
-  getWindowInfo(): { pixelRatio: number; windowWidth: number; windowHeight: number };
-  createUserInfoButton(
-    options: ButtonLook & {
-      withCredentials: boolean;
-      style: Record<"left" | "top" | "width" | "height", number>;
-    },
-  ): UserInfoButton;
+declare module "../../platform/minigame/MiniGameApi" {
+  /** What only the mini game can do. */
+  interface MiniGameApi {
+    login(options: { timeout: number } & Ends<{ code: string }>): void;
+    checkSession(options: Ends): void;
+    getSetting(options: Ends<{ authSetting: Partial<Record<string, boolean>> }>): void;
+    getUserInfo(options: { withCredentials: boolean; lang: string } & Ends<Partial<WechatProfile>>): void;
+    createUserInfoButton(
+      options: ButtonLook & {
+        withCredentials: boolean;
+        style: Record<"left" | "top" | "width" | "height", number>;
+      },
+    ): UserInfoButton;
 
-  createRewardedVideoAd(options: { adUnitId: string }): RewardedVideoAd;
-  createInterstitialAd(options: { adUnitId: string }): FullScreenAd;
+    createRewardedVideoAd(options: { adUnitId: string }): RewardedVideoAd;
+    createInterstitialAd(options: { adUnitId: string }): FullScreenAd;
 
-  showShareMenu(options: { withShareTicket: boolean; menus: string[] } & Ends): void;
-  updateShareMenu(options: object): void;
-  shareAppMessage(content: ShareContent): void;
-  onShareAppMessage(answer: () => ShareContent): void;
-  onShareTimeline(answer: () => ShareContent): void;
-  onAddToFavorites(answer: () => ShareContent): void;
-  onShareMessageToFriend(answer: () => ShareContent): void;
-  setMessageToFriendQuery(options: object): boolean;
+    showShareMenu(options: { withShareTicket: boolean; menus: string[] } & Ends): void;
+    updateShareMenu(options: object): void;
+    shareAppMessage(content: ShareContent): void;
+    onShareAppMessage(answer: () => ShareContent): void;
+    onShareTimeline(answer: () => ShareContent): void;
+    onAddToFavorites(answer: () => ShareContent): void;
+    onShareMessageToFriend(answer: () => ShareContent): void;
+    setMessageToFriendQuery(options: object): boolean;
 
-  getLaunchOptionsSync(): EnterOptions;
-  getEnterOptionsSync(): EnterOptions;
-  onShow(heard: (options: EnterOptions) => void): void;
-  onHide(heard: () => void): void;
-  offShow(heard: (options: EnterOptions) => void): void;
-  offHide(heard: () => void): void;
-  exitMiniProgram(options: Ends): void;
-  restartMiniProgram(options: Ends): void;
-  navigateToMiniProgram(options: { appId?: string; path: string; extraData?: object } & Ends): void;
-  getUpdateManager?(): UpdateManager;
+    getLaunchOptionsSync(): EnterOptions;
+    getEnterOptionsSync(): EnterOptions;
+    onShow(heard: (options: EnterOptions) => void): void;
+    onHide(heard: () => void): void;
+    offShow(heard: (options: EnterOptions) => void): void;
+    offHide(heard: () => void): void;
+    exitMiniProgram(options: Ends): void;
+    restartMiniProgram(options: Ends): void;
+    navigateToMiniProgram(options: { appId?: string; path: string; extraData?: object } & Ends): void;
+    getUpdateManager?(): UpdateManager;
 
-  showModal(options: Required<ModalOptions> & Ends<{ confirm: boolean }>): void;
-  setKeepScreenOn(options: { keepScreenOn: boolean } & Ends): void;
-  onNetworkStatusChange(heard: (status: { isConnected: boolean; networkType: string }) => void): void;
-  onNetworkWeakChange(heard: (status: { weakNet: boolean }) => void): void;
-  onMemoryWarning(heard: () => void): void;
-  previewImage(options: { urls: string[]; current?: string }): void;
-  requestMidasPayment(order: object): void;
-  checkIsSupportMidasPayment?(options: Ends<{ data?: { allow_pay?: boolean | number } }>): void;
-  openCustomerServiceConversation(options: { sessionFrom: string } & Ends): void;
-  openCustomerServiceChat(options: { extInfo: { url: string }; corpId: string } & Ends): void;
-  setUserCloudStorage(options: { KVDataList: { key: string; value: string }[] } & Ends): void;
-  removeUserCloudStorage(options: { keyList: string[] } & Ends): void;
-  getOpenDataContext(): { postMessage(message: object): void };
+    showModal(options: Required<ModalOptions> & Ends<{ confirm: boolean }>): void;
+    setKeepScreenOn(options: { keepScreenOn: boolean } & Ends): void;
+    onNetworkStatusChange(heard: (status: { isConnected: boolean; networkType: string }) => void): void;
+    onNetworkWeakChange(heard: (status: { weakNet: boolean }) => void): void;
+    onMemoryWarning(heard: () => void): void;
+    previewImage(options: { urls: string[]; current?: string }): void;
+    requestMidasPayment(order: object): void;
+    checkIsSupportMidasPayment?(options: Ends<{ data?: { allow_pay?: boolean | number } }>): void;
+    openCustomerServiceConversation(options: { sessionFrom: string } & Ends): void;
+    openCustomerServiceChat(options: { extInfo: { url: string }; corpId: string } & Ends): void;
+    setUserCloudStorage(options: { KVDataList: { key: string; value: string }[] } & Ends): void;
+    removeUserCloudStorage(options: { keyList: string[] } & Ends): void;
+    getOpenDataContext(): { postMessage(message: object): void };
+  }
 }
 
-/** The platform's global object. */
-export const wx = () => (globalThis as unknown as { wx: WechatApi }).wx;
+/** The mini game's platform itself. */
+export const wx = () => platform.miniGame!;

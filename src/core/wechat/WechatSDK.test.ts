@@ -22,7 +22,6 @@ beforeEach(() => {
 afterEach(() => {
   platform.putBack();
   EventMgr.clearAll();
-  vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
 

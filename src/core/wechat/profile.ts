@@ -1,5 +1,4 @@
-import type { Box } from "../../engine";
-import { DESIGN } from "../../engine";
+import { type Box, DESIGN } from "../../engine";
 import { kl } from "../kl";
 import { NetAddress } from "../NetAddress";
 import type { WechatProfile, WechatUser } from "../SdkFactory";

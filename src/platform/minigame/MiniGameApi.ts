@@ -1,5 +1,3 @@
-import type { AccountProfile } from "../Platform";
-
 /**
  * What the game uses of the platform's global object `wx`. Whoever calls more of it names that here, or beside his own
  * code by `declare module`.
@@ -41,15 +39,6 @@ export interface MiniGameApi {
   setStorage(options: { key: string; data: string; encrypt: boolean } & Ends): void;
   removeStorage(options: { key: string } & Ends): void;
 
-  requestMidasPayment(options: Ends): void;
-  checkSession(options: Ends): void;
-  createUserInfoButton(options: {
-    type: "text";
-    text: string;
-    withCredentials: boolean;
-    style: Record<"left" | "top" | "width" | "height", number>;
-  }): ProfileButton;
-
   vibrateLong(options: Ends): void;
   setClipboardData(options: { data: string } & Ends): void;
   showToast(options: { title: string; icon: "none" | "success"; duration: number }): void;
@@ -83,10 +72,13 @@ export interface MiniGameApi {
 export interface Ends<Result = unknown> {
   success?(result: Result): void;
   fail?(error: unknown): void;
+  complete?(): void;
 }
 
 /** Turns a call that ends by callbacks into a promise. */
-export function done<Result>(call: (ends: Required<Ends<Result>>) => void) {
+export function done<Result>(
+  call: (ends: { success(result: Result): void; fail(error: unknown): void }) => void,
+) {
   return new Promise<Result>((success, fail) => call({ success, fail }));
 }
 
@@ -139,12 +131,6 @@ export interface MiniGameCanvas {
   height: number;
   getContext(kind: "2d"): { drawImage(image: MiniGameImage, ...fromAndTo: number[]): void };
   toTempFilePath(options: ExportOptions & Ends<{ tempFilePath: string }>): void;
-}
-
-interface ProfileButton {
-  /** Without a profile when the player declines. */
-  onTap(heard: (answer: { userInfo?: AccountProfile }) => void): void;
-  destroy(): void;
 }
 
 interface MiniGameSocket {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { MiniGameApi, MiniGameCanvas, WindowInfo } from "./MiniGameApi";
+import type { MiniGameApi, MiniGameCanvas } from "./MiniGameApi";
 import { miniGamePlatform } from "./miniGamePlatform";
 
 /** A mini game whose player picks a picture of this size. */
@@ -41,26 +41,6 @@ test("a picture that cannot be cropped goes as it is", async () => {
   const { phone, canvas } = miniGame(100, 100);
   canvas.toTempFilePath = ({ fail }) => fail?.("no space");
   expect(await phone.pickPicture(1, 1)).toBe("/picked.png");
-});
-
-test("a player of the mini game hands his profile over by its own button", () => {
-  const heard = vi.fn();
-  const destroy = vi.fn();
-  const onTap = vi.fn<(tapped: (answer: object) => void) => void>();
-  const createUserInfoButton = vi.fn(() => ({ onTap, destroy }));
-  const { profileButton } = miniGame(1, 1, {
-    getWindowInfo: () => ({ windowHeight: 375 }) as WindowInfo,
-    createUserInfoButton,
-  });
-  const takeAway = profileButton!({ x: 100, y: 50, width: 280, height: 84 }, heard);
-  const style = { left: 50, top: 308, width: 140, height: 42 };
-  expect(createUserInfoButton).toHaveBeenCalledWith(expect.objectContaining({ style }));
-  const [tapped] = onTap.mock.lastCall!;
-  tapped({});
-  tapped({ userInfo: { nickName: "小王子" } });
-  expect(heard.mock.calls).toEqual([[{ nickName: "小王子" }]]);
-  takeAway();
-  expect(destroy).toHaveBeenCalledOnce();
 });
 
 test("the mini game names its device", async () => {

@@ -1,7 +1,6 @@
-import { type Box, DESIGN } from "../../engine/space";
-import type { AccountProfile, Platform, System, SystemName } from "../Platform";
+import type { Platform, System, SystemName } from "../Platform";
 import { remembering } from "../remembering";
-import { done, type MiniGameApi, type MiniGameCanvas } from "./MiniGameApi";
+import type { MiniGameApi, MiniGameCanvas } from "./MiniGameApi";
 import { networkOf } from "./network";
 import { phoneOf } from "./phone";
 import { randomOf } from "./random";
@@ -25,29 +24,7 @@ export function miniGamePlatform(api: MiniGameApi, canvas: MiniGameCanvas): Plat
     /** The gesture belongs to the app around the game, which keeps the game as it is. */
     holdBack: () => () => {},
     collectGarbage: () => api.triggerGC(),
-    profileButton: (box, heard) => layProfileButton(api, box, heard),
-    pay: (order) => done((ends) => api.requestMidasPayment({ ...order, ...ends })),
-    isLoginValid: () =>
-      done((ends) => api.checkSession(ends)).then(
-        () => true,
-        () => false,
-      ),
   };
-}
-
-/** The platform counts in pixels from the top. */
-function layProfileButton(api: MiniGameApi, box: Box, heard: (profile: AccountProfile) => void) {
-  const { windowHeight } = api.getWindowInfo();
-  const scale = windowHeight / DESIGN.height;
-  const style = {
-    left: box.x * scale,
-    top: windowHeight - (box.y + box.height) * scale,
-    width: box.width * scale,
-    height: box.height * scale,
-  };
-  const button = api.createUserInfoButton({ type: "text", text: "", withCredentials: false, style });
-  button.onTap(({ userInfo }) => userInfo && heard(userInfo));
-  return () => button.destroy();
 }
 
 function readSystem(api: MiniGameApi): System {
