@@ -32,8 +32,8 @@ export function publicKeyOf(key: string) {
   return createPublicKey(key).export({ type: "spki", format: "der" }).toString("base64");
 }
 
-/** The two numbers of the signature one after the other, as browsers check it. */
-function signatureOf(text: string, key: string) {
+/** Its two numbers one after the other, as browsers check it. */
+export function signatureOf(text: string, key: string) {
   return sign("sha256", Buffer.from(text), { key, dsaEncoding: "ieee-p1363" });
 }
 

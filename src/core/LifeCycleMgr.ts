@@ -48,7 +48,7 @@ export class LifeCycleMgr {
     this.hideTimeStamp = 0;
     console.info(`tabo-h5 : onShow, away for ${away} s`);
     tellServer(GameEventConf.onShow);
-    if (SystemMgr.isNative && (await dropOldUpdate())) return;
+    if (SystemMgr.isNative && dropOldUpdate(await readVersionCode())) return;
     if (kl.NET.hide) return;
     if (SystemMgr.isWechatGame) this.showOnWechat(away);
     else comeBack(away);
@@ -84,6 +84,12 @@ export class LifeCycleMgr {
     }
     kl.SDK?.onEnterForeground();
   }
+}
+
+async function readVersionCode() {
+  const version = await kl.PHONE_TOOL.getVersionCodeAsync();
+  kl.DATACENTER.COMMON_DATA.versionCode = version;
+  return version;
 }
 
 function comeBack(away: number) {

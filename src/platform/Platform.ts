@@ -112,4 +112,6 @@ export interface Platform {
   /** Native builds only. */
   readonly host?: HostLine;
   readonly files?: Files;
+  /** Checks a signature by ECDSA (P-256, SHA-256). The key is what a PEM file has between its first and last line. */
+  isSigned?(content: ArrayBuffer, signature: ArrayBuffer, publicKey: string): Promise<boolean>;
 }

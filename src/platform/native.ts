@@ -1,6 +1,7 @@
 import { logError } from "../engine/log";
 import { browserPlatform } from "./browser";
 import type { Files } from "./Files";
+import { isSigned } from "./isSigned";
 import type { Heard, HostLine, Platform, System } from "./Platform";
 
 /** The class of Harmony's host that answers calls. */
@@ -29,6 +30,7 @@ export function nativePlatform(host: NativeHost): Platform {
     kind: "native",
     system: host.system,
     files: host.files,
+    isSigned,
     host: "callStaticMethod" in host ? returningLine(host) : eventLine(host),
   };
 }

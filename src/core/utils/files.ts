@@ -28,13 +28,16 @@ export function getHotUpdateWritablePath(version = ""): string {
   return `${root}kl-gd-asset/${version && `${version}/`}`;
 }
 
-/** Goes back to the files that the app came with. Says whether there were others. */
+/** From the next start on the game has only the files that the app came with. Says whether there were others. */
 export function removeHotUpdate(version = ""): boolean {
+  const { files } = platform;
   const folder = getHotUpdateWritablePath(version);
   LocalStorageMgr.removeItem(StorageKeys.Global.hotUpdate_searchPaths);
-  if (!isFileExist(folder)) return false;
+  if (!files?.exists(folder)) return false;
   try {
-    platform.files?.remove(folder);
+    // First, for nobody may look in a folder that is gone by half.
+    files.searchPaths = files.searchPaths.filter((path) => !path.startsWith(folder));
+    files.remove(folder);
     return true;
   } catch (error) {
     logError("Failed to remove directory for old version", error);

@@ -1,8 +1,8 @@
 import { getTextEncoding } from "@bufbuild/protobuf/wire";
 
-/** MD5 (RFC 1321), which the web service's signatures and the names of cached files are made of. */
-export function md5(text: string): string {
-  const message = padded(getTextEncoding().encodeUtf8(text));
+/** MD5 (RFC 1321), which signs for the web service, names cached files and tells whether downloaded ones are whole. */
+export function md5(content: string | Uint8Array): string {
+  const message = padded(typeof content === "string" ? getTextEncoding().encodeUtf8(content) : content);
   const state = [0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476];
   for (let block = 0; block < message.length; block += 16) mix(state, message.subarray(block, block + 16));
   const digest = new Uint8Array(Uint32Array.from(state).buffer);

@@ -1,0 +1,68 @@
+import { clock, logError } from "../../engine";
+import { HotUpdateCode, HotUpdateError } from "./HotUpdateError";
+import type { GameFile } from "./Manifest";
+import type { VersionFolder } from "./VersionFolder";
+
+const AT_ONCE = 2;
+const MOST_RETRIES = 7;
+const RETRY_MS = 1000;
+/** When no further file has come for so long, the player begins without. What came stays for the next time. */
+const PATIENCE_MS = 30_000;
+
+/** What a version is made from: the folder of the one that runs, and the one on the server. */
+interface Sources {
+  running: VersionFolder;
+  packageUrl: string;
+}
+
+/** Brings files into a folder, and tells how far it is. Fails when one of them cannot be had. */
+export async function fetchFiles(
+  files: readonly GameFile[],
+  folder: VersionFolder,
+  sources: Sources,
+  tell: (ratio: number) => void,
+): Promise<void> {
+  let count = 0;
+  let cameAt = clock.now;
+  const isLate = () => clock.now - cameAt > PATIENCE_MS;
+  const fetch = async (file: GameFile) => {
+    if (isLate()) return false;
+    if (!(await fetchFile(file, folder, sources))) return false;
+    cameAt = clock.now;
+    tell(++count / files.length);
+    return true;
+  };
+  let missing = await without(files, fetch);
+  for (let retry = 0; missing.length > 0; retry++) {
+    if (retry === MOST_RETRIES || isLate()) {
+      throw new HotUpdateError(HotUpdateCode.UpdateFailed, `${missing.length} files are missing`);
+    }
+    await clock.wait(RETRY_MS);
+    missing = await without(missing, fetch);
+  }
+}
+
+/** Those files that could not be fetched. */
+async function without(files: readonly GameFile[], fetch: (file: GameFile) => Promise<boolean>) {
+  const waiting = files.values();
+  const missing: GameFile[] = [];
+  const work = async () => {
+    for (const file of waiting) if (!(await fetch(file))) missing.push(file);
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, work));
+  return missing;
+}
+
+/** Says whether the file is there now, and whole. */
+async function fetchFile(file: GameFile, folder: VersionFolder, { running, packageUrl }: Sources) {
+  try {
+    if (await folder.has(file)) return true;
+    if (await running.has(file)) await folder.copy(file, running);
+    else await folder.download(file, packageUrl, PATIENCE_MS);
+    if (await folder.has(file)) return true;
+    throw new Error("not as the manifest says");
+  } catch (error) {
+    logError(`KLHotUpdate ${file.path}`, error);
+    return false;
+  }
+}
