@@ -12,14 +12,22 @@ export function generate() {
   make("generated/sounds.ts", ["sound"], listSounds);
 }
 
+/** @typedef {(folder: string) => void} Step */
+
 /**
- * What can be built. `mode` is what the source reads as `import.meta.env.MODE`, `finish` adds what the page alone lacks.
- * @typedef {{ folder: string, mode: string, config?: string, finish?: (folder: string) => void }} Target
+ * What can be built. `mode` is what the source reads as `import.meta.env.MODE`, `finish` adds what the page alone lacks,
+ * and `release` what has settings of its own.
+ * @typedef {{ folder: string, mode: string, config?: string, finish?: Step, release?: Step }} Target
  * @type {Partial<Record<string, Target>>}
  */
 const targets = {
   page: { folder: "dist", mode: "production" },
-  native: { folder: "dist-native", mode: "native", finish: addPicturesAndSounds },
+  native: {
+    folder: "dist-native",
+    mode: "native",
+    finish: addPicturesAndSounds,
+    release: (folder) => run("tsx", "scripts/manifest.ts", folder),
+  },
   minigame: {
     folder: "dist-minigame",
     mode: "minigame",
@@ -46,6 +54,7 @@ export function build(name = "page") {
     finish?.(folder);
   };
   make(folder, sources, maker, JSON.stringify(settings.sort()));
+  target.release?.(folder);
 }
 
 /**

@@ -1,8 +1,9 @@
-// Makes the manifests of a native build, by which installed games update themselves: `tsx scripts/manifest.ts <folder>`.
+/** Makes the manifests of a native build, by which installed games update themselves. */
 import { createHash, createPublicKey, sign } from "node:crypto";
-import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
+import { loadEnv } from "vite";
 import { GAME_VERSION } from "../src/core/version";
 import { isInnerPath, type Manifest } from "../src/net/update/Manifest";
 
@@ -24,7 +25,10 @@ export function writeManifests(folder: string, { version, server, key }: Release
   const text = JSON.stringify(manifest, null, 1);
   writeFileSync(join(folder, "version.manifest"), JSON.stringify(release, null, 1));
   writeFileSync(join(folder, "project.manifest"), text);
-  if (key) writeFileSync(join(folder, "project.manifest.sig"), signatureOf(text, key));
+  const signature = join(folder, "project.manifest.sig");
+  // One of an earlier build would be wrong.
+  if (key) writeFileSync(signature, signatureOf(text, key));
+  else rmSync(signature, { force: true });
 }
 
 /** As the client's build takes it. */
@@ -50,7 +54,8 @@ function filesIn(folder: string) {
 }
 
 function main(folder: string) {
-  const { UPDATE_SERVER: server = "", UPDATE_KEY_FILE: keyFile, VITE_UPDATE_KEY: publicKey } = process.env;
+  const settings = loadEnv("native", ".", ["UPDATE_", "VITE_UPDATE_"]);
+  const { UPDATE_SERVER: server = "", UPDATE_KEY_FILE: keyFile, VITE_UPDATE_KEY: publicKey } = settings;
   const key = keyFile && readFileSync(keyFile, "utf8");
   if (key && publicKeyOf(key) !== publicKey) {
     throw new Error(`VITE_UPDATE_KEY does not belong to the key that signs; it would be ${publicKeyOf(key)}`);
