@@ -34,9 +34,15 @@ test("an answer ends it, whatever else comes by", async () => {
   expect(await reply).toEqual({ answer: ["mine"] });
 });
 
-test("so does a refusal", async () => {
-  const reply = ask({ head: HEAD, send: () => result({ result: 1, reason: "金币不足" }), answer });
+test.each([
+  [undefined, ["金币不足"]],
+  ["兑换失败", ["兑换失败"]],
+  ["", []],
+])("so does a refusal, and the player hears of it as the screen wants it: %s", async (refused, said) => {
+  const toast = vi.spyOn(layer, "showToast");
+  const reply = ask({ head: HEAD, send: () => result({ result: 1, reason: "金币不足" }), answer, refused });
   expect((await reply).refusal?.reason).toBe("金币不足");
+  expect(toast.mock.calls.flat()).toEqual(said);
 });
 
 test("a request without an answer of its own ends when it has been carried out", async () => {

@@ -2,9 +2,12 @@ import { clock } from "../engine";
 import type { GeneralMsg } from "../wire/messages";
 import { type ArgsOf, EventDefs, type EventKey } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
+import { kl } from "./kl";
 import { coverWhile } from "./popups/coverWhile";
 
-const { general_msg, show_toast } = EventDefs.Global;
+const { general_msg } = EventDefs.Global;
+
+const NO_ANSWER = "网络不给力，请稍后再试";
 
 declare module "./EventDefs" {
   interface EventArgs {
@@ -25,18 +28,22 @@ export interface Question<K extends EventKey> {
   /** What the player reads when the answer takes longer than a moment. */
   text?: string;
   seconds?: number;
+  /** What the player reads after a refusal instead of the server's reason; "" where that shows in another way. */
+  refused?: string;
 }
 
-/** How a request ended. Without answer and refusal its time was up, of which the player has been told. */
+/** How a request ended. Without answer and refusal its time was up. */
 export interface Reply<K extends EventKey> {
   answer?: ArgsOf<K>;
   refusal?: GeneralMsg;
 }
 
-/** Sends a request and waits until it has ended, in one way or another. */
+/** Sends a request and waits until it has ended. When nothing came of it the player is told why. */
 export async function ask<K extends EventKey = typeof general_msg>(question: Question<K>): Promise<Reply<K>> {
   const reply = await coverWhile(replyTo(question), question.text);
-  if (!reply.answer && !reply.refusal) EventMgr.emit(show_toast, "网络不给力，请稍后再试");
+  const { answer, refusal } = reply;
+  const fault = refusal ? (question.refused ?? refusal.reason) : NO_ANSWER;
+  if (!answer && fault) kl.POPLAYER_MGR?.showToast(fault);
   return reply;
 }
 

@@ -37,14 +37,14 @@ export class CustomServiceApp extends PopDialogComponent {
     if (!desc) return kl.POPLAYER_MGR?.showToast("请输入问题内容");
     const button = this.part("body/feedback/btn_send", Button);
     button.interactable = false;
-    const { answer, refusal } = await ask({
+    const { answer } = await ask({
       head: EUserMsgHead.eReportCSQuestionMsg,
       send: () => kl.NET.USER_PROXY.reportCSRuestionMsgReq(EReportCSQuestionType.eAsk, title, desc),
     });
-    const word = answer ? "问题已发送，我们会在第一时间查看" : refusal?.reason;
-    if (word) kl.POPLAYER_MGR?.showToast(word);
-    if (answer) this.close();
-    else if (this.isValid) button.interactable = true;
+    if (answer) {
+      kl.POPLAYER_MGR?.showToast("问题已发送，我们会在第一时间查看");
+      this.close();
+    } else if (this.isValid) button.interactable = true;
     return undefined;
   }
 

@@ -142,13 +142,12 @@ export class Email extends PopComponent {
   private async act(reqType: EMsgBoxReqType, msgID?: string): Promise<boolean> {
     if (this.isAsking) return false;
     this.isAsking = true;
-    const { answer, refusal } = await ask({
+    const { answer } = await ask({
       head: EMsgboxMsgHead.eUserMsgBoxAction,
       type: reqType,
       send: () => kl.NET.MSGBOX_PROXY.msgBoxActionReq(reqType, msgID),
     });
     this.isAsking = false;
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
     this.renew();
     return !!answer;
   }

@@ -56,6 +56,7 @@ async function onClickInviteIcon(scene: HallScene): Promise<void> {
     type,
     send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type),
     answer: EventDefs.Invite.room_info,
+    refused: "",
   });
   if (!noRoom) return;
   GAME_DATA.buddyRoomInfo = undefined;

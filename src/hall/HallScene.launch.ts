@@ -70,13 +70,12 @@ function always({ toScene, launchSign }: EnterParam): Route | undefined {
 async function enterRoom(_: HallScene, { roomNo, inviteUserId }: EnterParam): Promise<void> {
   if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
   const type = EInviteRoomAction.eEnterRoom;
-  const { refusal } = await ask({
+  await ask({
     head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
     type,
     send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, "", inviteUserId),
-    answer: EventDefs.Invite.room_info,
+    answer: [EventDefs.Invite.room_info, EventDefs.Invite.watch_room_info],
   });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
 }
 
 /** To the sign-up of a match that is known here: in a team, with its password, or plainly. */
@@ -109,6 +108,7 @@ async function exchangeSign(scene: HallScene, param: EnterParam): Promise<void> 
     head: EMagicMsgHead.eReqUseMagic,
     type: EUseMagicReq.eTesmo,
     send: () => kl.NET.MAGIC_PROXY.useMagicReq(EUseMagicReq.eTesmo, 0, 1, param.launchSign),
+    refused: "",
   });
   const launchTicketId = idIn(answer?.[0].reason);
   if (!launchTicketId) return;

@@ -41,6 +41,7 @@ async function findZones(): Promise<boolean> {
       head: EGameLobbyMsgHead.eReqGameZone,
       send: () => kl.NET.LOBBY_PROXY.allGameZoneListReq(),
       answer: [Lobby.game_zone_list, Lobby.game_zone_list_fail],
+      refused: "",
     });
   }
   return HALL_DATA.hasGameZoneInfoList;
@@ -72,6 +73,7 @@ export const askForGame = (type: ELobbyReqType, zoneId?: number) =>
     type,
     send: () => kl.NET.LOBBY_PROXY.lobbyReq(type, zoneId),
     answer: [Guandan.game_start, Invite.room_info],
+    refused: "",
   });
 
 /** A player who has outgrown the zone is led to the one that suits him. */

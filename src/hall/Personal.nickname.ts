@@ -63,11 +63,10 @@ export function onNicknameWritten(file: Personal, text: string) {
 
 /** The new name shows once somebody has looked at it. */
 export async function submitNickname(file: Personal, nickname: string) {
-  const { answer, refusal } = await ask({
+  const { answer } = await ask({
     head: EUserMsgHead.eEditUserInfoMsg,
     send: () => kl.NET.USER_PROXY.updateUserInfoReq(nickname),
   });
   file.refresh();
   if (answer) kl.POPLAYER_MGR?.showToast("昵称已提交审核，通过后自动更换");
-  else if (refusal?.reason) kl.POPLAYER_MGR?.showToast(refusal.reason);
 }

@@ -7,11 +7,10 @@ import { EGoodPlayReqType } from "../wire/kinds";
 
 /** Asks for a recorded game; the table where it is shown opens by itself when the game comes. */
 export async function watchReplay(fromWay: EReplayFromWay, playId: number) {
-  const { refusal } = await ask({
+  await ask({
     head: EGoodPlayMsgHead.eReqGoodPlay,
     type: EGoodPlayReqType.eSpecificPlayBack,
     send: () => kl.NET.GOODPLAY_PROXY.replayReq(fromWay, playId),
     answer: EventDefs.GoodPlay.replay_data,
   });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
 }

@@ -67,7 +67,7 @@ export class InviteCreateRoom extends PopComponent {
 
   /** The table is being fetched while the server makes the room. The hall leads there. */
   async onClickCreateRoom() {
-    const { refusal } = await ask({
+    await ask({
       head: EGameGDBuddyMsgHead.eReqGDBuddyCreateRoom,
       send: () => {
         for (const { path } of [Guandan.invite_ui, Guandan.gamedesk_ui]) bundleMgr.preloadPrefab(path);
@@ -76,7 +76,6 @@ export class InviteCreateRoom extends PopComponent {
       answer: EventDefs.Invite.room_info,
       text: "创建房间中，请稍后……",
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   }
 
   onClickEnterRoom() {

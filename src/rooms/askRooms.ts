@@ -27,6 +27,5 @@ export async function askRooms<K extends EventKey = typeof EventDefs.Global.gene
     answer,
     text,
   });
-  if (reply.refusal) kl.POPLAYER_MGR?.showToast(reply.refusal.reason);
   return reply.answer;
 }

@@ -47,7 +47,6 @@ export const buy = ({ storeMagicID, storeID }: StoreMagicItem, count: number) =>
 
 /** The same, and `onLack` hears when the price is not there. */
 export async function exchange(item: StoreMagicItem, count: number, onLack: () => void) {
-  const { answer, refusal } = await buy(item, count);
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
-  else if (answer?.[0].result === EBuyResult.eTooLittle) onLack();
+  const { answer } = await buy(item, count);
+  if (answer?.[0].result === EBuyResult.eTooLittle) onLack();
 }

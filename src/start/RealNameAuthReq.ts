@@ -38,6 +38,7 @@ export class RealNameAuthReq extends PopDialogComponent {
     const { answer, refusal } = await ask({
       head: EUserMsgHead.eRealNameAuthMsg,
       send: () => kl.NET.USER_PROXY.realNameAuthReq(name, code),
+      refused: "",
     });
     const verdict = refusal ?? answer?.[0];
     if (!this.isValid) return;

@@ -92,16 +92,16 @@ export async function playAgain(scene: GameScene): Promise<void> {
     type,
     send: () => GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo),
     text,
+    refused: "",
   });
   GAME_DATA.startData = undefined;
   GAME_DATA.buddyRoomInfo = undefined;
   kl.loadScene("HallScene", async () => {
-    const { refusal } = await ask({
+    await ask({
       head: eReqGDBuddyCreateRoom,
       send: () => GUANDAN_INVITE_PROXY.createRoomReq(roomRule),
       answer: EventDefs.Invite.room_info,
       text,
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   });
 }

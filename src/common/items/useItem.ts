@@ -30,6 +30,7 @@ export async function useItem(
     send: () => MAGIC_PROXY.useMagicReq(type, userMagicID, 1, form && JSON.stringify(form)),
     answer: EventDefs.Magic.use_magic_result,
     fits: (used) => used.type === type && used.userMagicID === userMagicID,
+    refused: "",
   });
   const isDone = answer?.[0].result === DONE;
   if (answer || refusal)

@@ -13,13 +13,12 @@ export const claimVideoAward = (award: EAdAwardType, details?: ClaimDetails) =>
 
 /** Waits until a bonus has come. Says whether it has; if not, the player has been told why. */
 export async function claimBonus(type: EBonusReqType, send: () => void): Promise<boolean> {
-  const { answer, refusal } = await ask({
+  const { answer } = await ask({
     head: EOtherMsgHead.eReqOtherBonus,
     type,
     send,
     answer: EventDefs.Magic.magic_notify,
     fits: ({ eventType }) => eventType === CAME,
   });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   return !!answer;
 }

@@ -59,6 +59,7 @@ export async function askForGold(zoneInfo?: GameZoneInfo): Promise<RespChargeMen
     seconds: 3,
     answer: Charge.charge_fast_menu_list,
     fits: ({ reqType }) => reqType === eFastChargeList,
+    refused: "",
     send: () =>
       kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
         type: eFastChargeList,
@@ -82,6 +83,7 @@ export async function askForDetails(
     head,
     answer: Charge.charge_menu_second_info,
     fits: ({ menuItemID }) => menuItemID === menuID,
+    refused: "",
     send: () =>
       kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
         type,

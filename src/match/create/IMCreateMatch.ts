@@ -80,7 +80,7 @@ export class IMCreateMatch extends PopComponent {
   /** The new match comes back with its number, and its builder is the first to sign up. */
   private async create() {
     const { wish } = this;
-    const { answer, refusal } = await ask({
+    const { answer } = await ask({
       head: EGameGDMatchMsgHead.eReqCreateMatch,
       send: () => kl.NET.GUANDAN_MATCH_PROXY.createMatchReq(wish),
       answer: Match.match_detail,
@@ -91,7 +91,6 @@ export class IMCreateMatch extends PopComponent {
         matchInfo.matchPwd === wish.pwd,
       text: "创建房间中，请稍后……",
     });
-    if (refusal?.reason) tell(refusal.reason);
     const matchInfo = answer?.[0].matchInfo;
     if (matchInfo && (await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo }))) this.node.destroy();
   }

@@ -33,13 +33,12 @@ async function findTeam({ matchId, signType }: GDZVMatchInfo): Promise<number | 
   if (signType !== EMatchSignType.eTeam) return 0;
   const known = kl.DATACENTER.GAME_DATA.getInstMatchDetail(matchId);
   if (known) return known.teamNo;
-  const { answer, refusal } = await ask({
+  const { answer } = await ask({
     head: EGameGDMatchMsgHead.eReqInstMatchData,
     type: EInstMatchReqType.eMatchInfoDetail,
     send: () => kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId),
     answer: EventDefs.Match.match_detail,
     fits: ({ matchInfo }) => matchInfo?.matchId === matchId,
   });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   return answer?.[0].teamNo;
 }

@@ -16,13 +16,12 @@ const idsOf = ({ matchId, instMatchId }: RspInstMatchTableList, { tableId }: Ins
 
 /** The watch table opens by itself; a refusal says why not. */
 export async function watch(list: RspInstMatchTableList, table: InstMatchTableInfo) {
-  const { refusal } = await ask({
+  await ask({
     head: EGameGDMatchMsgHead.eReqInstMatchData,
     type: eWatchTable,
     send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eWatchTable, idsOf(list, table)),
     answer: EventDefs.Guandan.watch_game_start,
   });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
 }
 
 export function leaveWatched(list: RspInstMatchTableList, table: InstMatchTableInfo) {

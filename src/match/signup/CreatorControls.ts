@@ -1,13 +1,11 @@
-import { ask } from "../../core/ask";
 import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { Component, Label } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { EInstMatchReqType, EMatchNoticeType } from "../MatchDefs";
+import { askMatch } from "./askMatch";
 
-const head = EGameGDMatchMsgHead.eReqInstMatchData;
 const { eSBMatchDismiss, eSBMatchResumeSignUp, eSBMatchStopSignUp } = EInstMatchReqType;
 
 /** Lets who has built a match close its sign-up, open it again, and call the match off. */
@@ -29,7 +27,7 @@ export class CreatorControls extends Component {
   async onClickStopOrResumeSignup() {
     const { matchId } = this;
     const type = this.isClosed ? eSBMatchResumeSignUp : eSBMatchStopSignUp;
-    const { answer } = await ask({ head, type, send: send(type, matchId) });
+    const { answer } = await askMatch({ type, send: send(type, matchId) });
     if (answer) kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId);
   }
 
@@ -45,8 +43,7 @@ export class CreatorControls extends Component {
   /** Everybody who looks at the match hears of it, and the screen closes. */
   private dismiss() {
     const { matchId } = this;
-    ask({
-      head,
+    askMatch({
       type: eSBMatchDismiss,
       send: send(eSBMatchDismiss, matchId),
       answer: EventDefs.Match.notice,

@@ -1,10 +1,8 @@
-import { ask } from "../../core/ask";
 import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { Button, EditBox, Label, setGrey } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type {
   GDZVMatchInfo,
   GDZVTeamInfo,
@@ -15,6 +13,7 @@ import type {
 import { IMTopMenu } from "../IMTopMenu";
 import { EInstMatchReqType } from "../MatchDefs";
 import { MatchPlayer } from "../MatchPlayer";
+import { askMatch } from "./askMatch";
 import { PointingHand } from "./PointingHand";
 import { SignupLobby } from "./SignupLobby";
 
@@ -79,7 +78,7 @@ export class IMTeamSignup extends SignupLobby {
 
   onClickLeaveTeam() {
     const send = () => kl.NET.GUANDAN_MATCH_PROXY.leaveTeam(this.matchId, this.teamNo);
-    ask({ head: EGameGDMatchMsgHead.eReqInstMatchData, type: eLeaveTeam, send });
+    askMatch({ type: eLeaveTeam, send });
   }
 
   protected override refreshSignPlayer() {}
@@ -135,8 +134,7 @@ export class IMTeamSignup extends SignupLobby {
   /** The number may be wrong, the team full or gone: the server says so. */
   private join(teamNo: number) {
     const { matchId } = this;
-    ask({
-      head: EGameGDMatchMsgHead.eReqInstMatchData,
+    askMatch({
       type: eJoinTeam,
       send: () => kl.NET.GUANDAN_MATCH_PROXY.joinTeam(matchId, teamNo),
       answer: Match.team_Info,

@@ -1,12 +1,11 @@
-import { ask } from "../../core/ask";
 import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { EInstMatchReqType, EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../MatchDefs";
+import { askMatch } from "./askMatch";
 import type { IMSignupBase } from "./IMSignupBase";
 
 const { Guandan, Match } = EventDefs;
@@ -50,13 +49,11 @@ export function quitSignUp(screen: IMSignupBase, then?: () => void) {
 /** Says whether the player is out. */
 async function sendQuit({ matchInfo, matchId, teamNo }: IMSignupBase): Promise<boolean> {
   const { GUANDAN_MATCH_PROXY } = kl.NET;
-  const head = EGameGDMatchMsgHead.eReqInstMatchData;
   if (matchInfo?.signType === EMatchSignType.eTeam) {
     const send = () => GUANDAN_MATCH_PROXY.leaveTeam(matchId, teamNo);
-    return !!(await ask({ head, type: EInstMatchReqType.eLeaveTeam, send })).answer;
+    return !!(await askMatch({ type: EInstMatchReqType.eLeaveTeam, send })).answer;
   }
-  const { answer } = await ask({
-    head,
+  const { answer } = await askMatch({
     type: EInstMatchReqType.eQuitSignUp,
     send: () => GUANDAN_MATCH_PROXY.quitSignUp(matchId),
     answer: Match.notice,

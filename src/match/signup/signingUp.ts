@@ -1,17 +1,16 @@
 import { AdMgr } from "../../common/videos/AdMgr";
 import { checkRoomInfo } from "../../common/zones/checkRoomInfo";
-import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EMagicFid } from "../../wire/enums";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EAdAwardType } from "../../wire/kinds";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
 import { type Fee, feeOf } from "../entryFee";
 import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../MatchDefs";
+import { askMatch } from "./askMatch";
 import type { IMSignupBase } from "./IMSignupBase";
 
 const { Ad, Match } = EventDefs;
@@ -54,8 +53,7 @@ async function send({ matchId, teamNo }: IMSignupBase, match: GDZVMatchInfo) {
   const pwd = isLocked ? GAME_DATA.getMatchPwd(matchId) : "";
   if (isLocked && !pwd) return askForPassword(match);
   const type = EInstMatchReqType.eSignUp;
-  const { refusal } = await ask({
-    head: EGameGDMatchMsgHead.eReqInstMatchData,
+  const { refusal } = await askMatch({
     type,
     send: () => kl.NET.GUANDAN_MATCH_PROXY.signUp(matchId, teamNo, pwd),
     answer: Match.notice,

@@ -112,14 +112,13 @@ export class Activity extends LoginPopDialogComponent {
   private async askForDetail() {
     const id = this.chosen?.activityID;
     if (!id) return;
-    const { answer, refusal } = await ask({
+    const { answer } = await ask({
       head: EUserMsgHead.eReqActivityInfo,
       type: EActivityReqType.eDetail,
       answer: User.activity_detail,
       fits: ({ activityInfo }) => activityInfo?.activityID === id,
       send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eDetail, id),
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
     if (answer && this.isValid && this.chosen?.activityID === id) this.page?.show(answer[0]);
   }
 

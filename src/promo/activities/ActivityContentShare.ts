@@ -87,14 +87,13 @@ export class ActivityContentShare extends ActivityPage {
 
   /** The centre asks for the detail anew when the award has come. */
   private async claim({ activityInfo }: RspActivityDetail) {
-    const { refusal } = await ask({
+    await ask({
       head: EUserMsgHead.eReqActivityInfo,
       type: EActivityReqType.eInviteAward,
       answer: EventDefs.Magic.magic_notify,
       fits: ({ eventType }) => eventType === CAME,
       send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eInviteAward, activityInfo?.activityID),
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   }
 }
 

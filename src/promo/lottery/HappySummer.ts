@@ -146,8 +146,7 @@ export class HappySummer extends PopComponent {
       fits: isDraw,
       send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityToLottery, { param1: eActivityType_HGYX }),
     });
-    const [{ answer: came }, { answer: drawn, refusal }] = await Promise.all([goods, place]);
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
+    const [{ answer: came }, { answer: drawn }] = await Promise.all([goods, place]);
     if (!came) return undefined;
     const [msg] = came;
     this.win = { bonusReqType: eActivityToLottery, magics: itemsIn(msg), msg };
@@ -240,12 +239,11 @@ export class HappySummer extends PopComponent {
 
   private async follow(task: ActTaskInfo) {
     if (task.status !== ETaskStatus.eReady) return void goPlay();
-    const { refusal } = await ask({
+    await ask({
       head: EUserMsgHead.eReqActivityInfo,
       type: eTaskAward,
       send: () => kl.NET.USER_PROXY.activityInfoReq(eTaskAward, 0, eActivityType_HGYX, task.activityTaskID),
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
     if (this.isValid) this.refresh();
   }
 }

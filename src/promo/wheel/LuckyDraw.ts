@@ -125,14 +125,13 @@ export class LuckyDraw extends Component {
 
 /** Gives what the turn has brought. If it was refused, the player has been told why. */
 async function turn(afterAd: boolean): Promise<UseMagicNotify | undefined> {
-  const { answer, refusal } = await ask({
+  const { answer } = await ask({
     head: EOtherMsgHead.eReqOtherBonus,
     type: eTurnWheel,
     send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eTurnWheel, { afterAd }),
     answer: EventDefs.Magic.magic_notify,
     fits: isFromWheel,
   });
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   return answer?.[0];
 }
 

@@ -56,11 +56,10 @@ export class KovVipZone extends PopDialogComponent {
     const phone = this.checkPhone();
     if (!phone) return;
     this.pause();
-    const { answer, refusal } = await ask({
+    const { answer } = await ask({
       head: ECaMsgHead.eReqMoMsg,
       send: () => kl.NET.CA_PROXY.moMsgReq(phone, ECodePurpose.eKovVip),
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
     if (answer) kl.POPLAYER_MGR?.showToast("验证码已发送，请注意查收");
   }
 
@@ -72,6 +71,7 @@ export class KovVipZone extends PopDialogComponent {
     const { answer, refusal } = await ask({
       head: ECaMsgHead.eReqGuestBind,
       send: () => kl.NET.CA_PROXY.questBindReq(EAccountBindType.eKovVip, phone, code),
+      refused: "",
     });
     if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason || "绑定失败");
     if (!answer) return;

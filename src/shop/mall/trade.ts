@@ -64,9 +64,8 @@ function obstacleTo({ storeMagic, storeDept }: MallOffer, { mayBeUnlimited }: Te
 }
 
 async function trade({ storeMagic, storeDept }: MallOffer, { onDone }: Terms) {
-  const { answer, refusal } = await buy(storeMagic, 1);
+  const { answer } = await buy(storeMagic, 1);
   kl.NET.MAGIC_PROXY.deptMagicListReq(storeDept.deptID);
-  if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
   if (!answer) return;
   const [{ result, userMagicId }] = answer;
   kl.POPLAYER_MGR?.showToast(wordsFor(result, storeMagic), TOAST_SECONDS);

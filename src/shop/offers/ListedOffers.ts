@@ -3,7 +3,6 @@ import { OfferScreen } from "../../common/offers/OfferScreen";
 import type { Facts, SaleOptions } from "../../common/offers/sell";
 import { ask } from "../../core/ask";
 import { EventMgr } from "../../core/EventMgr";
-import { kl } from "../../core/kl";
 import { EDepositeMsgHead } from "../../wire/heads";
 import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
 import type { ListKey } from "../offerLists";
@@ -47,12 +46,11 @@ export abstract class ListedOffers extends OfferScreen {
 
   /** Without a list there is nothing to stay open for. */
   private async fetch() {
-    const { answer, refusal } = await ask({
+    const { answer } = await ask({
       head: EDepositeMsgHead.eReqChargeMoneyInfo,
       answer: this.listKey,
       send: () => this.askForList(),
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
     if (!answer) this.close();
   }
 

@@ -166,7 +166,7 @@ export class ManualModePanel extends PopComponent implements Hand {
       return;
     }
     const { gamePlayID, level } = review.startData;
-    const { answer, refusal } = await ask({
+    const { answer } = await ask({
       head: EGameGuandanMsgHead.eGuandanNotice,
       type: ENoticeType.eSortGivenCards,
       send: () => kl.NET.GUANDAN_PROXY.sysSortCardReq2(gamePlayID, player.userId, level, bytesOf(hand)),
@@ -174,7 +174,6 @@ export class ManualModePanel extends PopComponent implements Hand {
       fits: ({ playUserId }) => playUserId === player.userId,
       seconds: ANSWER_SECONDS,
     });
-    if (refusal) kl.POPLAYER_MGR?.showToast(refusal.reason);
     if (!answer || !this.isValid) return;
     player.isSysSortCard = true;
     loosen(hand);

@@ -44,17 +44,20 @@ export async function changeDesk(table: WatchUI) {
   table.isChangingDesk = true;
   const to = otherTable(from);
   GAME_DATA.lookPlayTableNo = to;
-  const { refusal } = await askRoom(eChangeLookPlayTableNo, room, watch_room_info, `${to}`);
+  const { refusal } = await askRoom(eChangeLookPlayTableNo, room, {
+    answer: watch_room_info,
+    data: `${to}`,
+    refused: "目标桌子已打完对局，切换失败",
+  });
   table.isChangingDesk = false;
   if (!refusal) return;
   GAME_DATA.lookPlayTableNo = from;
-  kl.POPLAYER_MGR?.showToast("目标桌子已打完对局，切换失败");
   if (table.isValid) table.show("bars/watch_node/btn_change_desk", false);
 }
 
 /** A deal of a duplicate room is over: do its tables have any left? */
 export function askForStandings(room: RspGDBuddyRoomInfo) {
-  return askRoom(eBuddyRoomStaticsDuplicate, room, game_over_room_standingstatics);
+  return askRoom(eBuddyRoomStaticsDuplicate, room, { answer: game_over_room_standingstatics, refused: "" });
 }
 
 export function onStandings(table: WatchUI, { tableStandings }: RspGDBuddyRoomStandingStatics) {
@@ -82,9 +85,8 @@ export function waitForDeal(table: WatchUI) {
 function askRoom<Key extends typeof watch_room_info | typeof game_over_room_standingstatics>(
   type: EInviteRoomAction,
   { roomNo }: RspGDBuddyRoomInfo,
-  answer: Key,
-  data?: string,
+  { data, ...rest }: { answer: Key; refused: string; data?: string },
 ) {
   const send = () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, data);
-  return ask({ head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction, type, send, answer });
+  return ask({ head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction, type, send, ...rest });
 }
