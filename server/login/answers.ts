@@ -12,20 +12,20 @@ import {
 } from "../../src/wire/messages";
 import { isPassword } from "../accounts/passwords";
 import { on, onAnybody } from "../answers/handler";
-import { done, refused } from "../answers/outcome";
+import { done, refused, tooOften } from "../answers/outcome";
 import { enter } from "./enter";
 import { EIdentity, judgeIdentity } from "./identity";
 import { newcomer } from "./newcomer";
 import { loginByWechat, registerByWechat } from "./wechat";
 
 /** Not 1, at which a client forgets the account that it tried. */
-const tooOften = { ...refused("操作过于频繁，请稍后再试"), result: 2 };
+const later = { ...tooOften, result: 2 };
 
 /** From a stranger to a player, and back. */
 export const loginAnswers = [
   onAnybody(ReqRegisterSchema, async (channel, request, services) => {
     const { accounts, registrations, clock, random } = services;
-    if (!(await registrations.turn(channel.address))) return tooOften;
+    if (!(await registrations.turn(channel.address))) return later;
     if (request.accountType === EAccountType.eWxMiniPrograms)
       return registerByWechat(channel, request, services);
     const { nickname, gender } = request;
@@ -39,7 +39,7 @@ export const loginAnswers = [
     const { account: name, userPwd, sp } = request;
     // Nobody can guess a password. Who tries all the same waits himself, and not the account's owner.
     const attempts = String(channel.id);
-    if (!(await logins.turn(attempts))) return tooOften;
+    if (!(await logins.turn(attempts))) return later;
     if (request.loginType === ELoginType.eWeiChat) return loginByWechat(channel, request, services);
     const account = accounts.get(Number(name));
     if (!account || !isPassword(userPwd, account.digest)) return refused("账号或密码错误");

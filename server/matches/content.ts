@@ -7,7 +7,7 @@ import {
   EMatchType,
   Sign_VideoAD_ID,
 } from "../../src/wire/matches";
-import { amountOf, diamonds, gold } from "../goods/catalogue";
+import { diamonds, gold, pieces, points } from "../goods/catalogue";
 import type { Letter } from "../mail/content";
 import type { Award, Plan } from "./Contest";
 import { courseOf } from "./courseOf";
@@ -56,8 +56,6 @@ const usual = {
 };
 
 /** For the mall. */
-const points = (count: number) => amountOf(EMagicFid.eFid_POINT, count);
-const pieces = (count: number) => amountOf(EMagicFid.eFid_PIECE, count);
 
 const tickets = (count: number) => ({ ticket: EMagicFid.eFid_Gd_Ticket, tickets: count });
 

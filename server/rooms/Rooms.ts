@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from "node:util";
 import { EInviteRoomAction } from "../../src/wire/kinds";
 import { Allowance } from "../accounts/Allowance";
-import { done, type Outcome, refused } from "../answers/outcome";
+import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import { newNumber } from "../random";
 import { type Means, OpenRoom } from "./OpenRoom";
@@ -84,7 +84,7 @@ export class Rooms {
 
   async enter(player: Player, no: number): Promise<Outcome | undefined> {
     const who = String(player.id);
-    if (!(await this.guesses.turn(who))) return refused("操作过于频繁，请稍后再试");
+    if (!(await this.guesses.turn(who))) return tooOften;
     const open = this.byNo.get(no);
     if (!open) return refused("房间不存在");
     this.guesses.restore(who);
