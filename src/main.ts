@@ -30,5 +30,5 @@ async function start() {
 async function greetServer() {
   kl.NET.pauseMsgConsume();
   await kl.getOnline();
-  if (platform.kind === "browser" && !NetMgr.instance.isWanted) NetMgr.instance.startNetWork();
+  if (platform.kind === "browser") NetMgr.instance.startNetWork();
 }

@@ -82,7 +82,9 @@ export class NetMgr {
     });
   }
 
+  /** Does nothing when it has been started already. */
   startNetWork() {
+    if (this.isStarted) return;
     console.info(`tabo-h5 : startNetWork onLine=${platform.network.isOnline}`);
     this.isStarted = true;
     this.connection.open();

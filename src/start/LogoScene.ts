@@ -114,7 +114,7 @@ export class LogoScene extends Component {
     this.scheduleOnce(showProgress, MOMENT_SECONDS);
     await kl.getOnline();
     if (!this.isValid) return;
-    if (!NetMgr.instance.isWanted) NetMgr.instance.startNetWork();
+    NetMgr.instance.startNetWork();
     scenes.preload("HallScene");
     bundleMgr.preloadPrefab(PrefabConf.Hall.hall_content.path);
     kl.AUDIO_MGR.init();
