@@ -4,13 +4,12 @@ import { CardSprite } from "../../cards/CardSprite";
 import { EGameState, ENoticeType } from "../../cards/GameEnums";
 import { type Point, tween } from "../../engine";
 import type { GuandanExchangerCard, GuandanNotice, GuandanTribute } from "../../wire/messages";
+import { phaseAfterDoubling } from "../phaseAfterDoubling";
 import type { WatchUI } from "./WatchUI";
 import { readyGame, secondsFor } from "./WatchUI.start";
 
 const CHOICES: readonly number[] = [ENoticeType.eDouble, ENoticeType.eNoDouble];
 const FLIGHT_SECONDS = 0.5;
-/** After the doubling comes the tribute, or else the play. */
-const TRIBUTE_FOLLOWS = 1;
 
 /** A player has doubled or not; the last one's choice opens the deal. */
 export function onGuandanNotice(table: WatchUI, notice: GuandanNotice) {
@@ -19,8 +18,9 @@ export function onGuandanNotice(table: WatchUI, notice: GuandanNotice) {
   if (!start || !seat || !CHOICES.includes(notice.type)) return;
   start.updateDoubleMultiple(notice);
   seat.showDoubleStatus();
-  if (notice.exParam === 0) return;
-  start.status = notice.exParam === TRIBUTE_FOLLOWS ? EGameState.eTribute : EGameState.ePlayCard;
+  const phase = phaseAfterDoubling(notice.exParam);
+  if (phase === undefined) return;
+  start.status = phase;
   for (const each of table.playerList) each.clearField();
   readyGame(table, start);
 }
