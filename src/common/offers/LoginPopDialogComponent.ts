@@ -1,5 +1,7 @@
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { EPopUpScene } from "../../core/TypeDefs";
+import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { PopUpMgr } from "./PopUpMgr";
 
 /** On what occasion a screen has opened. */
 export interface Occasion {
@@ -9,8 +11,15 @@ export interface Occasion {
 /** A screen that opens by itself at some moments, and at others because the player wants it. */
 export abstract class LoginPopDialogComponent extends PopDialogComponent {
   from: EPopUpScene = EPopUpScene.eUserClick;
+  /** By which the operator knows it, if he is told what players do with it. */
+  protected readonly popUp?: keyof typeof ActionKeyDefs.popUp;
 
   updateUI({ from }: Occasion) {
     this.from = from || this.from;
+  }
+
+  /** A screen that the player has opened himself is no pop-up. */
+  protected reportPopUp(step: "show" | "buy" | "jump") {
+    if (this.from && this.popUp) PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp[this.popUp][step]);
   }
 }

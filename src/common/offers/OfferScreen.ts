@@ -1,20 +1,14 @@
 import { EventDefs } from "../../core/EventDefs";
 import { listen } from "../../core/listen";
-import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { isPurchase } from "../../net/items/notice";
 import type { ChargeMenuItemInfo, UseMagicNotify } from "../../wire/messages";
 import { LoginPopDialogComponent, type Occasion } from "./LoginPopDialogComponent";
-import { PopUpMgr } from "./PopUpMgr";
 import { type Facts, reportSale, type SaleOptions, type Seller, type Step, sell } from "./sell";
-
-type PopUpName = keyof typeof ActionKeyDefs.popUp;
 
 /** Sells something for money. It goes as soon as the goods are there, or the player goes on without them. */
 export abstract class OfferScreen extends LoginPopDialogComponent {
   /** By which reports know its sales, if they are told of them. */
   protected abstract readonly seller: Seller | undefined;
-  /** The same for what becomes of a screen that has opened by itself. */
-  protected readonly popUp?: PopUpName;
   /** The goods come with one of these. */
   protected abstract readonly scenes: readonly number[];
   protected abstract get facts(): Facts;
@@ -53,9 +47,5 @@ export abstract class OfferScreen extends LoginPopDialogComponent {
 
   protected report(step: Step, facts = this.facts) {
     reportSale(this.seller, step, facts);
-  }
-
-  protected reportPopUp(step: "show" | "buy" | "jump") {
-    if (this.from && this.popUp) PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp[this.popUp][step]);
   }
 }

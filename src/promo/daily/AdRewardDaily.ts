@@ -101,7 +101,8 @@ export class AdRewardDaily extends LoginPopDialogComponent {
     kl.REPORT_MGR.report(rewarddaily[step], [kl.DATACENTER.USER_DATA.gold]);
   }
 
-  private reportPopUp(step: "show" | "buy") {
+  /** What opens with the login is not told of. */
+  protected override reportPopUp(step: "show" | "buy") {
     if (this.from !== EPopUpScene.eLogin) PopUpMgr.instance.reportPopUp(daily_start_money[step]);
   }
 }

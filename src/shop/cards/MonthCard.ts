@@ -11,7 +11,6 @@ import { listen } from "../../core/listen";
 import { EChargeSceneID, EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Label, Layout, Sprite } from "../../engine";
-import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { fidOf } from "../../net/items/notice";
 import type { CardKind } from "../../net/records/privilegeCards";
 import { EMagicFid } from "../../wire/enums";
@@ -35,13 +34,14 @@ const FEW = 3;
 
 /** Sells the month card and the year card, and gives their holders what there is each day. */
 export class MonthCard extends LoginPopDialogComponent {
+  protected override readonly popUp = "mycard_sale";
   private kind: CardKind = "monthCard";
 
   override onLoad() {
     if (!this.card) return this.close();
     this.draw();
     eachDay(this, () => this.draw());
-    this.scheduleOnce(() => this.report("show"), 0.2);
+    this.scheduleOnce(() => this.reportPopUp("show"), 0.2);
   }
 
   override onEnable() {
@@ -51,7 +51,7 @@ export class MonthCard extends LoginPopDialogComponent {
   clickBtnBuy() {
     const menuItemID = this.card?.chargeMenuId;
     if (!menuItemID) return console.info("tabo-h5 : MonthCard chargeMenuId missing");
-    this.report("buy");
+    this.reportPopUp("buy");
     return kl.NET.DEPOSITE_PROXY.buy(create(ChargeMenuItemInfoSchema, { menuItemID }), {
       type: EDepositeReqType.eBuyItemMenu,
       scene: EChargeSceneID.eMonthCard,
@@ -147,10 +147,5 @@ export class MonthCard extends LoginPopDialogComponent {
     this.at("body/btn_received").active = isValid && dailyRecept;
     this.at("body/btn_other").active = !!kl.DATACENTER.USER_DATA.getCardInfo(other);
     this.part("body/btn_other/txt", Label).text = `看看${TERMS[other].name}`;
-  }
-
-  private report(step: "show" | "buy") {
-    if (this.from === EPopUpScene.eUserClick) return;
-    PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp.mycard_sale[step]);
   }
 }

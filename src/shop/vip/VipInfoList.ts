@@ -8,7 +8,6 @@ import { EBonusReqType, EPopUpScene } from "../../core/TypeDefs";
 import { adaptDialog } from "../../core/utils/screen";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Button, Label, Layout, type Node, ProgressBar, RichText, ScrollView, Sprite } from "../../engine";
-import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { privilegesOf } from "../../net/records/vipPrivileges";
 import type { MagicCountInfo, VipGradeInfo } from "../../wire/messages";
 import { badgeOf, linesOf, packOf } from "./gradeLook";
@@ -25,13 +24,14 @@ const IN_SIGHT = 3;
 
 /** What each VIP grade brings, one at a time. */
 export class VipInfoList extends LoginPopDialogComponent {
+  protected override readonly popUp = "vip_propaganda";
   /** The grade that is shown. */
   checkedVipGrade = -1;
 
   override onLoad() {
     adaptDialog(this.at("body"));
     this.init();
-    this.scheduleOnce(() => this.report("show"), 0.2);
+    this.scheduleOnce(() => this.reportPopUp("show"), 0.2);
   }
 
   /** The player may have paid on another device. */
@@ -77,12 +77,12 @@ export class VipInfoList extends LoginPopDialogComponent {
       kl.POPLAYER_MGR?.showToast("钻石不足，无法领取");
       return;
     }
-    this.report("buy");
+    this.reportPopUp("buy");
     this.claim(EBonusReqType.eVipSuperGift);
   }
 
   clickBtnUpLevel() {
-    this.report("jump");
+    this.reportPopUp("jump");
     PopUpMgr.instance.stopPop();
     this.close();
     kl.POPLAYER_MGR?.showDiamondStore();
@@ -187,10 +187,5 @@ export class VipInfoList extends LoginPopDialogComponent {
     if (!hasCome || !this.isValid || this.from === EPopUpScene.eUserClick) return;
     PopUpMgr.instance.stopPop();
     this.close();
-  }
-
-  private report(step: keyof typeof ActionKeyDefs.popUp.vip_propaganda) {
-    if (this.from === EPopUpScene.eUserClick) return;
-    PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp.vip_propaganda[step]);
   }
 }
