@@ -3,7 +3,7 @@ import { replyTo } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/PopDialogComponent";
-import { formatDate } from "../core/utils/dates";
+import { DAY_MS, formatDate } from "../core/utils/dates";
 import { adaptDialog } from "../core/utils/screen";
 import { Button, Label } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
@@ -12,7 +12,6 @@ import type { GDBuddyStanding } from "../wire/messages";
 import { InviteMyStandingsItem } from "./InviteMyStandingsItem";
 
 const DAYS = 7;
-const DAY_MS = 86_400_000;
 
 type Row = readonly [index: number, room: GDBuddyStanding];
 

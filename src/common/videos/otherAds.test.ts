@@ -4,6 +4,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { hear } from "../../core/listen";
 import { EADShowType } from "../../core/SdkConstants";
 import { AdFactory } from "../../core/SdkFactory";
+import { DAY_MS } from "../../core/utils/dates";
 import { clock } from "../../engine";
 import { updateAdInfoData } from "./adverts";
 import { showBannerAd, showInterstitialAd } from "./otherAds";
@@ -41,7 +42,7 @@ test("an interstitial comes so often a day, for each player of the phone", () =>
   session.USER_DATA.userID = 8;
   expect(show()).toBe(true);
   session.USER_DATA.userID = 7;
-  session.COMMON_DATA.nowTime = Date.now() + 86_400_000;
+  session.COMMON_DATA.nowTime = Date.now() + DAY_MS;
   expect(show()).toBe(true);
 
   const failed = vi.fn();

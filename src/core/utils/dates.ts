@@ -1,3 +1,5 @@
+export const DAY_MS = 86_400_000;
+
 const TOKENS: Record<string, (date: Date) => string> = {
   yyyy: (date) => digits(date.getFullYear(), 4),
   MM: (date) => digits(date.getMonth() + 1),

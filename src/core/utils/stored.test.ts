@@ -4,6 +4,7 @@ import { newSession } from "../../../test/session";
 import { kl } from "../kl";
 import { LocalStorageMgr } from "../LocalStorageMgr";
 import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "./account";
+import { DAY_MS } from "./dates";
 import { getReadedActivityIdList, saveReadedActivityId } from "./readLists";
 import { createWapSign, getDateFromTimeString, getRemainingTimeInSeconds } from "./serverTime";
 import { getSubjectContent, saveSubjectContent } from "./subjects";
@@ -13,8 +14,6 @@ import {
   saveFirstInRoomToday,
   saveRejectChallenge,
 } from "./zoneFlags";
-
-const DAY_MS = 86_400_000;
 
 let session: ReturnType<typeof newSession>;
 

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
-import { formatDate } from "../../core/utils/dates";
+import { DAY_MS, formatDate } from "../../core/utils/dates";
 import { type Node, press } from "../../engine";
 import { DjsTopInfoSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../wire/messages";
 import { beginSilence, wait } from "../lists/silence.fixture";
@@ -13,7 +13,6 @@ import { periodsOf } from "./periods";
 
 const { Match } = EventDefs;
 const NEW_YEAR = new Date(2027, 0, 1, 12).getTime();
-const DAY_MS = 86_400_000;
 
 afterEach(() => void vi.useRealTimers());
 

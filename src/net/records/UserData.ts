@@ -3,6 +3,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { Award } from "../../core/popups/awards";
 import { EPopUpScene, type EReddotType, isDressUp } from "../../core/TypeDefs";
+import { DAY_MS } from "../../core/utils/dates";
 import { EGender, EHeadId, EMagicFid } from "../../wire/enums";
 import { IN_USE } from "../../wire/items";
 import { EUseMagicReq } from "../../wire/kinds";
@@ -21,8 +22,6 @@ import type {
 import { countOf, firstToExpire, heldWith, remainingMs } from "./heldItems";
 import { activate, type CardKind, isValidCard } from "./privilegeCards";
 import { nicknameColorOf, privilegesOf } from "./vipPrivileges";
-
-const DAY_MS = 86_400_000;
 
 /** What a link, a restart or a partner hands to a start of the app. */
 export interface EnterParam {

@@ -1,9 +1,9 @@
+import { DAY_MS } from "../../core/utils/dates";
 import type { UserMYCardInfo, UserPrivilegeCards } from "../../wire/messages";
 
 /** The cards that bring something every day, as the login answer names them. */
 export type CardKind = Exclude<keyof UserPrivilegeCards, `$${string}`>;
 
-const DAY_MS = 86_400_000;
 const DAYS: Record<CardKind, number> = { monthCard: 30, yearCard: 365 };
 
 export const isValidCard = (card: UserMYCardInfo | undefined) => !!card?.hasCard && card.expTime > Date.now();
