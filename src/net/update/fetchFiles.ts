@@ -32,25 +32,27 @@ export async function fetchFiles(
     tell(++count / files.length);
     return true;
   };
-  let missing = await without(files, fetch);
-  for (let retry = 0; missing.length > 0; retry++) {
-    if (retry === MOST_RETRIES || isLate()) {
-      throw new HotUpdateError(HotUpdateCode.UpdateFailed, `${missing.length} files are missing`);
-    }
+  let missing = await failing(files, fetch);
+  for (let retries = 0; missing.length > 0 && retries < MOST_RETRIES && !isLate(); retries++) {
     await clock.wait(RETRY_MS);
-    missing = await without(missing, fetch);
+    missing = await failing(missing, fetch);
   }
+  if (missing.length === 0) return;
+  throw new HotUpdateError(
+    HotUpdateCode.UpdateFailed,
+    `${missing.length} of ${files.length} files are missing`,
+  );
 }
 
 /** Those files that could not be fetched. */
-async function without(files: readonly GameFile[], fetch: (file: GameFile) => Promise<boolean>) {
+async function failing(files: readonly GameFile[], fetch: (file: GameFile) => Promise<boolean>) {
   const waiting = files.values();
-  const missing: GameFile[] = [];
+  const failed: GameFile[] = [];
   const work = async () => {
-    for (const file of waiting) if (!(await fetch(file))) missing.push(file);
+    for (const file of waiting) if (!(await fetch(file))) failed.push(file);
   };
   await Promise.all(Array.from({ length: AT_ONCE }, work));
-  return missing;
+  return failed;
 }
 
 /** Says whether the file is there now, and whole. */

@@ -18,7 +18,10 @@ export async function renewGame(manifestUrl: string, root: string, tell: (ratio:
   const running = [first, second].find(isInUse) ?? packaged;
   const spare = running === first ? second : first;
   const installed = await running.readManifest();
-  const newest = await checkUpdate(installed ?? fail("读取本地project.manifest文件失败"));
+  if (!installed) {
+    throw new HotUpdateError(HotUpdateCode.LoadManifestFailed, "读取本地project.manifest文件失败");
+  }
+  const newest = await checkUpdate(installed);
   if (!newest) {
     console.info("KLHotUpdate 已是最新版本");
     spare.remove();
@@ -29,10 +32,6 @@ export async function renewGame(manifestUrl: string, root: string, tell: (ratio:
   await fetchFiles(changed, spare, { running, packageUrl: newest.packageUrl }, tell);
   putInFront(spare);
   return true;
-}
-
-function fail(reason: string): never {
-  throw new HotUpdateError(HotUpdateCode.LoadManifestFailed, reason);
 }
 
 function isInUse({ path }: VersionFolder) {
