@@ -2,7 +2,7 @@ import { describe, expect, vi } from "vitest";
 import { noFiles } from "../../test/noFiles";
 import { logIn, pass, test, until } from "../../test/online";
 import { standInForWx } from "../../test/standInForWx";
-import { clock } from "../engine";
+import { clock, game } from "../engine";
 import { usePlatform } from "../platform";
 import { DUDAV } from "./DUDAV";
 import { EventDefs } from "./EventDefs";
@@ -86,6 +86,7 @@ test("the mini game takes up what it is opened with, and starts again for anothe
   const options = { query: { shareUserId: "7", roomNo: "12" } as Record<string, string> };
   const { wx, putBack } = standInForWx();
   wx.getEnterOptionsSync!.mockReturnValue(options);
+  const restart = vi.spyOn(game, "restart").mockReturnValue();
   const news = vi.fn();
   EventMgr.on(EventDefs.Global.app_onshow, news);
   kl.DATACENTER.USER_DATA.userID = 1;
@@ -93,11 +94,11 @@ test("the mini game takes up what it is opened with, and starts again for anothe
   await leave(lifeCycle, 1);
   await leave(lifeCycle, 1);
   expect([kl.DATACENTER.USER_DATA.inviteUserId, news.mock.calls]).toEqual([7, [[options]]]);
-  expect(wx.restartMiniProgram).not.toHaveBeenCalled();
+  expect(restart).not.toHaveBeenCalled();
   options.query.sp = "10140001";
   await leave(lifeCycle, 1);
   putBack();
-  expect([kl.CONFIG.SP, wx.restartMiniProgram!.mock.calls.length, net.hide]).toEqual([10140001, 1, false]);
+  expect([kl.CONFIG.SP, restart.mock.calls.length, net.hide]).toEqual([10140001, 1, false]);
 });
 
 test("launch parameters come in the link, or from a partner in three ways", () => {

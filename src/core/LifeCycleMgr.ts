@@ -29,14 +29,9 @@ export class LifeCycleMgr {
 
   start() {
     this.show();
-    if (SystemMgr.isWechatGame) {
-      platformSdk()?.onShow(() => this.show());
-      platformSdk()?.onHide(() => this.hide());
-      platformSdk()?.checkForUpdate();
-    } else {
-      game.on("shown", this.show, this);
-      game.on("hidden", this.hide, this);
-    }
+    game.on("shown", this.show, this);
+    game.on("hidden", this.hide, this);
+    platformSdk()?.checkForUpdate();
   }
 
   /** Each show belongs to one hide, but for the first. */

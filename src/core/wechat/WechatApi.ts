@@ -83,18 +83,11 @@ declare module "../../platform/minigame/MiniGameApi" {
 
     getLaunchOptionsSync(): EnterOptions;
     getEnterOptionsSync(): EnterOptions;
-    onShow(heard: (options: EnterOptions) => void): void;
-    onHide(heard: () => void): void;
-    offShow(heard: (options: EnterOptions) => void): void;
-    offHide(heard: () => void): void;
-    exitMiniProgram(options: Ends): void;
-    restartMiniProgram(options: Ends): void;
     navigateToMiniProgram(options: { appId?: string; path: string; extraData?: object } & Ends): void;
     getUpdateManager?(): UpdateManager;
 
     showModal(options: Required<ModalOptions> & Ends<{ confirm: boolean }>): void;
     setKeepScreenOn(options: { keepScreenOn: boolean } & Ends): void;
-    onNetworkStatusChange(heard: (status: { isConnected: boolean; networkType: string }) => void): void;
     onNetworkWeakChange(heard: (status: { weakNet: boolean }) => void): void;
     onMemoryWarning(heard: () => void): void;
     previewImage(options: { urls: string[]; current?: string }): void;

@@ -1,4 +1,4 @@
-import { logError } from "../../engine";
+import { game, logError } from "../../engine";
 import { EChargeType, ELoginType } from "../../wire/enums";
 import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";
@@ -83,13 +83,13 @@ export class WechatSDK extends Sharing implements AdSdk {
   }
 
   exitApp() {
-    wx().exitMiniProgram(logged("exitApp"));
+    game.end();
   }
 
   /** What the game was opened with waits for the hall. */
   restartApp() {
     LocalStorageMgr.setItem(StorageKeys.Global.enter_options, this.getEnterOptionsSync());
-    wx().restartMiniProgram(logged("restartApp"));
+    game.restart();
   }
 
   jumpToMiniGame({ appid: appId, path, extradata: extraData }: MiniProgram) {
@@ -103,22 +103,6 @@ export class WechatSDK extends Sharing implements AdSdk {
 
   getEnterOptionsSync(): EnterOptions {
     return wx().getEnterOptionsSync();
-  }
-
-  onShow(handler: (options: EnterOptions) => void) {
-    wx().onShow(handler);
-  }
-
-  offShow(handler: (options: EnterOptions) => void) {
-    wx().offShow(handler);
-  }
-
-  onHide(handler: () => void) {
-    wx().onHide(handler);
-  }
-
-  offHide(handler: () => void) {
-    wx().offHide(handler);
   }
 
   setKeepScreenOn() {

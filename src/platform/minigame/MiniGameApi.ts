@@ -60,7 +60,7 @@ export interface MiniGameApi {
   };
 
   getNetworkType(options: Ends<{ networkType: string }>): void;
-  onNetworkStatusChange(heard: (status: { isConnected: boolean }) => void): void;
+  onNetworkStatusChange(heard: (status: { isConnected: boolean; networkType: string }) => void): void;
   connectSocket(options: { url: string }): MiniGameSocket;
   request<Data>(options: RequestOptions & Ends<{ statusCode: number; data: Data }>): { abort(): void };
   uploadFile(options: { url: string; filePath: string; name: string } & Ends<{ data: string }>): void;

@@ -5,18 +5,12 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import * as sdk from "../../core/platformSdk";
 import { SystemMgr } from "../../core/SystemMgr";
-import { clock } from "../../engine";
+import { clock, game } from "../../engine";
 
 test("who was away long enough has shared, and the prompt goes with the award", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const { layer } = await newPopLayer();
-  const platform = {
-    isClickShare: false,
-    onHide: vi.fn(),
-    onShow: vi.fn(),
-    offHide: vi.fn(),
-    offShow: vi.fn(),
-  };
+  const platform = { isClickShare: false };
   vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
   vi.spyOn(sdk, "platformSdk").mockReturnValue(platform as never);
   const toast = vi.spyOn(layer, "showToast").mockResolvedValue();
@@ -24,12 +18,12 @@ test("who was away long enough has shared, and the prompt goes with the award", 
   const prompt = (await layer.showPopup({ path: WX_SHARE, uiData: { closeCallback } }))!;
   const leaveFor = (seconds: number) => {
     platform.isClickShare = true;
-    platform.onHide.mock.lastCall![0]();
+    game.emit("hidden");
     platform.isClickShare = false;
     vi.setSystemTime(Date.now() + 1000 * seconds);
-    platform.onShow.mock.lastCall![0]();
+    game.emit("shown");
   };
-  platform.onShow.mock.lastCall![0]();
+  game.emit("shown");
   leaveFor(2);
   expect(toast.mock.calls).toEqual([["分享失败！"], ["分享失败！"]]);
   leaveFor(3);

@@ -5,7 +5,7 @@ import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { platformSdk } from "../../core/platformSdk";
 import { SystemMgr } from "../../core/SystemMgr";
-import { Label, RichText } from "../../engine";
+import { game, Label, RichText } from "../../engine";
 
 /** Who is back sooner has not shared anything. */
 const LEAST_AWAY_MS = 2500;
@@ -28,15 +28,12 @@ export abstract class WxPrompt extends PopDialogComponent {
   private leave: { time: number; isMeant: boolean } | undefined;
 
   override onEnable() {
-    const sdk = platformSdk();
-    sdk?.onHide(this.onAppHide);
-    sdk?.onShow(this.onAppShow);
+    game.on("hidden", this.onAppHide, this);
+    game.on("shown", this.onAppShow, this);
   }
 
   override onDisable() {
-    const sdk = platformSdk();
-    sdk?.offHide(this.onAppHide);
-    sdk?.offShow(this.onAppShow);
+    game.forget(this);
   }
 
   override onDestroy() {
@@ -61,15 +58,15 @@ export abstract class WxPrompt extends PopDialogComponent {
   }
 
   /** The sign is gone when the player is back. */
-  private readonly onAppHide = () => {
+  private onAppHide() {
     this.leave = { time: Date.now(), isMeant: !!platformSdk()?.[this.sign] };
-  };
+  }
 
-  private readonly onAppShow = () => {
+  private onAppShow() {
     const { time = Date.now(), isMeant = false } = this.leave ?? {};
     this.leave = undefined;
     const isDone = isMeant && Date.now() - time >= LEAST_AWAY_MS;
     if (isDone) listen(this, { [EventDefs.Dialog.close_award_result_dialog]: () => this.close() });
     else kl.POPLAYER_MGR?.showToast("分享失败！");
-  };
+  }
 }
