@@ -1,4 +1,5 @@
 import { EReplayFromWay } from "../cards/GameEnums";
+import { shareDeal } from "../common/shareDeal";
 import { Label } from "../engine";
 import { watchReplay } from "../net/watchReplay";
 import type { DealEntry } from "./LogEntry";
@@ -8,8 +9,16 @@ import { LogRow } from "./LogRow";
 /** A deal of a friends' room. */
 export class PlayLogsTableItem extends LogRow<DealEntry> {
   onClickBtnReplay() {
-    const playId = this.entry.plays[0]?.playId ?? 0;
+    const { playId } = this;
     if (playId > 0) watchReplay(EReplayFromWay.eRoomLogReplay, playId);
+  }
+
+  onClickBtnShare() {
+    shareDeal(this.playId);
+  }
+
+  private get playId() {
+    return this.entry.plays[0]?.playId ?? 0;
   }
 
   protected show({ number, plays }: DealEntry) {

@@ -1,4 +1,5 @@
 import { EReplayFromWay } from "../cards/GameEnums";
+import { shareDeal } from "../common/shareDeal";
 import { isRedTeam } from "../core/utils/seats";
 import { Label } from "../engine";
 import { watchReplay } from "../net/watchReplay";
@@ -20,6 +21,11 @@ export class PlayLogsTableItemDuplicate extends LogRow<DealEntry> {
 
   onClickBtnReview() {
     this.watch(EReplayFromWay.eDuplicateRoomLogReview);
+  }
+
+  /** The deal as the first table has played it. */
+  onClickBtnShare() {
+    shareDeal(this.entry.plays[0]?.playId, true);
   }
 
   protected show({ number, plays }: DealEntry) {

@@ -1,6 +1,8 @@
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { seatDirection } from "../common/players/SeatDirection.prefab";
+import { shareDealButton } from "../common/shareDeal";
 import { edition, infoButton, scrollLabel, secondaryButton } from "../core/kit";
+import { kl } from "../core/kl";
 import { button, type Children, label, type Node, node, owned, type PlaceBox, sprite, use } from "../engine";
 import type { LogEntry } from "./LogEntry";
 import { LogPlayer } from "./LogPlayer";
@@ -57,43 +59,50 @@ const rows: Record<LogEntry["kind"], () => Node> = {
       ]),
     ),
 
-  deal: () =>
-    owned(
+  deal: () => {
+    const [step, room] = kl.CONFIG.USE_SHARE ? [174, 4] : [194, 5];
+    const look = { fontSize: 22, hexColor: "#394271", room };
+    return owned(
       PlayLogsTableItem,
       deal("deal", 86, [
         label("lb_play", "", { box: [12, 20, 100, 42], fontSize: 26 }),
         ...SEATS.map((at) =>
-          player(`user${at + 1}`, [122 + 194 * at, 0, 190, 82], { fontSize: 22, hexColor: "#394271" }, [
+          player(`user${at + 1}`, [122 + step * at, 0, step - 4, 82], look, [
             scrollLabel("name", { at: [0, 41] }),
-            label("lb_score", "", { box: [120, 20, 70, 42], fontSize: 27, align: "left" }),
+            label("lb_score", "", { box: [step - 74, 20, 70, 42], fontSize: 27, align: "left" }),
           ]),
         ),
+        ...shareDealButton(DEAL_WIDTH - 224, 4, "onClickBtnShare"),
         secondaryButton("btn_replay", "回放", {
           box: [DEAL_WIDTH - 142, 5, 130, 74],
           fontSize: 28,
           click: "onClickBtnReplay",
         }),
       ]),
-    ),
+    );
+  },
 
-  duplicateDeal: () =>
-    owned(
+  duplicateDeal: () => {
+    const [step, width] = kl.CONFIG.USE_SHARE ? [310, 110] : [330, 130];
+    return owned(
       PlayLogsTableItemDuplicate,
       deal("duplicateDeal", 100, [
         label("lb_play", "", { box: [8, 27, 92, 42], fontSize: 26 }),
-        ...(["red", "blue"] as const).map((team, at) => teamOfDeal(team, at)),
+        ...(["red", "blue"] as const).map((team, at) => teamOfDeal(team, 104 + step * at)),
+        ...shareDealButton(DEAL_WIDTH - 322, 11, "onClickBtnShare"),
         infoButton("btn_review", "复盘", {
-          box: [DEAL_WIDTH - 282, 12, 130, 74],
+          box: [DEAL_WIDTH - 22 - 2 * width, 12, width, 74],
           fontSize: 28,
           click: "onClickBtnReview",
         }),
         secondaryButton("btn_replay", "回放", {
-          box: [DEAL_WIDTH - 142, 12, 130, 74],
+          box: [DEAL_WIDTH - 12 - width, 12, width, 74],
           fontSize: 28,
           click: "onClickBtnReplay",
         }),
       ]),
-    ),
+    );
+  },
 };
 
 /** Each kind of entry has its row. */
@@ -152,8 +161,8 @@ const deal = (name: string, height: number, children: Children) =>
   ]);
 
 /** What a deal has brought a team, and the four names. */
-const teamOfDeal = (team: "red" | "blue", at: number) =>
-  node(`table${at + 1}`, { box: [104 + 330 * at, 0, 320, 96] }, [
+const teamOfDeal = (team: "red" | "blue", left: number) =>
+  node(team === "red" ? "table1" : "table2", { box: [left, 0, 306, 96] }, [
     sprite("plate", `rooms/plate-${team}`, { box: [0, 16, 76, 64] }, [
       label("lb_score", "", { box: [6, 10, 64, 42], fontSize: 30, color: edition().palette.money }),
     ]),

@@ -110,6 +110,11 @@ const steps: Record<string, () => unknown> = {
     return games(300, LONG);
   },
   rooms: () => rooms(...some),
+  /** Where the game can be shared. */
+  sharedRooms() {
+    Object.assign(kl.CONFIG, { USE_SHARE: true });
+    return rooms(...some);
+  },
   noRooms: () => rooms(),
   manyRooms: () =>
     rooms(...Array.from({ length: 300 }, (_, i) => room(i, 12, 1 + (i % 2), i % 5 ? MODEST : LONG))),

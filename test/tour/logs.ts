@@ -18,4 +18,13 @@ export const stops: Stop[] = [
       await turn(2)(page);
     },
   },
+  ...statesOf("logs", ["sharedRooms"]),
+  { name: "sharedDeals", go: turn(1) },
+  {
+    name: "sharedDuplicateDeals",
+    async go(page) {
+      await turn(1)(page);
+      await turn(2)(page);
+    },
+  },
 ];

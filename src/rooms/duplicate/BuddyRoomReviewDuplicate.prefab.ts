@@ -1,5 +1,6 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
+import { shareDealButton } from "../../common/shareDeal";
 import { dialog, type Edition, infoButton, type Palette, secondaryButton, tabs } from "../../core/kit";
 import { label, owned, screen, sprite } from "../../engine";
 import { BuddyRoomReviewDuplicate } from "./BuddyRoomReviewDuplicate";
@@ -41,6 +42,7 @@ function deal({ alert, sky }: Palette) {
       label("play_num", "", { box: [20, 14, 140, 46], fontSize: 28 }),
       label("score_red", "", { box: [200, 14, 200, 46], fontSize: 28, color: alert }),
       label("score_blue", "", { box: [420, 14, 200, 46], fontSize: 28, color: sky.shade }),
+      ...shareDealButton(620, 1, "onClickShare"),
       secondaryButton("btn_replay", "回放", { ...way, box: [708, 1, 190, 74], click: "onClickReplay" }),
       infoButton("btn_review", "复盘", { ...way, box: [912, 1, 190, 74], click: "onClickReview" }),
     ]),

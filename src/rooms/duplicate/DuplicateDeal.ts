@@ -1,4 +1,5 @@
 import { EReplayFromWay } from "../../cards/GameEnums";
+import { shareDeal } from "../../common/shareDeal";
 import { kl } from "../../core/kl";
 import { Component, Label } from "../../engine";
 import { watchReplay } from "../../net/watchReplay";
@@ -25,7 +26,10 @@ export class DuplicateDeal extends Component {
     this.part("play_num", Label).text = `第${deal.number}副`;
     this.part("score_red", Label).text = scoreText(deal.red);
     this.part("score_blue", Label).text = scoreText(deal.blue);
-    this.at("btn_replay").active = deal.isOpen;
+    for (const name of ["btn_replay", "btn_share"]) {
+      const way = this.node.child(name);
+      if (way) way.active = deal.isOpen;
+    }
     this.at("btn_review").active = deal.isOpen && kl.CONFIG.isReviewEnabled;
   }
 
@@ -35,6 +39,10 @@ export class DuplicateDeal extends Component {
 
   onClickReview() {
     this.look(eDuplicateRoomOverReview);
+  }
+
+  onClickShare() {
+    shareDeal(this.deal?.playId, true);
   }
 
   /** From the one table the player may turn to the other. */
