@@ -25,8 +25,9 @@ import { onShow } from "./HallScene.launch";
 import { onMatchCountDown, onMatchNotice } from "./HallScene.matches";
 import { askForEntries, initAll } from "./HallScene.requests";
 import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
+import { showFriendsGrade } from "./showFriendsGrade";
 
-const { Dialog, Global, Guandan, Invite, Lobby, Match } = EventDefs;
+const { Dialog, Global, Guandan, Invite, Lobby, Match, User } = EventDefs;
 const { path } = PrefabConf.Hall.hall_content;
 
 declare module "../core/EventDefs" {
@@ -153,6 +154,7 @@ export class HallScene extends Component {
       [Invite.room_info]: () => this.goToTable(),
       [Invite.room_dismissInfo]: tellRoomEnd,
       [Invite.room_player]: forgetLostSeat,
+      [User.user_info_guandan]: showFriendsGrade,
       [Match.countdown]: onMatchCountDown,
       [Match.notice]: onMatchNotice,
       [Match.close_signup_ui]: showRegisterAwardDialog,
