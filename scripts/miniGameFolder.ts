@@ -1,5 +1,7 @@
 import { readdirSync } from "node:fs";
 import type { Plugin } from "vite";
+import { draw } from "../server/http/drawings.ts";
+import { shareCards } from "../server/pictures/cards.ts";
 import { packageOf } from "../src/platform/minigame/packageOf.ts";
 
 /** Runs the game where there is a mini game's host. */
@@ -18,11 +20,13 @@ export function miniGameFolder(): Plugin {
       if (unnamed.length === 0) return;
       logger.warn(`The mini game finds only the server of "npm start": set ${unnamed.join(", ")}`);
     },
-    generateBundle() {
-      const add = (fileName: string, source: string) => this.emitFile({ type: "asset", fileName, source });
+    async generateBundle() {
+      const add = (fileName: string, source: string | Buffer) =>
+        this.emitFile({ type: "asset", fileName, source });
       const addRecord = (fileName: string, record: object) => add(fileName, JSON.stringify(record, null, 2));
       const subpackages = rootsOfPackages().map((root) => ({ name: packageOf(root), root }));
       add("game.js", START);
+      add("texture/share/match.png", await draw(shareCards.match));
       addRecord("game.json", { deviceOrientation: "landscape", subpackages });
       addRecord("project.config.json", projectOf(settings));
       for (const { root } of subpackages) add(`${root}game.js`, "// There are only files here.\n");

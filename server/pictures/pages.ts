@@ -3,6 +3,7 @@ import { drawingOf } from "../goods/drawingOf";
 import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";
 import { iconOf, offers } from "../matches/content";
+import { loginButton, shareCards } from "./cards";
 
 const ITEM_PICTURES = "13002101";
 /** Of what the winner of a match gets. */
@@ -27,12 +28,14 @@ export const picturePages: Page[] = [
     /^\/tessel\/sys\/gd\/matchinfo\/(\d+)_award_(\d)\.png$/,
     ([id, place]) => show(ofAward(Number(id), Number(place))),
   ],
+  [/^\/tessel\/sys\/gd\/matchinfo\/\d+_ma_\d+_match_share\.png$/, () => show(shareCards.match)],
   [/^\/tessel\/sys\/gd\/matchinfo\/(\d+)_[^/]+$/, ([id]) => show(ofMatch(Number(id)))],
   [
     /^\/tessel\/sys\/gd\/matchinfo\/(\w+)$/,
     ([zone]) => show(sent(`match-${zone}`) ?? folders.get("matchinfo")),
   ],
   [/^\/tessel\/sys\/gd\/activity\/([\w-]+)$/, ([name]) => show(sent(name) ?? folders.get("activity"))],
+  [/^\/tessel\/sys\/gd\/zoneinfo\/share_\w+\.png$/, () => show(shareCards.room)],
   [/^\/tessel\/sys\/gd\/(\w+)\/[^/]+$/, ([folder = ""]) => show(folders.get(folder))],
   [
     /^\/vnbox\/getsrc_gd\.jsp$/,
@@ -43,7 +46,9 @@ export const picturePages: Page[] = [
       return show(kind === ITEM_PICTURES ? drawingOf(id) : ofMatch(id));
     },
   ],
-  [/^\/vnbox\/images\/[^/]+$/, () => show({ art: "hall/logo" })],
+  [/^\/vnbox\/images\/loginBtn\w*\.\w+$/, () => show(loginButton)],
+  [/^\/vnbox\/images\/wxshare\w*\.\w+$/, () => show(shareCards.game)],
+  [/^\/vnbox\/images\/(?:share_buddyroom|invite)_\w+\.\w+$/, () => show(shareCards.room)],
 ];
 
 const show = async (drawing: Drawing | undefined) => drawing && picture(await draw(drawing));

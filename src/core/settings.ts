@@ -21,8 +21,8 @@ export const settings = {
   isTestMode: env.VITE_TEST_MODE === "on",
   /** Whether anything is sold for money. */
   canCharge: env.VITE_CHARGING !== "off",
-  /** Whether players may share the game; only the mini game can. */
-  canShare: env.VITE_SHARING === "on",
+  /** Whether players may share the game, which only the mini game can. */
+  canShare: platform.kind === "minigame" && env.VITE_SHARING !== "off",
   /** Whether players may watch videos for awards. */
   hasVideos: env.VITE_VIDEO_ADS === "on",
   /** The ad networks' ids of the places where videos are offered: "win=…|lose=…". */

@@ -30,7 +30,6 @@ export function inviteFriends({ roomNo, roomRule, roomPlayers, activityId }: Rsp
       DUDAV.shareAppMessage({
         shareTitle: `${isDuplicate ? "掼蛋复式玩法" : TITLES[roomRule.playType]}${watched}\r\n房间号：${roomNo}`,
         shareImageUrl: NetAddress.instance.getBuddyRoomShareImageByMode(isDuplicate),
-        shareImagePath: "texture/share/invite",
         shareScene: isDuplicate ? "InviteDuplicateUI" : "InviteUI",
         roomNo,
       }),

@@ -16,6 +16,7 @@ import { MatchPlayer } from "../MatchPlayer";
 import { askMatch } from "./askMatch";
 import { PointingHand } from "./PointingHand";
 import { SignupLobby } from "./SignupLobby";
+import { MATCH_PICTURE } from "./share";
 
 const { Match } = EventDefs;
 const { eJoinTeam, eLeaveTeam, eSignTeamList } = EInstMatchReqType;
@@ -146,7 +147,7 @@ export class IMTeamSignup extends SignupLobby {
     const { matchId, teamNo, matchInfo } = this;
     DUDAV.shareAppMessage({
       shareTitle: `${matchInfo?.matchName}${INVITATIONS[shareScene]}`,
-      shareImagePath: "texture/share/match",
+      shareImagePath: MATCH_PICTURE,
       shareScene,
       teamNo,
       matchId,

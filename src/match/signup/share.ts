@@ -5,8 +5,8 @@ import { SystemMgr } from "../../core/SystemMgr";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { EMatchType } from "../MatchDefs";
 
-const PICTURE = "texture/share/match";
-const PRIZE_PICTURE = `${PICTURE}_prize`;
+/** Lies in the mini game's folder. */
+export const MATCH_PICTURE = "texture/share/match";
 
 /** Invites a friend to the match; with its password if a player has built it. */
 export function shareMatch(match: GDZVMatchInfo) {
@@ -20,15 +20,11 @@ export function shareMatch(match: GDZVMatchInfo) {
       isBuilt && USER_DATA.isMyUserId(creator)
         ? "我创建了一场比赛，快来参加吧"
         : "我邀请你加入比赛，来一起比赛吧!",
-    shareImageUrl: isPrize ? NetAddress.instance.matchShareUrl(matchId, matchAdaptId) : "",
-    shareImagePath: isPrize ? prizePicture() : PICTURE,
+    ...(isPrize
+      ? { shareImageUrl: NetAddress.instance.matchShareUrl(matchId, matchAdaptId) }
+      : { shareImagePath: MATCH_PICTURE }),
     shareScene: isBuilt ? "SelfBuildMatch" : "SystemBuildMatch",
     matchId,
     matchPwd: isBuilt ? GAME_DATA.getMatchPwd(matchId) : "system",
   });
-}
-
-function prizePicture() {
-  if (kl.CONFIG.isPelora) return `${PRIZE_PICTURE}_pelora`;
-  return kl.CONFIG.isTesmoSP ? PICTURE : PRIZE_PICTURE;
 }
