@@ -51,7 +51,8 @@ export interface MiniGameApi {
   /** The first is the one that shows. */
   createCanvas(): MiniGameCanvas;
 
-  createWebAudioContext(): AudioContext;
+  /** Older platforms have no sound of this kind. */
+  createWebAudioContext?(): AudioContext;
   onAudioInterruptionEnd(heard: () => void): void;
 
   loadSubpackage(options: { name: string } & Ends): void;

@@ -1,3 +1,4 @@
+import "./globals";
 import { configureTextEncoding } from "@bufbuild/protobuf/wire";
 import { useDevice } from "../../engine/device";
 import { usePlatform } from "..";
@@ -8,13 +9,9 @@ import { providePixi } from "./pixi";
 import { utf8 } from "./utf8";
 
 declare const wx: MiniGameApi;
-/** All that is global is a part of it. */
-declare const GameGlobal: object;
 
 const canvas = wx.createCanvas();
 usePlatform(miniGamePlatform(wx, canvas));
 useDevice(miniGameDevice(wx, canvas));
 configureTextEncoding(utf8);
 providePixi(wx, canvas);
-// PixiJS looks at this clock to forget what was not drawn for long.
-Object.assign(GameGlobal, { performance: { now: Date.now } });

@@ -69,7 +69,7 @@ export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device
     openSound(touched) {
       api.onTouchEnd(touched);
       api.onAudioInterruptionEnd(touched);
-      return api.createWebAudioContext();
+      return api.createWebAudioContext?.();
     },
     async loadClip(filePath, context) {
       await loadPackage(filePath);
