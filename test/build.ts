@@ -1,6 +1,7 @@
 import { execFileSync } from "node:child_process";
 import { readdirSync } from "node:fs";
 import { build, type Plugin } from "vite";
+import { buildMiniGame } from "./minigame/build";
 
 /** Where tests and the tour find the page. */
 export const PAGE = "generated/page";
@@ -39,4 +40,5 @@ export default async function buildPage() {
       rolldownOptions: { input: pages.map((file) => `test/pages/${file}`), output: { keepNames: true } },
     },
   });
+  await buildMiniGame(PAGE, standIns);
 }

@@ -1,6 +1,8 @@
 import { type Node, stage, visibleSize } from "../../src/engine";
+import { device } from "../../src/engine/device";
 import { middle } from "../../src/engine/hit";
 import { hitAt, isOpen, lineage } from "../../src/engine/touch";
+import { viewportIn } from "../../src/engine/viewport";
 import { pathOf } from "./faults";
 import { frameAfter } from "./frameAfter";
 
@@ -54,10 +56,7 @@ export async function pointOf(path: string): Promise<string | { x: number; y: nu
 }
 
 function onPage(x: number, y: number) {
-  const canvas = document.querySelector("canvas")!.getBoundingClientRect();
-  const { width, height } = visibleSize();
-  return {
-    x: canvas.left + (x / width) * canvas.width,
-    y: canvas.top + (1 - y / height) * canvas.height,
-  };
+  const { left, top, width, height } = viewportIn(device.window, device.isHandheld);
+  const visible = visibleSize();
+  return { x: left + (x / visible.width) * width, y: top + (1 - y / visible.height) * height };
 }

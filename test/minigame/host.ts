@@ -1,0 +1,33 @@
+import type { Message } from "./worker";
+
+/** The phone: its screen, and the fingers on it. The game runs in a worker, where there is no page. */
+const worker = new Worker(new URL("./worker.ts", import.meta.url));
+const tell = (message: Message, ...given: Transferable[]) => worker.postMessage(message, given);
+
+const screen = document.querySelector("canvas")!;
+const canvas = screen.transferControlToOffscreen();
+const size = {
+  windowWidth: innerWidth,
+  windowHeight: innerHeight,
+  screenWidth: innerWidth,
+  screenHeight: innerHeight,
+  pixelRatio: devicePixelRatio,
+};
+tell({ start: { canvas, size } }, canvas);
+
+const hear = (event: "pointerdown" | "pointermove" | "pointerup", kind: "Start" | "Move" | "End") =>
+  screen.addEventListener(event, ({ clientX, clientY, pointerId: identifier }) => {
+    tell({ touch: { kind, change: { identifier, clientX, clientY } } });
+  });
+hear("pointerdown", "Start");
+hear("pointermove", "Move");
+hear("pointerup", "End");
+
+/** Tests ask this page as any other. The answers come from the worker. */
+const waiting: ((answer: unknown) => void)[] = [];
+worker.addEventListener("message", ({ data: { number, answer } }) => waiting[number]!(answer));
+const askFor =
+  (name: string) =>
+  (...args: unknown[]) =>
+    new Promise((answered) => tell({ question: { number: waiting.push(answered) - 1, name, args } }));
+window.eyes = new Proxy({} as typeof window.eyes, { get: (_, name: string) => askFor(name) });

@@ -1,0 +1,89 @@
+import type { MiniGameApi, TouchChange, WindowInfo } from "../../src/platform/minigame/MiniGameApi";
+import { loadPackage, Picture } from "./folder";
+import { connectSocket, request } from "./web";
+
+export interface Start {
+  canvas: OffscreenCanvas;
+  size: WindowInfo;
+}
+
+export interface Touch {
+  kind: "Start" | "Move" | "End";
+  change: TouchChange["changedTouches"][number];
+}
+
+type Heard = (event?: object) => void;
+
+interface Ends {
+  success?(result: object): void;
+  fail?(error: object): void;
+}
+
+const PLAYER = { nickName: "小王子", gender: 2, province: "江苏", city: "淮安", avatarUrl: "" };
+
+const EVENTS =
+  "TouchStart TouchMove TouchEnd TouchCancel Show Hide WindowResize AudioInterruptionEnd NetworkStatusChange " +
+  "NetworkWeakChange MemoryWarning ShareAppMessage ShareTimeline AddToFavorites";
+
+// The game itself doesn't find them any more.
+const { OffscreenCanvas, crypto } = globalThis;
+
+/** The platform's object `wx`, as far as the game needs it on its way to a table, and the touches that it tells of. */
+export function makeHost({ canvas, size }: Start) {
+  const handlers = new Map(EVENTS.split(" ").map((name) => [name, new Set<Heard>()]));
+  const events = [...handlers].flatMap(([name, heard]) => [
+    [`on${name}`, (handler: Heard) => heard.add(handler)],
+    [`off${name}`, (handler: Heard) => heard.delete(handler)],
+  ]);
+  const canvases = [canvas];
+  let logins = 0;
+  const stored = new Map<string, string>();
+  const wx = {
+    ...Object.fromEntries(events),
+    getWindowInfo: () => size,
+    getDeviceInfo: () => ({ brand: "test", model: "test", platform: "android", system: "Android 14" }),
+    createCanvas: () => canvases.pop() ?? new OffscreenCanvas(1, 1),
+    createImage: () => new Picture(1, 1),
+    loadSubpackage: ending(({ name }: { name: string }) => loadPackage(name)),
+
+    getStorageSync: (key: string) => stored.get(key) ?? "",
+    setStorageSync: (key: string, text: string) => stored.set(key, text),
+    removeStorageSync: (key: string) => stored.delete(key),
+    clearStorageSync: () => stored.clear(),
+    setStorage: ending(({ key, data }: { key: string; data: string }) => stored.set(key, data)),
+    getStorage: ending(({ key }: { key: string }) => ({ data: stored.get(key) })),
+    removeStorage: ending(({ key }: { key: string }) => ({ removed: stored.delete(key) })),
+
+    getRandomValues: ending(({ length }: { length: number }) => ({
+      randomValues: crypto.getRandomValues(new Uint8Array(length)).buffer,
+    })),
+    getNetworkType: ending(() => ({ networkType: "wifi" })),
+    connectSocket,
+    request,
+
+    login: ending(() => ({ code: `ada-${++logins}` })),
+    getSetting: ending(() => ({ authSetting: { "scope.userInfo": true } })),
+    getUserInfo: ending(() => ({ userInfo: PLAYER, iv: "iv", encryptedData: "data" })),
+    getLaunchOptionsSync: () => ({ query: {} }),
+    getEnterOptionsSync: () => ({ query: {} }),
+    showShareMenu() {},
+    updateShareMenu() {},
+    setKeepScreenOn() {},
+    vibrateLong() {},
+    triggerGC() {},
+  } satisfies Partial<Record<keyof MiniGameApi, unknown>>;
+
+  const touch = ({ kind, change }: Touch) => {
+    for (const heard of handlers.get(`Touch${kind}`)!) heard({ changedTouches: [change] });
+  };
+  return { wx, touch };
+}
+
+/** A call that tells its end as the platform's do. */
+function ending<Options>(work: (options: Options) => object | Promise<object>) {
+  return ({ success, fail, ...options }: Options & Ends) => {
+    Promise.resolve(options as Options)
+      .then(work)
+      .then(success, fail);
+  };
+}
