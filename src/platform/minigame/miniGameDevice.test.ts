@@ -3,6 +3,7 @@ import { clock, EditBox, editBox, stage } from "../../engine";
 import { useDevice } from "../../engine/device";
 import { pageDevice } from "../../engine/page/pageDevice";
 import { pointers } from "../../engine/pointer";
+import { viewportIn } from "../../engine/viewport";
 import type { MiniGameApi, MiniGameCanvas } from "./MiniGameApi";
 import { miniGameDevice } from "./miniGameDevice";
 
@@ -17,6 +18,7 @@ const tell = (name: string, event: object) => {
 const finger = (identifier: number, clientX: number, clientY: number) => ({ identifier, clientX, clientY });
 
 const fakeApi = () => ({
+  getWindowInfo: vi.fn(),
   showKeyboard: vi.fn(({ success }) => success()),
   updateKeyboard: vi.fn(),
   hideKeyboard: vi.fn(),
@@ -93,6 +95,16 @@ test("the late end of one keyboard does not close the next", () => {
   box.focus();
   tell("KeyboardComplete", { value: "" });
   expect(told).toEqual(["end "]);
+});
+
+test("on a screen that is nearly square a finger meets what it touches", () => {
+  const down = vi.fn();
+  device.hearPointers({ ...pointers, down });
+  const window = { width: 800, height: 700 };
+  api.getWindowInfo.mockReturnValue({ windowWidth: window.width, windowHeight: window.height });
+  device.place(viewportIn(window, false));
+  for (const y of [0, 350, 700]) tell("TouchStart", { changedTouches: [finger(0, 10, y)] });
+  expect(down.mock.calls.map(([, y]) => y)).toEqual([50, 350, 650]);
 });
 
 test("two fingers are told apart, each at its place", () => {

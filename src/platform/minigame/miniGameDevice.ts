@@ -12,6 +12,8 @@ import { hearTouches } from "./touches";
 export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device {
   const loadPackage = packagesOf(api);
   let writing: EditBox | undefined;
+  /** Where in the window something lies that is touched so far down. */
+  let placeOf = (down: number) => down;
 
   const loadPicture = async (url: string) => {
     if (!isOnWeb(url)) await loadPackage(url);
@@ -36,7 +38,11 @@ export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device
     background: "#1e0b06",
 
     openCanvas: () => canvas as unknown as HTMLCanvasElement,
-    place: () => {},
+    /** The canvas has no bars: a screen nearer to a square than layouts can be stretches the game. */
+    place({ top, height }) {
+      const { windowHeight } = api.getWindowInfo();
+      placeOf = (down) => top + (down * height) / windowHeight;
+    },
     unveil: () => {},
     watch(heard) {
       const resized = () => heard("resized");
@@ -52,11 +58,14 @@ export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device
       };
     },
     hearPointers(pointers) {
-      const down: typeof pointers.down = (...place) => {
-        writing?.blur();
-        pointers.down(...place);
-      };
-      hearTouches(api, { ...pointers, down });
+      hearTouches(api, {
+        ...pointers,
+        down(x, y, id) {
+          writing?.blur();
+          pointers.down(x, placeOf(y), id);
+        },
+        move: (x, y, id) => pointers.move(x, placeOf(y), id),
+      });
     },
 
     now: () => Date.now(),
