@@ -113,12 +113,12 @@ export const table = {
     const anim = scenes.root.get(GameScene)!.gameAnim;
     graphics.draws = 0;
     anim.onPlayCard(create(GuandanPlayCardSchema, play));
-    await until(() => anim.node.children.length > 0);
+    await until(() => anim.isShowing);
     let draws = 0;
     await until(() => {
       draws = Math.max(draws, graphics.draws);
       graphics.draws = 0;
-      return anim.node.children.length === 0;
+      return !anim.isShowing;
     });
     return draws;
   },

@@ -123,6 +123,10 @@ export class GameDesk extends PopComponent {
   get cardRecorder() {
     return this.part("card_record", CardRecorder);
   }
+  /** Lies over the table, and under the own hand. */
+  get ground() {
+    return this.at("ground");
+  }
   private get bars() {
     return [this.gameTopUICom, this.gameBackUICom, this.gameBottomUICom];
   }

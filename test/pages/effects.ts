@@ -55,6 +55,6 @@ declare global {
 window.effect = async (name, seat, seconds) => {
   clock.speed = 0;
   start(name, seat);
-  for (let i = 0; i < 300 && anim().node.children.length === 0; i++) await new Promise(requestAnimationFrame);
+  for (let i = 0; i < 300 && !anim().isShowing; i++) await new Promise(requestAnimationFrame);
   clock.advance(seconds);
 };

@@ -21,6 +21,9 @@ const FREE = 0.6;
 const shaking = new WeakSet<Node>();
 
 const RISE = 115;
+const RISE_SECONDS = 1.2;
+/** In which an effect goes that others follow. */
+const LEAVE_SECONDS = 0.15;
 
 /** What effects ask of a seat. */
 interface Seat {
@@ -29,12 +32,17 @@ interface Seat {
   getPlayCardNodePos(): Point;
   getPlayedBox(): Box;
   getHeadIconPos(): Point;
+  getHeadIcon(): Node | undefined;
 }
 
 /** What effects ask of the table that they are shown at. */
 export interface SeatedTable {
   readonly node: Node;
-  readonly gameDesk?: { getMyPlayer(): { getAttackBombPos(): Point } | undefined };
+  readonly gameDesk?: {
+    /** Lies over the table, and under the own hand. */
+    readonly ground?: Node;
+    getMyPlayer(): { getAttackBombPos(): Point } | undefined;
+  };
   getPlayerByUserID(userId: number): Seat | undefined;
 }
 
@@ -54,6 +62,7 @@ export abstract class AniBase extends LoadedEffect {
   protected nextPlayeVec = CENTER;
   /** Who is hit. */
   protected beAttackHeadVec = CENTER;
+  private target: Seat | undefined;
 
   override onLoad() {
     const multiple = this.node.child("lbMultiple");
@@ -89,6 +98,7 @@ export abstract class AniBase extends LoadedEffect {
     this.attackVec = from?.getHeadIconPos() ?? CENTER;
     this.nextPlayerPos = to.playerPos;
     this.beAttackHeadVec = to.getHeadIconPos();
+    this.target = to;
     return true;
   }
 
@@ -111,6 +121,12 @@ export abstract class AniBase extends LoadedEffect {
     if (desk) this.shakeAniNode(desk);
   }
 
+  /** Of whom something is thrown at. */
+  protected shakeHead() {
+    const head = this.target?.getHeadIcon();
+    if (head) this.shakeAniNode(head, 2);
+  }
+
   /** A node that shakes already goes on as it does, so that it comes back to its place. */
   shakeAniNode(node: Node, times = 4) {
     if (shaking.has(node)) return;
@@ -128,6 +144,16 @@ export abstract class AniBase extends LoadedEffect {
     this.scheduleOnce(() => this.node.destroy(), seconds);
   }
 
+  /** Ends before its time. */
+  leave() {
+    if (!this.isValid) return;
+    this.unscheduleAll();
+    tween(this.node)
+      .to(LEAVE_SECONDS, { opacity: 0 })
+      .call(() => this.node.destroy())
+      .start();
+  }
+
   /** What the bomb does to the stakes rises over it. */
   showBombMultiple(play: GuandanPlayCard) {
     const { startData } = kl.DATACENTER.GAME_DATA;
@@ -136,7 +162,13 @@ export abstract class AniBase extends LoadedEffect {
     if (!label || multiple === 0) return;
     label.active = true;
     this.part("lbMultiple", Digits).text = `${doBombsMultiply() ? "×" : "+"}${multiple}`;
-    tween(label).by(1.2, { y: RISE }).start();
+    label.scale = 0;
+    tween(label).to(0.25, { scale: 1 }, { ease: "backOut" }).start();
+    tween(label).by(RISE_SECONDS, { y: RISE }, { ease: "sineOut" }).start();
+    tween(label)
+      .delay(RISE_SECONDS - 0.2)
+      .to(0.2, { opacity: 0 })
+      .start();
   }
 
   protected getGameSceneScript() {

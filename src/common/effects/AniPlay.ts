@@ -1,6 +1,13 @@
+import { EPlayerPos } from "../../cards/GameEnums";
 import type { GuandanPlayCard } from "../../wire/messages";
 import { AniBase } from "./AniBase";
 import type { Show } from "./shows/Show";
+
+const { eSelfPlayer } = EPlayerPos;
+
+/** From the middle of the screen: the middle of the table above the hand, and the room above the own buttons. */
+const MIDDLE = 100;
+const ABOVE_BUTTONS = 215;
 
 /** The effect of a play. It is gone at once when there is nothing to show. */
 export abstract class AniPlay extends AniBase {
@@ -20,13 +27,26 @@ export abstract class AniPlay extends AniBase {
       this.node.destroy();
       return false;
     }
-    this.run(show);
-    const { multiple, liesOnCards = false } = show;
+    const { multiple, liesOnCards = false, fillsTable } = show;
+    if (this.playerPos !== eSelfPlayer) this.giveWay();
+    if (fillsTable) this.fillTable(fillsTable);
     this.liesOnCards = liesOnCards;
+    this.run(show);
     if (multiple) {
       this.at("lbMultiple").setPosition(multiple.x, multiple.y);
       this.scheduleOnce(() => this.showBombMultiple(play), multiple.at);
     }
     return true;
+  }
+
+  /** What others play never stands between the player and his cards and buttons. */
+  private giveWay() {
+    this.getGameSceneScript()?.gameDesk?.ground?.addChild(this.node);
+  }
+
+  private fillTable(smallScale: number) {
+    const isOwnTurn = this.nextPlayerPos === eSelfPlayer;
+    this.node.y = (isOwnTurn ? ABOVE_BUTTONS : MIDDLE) * this.node.scale;
+    if (isOwnTurn) this.node.scale *= smallScale;
   }
 }

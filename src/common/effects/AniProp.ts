@@ -2,7 +2,7 @@ import { EPlayerPos } from "../../cards/GameEnums";
 import { type Point, visibleSize } from "../../engine";
 import type { InteracMagicMsg } from "../../wire/messages";
 import { AniBase } from "./AniBase";
-import { propOf, propShow } from "./shows/props";
+import { hurtsOf, propOf, propShow } from "./shows/props";
 
 const { eSelfPlayer, eFacePlayer, eLeftPlayer } = EPlayerPos;
 
@@ -35,6 +35,7 @@ export class AniProp extends AniBase {
         inwards: to.x < 0 ? 1 : -1,
       }),
     );
+    for (const at of hurtsOf(prop)) this.scheduleOnce(() => this.shakeHead(), at);
     return true;
   }
 }

@@ -91,6 +91,7 @@ test("only the newest play is shown, and none after the deal", async () => {
   const over = endDeal({ places: [1, 2, 3, 4] });
   play(eROCKET_BOMB, 4);
   await arrivals();
+  clock.advance(0.2);
   expect(shown()).toEqual([]);
   anim.onGameOver(over);
   await arrivals();
@@ -112,7 +113,7 @@ test("what cannot be had or comes late is left out", async () => {
 const here = { x: 0, y: 0 };
 const shows: Record<string, Show> = {
   ...{ straight, pairs, full, plate, flush, bigBomb, rocket, tiger, phoenix, dragons, twoUp, win },
-  ...{ bomb: thrownBomb([here, here, here], false), lead: lead(1) },
+  ...{ bomb: thrownBomb({ path: [here, here, here], size: 1, isGentle: false }), lead: lead(1) },
 };
 const picturesIn = (parts: readonly Part[]): Part["pictures"] =>
   parts.flatMap((part) => [...part.pictures, ...picturesIn(part.parts ?? [])]);

@@ -41,6 +41,7 @@ export class GameAnim extends Component {
   table: SeatedTable | undefined;
   /** Counts what was to be shown. */
   private wish = 0;
+  private shown: AniBase | undefined;
 
   /** The effects of plays are there for as long as the table is. */
   override onLoad() {
@@ -51,6 +52,10 @@ export class GameAnim extends Component {
         () => {},
       );
     }
+  }
+
+  get isShowing() {
+    return !!this.shown?.isValid;
   }
 
   onPlayCard(play: GuandanPlayCard) {
@@ -67,7 +72,8 @@ export class GameAnim extends Component {
 
   clear() {
     this.wish++;
-    this.node.removeAllChildren();
+    this.shown?.leave();
+    this.shown = undefined;
   }
 
   private async show(path: string, begin: (effect: AniBase) => void) {
@@ -80,10 +86,11 @@ export class GameAnim extends Component {
       bundleMgr.releasePrefab(path);
       return;
     }
-    this.node.removeAllChildren();
+    this.shown?.leave();
     this.node.addChild(node);
     adaptNode(node);
     const effect = node.get(AniBase)!;
+    this.shown = effect;
     effect.setPrefabPath(path);
     effect.table = this.table;
     begin(effect);

@@ -308,8 +308,11 @@ export class WatchPlayer extends BasePlayer {
   getPlayedBox() {
     return fromMiddle(this.played.spread);
   }
+  getHeadIcon() {
+    return this.at("name");
+  }
   getHeadIconPos() {
-    return tablePoint(this.at("name"));
+    return tablePoint(this.getHeadIcon());
   }
 
   get clock() {

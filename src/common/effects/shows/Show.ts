@@ -27,6 +27,8 @@ export interface Show {
   parts: readonly Part[];
   /** It stays on the cards that were played, below their ranks. */
   liesOnCards?: boolean;
+  /** It fills the table above the own hand, and is shown as small as this when the own buttons come there. */
+  fillsTable?: number;
   /** When the table trembles, and when the phone does. */
   shakes?: readonly number[];
   vibrates?: readonly number[];

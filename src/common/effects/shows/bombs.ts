@@ -1,55 +1,99 @@
 import type { Point } from "../../../engine";
-import { fade, fly, shake, sway } from "./moves";
-import { blast, dusk, flash, rays, shock } from "./pieces";
+import { fade, fly, land, shake, sway } from "./moves";
+import { blast, dusk, flash, glare, rays, shock, splinter } from "./pieces";
 import { type Part, part, type Show, type Stance } from "./Show";
 
-/** Design pixels a second. */
-const PACE = 2600;
-const BLAST_SECONDS = 0.49;
+/** When the bang of a thrown bomb is heard, and that of a big one. */
+const BANG = 0.63;
+const BIG_BANG = 0.5;
+/** A big one bangs once more. */
+const ECHO = BIG_BANG + 0.24;
 
-/** A bomb is thrown along a curve; in rooms that see many of them it goes off gently. */
-export function thrownBomb(path: readonly [Point, Point, Point], isGentle: boolean): Show {
-  const [from, , to] = path;
-  const hit = Math.hypot(to.x - from.x, to.y - from.y) / PACE;
-  const impact = isGentle ? [] : [hit];
+/** Design pixels a second, and the least seconds in which a throw can be followed. */
+const PACE = 2600;
+const SHORTEST = 0.2;
+/** How far it is drawn back before it is thrown. */
+const SWING = 36;
+
+interface ThrownBomb {
+  path: readonly [Point, Point, Point];
+  /** 1 for the smallest. */
+  size: number;
+  /** In rooms that see many of them it goes off gently. */
+  isGentle: boolean;
+}
+
+/** A bomb comes out, is drawn back and thrown along a curve. */
+export function thrownBomb({ path: [from, bend, to], size, isGentle }: ThrownBomb): Show {
+  const way = Math.hypot(to.x - from.x, to.y - from.y);
+  const thrown = BANG - Math.max(way / PACE, SHORTEST);
+  const share = SWING / Math.max(way, SWING);
+  const back = { x: from.x + share * (from.x - to.x), y: from.y + share * (from.y - to.y) };
+  const impact = isGentle ? [] : [BANG];
   return {
-    seconds: hit + BLAST_SECONDS + 0.5,
+    seconds: BANG + 1.2,
     shakes: impact,
     vibrates: impact,
-    multiple: { at: hit, ...to },
+    multiple: { at: BANG, x: to.x, y: to.y - 40 },
     parts: [
-      flash(hit, 1.9, to),
-      shock(hit, 1.9, to),
+      flash(BANG, 1.9 * size, to),
+      shock(BANG, 1.9 * size, to),
       part(
         "icons/bomb",
-        { ...from, scale: 1.1 },
-        fly(0, hit, path),
-        [0, hit, { angle: -300 }],
-        [hit, 0, { opacity: 0 }],
+        { ...from, scale: 0 },
+        [0.03, 0.17, { scale: size }, "backOut"],
+        [thrown - 0.14, 0.14, { ...back, angle: 30 }, "sineOut"],
+        fly(thrown, BANG - thrown, [back, bend, to]),
+        [thrown, BANG - thrown, { angle: -300, scale: 1.25 * size }],
+        [BANG, 0, { opacity: 0 }],
       ),
-      blast(hit, 1.15, to),
+      blast(BANG, 1.1 * size, to),
+      ...embers(BANG, 0.8 * size, to),
     ],
   };
 }
 
+/** Sparks that fly off to all sides. */
+const embers = (at: number, scale: number, { x, y }: Point = { x: 0, y: 0 }) =>
+  [20, 80, 145, 200, 260, 325].map((degrees, i) => {
+    const angle = (degrees * Math.PI) / 180;
+    const reach = scale * (190 + 40 * (i % 3));
+    const [right, up] = [Math.cos(angle), Math.sin(angle)];
+    return splinter(x + 60 * right, y + 60 * up, reach * right, reach * up, at + 0.02 * (i % 2), scale);
+  });
+
+/** A heavy bomb drops on the table, swells and bursts, twice. */
 export const bigBomb: Show = {
-  seconds: 1.5,
-  shakes: [0],
-  vibrates: [0.3],
-  multiple: { at: 0.3, x: 0, y: 110 },
+  seconds: 2,
+  fillsTable: 0.8,
+  shakes: [BIG_BANG],
+  vibrates: [ECHO],
+  multiple: { at: 0.8, x: 0, y: 90 },
   parts: [
-    rays(0, 1.25, 1.5),
-    flash(0, 3.6),
-    shock(0, 3.4),
-    shock(0.2, 2.6),
-    blast(0, 2),
+    dusk(90, 2),
+    rays(BIG_BANG, 1.25, 2),
+    part(
+      "icons/bomb",
+      { y: 560, scale: 2.1, angle: 24 },
+      [0.02, 0.18, { y: -10, angle: 0 }, "quadIn"],
+      [0.2, 0.05, { scaleX: 2.5, scaleY: 1.7, y: -30 }, "quadOut"],
+      [0.25, 0.08, { scaleX: 2.1, scaleY: 2.1, y: -10 }, "quadOut"],
+      [0.35, 0.11, { scale: 2.8 }, "quadIn"],
+      [BIG_BANG, 0, { opacity: 0 }],
+    ),
+    flash(BIG_BANG, 3.6),
+    shock(BIG_BANG, 3.4),
+    blast(BIG_BANG, 2),
+    ...embers(BIG_BANG, 1.5),
+    shock(ECHO, 2.8),
+    flash(ECHO, 2.4),
     part(
       "effects/word-bomb",
-      { scale: 1.4, opacity: 0 },
-      [0.3, 0, { opacity: 255 }],
-      [0.4, 0.15, { scale: 0.8 }, "quadIn"],
-      shake(0.55),
-      fade(1.5, 0.15),
+      { scale: 1.9, opacity: 0 },
+      ...land(ECHO - 0.1, 0.8),
+      shake(ECHO + 0.18),
+      [ECHO + 0.2, 1, { scale: 0.87 }],
+      fade(2, 0.2),
     ),
   ],
 };
@@ -65,48 +109,55 @@ const missile = (begin: Stance, ...moves: Part["moves"]): Part => ({
   ],
 });
 
-const CRASH_SECONDS = 1.47;
+const CRASH = 1.47;
+
+/** The ring closes on the place that is aimed at. */
+const aim = (at: number, to: number) =>
+  part(
+    "effects/shock",
+    { scale: 2.4, opacity: 0 },
+    [at, 0.12, { opacity: 255 }],
+    [at, 0.46, { scale: to, angle: 60 }, "quadIn"],
+    [at + 0.4, 0.08, { opacity: 0 }],
+  );
 
 /** A rocket goes up, out of sight, and comes down in the middle of the table. */
 export const rocket: Show = {
   seconds: 2.97,
-  shakes: [CRASH_SECONDS],
+  fillsTable: 0.8,
+  shakes: [CRASH],
   vibrates: [0, 1.77],
-  multiple: { at: 1.77, x: 0, y: 150 },
+  multiple: { at: 1.77, x: 0, y: 90 },
   parts: [
     dusk(120, 2.97),
-    // The ring closes on the place that is aimed at.
-    part(
-      "effects/shock",
-      { scale: 2.2, opacity: 0 },
-      [0.5, 0.1, { opacity: 255 }],
-      [0.5, 0.45, { scale: 1 }, "quadIn"],
-      [0.95, 0, { scale: 2.2 }],
-      [0.95, 0.5, { scale: 0.6 }, "quadIn"],
-      [1.45, 0, { opacity: 0 }],
-    ),
+    aim(0.5, 1),
+    aim(0.97, 0.6),
     missile(
-      { x: -380, y: -370, angle: -16 },
-      [0, 0.62, { x: -84, y: 760 }, "quadIn"],
-      [0.62, 0, { opacity: 0 }],
+      { x: -360, y: -620, angle: -16 },
+      [0, 0.14, { x: -345, y: -560 }, "quadOut"],
+      [0.14, 0.5, { x: -20, y: 760 }, "quadIn"],
+      [0.64, 0, { opacity: 0 }],
     ),
     missile(
       { x: 500, y: 530, scale: 1.4, angle: -222, opacity: 0 },
       [0.84, 0, { opacity: 255 }],
-      [0.84, CRASH_SECONDS - 0.84, { x: 6, y: 6 }, "sineIn"],
-      [CRASH_SECONDS, 0, { opacity: 0 }],
+      [0.84, CRASH - 0.84, { x: 6, y: 6 }, "quadIn"],
+      [CRASH, 0, { opacity: 0 }],
     ),
-    rays(CRASH_SECONDS, 1.8, 2.97),
-    flash(CRASH_SECONDS, 6),
-    shock(CRASH_SECONDS, 4.6),
-    shock(CRASH_SECONDS + 0.15, 3.4),
-    blast(CRASH_SECONDS, 2.4),
+    rays(CRASH, 1.8, 2.97),
+    flash(CRASH, 6),
+    shock(CRASH, 4.6),
+    shock(CRASH + 0.15, 3.4),
+    blast(CRASH, 2.4),
+    ...embers(CRASH, 2),
+    glare(CRASH),
     part(
       "effects/word-rocket",
       { scale: 0 },
       [1.87, 0.15, { scale: 1.2 }, "backOut"],
       shake(2.02),
-      fade(2.97, 0.15),
+      [2.05, 0.65, { scale: 1.27 }],
+      [2.7, 0.27, { scale: 1.5, opacity: 0 }, "quadIn"],
     ),
   ],
 };

@@ -1,37 +1,42 @@
 import type { Movement } from "../../../core/widgets/Skeleton";
 import { tween } from "../../../engine";
 import { fade, flicker, land, shake, sway } from "./moves";
-import { dusk, flash, rays, shock } from "./pieces";
+import { dusk, flash, glare, rays, shock } from "./pieces";
 import { type Part, part, type Show, type Stance } from "./Show";
 
-/** A tiger springs at the player, roars and strikes. */
+/** A tiger looks over the hand, springs up, roars and strikes. */
 export const tiger: Show = {
   seconds: 3.3,
-  multiple: { at: 0, x: 330, y: 60 },
+  fillsTable: 0.6,
+  multiple: { at: 0, x: 360, y: 40 },
   parts: [
     dusk(130, 3.3),
-    rays(0.1, 1.5, 3.3),
+    rays(0.58, 1.5, 3.1),
     part(
       "effects/tiger",
-      { scale: 0.2, opacity: 0 },
-      [0, 0.08, { opacity: 255 }],
-      [0, 0.36, { scale: 1.1 }, "backOut"],
-      [0.5, 0.4, { scale: 1.35 }, "quadOut"],
-      shake(0.9),
-      [1.6, 0.1, { scale: 1.1 }, "quadIn"],
-      [1.7, 0.12, { scale: 1.25 }, "quadOut"],
-      sway(1.9, 1, { y: 10 }, 0.25),
-      [3, 0.3, { scale: 1.6, opacity: 0 }, "quadIn"],
+      { y: -900 },
+      [0.02, 0.24, { y: -280 }, "quadOut"],
+      [0.3, 0.14, { y: -350 }, "sineInOut"],
+      [0.46, 0.14, { y: 10, scale: 1.34 }, "quadOut"],
+      [0.6, 0.12, { y: 0, scale: 1.2 }, "sineInOut"],
+      [0.74, 0.6, { scale: 1.32 }, "quadOut"],
+      shake(0.74),
+      [1.45, 0.18, { x: -24, scale: 1.16, angle: 7 }, "quadOut"],
+      [1.66, 0.1, { x: 10, scale: 1.36, angle: -5 }, "quadIn"],
+      [1.76, 0.2, { x: 0, scale: 1.24, angle: 0 }, "sineInOut"],
+      sway(2.1, 0.8, { y: 10 }, 0.2),
+      [2.95, 0.35, { y: -900 }, "backIn"],
     ),
-    shock(0.6, 3.6, { y: -60 }),
+    shock(0.6, 3.6),
+    shock(0.95, 3),
     part(
       "effects/claw",
-      { x: -40, y: 120, scale: 1.2, opacity: 0 },
+      { x: -60, y: 150, scale: 1.1, opacity: 0 },
       [1.7, 0.04, { opacity: 255 }],
       [1.7, 0.1, { x: 30, y: -10, scale: 1.5 }, "quadOut"],
-      [1.95, 0.25, { opacity: 0 }],
+      [1.95, 0.25, { y: -40, opacity: 0 }],
     ),
-    part("effects/word-bomb", { y: -180, scale: 1.7, opacity: 0 }, ...land(1.86, 0.86), fade(3.3)),
+    part("effects/word-bomb", { y: -84, scale: 1.7, opacity: 0 }, ...land(1.96, 0.8), fade(3.1)),
   ],
 };
 
@@ -59,19 +64,23 @@ const wing = (begin: Stance): Part =>
 /** A phoenix rises through a flock of birds. */
 export const phoenix: Show = {
   seconds: 3,
-  multiple: { at: 0, x: 330, y: 40 },
+  fillsTable: 0.6,
+  multiple: { at: 0, x: 300, y: 40 },
   parts: [
     dusk(110, 3),
-    rays(0.9, 1.4, 2.8, { y: 40 }),
+    rays(0.9, 1.4, 2.8, { x: -60, y: 10 }),
     ...flock.slice(0, 7),
     {
       pictures: [],
-      begin: { x: -1040, y: -560, scale: 1.1 },
+      begin: { x: -1480, y: -700, scale: 1.05, angle: 30 },
+      // It comes in a curve, hovers, and sinks a little before it flies off.
       moves: [
-        [0, 1.2, { x: 0, y: 30 }, "quadOut"],
-        [1.2, 0.5, { y: 50 }, "sineInOut"],
-        [1.7, 0.5, { y: 30 }, "sineInOut"],
-        [2.4, 0.6, { x: 640, y: 460 }, "quadIn"],
+        [0, 1.2, { x: -150 }, "sineOut"],
+        [0.1, 1.1, { y: 20, angle: 0 }, "backOut"],
+        sway(1.25, 0.8, { y: 16 }, 0.2),
+        [2.1, 0.26, { x: -190, y: -14, angle: -6 }, "sineInOut"],
+        [2.36, 0.6, { x: 900 }, "quadIn"],
+        [2.36, 0.6, { y: 420, angle: 22 }, "sineIn"],
       ],
       parts: [
         wing({ x: 20, y: 20, scale: 0.82, angle: -34 }),
@@ -80,7 +89,7 @@ export const phoenix: Show = {
       ],
     },
     ...flock.slice(7),
-    part("effects/word-chain", { y: -190, scale: 1.7, opacity: 0 }, ...land(1.24, 0.9), fade(2.8)),
+    part("effects/word-chain", { x: 240, y: -50, scale: 1.8, opacity: 0 }, ...land(1.24), fade(2.7)),
   ],
 };
 
@@ -134,7 +143,8 @@ const dragon = (side: 1 | -1): Part => ({
 /** Two dragons meet at a pearl, which bursts. */
 export const dragons: Show = {
   seconds: DRAGON_SECONDS,
-  multiple: { at: 0, x: 0, y: 130 },
+  fillsTable: 0.8,
+  multiple: { at: 0, x: 0, y: 60 },
   parts: [
     dusk(120, DRAGON_SECONDS),
     rays(0.5, 1.3, DRAGON_SECONDS),
@@ -150,6 +160,8 @@ export const dragons: Show = {
     ),
     flash(1.1, 4.4),
     shock(1.1, 3.8),
+    shock(1.26, 3),
+    glare(1.1),
     part("effects/word-chain", { y: -6, scale: 2, opacity: 0 }, ...land(1.1), fade(DRAGON_SECONDS)),
   ],
 };

@@ -29,6 +29,19 @@ export const lead = (side: 1 | -1): Show => {
 
 const SECONDS = 3.8;
 
+/** Grows, springs back a little, and swells once more when the music does. */
+const banner = (picture: "table/result-win" | "effects/ribbon-twoup", beat: number) =>
+  part(
+    picture,
+    { scale: 0 },
+    [0, 0.5, { scale: 1.2 }, "expoIn"],
+    [0.5, 0.09, { scale: 1.32 }, "quadOut"],
+    [0.59, 0.16, { scale: 1.2 }, "sineInOut"],
+    [beat, 0.1, { scale: 1.28 }, "quadOut"],
+    [beat + 0.1, 0.2, { scale: 1.2 }, "sineInOut"],
+    fade(SECONDS),
+  );
+
 const confetti = (x: number, at: number): Part =>
   part(
     "effects/confetti",
@@ -45,7 +58,7 @@ export const win: Show = {
     confetti(-420, 0.4),
     confetti(420, 0.5),
     confetti(0, 0.8),
-    part("table/result-win", { scale: 0 }, [0, 0.5, { scale: 1.2 }, "expoIn"], fade(SECONDS)),
+    banner("table/result-win", 1.5),
     star(-250, 96, 0.6, 1.5),
     star(230, 110, 0.8, 1.3),
     star(120, -60, 1, 1),
@@ -53,6 +66,9 @@ export const win: Show = {
   ],
 };
 
+const RISE_SECONDS = 0.34;
+
+/** A spark climbs, stands still for a moment and bursts. */
 const firework = (
   picture: "effects/firework-1" | "effects/firework-2",
   x: number,
@@ -60,6 +76,13 @@ const firework = (
   at: number,
   scale: number,
 ) => [
+  part(
+    "effects/spark",
+    { x: 0.8 * x, y: -420, scale: 0.5, opacity: 0 },
+    [at - RISE_SECONDS, 0, { opacity: 255 }],
+    [at - RISE_SECONDS, RISE_SECONDS, { x, y, angle: 360 }, "quadOut"],
+    [at, 0, { opacity: 0 }],
+  ),
   flash(at, 0.8 * scale, { x, y }),
   part(
     picture,
@@ -70,25 +93,18 @@ const firework = (
   ),
 ];
 
-/** First and second place. */
+/** First and second place. The fireworks burst as they are heard, two by two. */
 export const twoUp: Show = {
   seconds: SECONDS,
   parts: [
     rays(0.3, 1.5, SECONDS, { y: 20 }),
-    ...firework("effects/firework-1", -430, 160, 0.5, 1.3),
-    ...firework("effects/firework-2", 440, 180, 0.85, 1.5),
-    ...firework("effects/firework-2", -520, -60, 1.3, 1.1),
-    ...firework("effects/firework-1", 500, -70, 1.7, 1.2),
-    ...firework("effects/firework-1", -330, 210, 2.1, 1.2),
-    ...firework("effects/firework-2", 320, 230, 2.5, 1.1),
-    part(
-      "effects/ribbon-twoup",
-      { scale: 0 },
-      [0, 0.5, { scale: 1.2 }, "expoIn"],
-      [0.5, 0.1, { scale: 1.3 }, "quadOut"],
-      [0.6, 0.14, { scale: 1.2 }, "quadOut"],
-      fade(SECONDS),
-    ),
+    ...firework("effects/firework-1", -430, 160, 0.45, 1.3),
+    ...firework("effects/firework-2", 440, 190, 0.62, 1.5),
+    ...firework("effects/firework-2", -520, 30, 1.45, 1.2),
+    ...firework("effects/firework-1", 500, -10, 1.58, 1.3),
+    ...firework("effects/firework-1", -340, 220, 2.2, 1.4),
+    ...firework("effects/firework-2", 330, 240, 2.36, 1.3),
+    banner("effects/ribbon-twoup", 1.3),
     star(-250, 96, 0.6, 1.5),
     star(230, 110, 0.8, 1.3),
   ],

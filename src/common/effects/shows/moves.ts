@@ -22,7 +22,12 @@ export const sway = (at: number, seconds: number, by: Stance, half: number): Mov
       .repeat(Math.round(seconds / (2 * half))),
   );
 
-export const shake = (at: number): Movement => from(at, (part) => tremble(part));
+export const shake =
+  (at: number): Movement =>
+  (part) =>
+    tween(part)
+      .delay(at)
+      .call(() => tremble(part).start());
 
 /** Along the curve from the first point to the last, which the middle one bends. */
 export const fly = (

@@ -7,11 +7,13 @@ import { type Part, part, type Show } from "./Show";
  * so does what stands below. The motif comes from the left, the word beside it.
  */
 const SECONDS = 2;
+/** All cards lie there, and the last of them is heard. */
+const LAID = 0.33;
 
 type Word = "effects/word-straight" | "effects/word-pairs" | "effects/word-full";
 
 const word = (picture: Word, x: number, scale: number) =>
-  part(picture, { x, scale: 1.7 * scale, opacity: 0 }, ...land(0.36, scale), fade(SECONDS));
+  part(picture, { x, scale: 1.7 * scale, opacity: 0 }, ...land(LAID - 0.1, scale), fade(SECONDS));
 
 const wave = (x: number): Part =>
   part(
@@ -62,7 +64,7 @@ export const pairs: Show = {
   seconds: SECONDS,
   liesOnCards: true,
   parts: [
-    ...[-240, -124, -8].flatMap((x, i) => [flash(0.16 + 0.1 * i, 0.5, { x }), lanterns(x, 0.1 * i)]),
+    ...[-240, -124, -8].flatMap((x, i) => [flash(0.24 + 0.1 * i, 0.5, { x }), lanterns(x, 0.08 + 0.1 * i)]),
     word("effects/word-pairs", 180, 0.9),
   ],
 };
@@ -73,7 +75,7 @@ const swim = (picture: "effects/duck" | "effects/duckling", x: number, at: numbe
     { x: x - 190, y: -2, scale: 0.9, opacity: 0 },
     [at, 0.1, { opacity: 255 }],
     [at, 0.6, { x }, "quadOut"],
-    sway(at, 1.6, { y: 8, angle: 5 }, 0.2),
+    sway(at, 1.5, { y: 8, angle: 5 }, 0.17 + at / 2),
     [1.7, 0.3, { x: x + 60, opacity: 0 }, "quadIn"],
   );
 
@@ -101,34 +103,34 @@ const puff = (x: number, side: number, at: number): Part =>
     [at + 0.2, 0.25, { opacity: 0 }],
   );
 
-/** A plate of steel falls on the cards. */
+/** A plate of steel falls on the cards as soon as they lie there. */
 export const plate: Show = {
   seconds: 1.2,
   liesOnCards: true,
   parts: [
-    puff(-190, -1, 0.13),
-    puff(190, 1, 0.13),
-    flash(0.12, 1.4),
+    puff(-190, -1, LAID),
+    puff(190, 1, LAID),
+    flash(LAID, 1.4),
     part(
       "effects/plate",
-      { y: 60, scale: 1.8, angle: 5, opacity: 0 },
-      [0, 0.06, { opacity: 255 }],
-      [0, 0.13, { y: -6, scale: 0.9, angle: 0 }, "quadIn"],
-      [0.13, 0.05, { y: 6 }, "quadOut"],
-      [0.18, 0.06, { y: 0 }, "quadIn"],
+      { y: 130, scale: 2, angle: 7, opacity: 0 },
+      [LAID - 0.17, 0.06, { opacity: 255 }],
+      [LAID - 0.17, 0.17, { y: -6, scale: 0.9, angle: 0 }, "quadIn"],
+      [LAID, 0.06, { y: 8, angle: -2 }, "quadOut"],
+      [LAID + 0.06, 0.06, { y: 0, angle: 0 }, "quadIn"],
       [1, 0.2, { scale: 0.84, opacity: 0 }, "quadIn"],
     ),
     part(
       "hall/gleam",
       { x: -150, scaleY: 1.1, opacity: 0 },
-      [0.36, 0.08, { opacity: 200 }],
-      [0.36, 0.34, { x: 150 }, "sineInOut"],
-      [0.62, 0.08, { opacity: 0 }],
+      [0.56, 0.08, { opacity: 200 }],
+      [0.56, 0.34, { x: 150 }, "sineInOut"],
+      [0.82, 0.08, { opacity: 0 }],
     ),
-    splinter(-180, 40, -70, 40, 0.13),
-    splinter(180, 40, 66, 46, 0.13),
-    splinter(-186, -20, -60, -30, 0.14, 0.7),
-    splinter(186, -20, 64, -24, 0.14, 0.7),
+    splinter(-180, 40, -70, 40, LAID),
+    splinter(180, 40, 66, 46, LAID),
+    splinter(-186, -20, -60, -30, LAID + 0.01, 0.7),
+    splinter(186, -20, 64, -24, LAID + 0.01, 0.7),
   ],
 };
 

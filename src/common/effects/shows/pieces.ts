@@ -35,14 +35,19 @@ export const shock = (at: number, scale: number, begin: Stance = {}): Part =>
     [at + 0.16, 0.34, { opacity: 0 }],
   );
 
-export const blast = (at: number, scale: number, begin: Stance = {}): Part => ({
-  pictures: BLAST,
-  begin: { scale: scale * SOFT, ...begin },
-  moves: [
-    flicker(at, BLAST_FRAME_SECONDS),
-    [at + BLAST.length * BLAST_FRAME_SECONDS, 0.3, { opacity: 0 }, "smoother"],
-  ],
-});
+/** Its smoke drifts apart. */
+export const blast = (at: number, scale: number, begin: Stance = {}): Part => {
+  const end = at + BLAST.length * BLAST_FRAME_SECONDS;
+  return {
+    pictures: BLAST,
+    begin: { scale: scale * SOFT, ...begin },
+    moves: [
+      flicker(at, BLAST_FRAME_SECONDS),
+      [end - BLAST_FRAME_SECONDS, 0.4, { scale: 1.2 * scale * SOFT }, "quadOut"],
+      [end, 0.3, { opacity: 0 }],
+    ],
+  };
+};
 
 /** Turn slowly behind what is rarer than a plain bomb, until the end. */
 export const rays = (at: number, scale: number, end: number, begin: Stance = {}): Part =>
@@ -55,14 +60,20 @@ export const rays = (at: number, scale: number, end: number, begin: Stance = {})
     fade(end, 0.35),
   );
 
-/** Darkens the table, on whatever screen. */
-export const dusk = (opacity: number, end: number): Part => ({
+/** Lies over the whole table, on whatever screen. */
+const veil = (color: string, ...moves: Part["moves"]): Part => ({
   pictures: ["panels/plain"],
-  color: "#1E0B06",
-  size: { width: 2 * DESIGN.width, height: 2 * DESIGN.height },
+  color,
+  size: { width: 3 * DESIGN.width, height: 3 * DESIGN.height },
   begin: { opacity: 0 },
-  moves: [[0, 0.25, { opacity }], fade(end)],
+  moves,
 });
+
+export const dusk = (opacity: number, end: number) => veil("#1E0B06", [0, 0.25, { opacity }], fade(end));
+
+/** The whole table lights up for a moment. */
+export const glare = (at: number) =>
+  veil("#FFF3CF", [at, 0, { opacity: 190 }], [at + 0.05, 0.3, { opacity: 0 }, "quadOut"]);
 
 /** A star that twinkles twice. */
 export const star = (x: number, y: number, at: number, scale: number): Part =>

@@ -3,7 +3,7 @@ import { type PictureName, type Point, tween } from "../../../engine";
 import { EMagicFid } from "../../../wire/enums";
 import { fade, flicker, fly, pop, shake, sway } from "./moves";
 import { flash, petal, splinter } from "./pieces";
-import { type Part, part, type Show } from "./Show";
+import { type Move, type Part, part, type Show } from "./Show";
 
 /** How a thrown thing comes to whom it is thrown at. All points are counted from where it arrives. */
 export interface Flight {
@@ -24,15 +24,20 @@ interface Prop {
   turn?: number;
   /** Whether it is mirrored when it flies to the left. */
   looksAhead?: true;
-  /** So many come, one after the other. */
+  /** So many come, one after the other, to places around the aim. */
   times?: number;
   pause?: number;
+  places?: readonly Point[];
+  /** When the head trembles, counted from the first arrival. */
+  hurts?: readonly number[];
   /** What is seen from the first arrival on. */
   arrival(at: number, end: number, flight: Flight): Part[];
 }
 
 const PAUSE = 0.2;
 const TEN = 10;
+/** When each of ten arrives, counted from the first. */
+const arrivals = (pause = PAUSE) => Array.from({ length: TEN }, (_, k) => k * pause);
 
 const heart = (x: number, y: number, dx: number, dy: number, at: number, scale: number): Part =>
   part(
@@ -130,12 +135,12 @@ const circle =
       );
 
 /** What a brick leaves: a bump, and stars that go round it. */
-const dizziness = (at: number, end: number, scale: number): Part[] => [
+const dizziness = (at: number, end: number, scale: number, ...moves: Part["moves"]): Part[] => [
   part(
     "props/bump",
     { x: 10, y: 74, scale: 0, anchorY: 0.08 },
     [at, 0.3, { scale }, "backOut"],
-    sway(at + 0.4, 0.8, { scale: 0.07 }, 0.2),
+    ...moves,
     fade(end),
   ),
   ...[0, 1 / 3, 2 / 3].map((from) =>
@@ -181,18 +186,23 @@ const flowers: Prop = {
     ...petals(at),
     part(
       "props/bouquet",
-      { y: -30, scale: 0.3, opacity: 0 },
+      { y: -10, scale: 0.3, opacity: 0 },
       [at, 0, { opacity: 255 }],
-      [at, 0.3, { y: 6, scale: 1 }, "backOut"],
+      // It grows with every flower.
+      ...arrivals().flatMap((later, k): Move[] => [
+        [at + later, 0.07, { scale: 0.62 + 0.046 * k }, "quadOut"],
+        [at + later + 0.07, 0.1, { scale: 0.55 + 0.046 * k }, "sineInOut"],
+      ]),
       sway(at + 0.4, 1.6, { angle: 6 }, 0.4),
       [end - 0.3, 0.3, { scale: 0.8, opacity: 0 }, "quadIn"],
     ),
-    heart(-80, 60, -40, 90, at + 0.12, 1),
-    heart(76, 60, 20, 96, at + 0.2, 0.9),
+    heart(-80, 60, -40, 90, at, 1),
+    heart(76, 60, 20, 96, at + 0.05, 0.9),
     heart(-30, 110, -16, 80, at + 0.36, 0.8),
-    heart(40, 110, 16, 70, at + 0.5, 1),
-    heart(-70, 20, -40, 90, at + 0.7, 0.7),
-    heart(70, 10, 24, 110, at + 0.86, 0.8),
+    heart(40, 110, 16, 70, at + 0.42, 1),
+    heart(-70, 20, -40, 90, at + 0.82, 0.7),
+    heart(70, 10, 24, 110, at + 0.88, 0.8),
+    heart(-10, 100, 10, 90, at + 1.28, 1),
   ],
 };
 
@@ -232,12 +242,11 @@ const likes: Prop = {
   arrival: (at, end, { inwards }) => [
     flash(at, 1.4, { y: 34 }),
     thumb(at, end, 1.7, 1.8),
-    cheer(100 * inwards, 60, at + 0.2),
-    cheer(20 * inwards, 110, at + 0.5),
-    cheer(120 * inwards, 10, at + 0.8),
-    cheer(60 * inwards, 90, at + 1.1),
-    cheer(110 * inwards, 50, at + 1.4),
-    ...[0, 0.6, 1.2].flatMap((later) => sparks(at + later)),
+    cheer(100 * inwards, 60, at),
+    cheer(20 * inwards, 110, at + 0.4),
+    cheer(120 * inwards, 10, at + 0.9),
+    cheer(60 * inwards, 90, at + 1.4),
+    ...[0, 0.4, 0.9, 1.4].flatMap((later) => sparks(at + later)),
   ],
 };
 
@@ -247,21 +256,38 @@ const egg: Prop = {
   stay: 2.5,
   aim: { x: -15, y: -20 },
   turn: -540,
+  hurts: [0],
   arrival: (at, end) => [splash(12, 16, at, 0.9, end)],
 };
+
+/** The last one hits the middle. */
+const SPLASHES: readonly Point[] = [
+  { x: -34, y: 44 },
+  { x: 44, y: 34 },
+  { x: -28, y: -24 },
+  { x: 40, y: -34 },
+  { x: 6, y: 56 },
+  { x: -52, y: 8 },
+  { x: 58, y: 4 },
+  { x: 4, y: -48 },
+  { x: -20, y: 20 },
+  { x: 8, y: 10 },
+];
 
 const eggs: Prop = {
   ...egg,
   aim: { x: -10, y: -20 },
   times: TEN,
-  arrival: (at, end) => [
-    splash(-34, 44, at, 0.72, end),
-    splash(44, 34, at + 0.2, 0.76, end),
-    splash(-28, -24, at + 0.4, 0.74, end),
-    splash(40, -34, at + 0.6, 0.7, end),
-    splash(8, 10, at + 0.8, 1.02, end),
-  ],
+  places: SPLASHES,
+  hurts: [0, 0.8, 1.8],
+  arrival: (at, end) =>
+    SPLASHES.map(({ x, y }, k) =>
+      splash(x, y, at + k * PAUSE, k === TEN - 1 ? 1 : 0.66 + 0.04 * (k % 3), end),
+    ),
 };
+
+/** A brick lies still on the head for a moment before it breaks. */
+const STILL_SECONDS = 0.1;
 
 const brick: Prop = {
   picture: "goods/brick",
@@ -269,37 +295,69 @@ const brick: Prop = {
   stay: 2,
   aim: { x: -10, y: -30 },
   turn: -480,
-  arrival: (at, end) => [
-    flash(at, 0.9, { y: 36 }),
-    crack(at + 0.3, 0.86, end),
-    dust(-20, -40, at),
-    dust(40, 34, at + 0.02),
-    stone(-90, 60, at, 240),
-    stone(70, 70, at, -260, 0.9),
-    stone(-34, 96, at + 0.02, 200, 0.7),
-    stone(34, 90, at + 0.02, -200, 0.8),
-    ...dizziness(at + 0.4, end, 0.8),
-  ],
+  hurts: [STILL_SECONDS],
+  arrival: (at, end) => {
+    const hit = at + STILL_SECONDS;
+    return [
+      flash(hit, 0.9, { y: 36 }),
+      part(
+        "goods/brick",
+        { angle: -480, opacity: 0 },
+        [at, 0, { opacity: 255 }],
+        [at, 0.06, { scaleX: 1.16, scaleY: 0.86 }, "quadOut"],
+        [hit + 0.03, 0, { opacity: 0 }],
+      ),
+      crack(hit + 0.1, 0.86, end),
+      dust(-20, -40, hit),
+      dust(40, 34, hit + 0.02),
+      stone(-90, 60, hit, 240),
+      stone(70, 70, hit, -260, 0.9),
+      stone(-34, 96, hit + 0.02, 200, 0.7),
+      stone(34, 90, hit + 0.02, -200, 0.8),
+      ...dizziness(hit + 0.3, end, 0.8, sway(hit + 0.7, 0.8, { scale: 0.07 }, 0.2)),
+    ];
+  },
 };
 
 const BRICK_PAUSE = 0.23;
+/** When the head has had enough, and one more comes all the same. */
+const BUMP = 2.5;
+const LAST_BRICK = 3.1;
 
 const bricks: Prop = {
   ...brick,
   stay: 4,
   times: TEN,
   pause: BRICK_PAUSE,
+  hurts: [0.1, 0.7, 1.3, 1.9, LAST_BRICK],
   arrival: (at, end) => [
     crack(at + 0.1, 0.95, end),
-    ...Array.from({ length: TEN }, (_, k) => at + k * BRICK_PAUSE).flatMap((hit, k) => {
+    ...arrivals(BRICK_PAUSE).flatMap((later, k) => {
       const side = k % 2 ? 1 : -1;
+      const hit = at + later;
       return [
         dust(0, 50 * side, hit),
         stone(-84 * side, 60, hit, 240 * side),
         stone(42 * side, 92, hit, -200 * side, 0.8),
       ];
     }),
-    ...dizziness(at + TEN * BRICK_PAUSE, end, 1.1),
+    ...dizziness(
+      at + BUMP,
+      end,
+      1.1,
+      [at + LAST_BRICK, 0.06, { scaleX: 1.4, scaleY: 0.6 }, "quadOut"],
+      [at + LAST_BRICK + 0.06, 0.3, { scaleX: 1.1, scaleY: 1.1 }, "backOut"],
+    ),
+    part(
+      "props/rubble",
+      { x: 10, y: 330, scale: 1.2, opacity: 0 },
+      [at + LAST_BRICK - 0.3, 0.08, { opacity: 255 }],
+      [at + LAST_BRICK - 0.3, 0.3, { y: 130, angle: 200 }, "quadIn"],
+      [at + LAST_BRICK, 0.5, { x: 110, angle: 520 }],
+      [at + LAST_BRICK, 0.2, { y: 190 }, "quadOut"],
+      [at + LAST_BRICK + 0.2, 0.3, { y: 20 }, "quadIn"],
+      [at + LAST_BRICK + 0.36, 0.14, { opacity: 0 }],
+    ),
   ],
 };
 
@@ -365,10 +423,18 @@ export const propOf = (fid: number) => props[fid];
 
 /** First what flies, then what becomes of it. */
 export function propShow(prop: Prop, flight: Flight): Show {
-  const { times = 1, pause = PAUSE } = prop;
+  const { times = 1, pause = PAUSE, places = [] } = prop;
   const end = prop.flight + prop.stay;
-  const flying = Array.from({ length: times }, (_, k) => onItsWay(prop, flight, k * pause));
+  const flying = Array.from({ length: times }, (_, k) => onItsWay(prop, aimAt(flight, places[k]), k * pause));
   return { seconds: end, parts: [...flying, ...prop.arrival(prop.flight, end, flight)] };
+}
+
+/** When the head that is hit trembles. */
+export const hurtsOf = ({ flight, hurts = [] }: Prop) => hurts.map((later) => flight + later);
+
+function aimAt(flight: Flight, place: Point = { x: 0, y: 0 }): Flight {
+  const [from, bend, to] = flight.path;
+  return { ...flight, path: [from, bend, { x: to.x + place.x, y: to.y + place.y }] };
 }
 
 function onItsWay(prop: Prop, { path, isStraight }: Flight, at: number): Part {
@@ -382,7 +448,7 @@ function onItsWay(prop: Prop, { path, isStraight }: Flight, at: number): Part {
   return part(
     picture,
     { ...from, scaleX: side / 2, scaleY: 0.5, opacity: 0 },
-    [at, 0, { opacity: 255 }],
+    [at, 0.05, { opacity: 255 }],
     ...way,
     [at, seconds, { angle: turn }],
     [at + seconds, 0, { opacity: 0 }],
