@@ -1,4 +1,4 @@
-import { label, node, owned, type Place, sprite } from "../engine";
+import { digits, node, owned, type Place, sprite } from "../engine";
 import { ClockNode } from "./ClockNode";
 
 /** A seat's clock, hidden until it is the seat's turn. */
@@ -7,7 +7,7 @@ export function turnClock(name: string, place: Place) {
     ClockNode,
     sprite(name, "table/clock", { active: false, ...place }, [
       sprite("gs_clock_bg", "table/clock-alert", { at: [48, 52], active: false }),
-      label("lb_num", "", { box: [18, 32, 60, 48], fontSize: 40, color: "#7A2A08" }),
+      digits("lb_num", "", { box: [18, 33, 60, 44], color: "#C8704A" }),
       node("tipNode", { at: [-92, 52], active: false }, [
         sprite("arraw", "icons/glyph-arrow", { at: [140, -66], angle: 90 }),
         sprite("finger", "icons/finger", { at: [70, 20], scale: 0.75 }),

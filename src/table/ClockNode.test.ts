@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/session";
-import { clock, Label, scenes } from "../engine";
+import { clock, Digits, scenes } from "../engine";
 import { ClockNode } from "./ClockNode";
 import { turnClock } from "./ClockNode.prefab";
 
@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 
 const start = (time: number, isActive = true) => turn.setClockIsActive({ isActive, time, calllback: timeUp });
-const shown = () => turn.part("lb_num", Label).text;
+const shown = () => turn.part("lb_num", Digits).text;
 const isBlinking = () => turn.at("gs_clock_bg").active;
 
 test("a turn is counted down to 0, and blinks for its last seconds", () => {

@@ -2,7 +2,7 @@ import type { GameUserData } from "../cards/GameUserData";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { StorageKeys } from "../core/StorageKeys";
-import { Component, clock, Label, type Node, type PictureName, Sprite, stopTweens, tween } from "../engine";
+import { Component, clock, Digits, type Node, type PictureName, Sprite, stopTweens, tween } from "../engine";
 
 const { clock_drag_tip_showed } = StorageKeys.Guandan;
 
@@ -90,7 +90,7 @@ export class ClockNode extends Component {
   };
 
   private showSeconds() {
-    this.part("lb_num", Label).text = `${this.left}`;
+    this.part("lb_num", Digits).text = `${this.left}`;
   }
 
   private blink(on: boolean) {

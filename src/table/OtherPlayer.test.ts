@@ -7,7 +7,7 @@ import { played, toCards } from "../cards/hand.fixture";
 import { tablePlaces } from "../common/game/tablePlaces";
 import { kl } from "../core/kl";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
-import { clock, Label, scenes } from "../engine";
+import { clock, Digits, Label, scenes } from "../engine";
 import { overlap } from "../engine/space";
 import { ECardType, groupBy } from "../rules";
 import { cards as bytes } from "../rules/cards.fixture";
@@ -49,7 +49,7 @@ test("the first player is shown before his clock starts, which never starts once
   seat.readyPlayCard(15);
   expect(seen()).toEqual([true, false]);
   clock.advance(3.1);
-  expect([...seen(), seat.part("items/clockNode/lb_num", Label).text]).toEqual([false, true, "12"]);
+  expect([...seen(), seat.part("items/clockNode/lb_num", Digits).text]).toEqual([false, true, "12"]);
 
   seat.readyPlayCard(15);
   seat.showPlayCardResult(played("5D", ECardType.eONE, 5));

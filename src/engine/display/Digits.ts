@@ -31,6 +31,8 @@ export class Digits extends Display implements Picture {
   @shown accessor height: number = drawn.height;
   @shown accessor align: Align = "center";
   @shown accessor grey = false;
+  /** Laid over the digits. */
+  @shown accessor color = "#FFFFFF";
 
   readonly view = new Container<Sprite>();
   #length = 0;
@@ -51,6 +53,7 @@ export class Digits extends Display implements Picture {
     for (const [i, sign] of signs.entries()) {
       const digit = view.children[i] ?? view.addChild(new Sprite());
       digit.texture = this.#textureOf(sign);
+      digit.tint = this.color;
       digit.x = this.#length;
       this.#length += STEPS[sign]!;
     }
@@ -73,7 +76,7 @@ export class Digits extends Display implements Picture {
   }
 }
 
-type DigitsOptions = Partial<Pick<Digits, "set" | "height" | "align" | "grey">>;
+type DigitsOptions = Partial<Pick<Digits, "set" | "height" | "align" | "grey" | "color">>;
 
 /** In a box they are as high as it; elsewhere the node takes their size. */
 export function digits(name: string, text: string, ...rest: Rest<DigitsOptions>): Node {

@@ -15,7 +15,6 @@ export abstract class TextDisplay extends Display implements Picture {
   @shown accessor valign: "top" | "middle" | "bottom" = "middle";
   /** From line to line; by the size of the letters unless given. */
   @shown accessor lineHeight = 0;
-  @shown accessor grey = false;
 
   readonly view = new Sprite({ roundPixels: true });
 
@@ -24,6 +23,17 @@ export abstract class TextDisplay extends Display implements Picture {
   #part!: Box;
   #texture = Texture.EMPTY;
   #pixels = 0;
+  #grey = false;
+
+  get grey(): boolean {
+    return this.#grey;
+  }
+
+  /** Nothing has to be painted anew for it. */
+  set grey(on: boolean) {
+    this.#grey = on;
+    this.#showTexture();
+  }
 
   override onAdd(): void {
     this.refresh();
@@ -66,8 +76,12 @@ export abstract class TextDisplay extends Display implements Picture {
     this.#pixels = sharpness.pixels;
     const isSeen = this.#block.width > 0 && this.#part.width > 0 && this.#part.height > 0;
     this.#texture = isSeen ? textTexture(this.#block, this.#part) : Texture.EMPTY;
-    this.view.texture = this.grey ? greyTexture(this.#texture) : this.#texture;
+    this.#showTexture();
     old.destroy(true);
+  }
+
+  #showTexture(): void {
+    this.view.texture = this.#grey ? greyTexture(this.#texture) : this.#texture;
   }
 
   /** Shows a block, or only as much of it as lies in the node's box. */
