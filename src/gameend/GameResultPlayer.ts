@@ -51,6 +51,7 @@ export class GameResultPlayer extends Component {
     this.at("flag_double").active = seat.doubleFlag === 1;
     this.showPlayer(start, seat);
     if (showUpLevel) this.showLevels(levels);
+    else this.at("nd_nickname").y = 0;
     if (start.matchId === 0 || showMatchScore) this.showAmount(amountOf(start, result), flag);
     this.showFlag(flag);
     if (flag === EFortuneFlag.eBankrupt && !seat.isMe && !seat.isFacePlayer) this.playBankruptcy();

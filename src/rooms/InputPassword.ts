@@ -50,6 +50,7 @@ export class InputPassword extends PopDialogComponent {
   /** While the server looks for the room, the digits stay what they are. */
   private write(digits: string) {
     if (this.isBusy) return;
+    kl.POPLAYER_MGR?.hideToasts();
     this.digits = digits;
     for (const [index, cell] of this.at("body/cells").children.entries()) {
       cell.get(Sprite)!.picture = index === digits.length ? "rooms/cell-on" : "panels/input";

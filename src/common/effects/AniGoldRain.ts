@@ -25,7 +25,7 @@ export class AniGoldRain extends PopComponent {
     let arrived = 0;
     const onArrival = () => {
       arrived++;
-      if (arrived === count) this.finish();
+      if (arrived === count) this.node.destroy();
       else EventMgr.emit(EventDefs.User.update_gold, initGold + arrived * share);
     };
     kl.AUDIO_MGR.playOverGoldSound();
@@ -53,10 +53,10 @@ export class AniGoldRain extends PopComponent {
       .start();
   }
 
-  private finish() {
+  /** Also when the rain is cut short. */
+  override onDestroy() {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     GAME_DATA.isNewUserQuickStart = false;
-    this.node.destroy();
     EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);
   }
 }

@@ -33,6 +33,11 @@ export class PopOverlays extends PopStack {
     this.node.addChild(node).get(Toast)?.show(text, seconds);
   }
 
+  /** Before they are over, since they would hide what the player does next. */
+  hideToasts() {
+    for (const toast of this.node.inChildren(Toast)) toast.fade();
+  }
+
   onShowToast(text: string) {
     return this.showToast(text);
   }

@@ -40,7 +40,7 @@ export class Toast extends PopComponent {
     this.scheduleOnce(this.fade, seconds - FADE_SECONDS);
   }
 
-  private readonly fade = () => {
+  readonly fade = () => {
     this.text = "";
     tween(this.at("bg")).to(FADE_SECONDS, { opacity: 0 }).start();
     this.scheduleOnce(() => this.node.destroy(), FADE_SECONDS);

@@ -37,9 +37,12 @@ export class NewUserRegisterAward extends PopDialogComponent {
     });
   }
 
+  /** His gold is shown to come at the table. Here all of it is shown, in case he gets to none. */
   clickToGame() {
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     this.stopClock();
-    kl.DATACENTER.GAME_DATA.isNewUserQuickStart = true;
+    EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);
+    GAME_DATA.isNewUserQuickStart = true;
     kl.REPORT_MGR.report(hall.to_game);
     EventMgr.emit(EventDefs.Lobby.quick_start_game);
     this.close();
