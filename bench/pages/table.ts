@@ -111,9 +111,12 @@ export const table = {
     const playUserId = startData!.myUserData.userId;
     const play = { playId: gamePlayID, playUserId, playCardType: ECardType.eBOMB_S3, bombMultiple: 8 };
     const anim = scenes.root.get(GameScene)!.gameAnim;
+    // On a busy machine it may come too late, and is then left out.
+    while (!anim.isShowing) {
+      anim.onPlayCard(create(GuandanPlayCardSchema, play));
+      await clock.wait(500);
+    }
     graphics.draws = 0;
-    anim.onPlayCard(create(GuandanPlayCardSchema, play));
-    await until(() => anim.isShowing);
     let draws = 0;
     await until(() => {
       draws = Math.max(draws, graphics.draws);

@@ -1,11 +1,12 @@
 import { EPlayerPos } from "../cards/GameEnums";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { PopComponent } from "../core/PopComponent";
-import { Label, Sprite } from "../engine";
+import { Label, Sprite, tween } from "../engine";
 
 /** Around the text, and what the tail takes of the height. */
 const RIM = { across: 20, along: 12 };
 const TAIL = 14;
+const LEAVE_SECONDS = 0.15;
 
 /** A speech bubble over a player's name, in the frame that he has chosen. */
 export class GameChatDialog extends PopComponent {
@@ -17,6 +18,20 @@ export class GameChatDialog extends PopComponent {
     this.at("icon").scaleY = this.isAtSide ? -1 : 1;
     this.at("icon").scaleX = pos === EPlayerPos.eRightPlayer ? -1 : 1;
     this.at("lbTxt").y = this.isAtSide ? -TAIL / 2 : TAIL / 2;
+  }
+
+  /** Springs open, and goes after so many seconds. */
+  stay(seconds: number) {
+    const { node } = this;
+    Object.assign(node, { scale: 0.3, opacity: 0 });
+    tween(node).to(0.24, { scale: 1 }, { ease: "backOut" }).start();
+    tween(node).to(0.08, { opacity: 255 }).start();
+    this.scheduleOnce(() => {
+      tween(node)
+        .to(LEAVE_SECONDS, { scale: 0.8, opacity: 0 }, { ease: "quadIn" })
+        .call(() => node.destroy())
+        .start();
+    }, seconds - LEAVE_SECONDS);
   }
 
   async initData(text: string, chatFrameId = 0) {

@@ -18,5 +18,5 @@ export async function onGameChatMsgRsp(desk: GameDesk, { msgType, msgId, content
   for (const older of desk.at(place).children) if (older !== bubble.node) older.destroy();
   bubble.point(seat.playerPos);
   bubble.initData(text, seat.chatFrameId);
-  bubble.scheduleOnce(() => bubble.node.destroy(), GAME_DATA.gameChatShowDuration);
+  bubble.stay(GAME_DATA.gameChatShowDuration);
 }

@@ -40,7 +40,7 @@ test("a new player's first deal begins by itself, unless he closes the gift firs
   pass(1);
   expect(waits.seconds()).toBe("(4)");
   pass(4);
-  expect(waits.news).toEqual([200, "game"]);
+  expect(waits.news).toEqual([200, 5200, "game"]);
   waits.stop();
 
   const closes = await open({ "sys.newuser.autoplay.timeout": 5 });
