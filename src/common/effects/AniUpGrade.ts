@@ -37,7 +37,15 @@ export class AniUpGrade extends Component {
       .to(QUARTER, { scaleX: 0 })
       .to(QUARTER, { scaleX: 1 })
       .repeat(2)
-      .call(() => this.showGrade(grade))
+      .call(() => this.reach(grade))
+      .start();
+  }
+
+  private reach(grade: number) {
+    this.showGrade(grade);
+    tween(this.at("layout_grade"))
+      .to(0.1, { scale: 1.25 }, { ease: "quadOut" })
+      .to(0.25, { scale: 1 }, { ease: "backOut" })
       .start();
   }
 
