@@ -1,4 +1,5 @@
-import { mustMove, SEATS, type Seat, viewOf } from "./deal";
+import { ECardType, type Play } from "../../src/rules";
+import { type Deal, mustMove, nextTo, SEATS, type Seat, viewOf } from "./deal";
 import { BEGINNING, within } from "./pace";
 import { move } from "./robots/move";
 import type { Means, Table } from "./Table";
@@ -70,11 +71,16 @@ export class Timekeeper {
    */
   setAlarm(seat: Seat) {
     const { player, trusts } = this.table.sitters[seat]!;
-    const thinking = within(this.means.manners.thinking, this.means.random);
-    if (!player || trusts) this.clocks.setAlarm(seat, () => this.moveFor(seat), thinking);
+    if (!player || trusts) this.clocks.setAlarm(seat, () => this.moveFor(seat), this.pauseOf(seat));
     else if (this.table.house.standsIn && !this.table.isLesson)
       this.clocks.setAlarm(seat, () => this.timeOut(seat));
     else this.clocks.silence(seat);
+  }
+
+  private pauseOf(seat: Seat): number {
+    const { manners, random } = this.means;
+    const thinking = within(manners.thinking, random);
+    return answersGreatBomb(this.table.deal, seat) ? thinking + within(manners.marvelling, random) : thinking;
   }
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */
@@ -109,3 +115,18 @@ export class Timekeeper {
     else move(view, table, means.random);
   }
 }
+
+const MANY_CARDS = 6;
+
+/** Whether it has just been played, and this is the first who may beat it. */
+function answersGreatBomb({ top, places }: Deal, seat: Seat): boolean {
+  if (!top || !isGreat(top.play)) return false;
+  let first = nextTo(top.seat);
+  while (places[first] && first !== top.seat) first = nextTo(first);
+  return first === seat;
+}
+
+const isGreat = ({ type, cards }: Play) =>
+  type === ECardType.eROCKET_BOMB ||
+  type >= ECardType.eBOMB_S2 ||
+  (type === ECardType.eBOMB && cards.length >= MANY_CARDS);

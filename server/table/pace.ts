@@ -23,14 +23,21 @@ type Span = readonly [shortest: number, longest: number];
 export interface Manners {
   /** A robot for its move. */
   thinking: Span;
+  /** And before, when a great bomb has been played that everybody looks at. */
+  marvelling: Span;
   /** A robot, until it says what it thinks of a play. */
   looking: Span;
   /** The search for a table. */
   searching: Span;
 }
 
-export const likePeople: Manners = { thinking: [1, 3], looking: [0.8, 1.6], searching: [1, 2] };
-export const atOnce: Manners = { thinking: [0, 0], looking: [0, 0], searching: [0, 0] };
+export const likePeople: Manners = {
+  thinking: [1, 3],
+  marvelling: [1.4, 2],
+  looking: [0.8, 1.6],
+  searching: [1, 2],
+};
+export const atOnce: Manners = { thinking: [0, 0], marvelling: [0, 0], looking: [0, 0], searching: [0, 0] };
 
 export const within = ([shortest, longest]: Span, random: Random) =>
   shortest + random() * (longest - shortest);
