@@ -1,3 +1,4 @@
+import type { RespLoginMsg } from "../src/wire/messages";
 import type { Accounts } from "./accounts/Accounts";
 import type { Allowance } from "./accounts/Allowance";
 import type { HeadPictures } from "./accounts/HeadPictures";
@@ -13,6 +14,9 @@ import type { Rooms } from "./rooms/Rooms";
 import type { Store } from "./store/Store";
 import type { Tables } from "./table/Tables";
 import type { Search } from "./zones/Search";
+
+/** Status 1 leaves the choice to the player, 2 lets nobody in without it. */
+export type NewerApp = Pick<RespLoginMsg, "verStatus" | "downloadUrl" | "description">;
 
 /** What a request may need beside the player who sent it. */
 export interface Services {
@@ -36,6 +40,7 @@ export interface Services {
   refusals: Refusals;
   /** Whether players have to say who they are. */
   asksIdentity: boolean;
+  newerApp?: NewerApp;
   /** Whether players are shown what the operator has chosen for them. */
   greets: boolean;
   /** Without it nobody can log in by the mini game's platform. */

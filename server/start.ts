@@ -14,6 +14,7 @@ import { Sockets } from "./channels/Sockets";
 import { features } from "./features";
 import { Games } from "./games/Games";
 import { awardGrade } from "./grades/awardGrade";
+import { lettingRead } from "./http/lettingRead";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import type { WechatService } from "./login/wechat";
@@ -25,7 +26,7 @@ import { seeded, unpredictable } from "./random";
 import { hasCardFor, relieveByPass } from "./relief/boughtRelief";
 import { offerRelief } from "./relief/relief";
 import { Rooms } from "./rooms/Rooms";
-import type { Services } from "./Services";
+import type { NewerApp, Services } from "./Services";
 import { offerDuringDeal, offerForMoney } from "./shop/offerForMoney";
 import { react } from "./social/react";
 import { openDatabase } from "./store/openDatabase";
@@ -56,6 +57,8 @@ export interface ServerOptions {
   seed?: number;
   /** Lets only those play who prove that they are of age. */
   asksIdentity?: boolean;
+  /** What installed games are told of a newer app. */
+  newerApp?: NewerApp;
   /** Shows players what the operator has chosen for them, before they see the hall. */
   greets?: boolean;
   /** Who tells which player of the mini game has logged in there. */
@@ -67,8 +70,8 @@ export interface ServerOptions {
  * skip time, cut the network, have requests refused, and look into accounts.
  */
 export async function startServer(options: ServerOptions = {}) {
-  const { port = 0, live = false, page, dataFolder, speed, hurries, seed } = options;
-  const { asksIdentity = false, greets = false, wechat } = options;
+  const { port = 0, live = false, page, origins = [], dataFolder, speed, hurries, seed } = options;
+  const { asksIdentity = false, newerApp, greets = false, wechat } = options;
   const clock = new Clock(speed);
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const accounts = new Accounts(store);
@@ -119,6 +122,7 @@ export async function startServer(options: ServerOptions = {}) {
     matches,
     refusals: new Refusals(),
     asksIdentity,
+    newerApp,
     greets,
     wechat,
   };
@@ -132,9 +136,9 @@ export async function startServer(options: ServerOptions = {}) {
   const server = createServer();
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);
   const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
-  server.on("request", servePages(pages, services, files));
+  server.on("request", lettingRead(origins, servePages(pages, services, files)));
   const answer = answering(new Handlers(features), services);
-  const sockets = new Sockets(server, services, answer, options.origins);
+  const sockets = new Sockets(server, services, answer, origins);
   server.listen(port);
   await once(server, "listening");
   rooms.takeUp();

@@ -17,7 +17,7 @@ export function enter(
   channel: Channel,
   player: Player,
   { userPwd, sp }: { userPwd: string; sp: number },
-  { clock, channels, asksIdentity, greets }: Services,
+  { clock, channels, asksIdentity, newerApp, greets }: Services,
 ) {
   // The client may have gone while its password was looked at.
   if (!channels.has(channel)) return undefined;
@@ -39,6 +39,7 @@ export function enter(
     userPwd,
     nickName: account.nickname,
     realNameAuth,
+    ...newerApp,
     sysParams: JSON.stringify(systemSettings),
     firstLogon,
     privilegeCards: cardRecords(player),

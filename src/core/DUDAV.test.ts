@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { game } from "../engine";
 import { type System, usePlatform } from "../platform";
 import { DUDAV } from "./DUDAV";
@@ -58,6 +58,27 @@ test.each([
   DUDAV.restartApp();
   expect(call.mock.calls.map(([name]) => name)).toEqual(calls);
   expect(engine.flatMap((spy) => spy.mock.calls)).toHaveLength(byEngine);
+});
+
+test.each([
+  ["https://example.com/game", 1],
+  ["HTTP://example.com", 1],
+  ["javascript:alert(1)", 0],
+  ["intent://example.com#Intent;end", 0],
+  [" https://example.com", 0],
+  ["httpsomething", 0],
+  ["", 0],
+])("of the server's addresses %j is opened %i times on any platform", (url, times) => {
+  vi.spyOn(console, "warn").mockReturnValue();
+  const openUrl = vi.fn();
+  onTestFinished(usePlatform({ openUrl }));
+  DUDAV.openAppStoreForUpdate(url);
+  enterNative("Android");
+  DUDAV.openAppStoreForUpdate(url);
+  leave();
+  const call = enterNative("iOS");
+  DUDAV.openAppStoreForUpdate(url);
+  expect([openUrl, call].map(({ mock }) => mock.calls.length)).toEqual([2 * times, times]);
 });
 
 test("a network's results reach the bus, its faults do not leave the facade", () => {

@@ -115,10 +115,12 @@ export class DUDAV {
     });
   }
 
+  /** The one way to an address that the server names. Those that don't lead into the web could start anything. */
   static openAppStoreForUpdate(url: string) {
+    if (!/^https?:\/\//i.test(url)) return console.warn(`KLCore : not opened: ${url}`);
     if (SystemMgr.isNativeIOS) {
       NativeBridgeMgr.instance.callNativeMethod(NativeSdks.openAppStoreForUpdate, url);
-    } else if (/^https?:/.test(url)) platform.openUrl(url);
+    } else platform.openUrl(url);
   }
 
   static readonly showNativeAd = ads.showNativeAd;

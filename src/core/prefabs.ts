@@ -5,6 +5,7 @@ import type { CommonDialog1 } from "./popups/CommonDialog1";
 import shortDialog from "./popups/CommonDialog1.prefab";
 import type { CommonDialog2 } from "./popups/CommonDialog2";
 import type { CommonDialogBigtext } from "./popups/CommonDialogBigtext";
+import type { CommonDialogUpdate } from "./popups/CommonDialogUpdate";
 import flashLoading from "./popups/FlashLoading.prefab";
 import loading from "./popups/LoadingLayer.prefab";
 import toast from "./popups/Toast.prefab";
@@ -16,6 +17,7 @@ declare module "./Screens" {
     "Public/CommonDialog/dialog_1": CommonDialog1;
     "Public/CommonDialog/dialog_2": CommonDialog2;
     "Public/CommonDialog/dialog_bigtext": CommonDialogBigtext;
+    "Public/CommonDialog/dialog_update": CommonDialogUpdate;
   }
 }
 
@@ -28,4 +30,5 @@ export const prefabs: Layouts = {
   [Public.CommonDialog_dialog_1.path]: builtIn(shortDialog),
   [Public.CommonDialog_dialog_2.path]: () => import("./popups/CommonDialog2.prefab"),
   [Public.CommonDialog_dialog_bigtext.path]: () => import("./popups/CommonDialogBigtext.prefab"),
+  [Public.CommonDialog_dialog_update.path]: () => import("./popups/CommonDialogUpdate.prefab"),
 };

@@ -172,6 +172,8 @@ export class CaProxy extends AccountRequests {
     USER_DATA.userID = userId;
     if (SystemMgr.isNative && verStatus === FORCED_UPDATE) {
       kl.POPLAYER_MGR?.hideLoadingLayer();
+      // A lost connection would else put its own dialog in place of this one.
+      kl.NET.endSession();
       const { downloadUrl, description: text } = answer;
       kl.POPLAYER_MGR?.showCommonDialogUpdate({ downloadUrl, force: true, text });
       removeHotUpdate();

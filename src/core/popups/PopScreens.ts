@@ -12,6 +12,7 @@ import { isNoChargeFunction } from "../utils/charging";
 import { aboutText } from "./aboutText";
 import type { GradeUpAward } from "./awards";
 import type { CommonDialogOptions } from "./CommonDialog";
+import type { UpdateOffer } from "./CommonDialogUpdate";
 import { PopOverlays } from "./PopOverlays";
 
 const { Guandan, Hall, Public } = PrefabConf;
@@ -39,8 +40,8 @@ export class PopScreens extends PopOverlays {
     return this.open(Public.CommonDialog_dialog_bigtext, options, placeOf(options));
   }
 
-  showCommonDialogUpdate(options: object) {
-    return this.open(Public.CommonDialog_dialog_update, options, { siblingIndex: eNetErrorLayer });
+  showCommonDialogUpdate(offer: UpdateOffer) {
+    return this.open(Public.CommonDialog_dialog_update, offer, { siblingIndex: eNetErrorLayer });
   }
 
   showRealNameNotify() {

@@ -18,8 +18,14 @@ export abstract class ScrollDialog extends CommonDialog {
 
   override updateUI(options: CommonDialogOptions) {
     const { leftBtnText, rightBtnText } = options;
-    if (leftBtnText || rightBtnText) cutBottom(this.at("body/scroll"), BUTTONS);
+    if (leftBtnText || rightBtnText) this.takeRoom(BUTTONS);
     super.updateUI(options);
+  }
+
+  /** For what stands below the text. */
+  protected takeRoom(height: number) {
+    cutBottom(this.at("body/scroll"), height);
+    this.fit();
   }
 
   private get content() {

@@ -1,4 +1,4 @@
-import type { Node } from "../../engine";
+import type { Children, Node } from "../../engine";
 import { dialog, primaryButton, quietButton } from "../kit";
 
 /** Where the text of a long dialog stands, and how wide its lines are. */
@@ -6,7 +6,7 @@ export const TEXT_BOX = [56, 124, 948, 490] as const;
 export const LINE = [14, 0, 920, 0] as const;
 
 /** The frame of the dialogs with long texts; `scroll` shows the text. */
-export const scrollDialog = (name: string, scroll: Node, no: string, yes: string) =>
+export const scrollDialog = (name: string, scroll: Node, no: string, yes: string, others: Children = []) =>
   dialog(name, { size: [1060, 660], title: "提示", close: "clickBtnClose" }, [
     scroll,
     quietButton("btn_left", no, {
@@ -21,4 +21,5 @@ export const scrollDialog = (name: string, scroll: Node, no: string, yes: string
       fontSize: 36,
       click: "clickBtnRight",
     }),
+    ...others,
   ]);

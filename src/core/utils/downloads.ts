@@ -65,7 +65,8 @@ class DownloadTask {
   private report(received: number, expected: number) {
     this.restarts = 0;
     this.aliveAt = clock.now;
-    if (expected <= 0 || clock.now - this.reportedAt <= REPORT_MS) return;
+    const isWhole = received === expected;
+    if (expected <= 0 || (!isWhole && clock.now - this.reportedAt <= REPORT_MS)) return;
     this.reportedAt = clock.now;
     guard("download", () => this.events.progress?.(received, expected));
   }
