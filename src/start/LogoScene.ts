@@ -10,7 +10,7 @@ import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import { StorageKeys } from "../core/StorageKeys";
 import { SystemMgr } from "../core/SystemMgr";
-import { Component, scenes, Toggle } from "../engine";
+import { Component, logError, scenes, Toggle } from "../engine";
 import { hasLoginPage } from "../net/login/hasLoginPage";
 import { NetMgr } from "../net/NetMgr";
 import { noteDevice } from "./noteDevice";
@@ -37,8 +37,10 @@ export class LogoScene extends Component {
     await renewPopLayer();
     if (!this.isValid) return;
     kl.NET.resumeMsgConsume();
+    if (hasLoginPage()) this.agreement.checked = LocalStorageMgr.getBoolean(CONSENT);
     noteDevice();
-    this.startGame();
+    if (SystemMgr.isNative) await this.renewFiles();
+    if (this.isValid) this.startGame();
   }
 
   clickBtnStartGame(loginType: string) {
@@ -46,6 +48,16 @@ export class LogoScene extends Component {
     if (SystemMgr.isNativeIOS) LocalStorageMgr.setItem(IOS_LOGIN_TYPE, loginType);
     this.at("title/start").active = false;
     this.tellConsent();
+  }
+
+  /** Whatever fails, the game starts with the files that it has. */
+  private async renewFiles() {
+    try {
+      const { renewFiles } = await import("./renewFiles");
+      await renewFiles(this.at("title"));
+    } catch (error) {
+      logError("hot update", error);
+    }
   }
 
   private get agreement() {
@@ -59,9 +71,7 @@ export class LogoScene extends Component {
       return this.connect();
     }
     if (SystemMgr.isNativeIOS) this.checkWechat();
-    const agreed = LocalStorageMgr.getBoolean(CONSENT);
-    this.agreement.checked = agreed;
-    if (agreed) return this.tellConsent();
+    if (LocalStorageMgr.getBoolean(CONSENT)) return this.tellConsent();
     this.showStartButton();
     this.showPrivacyPolicy();
   }

@@ -4,7 +4,7 @@ import type { RealNameAuthReq } from "./RealNameAuthReq";
 import type { RealNameNotify } from "./RealNameNotify";
 import type { YybPravicy } from "./YybPravicy";
 
-const { Hall } = PrefabConf;
+const { Hall, Public } = PrefabConf;
 
 declare module "../core/Screens" {
   interface Screens {
@@ -15,6 +15,7 @@ declare module "../core/Screens" {
 }
 
 export const prefabs: Layouts = {
+  [Public.hotupdate_bar.path]: () => import("./HotUpdate.prefab"),
   [Hall.dialog_privacy.path]: () => import("./YybPravicy.prefab"),
   [Hall.realname_notify.path]: () => import("./RealNameNotify.prefab"),
   [Hall.realname_auth.path]: () => import("./RealNameAuthReq.prefab"),

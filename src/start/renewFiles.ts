@@ -1,0 +1,37 @@
+import { bundleMgr } from "../core/BundleMgr";
+import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/LocalStorageMgr";
+import { PrefabConf } from "../core/PrefabConf";
+import { StorageKeys } from "../core/StorageKeys";
+import { guard, type Node } from "../engine";
+import { platform } from "../platform";
+import { HotUpdate } from "./HotUpdate";
+
+const { apk_path: INSTALLER } = StorageKeys.Global;
+const { hotupdate_bar: BAR } = PrefabConf.Public;
+
+/** From the middle of the title. */
+const BELOW_LOGO = { x: 128, y: -200 };
+
+/** Brings an installed game's files up to date. When there are new ones the game starts again, and this never ends. */
+export async function renewFiles(title: Node) {
+  const version = await kl.PHONE_TOOL.getVersionCodeAsync();
+  kl.DATACENTER.COMMON_DATA.versionCode = version;
+  guard("left-over installer", dropInstaller);
+  const bar = title.addChild(await bundleMgr.loadAndInstantiatePrefab(BAR.path));
+  bar.setPosition(BELOW_LOGO.x, BELOW_LOGO.y);
+  const update = bar.get(HotUpdate)!;
+  await new Promise<void>((done) => {
+    update.finishedCallback = done;
+    update.startHotUpdate(version);
+  });
+  bar.destroy();
+  bundleMgr.releasePrefab(BAR.path);
+}
+
+/** The app that it was for runs by now, or the player didn't want it. */
+function dropInstaller() {
+  const path = LocalStorageMgr.getItem(INSTALLER);
+  if (path && platform.files?.exists(path)) platform.files.remove(path);
+  LocalStorageMgr.removeItem(INSTALLER);
+}
