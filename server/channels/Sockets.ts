@@ -23,7 +23,7 @@ export class Sockets {
     private readonly services: Services,
     private readonly answer: Answer,
     /** Pages elsewhere that may play here, as browsers name their origins. */
-    private readonly origins: readonly string[] = [],
+    private readonly origins: readonly string[],
   ) {
     server.on("upgrade", (request, stream, head) => this.take(request, stream, head));
   }

@@ -98,6 +98,30 @@ describe("the web service", () => {
   });
 });
 
+describe("a page elsewhere", () => {
+  const ELSEWHERE = "https://game.example.com";
+  test.override({ options: { origins: [ELSEWHERE] } });
+
+  test.for([
+    [ELSEWHERE, true],
+    ["https://example.com", false],
+  ] as const)("at %s may read what is here: %s", async ([origin, mayRead], { fetchPage }) => {
+    for (const path of [
+      "/help/helpapi.jsp?subjectid=28",
+      "/tessel/sys/gd/activity/a.png",
+      "/sound/win.mp3",
+    ]) {
+      const reply = await fetchPage(path, { headers: { origin } });
+      expect([reply.status, reply.headers.get("access-control-allow-origin")]).toEqual([
+        200,
+        mayRead ? origin : null,
+      ]);
+    }
+    const asked = await fetchPage("/vnbox/gd_paid.jsp", { method: "OPTIONS", headers: { origin } });
+    expect(asked.headers.get("access-control-allow-headers")).toBe(mayRead ? "*" : null);
+  });
+});
+
 async function expectPicture(reply: Response) {
   expect(reply.status).toBe(200);
   expect(reply.headers.get("content-type")).toBe("image/png");

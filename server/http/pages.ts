@@ -35,6 +35,7 @@ function send(
     "content-type": type,
     "cache-control": maxAge ? `public, max-age=${maxAge}` : "no-cache",
     "x-content-type-options": "nosniff",
+    vary: "origin",
   });
   response.end(method === "HEAD" ? undefined : body);
 }

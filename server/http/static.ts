@@ -55,7 +55,7 @@ async function serveFrom(folders: Folders, request: IncomingMessage, response: S
     "cache-control": hashed.test(path) ? "public, max-age=31536000, immutable" : "no-cache",
     "content-security-policy": "script-src 'self'; worker-src 'self' blob:",
     "x-content-type-options": "nosniff",
-    vary: "accept-encoding",
+    vary: "accept-encoding, origin",
     etag: file.etag,
   };
   if (request.headers["if-none-match"] === file.etag) return response.writeHead(304, headers).end();
