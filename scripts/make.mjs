@@ -25,6 +25,7 @@ const targets = {
   native: {
     folder: "dist-native",
     mode: "native",
+    config: "vite.native.config.ts",
     finish: addPicturesAndSounds,
     release: (folder) => run("tsx", "scripts/manifest.ts", folder),
   },
@@ -47,7 +48,16 @@ export function build(name = "page") {
   }
   generate();
   const { folder, mode, config = "vite.config.ts", finish } = target;
-  const sources = ["src", "generated", "sound", "scripts", "index.html", config, "package-lock.json"];
+  const sources = [
+    "src",
+    "generated",
+    "sound",
+    "scripts",
+    "index.html",
+    "vite.config.ts",
+    config,
+    "package-lock.json",
+  ];
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith("VITE_"));
   const maker = () => {
     run("vite", "build", "--config", config, "--mode", mode, "--outDir", folder);

@@ -7,7 +7,10 @@ import type { Heard, HostLine, Platform, System } from "./Platform";
 /** The class of Harmony's host that answers calls. */
 const HARMONY_CLASS = "entry/src/main/ets/NativeSDK";
 
-/** What a native host puts into the global scope as `nativeHost`. */
+/**
+ * What a native host puts into the global scope as `nativeHost`. Its web view keeps no copies of the game's files, since
+ * those of another version have the same names.
+ */
 export type NativeHost = { system: System; files: Files } & (EventHost | ReturningHost);
 
 /** Android and iOS: calls go out, and all that comes back are events. */
