@@ -56,6 +56,8 @@ export class ReleaseSite {
     this.asked.push(path);
     const answer = this.answers[path] ?? this.read(path);
     if (answer === 0) return;
+    // The game's page comes from its host.
+    response.setHeader("access-control-allow-origin", "*");
     if (typeof answer === "number") response.statusCode = answer;
     response.end(typeof answer === "number" ? "" : answer);
   }

@@ -1,6 +1,7 @@
 import { execFileSync } from "node:child_process";
 import { readdirSync } from "node:fs";
 import { build, type Plugin } from "vite";
+import { addPicturesAndSounds } from "../scripts/make.mjs";
 import { buildMiniGame } from "./minigame/build";
 
 /** Where tests and the tour find the page. */
@@ -22,6 +23,23 @@ const eyes: Plugin = {
     ],
   },
 };
+
+/** What a native host loads. Its servers are not those of a page, so that their addresses stand in the settings. */
+export async function buildNative(folder: string, settings: Record<string, string>) {
+  const entries = Object.entries(settings).map(([name, value]) => [
+    `import.meta.env.${name}`,
+    JSON.stringify(value),
+  ]);
+  await build({
+    configFile: "vite.native.config.ts",
+    mode: "native",
+    logLevel: "warn",
+    define: { ...standIns, ...Object.fromEntries(entries) },
+    plugins: [eyes],
+    build: { outDir: folder, emptyOutDir: true },
+  });
+  addPicturesAndSounds(folder);
+}
 
 export default async function buildPage() {
   execFileSync("node", ["scripts/run.mjs", "generate"], { stdio: "inherit" });

@@ -3,11 +3,13 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { test as base } from "vitest";
 
-/** Each test gets an empty folder of its own. */
-export const test = base
-  // biome-ignore lint/correctness/noEmptyPattern: the test runner reads what a fixture needs from its pattern
-  .extend("folder", async ({}, { onCleanup }) => {
-    const folder = await mkdtemp(join(tmpdir(), "guandan-"));
-    onCleanup(() => rm(folder, { recursive: true }));
-    return folder;
-  });
+/** Makes an empty folder for a fixture. */
+// biome-ignore lint/correctness/noEmptyPattern: the test runner reads what a fixture needs from its pattern
+export async function emptyFolder({}, { onCleanup }: { onCleanup(clean: () => unknown): void }) {
+  const folder = await mkdtemp(join(tmpdir(), "guandan-"));
+  onCleanup(() => rm(folder, { recursive: true }));
+  return folder;
+}
+
+/** Each test gets a folder of its own. */
+export const test = base.extend("folder", emptyFolder);
