@@ -84,7 +84,7 @@ export const entryOf = ({ entries }: Contest, player: number) =>
 export const placesIn = ({ most, signType }: Plan) => most / signType;
 
 /** Robots that have signed up by now, alone or in teams: they leave room for players. */
-export function robotsIn({ plan, opened, begins, entries, play }: Contest, now: number): number {
+function robotsIn({ plan, opened, begins, entries, play }: Contest, now: number): number {
   if (play) return play.contenders.length - entries.length;
   const wanted = plan.robots / plan.signType;
   const [first] = entries;

@@ -22,7 +22,7 @@ const statuses = {
 } as const;
 
 /** A match as one of the players sees it. */
-export function matchMessage(
+function matchMessage(
   contest: Contest,
   seenBy: number,
   now: number,

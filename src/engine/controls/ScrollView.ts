@@ -97,10 +97,6 @@ export class ScrollView extends Component {
     this.scrollTo({ x: 0 }, seconds);
   }
 
-  scrollToRight(seconds?: number): void {
-    this.scrollTo({ x: 1 }, seconds);
-  }
-
   /** Where the content stands while it is not scrolled. */
   get #start(): Point {
     const { view, content } = this;
