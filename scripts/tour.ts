@@ -11,7 +11,7 @@ import { openBrowser } from "../test/browser";
 import buildPage from "../test/build";
 import { Findings } from "../test/eyes/Findings";
 import { SHAPES } from "../test/eyes/shapes";
-import { travel } from "../test/eyes/travel";
+import { Traveller } from "../test/eyes/Traveller";
 
 /** Each draws without a graphics card, which keeps two cores busy. */
 const TRAVELLERS = Math.max(1, Math.floor(availableParallelism() / 2));
@@ -38,8 +38,9 @@ process.exitCode = findings.isGood ? 0 : 1;
 
 async function travelOn() {
   const browser = await openBrowser();
+  const traveller = new Traveller(browser, findings);
   for (let trip = trips.shift(); trip; trip = trips.shift()) {
-    await travel(browser, trip, findings);
+    await traveller.make(trip);
     finished.push(trip.journey);
     if (finished.filter((journey) => journey === trip.journey).length === SHAPES.length) {
       findings.print(trip.journey);

@@ -1,8 +1,7 @@
-import { bundles, type Node } from "../../src/engine";
-import { device } from "../../src/engine/device";
+import { bundles, clock, type Node } from "../../src/engine";
 import { type Fault, faultsIn } from "./faults";
 import { find, isOnTarget, pointOf } from "./find";
-import { frameAfter } from "./frameAfter";
+import { hurry, moment, pass, stand, untilAnswered } from "./pace";
 import { figures, look, type View } from "./seen";
 
 /** Between two looks that tell what moves. */
@@ -10,7 +9,8 @@ const MOMENT_MS = 150;
 /** A screen that does not come to rest by then is judged as it is. */
 const PATIENCE_MS = 3000;
 
-const moment = () => frameAfter(MOMENT_MS);
+/** What has never come to rest. */
+const restless = new WeakSet<Node>();
 
 let hasMet = true;
 
@@ -27,30 +27,41 @@ export const eyes = {
 
   /** Resolves once nothing new appears, goes or moves, except for what always does. */
   async rest() {
-    const end = device.now() + PATIENCE_MS;
-    let before = figures();
-    while (device.now() < end) {
-      await moment();
+    await untilAnswered();
+    const end = clock.now + PATIENCE_MS;
+    for (;;) {
+      const before = figures();
+      await moment(MOMENT_MS);
       const now = figures();
-      if (now.size === before.size && [...now].every(([node, figure]) => before.get(node) === figure)) return;
-      before = now;
+      const moving = [...now.keys()].filter(
+        (node) => before.get(node) !== now.get(node) && !restless.has(node),
+      );
+      if (now.size === before.size && moving.length === 0) return;
+      if (clock.now < end) continue;
+      for (const node of moving) restless.add(node);
+      return;
     }
   },
 
-  /** All that can be opened, by their places in the catalogue. */
-  screens: () => bundles.get("Prefab")?.paths ?? [],
-
-  /** What falls short, without what is moving just now. */
-  async judge(): Promise<Fault[]> {
+  /**
+   * What falls short, without what is moving just now, and all screens that can be opened, by their places in the
+   * catalogue. From then on the game stands still until it is told to go on.
+   */
+  judge(): { faults: Fault[]; screens: readonly string[] } {
     const before = figures();
-    await moment();
+    pass(MOMENT_MS / 1000);
     const now = figures();
+    stand();
     const rests = ({ node }: { node: Node }) => before.get(node) === now.get(node);
     const { texts, targets, solids }: View = look();
-    return faultsIn({
+    const faults = faultsIn({
       texts: texts.filter(rests),
       targets: targets.filter(rests),
       solids: solids.filter(rests),
     });
+    return { faults, screens: bundles.get("Prefab")?.paths ?? [] };
   },
+
+  goOn: hurry,
+  pass,
 };

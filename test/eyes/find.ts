@@ -4,7 +4,7 @@ import { middle } from "../../src/engine/hit";
 import { hitAt, isOpen, lineage } from "../../src/engine/touch";
 import { viewportIn } from "../../src/engine/viewport";
 import { pathOf } from "./faults";
-import { frameAfter } from "./frameAfter";
+import { moment } from "./pace";
 
 /** Less movement than this is a button that breathes. */
 const STILL = 2;
@@ -45,7 +45,7 @@ export async function pointOf(path: string): Promise<string | { x: number; y: nu
   const node = find(path);
   if (!node) return "is not there";
   const before = middle(node);
-  await frameAfter(60);
+  await moment(60);
   if (!node.activeInHierarchy) return "has gone";
   const { x, y } = middle(node);
   if (Math.hypot(x - before.x, y - before.y) > STILL) return "does not come to rest";

@@ -54,5 +54,9 @@ export async function seeOff(page: Page, path: string, patienceMs = PATIENCE_MS)
   }
 }
 
+/** Lets so much of the game's time pass. */
+export const pass = (page: Page, seconds: number) =>
+  page.evaluate((seconds) => window.eyes.pass(seconds), seconds);
+
 /** Waits until nothing comes, goes or moves on the screen, but not for long. */
 export const rest = (page: Page) => page.evaluate(() => window.eyes.rest());

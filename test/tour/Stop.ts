@@ -6,6 +6,8 @@ import type { GameServer } from "../seat";
 /** A screen to look at, and the way there from the stop before. The tour itself waits until it has come to rest. */
 export interface Stop {
   name: string;
+  /** The page to open first. A journey begins with the game's own, unless its first stop names another. */
+  opens?: string;
   go(page: Page, server: GameServer): Promise<unknown>;
   /** The file in the repository that shows this stop; `npm run tour -- --keep` writes it anew. */
   keptAs?: string;
@@ -20,13 +22,19 @@ export interface Journey {
   options?: ServerOptions;
 }
 
+/** Stops on a page of `test/pages/`. */
+export const on = (file: string, stops: readonly Stop[]): Stop[] =>
+  stops.map((stop, index) => (index === 0 ? { ...stop, opens: `test/pages/${file}.html` } : stop));
+
 /** A page of `test/pages/` in these of its states, one after another. */
 export const statesOf = (file: string, states: readonly string[]): Stop[] =>
-  states.map((name, index) => ({
-    name,
-    async go(page) {
-      if (index === 0) await page.goto(`test/pages/${file}.html`);
-      await page.waitForFunction(() => "show" in window);
-      await page.evaluate((name) => window.show(name), name);
-    },
-  }));
+  on(
+    file,
+    states.map((name) => ({
+      name,
+      async go(page) {
+        await page.waitForFunction(() => "show" in window);
+        await page.evaluate((name) => window.show(name), name);
+      },
+    })),
+  );

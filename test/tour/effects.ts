@@ -1,5 +1,5 @@
 import { rest, seeOff } from "../eyes/hand";
-import type { Stop } from "./Stop";
+import { on } from "./Stop";
 
 /** The effect of a play, the seat that plays, and the seconds until there is most to see. */
 const moments = [
@@ -19,19 +19,20 @@ const moments = [
   ["twoUp", 0, 1.2],
 ] as const;
 
-export const stops: Stop[] = moments.map(([name, seat, seconds], index) => ({
-  name,
-  async go(page) {
-    if (index === 0) {
-      await page.goto("test/pages/effects.html");
-      await page.waitForFunction(() => "effect" in window);
-      await rest(page);
-      await seeOff(page, "Toast");
-    }
-    await page.evaluate(([name, seat, seconds]) => window.effect(name, seat, seconds), [
-      name,
-      seat,
-      seconds,
-    ] as const);
-  },
-}));
+export const stops = on(
+  "effects",
+  moments.map(([name, ...when], index) => ({
+    name,
+    async go(page) {
+      if (index === 0) {
+        await page.waitForFunction(() => "effect" in window);
+        await rest(page);
+        await seeOff(page, "Toast");
+      }
+      await page.evaluate(([name, seat, seconds]) => window.effect(name, seat, seconds), [
+        name,
+        ...when,
+      ] as const);
+    },
+  })),
+);

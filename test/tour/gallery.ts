@@ -1,13 +1,5 @@
-import type { Journey, Stop } from "./Stop";
+import { type Journey, on } from "./Stop";
 
 export const shape: Journey["shape"] = "20x9";
 
-export const stops: Stop[] = [
-  {
-    name: "gallery",
-    async go(page) {
-      await page.goto("test/pages/gallery.html");
-      await page.waitForSelector("canvas");
-    },
-  },
-];
+export const stops = on("gallery", [{ name: "gallery", go: (page) => page.waitForSelector("canvas") }]);

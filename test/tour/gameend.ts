@@ -1,4 +1,4 @@
-import type { Stop } from "./Stop";
+import { on } from "./Stop";
 
 const moments = [
   ["heads", 0.1],
@@ -14,11 +14,13 @@ const moments = [
 ] as const;
 
 /** What is seen around the end of a deal, each at a moment that tells much. */
-export const stops: Stop[] = moments.map(([name, seconds], index) => ({
-  name,
-  async go(page) {
-    if (index === 0) await page.goto("test/pages/gameend.html");
-    await page.waitForFunction(() => "play" in window);
-    await page.evaluate(([name, seconds]) => window.play(name, seconds), [name, seconds] as const);
-  },
-}));
+export const stops = on(
+  "gameend",
+  moments.map(([name, seconds]) => ({
+    name,
+    async go(page) {
+      await page.waitForFunction(() => "play" in window);
+      await page.evaluate(([name, seconds]) => window.play(name, seconds), [name, seconds] as const);
+    },
+  })),
+);

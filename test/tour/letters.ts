@@ -4,10 +4,14 @@ import { sendLetter } from "../../server/players/mailBox";
 import { keepQuestion } from "../../server/questions/kept";
 import { EMagicFid } from "../../src/wire/enums";
 import { RspNoticeMsgListSchema } from "../../src/wire/messages";
-import { see, seeOff, tap } from "../eyes/hand";
+import { pass, see, seeOff, tap } from "../eyes/hand";
 import { enterHall, type GameServer, PLAYER } from "../seat";
 import type { Stop } from "./Stop";
 
+/** The news have run into the middle of their strip. */
+const HALF_WAY_SECONDS = 3;
+/** A tap that comes sooner is taken for a part of the last one. */
+const DOUBLE_TAP_SECONDS = 1;
 const MANY = Array.from({ length: 100 }, (_, index) => index + 1);
 
 const goods = [
@@ -39,7 +43,8 @@ export const stops: Stop[] = [
     async go(page, { clock }) {
       await enterHall(page);
       clock.skip(NEWS_EVERY_MS);
-      await page.waitForTimeout(6000);
+      await see(page, "nd_roll/txt");
+      await pass(page, HALF_WAY_SECONDS);
     },
   },
   {
@@ -69,7 +74,7 @@ export const stops: Stop[] = [
     async go(page) {
       await tap(page, "btn_delete");
       await seeOff(page, "email_menu_item#2");
-      await page.waitForTimeout(1000);
+      await pass(page, DOUBLE_TAP_SECONDS);
       await tap(page, "btn_delete");
       await see(page, "menu_list/empty");
     },

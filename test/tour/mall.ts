@@ -37,7 +37,6 @@ export const stops: Stop[] = [
       server.store.records("mall").set(CUP, { sold: 30 });
       await showPart(2)(page);
       await showPart(1)(page);
-      await page.waitForTimeout(1000);
     },
   },
   {

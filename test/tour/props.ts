@@ -1,5 +1,5 @@
 import { EMagicFid } from "../../src/wire/enums";
-import type { Stop } from "./Stop";
+import { on } from "./Stop";
 import { sitDown } from "./table";
 
 /** What is thrown, by which seat and at which, and the seconds until there is most to see. */
@@ -15,10 +15,13 @@ const moments = [
   ["cock", EMagicFid.eFid_Gd_QCL, 1, 2, 0.9],
 ] as const;
 
-export const stops: Stop[] = moments.map(([name, ...flight], index) => ({
-  name,
-  async go(page) {
-    if (index === 0) await sitDown(page);
-    await page.evaluate(([fid, from, to, seconds]) => window.throwProp(fid, from, to, seconds), flight);
-  },
-}));
+export const stops = on(
+  "table",
+  moments.map(([name, ...flight], index) => ({
+    name,
+    async go(page) {
+      if (index === 0) await sitDown(page);
+      await page.evaluate(([fid, from, to, seconds]) => window.throwProp(fid, from, to, seconds), flight);
+    },
+  })),
+);

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { rest, seeOff } from "../eyes/hand";
-import type { Stop } from "./Stop";
+import { on } from "./Stop";
 
 /** A deal that goes on, its hard moments, and what the table shows around it. */
 const names = [
@@ -22,18 +22,20 @@ const names = [
 
 /** What the game says at the beginning has gone. */
 export async function sitDown(page: Page) {
-  await page.goto("test/pages/table.html");
   await page.waitForFunction(() => "step" in window);
   await rest(page);
   await seeOff(page, "Toast");
   await seeOff(page, "GameTaxTip");
 }
 
-export const stops: Stop[] = names.map((name, index) => ({
-  name,
-  keptAs: name === "playing" ? "docs/table.jpg" : undefined,
-  async go(page) {
-    if (index === 0) await sitDown(page);
-    await page.evaluate((name) => window.step(name as Parameters<typeof window.step>[0]), name);
-  },
-}));
+export const stops = on(
+  "table",
+  names.map((name, index) => ({
+    name,
+    keptAs: name === "playing" ? "docs/table.jpg" : undefined,
+    async go(page) {
+      if (index === 0) await sitDown(page);
+      await page.evaluate((name) => window.step(name as Parameters<typeof window.step>[0]), name);
+    },
+  })),
+);

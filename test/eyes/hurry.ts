@@ -1,0 +1,2 @@
+/** So much faster than real time the tour's pages run, and their servers with them. */
+export const HURRY = 2;
