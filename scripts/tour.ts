@@ -13,8 +13,8 @@ import { Findings } from "../test/eyes/Findings";
 import { SHAPES } from "../test/eyes/shapes";
 import { Traveller } from "../test/eyes/Traveller";
 
-/** Each draws without a graphics card, which keeps two cores busy. */
-const TRAVELLERS = Math.max(1, Math.floor(availableParallelism() / 2));
+/** Each keeps somewhat more than a core busy. */
+const TRAVELLERS = Math.max(1, Math.floor(0.75 * availableParallelism()));
 
 const { values, positionals } = parseArgs({
   options: { keep: { type: "boolean", default: false } },

@@ -12,6 +12,7 @@ import type { Shape } from "./shapes";
 
 const KEPT_SHAPE = "20x9";
 const POLL_MS = 20;
+const PATIENCE_MS = 10_000;
 
 export interface Trip {
   journey: string;
@@ -86,7 +87,8 @@ export class Traveller {
   }
 
   private async look(page: Page, devtools: CDPSession, place: string, { name }: Shape) {
-    while (this.awaited.size > 0) await setTimeout(POLL_MS);
+    const end = performance.now() + PATIENCE_MS;
+    while (this.awaited.size > 0 && performance.now() < end) await setTimeout(POLL_MS);
     await rest(page);
     const { faults, screens } = await page.evaluate(() => window.eyes.judge());
     this.findings.add(place, name, faults);
