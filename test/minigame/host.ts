@@ -1,4 +1,5 @@
-import type { Message } from "./worker";
+import { keyboardOf } from "./keyboard";
+import type { Message, Reply } from "./worker";
 
 /** The phone: its screen, and the fingers on it. The game runs in a worker, where there is no page. */
 const worker = new Worker(new URL("./worker.ts", import.meta.url));
@@ -15,17 +16,22 @@ const size = {
 };
 tell({ start: { canvas, size } }, canvas);
 
-const hear = (event: "pointerdown" | "pointermove" | "pointerup", kind: "Start" | "Move" | "End") =>
-  screen.addEventListener(event, ({ clientX, clientY, pointerId: identifier }) => {
-    tell({ touch: { kind, change: { identifier, clientX, clientY } } });
+const hear = (pointer: "pointerdown" | "pointermove" | "pointerup", event: string) =>
+  screen.addEventListener(pointer, ({ clientX, clientY, pointerId: identifier }) => {
+    tell({ told: { event, args: { changedTouches: [{ identifier, clientX, clientY }] } } });
   });
-hear("pointerdown", "Start");
-hear("pointermove", "Move");
-hear("pointerup", "End");
+hear("pointerdown", "TouchStart");
+hear("pointermove", "TouchMove");
+hear("pointerup", "TouchEnd");
+
+const openKeyboard = keyboardOf((event, value) => tell({ told: { event, args: { value } } }));
 
 /** Tests ask this page as any other. The answers come from the worker. */
 const waiting: ((answer: unknown) => void)[] = [];
-worker.addEventListener("message", ({ data: { number, answer } }) => waiting[number]!(answer));
+worker.addEventListener("message", ({ data: { answer, keyboard } }: MessageEvent<Reply>) => {
+  if (answer) waiting[answer.number]!(answer.answer);
+  if (keyboard) openKeyboard(keyboard.options);
+});
 const askFor =
   (name: string) =>
   (...args: unknown[]) =>

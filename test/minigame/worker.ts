@@ -1,33 +1,43 @@
+import type { KeyboardOptions } from "../../src/platform/minigame/MiniGameApi";
 import { requireFrom } from "./folder";
 import { keepOnly } from "./keepOnly";
-import { makeHost, type Start, type Touch } from "./wx";
+import { makeHost, type Start, type Told } from "./wx";
 
-/** What the page tells: the game begins, a finger moves, a test asks. */
+/** What the page tells: the game begins, something happens to the phone, a test asks. */
 export interface Message {
   start?: Start;
-  touch?: Touch;
+  told?: Told;
   question?: { number: number; name: string; args: unknown[] };
+}
+
+export interface Reply {
+  answer?: { number: number; answer: unknown };
+  /** Without options the keyboard goes. */
+  keyboard?: { options?: KeyboardOptions };
 }
 
 /** What tests may ask comes with the code of the game. */
 declare const eyes: Record<string, (...args: unknown[]) => unknown>;
 
-const answer = postMessage.bind(globalThis);
-let touch = (_: Touch) => {};
+const post = postMessage.bind(globalThis);
+const reply = (reply: Reply) => post(reply);
+let tell = (_: Told) => {};
 
 addEventListener("message", async ({ data }: MessageEvent<Message>) => {
-  const { start, question } = data;
+  const { start, told, question } = data;
   if (start) run(start);
-  if (data.touch) touch(data.touch);
-  if (question) answer({ ...question, answer: await eyes[question.name]!(...question.args) });
+  if (told) tell(told);
+  if (!question) return;
+  const { number, name, args } = question;
+  reply({ answer: { number, answer: await eyes[name]!(...args) } });
 });
 
 /** As on a phone: with the platform's object, and without all that only browsers have. */
 function run(start: Start) {
-  const host = makeHost(start);
-  touch = (told) => {
-    if (told.kind === "Start") eyes.noteTouch!();
-    host.touch(told);
+  const host = makeHost(start, (options) => reply({ keyboard: { options } }));
+  tell = (told) => {
+    if (told.event === "TouchStart") eyes.noteTouch!();
+    host.tell(told);
   };
   Object.assign(globalThis, { wx: host.wx, GameGlobal: globalThis });
   keepOnly(["wx", "GameGlobal"]);

@@ -1,4 +1,4 @@
-import type { MiniGameApi, TouchChange, WindowInfo } from "../../src/platform/minigame/MiniGameApi";
+import type { KeyboardOptions, MiniGameApi, WindowInfo } from "../../src/platform/minigame/MiniGameApi";
 import { loadPackage, Picture } from "./folder";
 import { connectSocket, request } from "./web";
 
@@ -7,9 +7,10 @@ export interface Start {
   size: WindowInfo;
 }
 
-export interface Touch {
-  kind: "Start" | "Move" | "End";
-  change: TouchChange["changedTouches"][number];
+/** What happens to the phone. */
+export interface Told {
+  event: string;
+  args: object;
 }
 
 type Heard = (event?: object) => void;
@@ -22,14 +23,17 @@ interface Ends {
 const PLAYER = { nickName: "小王子", gender: 2, province: "江苏", city: "淮安", avatarUrl: "" };
 
 const EVENTS =
-  "TouchStart TouchMove TouchEnd TouchCancel Show Hide WindowResize AudioInterruptionEnd NetworkStatusChange " +
-  "NetworkWeakChange MemoryWarning ShareAppMessage ShareTimeline AddToFavorites";
+  "TouchStart TouchMove TouchEnd TouchCancel KeyboardInput KeyboardConfirm KeyboardComplete Show Hide WindowResize " +
+  "AudioInterruptionEnd NetworkStatusChange NetworkWeakChange MemoryWarning ShareAppMessage ShareTimeline AddToFavorites";
 
 // The game itself doesn't find them any more.
 const { OffscreenCanvas, crypto } = globalThis;
 
-/** The platform's object `wx`, as far as the game needs it on its way to a table, and the touches that it tells of. */
-export function makeHost({ canvas, size }: Start) {
+/**
+ * The platform's object `wx`, as far as the game needs it on its way to a table, and by whom that is told. `openKeyboard`
+ * closes the keyboard when it is called without options.
+ */
+export function makeHost({ canvas, size }: Start, openKeyboard: (options?: KeyboardOptions) => void) {
   const handlers = new Map(EVENTS.split(" ").map((name) => [name, new Set<Heard>()]));
   const events = [...handlers].flatMap(([name, heard]) => [
     [`on${name}`, (handler: Heard) => heard.add(handler)],
@@ -44,6 +48,8 @@ export function makeHost({ canvas, size }: Start) {
     getDeviceInfo: () => ({ brand: "test", model: "test", platform: "android", system: "Android 14" }),
     createCanvas: () => canvases.pop() ?? new OffscreenCanvas(1, 1),
     createImage: () => new Picture(1, 1),
+    showKeyboard: ending((options: KeyboardOptions) => ({ shown: openKeyboard(options) })),
+    hideKeyboard: () => openKeyboard(),
     loadSubpackage: ending(({ name }: { name: string }) => loadPackage(name)),
 
     getStorageSync: (key: string) => stored.get(key) ?? "",
@@ -73,10 +79,10 @@ export function makeHost({ canvas, size }: Start) {
     triggerGC() {},
   } satisfies Partial<Record<keyof MiniGameApi, unknown>>;
 
-  const touch = ({ kind, change }: Touch) => {
-    for (const heard of handlers.get(`Touch${kind}`)!) heard({ changedTouches: [change] });
+  const tell = ({ event, args }: Told) => {
+    for (const heard of [...handlers.get(event)!]) heard(args);
   };
-  return { wx, touch };
+  return { wx, tell };
 }
 
 /** A call that tells its end as the platform's do. */

@@ -96,7 +96,7 @@ export interface TouchChange {
   changedTouches: readonly { identifier: number; clientX: number; clientY: number }[];
 }
 
-interface KeyboardOptions {
+export interface KeyboardOptions {
   defaultValue: string;
   maxLength: number;
   multiple: boolean;
