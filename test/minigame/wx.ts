@@ -74,6 +74,7 @@ export function makeHost({ canvas, size }: Start, openKeyboard: (options?: Keybo
     getEnterOptionsSync: () => ({ query: {} }),
     showShareMenu() {},
     updateShareMenu() {},
+    setUserCloudStorage() {},
     setKeepScreenOn() {},
     vibrateLong() {},
     triggerGC() {},
