@@ -1,11 +1,11 @@
 import { CardUtilsNew } from "./cards/CardUtilsNew";
 import { GameData } from "./cards/GameData";
+import { GoodPlayProxy } from "./cards/GoodPlayProxy";
 import { GuandanProxy } from "./cards/GuandanProxy";
 import type { OnlineMakers } from "./core/kl";
 import { GuandanMatchProxy } from "./match/GuandanMatchProxy";
 import { CaProxy } from "./net/CaProxy";
 import { GameLobbyProxy } from "./net/GameLobbyProxy";
-import { GoodPlayProxy } from "./net/GoodPlayProxy";
 import { MagicProxy } from "./net/MagicProxy";
 import { MsgboxProxy } from "./net/MsgboxProxy";
 import { OtherMsgProxy } from "./net/OtherMsgProxy";

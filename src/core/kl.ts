@@ -1,5 +1,6 @@
 import type { CardUtilsNew } from "../cards/CardUtilsNew";
 import type { GameData } from "../cards/GameData";
+import type { GoodPlayProxy } from "../cards/GoodPlayProxy";
 import type { GuandanProxy } from "../cards/GuandanProxy";
 import type { AudioMgr } from "../common/sound/AudioMgr";
 import { clock, logError, scenes } from "../engine";
@@ -8,7 +9,6 @@ import type { CaProxy } from "../net/CaProxy";
 import type { CommCenterProxy } from "../net/CommCenterProxy";
 import type { CtrlPointMgr } from "../net/CtrlPointMgr";
 import type { GameLobbyProxy } from "../net/GameLobbyProxy";
-import type { GoodPlayProxy } from "../net/GoodPlayProxy";
 import type { KLHotUpdate } from "../net/KLHotUpdate";
 import type { MagicProxy } from "../net/MagicProxy";
 import type { MsgboxProxy } from "../net/MsgboxProxy";

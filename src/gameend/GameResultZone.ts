@@ -1,4 +1,5 @@
 import { EContinueType, EReplayFromWay } from "../cards/GameEnums";
+import { watchReplay } from "../cards/watchReplay";
 import { bonusGold, LOSE_VIDEO, reportBonusVideo, WIN_VIDEO } from "../common/offers/bonusVideo";
 import { HallMgr } from "../common/zones/HallMgr";
 import { changeTable, FROM_RESULT, goOn, toRicherZone } from "../common/zones/nextDeal";
@@ -11,7 +12,6 @@ import { ERoomType } from "../core/TypeDefs";
 import { yuan } from "../core/utils/money";
 import { Component, Label } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { watchReplay } from "../net/watchReplay";
 
 const { Dialog, Guandan, User } = EventDefs;
 const { eNoChangeDesk, eByUserHistory } = EContinueType;

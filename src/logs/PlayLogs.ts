@@ -1,4 +1,5 @@
 import { EReplayFromWay } from "../cards/GameEnums";
+import { watchReplay } from "../cards/watchReplay";
 import { PagedList } from "../common/lists/PagedList";
 import { replyTo } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
@@ -10,7 +11,6 @@ import { EPlayLog } from "../core/TypeDefs";
 import { adaptDialog } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
-import { watchReplay } from "../net/watchReplay";
 import { EGameGDBuddyMsgHead, EGoodPlayMsgHead } from "../wire/heads";
 import { EGoodPlayReqType, EInviteRoomAction } from "../wire/kinds";
 import type { GdBuddyRoomPlayLog } from "../wire/messages";

@@ -1,6 +1,6 @@
 import { EReplayFromWay } from "../cards/GameEnums";
+import { watchReplay } from "../cards/watchReplay";
 import { ERoomType } from "../core/TypeDefs";
-import { watchReplay } from "../net/watchReplay";
 import type { CasualPlayLog, GdBuddyTableLog } from "../wire/messages";
 import { showRoom, writeHeading } from "./heading";
 import type { GameEntry, RoomEntry } from "./LogEntry";

@@ -1,7 +1,7 @@
 import { EReplayFromWay } from "../cards/GameEnums";
+import { watchReplay } from "../cards/watchReplay";
 import { shareDeal } from "../common/shareDeal";
 import { Label } from "../engine";
-import { watchReplay } from "../net/watchReplay";
 import type { DealEntry } from "./LogEntry";
 import { LogPlayer } from "./LogPlayer";
 import { LogRow } from "./LogRow";

@@ -1,8 +1,8 @@
 import { EReplayFromWay } from "../cards/GameEnums";
+import { watchReplay } from "../cards/watchReplay";
 import { shareDeal } from "../common/shareDeal";
 import { isRedTeam } from "../core/utils/seats";
 import { Label } from "../engine";
-import { watchReplay } from "../net/watchReplay";
 import type { DealEntry } from "./LogEntry";
 import { LogPlayer, scoreText } from "./LogPlayer";
 import { LogRow } from "./LogRow";

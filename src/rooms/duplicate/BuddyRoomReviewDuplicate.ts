@@ -1,4 +1,5 @@
 import { EReplayFromWay, SEATS_AT_A_TABLE } from "../../cards/GameEnums";
+import { watchReplay } from "../../cards/watchReplay";
 import { PagedList } from "../../common/lists/PagedList";
 import { SeatDirection } from "../../common/players/SeatDirection";
 import { EventDefs } from "../../core/EventDefs";
@@ -9,7 +10,6 @@ import { adaptDialog } from "../../core/utils/screen";
 import { tableNoOf } from "../../core/utils/seats";
 import { Tabs } from "../../core/widgets/Tabs";
 import { Label } from "../../engine";
-import { watchReplay } from "../../net/watchReplay";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomStandingStatics } from "../../wire/messages";
 import { askRooms } from "../askRooms";

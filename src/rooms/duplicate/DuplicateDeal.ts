@@ -1,8 +1,8 @@
 import { EReplayFromWay } from "../../cards/GameEnums";
+import { watchReplay } from "../../cards/watchReplay";
 import { shareDeal } from "../../common/shareDeal";
 import { kl } from "../../core/kl";
 import { Component, Label } from "../../engine";
-import { watchReplay } from "../../net/watchReplay";
 
 const { eDuplicateRoomOverReplay, eDuplicateRoomOverReview } = EReplayFromWay;
 

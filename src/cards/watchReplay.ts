@@ -1,9 +1,9 @@
-import type { EReplayFromWay } from "../cards/GameEnums";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { EGoodPlayMsgHead } from "../wire/heads";
 import { EGoodPlayReqType } from "../wire/kinds";
+import type { EReplayFromWay } from "./GameEnums";
 
 /** Asks for a recorded game; the table where it is shown opens by itself when the game comes. */
 export async function watchReplay(fromWay: EReplayFromWay, playId: number) {

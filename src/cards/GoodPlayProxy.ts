@@ -1,8 +1,8 @@
-import { EReplayFromWay } from "../cards/GameEnums";
-import { ReplayData } from "../cards/ReplayData";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { answer, type NewsOf } from "../net/answers";
+import { MessageProxy } from "../net/MessageProxy";
 import { EGoodPlayReqType } from "../wire/kinds";
 import {
   type GamePlayListMsg,
@@ -10,8 +10,8 @@ import {
   ReqGoodPlayMsgSchema,
   RspCasualPlayLogMsgSchema,
 } from "../wire/messages";
-import { answer, type NewsOf } from "./answers";
-import { MessageProxy } from "./MessageProxy";
+import { EReplayFromWay } from "./GameEnums";
+import { ReplayData } from "./ReplayData";
 
 const { GoodPlay } = EventDefs;
 

@@ -1,15 +1,15 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { newSession, receive } from "../../test/session";
-import { EReplayFromWay } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { NetMgr } from "../net/NetMgr";
+import { SystemMsgProxy } from "../net/SystemMsgProxy";
 import { headOf } from "../wire/envelope";
 import { EGoodPlayReqType } from "../wire/kinds";
 import { GamePlayListMsgSchema, GeneralMsgSchema, ReqGoodPlayMsgSchema } from "../wire/messages";
+import { EReplayFromWay } from "./GameEnums";
 import { GoodPlayProxy } from "./GoodPlayProxy";
-import { NetMgr } from "./NetMgr";
-import { SystemMsgProxy } from "./SystemMsgProxy";
 import { watchReplay } from "./watchReplay";
 
 afterEach(() => {
