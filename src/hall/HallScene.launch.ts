@@ -67,8 +67,11 @@ function always({ toScene, launchSign }: EnterParam): Route | undefined {
   return launchSign ? exchangeSign : undefined;
 }
 
+/** Who finds no seat there watches its first table. */
 async function enterRoom(_: HallScene, { roomNo, inviteUserId }: EnterParam): Promise<void> {
-  if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
+  const { GAME_DATA } = kl.DATACENTER;
+  if (GAME_DATA.buddyRoomInfo) return;
+  GAME_DATA.lookPlayTableNo = 1;
   const type = EInviteRoomAction.eEnterRoom;
   await ask({
     head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
