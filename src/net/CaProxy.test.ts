@@ -1,8 +1,10 @@
 import { create } from "@bufbuild/protobuf";
-import { describe, expect, vi } from "vitest";
+import { describe, expect, onTestFinished, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
 import { dialog } from "../../test/dialog";
-import { logIn, newStart, test } from "../../test/online";
+import { noFiles } from "../../test/noFiles";
+import { logIn, newStart, test, until } from "../../test/online";
+import { receive } from "../../test/receive";
 import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -12,6 +14,7 @@ import { NativeSdkCallback } from "../core/NativeDefs";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { StorageKeys } from "../core/StorageKeys";
 import { getLocalAccount } from "../core/utils/account";
+import { usePlatform } from "../platform";
 import {
   ReqLoginMsgSchema,
   ReqRegisterSchema,
@@ -74,6 +77,17 @@ test("a refused registration can only be tried by a new start", async ({ server,
   expect(text).toBe("注册已关闭");
   tap("right");
   expect(restart).toHaveBeenCalled();
+});
+
+test("what an app fetched that must be replaced goes only when the dialog is there", async ({ net: _ }) => {
+  await renewPopLayer();
+  const dialogAt = vi.fn(() => kl.POPLAYER_MGR?.node.find("CommonDialogUpdate"));
+  const files = { ...noFiles, exists: () => true, remove: () => void dialogAt() };
+  const host = { listen: () => {}, call: () => {} };
+  onTestFinished(usePlatform({ kind: "native", host, files }));
+  receive(RespLoginMsgSchema, { userId: 1, verStatus: 2 });
+  await until(() => dialogAt.mock.lastCall);
+  expect(dialogAt).toHaveReturnedWith(expect.anything());
 });
 
 test("a second login asks anew where the player belongs, and goes there once", async ({ net: _ }) => {

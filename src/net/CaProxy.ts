@@ -171,12 +171,7 @@ export class CaProxy extends AccountRequests {
     USER_DATA.rspLogin = answer;
     USER_DATA.userID = userId;
     if (SystemMgr.isNative && verStatus === FORCED_UPDATE) {
-      kl.POPLAYER_MGR?.hideLoadingLayer();
-      // A lost connection would else put its own dialog in place of this one.
-      kl.NET.endSession();
-      const { downloadUrl, description: text } = answer;
-      kl.POPLAYER_MGR?.showCommonDialogUpdate({ downloadUrl, force: true, text });
-      removeHotUpdate();
+      demandUpdate(answer);
     } else if (realNameAuth === MINOR) {
       kl.POPLAYER_MGR?.hideLoadingLayer();
       kl.POPLAYER_MGR?.showTooYoung();
@@ -224,4 +219,13 @@ export class CaProxy extends AccountRequests {
     if (this.triesLocalAccount && result === WRONG_ACCOUNT) removeLocalAccount();
     EventMgr.emit(Ca.login_fail, reason);
   }
+}
+
+async function demandUpdate({ downloadUrl, description: text }: RespLoginMsg) {
+  kl.POPLAYER_MGR?.hideLoadingLayer();
+  // A lost connection would else put its own dialog in place of this one.
+  kl.NET.endSession();
+  await kl.POPLAYER_MGR?.showCommonDialogUpdate({ downloadUrl, force: true, text });
+  // Only now, for the dialog may have come from there.
+  removeHotUpdate();
 }
