@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { describe, expect } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { RespUserInfoSchema } from "../../src/wire/messages";
 import { test as base } from "../testServer";
 
@@ -62,6 +62,33 @@ describe("the web service", () => {
     "/vnbox/images/wxshare.png",
   ])("draws a picture for %s", async (path, { fetchPage }) => {
     await expectPicture(await fetchPage(path));
+  });
+
+  test("copies a player's head picture from the mini game's platform, and from nowhere else", async ({
+    server,
+    join,
+    fetchPage,
+  }) => {
+    const { userId, password } = await join();
+    const platform = "https://thirdwx.qlogo.cn/";
+    const web = globalThis.fetch;
+    const load = vi.spyOn(globalThis, "fetch");
+    load.mockImplementation(async (address, options) =>
+      String(address).startsWith(platform) ? new Response(PNG) : web(address, options),
+    );
+    const time = Math.floor(server.clock.now() / 1000);
+    const proof = createHash("md5")
+      .update(time + password)
+      .digest("hex");
+    const report = async (headurl: string) => {
+      const query = new URLSearchParams({ userid: `${userId}`, time: `${time}`, password: proof, headurl });
+      return (await fetchPage(`/vnbox/upload_gd.jsp?${query}`)).text();
+    };
+    expect(await report(`${platform}132`)).toBe("success");
+    for (const other of ["http://localhost/a.png", "https://wx.qlogo.cn@localhost/", "file:///etc/passwd"]) {
+      expect(await report(other)).toBe("picture");
+    }
+    load.mockRestore();
   });
 
   test("takes a new head picture from the player himself only, and shows it once it is looked at", async ({

@@ -1,13 +1,18 @@
 import { createHash, timingSafeEqual } from "node:crypto";
-import type { IncomingMessage } from "node:http";
 import { draw } from "../http/drawings";
 import { type Asked, type Page, picture, type Reply, text } from "../http/page";
+import type { Player } from "../players/Player";
 import { wishes } from "../players/wishes";
+import type { Services } from "../Services";
 import { HEADS } from "./content";
 import { review } from "./review";
 
 const MOST_BYTES = 2 * 1024 * 1024;
 const PROOF_HOLDS = 5 * 60;
+const PATIENCE_MS = 10_000;
+
+/** Where the mini game's platform keeps its players' pictures: nothing else is fetched for them. */
+const PLATFORM_PICTURES = /^https:\/\/\w+\.qlogo\.cn\//;
 
 /** How the files begin that every browser shows. */
 const pictureTypes: [type: string, start: Buffer][] = [
@@ -41,26 +46,55 @@ export const headPages: Page[] = [
     async ([id]) => picture(await draw({ art: `heads/${1 + ((Number(id) + HEADS - 1) % HEADS)}` })),
   ],
 
+  [/^\/vnbox\/upload_gd\.jsp$/, (_, asked) => copyPicture(asked)],
+
   [/^\/vnbox\/upload_gd_custom(?:_native)?\.jsp$/, (_, asked) => takePicture(asked)],
 ];
 
-/** A player's new picture. He proves who he is by a digest of the time and his password. */
-async function takePicture({ query, request, services }: Asked): Promise<Reply> {
-  const { players, clock, heads } = services;
+/** A player's new picture. */
+async function takePicture(asked: Asked): Promise<Reply> {
+  const player = whoAsks(asked);
+  return player ? propose(player, await read(asked.request), asked.services) : text("login", 403);
+}
+
+/** The one that a player has on the mini game's platform. */
+async function copyPicture(asked: Asked): Promise<Reply> {
+  const player = whoAsks(asked);
+  if (!player) return text("login", 403);
+  const address = asked.query.get("headurl") ?? "";
+  return propose(player, PLATFORM_PICTURES.test(address) ? await load(address) : undefined, asked.services);
+}
+
+/** He proves who he is by a digest of the time and his password. */
+function whoAsks({ query, services }: Asked): Player | undefined {
+  const { players, clock } = services;
   const player = players.get(Number(query.get("userid")));
   const time = query.get("time") ?? "";
   const isRecent = Math.abs(clock.now() / 1000 - Number(time)) < PROOF_HOLDS;
-  if (!player?.password || !isRecent || !isProof(query.get("password") ?? "", time + player.password)) {
-    return text("login", 403);
-  }
+  if (!player?.password || !isRecent) return undefined;
+  return isProof(query.get("password") ?? "", time + player.password) ? player : undefined;
+}
 
-  const file = await readBody(request);
+async function propose(player: Player, file: Buffer | undefined, services: Services): Promise<Reply> {
   if (!file || !typeOf(file)) return text("picture", 400);
-  await heads.propose(player.id, file);
+  await services.heads.propose(player.id, file);
   wishes.of(player.account).hasPicture = true;
   player.save();
   review(player, services);
   return text("success");
+}
+
+async function load(address: string): Promise<Buffer | undefined> {
+  try {
+    const { ok, body } = await fetch(address, {
+      redirect: "error",
+      signal: AbortSignal.timeout(PATIENCE_MS),
+    });
+    return ok && body ? await read(body) : undefined;
+  } catch (error) {
+    console.error("A head picture can't be had", error);
+    return undefined;
+  }
 }
 
 function isProof(proof: string, secret: string): boolean {
@@ -70,10 +104,10 @@ function isProof(proof: string, secret: string): boolean {
 }
 
 /** Nothing when it is too long: that is read to its end too, since nobody hears an answer while he still sends. */
-async function readBody(request: IncomingMessage): Promise<Buffer | undefined> {
-  const chunks: Buffer[] = [];
+async function read(body: AsyncIterable<Uint8Array>): Promise<Buffer | undefined> {
+  const chunks: Uint8Array[] = [];
   let size = 0;
-  for await (const chunk of request) {
+  for await (const chunk of body) {
     size += chunk.length;
     if (size <= MOST_BYTES) chunks.push(chunk);
   }

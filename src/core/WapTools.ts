@@ -39,9 +39,10 @@ export class WapTools {
     httpRequest(url, callback, { headers, ...options });
   }
 
+  /** The web service fetches the picture by itself. */
   reportHeadImgUrl(userId: number, headUrl: string, callback?: HttpCallback) {
-    const url = `${NetAddress.instance.tencentReportHeadImgUrl}?userid=${userId}&headurl=${headUrl}`;
-    this.httpRequest(url, callback);
+    const query = `?userid=${userId}&headurl=${encodeURIComponent(headUrl)}&${proof()}`;
+    this.httpRequest(NetAddress.instance.tencentReportHeadImgUrl + query, callback);
   }
 
   /** The page that answers with the address of a player's head picture. */
@@ -49,12 +50,10 @@ export class WapTools {
     return `${NetAddress.instance.requestUserHeaderIsExistsUrl}&userid=${userId}&sex=${sex || 1}`;
   }
 
-  /** The password stays here; what travels is a proof of it that is worth nothing a moment later. */
   uploadHeadImg(image: string | Uint8Array<ArrayBuffer>, callback?: HttpCallback) {
-    const { userID, pwd } = kl.DATACENTER.USER_DATA;
-    const time = unixTime();
+    const { userID } = kl.DATACENTER.USER_DATA;
     const query =
-      `?clientver=${kl.CONFIG.GAME_VERSION}&time=${time}&userid=${userID}&password=${md5(time + pwd)}` +
+      `?clientver=${kl.CONFIG.GAME_VERSION}&userid=${userID}&${proof()}` +
       "&apiver=1.0&imgtype=PNG&uploadtype=0&logontype=30";
     if (typeof image === "string")
       kl.PHONE_TOOL.uploadImageFile(EUpload.eHead, query, image, "icon", callback);
@@ -184,6 +183,12 @@ export class WapTools {
     const [status, reply] = await request(url, options);
     if (status === 200) guard("http answer", () => callback(reply));
   }
+}
+
+/** The password stays here; what travels is a proof of it that is worth nothing a moment later. */
+function proof(): string {
+  const time = unixTime();
+  return `time=${time}&password=${md5(time + kl.DATACENTER.USER_DATA.pwd)}`;
 }
 
 function unixTime(): string {
