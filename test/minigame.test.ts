@@ -5,16 +5,30 @@ import { test as app, openGame } from "./app";
 import { see, tap } from "./eyes/hand";
 import { findTable, PLAYER, playOn } from "./seat";
 
+const HOST = "test/minigame/host.html";
 const WHOLE_HAND = 27;
 
 const wechat = await startWechatService();
 afterAll(wechat.close);
 
 const test = app
-  .extend("options", { hurries: true, asksIdentity: true, wechat })
+  .extend("options", { hurries: true, wechat })
   .extend("page", ({ browser, server }, { onCleanup }) =>
-    openGame(browser, `${server.address}test/minigame/host.html`, onCleanup),
+    openGame(browser, `${server.address}${HOST}`, onCleanup),
   );
+
+test("friends come to a room by its link", async ({ page, server, browser, onTestFinished }) => {
+  await tap(page, "icon_6/hall_icon");
+  await tap(page, "btn_create");
+  const share = page.waitForEvent("console", (message) => message.text().startsWith("shared: "));
+  await tap(page, "btn_invite");
+  const [, link] = (await share).text().split("shared: ");
+  const address = `${server.address}${HOST}?player=bob&${link}`;
+  const friend = await openGame(browser, address, onTestFinished);
+  await see(friend, "InviteUI");
+  const room = server.rooms.of(server.players.get(PLAYER)!)?.room;
+  expect(room?.guests).toHaveLength(2);
+});
 
 /** By the phone's keyboard, once it is there. */
 async function write(page: Page, path: string, text: string) {
@@ -24,7 +38,9 @@ async function write(page: Page, path: string, text: string) {
   await page.keyboard.press("Enter");
 }
 
-test("a player of the mini game logs in, writes who he is, and plays", async ({ page, server }) => {
+const strict = test.extend("options", { hurries: true, asksIdentity: true, wechat });
+
+strict("a player of the mini game logs in, writes who he is, and plays", async ({ page, server }) => {
   await tap(page, "RealNameNotify/btn_confirm");
   await write(page, "nd_username/edit", "王小明");
   await write(page, "nd_code/edit", "11010119900307803x");

@@ -14,7 +14,7 @@ const size = {
   screenHeight: innerHeight,
   pixelRatio: devicePixelRatio,
 };
-tell({ start: { canvas, size } }, canvas);
+tell({ start: { canvas, size, link: location.search } }, canvas);
 
 const hear = (pointer: "pointerdown" | "pointermove" | "pointerup", event: string) =>
   screen.addEventListener(pointer, ({ clientX, clientY, pointerId: identifier }) => {

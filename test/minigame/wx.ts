@@ -5,6 +5,8 @@ import { connectSocket, request } from "./web";
 export interface Start {
   canvas: OffscreenCanvas;
   size: WindowInfo;
+  /** What opens the game: "?player=bob&roomNo=7" for Bob, who follows an invitation. */
+  link: string;
 }
 
 /** What happens to the phone. */
@@ -18,7 +20,11 @@ type Heard = (event?: object) => void;
 interface Ends {
   success?(result: object): void;
   fail?(error: object): void;
+  complete?(): void;
 }
+
+/** By which the platform tells what has opened the game. */
+const FROM_CHAT = 1007;
 
 const PLAYER = { nickName: "小王子", gender: 2, province: "江苏", city: "淮安", avatarUrl: "" };
 
@@ -33,14 +39,14 @@ const { OffscreenCanvas, crypto } = globalThis;
  * The platform's object `wx`, as far as the game needs it on its way to a table, and by whom that is told. `openKeyboard`
  * closes the keyboard when it is called without options.
  */
-export function makeHost({ canvas, size }: Start, openKeyboard: (options?: KeyboardOptions) => void) {
+export function makeHost({ canvas, size, link }: Start, openKeyboard: (options?: KeyboardOptions) => void) {
   const handlers = new Map(EVENTS.split(" ").map((name) => [name, new Set<Heard>()]));
   const events = [...handlers].flatMap(([name, heard]) => [
     [`on${name}`, (handler: Heard) => heard.add(handler)],
     [`off${name}`, (handler: Heard) => heard.delete(handler)],
   ]);
   const canvases = [canvas];
-  let logins = 0;
+  const { player = "ada", ...query } = Object.fromEntries(new URLSearchParams(link));
   const stored = new Map<string, string>();
   const wx = {
     ...Object.fromEntries(events),
@@ -67,14 +73,15 @@ export function makeHost({ canvas, size }: Start, openKeyboard: (options?: Keybo
     connectSocket,
     request,
 
-    login: ending(() => ({ code: `ada-${++logins}` })),
+    login: ending(() => ({ code: `${player}-${Date.now()}` })),
     getSetting: ending(() => ({ authSetting: { "scope.userInfo": true } })),
     getUserInfo: ending(() => ({ userInfo: PLAYER, iv: "iv", encryptedData: "data" })),
-    getLaunchOptionsSync: () => ({ query: {} }),
-    getEnterOptionsSync: () => ({ query: {} }),
-    showShareMenu() {},
-    updateShareMenu() {},
+    getLaunchOptionsSync: () => ({ scene: FROM_CHAT, query }),
+    getEnterOptionsSync: () => ({ scene: FROM_CHAT, query }),
+    shareAppMessage: ({ query }: { query: string }) => console.info(`shared: ${query}`),
     setUserCloudStorage() {},
+    showShareMenu() {},
+    updateShareMenu: ending(() => ({})),
     setKeepScreenOn() {},
     vibrateLong() {},
     triggerGC() {},
@@ -88,9 +95,10 @@ export function makeHost({ canvas, size }: Start, openKeyboard: (options?: Keybo
 
 /** A call that tells its end as the platform's do. */
 function ending<Options>(work: (options: Options) => object | Promise<object>) {
-  return ({ success, fail, ...options }: Options & Ends) => {
+  return ({ success, fail, complete, ...options }: Options & Ends) => {
     Promise.resolve(options as Options)
       .then(work)
-      .then(success, fail);
+      .then(success, fail)
+      .then(complete);
   };
 }
