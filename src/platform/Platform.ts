@@ -98,7 +98,7 @@ export interface Platform {
   /** On a native build the page's; the device is behind the host. */
   readonly phone: Phone;
   readonly network: Network;
-  /** Where the page of the game comes from, and what its address asks for. Empty where there is no page. */
+  /** The server that the page of the game comes from, if any, and what the page's address asks for. */
   readonly address: { readonly origin: string; readonly query: string };
   /** Nobody can guess them. */
   randomBytes(count: number): Uint8Array;

@@ -28,9 +28,11 @@ type Answer = string | undefined | Promise<string | undefined>;
 
 /** The game in the host's web view, with the page's storage and the host's device. */
 export function nativePlatform(host: NativeHost): Platform {
+  const page = browserPlatform();
   return {
-    ...browserPlatform(),
+    ...page,
     kind: "native",
+    address: { ...page.address, origin: "" },
     system: host.system,
     files: host.files,
     isSigned,

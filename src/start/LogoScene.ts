@@ -15,6 +15,7 @@ import { hasLoginPage } from "../net/login/hasLoginPage";
 import { NetMgr } from "../net/NetMgr";
 import { noteDevice } from "./noteDevice";
 import { openSubject } from "./subjects";
+import { BELOW_LOGO } from "./TitlePicture";
 
 const { Ca } = EventDefs;
 const { ios_login_type: IOS_LOGIN_TYPE, privacy_policy_agree: CONSENT } = StorageKeys.Global;
@@ -134,7 +135,10 @@ export class LogoScene extends Component {
 }
 
 /** Not over a dialog, such as the one that asks for the real name. */
-function showProgress() {
+async function showProgress() {
   const layer = kl.POPLAYER_MGR;
-  if (!layer?.getCurPopNode()) layer?.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });
+  if (!layer || layer.getCurPopNode()) return;
+  const loading = await layer.showLoadingLayer({ progressBar: true, text: "玩命加载中，请稍后……" });
+  // Native builds have the bar in the middle, where the logo is.
+  if (SystemMgr.isNative) loading?.setPosition(BELOW_LOGO.x, BELOW_LOGO.y);
 }

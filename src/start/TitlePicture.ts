@@ -4,6 +4,9 @@ import { Component, game, visibleSize } from "../engine";
 const DRAWN = { left: 169, width: 1154, middle: 812 };
 const MARGIN = 22;
 
+/** Where the start tells how far it is, from the middle of the screen as drawn. */
+export const BELOW_LOGO = { x: 128, y: -200 };
+
 /** Keeps all of the picture on the screen. */
 export class TitlePicture extends Component {
   override onLoad() {

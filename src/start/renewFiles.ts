@@ -6,12 +6,10 @@ import { StorageKeys } from "../core/StorageKeys";
 import { guard, type Node } from "../engine";
 import { platform } from "../platform";
 import { HotUpdate } from "./HotUpdate";
+import { BELOW_LOGO } from "./TitlePicture";
 
 const { apk_path: INSTALLER } = StorageKeys.Global;
 const { hotupdate_bar: BAR } = PrefabConf.Public;
-
-/** From the middle of the title. */
-const BELOW_LOGO = { x: 128, y: -200 };
 
 /** Brings an installed game's files up to date. When there are new ones the game starts again, and this never ends. */
 export async function renewFiles(title: Node) {

@@ -13,6 +13,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
   [/headIcon\/grade_icon.* under chat\d\//, "What a player says lies over his own name and grade."],
   [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
   [/headIcon: lies under .*gamedesk_ui\/loading/, "Nothing can be touched while players are sought."],
+  [/ under .*global_layer_mgr\/LoadingLayer/, "Nothing can be touched while the game is busy."],
   [/ under gamedesk_ui\/card_record/, "The card recorder lies on the hand, and the player moves it."],
   [
     /^low .*ndPanel1\/flush_bomb/,

@@ -1,22 +1,33 @@
 import { kl } from "../../src/core/kl";
+import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
 import { CommonDialogUpdate } from "../../src/core/popups/CommonDialogUpdate";
+import { StorageKeys } from "../../src/core/StorageKeys";
 import { clock, scenes } from "../../src/engine";
-import { type DownloadEvents, usePlatform } from "../../src/platform";
+import { type DownloadEvents, type Heard, usePlatform } from "../../src/platform";
 import { noFiles } from "../noFiles";
 import { startGame } from "./startGame";
 
 const MEGABYTE = 1 << 20;
 const APP = "https://example.com/guandan.apk";
+const ASKED = ["agreePrivacyPolicy", "checkBootPermission", "getVersionCode"];
 const NEWS =
   "1、全新比赛场上线，每天都有好礼相送；<br/>2、牌桌更清晰，出牌更顺手；<br/>3、修复了已知问题。<br/>";
 
 let download: Required<DownloadEvents>;
 let showRatio: (ratio: number) => void;
+let goOn: () => void;
+let heard: Heard;
 
 usePlatform({
   kind: "native",
   system: { name: "Android", version: "14", isMobile: true },
-  host: { listen() {}, call() {} },
+  host: {
+    listen(_names, listener) {
+      heard = listener;
+    },
+    // Nobody is logged in, so that the player waits.
+    call: (name) => ASKED.includes(name) && heard(name, "true"),
+  },
   files: {
     ...noFiles,
     download(_url, _path, events) {
@@ -26,9 +37,10 @@ usePlatform({
   },
 });
 await startGame("start", "hall/background");
-Object.assign(kl.PHONE_TOOL, { getVersionCodeAsync: async () => "1" });
+LocalStorageMgr.setItem(StorageKeys.Global.privacy_policy_agree, true);
 Object.assign(kl.HOT_UPDATE, {
-  setCallbacks(_finished: () => void, _success: () => void, progress: typeof showRatio) {
+  setCallbacks(finished: () => void, _success: () => void, progress: typeof showRatio) {
+    goOn = finished;
     showRatio = progress;
   },
   start() {},
@@ -51,6 +63,10 @@ const states: Record<string, () => unknown> = {
     while (!scenes.root.find("title/hotupdate_bar/checking")?.active) await clock.wait(50);
   },
   fetching: () => showRatio(0.43),
+  async connecting() {
+    goOn();
+    while (!kl.POPLAYER_MGR!.findPopNodeByName("LoadingLayer")) await clock.wait(50);
+  },
   offered: () => offer(false),
   forced: () => offer(true, NEWS),
   noAddress: () => offer(true, "", ""),

@@ -2,6 +2,6 @@ import { statesOf } from "./Stop";
 
 /** How an installed game renews its files, and asks for a newer app. */
 export const stops = statesOf("updates", [
-  ...["checking", "fetching", "offered", "forced", "noAddress"],
+  ...["checking", "fetching", "connecting", "offered", "forced", "noAddress"],
   ...["downloading", "done", "failed"],
 ]);

@@ -77,6 +77,7 @@ test("who needs not update goes on playing, who must can only leave", async () =
 test.each([
   ["Android", APP, [1, 0, 0]],
   ["Android", PAGE, [0, 1, 0]],
+  ["Android", APP.replace("https", "http"), [0, 1, 0]],
   ["HarmonyOS", APP, [0, 1, 0]],
   ["iOS", PAGE, [0, 0, 1]],
 ] as const)("%s takes %s where it belongs", async (system, downloadUrl, expected) => {

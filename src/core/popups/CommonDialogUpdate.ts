@@ -8,6 +8,7 @@ import { StorageKeys } from "../StorageKeys";
 import { SystemMgr } from "../SystemMgr";
 import { downLoadFile } from "../utils/downloads";
 import { getDownloadFilePath } from "../utils/files";
+import { isSafe } from "../utils/http";
 import type { CommonDialogOptions } from "./CommonDialog";
 import { CommonDialog2 } from "./CommonDialog2";
 
@@ -139,7 +140,7 @@ function usualText({ downloadUrl, force }: UpdateOffer) {
   return "有新版本可以升级，需要下载并安装吗？";
 }
 
-/** Other addresses lead to a store or a page. */
-const isInstaller = (url: string) => SystemMgr.isNativeAndroid && /^https?:[^?#]+\.apk([?#]|$)/i.test(url);
+/** Other addresses lead to a store or a page, or the browser may judge them. */
+const isInstaller = (url: string) => SystemMgr.isNativeAndroid && isSafe(url) && /\.apk([?#]|$)/i.test(url);
 
 const megabytes = (bytes: number) => (bytes / MEGABYTE).toFixed(1);

@@ -1,5 +1,6 @@
 import { clock, guard } from "../../engine";
 import { platform, type ReplyData, type WebRequest } from "../../platform";
+import { settings } from "../settings";
 
 /** 200 and the reply, another status and "error!", -1 and "timeout", 0 and "send error!". */
 export type HttpAnswer<Reply = string> = [status: number, reply: Reply | string];
@@ -21,6 +22,11 @@ export function request(url: string, options?: HttpOptions): Promise<HttpAnswer>
 
 export function requestBytes(url: string, options?: HttpOptions): Promise<HttpAnswer<ArrayBuffer>> {
   return answerTo(url, "bytes", options);
+}
+
+/** Whoever sits on the way may neither read nor change what comes. Tests have no certificates. */
+export function isSafe(url: string): boolean {
+  return settings.isTestMode || url.startsWith("https://");
 }
 
 /** An address as it may be logged: queries carry proofs and keys. */

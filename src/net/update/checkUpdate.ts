@@ -1,7 +1,8 @@
 import { CoreUtils } from "../../core/CoreUtils";
 import { kl } from "../../core/kl";
+import { isSafe } from "../../core/utils/http";
 import { checkSignature } from "./checkSignature";
-import { fetchBytes, isSafe } from "./fetchBytes";
+import { fetchBytes } from "./fetchBytes";
 import { HotUpdateCode, HotUpdateError } from "./HotUpdateError";
 import type { Manifest, VersionManifest } from "./Manifest";
 import { isManifest, isVersionManifest, readManifest } from "./readManifest";

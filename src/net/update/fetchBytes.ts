@@ -1,14 +1,8 @@
-import { settings } from "../../core/settings";
-import { requestBytes, withoutQuery } from "../../core/utils/http";
+import { isSafe, requestBytes, withoutQuery } from "../../core/utils/http";
 import { type HotUpdateCode, HotUpdateError } from "./HotUpdateError";
 
 /** The player waits for the answer before his game begins. */
 const PATIENCE_MS = 8000;
-
-/** Whoever sits on the way may neither read nor change what comes. Tests have no certificates. */
-export function isSafe(url: string): boolean {
-  return settings.isTestMode || url.startsWith("https://");
-}
 
 /** Fails with the given code. */
 export async function fetchBytes(url: string, failure: HotUpdateCode): Promise<ArrayBuffer> {
