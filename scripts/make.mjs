@@ -33,10 +33,7 @@ const targets = {
     folder: "dist-minigame",
     mode: "minigame",
     config: "vite.minigame.config.ts",
-    finish(folder) {
-      limitCode(folder);
-      addPicturesAndSounds(folder);
-    },
+    finish: completeMiniGame,
   },
 };
 
@@ -71,12 +68,14 @@ export function build(name = "page") {
  * The platform loads the mini game's code before it starts, and takes no more of it.
  * @param {string} folder
  */
-function limitCode(folder) {
+export function completeMiniGame(folder) {
   const bytes = filesIn(join(folder, "code")).reduce((sum, file) => sum + statSync(file).size, 0);
   const megabytes = bytes / 1024 ** 2;
-  if (megabytes <= MOST_CODE_MB) return;
-  console.error(`The mini game's code has ${megabytes.toFixed(1)} MB, and ${MOST_CODE_MB} are allowed`);
-  process.exit(1);
+  if (megabytes > MOST_CODE_MB) {
+    console.error(`The mini game's code has ${megabytes.toFixed(1)} MB, and ${MOST_CODE_MB} are allowed`);
+    process.exit(1);
+  }
+  addPicturesAndSounds(folder);
 }
 
 /**

@@ -4,9 +4,9 @@ import { draw } from "../server/http/drawings.ts";
 import { shareCards } from "../server/pictures/cards.ts";
 import { packageOf } from "../src/platform/minigame/packageOf.ts";
 
-/** Runs the game where there is a mini game's host. */
+/** A wx is there wherever mini games run. */
 const START = `if (typeof wx === "object") require("./code/minigame.js");
-else console.error("This is a mini game: open its folder in the developer tools for them.");
+else console.error("wx is missing: open this folder in the mini game's developer tools");
 `;
 
 /** Makes the built code a mini game, all but its pictures and sounds. */
@@ -42,10 +42,16 @@ const serversOf = ({ VITE_TEST_MODE }: Record<string, string>) =>
 
 const rootsOfPackages = () => [...readdirSync("generated/art").map((atlas) => `art/${atlas}/`), "sound/"];
 
-/** The developer tools take the code as it is. */
+/** The developer tools take all files, and as they are. */
 const projectOf = ({ VITE_WX_APPID }: Record<string, string>) => ({
   projectname: "guandan",
   compileType: "game",
   appid: VITE_WX_APPID || `wx${"0".repeat(16)}`,
-  setting: { es6: false, minified: false, urlCheck: false },
+  setting: {
+    es6: false,
+    minified: false,
+    urlCheck: false,
+    ignoreDevUnusedFiles: false,
+    ignoreUploadUnusedFiles: false,
+  },
 });

@@ -1,6 +1,6 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { build } from "vite";
-import { addPicturesAndSounds, filesIn } from "../../scripts/make.mjs";
+import { completeMiniGame, filesIn } from "../../scripts/make.mjs";
 
 /** Builds the mini game's folder, and beside it a page that runs it without the platform. */
 export async function buildMiniGame(page: string, define: Record<string, string>) {
@@ -11,7 +11,7 @@ export async function buildMiniGame(page: string, define: Record<string, string>
     define: { ...define, "import.meta.env.VITE_WX_APPID": '"wx1"' },
     build: { outDir: folder, lib: { entry: { minigame: "test/minigame/game.ts" } } },
   });
-  addPicturesAndSounds(folder);
+  completeMiniGame(folder);
   writeFileSync(`${folder}/files.js`, asFunctions(folder));
   await build({
     configFile: false,
