@@ -66,6 +66,11 @@ export class EditBox extends Component {
     this.#show();
   }
 
+  /** How much a keyboard may write, 0 for any length. What is tidied is measured afterwards. */
+  get longestInput(): number {
+    return this.tidy ? 0 : this.maxLength;
+  }
+
   get placeholder(): string {
     return this.part("placeholder", Label).text;
   }

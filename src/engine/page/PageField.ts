@@ -39,7 +39,7 @@ export class PageField implements Field {
     const element = document.createElement(box.multiline ? "textarea" : "input");
     element.value = box.text;
     element.inputMode = box.inputMode;
-    if (box.maxLength > 0 && !box.tidy) element.maxLength = box.maxLength;
+    if (box.longestInput > 0) element.maxLength = box.longestInput;
     if (box.password) element.setAttribute("type", "password");
     this.#element = element;
     this.#sunk = sunkBy(label);

@@ -15,13 +15,13 @@ export class KeyboardField implements Field {
     private readonly api: MiniGameApi,
     private readonly box: EditBox,
   ) {
-    const { text, maxLength, multiline } = box;
+    const { text, longestInput, multiline } = box;
     this.#written = text;
     api.onKeyboardInput(this.#onInput);
     api.onKeyboardConfirm(this.#onConfirm);
     api.showKeyboard({
       defaultValue: text,
-      maxLength: maxLength || LONGEST,
+      maxLength: longestInput || LONGEST,
       multiple: multiline,
       confirmHold: false,
       confirmType: "done",
@@ -52,7 +52,8 @@ export class KeyboardField implements Field {
     this.api.offKeyboardInput(this.#onInput);
     this.api.offKeyboardConfirm(this.#onConfirm);
     this.api.offKeyboardComplete(this.#onEnd);
-    this.api.hideKeyboard({});
+    // It may have gone by itself.
+    this.api.hideKeyboard({ fail() {} });
   }
 
   readonly #onInput = ({ value }: KeyboardText) => {

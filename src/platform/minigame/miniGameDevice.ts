@@ -3,9 +3,10 @@ import type { Device } from "../../engine/device";
 import { inTime } from "../../engine/inTime";
 import type { Image } from "../../engine/textures/LateSource";
 import { KeyboardField } from "./KeyboardField";
-import { done, type MiniGameApi, type MiniGameCanvas } from "./MiniGameApi";
+import type { MiniGameApi, MiniGameCanvas } from "./MiniGameApi";
 import { packagesOf } from "./packages";
 import { openPicture } from "./pictures";
+import { openClip, openSound } from "./sound";
 import { hearTouches } from "./touches";
 
 /** `canvas` is the one that shows, and always fills the screen. */
@@ -75,17 +76,10 @@ export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device
     /** The platform decodes all pictures beside the game. */
     loadLargePicture: async (url) => ({ image: await loadPicture(url) }),
 
-    openSound(touched) {
-      api.onTouchEnd(touched);
-      api.onAudioInterruptionEnd(touched);
-      return api.createWebAudioContext?.();
-    },
-    async loadClip(filePath, context) {
-      await loadPackage(filePath);
-      const { data } = await done<{ data: ArrayBuffer }>((ends) =>
-        api.getFileSystemManager().readFile({ filePath, ...ends }),
-      );
-      return new Promise((success, fail) => context.decodeAudioData(data, success, fail));
+    openSound: (touched) => openSound(api, touched),
+    async loadClip(path, context) {
+      await loadPackage(path);
+      return openClip(api, path, context);
     },
 
     openField(box) {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { clock } from "../../engine";
 import type { MiniGameApi, MiniGameCanvas } from "./MiniGameApi";
 import { miniGamePlatform } from "./miniGamePlatform";
 
@@ -47,6 +48,17 @@ test("the mini game names its device", async () => {
   const { phone, system } = miniGame(1, 1);
   expect(await phone.terminalInfo()).toBe("HuaWei P60");
   expect(system).toEqual({ name: "Android", version: "14", isMobile: true });
+});
+
+test("a captured part of the screen counts from its top, in the canvas's own pixels", async () => {
+  const { phone, canvas } = miniGame(1, 1);
+  const toTempFilePath = vi.spyOn(canvas, "toTempFilePath");
+  canvas.height = 1500;
+  const path = phone.captureScreen({ x: 10, y: 100, width: 200, height: 50 });
+  clock.frame(1 / 60);
+  expect(await path).toBe("/cropped.jpg");
+  const part = { x: 20, y: 1200, width: 400, height: 100, destWidth: 200, destHeight: 50 };
+  expect(toTempFilePath).toHaveBeenCalledWith(expect.objectContaining(part));
 });
 
 test("a request that is stopped ends, whether the phone says so or not", async () => {

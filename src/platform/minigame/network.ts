@@ -24,7 +24,7 @@ export function networkOf(api: MiniGameApi): Network {
       socket.onClose(unlessClosed(({ code }) => events.closed(code)));
       socket.onError(unlessClosed(events.failed));
       return {
-        send: ({ buffer }) => socket.send({ data: buffer }),
+        send: (bytes) => socket.send({ data: bufferOf(bytes) }),
         close() {
           isClosed = true;
           socket.close({});
@@ -34,6 +34,9 @@ export function networkOf(api: MiniGameApi): Network {
     request: (url, kind, request) => ask(api, url, kind, request),
   };
 }
+
+/** The bytes may be a part of a larger buffer. */
+const bufferOf = (bytes: Uint8Array<ArrayBuffer>) => bytes.slice().buffer;
 
 const RESPONSE_TYPES = { text: "text", bytes: "arraybuffer" } as const;
 
@@ -50,7 +53,7 @@ function ask<Kind extends keyof ReplyData>(
       method: body === undefined ? "GET" : "POST",
       header: headers,
       // Only pages have forms.
-      data: body instanceof Uint8Array ? body.slice().buffer : (body as string | undefined),
+      data: body instanceof Uint8Array ? bufferOf(body) : (body as string | undefined),
       responseType: RESPONSE_TYPES[kind],
       dataType: "text",
       success: ({ statusCode: status, data }) => resolve(status === 200 ? { status, data } : { status }),

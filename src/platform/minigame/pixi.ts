@@ -10,7 +10,7 @@ class OldContext {
 
 /** Gives PixiJS what it would take from a page. */
 export function providePixi(api: MiniGameApi, canvas: MiniGameCanvas): void {
-  // What the graphics card has lost, the platform brings back by a new start.
+  // The platform's canvases have neither styles nor events.
   Object.assign(canvas, { style: {}, addEventListener() {}, removeEventListener() {} });
   const adapter: Partial<Record<keyof Adapter, unknown>> = {
     createCanvas: (width = 1, height = 1) => Object.assign(api.createCanvas(), { width, height }),
