@@ -1,3 +1,4 @@
+import "./platform/newerJavaScript";
 import "./services";
 import { kl } from "./core/kl";
 import { LifeCycleMgr } from "./core/LifeCycleMgr";

@@ -15,7 +15,10 @@ function makeNoFunction() {
   throw new Error("The mini game makes a function of a text");
 }
 
-/** Takes everything else out of the global scope. */
+/** Phones of a few years ago do not know them. */
+const NEWER = ["at", "findLast", "findLastIndex", "toReversed", "toSorted"];
+
+/** Takes everything else out of the global scope, and out of lists what is newer. */
 export function keepOnly(more: readonly string[]) {
   const kept = new Set([...LANGUAGE.split(" "), ...HOST.split(" "), ...more]);
   const end = EventTarget.prototype;
@@ -23,5 +26,6 @@ export function keepOnly(more: readonly string[]) {
     const foreign = Object.getOwnPropertyNames(scope).filter((name) => !kept.has(name));
     for (const name of foreign) Reflect.deleteProperty(scope, name);
   }
+  for (const name of NEWER) Reflect.deleteProperty(Array.prototype, name);
   Object.assign(globalThis, { Function: Object.assign(makeNoFunction, { prototype: Function.prototype }) });
 }

@@ -1,0 +1,37 @@
+/** What the game uses of JavaScript and phones of a few years ago do not know yet. */
+
+type Test = (item: unknown, index: number, all: readonly unknown[]) => unknown;
+
+export const ofArrays = {
+  at(this: readonly unknown[], index: number) {
+    return this[index < 0 ? this.length + index : index];
+  },
+  findLastIndex(this: readonly unknown[], test: Test) {
+    let index = this.length - 1;
+    while (index >= 0 && !test(this[index], index, this)) index--;
+    return index;
+  },
+  findLast(this: readonly unknown[], test: Test) {
+    return this[this.findLastIndex(test)];
+  },
+  toReversed(this: readonly unknown[]) {
+    return [...this].reverse();
+  },
+  toSorted(this: readonly unknown[], compare?: (a: unknown, b: unknown) => number) {
+    return [...this].sort(compare);
+  },
+};
+
+const ofObjects = {
+  hasOwn: (object: object, key: string) => Object.hasOwn(object, key),
+};
+
+function add(methods: Record<string, unknown>, owner: object): void {
+  for (const [name, value] of Object.entries(methods)) {
+    if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true });
+  }
+}
+
+add(ofArrays, Array.prototype);
+add({ at: ofArrays.at }, String.prototype);
+add(ofObjects, Object);
