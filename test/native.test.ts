@@ -20,7 +20,8 @@ const NEXT_VERSION = "99.0";
 /** Where the build looks for the game's server. */
 const SERVER = "game.test";
 
-const options: ServerOptions = {};
+/** There is a newer app, which nobody needs. */
+const options: ServerOptions = { newerApp: { verStatus: 1, downloadUrl: "", description: "" } };
 
 const test = base
   .extend("releases", { scope: "file" }, emptyFolder)
@@ -83,6 +84,7 @@ const test = base
 test("a player logs in by the host, and pays and watches a video there", async ({ page, server, app }) => {
   const account = server.accounts.get(PLAYER)!;
   await enterHall(page);
+  await tap(page, "CommonDialogUpdate/btn_left");
   const { diamonds } = account;
   await tap(page, "btn_store");
   await tap(page, "Store/tabs/tab#2");
@@ -140,6 +142,8 @@ describe("an app that is too old", () => {
     await tap(page, "YybPravicy/btn_right");
     await see(page, "CommonDialogUpdate");
     server.sockets.drop({ stayDown: true });
+    await tap(page, "CommonDialogUpdate/btn_left");
+    await expect.poll(() => app.calls.has("exitApp")).toBe(true);
     await tap(page, "CommonDialogUpdate/btn_right");
     await see(page, "CommonDialogUpdate/btn_close");
     site.answers["/game.apk"] = "a newer app";
