@@ -3,7 +3,7 @@ import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, statSync, wri
 import { basename, extname, join } from "node:path";
 import { run } from "./shell.mjs";
 
-const MOST_CODE_MB = 4;
+const MOST_START_MB = 4;
 
 /** Writes what the source is made from: the wire's messages, the pictures and their names, the names of the sounds. */
 export function generate() {
@@ -65,14 +65,14 @@ export function build(name = "page") {
 }
 
 /**
- * The platform loads the mini game's code before it starts, and takes no more of it.
+ * Adds the pictures and sounds, which are loaded later. The platform limits what has to be there from the beginning.
  * @param {string} folder
  */
 export function completeMiniGame(folder) {
-  const bytes = filesIn(join(folder, "code")).reduce((sum, file) => sum + statSync(file).size, 0);
+  const bytes = filesIn(folder).reduce((sum, file) => sum + statSync(file).size, 0);
   const megabytes = bytes / 1024 ** 2;
-  if (megabytes > MOST_CODE_MB) {
-    console.error(`The mini game's code has ${megabytes.toFixed(1)} MB, and ${MOST_CODE_MB} are allowed`);
+  if (megabytes > MOST_START_MB) {
+    console.error(`The mini game starts with ${megabytes.toFixed(1)} MB, and ${MOST_START_MB} are allowed`);
     process.exit(1);
   }
   addPicturesAndSounds(folder);
