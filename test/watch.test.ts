@@ -47,6 +47,9 @@ test("a friend without a seat watches a deal to its end", { timeout: 240_000 }, 
   for (const digit of `${open.room.no}`) await tap(page, `InputPassword/${digit}`);
   await see(page, "player_0/handCardNode");
   expect(isWatched()).toBe(true);
+  await page.reload();
+  await see(page, "player_0/handCardNode");
+  expect(isWatched()).toBe(true);
   await tap(page, "btn_change_2");
   await tap(page, "CommonDialog1/btn_right");
 

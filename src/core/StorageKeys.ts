@@ -19,6 +19,7 @@ export const StorageKeys = {
     ios_login_type: "Global.ios_login_type",
     first_show_sort_seqbomb_tip: "Global.first_show_sort_seqbomb_tip",
     duplicate_my_seat_no: "Global.duplicate_my_seat_no",
+    watched_room: "Global.watched_room",
   },
   User: {
     sp: "User.sp",

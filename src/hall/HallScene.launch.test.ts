@@ -7,9 +7,13 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
 import { clock, node } from "../engine";
-import { RspGDBuddyRoomInfoSchema } from "../wire/messages";
+import { EGameGDBuddyMsgHead } from "../wire/heads";
+import { EInviteRoomAction } from "../wire/kinds";
+import { GeneralMsgSchema, RspGDBuddyRoomInfoSchema } from "../wire/messages";
 import { HallScene } from "./HallScene";
 import { onShow } from "./HallScene.launch";
+
+const flush = () => new Promise((done) => setImmediate(done));
 
 test("a link to a room without a free seat is done when its first table shows", async () => {
   const { GAME_DATA, popLayer } = newSession();
@@ -21,7 +25,24 @@ test("a link to a room without a free seat is done when its first table shows", 
   GAME_DATA.lookPlayTableNo = 2;
   expect(onShow(node("hall").add(HallScene))).toBe(true);
   clock.advance(60, 60);
-  await new Promise((done) => setImmediate(done));
+  await flush();
   expect(roomActionReq).toHaveBeenCalledOnce();
   expect([GAME_DATA.lookPlayTableNo, popLayer.showToast.mock.calls]).toEqual([1, []]);
+});
+
+test("a room that was watched when the page closed is looked for once, and not missed", async () => {
+  const { popLayer } = newSession();
+  Object.assign(popLayer, { findPopNodeByName: vi.fn() });
+  const requestMsgType = EGameGDBuddyMsgHead.eReqGDBuddyRoomAction;
+  const gone = { requestMsgType, reasonType: EInviteRoomAction.eEnterRoom, result: 1, reason: "房间不存在" };
+  const roomActionReq = vi.fn(() =>
+    EventMgr.emit(EventDefs.Global.general_msg, create(GeneralMsgSchema, gone)),
+  );
+  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
+  LocalStorageMgr.setItem(StorageKeys.Global.watched_room, 123456);
+  const hall = node("hall").add(HallScene);
+  expect([onShow(hall), onShow(hall)]).toEqual([false, false]);
+  await flush();
+  expect(roomActionReq).toHaveBeenCalledOnce();
+  expect(popLayer.showToast).not.toHaveBeenCalled();
 });

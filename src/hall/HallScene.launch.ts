@@ -17,7 +17,7 @@ import { toNormalMatchList, toPrizeMatchList } from "./HallScene.entries";
 import { idIn, readLaunch } from "./launchParams";
 import { claimLinkAwards } from "./linkAwards";
 
-const { enter_options } = StorageKeys.Global;
+const { enter_options, watched_room } = StorageKeys.Global;
 
 const isOptions = (value: unknown): value is EnterOptions => isObject(value);
 
@@ -32,7 +32,17 @@ export function onShow(scene: HallScene): boolean {
   }
   if (param.reward)
     kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eRegisterAward, { param1: param.reward });
-  return follow(scene, param);
+  const hasLed = follow(scene, param);
+  if (!hasLed) watchAgain(scene);
+  return hasLed;
+}
+
+/** Who has loaded the page anew in a room that he watched is back there, if it still exists. */
+function watchAgain(scene: HallScene) {
+  if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
+  const roomNo = idIn(LocalStorageMgr.getItem(watched_room));
+  LocalStorageMgr.removeItem(watched_room);
+  if (roomNo) enterRoom(scene, { roomNo }, "");
 }
 
 /** A restart of the mini game hands on what it was opened with. */
@@ -68,7 +78,11 @@ function always({ toScene, launchSign }: EnterParam): Route | undefined {
 }
 
 /** Who finds no seat there watches its first table. */
-async function enterRoom(_: HallScene, { roomNo, inviteUserId }: EnterParam): Promise<void> {
+async function enterRoom(
+  _: HallScene,
+  { roomNo, inviteUserId }: EnterParam,
+  refused?: string,
+): Promise<void> {
   const { GAME_DATA } = kl.DATACENTER;
   if (GAME_DATA.buddyRoomInfo) return;
   GAME_DATA.lookPlayTableNo = 1;
@@ -78,6 +92,7 @@ async function enterRoom(_: HallScene, { roomNo, inviteUserId }: EnterParam): Pr
     type,
     send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, "", inviteUserId),
     answer: [EventDefs.Invite.room_info, EventDefs.Invite.watch_room_info],
+    refused,
   });
 }
 

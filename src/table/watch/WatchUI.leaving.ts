@@ -2,6 +2,8 @@ import { GameMgr } from "../../common/game/GameMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { StorageKeys } from "../../core/StorageKeys";
 import { EMatchNoticeType } from "../../wire/matches";
 import type { RspGDBuddyRoomDismissInfo, RspGDMatchNotice } from "../../wire/messages";
 import { EDismissType } from "../../wire/rooms";
@@ -19,6 +21,7 @@ declare module "../../core/EventDefs" {
 /** The screen of the match round tells the server; a friends' room is left at once. */
 export function stopWatching({ startData }: WatchUI) {
   const { GAME_DATA } = kl.DATACENTER;
+  LocalStorageMgr.removeItem(StorageKeys.Global.watched_room);
   if (startData && startData.matchId > 0) EventMgr.emit(EventDefs.Match.click_leave_watch);
   else if (GAME_DATA.buddyRoomInfo?.mySeatNo === 0) GameMgr.instance.leaveInviteRoomDirectly();
   if (GAME_DATA.startData === startData) GAME_DATA.startData = undefined;

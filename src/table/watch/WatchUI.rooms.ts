@@ -1,5 +1,7 @@
 import { RoomTools } from "../../common/game/RoomTools";
 import { kl } from "../../core/kl";
+import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { StorageKeys } from "../../core/StorageKeys";
 import { getPlayerPosBySeatId } from "../../core/utils/seats";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
@@ -38,6 +40,7 @@ const REACTIONS: Partial<Record<number, Reaction>> = {
 
 /** The room as it is now. */
 export function onBuddyRoomInfo(table: WatchUI, room: RspGDBuddyRoomInfo) {
+  LocalStorageMgr.setItem(StorageKeys.Global.watched_room, room.roomNo);
   lookAtTable(table, room);
   table.show("bars/watch_node");
   if (!table.startData) table.show("bars/lb_wait_tips");
