@@ -3,7 +3,7 @@ import type { Listener } from "./page";
 import { serveFiles } from "./static";
 
 /** Pictures and sounds are no part of the page's source. */
-const made = /^\/(art\/[^/]+|sound\/.+)$/;
+const made = /^\/(art\/.+\.webp|sound\/.+)$/;
 
 /** What the page is built of, and those of the tests and measurements. Nobody on the network reads the accounts. */
 const SOURCES = ["index.html", "art", "src", "generated", "node_modules", "test", "bench"];
