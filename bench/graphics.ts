@@ -16,10 +16,17 @@ export default async function graphics(report: Report) {
     await page.waitForFunction(() => "hall" in window);
     const run = (name: keyof typeof Hall) => page.evaluate((name) => window.hall[name](), name);
 
+    const weigh = async (place: string) => {
+      report(`graphics memory ${place}`, await run("graphicsMemory"), "MB", 120);
+      await run("openOffer");
+      report("  while an offer is open there", await run("graphicsMemory"), "MB");
+      await run("closeScreens");
+      report("  after it", await run("graphicsMemory"), "MB", 120);
+    };
     await run("drawCalls");
-    report("graphics memory in the hall", await run("graphicsMemory"), "MB", 120);
+    await weigh("in the hall");
     await run("goToTable");
-    report("graphics memory at the table", await run("graphicsMemory"), "MB", 120);
+    await weigh("at the table");
   } finally {
     await browser.close();
     await server.close();

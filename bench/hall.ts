@@ -18,9 +18,9 @@ export default async function hall(report: Report) {
 
     report("steps to draw the hall", await run("drawCalls"), "", 10);
     await run("tap");
-    await run("closeZones");
+    await run("closeScreens");
     report("from a tap to its screen", await run("tap"), "frames", 1);
-    await run("closeZones");
+    await run("closeScreens");
     await run("goToTable");
     report("back from the table, the first time", await run("comeBack"), "ms");
     await run("goToTable");

@@ -2,7 +2,9 @@ import "../../src/main";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
+import { PrefabConf } from "../../src/core/PrefabConf";
 import { press, scenes } from "../../src/engine";
+import { openedByHand } from "../../src/hall/dailyOffers";
 import { frame, graphics, until } from "./screen";
 
 const MIDDLE = "hall_content/hall_middle";
@@ -40,6 +42,13 @@ export const hall = {
     return graphics.megabytes();
   },
 
+  /** The pictures of offers are the largest that come and go over a scene. */
+  async openOffer() {
+    await kl.POPLAYER_MGR?.open(PrefabConf.Hall.limited_time_discount, openedByHand);
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    return 0;
+  },
+
   /** In frames. */
   async tap() {
     press(scenes.root.find(`${MIDDLE}/icon_1/hall_icon`)!);
@@ -51,7 +60,7 @@ export const hall = {
     return frames;
   },
 
-  async closeZones() {
+  async closeScreens() {
     kl.POPLAYER_MGR?.removeAllPopNode();
     await new Promise((resolve) => setTimeout(resolve, 500));
     return 0;
