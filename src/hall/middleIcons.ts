@@ -57,8 +57,18 @@ export function iconPath(isBig: boolean, moduleId: number, playType?: number): s
   return isBigIcon(icon) ? Hall[`iconBig_${icon}`].path : undefined;
 }
 
+/** Where the server usually puts them. Their pictures come with the hall, the others when they are needed. */
+const USUAL: readonly PictureName[] = [
+  "hall/zone-classic",
+  "hall/zone-match",
+  "hall/zone-bomb-small",
+  "hall/zone-friend-small",
+  "hall/zone-noshuffle-small",
+  "hall/zone-turn-small",
+];
+
 const layout = (art: PictureName) =>
-  withPictures(["hall", "own"], async () => {
+  withPictures(["hall", "own", ...(USUAL.includes(art) ? [] : (["entries"] as const))], async () => {
     const { middleIcon } = await import("./HallMiddleIcon.prefab");
     return { default: () => middleIcon(art) };
   });

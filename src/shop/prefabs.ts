@@ -57,7 +57,7 @@ export const prefabs: Layouts = {
   ...mallPrefabs,
   ...bagPrefabs,
   ...vipPrefabs,
-  [Hall.store.path]: withPictures(["common", "start", "panels/page"], () => import("./Store.prefab")),
+  [Hall.store.path]: withPictures(["common", "start", "gems", "panels/page"], () => import("./Store.prefab")),
   [Hall.diamond_exchange.path]: withPictures(["common", "cards"], () => import("./DiamondExchange.prefab")),
   [Hall.storeItem_gift.path]: withPictures(["common", "offers"], () => import("./StoreItemGift.prefab")),
   [Hall.fast_charge_degrade.path]: offer(() => import("./offers/FastChargeDegrade.prefab")),
