@@ -61,6 +61,7 @@ export class Traveller {
       }
     } catch (error) {
       this.findings.fail(place, shape.name, String(error));
+      await picture(devtools, `${place}-${shape.name}-failed`);
     }
     await page.goto("about:blank");
     await devtools.send("Storage.clearDataForOrigin", {
@@ -93,9 +94,13 @@ export class Traveller {
     const { faults, screens } = await page.evaluate(() => window.eyes.judge());
     this.findings.add(place, name, faults);
     for (const path of screens) this.findings.screens.add(path);
-    const { data } = await devtools.send("Page.captureScreenshot", { optimizeForSpeed: true });
-    await writeFile(`tour/${place}-${name}.png`, data, "base64");
+    await picture(devtools, `${place}-${name}`);
   }
+}
+
+async function picture(devtools: CDPSession, name: string) {
+  const { data } = await devtools.send("Page.captureScreenshot", { optimizeForSpeed: true });
+  await writeFile(`tour/${name}.png`, data, "base64");
 }
 
 async function keep(page: Page, { keptAs }: Stop) {
