@@ -1,5 +1,5 @@
-import { expect, test } from "vitest";
-import { ofArrays } from "./newerJavaScript";
+import { expect, test, vi } from "vitest";
+import { ofArrays, ofObjects } from "./newerJavaScript";
 
 const ITEMS = [3, 10, 2, 10];
 
@@ -20,4 +20,9 @@ test.each<[name: keyof typeof ofArrays, argument?: unknown]>([
   const answers = [ofArrays[name], items[name]].map((method) => Reflect.apply(method, items, [argument]));
   expect(answers[0]).toEqual(answers[1]);
   expect(items).toEqual(ITEMS);
+});
+
+test("an object's own names are told from others, without asking the phone", () => {
+  vi.spyOn(Object, "hasOwn").mockImplementation(ofObjects.hasOwn);
+  expect(["own", "toString"].map((name) => Object.hasOwn({ own: undefined }, name))).toEqual([true, false]);
 });

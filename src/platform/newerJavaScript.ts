@@ -22,8 +22,8 @@ export const ofArrays = {
   },
 };
 
-const ofObjects = {
-  hasOwn: (object: object, key: string) => Object.hasOwn(object, key),
+export const ofObjects = {
+  hasOwn: (object: object, key: PropertyKey) => !!Reflect.getOwnPropertyDescriptor(object, key),
 };
 
 function add(methods: Record<string, unknown>, owner: object): void {
