@@ -14,8 +14,15 @@ afterAll(wechat.close);
 const test = app
   .extend("options", { hurries: true, wechat })
   .extend("page", ({ browser, server }, { onCleanup }) =>
-    openGame(browser, `${server.address}${HOST}`, onCleanup),
+    enter(browser, `${server.address}${HOST}`, onCleanup),
   );
+
+/** A new player lets the game know what he is called. */
+async function enter(...opening: Parameters<typeof openGame>) {
+  const page = await openGame(...opening);
+  await page.locator("button").click();
+  return page;
+}
 
 test("friends come to a room by its link", async ({ page, server, browser, onTestFinished }) => {
   await tap(page, "icon_6/hall_icon");
@@ -24,7 +31,7 @@ test("friends come to a room by its link", async ({ page, server, browser, onTes
   await tap(page, "btn_invite");
   const [, link] = (await share).text().split("shared: ");
   const address = `${server.address}${HOST}?player=bob&${link}`;
-  const friend = await openGame(browser, address, onTestFinished);
+  const friend = await enter(browser, address, onTestFinished);
   await see(friend, "InviteUI");
   const room = server.rooms.of(server.players.get(PLAYER)!)?.room;
   expect(room?.guests).toHaveLength(2);

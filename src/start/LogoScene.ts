@@ -29,7 +29,10 @@ export class LogoScene extends Component {
   readonly clickBtnSubject = openSubject;
 
   override onEnable() {
-    listen(this, { [Ca.login_fail]: () => this.showStartButton() });
+    listen(this, {
+      [Ca.login_fail]: () => this.showStartButton(),
+      [Ca.user_notice]: () => this.unschedule(showProgress),
+    });
   }
 
   override async onLoad() {

@@ -1,4 +1,5 @@
 import { keyboardOf } from "./keyboard";
+import { profileButtonOf } from "./profileButton";
 import type { Message, Reply } from "./worker";
 
 /** The phone: its screen, and the fingers on it. The game runs in a worker, where there is no page. */
@@ -25,12 +26,14 @@ hear("pointermove", "TouchMove");
 hear("pointerup", "TouchEnd");
 
 const openKeyboard = keyboardOf((event, value) => tell({ told: { event, args: { value } } }));
+const layProfileButton = profileButtonOf(() => tell({ told: { event: "ProfileButtonTap", args: {} } }));
 
 /** Tests ask this page as any other. The answers come from the worker. */
 const waiting: ((answer: unknown) => void)[] = [];
-worker.addEventListener("message", ({ data: { answer, keyboard } }: MessageEvent<Reply>) => {
+worker.addEventListener("message", ({ data: { answer, keyboard, profileButton } }: MessageEvent<Reply>) => {
   if (answer) waiting[answer.number]!(answer.answer);
   if (keyboard) openKeyboard(keyboard.options);
+  if (profileButton) layProfileButton(profileButton.options);
 });
 const askFor =
   (name: string) =>

@@ -1,7 +1,6 @@
-import type { KeyboardOptions } from "../../src/platform/minigame/MiniGameApi";
 import { requireFrom } from "./folder";
 import { keepOnly } from "./keepOnly";
-import { makeHost, type Start, type Told } from "./wx";
+import { makeHost, type Overlay, type Start, type Told } from "./wx";
 
 /** What the page tells: the game begins, something happens to the phone, a test asks. */
 export interface Message {
@@ -10,10 +9,8 @@ export interface Message {
   question?: { number: number; name: string; args: unknown[] };
 }
 
-export interface Reply {
+export interface Reply extends Overlay {
   answer?: { number: number; answer: unknown };
-  /** Without options the keyboard goes. */
-  keyboard?: { options?: KeyboardOptions };
 }
 
 /** What tests may ask comes with the code of the game. */
@@ -34,7 +31,7 @@ addEventListener("message", async ({ data }: MessageEvent<Message>) => {
 
 /** As on a phone: with the platform's object, and without all that only browsers have. */
 function run(start: Start) {
-  const host = makeHost(start, (options) => reply({ keyboard: { options } }));
+  const host = makeHost(start, reply);
   tell = (told) => {
     if (told.event === "TouchStart") eyes.noteTouch!();
     host.tell(told);

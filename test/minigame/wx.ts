@@ -15,6 +15,11 @@ export interface Told {
   args: object;
 }
 
+export interface ProfileButtonOptions {
+  image?: string;
+  style: Record<"left" | "top" | "width" | "height", number>;
+}
+
 type Heard = (event?: object) => void;
 
 interface Ends {
@@ -30,16 +35,19 @@ const PLAYER = { nickName: "小王子", gender: 2, province: "江苏", city: "�
 
 const EVENTS =
   "TouchStart TouchMove TouchEnd TouchCancel KeyboardInput KeyboardConfirm KeyboardComplete Show Hide WindowResize " +
-  "AudioInterruptionEnd NetworkStatusChange NetworkWeakChange MemoryWarning ShareAppMessage ShareTimeline AddToFavorites";
+  "AudioInterruptionEnd ProfileButtonTap NetworkStatusChange NetworkWeakChange MemoryWarning ShareAppMessage ShareTimeline AddToFavorites";
 
 // The game itself doesn't find them any more.
 const { OffscreenCanvas, crypto } = globalThis;
 
-/**
- * The platform's object `wx`, as far as the game needs it on its way to a table, and by whom that is told. `openKeyboard`
- * closes the keyboard when it is called without options.
- */
-export function makeHost({ canvas, size, link }: Start, openKeyboard: (options?: KeyboardOptions) => void) {
+/** What the phone lays over the game, and without options takes away. */
+export interface Overlay {
+  keyboard?: { options?: KeyboardOptions };
+  profileButton?: { options?: ProfileButtonOptions };
+}
+
+/** The platform's object `wx`, as far as the game needs it on its way to a table, and by whom that is told. */
+export function makeHost({ canvas, size, link }: Start, lay: (overlay: Overlay) => void) {
   const handlers = new Map(EVENTS.split(" ").map((name) => [name, new Set<Heard>()]));
   const events = [...handlers].flatMap(([name, heard]) => [
     [`on${name}`, (handler: Heard) => heard.add(handler)],
@@ -54,8 +62,8 @@ export function makeHost({ canvas, size, link }: Start, openKeyboard: (options?:
     getDeviceInfo: () => ({ brand: "test", model: "test", platform: "android", system: "Android 14" }),
     createCanvas: () => canvases.pop() ?? new OffscreenCanvas(1, 1),
     createImage: () => new Picture(1, 1),
-    showKeyboard: ending((options: KeyboardOptions) => ({ shown: openKeyboard(options) })),
-    hideKeyboard: () => openKeyboard(),
+    showKeyboard: ending((options: KeyboardOptions) => ({ shown: lay({ keyboard: { options } }) })),
+    hideKeyboard: () => lay({ keyboard: {} }),
     loadSubpackage: ending(({ name }: { name: string }) => loadPackage(name)),
 
     getStorageSync: (key: string) => stored.get(key) ?? "",
@@ -74,8 +82,18 @@ export function makeHost({ canvas, size, link }: Start, openKeyboard: (options?:
     request,
 
     login: ending(() => ({ code: `${player}-${Date.now()}` })),
-    getSetting: ending(() => ({ authSetting: { "scope.userInfo": true } })),
-    getUserInfo: ending(() => ({ userInfo: PLAYER, iv: "iv", encryptedData: "data" })),
+    /** A new player has allowed nothing yet. */
+    getSetting: ending(() => ({ authSetting: {} })),
+    createUserInfoButton(options: ProfileButtonOptions) {
+      lay({ profileButton: { options } });
+      const heard = handlers.get("ProfileButtonTap")!;
+      heard.clear();
+      return {
+        onTap: (handler: Heard) =>
+          heard.add(() => handler({ userInfo: PLAYER, iv: "iv", encryptedData: "data" })),
+        destroy: () => lay({ profileButton: {} }),
+      };
+    },
     getLaunchOptionsSync: () => ({ scene: FROM_CHAT, query }),
     getEnterOptionsSync: () => ({ scene: FROM_CHAT, query }),
     shareAppMessage: ({ query }: { query: string }) => console.info(`shared: ${query}`),

@@ -14,6 +14,8 @@ const { login: Key } = ActionKeyDefs;
 
 declare module "../../core/EventDefs" {
   interface EventArgs {
+    /** The login waits for the player. */
+    "Ca.user_notice": [];
     /** Whether the head picture has changed as well. */
     "User.update_user_info_ui": [withHead?: boolean];
     "User.update_user_head_info": [head: HeadChange];
@@ -67,6 +69,7 @@ export class WechatRegistration {
       undefined,
       () => {
         report(Key.wxauth_show);
+        EventMgr.emit(EventDefs.Ca.user_notice);
         kl.POPLAYER_MGR?.hideLoadingLayer();
       },
     );
