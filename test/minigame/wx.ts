@@ -82,6 +82,7 @@ export function makeHost({ canvas, size, link }: Start, lay: (overlay: Overlay) 
     request,
 
     login: ending(() => ({ code: `${player}-${Date.now()}` })),
+    checkSession: ending(() => ({})),
     /** A new player has allowed nothing yet. */
     getSetting: ending(() => ({ authSetting: {} })),
     createUserInfoButton(options: ProfileButtonOptions) {
