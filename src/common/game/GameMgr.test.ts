@@ -4,7 +4,9 @@ import { PLAYERS, startDeal } from "../../../test/deal";
 import { newSession } from "../../../test/session";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
 import { ECardType } from "../../rules";
+import { EMatchType } from "../../wire/matches";
 import { GDBuddyRoomRuleSchema, GuandanPlayCardSchema, RspGDBuddyRoomInfoSchema } from "../../wire/messages";
 import { GameMgr } from "./GameMgr";
 
@@ -77,4 +79,16 @@ test("the way out of a gold table is free; a room asks, and tells its master wha
   }
   const texts = popLayer.showCommonDialog1.mock.calls.map(([{ contentText }]) => contentText);
   expect(texts).toEqual([expect.stringContaining("保留60分钟"), "目前还未打完，是否要残忍离开？"]);
+});
+
+test("the way out of a match asks, also before anything is known of it", () => {
+  startDeal({ gdMatchId: 9, matchPlayInfo: { instMatchID: 90, matchType: EMatchType.eInstMatch } });
+  const quitMatch = vi.fn();
+  Object.assign(kl.NET, { GUANDAN_MATCH_PROXY: { quitMatch } });
+  mgr.onClickBtnExitGame();
+  const dialog = session.popLayer.showCommonDialog1.mock.lastCall?.[0];
+  expect(dialog.contentText).toBe("目前比赛还未打完，是否要残忍退赛？");
+  expect(quitMatch).not.toHaveBeenCalled();
+  dialog.leftCallback();
+  expect(quitMatch).toHaveBeenCalledWith(9, 90);
 });

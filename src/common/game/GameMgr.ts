@@ -45,13 +45,9 @@ export class GameMgr {
 
   leaveInstMatch(running: OfMatch, callback?: () => void): void {
     const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(running.matchId);
-    if (!match) {
-      callback?.();
-      return;
-    }
     kl.POPLAYER_MGR?.showCommonDialog1({
       contentText:
-        match.signType === EMatchSignType.eTeam
+        match?.signType === EMatchSignType.eTeam
           ? "是否确认离开？\n离开将会连带队友一起弃权本场比赛!"
           : "目前比赛还未打完，是否要残忍退赛？",
       leftBtnText: CommonDialogBtnText.quitMatch,
