@@ -4,7 +4,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { clock, Label } from "../engine";
 import { EMagicFid } from "../wire/enums";
-import { GuandanOverPlayerSchema, UserMagicInfoSchema } from "../wire/messages";
+import { GuandanOverPlayerSchema, RspGDBuddyRoomInfoSchema, UserMagicInfoSchema } from "../wire/messages";
 import { arrivals, layTable } from "./desk.fixture";
 
 beforeEach(() => {
@@ -48,6 +48,18 @@ test("a place closes the hand's buttons", async () => {
   start.myUserData.currRanking = 1;
   bar.showRankIcon();
   expect([isOpen(), bar.getRankIcon().active]).toEqual([false, true]);
+});
+
+test("in a friends' room only who still holds cards may let the server arrange them", async () => {
+  const { bar, start } = await atTable();
+  const room = create(RspGDBuddyRoomInfoSchema, { roomRule: { settleCardFlag: 1 } });
+  const isOffered = () => {
+    bar.onBuddyRoomPlayer(room, undefined);
+    return bar.at("nd_btns/btn_sortCard_sys").active;
+  };
+  expect(isOffered()).toBe(true);
+  start.myUserData.currRanking = 1;
+  expect(isOffered()).toBe(false);
 });
 
 test.each([

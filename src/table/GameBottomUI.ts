@@ -93,7 +93,9 @@ export class GameBottomUI extends Component {
 
   onBuddyRoomPlayer(room: RspGDBuddyRoomInfo, player: GDBuddyRoomPlayer | undefined, ...tap: HeadTap) {
     this.roomPlayer = player;
-    this.at("nd_btns/btn_sortCard_sys").active = !!this.userData && isSysSortCardSupported(room);
+    // Who has finished sees his partner's hand, which is not his to arrange.
+    const holdsCards = this.userData?.currRanking === 0;
+    this.at("nd_btns/btn_sortCard_sys").active = holdsCards && isSysSortCardSupported(room);
     this.at("nd_left/ndScore").active = true;
     this.at("nd_left/ndGold").active = false;
     if (!player) return;
