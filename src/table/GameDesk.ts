@@ -223,10 +223,7 @@ export class GameDesk extends PopComponent {
   }
 
   removeAllPlayCardsAndPass() {
-    for (const seat of this.playerList) {
-      seat.removePlayCards();
-      this.scheduleOnce(() => seat.showPassCardFlag(false), 1);
-    }
+    for (const seat of this.playerList) seat.endRound();
   }
 
   onGuandanNotice(notice: GuandanNotice, seat: GamePlayer) {

@@ -33,6 +33,9 @@ const MARKS = ["flag_pass", "flag_ready", "flag_jingonging", "flag_double", "clo
 /** A player who cannot beat the table has no more time than this to say so. */
 const HOPELESS_SECONDS = 5;
 
+/** So long a pass is still seen when the round is over. */
+const PASS_SECONDS = 1;
+
 /** What a player wears: the seat's field, and the profile's. */
 const WORN = {
   headFrameId: "headID",
@@ -50,6 +53,7 @@ export abstract class GamePlayer extends BasePlayer {
   /** The seat's parts lie below this node. */
   protected readonly partsPath: string = "";
   private reqUserInfoId = 0;
+  private readonly hidePass = () => this.showPassCardFlag(false);
 
   override onLoad() {
     this.piece("flag_ready").active = false;
@@ -186,7 +190,14 @@ export abstract class GamePlayer extends BasePlayer {
   }
 
   showPassCardFlag(on = false) {
+    this.unschedule(this.hidePass);
     this.piece("flag_pass").active = on;
+  }
+
+  /** The round is over. Who passed last is still seen for a moment, unless he has something new to say. */
+  endRound() {
+    this.removePlayCards();
+    this.scheduleOnce(this.hidePass, PASS_SECONDS);
   }
 
   setClockIsActive(isActive: boolean, seconds = 0, canPlay = true) {

@@ -43,6 +43,22 @@ test("few cards are counted, and said aloud once", () => {
   expect(count(seat)).toBe(false);
 });
 
+test("the last pass of a round is seen a moment longer, and the next one as long as any", () => {
+  const { seat } = sitDown();
+  const isSeen = () => seat.at("items/flag_pass").active;
+  seat.showPlayCardResult(played(""));
+  seat.endRound();
+  clock.advance(0.9);
+  expect(isSeen()).toBe(true);
+  clock.advance(0.2);
+  expect(isSeen()).toBe(false);
+  seat.endRound();
+  clock.advance(0.5);
+  seat.showPlayCardResult(played(""));
+  clock.advance(1);
+  expect(isSeen()).toBe(true);
+});
+
 test("the first player is shown before his clock starts, which never starts once he has played", () => {
   const { seat } = sitDown();
   const seen = () => [seat.at("seat/flagFirstPlay").active, seat.at("items/clockNode").active];
