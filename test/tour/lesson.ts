@@ -4,7 +4,7 @@ import { enterLesson } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 /** The robots think, so that each bomb has been seen before the next step. */
-export const options: Journey["options"] = { seed: 4 };
+export const options: Journey["options"] = { seed: 4, speed: 4 };
 
 /** The player does what the lesson asks him to, and looks at the next step. */
 const play = (name: string): Stop => ({
