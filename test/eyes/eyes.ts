@@ -9,6 +9,10 @@ const MOMENT_MS = 150;
 /** A screen that does not come to rest by then is judged as it is. */
 const PATIENCE_MS = 3000;
 
+/** What is on its way while these stand there, unless it takes too long. */
+const LOADING = ["LoadingLayer", "FlashLoading"];
+const MOST_LOOKS = 30;
+
 /** What has never come to rest. */
 const restless = new WeakSet<Node>();
 
@@ -28,6 +32,7 @@ export const eyes = {
   /** Resolves once nothing new appears, goes or moves, except for what always does. */
   async rest() {
     await untilAnswered();
+    for (let looks = 0; looks < MOST_LOOKS && LOADING.some(eyes.isShown); looks++) await untilAnswered();
     const end = clock.now + PATIENCE_MS;
     for (;;) {
       const before = figures();
