@@ -21,7 +21,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
   ],
   [/ under body\/nd_start\/band/, "The last seconds before a match lie over everything."],
   [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],
-  [/^cut nd_roll\/strip/, "The news roll through their strip."],
+  [/^overlap .*"×\d+" overlap/, "What a bomb doubles flies from the cards to its counter."],
   [/^(overlap|cut) .*display\/(shrink|clip)/, "The gallery shows how a text is cut."],
 ];
 

@@ -1,8 +1,9 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
+import { edition } from "../../src/core/kit";
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EPlayLog } from "../../src/core/TypeDefs";
-import { scenes } from "../../src/engine";
+import { Component, node, scenes, screen, sprite } from "../../src/engine";
 import {
   type GdBuddyRoomPlayLogSchema,
   RspCasualPlayLogMsgSchema,
@@ -71,8 +72,12 @@ function room(no: number, deals: number, tables: number, names: readonly string[
   return { playType, roomNo: 205_867 + no, createTime: NOW - no * HOUR_MS, tableLogs };
 }
 
-await startGame("rooms", "start", "hall/background");
-await scenes.load("LogoScene");
+class Background extends Component {}
+
+await startGame("rooms", "hall/background");
+scenes.show(
+  screen(Background, node("hall", [sprite("bg", edition().backdrop, { fill: true, fit: "cover" })])),
+);
 
 function games(count: number, names = MODEST, stake = 48_000) {
   kl.NET.GOODPLAY_PROXY.gameZonePlayLogsReq = (last) => {
