@@ -1,5 +1,9 @@
 /** What players do that the operator counts. The client reports nothing else. */
 export const reportedActions = [
+  "guandan.login.wxauth.show",
+  "guandan.login.wxauth.agree",
+  "guandan.login.wxauth.refuseprivacy",
+  "guandan.login.wxauth.refuseuserinfo",
   "guandan.game.sound.event",
   "guandan.game.music.event",
   "guandan.game.deskbg.select",
