@@ -28,5 +28,5 @@ function themeIn(sysParams: string): number | undefined {
   const settings = jsonStrToJsonObject(sysParams);
   if (!isObject(settings) || !(THEME in settings)) return undefined;
   const theme = Number(settings[THEME]);
-  return Number.isInteger(theme) ? theme - 1 : 0;
+  return theme > 0 && Number.isInteger(theme) ? theme - 1 : 0;
 }
