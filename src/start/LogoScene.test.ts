@@ -76,6 +76,13 @@ describe("the start", () => {
     await until(() => scenes.current === "HallScene");
   });
 
+  test("that the host does not allow yet can be tried again", async ({ net: _ }) => {
+    vi.spyOn(kl.PHONE_TOOL, "checkBootPermission").mockImplementationOnce((answer) => answer("false"));
+    await scenes.load("FirstScene");
+    await tap("title/start/btn_login");
+    await until(() => scenes.current === "HallScene");
+  });
+
   test("of a known player finds him again", async ({ net: _ }) => {
     await scenes.load("FirstScene");
     await until(() => scenes.current === "HallScene");

@@ -111,12 +111,12 @@ export class LogoScene extends Component {
     else if (agreed) this.tellConsent();
   }
 
-  /** The host begins its own part only now, and may keep the game waiting. */
+  /** The host begins its own part only now. When it doesn't let the game start yet, the player may ask it again. */
   private tellConsent() {
     kl.PHONE_TOOL.agreePrivacyPolicy(() => {
       LocalStorageMgr.setItem(CONSENT, true);
       kl.PHONE_TOOL.checkBootPermission((answer) => {
-        if (answer !== "true") return;
+        if (answer !== "true") return this.showStartButton();
         EventMgr.remove(NativeTools.checkBootPermission);
         this.connect();
       });
