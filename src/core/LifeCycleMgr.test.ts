@@ -1,4 +1,4 @@
-import { describe, expect, vi } from "vitest";
+import { describe, expect, onTestFinished, vi } from "vitest";
 import { noFiles } from "../../test/noFiles";
 import { logIn, pass, test, until } from "../../test/online";
 import { standInForWx } from "../../test/standInForWx";
@@ -40,17 +40,21 @@ describe("back in sight", () => {
     expect([net.isWanted, net.channelId, kl.DATACENTER.USER_DATA.userID]).toEqual([false, 0, 0]);
   });
 
-  test("a connection that was lost meanwhile is made again", async ({ server, net }) => {
-    await logIn();
-    const lifeCycle = new LifeCycleMgr();
-    lifeCycle.hide();
-    server.sockets.drop();
-    await until(() => !net.isConnected);
-    await pass(5);
-    expect(net.isConnected).toBe(false);
-    await lifeCycle.show();
-    await until(() => net.isConnected);
-  });
+  test.for(["page", "mini game"])(
+    "of a %s, a connection that was lost meanwhile is made again",
+    async (kind, { server, net }) => {
+      await logIn();
+      const lifeCycle = new LifeCycleMgr();
+      lifeCycle.hide();
+      server.sockets.drop();
+      await until(() => !net.isConnected);
+      await pass(5);
+      expect(net.isConnected).toBe(false);
+      if (kind === "mini game") onTestFinished(standInForWx().putBack);
+      await lifeCycle.show();
+      await until(() => net.isConnected);
+    },
+  );
 
   test("nobody is connected who has not agreed, or was sent away", async ({ net }) => {
     await leave(new LifeCycleMgr(), 10);

@@ -70,7 +70,8 @@ export class LifeCycleMgr {
     const options = platformSdk()?.getEnterOptionsSync() ?? {};
     const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
     if (takeEnterOptions(options) && isLoggedIn) return DUDAV.restartApp();
-    if (away > LONG_AWAY_ON_WECHAT_SECONDS && kl.NET.isWanted) kl.NET.restartNetWork();
+    const isLost = away > LONG_AWAY_ON_WECHAT_SECONDS || !kl.NET.isConnected;
+    if (isLost && kl.NET.isWanted) kl.NET.restartNetWork();
     resume();
     const text = JSON.stringify(options);
     if (isLoggedIn && text !== this.lastlaunchOptions) {

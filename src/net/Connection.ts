@@ -38,7 +38,7 @@ export class Connection {
   open() {
     this.drop();
     const { network } = platform;
-    if (!network.isOnline) return;
+    if (!network.isOnline) return this.waitForNetwork();
     this.socket = network.open(NetAddress.instance.serverAddress, {
       opened: () => this.onOpen(),
       received: (bytes) => this.onReceived(bytes),
@@ -63,6 +63,11 @@ export class Connection {
     this.isSocketOpen = false;
     this.socket?.close();
     this.socket = undefined;
+  }
+
+  /** A device that has just been woken may have its network a moment later. */
+  private waitForNetwork() {
+    if (!this.hide) this.reconnect();
   }
 
   private onOpen() {

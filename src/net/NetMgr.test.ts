@@ -169,6 +169,15 @@ describe("a lost connection", () => {
     expect([tries.length, net.isConnected]).toEqual([5, false]);
   });
 
+  test("is made again once the device has a network", async ({ net }) => {
+    const isOnline = vi.spyOn(platform.network, "isOnline", "get").mockReturnValue(false);
+    net.startNetWork();
+    await pass(4);
+    expect(net.isConnected).toBe(false);
+    isOnline.mockRestore();
+    await until(() => net.isConnected);
+  });
+
   test("stays lost in the background", async ({ server, net }) => {
     await logIn();
     net.hide = true;

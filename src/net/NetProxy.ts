@@ -76,7 +76,7 @@ export class NetProxy {
   }
 
   private onShowReconnect() {
-    kl.POPLAYER_MGR?.showFlashLoading();
+    if (!this.hasEnded) kl.POPLAYER_MGR?.showFlashLoading();
   }
 
   private onHideReconnect() {
