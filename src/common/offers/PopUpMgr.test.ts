@@ -181,6 +181,17 @@ test("what a player opens himself comes first", async () => {
   await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
 });
 
+test("who opens the zones meanwhile is shown what there is for them, and not the rest", async () => {
+  start([Id.ePopUp_MYCard_Sale, Id.ePopUp_Limit_Charge]);
+  await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
+  const card = top()!;
+  await session.layer.open(Hall.gamezone_list, 1);
+  start([Id.ePopUp_God_Sup_Charge], EPopUpScene.eEnterGameZone);
+  await vi.waitFor(() => expect(names()).toEqual(["month_card", "four_charge"]));
+  card.node.destroy();
+  expect(await lookThrough()).toEqual(["month_card", "four_charge"]);
+});
+
 test("who goes elsewhere is shown nothing more", async () => {
   start([Id.ePopUp_MYCard_Sale, Id.ePopUp_God_Sup_Charge]);
   await vi.waitFor(() => expect(names()).toEqual(["month_card"]));

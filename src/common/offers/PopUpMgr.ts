@@ -1,6 +1,8 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { PopComponent } from "../../core/PopComponent";
+import { PrefabConf } from "../../core/PrefabConf";
 import { untilClosed } from "../../core/popups/untilClosed";
 import { EPopUpScene } from "../../core/TypeDefs";
 import type { Node } from "../../engine";
@@ -17,9 +19,11 @@ export class PopUpMgr {
   private from: PopUpMoment = EPopUpScene.eLogin;
   private readonly walk = new Walk();
 
+  /** What is left of an earlier moment is not shown any more. */
   startPop(moment: PopUpMoment) {
     this.from = moment;
-    this.walk.follow(wayThrough(takePopUps(moment), moment, kl.POPLAYER_MGR?.getCurPopNode()));
+    this.walk.end();
+    this.walk.follow(wayThrough(takePopUps(moment), moment));
   }
 
   /** The player has gone elsewhere. */
@@ -34,19 +38,24 @@ export class PopUpMgr {
 }
 
 /** After the last of them come the notices that have been waiting. */
-function* wayThrough(popUps: readonly PopUp[], from: PopUpMoment, ground?: Node): Generator<Stop, void> {
+function* wayThrough(popUps: readonly PopUp[], from: PopUpMoment): Generator<Stop, void> {
   for (const popUp of popUps) {
     if (popUp.id === EPopUpId.ePopUp_Unknown) break;
-    yield untilAlone(ground).then(() => openPopUp(popUp, from));
+    yield untilAlone();
+    yield openPopUp(popUp, from);
   }
-  yield untilAlone(ground);
+  yield untilAlone();
   EventMgr.emit(EventDefs.Global.ctrl_point_pop_show);
 }
 
-/** What the player has opened himself comes first. */
-async function untilAlone(ground?: Node): Promise<undefined> {
-  const current = () => kl.POPLAYER_MGR?.getCurPopNode();
-  for (let screen = current(); screen && screen !== ground; screen = current()) await untilClosed(screen);
+/** What the player has opened himself comes first, but for the zones, over which they open as over the hall. */
+async function untilAlone(): Promise<undefined> {
+  for (let screen = inFront(); screen; screen = inFront()) await untilClosed(screen);
+}
+
+function inFront(): Node | undefined {
+  const screen = kl.POPLAYER_MGR?.getCurPopNode();
+  return screen?.get(PopComponent)?.path === PrefabConf.Hall.gamezone_list.path ? undefined : screen;
 }
 
 /** Those before the zones are shown once. */
