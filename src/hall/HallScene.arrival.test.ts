@@ -7,10 +7,17 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { StorageKeys } from "../core/StorageKeys";
+import { EHallMiddleIconType } from "../core/TypeDefs";
 import { EMatchStatus } from "../wire/matches";
-import { GDZVMatchInfoSchema, RespLoginMsgSchema, UseMagicNotifySchema } from "../wire/messages";
+import {
+  GamePlayTypeInfoSchema,
+  GameZoneInfoSchema,
+  GDZVMatchInfoSchema,
+  RespLoginMsgSchema,
+  UseMagicNotifySchema,
+} from "../wire/messages";
 import { HallScene } from "./HallScene";
-import { welcome } from "./HallScene.arrival";
+import { backToZones, welcome } from "./HallScene.arrival";
 
 let session: ReturnType<typeof newSession>;
 /** What comes to the player as he arrives. */
@@ -73,4 +80,18 @@ test("who comes back from a table finds the hall as he left it", () => {
   came.length = 0;
   follow("QuickStart");
   expect(arrive()).toBe("");
+});
+
+test("the zones open again once their play types are known, which a player who began at the table has not seen", () => {
+  const { COMMON_DATA, GAME_DATA, HALL_DATA } = session;
+  const typeInfo = create(GamePlayTypeInfoSchema, { playType: 1 });
+  COMMON_DATA.lastSceneName = "GameScene";
+  GAME_DATA.goHallZoneListInfo = { type: EHallMiddleIconType.eClassicIcon, typeInfo };
+  EventMgr.on(EventDefs.Global.activity_goto_playtype_list, note("zones"), session);
+  HALL_DATA.saveGameZoneInfo(create(GameZoneInfoSchema, { playType: 1 }));
+  backToZones();
+  expect(came).toEqual([]);
+  HALL_DATA.playTypeMsgList = [typeInfo];
+  backToZones();
+  expect(came).toEqual(["zones"]);
 });

@@ -52,12 +52,13 @@ export function tellRoomEnd({ dismissType, masterUserId }: RspGDBuddyRoomDismiss
   kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType, masterUserId));
 }
 
-/** Opens the zones again from which the player went to the table. */
+/** Opens the zones again from which the player went to the table, as soon as there is something to show. */
 export function backToZones(): void {
   const { COMMON_DATA, GAME_DATA, HALL_DATA, USER_DATA } = kl.DATACENTER;
   const { goHallZoneListInfo } = GAME_DATA;
-  if (COMMON_DATA.lastSceneName !== "GameScene" || !goHallZoneListInfo || !HALL_DATA.hasGameZoneInfoList)
-    return;
+  // Who began at the table has seen its zone, but no hall with its play types.
+  const isKnown = HALL_DATA.hasGameZoneInfoList && HALL_DATA.playTypeMsgList.length > 0;
+  if (COMMON_DATA.lastSceneName !== "GameScene" || !goHallZoneListInfo || !isKnown) return;
   USER_DATA.isExitGameAndReturnGameZoneList = true;
   EventMgr.emit(Global.activity_goto_playtype_list, goHallZoneListInfo);
 }
