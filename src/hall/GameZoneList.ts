@@ -1,6 +1,6 @@
 import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { HallMgr } from "../common/zones/HallMgr";
-import { ask } from "../core/ask";
+import { replyTo } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogTitleText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
@@ -163,10 +163,10 @@ function standUnder(column: Node, node: Node) {
   node.x = bar.toLocal({ x, y: 0 }).x + node.anchorX * node.width;
 }
 
-/** They come with the play types. Says whether they have. */
+/** They come with the play types. Says whether they have; the player waits for none. */
 async function askForPopUps(isBack: boolean): Promise<boolean> {
   const type = ELobbyReqType.eGamePlayTypeMsg;
-  const { answer } = await ask({
+  const { answer } = await replyTo({
     head: EGameLobbyMsgHead.eReqLobby,
     type,
     send: () =>
