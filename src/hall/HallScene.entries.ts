@@ -58,7 +58,7 @@ async function onClickInviteIcon(scene: HallScene): Promise<void> {
     answer: EventDefs.Invite.room_info,
     refused: "",
   });
-  if (!noRoom) return;
+  if (!noRoom || !scene.isValid) return;
   GAME_DATA.buddyRoomInfo = undefined;
   open(scene, Hall.invite_create_room);
 }

@@ -1,4 +1,4 @@
-import { describe, expect } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
 import { test as online, pass, until } from "../../test/online";
 import { EventDefs } from "../core/EventDefs";
@@ -8,7 +8,16 @@ import { CommonDialog1 } from "../core/popups/CommonDialog1";
 import { FlashLoading } from "../core/popups/FlashLoading";
 import { LoadingLayer } from "../core/popups/LoadingLayer";
 import { Toast } from "../core/popups/Toast";
-import { type Component, type ComponentType, Label, type Node, press, RichText, scenes } from "../engine";
+import {
+  type Component,
+  type ComponentType,
+  clock,
+  Label,
+  type Node,
+  press,
+  RichText,
+  scenes,
+} from "../engine";
 import { AwardResult } from "../gameend/AwardResult";
 import { ReqGameZoneSchema, ReqLobbyMsgSchema } from "../wire/messages";
 import { GameZoneIcon } from "./GameZoneIcon";
@@ -29,6 +38,8 @@ async function tap(find: () => Node | undefined) {
   await until(() => opened(LoadingLayer).length === 0);
   press(node);
 }
+
+const A_SLOW_LOAD_MS = 600;
 
 const tapZone = (name: string) => tap(() => cards().find(({ zoneInfo }) => zoneInfo?.name === name)?.node);
 
@@ -69,6 +80,21 @@ describe("the way to a table", () => {
     kl.DATACENTER.HALL_DATA.clearGameZoneInfo();
     EventMgr.emit(EventDefs.Lobby.quick_start_game);
     expect(await zoneOfTable()).toBe("新手房");
+  });
+
+  test("is gone once, however often the player taps until he is there", async ({ enterHall }) => {
+    await enterHall(20_000);
+    const loads = vi.spyOn(scenes, "load");
+    const spinner = vi.spyOn(kl.POPLAYER_MGR!, "showFlashLoading").mockImplementationOnce(async () => {
+      await clock.wait(A_SLOW_LOAD_MS);
+      return undefined;
+    });
+    EventMgr.emit(EventDefs.Lobby.quick_start_game);
+    await until(() => spinner.mock.calls.length);
+    EventMgr.emit(EventDefs.Lobby.quick_start_game);
+    expect(await zoneOfTable()).toBe("新手房");
+    await pass(1);
+    expect(loads).toHaveBeenCalledOnce();
   });
 
   test("leads a player who has outgrown a zone to a higher one", async ({ openZones }) => {

@@ -42,6 +42,9 @@ const GRADE_UP_SECONDS = 2;
 /** After this an answer is no longer waited for. */
 const PATIENCE_SECONDS = 10;
 const NO_ANSWER = "网络不给力，请稍后再试";
+const MOMENT_SECONDS = 0.4;
+
+const cover = () => kl.POPLAYER_MGR?.showLoadingLayer();
 
 /**
  * Where players choose what to play. The server decides what there is; each of the scene's concerns has a file beside
@@ -89,6 +92,14 @@ export class HallScene extends Component {
   /** The player comes back from a screen of the hall. */
   clickBackBtn() {
     showRegisterAwardDialog();
+  }
+
+  /** Nothing else can be begun on the way there, if it takes long. The table takes the cover away. */
+  async goToTable() {
+    kl.DATACENTER.HALL_DATA.clickZoneInfo = undefined;
+    this.scheduleOnce(cover, MOMENT_SECONDS);
+    await kl.loadScene("GameScene");
+    this.unschedule(cover);
   }
 
   updateHallMainUI() {
@@ -163,11 +174,6 @@ export class HallScene extends Component {
         this.scheduleOnce(show, GRADE_UP_SECONDS);
       },
     });
-  }
-
-  private goToTable() {
-    kl.DATACENTER.HALL_DATA.clickZoneInfo = undefined;
-    kl.loadScene("GameScene");
   }
 
   private onGeneralMsg(message: GeneralMsg) {

@@ -55,14 +55,14 @@ export async function onGameZoneClick(scene: HallScene, zone?: GameZoneInfo): Pr
   // A copy, by which a later tap is told from this one.
   const clickZoneInfo = { ...zone };
   scene.currClickZoneInfo = zone;
-  GAME_DATA.zoneInfo = zone;
   HALL_DATA.clickZoneInfo = clickZoneInfo;
   HALL_DATA.overBonusInfo = undefined;
   HALL_DATA.bankruptcyBonusInfo = undefined;
   HALL_DATA.zoneFastChargeMenuInfo = undefined;
   const { refusal } = await askForGame(ELobbyReqType.eResumeGame);
   if (HALL_DATA.clickZoneInfo !== clickZoneInfo) return;
-  if (refusal) await enterGameZone(clickZoneInfo);
+  // A second tap on the way to the table is answered when the player sits there.
+  if (refusal && scene.isValid) await enterGameZone(scene, clickZoneInfo);
   if (HALL_DATA.clickZoneInfo === clickZoneInfo) HALL_DATA.clickZoneInfo = undefined;
 }
 
@@ -77,22 +77,21 @@ export const askForGame = (type: ELobbyReqType, zoneId?: number) =>
   });
 
 /** A player who has outgrown the zone is led to the one that suits him. */
-async function enterGameZone(zone: GameZoneInfo): Promise<void> {
+async function enterGameZone(scene: HallScene, zone: GameZoneInfo): Promise<void> {
   const { GAME_DATA } = kl.DATACENTER;
   const { state, suitRoom } = HallMgr.instance.getSuitZoneData(zone);
+  GAME_DATA.zoneInfo = zone;
   if (state === eUpgrade) GAME_DATA.gameTaxPrevixRoom = LOWEST;
-  if (state === eNormal || state === eUpgrade) matchingZone(suitRoom);
+  if (state === eNormal || state === eUpgrade) matchingZone(scene, suitRoom);
   else if (GAME_DATA.getGamePopInfoSize() > 0) {
     EventMgr.emit(Lobby.show_zone_pop, { zoneInfo: zone });
   } else await askForTable(zone);
 }
 
 /** The table looks for other players by itself. */
-function matchingZone(zone: GameZoneInfo | undefined): void {
-  const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
-  HALL_DATA.clickZoneInfo = undefined;
-  GAME_DATA.zoneInfo = zone;
-  kl.loadScene("GameScene");
+function matchingZone(scene: HallScene, zone: GameZoneInfo | undefined): void {
+  kl.DATACENTER.GAME_DATA.zoneInfo = zone;
+  scene.goToTable();
 }
 
 /** The server decides about a player whose gold doesn't suit; what it offers him comes before its answer. */
