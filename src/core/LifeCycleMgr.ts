@@ -69,16 +69,23 @@ export class LifeCycleMgr {
     DUDAV.updateShareMenu({ withShareTicket: true, isUpdatableMessage: false });
     const options = platformSdk()?.getEnterOptionsSync() ?? {};
     const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
-    if (takeEnterOptions(options) && isLoggedIn) return DUDAV.restartApp();
+    const isOpenedAnew = this.hasChanged(options);
+    if (isOpenedAnew && takeEnterOptions(options) && isLoggedIn) return DUDAV.restartApp();
     const isLost = away > LONG_AWAY_ON_WECHAT_SECONDS || !kl.NET.isConnected;
     if (isLost && kl.NET.isWanted) kl.NET.restartNetWork();
     resume();
-    const text = JSON.stringify(options);
-    if (isLoggedIn && text !== this.lastlaunchOptions) {
-      this.lastlaunchOptions = text;
-      EventMgr.emit(EventDefs.Global.app_onshow, options);
-    }
+    if (isOpenedAnew && isLoggedIn) EventMgr.emit(EventDefs.Global.app_onshow, options);
     kl.SDK?.onEnterForeground();
+  }
+
+  /** The platform names what has opened the game whenever the game comes back. */
+  private hasChanged(options: EnterOptions) {
+    const { USER_DATA, COMMON_DATA } = kl.DATACENTER;
+    const text = JSON.stringify(options);
+    const hasChanged = text !== this.lastlaunchOptions;
+    // Who comes to the hall for the first time follows them there.
+    if (USER_DATA.userID > 0 || COMMON_DATA.isFirstInHallScene) this.lastlaunchOptions = text;
+    return hasChanged;
   }
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { settings } from "../core/settings";
 import { readLaunch } from "./launchParams";
 
 const scene = 1001;
@@ -30,6 +31,11 @@ test.each([
       referrerInfo: { extraData: '{\\"menuData\\":\\"12\\"}' },
     },
     { toScene: "", launchMatchId: 12, roomNo: 5 },
+  ],
+  [
+    "a partner's sign",
+    { referrerInfo: { extraData: { from: settings.partnerId, sign: "ticket" } } },
+    { launchSign: "ticket" },
   ],
   [
     "a partner's nonsense",

@@ -1,4 +1,4 @@
-import { partnerData } from "../core/launch/enterOptions";
+import { partnerData, partnerSign } from "../core/launch/enterOptions";
 import type { EnterOptions } from "../core/SdkFactory";
 import { isObject, jsonStrToJsonObject } from "../core/utils/json";
 import type { EnterParam } from "../net/records/UserData";
@@ -45,5 +45,10 @@ function fromLink({ query }: EnterOptions): EnterParam {
 /** Another mini program has its own say. */
 function fromPartner(options: EnterOptions): EnterParam {
   const data = partnerData(options);
-  return data ? { toScene: textIn(data.toScene), launchMatchId: idIn(data.menuData) } : {};
+  if (!data) return {};
+  const launchSign = partnerSign(options);
+  return {
+    ...{ toScene: textIn(data.toScene), launchMatchId: idIn(data.menuData) },
+    ...(launchSign && { launchSign }),
+  };
 }

@@ -1,4 +1,5 @@
 import type { EnterOptions } from "../SdkFactory";
+import { settings } from "../settings";
 import { isObject, jsonStrToJsonObject } from "../utils/json";
 
 /** A parameter of the link that opened the mini game, or else of the mini program that did. */
@@ -10,6 +11,12 @@ export function enterParameter(options: EnterOptions, name: string): string | un
 export function partnerParameter(options: EnterOptions, name: string): string | undefined {
   const value = partnerData(options)?.[name];
   return value === undefined ? undefined : String(value);
+}
+
+/** What the partner gives his players on their way, to be exchanged for a ticket. */
+export function partnerSign(options: EnterOptions): string | undefined {
+  const isPartner = partnerParameter(options, "from") === settings.partnerId;
+  return isPartner ? partnerParameter(options, "sign") : undefined;
 }
 
 /** Some send an object, some its JSON, and some that with its quotes escaped. */

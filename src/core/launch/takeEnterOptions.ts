@@ -1,8 +1,7 @@
 import { kl } from "../kl";
 import type { EnterOptions } from "../SdkFactory";
-import { settings } from "../settings";
 import { ESPConfig } from "../TypeDefs";
-import { enterParameter, partnerParameter } from "./enterOptions";
+import { enterParameter, partnerSign } from "./enterOptions";
 
 /** Notes who has invited the player, and changes to the channel of the link. Says whether that is another one. */
 export function takeEnterOptions(options: EnterOptions): boolean {
@@ -10,15 +9,15 @@ export function takeEnterOptions(options: EnterOptions): boolean {
   const sharer = Number(enterParameter(options, "shareUserId"));
   if (sharer > 0) DATACENTER.USER_DATA.inviteUserId = sharer;
 
-  const former = CONFIG.SP;
-  const wanted = Number.parseInt(enterParameter(options, "sp") ?? "", 10);
-  if (wanted > 0 && wanted !== former) {
-    CONFIG.saveSpToLocalStorage(wanted);
-    return true;
-  }
-  const sign = partnerParameter(options, "sign");
-  if (!sign || partnerParameter(options, "from") !== settings.partnerId) return false;
-  CONFIG.saveSpToLocalStorage(ESPConfig.eTesmoSP);
-  DATACENTER.USER_DATA.enterParam.launchSign = sign;
+  const channel = channelOf(options);
+  if (!channel || channel === CONFIG.SP) return false;
+  CONFIG.saveSpToLocalStorage(channel);
   return true;
+}
+
+/** The partner's players have one of their own, unless the link names another. */
+function channelOf(options: EnterOptions): number | undefined {
+  const named = Number.parseInt(enterParameter(options, "sp") ?? "", 10);
+  if (named > 0) return named;
+  return partnerSign(options) ? ESPConfig.eTesmoSP : undefined;
 }
