@@ -64,7 +64,9 @@ export interface MiniGameApi {
   onNetworkStatusChange(heard: (status: { isConnected: boolean; networkType: string }) => void): void;
   connectSocket(options: { url: string }): MiniGameSocket;
   request<Data>(options: RequestOptions & Ends<{ statusCode: number; data: Data }>): { abort(): void };
-  uploadFile(options: { url: string; filePath: string; name: string } & Ends<{ data: string }>): void;
+  uploadFile(
+    options: { url: string; filePath: string; name: string } & Ends<{ statusCode: number; data: string }>,
+  ): void;
   /** Random numbers come late. */
   getRandomValues(options: { length: number } & Ends<{ randomValues: ArrayBuffer }>): void;
 }

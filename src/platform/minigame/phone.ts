@@ -47,8 +47,10 @@ export function phoneOf(api: MiniGameApi, canvas: MiniGameCanvas): Phone {
       api.showToast({ title: doneText, icon: "success", duration: 3000 });
     },
     uploadFile: (url, filePath, name) =>
-      done<{ data: string }>((ends) => api.uploadFile({ url, filePath, name, ...ends })).then(
-        ({ data }) => [200, data],
+      done<{ statusCode: number; data: string }>((ends) =>
+        api.uploadFile({ url, filePath, name, ...ends }),
+      ).then(
+        ({ statusCode, data }) => [statusCode, data],
         (error) => [UPLOAD_FAILED, String(error)],
       ),
   };
