@@ -16,12 +16,16 @@ beforeEach(async () => {
 });
 
 test("each edition builds the screens in its own look", async () => {
-  expect((await bundleMgr.loadAndInstantiatePrefab("test/page")).name).toBe("hall/background");
+  const make = () => bundleMgr.loadAndInstantiatePrefab("test/page");
+  const loaded = () => ["Prefab", "PrefabNoctar"].map((name) => !!bundles.get(name)?.get("test/page"));
+  const plain = await make();
   kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;
-  expect((await bundleMgr.loadAndInstantiatePrefab("test/page")).name).toBe("table/felt-blue");
-  expect(bundles.get("PrefabNoctar")?.get("test/page")).toBeDefined();
-  bundleMgr.releasePrefab("test/page");
-  expect(bundles.get("PrefabNoctar")?.get("test/page")).toBeUndefined();
+  const themed = await make();
+  expect([plain.name, themed.name]).toEqual(["hall/background", "table/felt-blue"]);
+  plain.destroy();
+  expect(loaded()).toEqual([false, true]);
+  themed.destroy();
+  expect(loaded()).toEqual([false, false]);
 });
 
 test("what cannot be loaded is told once and harms nobody", async () => {

@@ -2,6 +2,7 @@ import {
   type AtlasName,
   type Bundle,
   bundles,
+  Component,
   clock,
   logError,
   type Node,
@@ -38,6 +39,9 @@ export const inThemedEdition = (load: LayoutLoader): LayoutLoader => Object.assi
 export const builtIn = (layout: Layout) => async () => ({ default: layout });
 
 type Progress = (fraction: number) => void;
+
+/** Holds the layout that its node was made from, whether the node ever shows or not. */
+class MadeFrom extends Component {}
 
 /** Loads screens and sounds. A layout stays loaded for as long as something that was made from it is there. */
 export class BundleMgr {
@@ -97,12 +101,15 @@ export class BundleMgr {
     return prefab;
   }
 
+  /** The node's end gives the reference back. */
   async loadAndInstantiatePrefab(path: string): Promise<Node> {
     const prefab = await this.loadPrefab(path).catch((cause) => {
       throw new Error(`预制体${path}未找到`, { cause });
     });
     try {
-      return prefab.make();
+      const node = prefab.make();
+      node.add(MadeFrom).life.atEnd(() => prefab.release());
+      return node;
     } catch (error) {
       logError(`预制体${path}`, error);
       prefab.release();

@@ -1,5 +1,4 @@
 import { Component } from "../engine";
-import { bundleMgr } from "./BundleMgr";
 
 interface PopupRecord {
   path: string;
@@ -38,7 +37,6 @@ class PopupLife extends Component {
 
   override onDestroy() {
     this.log("onDestroy");
-    bundleMgr.releasePrefab(this.config.path);
   }
 
   private log(moment: string) {

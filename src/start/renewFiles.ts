@@ -24,7 +24,6 @@ export async function renewFiles(title: Node) {
     update.startHotUpdate(version);
   });
   bar.destroy();
-  bundleMgr.releasePrefab(BAR.path);
 }
 
 /** The app that it was for runs by now, or the player didn't want it. */

@@ -58,7 +58,6 @@ export class InteractAnim extends Component {
     const node = await bundleMgr.loadAndInstantiatePrefab(path).catch(() => undefined);
     const effect = node?.get(AniBase);
     if (!node || !effect) return;
-    effect.setPrefabPath(path);
     if (!this.isValid) return node.destroy();
     this.node.addChild(node);
     adaptNode(node);

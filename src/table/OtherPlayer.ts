@@ -8,9 +8,7 @@ import type { SeatPlaces } from "../common/game/tablePlaces";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
 import { VipInfoUser } from "../common/players/VipInfoUser";
-import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
-import { PrefabConf } from "../core/PrefabConf";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { isAnonymous } from "../core/utils/rooms";
 import { GradeIcon } from "../core/widgets/GradeIcon";
@@ -50,11 +48,6 @@ export class OtherPlayer extends GamePlayer {
   override initPlayerPos(pos: EPlayerPos) {
     super.initPlayerPos(pos);
     this.part("items/lb_result", Label).align = this.isRightPlayer ? "right" : "left";
-  }
-
-  override onDestroy() {
-    const { face_player, other_player } = PrefabConf.Guandan;
-    bundleMgr.releasePrefab(this.isFacePlayer ? face_player.path : other_player.path);
   }
 
   override clear() {

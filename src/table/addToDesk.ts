@@ -25,7 +25,6 @@ export async function addToDesk<T extends PopComponent>(
       return desk.at(place).addChild(node).get(type);
     }
     node.destroy();
-    bundleMgr.releasePrefab(path);
   } catch (error) {
     logError(type.name, error);
   }

@@ -3,7 +3,6 @@ import { ConsecBombsCardTools } from "../cards/ConsecBombsCardTools";
 import type { CardLayout } from "../cards/cardLayout";
 import { AniFire2 } from "../common/effects/AniFire2";
 import { AniSeqBombTip } from "../common/effects/AniSeqBombTip";
-import { LoadedEffect } from "../common/effects/LoadedEffect";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -101,10 +100,8 @@ async function frame(
   if (!node) return undefined;
   if (!seat.isValid || !foot.isValid || !isWanted()) {
     node.destroy();
-    bundleMgr.releasePrefab(path);
     return undefined;
   }
-  node.get(LoadedEffect)?.setPrefabPath(path);
   const { handCardNode, cardLayout } = seat;
   handCardNode.child(name)?.destroy();
   node.name = name;

@@ -2,11 +2,10 @@ import { EPlayerPos, GameConst } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import { kl } from "../../core/kl";
 import { getMinScale } from "../../core/utils/screen";
-import { type Box, type Component, Digits, Node, type Point, scenes, tween } from "../../engine";
+import { type Box, Component, Digits, Node, type Point, scenes, tween } from "../../engine";
 import type { GuandanPlayCard, InteracMagicMsg } from "../../wire/messages";
 import { GameMgr } from "../game/GameMgr";
 import { doBombsMultiply } from "../game/totalMultiple";
-import { LoadedEffect } from "./LoadedEffect";
 import { perform } from "./shows/perform";
 import type { Show } from "./shows/Show";
 import { tremble } from "./shows/tremble";
@@ -47,7 +46,7 @@ export interface SeatedTable {
 }
 
 /** An effect between seats. All its points are counted from the middle of the screen. */
-export abstract class AniBase extends LoadedEffect {
+export abstract class AniBase extends Component {
   /** Unless the scene itself is the table. */
   table: SeatedTable | undefined;
 

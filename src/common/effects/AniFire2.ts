@@ -1,13 +1,12 @@
 import type { CardLayout } from "../../cards/cardLayout";
-import { type Node, tween } from "../../engine";
+import { Component, type Node, tween } from "../../engine";
 import { AniFrame } from "./AniFrame";
-import { LoadedEffect } from "./LoadedEffect";
 
 /** From the card's edge to the turning points of the lights. */
 const CORNER = 60;
 
 /** Burns around a bomb that is selected in the own hand. */
-export class AniFire2 extends LoadedEffect {
+export class AniFire2 extends Component {
   /** The block of cards, and the layout of the hand that it stands in. */
   restUISize(width: number, height: number, { cardHorizSpacing: step }: CardLayout) {
     this.node.setSize(width, height);

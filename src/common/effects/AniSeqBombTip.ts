@@ -1,9 +1,8 @@
 import { idle } from "../../core/idle";
-import { tween } from "../../engine";
-import { LoadedEffect } from "./LoadedEffect";
+import { Component, tween } from "../../engine";
 
 /** Points a new player to the first consecutive bomb that he is dealt. */
-export class AniSeqBombTip extends LoadedEffect {
+export class AniSeqBombTip extends Component {
   override onLoad() {
     const rim = this.at("rim");
     idle(rim, tween(rim).to(0.5, { opacity: 120 }).to(0.5, { opacity: 255 }).forever());

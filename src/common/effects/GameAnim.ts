@@ -83,7 +83,6 @@ export class GameAnim extends Component {
     if (!node) return;
     if (!this.isValid || wish !== this.wish || clock.now - wanted > LATEST_MS) {
       node.destroy();
-      bundleMgr.releasePrefab(path);
       return;
     }
     this.shown?.leave();
@@ -91,7 +90,6 @@ export class GameAnim extends Component {
     adaptNode(node);
     const effect = node.get(AniBase)!;
     this.shown = effect;
-    effect.setPrefabPath(path);
     effect.table = this.table;
     begin(effect);
   }

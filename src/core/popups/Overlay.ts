@@ -18,7 +18,7 @@ export class Overlay {
     this.openings.set(parent, opening);
     const node = await bundleMgr.loadAndInstantiatePrefab(this.path).catch(() => undefined);
     if (this.openings.get(parent) !== opening || !parent.isValid) {
-      if (node) bundleMgr.releasePrefab(this.path);
+      node?.destroy();
       return undefined;
     }
     this.hideOver(parent);

@@ -24,7 +24,7 @@ export class PopOverlays extends PopStack {
     const standing = this.node.inChildren(Toast);
     const same = standing.find((earlier) => earlier.text === text);
     if (same) {
-      bundleMgr.releasePrefab(toast.path);
+      node.destroy();
       return same.stay(seconds);
     }
     node.name = EPopNodeName.Toast;

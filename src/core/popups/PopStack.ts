@@ -45,7 +45,8 @@ export class PopStack extends Component {
   async showPopup(options: PopupOptions): Promise<Node | undefined> {
     const { path, siblingIndex, componentName, uiData, callback } = options;
     const node = await load(path);
-    if (!node || !this.isValid) return undefined;
+    if (!node) return undefined;
+    if (!this.isValid) return void node.destroy();
     const leader = componentName ? node.get(componentName) : node.get(PopComponent);
     const name = options.popName || componentName || leader?.constructor.name || "";
     options.popName = name;
