@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/session";
 import { usePlatform } from "../../platform";
-import { ESdkLoginType } from "../SdkConstants";
 import { SdkBaseFactory } from "../SdkFactory";
 import { goIosCharge, isNoChargeFunction } from "./charging";
 
@@ -11,12 +10,13 @@ let restore: () => void;
 
 beforeEach(() => {
   restore = usePlatform({ kind: "minigame", system: { name: "iOS", version: "17", isMobile: true } });
-  SdkBaseFactory.register(ESdkLoginType.eWeiXin, sdk as never);
+  vi.spyOn(SdkBaseFactory, "getInstance").mockReturnValue(sdk as never);
   session = newSession();
 });
 afterEach(() => {
   sdk.isSupportMidasPayment = false;
   restore();
+  vi.restoreAllMocks();
 });
 
 test("the mini game may not charge on iOS until the server says so", () => {
