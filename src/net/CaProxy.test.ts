@@ -68,6 +68,22 @@ describe("a refused login", () => {
   });
 });
 
+test("who logs in on the platform while the connection breaks does so once", async ({ server, net }) => {
+  await logIn();
+  const [account, pwd] = getLocalAccount();
+  await newStart();
+  const login = vi.spyOn(DUDAV, "login").mockReturnValue(true);
+  vi.mocked(kl.loadScene).mockClear();
+  net.startNetWork();
+  await until(() => login.mock.calls.length);
+  server.sockets.drop({ stayDown: true });
+  await until(() => !net.isConnected);
+  EventMgr.emit(NativeSdkCallback.LoginCallback, JSON.stringify({ ret: 1, loginType: 0, account, pwd }));
+  server.sockets.bringUp();
+  await until(() => vi.mocked(kl.loadScene).mock.calls.length);
+  expect([String(kl.DATACENTER.USER_DATA.userID), login.mock.calls.length]).toEqual([account, 1]);
+});
+
 test("a refused registration can only be tried by a new start", async ({ server, net }) => {
   const restart = vi.spyOn(DUDAV, "restartApp").mockReturnValue();
   server.refusals.add(ReqRegisterSchema, refused("注册已关闭"));

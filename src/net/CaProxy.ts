@@ -35,6 +35,7 @@ import { firstLoginFlag } from "./login/firstLoginFlag";
 import { takeLoginAnswer } from "./login/takeLoginAnswer";
 import { tellHost } from "./login/tellHost";
 import { reportTencentHeadImg, WechatRegistration } from "./login/WechatRegistration";
+import { NetMgr } from "./NetMgr";
 
 const { Ca, Global, Net } = EventDefs;
 const { idfa_send_date: IDFA_DATE } = StorageKeys.User;
@@ -75,7 +76,7 @@ export class CaProxy extends AccountRequests {
 
   private readonly destination = new Destination();
   private readonly wechat = new WechatRegistration((fields) => this.sendRegistration(fields));
-  /** What a platform login said while a player was logged in; the next login begins with it. */
+  /** What a platform login said when nobody could be logged in by it; the next login begins with it. */
   private sdkLoginStr = "";
   private triesLocalAccount = false;
   private idfaReport: Promise<void> | undefined;
@@ -157,11 +158,13 @@ export class CaProxy extends AccountRequests {
     this.idfaReport = undefined;
   }
 
+  /** While the player was at the platform's login, the game was in the background and may have lost its connection. */
   private onLoginCallback(text: string) {
-    if (kl.DATACENTER.USER_DATA.userID > 0) {
-      this.sdkLoginStr = text;
-      this.relogin();
-    } else this.loginWithSdkCallback(text);
+    const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
+    const { isWanted, isReady } = NetMgr.instance;
+    if (!isLoggedIn && (isReady || !isWanted)) return this.loginWithSdkCallback(text);
+    this.sdkLoginStr = text;
+    if (isLoggedIn) this.relogin();
   }
 
   private onLoginRsp(answer: RespLoginMsg) {

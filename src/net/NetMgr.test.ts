@@ -82,7 +82,7 @@ describe("messages", () => {
     const heard = answers();
     for (let type = 0; type < 400; type += 8) {
       for (const next of numbers(8)) ask(type + next);
-      await until(() => net.isConnected && !net.pauseMsgSend);
+      await until(() => net.isReady);
       // What these frames carry is on its way when the connection breaks, and never arrives.
       clock.advance(0.2);
       await cut(server.sockets);

@@ -65,6 +65,10 @@ export class NetMgr {
     return this.isGreeting;
   }
 
+  get isReady() {
+    return this.isConnected && !this.pauseMsgSend;
+  }
+
   /** Whether the game is in the background, where a lost connection stays lost. */
   get hide() {
     return this.connection.hide;
@@ -169,7 +173,7 @@ export class NetMgr {
 
   /** Says whether the message is done with. One that can't be written is dropped, or it would stop all others. */
   private write(message: NetMsg): boolean {
-    if (this.isGreeting || !this.isConnected) return false;
+    if (!this.isReady) return false;
     logTraffic("send", message);
     const keep = isKept(message.head);
     try {
