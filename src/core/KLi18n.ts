@@ -1,6 +1,6 @@
 const TEXTS = {
-  /** The coin that is an item. */
-  STR_ZENT: "金豆",
+  /** What players win. */
+  STR_ZENT: "金币",
 };
 
 /** The string table: texts that several screens show by their key. */

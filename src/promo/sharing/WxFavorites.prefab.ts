@@ -5,6 +5,5 @@ export default () =>
   wxPrompt(WxFavorites, "wx_favorites", {
     title: "offers/title-favourite",
     icon: "hall/offer-collect",
-    text: "收藏游戏，下次一点就开！",
-    action: "去收藏",
+    text: "点右上角“···”收藏，下次一点就开！",
   });

@@ -1,13 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/popLayer";
 import { WX_SHARE } from "../../common/offers/askToShare";
-import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import * as sdk from "../../core/platformSdk";
 import { SystemMgr } from "../../core/SystemMgr";
 import { clock, game } from "../../engine";
 
-test("who was away long enough has shared, and the prompt goes with the award", async () => {
+test("who was away long enough has shared, and is asked no more", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const { layer } = await newPopLayer();
   const platform = { isClickShare: false };
@@ -27,7 +25,6 @@ test("who was away long enough has shared, and the prompt goes with the award", 
   leaveFor(2);
   expect(toast.mock.calls).toEqual([["分享失败！"], ["分享失败！"]]);
   leaveFor(3);
-  EventMgr.emit(EventDefs.Dialog.close_award_result_dialog, {});
   clock.advance(1);
   expect([toast.mock.calls.length, prompt.isValid, closeCallback.mock.calls.length]).toEqual([2, false, 1]);
   vi.useRealTimers();

@@ -1,7 +1,5 @@
 import { DUDAV } from "../../core/DUDAV";
-import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { platformSdk } from "../../core/platformSdk";
 import { SystemMgr } from "../../core/SystemMgr";
@@ -19,10 +17,10 @@ export interface PromptData {
   closeCallback?: () => void;
 }
 
-/** Asks a winner on the mini game to tell others of it. How long he stays away shows whether he has. */
+/** Asks a winner on the mini game to tell others of it, until he has: how long he stays away shows that. */
 export abstract class WxPrompt extends PopDialogComponent {
-  /** By which the platform tells what the player has done there. */
-  protected abstract readonly sign: "isClickShare" | "isAddToFavorites";
+  /** By each of these the platform tells that the player has done there what he was asked. */
+  protected abstract readonly signs: readonly ("isClickShare" | "isAddToFavorites")[];
   private closeCallback: (() => void) | undefined;
   /** When the player left for the platform, and whether for what he was asked. */
   private leave: { time: number; isMeant: boolean } | undefined;
@@ -57,16 +55,15 @@ export abstract class WxPrompt extends PopDialogComponent {
     this.close();
   }
 
-  /** The sign is gone when the player is back. */
+  /** The signs may be gone when the player is back. */
   private onAppHide() {
-    this.leave = { time: Date.now(), isMeant: !!platformSdk()?.[this.sign] };
+    this.leave = { time: Date.now(), isMeant: this.signs.some((sign) => platformSdk()?.[sign]) };
   }
 
   private onAppShow() {
     const { time = Date.now(), isMeant = false } = this.leave ?? {};
     this.leave = undefined;
-    const isDone = isMeant && Date.now() - time >= LEAST_AWAY_MS;
-    if (isDone) listen(this, { [EventDefs.Dialog.close_award_result_dialog]: () => this.close() });
+    if (isMeant && Date.now() - time >= LEAST_AWAY_MS) this.close();
     else kl.POPLAYER_MGR?.showToast("分享失败！");
   }
 }

@@ -6,5 +6,4 @@ export default () =>
     title: "offers/title-share",
     icon: "icons/share",
     text: "大胜一局，快告诉朋友们！",
-    action: "分享",
   });

@@ -1,5 +1,5 @@
 import { WxPrompt } from "./WxPrompt";
 
 export class WxShare extends WxPrompt {
-  protected override readonly sign = "isClickShare";
+  protected override readonly signs = ["isClickShare"] as const;
 }

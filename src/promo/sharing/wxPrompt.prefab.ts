@@ -7,10 +7,9 @@ interface Look {
   title: PictureName;
   icon: PictureName;
   text: string;
-  action: string;
 }
 
-export const wxPrompt = (type: new () => WxPrompt, name: string, { title, icon, text, action }: Look) => {
+export const wxPrompt = (type: new () => WxPrompt, name: string, { title, icon, text }: Look) => {
   const { ink, alert } = edition().palette;
   return screen(
     type,
@@ -22,12 +21,12 @@ export const wxPrompt = (type: new () => WxPrompt, name: string, { title, icon, 
           sprite("icon", "icons/coin", { box: [24, 28, 92, 92], fit: "contain" }),
           richText("lbWinZent", "", { at: [348, 72], fontSize: 90, bold: true }),
         ]),
-        label("text", text, { box: [340, 274, 616, 46], fontSize: 31, color: ink }),
-        label("lbShareAward", "", { box: [340, 332, 616, 44], fontSize: 28, color: alert }),
-        primaryButton("btn_share", action, {
+        label("text", text, { box: [340, 296, 616, 46], fontSize: 31, color: ink }),
+        label("lbShareAward", "", { box: [340, 350, 616, 44], fontSize: 28, color: alert }),
+        primaryButton("btn_share", "分享", {
           box: [483, 442, 330, 94],
           fontSize: 38,
-          icon,
+          icon: "icons/share",
           click: "clickBtnShare",
         }),
       ],
