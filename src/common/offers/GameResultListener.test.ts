@@ -223,6 +223,7 @@ test("a video that was declined can still be had, and brings its gold once", () 
   expect(videoAdAwardReq).not.toHaveBeenCalled();
   tap();
   tap();
+  EventMgr.emit(Ad.videoad_canceled, "win");
   EventMgr.emit(Ad.videoad_finished, "lose");
   expect([videoAdAwardReq.mock.calls, session.GAME_DATA.getGamePopInfoSize()]).toEqual([
     [[EAdAwardType.eNotEnoughAddWithAd, { strParam1: "2", adIdx: 0, afterAd: false }]],

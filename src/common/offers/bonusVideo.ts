@@ -55,20 +55,20 @@ export function playBonusVideo(owner: Component) {
   if (!bonus) return;
   if (USER_DATA.isAdCardValid()) return claim(bonus);
   const { adId, tag } = bonus.video === WIN_VIDEO ? AdMgr.getWinAdConf() : AdMgr.getLoseAdConf();
-  const report = (step: keyof typeof gameend) => (heard: string) => {
-    if (heard === tag) reportBonusVideo(step, bonus.video);
+  const report = (step: keyof typeof gameend) => () => reportBonusVideo(step, bonus.video);
+  const end = (act: () => void) => () => {
+    stop();
+    act();
+  };
+  // Another video may end only now.
+  const own = (act: () => void) => (heard: string) => {
+    if (heard === tag) act();
   };
   const stop = listen(owner, {
-    [Ad.videoad_load_succ]: report("loadsuccess"),
-    [Ad.videoad_sharepage_load_succ]: report("fallbacksharepage"),
-    [Ad.videoad_canceled]: (heard) => {
-      stop();
-      report("canceled")(heard);
-    },
-    [Ad.videoad_finished]: (heard) => {
-      stop();
-      if (heard === tag) claim(bonus);
-    },
+    [Ad.videoad_load_succ]: own(report("loadsuccess")),
+    [Ad.videoad_sharepage_load_succ]: own(report("fallbacksharepage")),
+    [Ad.videoad_canceled]: own(end(report("canceled"))),
+    [Ad.videoad_finished]: own(end(() => claim(bonus))),
   });
   AdMgr.showVideoAd(adId, tag);
 }
