@@ -21,7 +21,9 @@ export abstract class GoldForVideo extends VideoOffer {
   }
 
   protected dropWords() {
-    this.at("body/goods/txt").active = false;
+    const words = this.at("body/goods/txt");
+    if (!words.active) return;
+    words.active = false;
     for (const name of ["rays", "icon", "gold"]) this.at(`body/goods/${name}`).y += TIP_HEIGHT;
   }
 }
