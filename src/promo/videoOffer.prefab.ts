@@ -14,7 +14,13 @@ export const videoOffer = (name: string, look: Look, children: Children) =>
     primaryButton(
       "btn_take",
       "免费领取",
-      { box: [475, 442, 330, 94], fontSize: 38, icon: "icons/video", click: "clickBtnVideoAd" },
+      {
+        box: [475, 442, 330, 94],
+        fontSize: 38,
+        icon: "icons/video",
+        guard: 1,
+        click: "clickBtnVideoAd",
+      },
       [gleam(330, 94)],
     ),
     adCardOffer("card", 970, 94),

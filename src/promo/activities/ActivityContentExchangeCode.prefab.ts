@@ -22,6 +22,7 @@ export default ({ palette }: Edition) =>
       primaryButton("btn_confirm", "确定", {
         box: [478, 458, 300, 92],
         fontSize: 38,
+        guard: 1,
         click: "clickBtnConfirm",
       }),
     ]),

@@ -46,6 +46,7 @@ export default ({ palette: { alert, ink } }: Edition) =>
         fontSize: 36,
         icon: "icons/share",
         active: false,
+        guard: 1,
         click: "clickBtnShare",
       }),
     ]),

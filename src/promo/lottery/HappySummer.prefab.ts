@@ -157,6 +157,7 @@ function taskItem(width: number) {
       secondaryButton("btn_task", "前往", {
         box: [width - 122, 13, 112, 74],
         fontSize: 27,
+        guard: 1,
         click: "clickBtnTask",
       }),
       sprite("flag_taken", "activities/signed", { box: [width - 92, 24, 54, 54], active: false }),
