@@ -75,7 +75,7 @@ export class LuckyDraw extends Component {
 
   async clickBtnGo() {
     const { luckyDrawInfo: list } = this;
-    if (!list) return;
+    if (!list) return this.updateUI({});
     const { used, total, needsVideo } = turnsIn(list);
     if (this.isLuckyIng) return kl.POPLAYER_MGR?.showToast("正在抽奖中~", 2);
     if (used >= total) return kl.POPLAYER_MGR?.showToast("你今天已经抽过奖了哦~", 3);
