@@ -91,6 +91,7 @@ test("who first looks at the wheel after midnight finds the new day's turns", as
   clock.skip(60_000);
   kl.DATACENTER.COMMON_DATA.nowTime = clock.now();
   await pass(2);
+  await until(() => !layer().findPopNodeByName("LoadingLayer"));
   const dialog = layer().findPopNodeByName("DailyBenefit")!;
   press(dialog.inChildren(Toggle)[1]!.node);
   const turns = await until(() => shown(dialog, "body/content/luckydraw/lbLuckyCount")?.get(Label));
