@@ -151,7 +151,7 @@ export class CaProxy extends AccountRequests {
   private async reportIdfa() {
     const today = kl.DATACENTER.COMMON_DATA.serverTimeFormatDate;
     const id = LocalStorageMgr.getItem(IDFA_DATE) !== today && (await awaitAdvertisingId());
-    if (id) {
+    if (id && NetMgr.instance.isReady) {
       this.idfaReq(id);
       LocalStorageMgr.setItem(IDFA_DATE, today);
     }
