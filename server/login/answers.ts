@@ -61,9 +61,11 @@ export const loginAnswers = [
   onAnybody(ReqIDFAInMsgSchema, () => {}),
 
   on(ReqUserInfoSchema, EUserInfoReqType.eLogoffAccount, async (player, _, { accounts, channels, heads }) => {
-    accounts.close(player.id);
-    if (player.channel) channels.close(player.channel);
     await heads.remove(player.id);
+    accounts.close(player.id);
+    // He hears of it before he is cut off.
+    setImmediate(() => player.channel && channels.close(player.channel));
+    return done();
   }),
 
   onAnybody(ReqLogoutSchema, (channel, _, { channels }) => {

@@ -81,7 +81,9 @@ describe("the login", () => {
   test("of a closed account is refused, and its id stays unused", async ({ server, join, connect }) => {
     const client = await join();
     await server.heads.save(client.userId, Buffer.from("a face"));
-    client.send(ReqUserInfoSchema, { reqType: 10_000, userId: 1 });
+    expect(await client.resultOf(ReqUserInfoSchema, { reqType: 10_000, userId: 1 })).toMatchObject({
+      result: 0,
+    });
     await client.closed();
     expect(server.accounts.get(client.userId)).toBeUndefined();
     expect(await server.heads.load(client.userId)).toBeUndefined();

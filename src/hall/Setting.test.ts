@@ -1,12 +1,19 @@
+import { create } from "@bufbuild/protobuf";
 import { afterEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/popLayer";
 import { DUDAV } from "../core/DUDAV";
+import { EventDefs } from "../core/EventDefs";
+import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { PrefabConf } from "../core/PrefabConf";
 import { ESPConfig } from "../core/TypeDefs";
+import { getLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { Button, clock, Label, press, Sprite } from "../engine";
+import { EUserMsgHead } from "../wire/heads";
+import { EUserInfoReqType } from "../wire/kinds";
+import { GeneralMsgSchema } from "../wire/messages";
 import { Setting } from "./Setting";
 
 afterEach(() => void vi.restoreAllMocks());
@@ -94,7 +101,7 @@ test("whoever wants to leave the game is asked once", async () => {
   expect([logoutReq.mock.calls.length, exitApp.mock.calls.length]).toEqual([1, 1]);
 });
 
-test("an account is closed only by a player who has read what that means", async () => {
+test("an account is closed only by a player who has read what that means, and given up when it is", async () => {
   const { node, layer, logoffAccountReq } = await open(1);
   const exitApp = vi.spyOn(DUDAV, "exitApp").mockReturnValue();
   const ask = vi.spyOn(layer, "showBigTextDialog").mockResolvedValue(undefined);
@@ -105,8 +112,22 @@ test("an account is closed only by a player who has read what that means", async
   requestSubjectData.mock.calls[0]![1]("All is lost.");
   const { contentText, rightCallback } = ask.mock.calls[0]![0];
   expect([contentText, logoffAccountReq.mock.calls.length]).toEqual(["All is lost.", 0]);
-  rightCallback!();
-  expect([logoffAccountReq.mock.calls.length, exitApp.mock.calls.length]).toEqual([1, 0]);
+  const endSession = vi.fn();
+  Object.assign(kl.NET, { endSession });
+  const toast = vi.spyOn(layer, "showToast").mockResolvedValue(undefined);
+  saveLocalAccount(1, "secret");
+  const end = async (result: number, reason: string) => {
+    rightCallback!();
+    const about = { requestMsgType: EUserMsgHead.eReqUserInfo, reasonType: EUserInfoReqType.eLogoffAccount };
+    EventMgr.emit(EventDefs.Global.general_msg, create(GeneralMsgSchema, { ...about, result, reason }));
+    await vi.waitFor(() => expect(toast).toHaveBeenCalled());
+    const [said] = toast.mock.lastCall!;
+    toast.mockClear();
+    return [said, getLocalAccount()[0], endSession.mock.calls.length];
+  };
+  expect(await end(1, "系统繁忙")).toEqual(["系统繁忙", "1", 0]);
+  expect(await end(0, "")).toEqual(["账号已注销", "", 1]);
+  expect(exitApp).not.toHaveBeenCalled();
   clock.advance(1.1);
   expect(exitApp).toHaveBeenCalledOnce();
 });

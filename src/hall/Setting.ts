@@ -1,4 +1,5 @@
 import type { SettingData } from "../common/sound/SettingData";
+import { ask } from "../core/ask";
 import { CommonDialogBtnText, CommonDialogTitleText } from "../core/CommonDialogTexts";
 import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
@@ -10,8 +11,11 @@ import { PopDialogComponent } from "../core/PopDialogComponent";
 import { SystemMgr } from "../core/SystemMgr";
 import { showSubject } from "../core/showSubject";
 import { EOpenedFrom, EPopNodeSiblingIndex, ESubjectID } from "../core/TypeDefs";
+import { removeLocalAccount } from "../core/utils/account";
 import { clock, Label, ScrollView, Sprite, Toggle } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { EUserMsgHead } from "../wire/heads";
+import { EUserInfoReqType } from "../wire/kinds";
 import { CardSuitModeItem } from "./CardSuitModeItem";
 import { GameDeskBgItem } from "./GameDeskBgItem";
 
@@ -103,10 +107,7 @@ export class Setting extends PopDialogComponent {
         contentText,
         leftBtnText: "我再想想",
         rightBtnText: "确定注销",
-        rightCallback: () => {
-          kl.NET.USER_PROXY.logoffAccountReq();
-          clock.after(1000, () => DUDAV.exitApp());
-        },
+        rightCallback: closeAccount,
       });
     });
   }
@@ -151,4 +152,18 @@ export class Setting extends PopDialogComponent {
     await Promise.all(shown);
     if (bgIdx > 0 && bgIdx < cloths.length) list.scrollTo({ x: bgIdx / (cloths.length - 1) }, 0.03);
   }
+}
+
+/** The player leaves as a stranger, but only once the server has done so too. */
+async function closeAccount() {
+  const { answer } = await ask({
+    head: EUserMsgHead.eReqUserInfo,
+    type: EUserInfoReqType.eLogoffAccount,
+    send: () => kl.NET.USER_PROXY.logoffAccountReq(),
+  });
+  if (!answer) return;
+  kl.NET.endSession();
+  removeLocalAccount();
+  kl.POPLAYER_MGR?.showToast("账号已注销");
+  clock.after(1000, () => DUDAV.exitApp());
 }
