@@ -83,8 +83,10 @@ export class Tables {
     place?.table.replace(place.seat, robot);
   }
 
-  /** Who sat there has no place any more. */
-  leave({ sitters }: Table) {
-    for (const { player } of sitters) if (player) this.byPlayer.delete(player);
+  /** Who sits there has no place any more. Whom a match has called away has another. */
+  leave(table: Table) {
+    for (const { player } of table.sitters) {
+      if (player && this.byPlayer.get(player) === table) this.byPlayer.delete(player);
+    }
   }
 }

@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import { EMagicFid } from "../../../src/wire/enums";
-import { ELobbyReqType } from "../../../src/wire/kinds";
+import { ELobbyReqType, EInviteRoomAction as Wants } from "../../../src/wire/kinds";
 import {
   EInstMatchReqType,
   EMatchCountDown,
@@ -24,6 +24,7 @@ import { DealPlayer, type Login } from "../../DealPlayer";
 import { gold } from "../../goods/catalogue";
 import { heldOf } from "../../goods/holdings";
 import { KillableServer } from "../../KillableServer";
+import { open, want } from "../../rooms/rooms.fixture";
 import { startServer } from "../../start";
 import { test as withFolder } from "../../store/folder.fixture";
 import { openDealsIn } from "../../table/OpenDeal";
@@ -229,6 +230,20 @@ testUnhurried("who calls off his search doesn't call off the deal of a match", a
   expect(await client.resultOf(ReqLobbyMsgSchema, { reqType })).toMatchObject({ result: 1 });
   expect(server.tables.find(player)).toBeDefined();
 });
+
+testUnhurried(
+  "who is called away from a friends' room keeps his cards in the match when the room ends",
+  async ({ server, join }) => {
+    const client = await join();
+    const player = server.players.get(client.userId)!;
+    const { roomNo } = await open(client, { trainMode: 1 });
+    await want(client, Wants.eTrainModeStartGame, roomNo);
+    openFor(server, [client.userId]);
+    passUntil(server, () => !!server.tables.find(player)?.table.house.name.contest);
+    expect(await want(client, Wants.eDismissRoom, roomNo)).toMatchObject({ result: 0 });
+    expect(server.tables.find(player)?.table.house.name.contest).toBeDefined();
+  },
+);
 
 testUnhurried("a match ends even if a table of it has stopped", async ({ server, connect }) => {
   const { userId } = await (await connect()).register();
