@@ -66,14 +66,22 @@ export class Games {
     this.rooms.put(room, log, accountsAt(table), now);
   }
 
-  /** What spectators heard of a game, for a player who keeps it; or why he may not hear it while his room goes on. */
-  replayFor(account: Account, playId: number, goesOn = (_room: number) => true): Uint8Array | string {
+  /**
+   * What spectators heard of a game, for a player who keeps it, or has it from another who does; or why he may not hear
+   * it while its room goes on.
+   */
+  replayFor(
+    account: Account,
+    playId: number,
+    goesOn = (_room: number) => true,
+    keeper = account,
+  ): Uint8Array | string {
     const game = this.games.get(playId);
-    const [room] = game?.room ? this.roomsFor(account, game.room) : [];
-    const isKept = room || this.games.keptBy(account, this.clock.now()).includes(playId);
+    const [room] = game?.room ? this.roomsFor(keeper, game.room) : [];
+    const isKept = room || this.games.keptBy(keeper, this.clock.now()).includes(playId);
     if (!game || !isKept) return "对局记录已过期";
-    if (room && goesOn(game.room!) && !hasPlayed(room, account, playId))
-      return "这副牌您还没有打，打完后才能看";
+    if (room && goesOn(game.room!) && !isOpenTo(account, room, playId))
+      return "这副牌还没有打完，打完后才能看";
     return inflateRawSync(Buffer.from(game.told, "base64"));
   }
 
@@ -92,13 +100,17 @@ export class Games {
   }
 }
 
-/** Two tables of a room get the same cards: who still has to play a deal doesn't see how others did. */
-function hasPlayed({ tableLogs = [] }: RoomLog, { id }: Account, playId: number): boolean {
+/**
+ * Two tables of a room get the same cards: who still has to play a deal doesn't see how others did, and who has played
+ * at neither waits for both.
+ */
+function isOpenTo({ id }: Account, { tableLogs = [] }: RoomLog, playId: number): boolean {
   const tables = tableLogs.map(({ tablePlayLogs = [] }) => tablePlayLogs);
   const deal = Math.max(...tables.map((deals) => deals.findIndex((deal) => deal.playId === playId)));
   const sitsAt = (deals: (typeof tables)[number]) =>
     deals.some(({ tablePlayers = [] }) => tablePlayers.some(({ userId }) => userId === id));
-  return tables.every((deals) => deals.length > deal || !sitsAt(deals));
+  const own = tables.filter(sitsAt);
+  return (own.length ? own : tables).every((deals) => deals.length > deal);
 }
 
 const pack = ({ transcript }: Table) => deflateRawSync(logOf(transcript)).toString("base64");

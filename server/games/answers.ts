@@ -21,9 +21,15 @@ const noDeal = refused("没有这样的牌局");
 
 /** What players have played, and each of those games once more. */
 export const gameAnswers = [
-  on(ReqGoodPlayMsgSchema, eSpecificPlayBack, (player, { param, playId }, { games, rooms }) => {
-    const playMsgs = games.replayFor(player.account, playId, rooms.goesOn);
+  /** Who follows a link sees what its sender keeps. Nobody finds out by trying who has played what. */
+  on(ReqGoodPlayMsgSchema, eSpecificPlayBack, async (player, { param, playId, sharerId }, services) => {
+    const { games, guesses, players, rooms } = services;
+    const who = `game ${player.id}`;
+    if (sharerId && !(await guesses.turn(who))) return tooOften;
+    const keeper = players.get(sharerId)?.account;
+    const playMsgs = games.replayFor(player.account, playId, rooms.goesOn, keeper);
     if (typeof playMsgs === "string") return refused(playMsgs);
+    guesses.restore(who);
     player.send(GamePlayListMsgSchema, {
       type: RECORDED_GAMES,
       transmit: param,

@@ -11,12 +11,16 @@ const CLASSIC = 1;
 function newTable() {
   const random = seeded(1);
   const { table, games, account, clock, store } = tableOf(CLASSIC, () => {}, random);
+  const stranger = { ...emptyAccount(), id: account.id + 1 };
   return {
     table,
     games,
     account,
+    stranger,
     clock,
     canSee: (playId: number) => typeof games.replayFor(account, playId) !== "string",
+    /** With whom the player shares it. */
+    canShow: (playId: number) => typeof games.replayFor(stranger, playId, undefined, account) !== "string",
     /** Page after page. */
     kept() {
       const playIds: number[] = [];
@@ -34,14 +38,14 @@ function newTable() {
 }
 
 describe("games that are over", () => {
-  test("can be seen again by their players alone: the last ten, for seven days", () => {
-    const { games, account, clock, canSee, kept, stored, play } = newTable();
+  test("can be seen again by their players, and whom they show them: the last ten, for seven days", () => {
+    const { games, stranger, account, clock, canSee, canShow, kept, stored, play } = newTable();
     for (let playId = 1; playId <= 12; playId++) play(playId);
     expect(kept()).toEqual([12, 11, 10, 9, 8, 7, 6, 5, 4, 3]);
     expect(games.pageFor(account, 5).map(({ playId }) => playId)).toEqual([4, 3]);
     expect(stored()).toBe(10);
-    expect([2, 3].map(canSee)).toEqual([false, true]);
-    expect(games.replayFor({ ...emptyAccount(), id: account.id + 1 }, 12)).toBe("对局记录已过期");
+    for (const can of [canSee, canShow]) expect([2, 3].map(can)).toEqual([false, true]);
+    expect(games.replayFor(stranger, 12)).toBe("对局记录已过期");
 
     clock.skip(7 * DAY_MS);
     expect(canSee(12)).toBe(false);
@@ -62,18 +66,21 @@ describe("games that are over", () => {
   });
 
   test("of a room with two tables are open to who has played the same deal", () => {
-    const { table, games, account, canSee, play } = newTable();
+    const { table, games, account, canSee, canShow, play } = newTable();
     const deal = (playId: number, userId: number) => ({ playId, tablePlayers: [{ userId }] });
     const own = [deal(1, account.id)];
     const others = [deal(2, 101), deal(3, 101)];
     const keep = () =>
       games.keepInRoom(table, 1, { tableLogs: [{ tablePlayLogs: own }, { tablePlayLogs: others }] });
-    const open = () => [1, 2, 3].filter(canSee);
+    const open = (can = canSee) => [1, 2, 3].filter(can);
     for (const playId of [1, 2, 3]) {
       play(playId);
       keep();
     }
-    expect(open()).toEqual([1, 2]);
+    expect([open(), open(canShow)]).toEqual([
+      [1, 2],
+      [1, 2],
+    ]);
     // The room has ended before all was played.
     expect(typeof games.replayFor(account, 3, () => false)).not.toBe("string");
     own.push(deal(4, account.id));

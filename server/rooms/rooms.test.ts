@@ -108,7 +108,7 @@ describe("a room with a friend and two robots", () => {
     return { master, friend, roomNo };
   });
 
-  gathers("plays its deals, tells the standings, and begins again", async ({ server, friends }) => {
+  gathers("plays its deals, tells the standings, and begins again", async ({ server, join, friends }) => {
     const { master, friend, roomNo } = friends;
     const player = server.players.get(master.userId)!;
     const { gold, played } = player.account;
@@ -152,6 +152,12 @@ describe("a room with a friend and two robots", () => {
     const replay = { reqType: EGoodPlayReqType.eSpecificPlayBack, playId: playResult[0]!.playId };
     const { PlayList } = await friend.ask(ReqGoodPlayMsgSchema, replay, GamePlayListMsgSchema);
     expect(stepsOf(PlayList[0]!.playMsgs).at(-1)!.gameOver).toBeDefined();
+    const stranger = await join();
+    await expect(stranger.ask(ReqGoodPlayMsgSchema, replay, GamePlayListMsgSchema)).rejects.toThrow();
+    const shared = { ...replay, sharerId: friend.userId };
+    expect(await stranger.ask(ReqGoodPlayMsgSchema, shared, GamePlayListMsgSchema)).toMatchObject({
+      PlayList,
+    });
 
     expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
     await getReady(roomNo, master, friend);

@@ -36,9 +36,10 @@ export class GoodPlayProxy extends MessageProxy {
     this.hear(GamePlayListMsgSchema, this.onGamePlayList);
   }
 
-  replayReq(fromWay: EReplayFromWay, playId: number) {
+  /** What somebody has shared is open to whoever knows from whom it comes. */
+  replayReq(fromWay: EReplayFromWay, playId: number, sharerId = 0) {
     this.currReplayPlayId = playId;
-    this.goodPlayReq(EGoodPlayReqType.eSpecificPlayBack, { param: String(fromWay), playId });
+    this.goodPlayReq(EGoodPlayReqType.eSpecificPlayBack, { param: String(fromWay), playId, sharerId });
   }
 
   /** One page: the first for 0, each further one for the last game of the page before. */
@@ -48,7 +49,7 @@ export class GoodPlayProxy extends MessageProxy {
 
   private goodPlayReq(
     reqType: EGoodPlayReqType,
-    about: { param?: string; playId?: number; lastObjID?: string },
+    about: { param?: string; playId?: number; sharerId?: number; lastObjID?: string },
   ) {
     this.send(ReqGoodPlayMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, ...about });
   }

@@ -21,7 +21,7 @@ export function claimLinkAwards(): void {
   if (isShared && isAward) OTHERMSG_PROXY.otherBonusReq(bonus, { strParam1: String(sharer) });
   if (isShared && bonus !== EBonusReqType.eShareAward && taskId)
     USER_PROXY.dailyTaskAwardReq2(taskId, sharer);
-  if (playId) watchReplay(EReplayFromWay.eShare, playId);
+  if (playId) watchReplay(EReplayFromWay.eShare, playId, sharer);
 }
 
 export function claimFavouritesAward(): void {
