@@ -87,11 +87,13 @@ export const dealMessage = ({
   trump: level,
   progress,
   firstUserId: players.find(({ place }) => place === 1)?.id,
-  resultUser: players.map(({ id, seat, name, icon, isRobot, place, won, points }) => ({
+  resultUser: players.map(({ id, seat, name, icon, frame, vipGrade, isRobot, place, won, points }) => ({
     userId: id,
     seatNo: seat + 1,
     nickname: name,
     icon,
+    headID: frame,
+    vipGrade,
     ranking: place,
     addScore: won,
     totalScore: points,

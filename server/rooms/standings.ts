@@ -1,6 +1,8 @@
 import { ECardNumber } from "../../src/rules";
 import { ERoomResult } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
+import { outfitOf } from "../players/outfit";
+import { vipStanding } from "../players/vip";
 import { type Deal, type Match, nextLevelOf, SEATS, type Seat, sideOf, winOf } from "../table/deal";
 import { inForce } from "../table/rules";
 import { type Guest, guestAt, isDuplicate, type Room, seatsAt, stageOf, tableOf } from "./Room";
@@ -18,6 +20,8 @@ export interface PlayedDeal {
     seat: Seat;
     name: string;
     icon: number;
+    frame: number;
+    vipGrade: number;
     isRobot: boolean;
     place: number;
     won: number;
@@ -47,7 +51,8 @@ export function enterDeal(
   const table = room.tables[tableNo]!;
   const seats = seatsAt(tableNo);
   const players = SEATS.map((at) => {
-    const { id, nickname: name, icon } = accounts[at]!;
+    const account = accounts[at]!;
+    const { id, nickname: name, icon } = account;
     const seat = seats[at]!;
     const guest = guestAt(room, seat)!;
     const won = sideOf(at) === win.side ? stake : isDuplicate(room) ? 0 : -stake;
@@ -59,6 +64,8 @@ export function enterDeal(
       seat,
       name,
       icon,
+      frame: outfitOf(account).headID,
+      vipGrade: vipStanding(account).grade,
       isRobot: !!guest.robot,
       place: deal.places[at]!,
       won,
