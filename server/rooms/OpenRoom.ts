@@ -132,9 +132,10 @@ export class OpenRoom {
   comeBack(player: Player): boolean {
     const guest = guestOf(this.room, player.id);
     if (!guest || (isMissingSomebody(this.room) && this.leaveIfOver(player))) return false;
+    const change = comeBack(guest);
     this.show(player);
     if (stageOf(this.room) === "over") player.send(RspGDBuddyRoomDismissInfoSchema, this.endMessage());
-    this.change(comeBack(guest));
+    this.change(change);
     return true;
   }
 

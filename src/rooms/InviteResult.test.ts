@@ -22,12 +22,17 @@ const [OWN, OTHER] = PLAYERS;
 const MAY_GO_ON = "本局已过A，对局结束，可点击继续重新开始！";
 const IS_OVER = "本局已过A，对局结束。";
 
-async function end({ master = OWN as number, guests = 4, result = eWon as ERoomResult } = {}) {
+async function end({ master = OWN as number, guests = 4, result = eWon as ERoomResult, away = 0 } = {}) {
   const session = await newPopLayer();
   const roomActionReq = vi.fn();
   Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
   session.USER_DATA.userID = OWN;
-  const roomPlayers = PLAYERS.slice(0, guests).map((userId, i) => ({ userId, seatNo: i + 1, result }));
+  const roomPlayers = PLAYERS.slice(0, guests).map((userId, i) => ({
+    userId,
+    seatNo: i + 1,
+    result,
+    onlineStatus: Number(userId !== away),
+  }));
   session.GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { roomNo: 5, roomPlayers });
   const dismissInfo = create(RspGDBuddyRoomDismissInfoSchema, { masterUserId: master, roomPlayers });
   const uiData = { dismissInfo, progress_info: "本局已过A，对局结束" };
@@ -49,6 +54,7 @@ test.each([
   ["its master may play again", {}, MAY_GO_ON],
   ["others wait for him", { master: OTHER }, IS_OVER],
   ["three are too few", { guests: 3 }, IS_OVER],
+  ["one of the four has left in the last deal", { away: OTHER }, IS_OVER],
 ])("a room is over: %s", async (_, of, text) => {
   expect((await end(of)).text()).toBe(text);
 });

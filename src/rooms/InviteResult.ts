@@ -10,7 +10,7 @@ import { getMinScale } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { Label } from "../engine";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
-import type { RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
+import type { GDBuddyRoomPlayer, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { hasWonRoom } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 import { showGuestResult } from "./showGuestResult";
@@ -27,11 +27,13 @@ interface EndOfRoom {
   progress_info: string;
 }
 
+const isAway = ({ onlineStatus }: GDBuddyRoomPlayer) => onlineStatus === 0;
+
 /** All that a room has agreed on is played: who has won, and does it play again? */
 export class InviteResult extends PopComponent {
   private progress = "";
   private mayContinue = false;
-  private readonly missing = new Set<number>();
+  private missing = new Set<number>();
 
   override onLoad() {
     peekThrough(this.node);
@@ -57,7 +59,8 @@ export class InviteResult extends PopComponent {
     this.progress = progress_info;
     const isComplete = GAME_DATA.buddyRoomInfo?.roomPlayers.length === SEATS_AT_A_TABLE;
     this.mayContinue = isComplete && USER_DATA.isMyUserId(masterUserId);
-    this.offerToContinue(this.mayContinue);
+    this.missing = new Set(roomPlayers.filter(isAway).map(({ userId }) => userId));
+    this.offerToContinue(this.mayContinue && this.missing.size === 0);
   }
 
   /** All four hear of it, and their results close. */
