@@ -1,6 +1,7 @@
 import { EPlayerPos, SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import { putInto, seat } from "../common/game/putInto";
+import { RoomTools } from "../common/game/RoomTools";
 import { type TablePlaces, tablePlaces, tableScales } from "../common/game/tablePlaces";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -73,7 +74,7 @@ export class InviteUI extends PopComponent {
       kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
     }
     if (!roomPlayer) return;
-    Object.assign(room.roomPlayers.find(({ userId }) => userId === roomPlayer.userId) ?? {}, roomPlayer);
+    RoomTools.updateGuest(roomPlayer, room);
     if (roomPlayer.seatNo > 0) this.onBuddyRoomInfo(room);
   }
 

@@ -63,7 +63,7 @@ export class InviteDuplicatePlayer extends Component {
       return;
     }
     const isDone = await askRooms(eChangeSeatId, { data: `${seatNo}` });
-    if (isDone && player && player.userType !== ROBOT) kl.POPLAYER_MGR?.showToast("换座请求发送成功");
+    if (isDone && player) kl.POPLAYER_MGR?.showToast("换座请求发送成功");
   }
 
   onClickBtnInviteAi() {

@@ -36,7 +36,7 @@ export class ReplayManager {
 
   /** From 0 to 1. */
   get progress() {
-    return this.currentIndex / this.#lastIndex;
+    return this.currentIndex / Math.max(1, this.#lastIndex);
   }
 
   /** What the table has told up to the step that was shown last. */
