@@ -20,7 +20,7 @@ DOMAdapter.set(canvases as unknown as Adapter);
 
 const { setCurrentDeal } = await import("../src/cards/deal");
 const { EventMgr } = await import("../src/core/EventMgr");
-const { waiting } = await import("../src/core/popups/coverWhile");
+const { waitSigns } = await import("../src/core/popups/coverWhile");
 const { clock } = await import("../src/engine/clock");
 const { Node } = await import("../src/engine/Node");
 const { scenes } = await import("../src/engine/scenes");
@@ -42,7 +42,7 @@ const resets: (() => void)[] = [
   () => fitStage(DESIGN),
   () => clock.reset(),
   () => EventMgr.clearAll(),
-  () => waiting.clear(),
+  ...waitSigns.map((sign) => () => sign.forget()),
   () => setCurrentDeal(),
   () => vi.restoreAllMocks(),
 ];

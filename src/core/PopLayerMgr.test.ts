@@ -9,7 +9,7 @@ import {
   RspGDBuddyRoomInfoSchema,
   UseMagicNotifySchema,
 } from "../wire/messages";
-import type { Layouts } from "./BundleMgr";
+import { bundleMgr, type Layouts } from "./BundleMgr";
 import type { ArgsOf } from "./EventDefs";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
@@ -124,6 +124,23 @@ describe("a screen", () => {
     expect(await layer.showPopup({ path, popName: "Store" })).toBeUndefined();
     expect(names()).toContain("Store");
     expect(tell).toHaveBeenCalledWith(text);
+  });
+
+  test("that takes longer than a moment to come is announced by a spinner", async () => {
+    vi.spyOn(bundleMgr, "loadAndInstantiatePrefab").mockImplementationOnce(async () => {
+      await clock.wait(2000);
+      return new Node();
+    });
+    const opening = open("Store");
+    const shown: string[][] = [];
+    for (const seconds of [0.3, 0.3, 2]) {
+      await new Promise((done) => setImmediate(done));
+      clock.advance(seconds, seconds);
+      await new Promise((done) => setImmediate(done));
+      shown.push(names());
+    }
+    await opening;
+    expect(shown).toEqual([[], ["FlashLoading"], ["Store"]]);
   });
 
   test("is found and removed past the toasts", async () => {

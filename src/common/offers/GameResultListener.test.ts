@@ -99,8 +99,8 @@ function endDealWith({ gold, won = false, waiting = [], card, canCharge = true }
   for (const info of waiting) GAME_DATA.saveGamePopInfo(info);
 }
 
-const shown = () =>
-  session.layer.node.children.find(({ name }) => name !== "Toast" && name !== "LoadingLayer");
+const PASSING = ["Toast", "LoadingLayer", "FlashLoading"];
+const shown = () => session.layer.node.children.find(({ name }) => !PASSING.includes(name));
 
 /** The next screen that opens, or nothing when the walk is over: in the end it looks for a new grade. */
 async function nextScreen(): Promise<Node | undefined> {

@@ -7,6 +7,7 @@ import { PopDialogComponent } from "../PopDialogComponent";
 import type { OpenArgs, PopupOptions, ScreenEntry } from "../Screens";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../TypeDefs";
 import { IN_FRONT_OF } from "./bands";
+import { spinWhile } from "./coverWhile";
 
 declare module "../EventDefs" {
   interface EventArgs {
@@ -131,7 +132,7 @@ async function load(path: string) {
     return undefined;
   }
   try {
-    return await bundleMgr.loadAndInstantiatePrefab(path);
+    return await spinWhile(bundleMgr.loadAndInstantiatePrefab(path));
   } catch {
     EventMgr.emit(EventDefs.Global.show_toast, "页面加载失败，请稍后重试");
     return undefined;
