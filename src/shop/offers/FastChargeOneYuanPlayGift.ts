@@ -12,7 +12,7 @@ export class FastChargeOneYuanPlayGift extends FastCharge {
   };
 
   protected override async show(offer: ChargeMenuItemInfo) {
-    const { cash = 0 } = (await askForDetails(offer)) ?? {};
+    const { cash } = (await askForDetails(offer)) ?? offer;
     if (this.isValid) this.part("body/goods/terms/txt", RichText).text = describe(cash);
   }
 }

@@ -48,7 +48,7 @@ export class FastChargeWinProtectCard extends FastCharge {
   }
 
   private async showCards(offer: ChargeMenuItemInfo) {
-    const { exSubMagicList: goods = [] } = (await askForDetails(offer)) ?? {};
+    const { exSubMagicList: goods } = (await askForDetails(offer)) ?? offer;
     if (!this.isValid || !goods.length) return;
     const cards = goods.find((item) => fidOf(item) === EMagicFid.eFid_Loss_Protection_Card);
     this.part("body/goods/cards/txt", Label).text =

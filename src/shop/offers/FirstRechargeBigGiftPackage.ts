@@ -108,7 +108,7 @@ export class FirstRechargeBigGiftPackage extends OfferScreen {
     else DEPOSITE_PROXY.firstRechargeBigGiftPackageReq();
   }
 
-  /** Begins with the one that the server has chosen. */
+  /** Begins with the one that the server has chosen. A newer list leaves the player with his own choice. */
   private showOffers() {
     const { COMMON_DATA } = kl.DATACENTER;
     const [offers, index] = this.isSurprise
@@ -119,7 +119,10 @@ export class FirstRechargeBigGiftPackage extends OfferScreen {
       const level = levels[offer.showOrder - 1];
       return level ? [{ ...level, offer }] : [];
     });
-    const chosen = entries.find(({ offer }) => offer === offers[index]) ?? entries[0];
+    const chosen =
+      entries.find(({ offer }) => offer.menuItemID === this.offer?.menuItemID) ??
+      entries.find(({ offer }) => offer === offers[index]) ??
+      entries[0];
     if (!chosen) return this.close();
     const tabs = this.part("body/tabs", Tabs<(typeof entries)[number]>);
     tabs.show(entries, (entry) => this.setContent(entry));

@@ -66,8 +66,10 @@ export class SpringGift extends ListedOffers {
   /** What is bought is not on the list. */
   protected override readonly isSoldOut = false;
 
+  /** Who has not paid after all finds the same pack again. */
   protected override show() {
-    const first = Number(this.param) || 0;
+    const wanted = this.offers.findIndex(({ menuItemID }) => menuItemID === this.wanted?.menuItemID);
+    const first = wanted < 0 ? Number(this.param) : wanted;
     this.checkedMenuIdx = first in this.offers ? first : 0;
     const arrow = this.offers[0]?.icon ? NetAddress.instance.chargeMenuIconUrl(this.offers[0].icon) : "";
     for (const name of [LEFT, RIGHT]) {

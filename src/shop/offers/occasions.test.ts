@@ -157,6 +157,21 @@ test.for(Object.entries(SCREENS))(
   },
 );
 
+test.for([
+  ["a first purchase", (node: Node) => node.find("body/tabs")!.children[1]!],
+  ["the packs of a season", (node: Node) => node.find("offer/body/ndArrowRight")!],
+] as const)("%s: who changes his mind about a pack finds it again", async ([name, next], { shopper }) => {
+  const screen = SCREENS[name]!;
+  timeFor(screen)(true);
+  const node = await open(screen);
+  press(next(node));
+  const chosen = await until(() => readPrices(node).find((price) => price !== screen.prices[0]));
+  buyFirst(node);
+  await shopper.tapOnSheet("btn_cancel");
+  await pass(3);
+  expect(readPrices(node)).toEqual([chosen]);
+});
+
 test("time runs on the server's clock, and takes a first purchase away", async ({ shopper: _ }) => {
   const { COMMON_DATA } = kl.DATACENTER;
   const node = await open(SCREENS["a first purchase"]!);
