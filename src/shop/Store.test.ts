@@ -1,4 +1,5 @@
 import { expect, vi } from "vitest";
+import { enterPurchase } from "../../server/shop/bought";
 import { logIn, pass, test, until } from "../../test/online";
 import { standInForWx } from "../../test/standInForWx";
 import { kl } from "../core/kl";
@@ -6,6 +7,7 @@ import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import { Label, type Node, press, Sprite } from "../engine";
 import { StoreItem } from "./StoreItem";
+import { test as shopperTest, texts } from "./shopper.fixture";
 import "../core/wechat/WechatSDK";
 
 const titles = (store: Node) =>
@@ -32,6 +34,17 @@ test("each shelf comes when it is wanted, and what comes late goes to no other",
   await until(() => titles(store).includes("1万金币"));
   expect(titles(store)).toContain("钻石兑换金币");
   expect(titles(store)).not.toContain("新手礼包");
+});
+
+shopperTest("what came on top of a first purchase is not promised again", async ({ shopper }) => {
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  const open = () => kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType: "zuans" });
+  const store = await open();
+  await until(() => texts().includes("首充额外赠送5"));
+  store!.destroy();
+  enterPurchase(shopper.player, 10_001, 1);
+  await open();
+  await until(() => texts().includes("首充额外赠送30") && !texts().includes("首充额外赠送5"));
 });
 
 test("a player whose login to the mini game has run out logs in anew, so that he can pay", async ({

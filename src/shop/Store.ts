@@ -56,9 +56,8 @@ export class Store extends PopComponent {
 
   override onLoad() {
     renewLogin();
-    const { mallMenuInfo } = kl.DATACENTER.COMMON_DATA;
-    if (mallMenuInfo) this.offers.set(DIAMOND, mallMenuInfo.menuItemList);
     const isOff = isNoChargeFunction();
+    this.recall();
     this.part("topBar/title", Label).text = isOff ? "兑换" : "商城";
     this.at("btn_vip").active = !isOff && !kl.CONFIG.isNoctar;
     this.tabs.show(isOff ? SHELVES.slice(0, 1) : SHELVES, ({ type }) => this.show(type));
@@ -98,6 +97,15 @@ export class Store extends PopComponent {
 
   clickBtnVip() {
     kl.POPLAYER_MGR?.open(VipInfoList, {});
+  }
+
+  /** What is known shows at once, but what came on top of a first purchase may be gone since. */
+  private recall() {
+    const { mallMenuInfo } = kl.DATACENTER.COMMON_DATA;
+    if (goldOnSale()) askForGold();
+    if (!mallMenuInfo) return;
+    this.offers.set(DIAMOND, mallMenuInfo.menuItemList);
+    askForOffers(DIAMOND);
   }
 
   private get tabs() {
