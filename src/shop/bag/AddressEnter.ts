@@ -20,7 +20,7 @@ export class AddressEnter extends PopDialogComponent {
     this.magicInfo = item;
   }
 
-  clickBtnConfirm() {
+  async clickBtnConfirm() {
     const delivery = {
       userName: this.textOf("nd_username"),
       mobile: this.textOf("nd_phonenum"),
@@ -29,11 +29,12 @@ export class AddressEnter extends PopDialogComponent {
     const fault = faultOfDelivery(delivery);
     if (fault) return kl.POPLAYER_MGR?.showToast(fault);
     this.node.active = false;
-    return kl.POPLAYER_MGR?.open(PrefabConf.Hall.address_check, {
+    const check = await kl.POPLAYER_MGR?.open(PrefabConf.Hall.address_check, {
       exParam: delivery,
       ok: () => this.send(delivery),
       cancel: () => this.comeBack(),
     });
+    if (!check) this.comeBack();
   }
 
   /** What the player has written is still there when it couldn't be sent. */
