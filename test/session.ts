@@ -24,7 +24,7 @@ export function newSession() {
     hideLoadingLayer: vi.fn(),
     hideFlashLoading: vi.fn(),
   };
-  const requests = { buyMagicReq: vi.fn(), chargeMoneyInfoReq: vi.fn() };
+  const requests = { buy: vi.fn(), buyMagicReq: vi.fn(), chargeMoneyInfoReq: vi.fn() };
   const records = {
     USER_DATA: new UserData(),
     HALL_DATA: new HallData(),

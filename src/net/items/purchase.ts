@@ -41,7 +41,7 @@ export function endPurchase({ eventSubType, chargeSceneID }: UseMagicNotify) {
   DEPOSITE_PROXY.limitedTimeDiscountReq();
 }
 
-/** Buys what the player wanted the diamonds for. Says whether there was anything. */
+/** Buys what the player wanted the diamonds for, if they are enough. Says whether it has. */
 export function exchangeDiamonds({ chargeSceneID }: UseMagicNotify, [item]: readonly MagicCountInfo[]) {
   const { USER_DATA } = kl.DATACENTER;
   const exchange = USER_DATA.userStoreExchangeData;
@@ -49,7 +49,8 @@ export function exchangeDiamonds({ chargeSceneID }: UseMagicNotify, [item]: read
   if (!exchange || !areDiamonds) return false;
   const { storeItem, diamondCnt } = exchange;
   const { storeMagicID, storeID, exchMagicInfo } = storeItem;
-  kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, diamondCnt === exchMagicInfo?.count ? 1 : diamondCnt);
   USER_DATA.userStoreExchangeData = undefined;
+  if (USER_DATA.diamond < diamondCnt) return false;
+  kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, diamondCnt === exchMagicInfo?.count ? 1 : diamondCnt);
   return true;
 }

@@ -89,12 +89,9 @@ test("a ticket is bought with diamonds, or with money for the missing ones", () 
   const [charge] = popLayer.showCommonDialog1.mock.calls[0]!;
   expect(charge.contentText).toBe("钻石不足，是否购买2钻？\n5钻石=1张门票");
   charge.rightCallback();
-  expect(requests.chargeMoneyInfoReq).toHaveBeenCalledWith({
-    type: 1,
-    menuID: 2,
-    bankID: 1001,
-    transmit: "103",
-  });
+  const [offer, options] = requests.buy.mock.lastCall!;
+  expect(offer.menuItemID).toBe(2);
+  expect(options).toMatchObject({ type: 1, bankID: 1001, scene: 103, serviceScene: 5103 });
 
   USER_DATA.diamond = 5;
   COMMON_DATA.goBuyTicket({ contentText: "去吗" });

@@ -3,7 +3,7 @@ import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { StorageKeys } from "../../core/StorageKeys";
 import { EChargeSceneID, EDepositeReqType, EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
-import { goIosCharge, isNoChargeFunction } from "../../core/utils/charging";
+import { isNoChargeFunction } from "../../core/utils/charging";
 import { EBankID, EStoreType } from "../../wire/enums";
 import type { StoreMagicItem } from "../../wire/messages";
 
@@ -46,14 +46,12 @@ function offerDiamonds({ storeMagicID, storeID }: StoreMagicItem, missing: numbe
     siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
     name: EPopNodeName.AwardResultGold,
     rightCallback: () => {
-      const isTaken = goIosCharge(charge.menuItemID, EChargeSceneID.eTicketChargeByService);
       LocalStorageMgr.setItem(StorageKeys.Global.ticket_charge_exchangeParam, { storeMagicID, storeID });
-      if (isTaken) return;
-      kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({
+      kl.NET.DEPOSITE_PROXY.buy(charge, {
         type: EDepositeReqType.eMallMenu,
-        menuID: charge.menuItemID,
         bankID: EBankID.eBankDiamond,
-        transmit: String(EChargeSceneID.eTicketCharge),
+        scene: EChargeSceneID.eTicketCharge,
+        serviceScene: EChargeSceneID.eTicketChargeByService,
       });
     },
   });
