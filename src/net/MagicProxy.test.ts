@@ -1,4 +1,4 @@
-import type { MessageInitShape } from "@bufbuild/protobuf";
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, type MockInstance, test, vi } from "vitest";
 import { newSession, receive } from "../../test/session";
 import { EventMgr } from "../core/EventMgr";
@@ -8,14 +8,19 @@ import { StorageKeys } from "../core/StorageKeys";
 import { EChargeSceneID } from "../core/TypeDefs";
 import { EMagicFid, EMagicIssueType, EMagicType } from "../wire/enums";
 import { EMagicEventSubType } from "../wire/kinds";
-import { type MagicCountInfoSchema, type StoreMagicItem, UseMagicNotifySchema } from "../wire/messages";
+import {
+  type MagicCountInfoSchema,
+  type StoreMagicItem,
+  UseMagicNotifySchema,
+  UserPrivilegeCardsSchema,
+} from "../wire/messages";
 import { MagicProxy } from "./MagicProxy";
 
 type Notice = Omit<MessageInitShape<typeof UseMagicNotifySchema>, "$typeName">;
 type Item = MessageInitShape<typeof MagicCountInfoSchema>;
 
 const { fast_charge_exchangeParam, ticket_charge_exchangeParam } = StorageKeys.Global;
-const { eFid_AD_Card, eFid_Diamond, eFid_Gold, eFid_Gd_Ticket, eFid_MONTH_Card } = EMagicFid;
+const { eFid_AD_Card, eFid_Diamond, eFid_Gold, eFid_Gd_Ticket, eFid_MONTH_Card, eFid_YEAR_Card } = EMagicFid;
 
 let session: ReturnType<typeof newSession>;
 let magicInfoReq: MockInstance;
@@ -94,6 +99,15 @@ test.each<[string, Notice, string[]]>([
   expect(news.slice(news.indexOf("Magic.magic_notify") + 1)).toEqual(expected);
 });
 
+test("a card and its award of the day count as soon as they come, whatever the player looks at", () => {
+  const { USER_DATA } = session;
+  USER_DATA.setUserPrivilegeCards(create(UserPrivilegeCardsSchema, { monthCard: {}, yearCard: {} }));
+  expect(newsOf({ info: item(eFid_YEAR_Card) })).toContain("Charge.charge_month_card_succ");
+  newsOf({ eventSubType: Sub.eYearCardDailyAward });
+  expect([USER_DATA.isMonthCardValid(), USER_DATA.isYearCardValid()]).toEqual([false, true]);
+  expect(USER_DATA.getCardInfo("yearCard")?.dailyRecept).toBe(true);
+});
+
 test("the award of a registration waits for the hall", () => {
   const news = newsOf({
     info: item(eFid_Gold, 2000),
@@ -126,6 +140,9 @@ describe("a purchase", () => {
     expect(newsOf({ info: diamonds, chargeSceneID: eMallDiamond })).not.toContain(DIALOG);
     expect(newsOf({ info: diamonds, chargeSceneID: eMallDiamond })).toContain(DIALOG);
     expect(buyMagicReq.mock.calls).toEqual([[7, 2, 1]]);
+    session.USER_DATA.userStoreExchangeData = { storeItem, diamondCnt: 6000, chargeMenu: {} as never };
+    expect(newsOf({ info: diamonds, chargeSceneID: eMallDiamond })).toContain(DIALOG);
+    expect(buyMagicReq).toHaveBeenCalledOnce();
   });
 
   test("with an ad card shows both", () => {

@@ -23,6 +23,7 @@ import {
 } from "../wire/messages";
 import { answer, type NewsOf } from "./answers";
 import { showAward } from "./items/award";
+import { enterCards } from "./items/cards";
 import { itemsIn, takeItems } from "./items/notice";
 import { endPurchase } from "./items/purchase";
 import { type Fields, MessageProxy } from "./MessageProxy";
@@ -96,6 +97,7 @@ export class MagicProxy extends MessageProxy {
     console.info("tabo-h5 : onUseMagicNotify", notice);
     const magics = itemsIn(notice);
     takeItems(notice, magics);
+    enterCards(notice);
     EventMgr.emit(Magic.magic_notify, notice);
     kl.POPLAYER_MGR?.hideLoadingLayer();
     if (notice.eventType !== CAME || magics.length === 0) return;

@@ -40,6 +40,7 @@ test("a month card unlocks the other players' cards and the straight flushes at 
   press(recorder.at("ndPanel1/btn_panel2"));
   expect(shown("ndPanel1", "ndPanel2/null", "ndPanel2/player")).toEqual([false, true, false]);
 
+  USER_DATA.activateMonthCard();
   EventMgr.emit(EventDefs.Charge.charge_month_card_succ);
   expect(shown("ndPanel2/null", "ndPanel2/player")).toEqual([false, true]);
   expect(recorder.at("ndPanel2/player/player_prev/cards").children).toHaveLength(3);

@@ -35,7 +35,7 @@ export class CardRecorder extends Component {
   ];
 
   override onEnable() {
-    listen(this, { [EventDefs.Charge.charge_month_card_succ]: () => this.onMonthCard() });
+    listen(this, { [EventDefs.Charge.charge_month_card_succ]: () => this.draw() });
     this.draw();
   }
 
@@ -107,11 +107,6 @@ export class CardRecorder extends Component {
   clickBtnIconLock() {
     if (kl.CONFIG.isNoctar) return;
     kl.POPLAYER_MGR?.open(PrefabConf.Hall.month_card, { from: EPopUpScene.eGameIng });
-  }
-
-  private onMonthCard() {
-    kl.DATACENTER.USER_DATA.activateMonthCard();
-    this.draw();
   }
 
   /** Shows the page that is open as it stands now. */

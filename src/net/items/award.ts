@@ -6,6 +6,7 @@ import { EMagicEventSubType } from "../../core/TypeDefs";
 import { EMagicFid, EMagicIssueType } from "../../wire/enums";
 import type { UseMagicNotify } from "../../wire/messages";
 import type { RegisterAward } from "../records/UserData";
+import { cardIn } from "./cards";
 import { fidOf } from "./notice";
 import { exchangeDiamonds } from "./purchase";
 
@@ -83,7 +84,5 @@ function showResult({ magics, msg }: Award) {
     const hasAdCard = adCard && msg.transmit === McbmvijeKvGfmtOtvkdpCKQY;
     EventMgr.emit(Dialog.show_award_result_dialog, { msg, magics: hasAdCard ? [adCard, ...magics] : magics });
   }
-  if (fidOf(msg.info) !== EMagicFid.eFid_MONTH_Card) return;
-  kl.DATACENTER.USER_DATA.activateMonthCard();
-  EventMgr.emit(Charge.charge_month_card_succ);
+  if (cardIn(msg)) EventMgr.emit(Charge.charge_month_card_succ);
 }

@@ -16,12 +16,19 @@ import type {
   RespUserMagicInfo,
   StoreMagicItem,
   UserMagicInfo,
+  UserMYCardInfo,
   UserPrivilegeCards,
   UserVipInfo,
 } from "../../wire/messages";
 import { countOf, firstToExpire, heldWith, remainingMs } from "./heldItems";
 import { activate, type CardKind, isValidCard } from "./privilegeCards";
 import { nicknameColorOf, privilegesOf } from "./vipPrivileges";
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "User.month_card_award": [card: { isMonthCardValid: boolean; data: UserMYCardInfo | undefined }];
+  }
+}
 
 /** What a link, a restart or a partner hands to a start of the app. */
 export interface EnterParam {
@@ -288,11 +295,19 @@ export class UserData {
   }
   activateCard(kind: CardKind): void {
     const card = this.getCardInfo(kind);
-    if (card) activate(card, kind);
+    if (!card) return;
+    activate(card, kind);
+    this.tellOfCards();
   }
   updateCardAwardStatus(kind: CardKind, received = true): void {
     const card = this.getCardInfo(kind);
-    if (card) card.dailyRecept = received;
+    if (!card) return;
+    card.dailyRecept = received;
+    this.tellOfCards();
+  }
+  private tellOfCards(): void {
+    const data = this.getUserMonthCardInfo();
+    EventMgr.emit(EventDefs.User.month_card_award, { isMonthCardValid: isValidCard(data), data });
   }
 
   getUserMonthCardInfo() {

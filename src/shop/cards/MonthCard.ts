@@ -5,7 +5,6 @@ import { LoginPopDialogComponent } from "../../common/offers/LoginPopDialogCompo
 import { PopUpMgr } from "../../common/offers/PopUpMgr";
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { EChargeSceneID, EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
@@ -20,14 +19,6 @@ import { cardPrice } from "../cardPrice";
 import { tryOn } from "../tryOn";
 import { type Piece, piecesADay, piecesAtOnce } from "./pieces";
 import { TERMS } from "./terms";
-
-const { Magic, User } = EventDefs;
-
-declare module "../../core/EventDefs" {
-  interface EventArgs {
-    "User.month_card_award": [card: { isMonthCardValid: boolean; data: UserMYCardInfo | undefined }];
-  }
-}
 
 /** Of more than these the pieces stand closer together. */
 const FEW = 3;
@@ -45,7 +36,7 @@ export class MonthCard extends LoginPopDialogComponent {
   }
 
   override onEnable() {
-    listen(this, { [Magic.magic_notify]: (notice) => this.onMagicNotify(notice) });
+    listen(this, { [EventDefs.Magic.magic_notify]: (notice) => this.onMagicNotify(notice) });
   }
 
   clickBtnBuy() {
@@ -77,12 +68,8 @@ export class MonthCard extends LoginPopDialogComponent {
   }
 
   /** Who was only passing by goes on as soon as something has come. */
-  private onMagicNotify({ eventType, eventSubType, info }: UseMagicNotify) {
-    const { USER_DATA } = kl.DATACENTER;
-    const { fid, awarded } = TERMS[this.kind];
+  private onMagicNotify({ eventType }: UseMagicNotify) {
     if (eventType !== CAME) return;
-    if (eventSubType === awarded) USER_DATA.updateCardAwardStatus(this.kind);
-    else if (fidOf(info) === fid) USER_DATA.activateCard(this.kind);
     this.draw();
     if (this.from === EPopUpScene.eUserClick) return;
     PopUpMgr.instance.stopPop();
@@ -96,14 +83,11 @@ export class MonthCard extends LoginPopDialogComponent {
   private draw() {
     const { card, kind } = this;
     if (!card) return;
-    const { USER_DATA } = kl.DATACENTER;
-    const isValid = USER_DATA.isCardValid(kind);
+    const isValid = kl.DATACENTER.USER_DATA.isCardValid(kind);
     this.part("body/ribbon/title", Sprite).picture = TERMS[kind].title;
     this.drawGoods(card, isValid);
     this.drawPrivileges(card, isValid);
     this.drawButtons(card, isValid);
-    const data = USER_DATA.getUserMonthCardInfo();
-    EventMgr.emit(User.month_card_award, { isMonthCardValid: USER_DATA.isMonthCardValid(), data });
   }
 
   private drawGoods(card: UserMYCardInfo, isValid: boolean) {
