@@ -43,6 +43,14 @@ test("few cards are counted, and said aloud once", () => {
   expect(count(seat)).toBe(false);
 });
 
+test("a place takes that of the number of cards, also of who has some left", () => {
+  const { seat } = sitDown();
+  seat.setCardNum(3);
+  expect(count(seat)).toBe("3");
+  seat.onGameOver(create(GuandanOverPlayerSchema, { result: { ranking: 4 } }));
+  expect([count(seat), seat.getRankIcon().active]).toEqual([false, true]);
+});
+
 test("the last pass of a round is seen a moment longer, and the next one as long as any", () => {
   const { seat } = sitDown();
   const isSeen = () => seat.at("items/flag_pass").active;

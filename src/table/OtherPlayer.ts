@@ -153,7 +153,10 @@ export class OtherPlayer extends GamePlayer {
     super.showRankImg(on, place);
     const icon = this.getRankIcon();
     icon.active = on && place >= 1 && place <= LAST_PLACE;
-    if (icon.active) icon.get(RankIcon)!.updateRank(place);
+    if (!icon.active) return;
+    icon.get(RankIcon)!.updateRank(place);
+    // It stands where the number of cards did.
+    this.at("items/ndCardNum").active = false;
   }
 
   override onGameOver({ result, cards }: Pick<GuandanOverPlayer, "result" | "cards">) {
