@@ -43,7 +43,7 @@ export function otherPlayer(name: string, places: SeatLook, nameLength?: number)
         label("lb_score", "", { box: amount, align, fontSize: 20, color: money }),
         vipInfoUser("vipinfo_user", { box: [...places.tag, 68, 32] }),
         playerHead("headIcon", { box: [-rim, -rim, head, head] }, [
-          seatDirection("seat_direction", { box: [head - 28, head - 30, 36, 36] }),
+          seatDirection("seat_direction", { box: [head - 28, head - 36, 36, 36] }),
           gradeIcon("grade_icon", { box: [-14, rim + 2, 44, 44] }),
         ]),
         sprite("flagDoubleStatus", "table/badge-double", { at: [corner, 24], active: false }),
