@@ -95,6 +95,19 @@ test("a deal goes on after a restart", async ({ net: _ }) => {
   await play(sameSeat);
 });
 
+test("a deal goes on at once when the server has forgotten the connection", async ({ net }) => {
+  const { scene } = await sitDown(CLASSIC);
+  const { gamePlayID } = kl.DATACENTER.GAME_DATA;
+  const lobbyReq = vi.spyOn(kl.NET.LOBBY_PROXY, "lobbyReq");
+  net.channelId = 424_242;
+  net.restartNetWork();
+  await until(() => scenes.root.get(GameScene) !== scene);
+  const seat = await until(() => scenes.root.get(GameScene)?.gameDesk?.getMyPlayer());
+  await until(() => seat.cardSpriteArray.length > 0);
+  expect(kl.DATACENTER.GAME_DATA.gamePlayID).toBe(gamePlayID);
+  expect(lobbyReq.mock.calls).toEqual([[ELobbyReqType.eResumeGame]]);
+});
+
 test("nothing is heard while the level card is shown, however the scene began", async ({
   server,
   net: _,

@@ -42,18 +42,22 @@ export class Destination {
 
   private goToTable() {
     const { LOBBY_PROXY, USER_PROXY } = kl.NET;
+    const { GAME_DATA } = kl.DATACENTER;
+    const { startData, buddyRoomInfo } = GAME_DATA;
     USER_PROXY.guandanUserInfoReq();
     USER_PROXY.vipInfoReq();
     LOBBY_PROXY.allGameZoneListReq();
     bundleMgr.preloadPrefab(PrefabConf.Guandan.gamedesk_ui.path);
-    this.go("GameScene");
+    // Who sits at a table already gets a new one, and the old one takes its records along.
+    this.go("GameScene", () => Object.assign(GAME_DATA, { startData, buddyRoomInfo }));
   }
 
-  private go(scene: "GameScene" | "HallScene") {
+  private go(scene: "GameScene" | "HallScene", onLaunched = () => {}) {
     this.stopListening();
     kl.POPLAYER_MGR?.hideLoadingLayer();
     kl.loadScene(scene, () => {
       kl.DATACENTER.COMMON_DATA.lastSceneName = "LogoScene";
+      onLaunched();
     });
   }
 }
