@@ -108,6 +108,16 @@ test("a card and its award of the day count as soon as they come, whatever the p
   expect(USER_DATA.getCardInfo("yearCard")?.dailyRecept).toBe(true);
 });
 
+test("what a friend's coming brings doesn't cover the cards of a deal", () => {
+  const info = { magicInfo: { fid: eFid_Gold, magicName: "金币" }, count: 3000 };
+  const notice = { issueType: Issue.eShareMIT, info };
+  for (const isOver of [false, true]) {
+    session.GAME_DATA.startData = { isOver } as never;
+    expect(newsOf(notice).includes(DIALOG)).toBe(isOver);
+  }
+  expect(session.popLayer.showToast.mock.calls).toEqual([["好友来了，获得3000金币"]]);
+});
+
 test("the award of a registration waits for the hall", () => {
   const news = newsOf({
     info: item(eFid_Gold, 2000),

@@ -38,6 +38,8 @@ const MATCHES: Kinds = [
   EMagicIssueType.eTaskLotteryMIT,
 ];
 const TASKS: Kinds = [EMagicIssueType.eTaskMIT, EMagicIssueType.eActivityMIT];
+/** Whoever follows a link of the player's may do so while he has cards to think of. */
+const FROM_FRIENDS: Kinds = [EMagicIssueType.eShareMIT, EMagicIssueType.eActivityMIT];
 
 /** Decides how the player hears of what he was granted, and whether by a dialog at all. */
 export function showAward(award: Award) {
@@ -80,9 +82,17 @@ function welcome(award: Award) {
 function showResult({ magics, msg }: Award) {
   const { videoAdCardMagicCountInfo: adCard } = kl.DATACENTER.USER_DATA;
   if (TASKS.includes(msg.issueType)) EventMgr.emit(User.share_task_award);
+  const isPlaying = kl.DATACENTER.GAME_DATA.startData?.isOver === false;
+  if (isPlaying && FROM_FRIENDS.includes(msg.issueType)) return tellInPassing(magics);
   if (!exchangeDiamonds(msg, magics)) {
     const hasAdCard = adCard && msg.transmit === McbmvijeKvGfmtOtvkdpCKQY;
     EventMgr.emit(Dialog.show_award_result_dialog, { msg, magics: hasAdCard ? [adCard, ...magics] : magics });
   }
   if (cardIn(msg)) EventMgr.emit(Charge.charge_month_card_succ);
+}
+
+/** No dialog covers the cards. */
+function tellInPassing(magics: Award["magics"]) {
+  const goods = magics.map(({ count, magicInfo }) => count + (magicInfo?.magicName ?? ""));
+  kl.POPLAYER_MGR?.showToast(`好友来了，获得${goods.join("、")}`);
 }
