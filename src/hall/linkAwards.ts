@@ -5,8 +5,8 @@ import { platformSdk } from "../core/platformSdk";
 import { EBonusReqType } from "../wire/kinds";
 import { idIn } from "./launchParams";
 
-/** The mini game started from the platform's list of favourites. */
-const FROM_FAVOURITES = 1023;
+/** By which the platform tells that the mini game was opened from the player's favourites, or by an icon of its own. */
+const FAVOURITE_SCENES: readonly (number | undefined)[] = [1010, 1023];
 
 /** A shared link earns the sharer an award, or shows the game that was shared. */
 export function claimLinkAwards(): void {
@@ -25,7 +25,7 @@ export function claimLinkAwards(): void {
 }
 
 export function claimFavouritesAward(): void {
-  if (platformSdk()?.getLaunchOptionsSync().scene === FROM_FAVOURITES) {
+  if (FAVOURITE_SCENES.includes(platformSdk()?.getLaunchOptionsSync().scene)) {
     kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eCollectonAward);
   }
 }

@@ -16,7 +16,11 @@ export default () => {
         label("caption", "收藏游戏，即可获得", { box: [600, 78, 400, 44], fontSize: 31, color: ink }),
         sprite("heap", "icons/goods-gold-5", { box: [675, 130, 250, 210], fit: "contain" }),
         digits("labGoldTxt", "", { box: [500, 346, 600, 86], align: "center" }),
-        label("note", "奖励由系统自动发放", { box: [600, 450, 400, 40], fontSize: 25, color: faint }),
+        label("note", "下次从收藏或桌面打开，奖励自动发放", {
+          box: [550, 450, 500, 40],
+          fontSize: 25,
+          color: faint,
+        }),
       ],
     ),
   );
