@@ -2,7 +2,6 @@ import { create } from "@bufbuild/protobuf";
 import { eachDay } from "../../common/eachDay";
 import { claimBonus } from "../../common/offers/claimBonus";
 import { LoginPopDialogComponent } from "../../common/offers/LoginPopDialogComponent";
-import { PopUpMgr } from "../../common/offers/PopUpMgr";
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -71,9 +70,7 @@ export class MonthCard extends LoginPopDialogComponent {
   private onMagicNotify({ eventType }: UseMagicNotify) {
     if (eventType !== CAME) return;
     this.draw();
-    if (this.from === EPopUpScene.eUserClick) return;
-    PopUpMgr.instance.stopPop();
-    this.close();
+    if (this.from !== EPopUpScene.eUserClick) this.close();
   }
 
   private get card() {

@@ -179,13 +179,11 @@ export class VipInfoList extends LoginPopDialogComponent {
     scroll.scrollToLeft();
   }
 
-  /** What the player has come for by himself he may go on with. */
+  /** What the player has come for by himself he may go on with. What has greeted him makes room for the next. */
   private async claim(type: EBonusReqType) {
     const param1 = this.checkedVipGrade;
     const hasCome = await claimBonus(type, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }));
     kl.NET.USER_PROXY.vipInfoReq();
-    if (!hasCome || !this.isValid || this.from === EPopUpScene.eUserClick) return;
-    PopUpMgr.instance.stopPop();
-    this.close();
+    if (hasCome && this.isValid && this.from !== EPopUpScene.eUserClick) this.close();
   }
 }
