@@ -9,6 +9,7 @@ import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Label, ScrollView, Sprite } from "../engine";
+import { CARD_KINDS } from "../net/records/privilegeCards";
 import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
 import { hasVideoAwards, openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
 import { LEFT_ENTRIES } from "./leftEntries";
@@ -186,13 +187,12 @@ export class HallLeftMenu extends Component {
     scroll.scrollToTop(ROLL_SECONDS);
   }
 
-  /** Only a month card that leads the column tells of the day's reward. */
+  /** Only where the cards lead the column does it tell of the day's reward. */
   private onMonthCardAward() {
-    const { USER_DATA } = kl.DATACENTER;
     const [first] = this.part("column", ScrollView).content.children;
     if (first?.name !== LEFT_ENTRIES[MONTH_CARD]?.name) return;
     kl.POPLAYER_MGR?.removeRedDot4Node(first);
-    const isDue = USER_DATA.isMonthCardValid() && !USER_DATA.getUserMonthCardInfo()?.dailyRecept;
+    const isDue = CARD_KINDS.some((kind) => kl.DATACENTER.USER_DATA.isCardAwardDue(kind));
     if (isDue) kl.POPLAYER_MGR?.addRedDot2Node(first, EReddotType.eUnknown, { x: 36, y: 45 });
   }
 }

@@ -293,6 +293,10 @@ export class UserData {
   isCardValid(kind: CardKind): boolean {
     return isValidCard(this.getCardInfo(kind));
   }
+  /** Whether it has something for the player today. */
+  isCardAwardDue(kind: CardKind): boolean {
+    return this.isCardValid(kind) && !this.getCardInfo(kind)?.dailyRecept;
+  }
   activateCard(kind: CardKind): void {
     const card = this.getCardInfo(kind);
     if (!card) return;

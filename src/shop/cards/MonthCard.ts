@@ -10,7 +10,7 @@ import { EChargeSceneID, EDepositeReqType, EPopUpScene } from "../../core/TypeDe
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Label, Layout, Sprite } from "../../engine";
 import { fidOf } from "../../net/items/notice";
-import type { CardKind } from "../../net/records/privilegeCards";
+import { CARD_KINDS, type CardKind } from "../../net/records/privilegeCards";
 import { EMagicFid } from "../../wire/enums";
 import { CAME } from "../../wire/items";
 import { ChargeMenuItemInfoSchema, type UseMagicNotify, type UserMYCardInfo } from "../../wire/messages";
@@ -25,7 +25,7 @@ const FEW = 3;
 /** Sells the month card and the year card, and gives their holders what there is each day. */
 export class MonthCard extends LoginPopDialogComponent {
   protected override readonly popUp = "mycard_sale";
-  private kind: CardKind = "monthCard";
+  private kind = firstCard();
 
   override onLoad() {
     if (!this.card) return this.close();
@@ -129,4 +129,11 @@ export class MonthCard extends LoginPopDialogComponent {
     this.at("body/btn_other").active = !!kl.DATACENTER.USER_DATA.getCardInfo(other);
     this.part("body/btn_other/txt", Label).text = `看看${TERMS[other].name}`;
   }
+}
+
+/** The one with something for the player today, or else one that he holds. */
+function firstCard(): CardKind {
+  const { USER_DATA } = kl.DATACENTER;
+  const due = CARD_KINDS.find((kind) => USER_DATA.isCardAwardDue(kind));
+  return due ?? CARD_KINDS.find((kind) => USER_DATA.isCardValid(kind)) ?? "monthCard";
 }

@@ -66,3 +66,14 @@ test("a month card's award is there again at midnight, with the page open", asyn
   await until(() => shown("btn_receive"));
   expect(shown("btn_received")).toBe(false);
 });
+
+test("who holds a year card finds its award, not the month card's price", async ({ shopper }) => {
+  const { account, clock } = shopper.player;
+  addTo(account, EMagicFid.eFid_YEAR_Card, 1, clock.now());
+  kl.DATACENTER.USER_DATA.activateCard("yearCard");
+  const card = (await layer().open(month_card, {}))!;
+  const { gold } = account;
+  press(card.find("body/btn_receive")!);
+  await until(() => card.find("body/btn_received")!.active);
+  expect(account.gold).toBeGreaterThan(gold);
+});
