@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/session";
 import { kl } from "./kl";
+import { DAY_MS } from "./utils/dates";
 import { md5 } from "./utils/md5";
 
 let session: ReturnType<typeof newSession>;
@@ -55,6 +56,7 @@ test("the last share text of a place holds, and the others keep the player's own
 
 test("a new head picture goes with a proof of the password, not the password", async () => {
   Object.assign(session.USER_DATA, { userID: 7, pwd: "secret" });
+  session.COMMON_DATA.theDifTime = DAY_MS;
   answerWith("success");
   const status = await new Promise((done) => kl.WAP_TOOLS.uploadHeadImg(Uint8Array.of(1), done));
   const query = new URL(String(web.mock.calls[0]?.[0])).searchParams;
@@ -63,6 +65,7 @@ test("a new head picture goes with a proof of the password, not the password", a
     "7",
     md5(`${query.get("time")}secret`),
   ]);
+  expect(Number(query.get("time"))).toBeCloseTo((Date.now() + DAY_MS) / 1000, -2);
 });
 
 test("a payment page that fails is heard by nobody", async () => {

@@ -191,8 +191,9 @@ function proof(): string {
   return `time=${time}&password=${md5(time + kl.DATACENTER.USER_DATA.pwd)}`;
 }
 
+/** On the server's clock: it takes no proof from another time, and phones go wrong. */
 function unixTime(): string {
-  return String(Math.floor(Date.now() / 1000));
+  return String(Math.floor(kl.DATACENTER.COMMON_DATA.nowTime / 1000));
 }
 
 function pictureUrl(st: number, mst: number, picture: string): string {
