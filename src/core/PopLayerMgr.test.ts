@@ -143,6 +143,13 @@ describe("a screen", () => {
     expect(shown).toEqual([[], ["FlashLoading"], ["Store"]]);
   });
 
+  test("does not come any more when all others were removed on its way", async () => {
+    const openings = ["Store", "InviteUI"].map((name) => open(name));
+    layer.removeAllPopNode(["InviteUI"]);
+    await Promise.all([...openings, open("Rules")]);
+    expect(names()).toEqual(["InviteUI", "Rules"]);
+  });
+
   test("is found and removed past the toasts", async () => {
     await open("Below");
     await open("Above");

@@ -19,6 +19,8 @@ declare module "../EventDefs" {
 export class PopStack extends Component {
   /** By the paths of the screens that are on their way. */
   private readonly openings = new Map<string, Promise<Node | undefined>>();
+  /** What may stand since all others were removed; those that were on their way then do not come any more. */
+  private kept: readonly string[] = [];
 
   /** Opens a screen of the catalogue, and gives its node, or nothing when it cannot be had. */
   open<Entry extends ScreenEntry>(entry: Entry, ...[uiData, placement]: OpenArgs<Entry>) {
@@ -45,11 +47,13 @@ export class PopStack extends Component {
   /** `open` for a path that comes from elsewhere. */
   async showPopup(options: PopupOptions): Promise<Node | undefined> {
     const { path, siblingIndex, componentName, uiData, callback } = options;
+    const { kept } = this;
     const node = await load(path);
     if (!node) return undefined;
-    if (!this.isValid) return void node.destroy();
     const leader = componentName ? node.get(componentName) : node.get(PopComponent);
     const name = options.popName || componentName || leader?.constructor.name || "";
+    const isLate = kept !== this.kept && !this.kept.includes(name);
+    if (isLate || !this.isValid) return void node.destroy();
     options.popName = name;
     node.name = name;
     node.get(PopComponent)?.updatePopupConfig(options);
@@ -99,6 +103,7 @@ export class PopStack extends Component {
 
   /** Toasts stay in any case. */
   removeAllPopNode(namesToKeep: readonly string[] = []) {
+    this.kept = [...namesToKeep];
     for (const node of this.screens) if (!namesToKeep.includes(node.name)) node.destroy();
   }
 
