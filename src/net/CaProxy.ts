@@ -176,6 +176,7 @@ export class CaProxy extends AccountRequests {
     if (SystemMgr.isNative && verStatus === FORCED_UPDATE) {
       demandUpdate(answer);
     } else if (realNameAuth === MINOR) {
+      kl.NET.endSession();
       kl.POPLAYER_MGR?.hideLoadingLayer();
       kl.POPLAYER_MGR?.showTooYoung();
     } else if (realNameAuth === IDENTITY_WANTED) {

@@ -71,14 +71,16 @@ describe("where players have to say who they are", () => {
     expect(canSend()).toBe(true);
   });
 
-  test("a minor has no way on, and an adult goes on to the hall", async ({ net: _ }) => {
-    const loadScene = vi.spyOn(kl, "loadScene").mockResolvedValue();
-    const { submit, canSend, form } = await openForm();
+  test("a minor has no way on", async ({ net }) => {
+    const { submit, canSend } = await openForm();
     submit("张三", CHILD);
-    const end = await until(() => kl.POPLAYER_MGR?.findPopNodeByName("NetErrorDialog"));
-    expect([canSend(), loadScene.mock.calls]).toEqual([false, []]);
-    end.destroy();
-    form.find("body/btn_confirm")!.get(Button)!.interactable = true;
+    await until(() => kl.POPLAYER_MGR?.findPopNodeByName("NetErrorDialog"));
+    expect([canSend(), net.isWanted]).toEqual([false, false]);
+  });
+
+  test("an adult goes on to the hall", async ({ net: _ }) => {
+    const loadScene = vi.spyOn(kl, "loadScene").mockResolvedValue();
+    const { submit, form } = await openForm();
     submit("张三", ADULT);
     await until(() => loadScene.mock.calls.length);
     await pass(1);

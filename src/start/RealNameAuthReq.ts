@@ -77,8 +77,9 @@ export class RealNameAuthReq extends PopDialogComponent {
 
 const tell = (text: string) => EventMgr.emit(Global.show_toast, text);
 
-/** The form stays beneath. */
+/** The form stays beneath. A connection that came back would take the dialog away. */
 function sendAway() {
+  kl.NET.endSession();
   const exit = () => DUDAV.exitApp();
   kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: "为防止未成年人沉迷网络游戏，暂不允许未成年人进行游戏!",
