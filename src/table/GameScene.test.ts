@@ -1,6 +1,7 @@
 import { expect, vi } from "vitest";
 import { free, gold } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
+import { rule } from "../../server/rooms/rooms.fixture";
 import { newStart, test as online, until } from "../../test/online";
 import { findShown, move } from "../../test/player";
 import { EGameState } from "../cards/GameEnums";
@@ -9,8 +10,10 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { Node, press, scenes } from "../engine";
-import { ELobbyReqType } from "../wire/kinds";
+import type { NetMgr } from "../net/NetMgr";
+import { EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
 import { ReqLobbyMsgSchema } from "../wire/messages";
+import { EMandateType } from "../wire/table";
 import { GameScene } from "./GameScene";
 import type { MyPlayer } from "./MyPlayer";
 
@@ -95,18 +98,48 @@ test("a deal goes on after a restart", async ({ net: _ }) => {
   await play(sameSeat);
 });
 
-test("a deal goes on at once when the server has forgotten the connection", async ({ net }) => {
-  const { scene } = await sitDown(CLASSIC);
-  const { gamePlayID } = kl.DATACENTER.GAME_DATA;
-  const lobbyReq = vi.spyOn(kl.NET.LOBBY_PROXY, "lobbyReq");
+/** The server has forgotten the connection, and leads the player to a new table. */
+async function logInAgain(net: NetMgr) {
+  const { root } = scenes;
   net.channelId = 424_242;
   net.restartNetWork();
-  await until(() => scenes.root.get(GameScene) !== scene);
-  const seat = await until(() => scenes.root.get(GameScene)?.gameDesk?.getMyPlayer());
+  await until(() => scenes.root !== root);
+  return until(() => scenes.root.get(GameScene)?.gameDesk?.getMyPlayer());
+}
+
+test("a deal goes on at once when the player has to log in again", async ({ net }) => {
+  await sitDown(CLASSIC);
+  const { gamePlayID } = kl.DATACENTER.GAME_DATA;
+  const lobbyReq = vi.spyOn(kl.NET.LOBBY_PROXY, "lobbyReq");
+  const seat = await logInAgain(net);
   await until(() => seat.cardSpriteArray.length > 0);
   expect(kl.DATACENTER.GAME_DATA.gamePlayID).toBe(gamePlayID);
   expect(lobbyReq.mock.calls).toEqual([[ELobbyReqType.eResumeGame]]);
 });
+
+test(
+  "who has to log in again after a deal among friends is back in their room",
+  PATIENCE,
+  async ({ net }) => {
+    const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+    const { GUANDAN_INVITE_PROXY, LOBBY_PROXY } = kl.NET;
+    await scenes.load("FirstScene");
+    await until(() => scenes.current === "HallScene" && HALL_DATA.hasGameZoneInfoList);
+    GUANDAN_INVITE_PROXY.createRoomReq(rule);
+    const { roomNo } = await until(() => GAME_DATA.buddyRoomInfo);
+    await until(() => scenes.current === "GameScene");
+    for (const seat of ["2", "3", "4"]) {
+      GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eInviteAi, roomNo, seat);
+    }
+    GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReady, roomNo);
+    await until(() => GAME_DATA.startData);
+    LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+    await until(() => kl.POPLAYER_MGR?.findPopNodeByName("GameResult"));
+    await logInAgain(net);
+    await until(() => kl.POPLAYER_MGR?.findPopNodeByName("InviteUI"));
+    expect([GAME_DATA.startData, GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([undefined, roomNo]);
+  },
+);
 
 test("nothing is heard while the level card is shown, however the scene began", async ({
   server,

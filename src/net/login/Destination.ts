@@ -25,8 +25,8 @@ export class Destination {
     this.stopListening();
     this.ruledOut.clear();
     this.stopListening = hear({
-      [Guandan.game_start]: () => this.goToTable(),
-      [Invite.room_info]: () => this.goToTable(),
+      [Guandan.game_start]: (startData) => this.goToTable({ startData }),
+      [Invite.room_info]: (buddyRoomInfo) => this.goToTable({ buddyRoomInfo }),
       [Global.general_msg]: (result) => this.onGeneralMsg(result),
     });
     kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eResumeGame);
@@ -40,16 +40,14 @@ export class Destination {
     this.go("HallScene");
   }
 
-  private goToTable() {
+  /** Who sits at a table already gets a new one, and the old one takes its records along: but not this. */
+  private goToTable(news: Partial<Pick<typeof kl.DATACENTER.GAME_DATA, "startData" | "buddyRoomInfo">>) {
     const { LOBBY_PROXY, USER_PROXY } = kl.NET;
-    const { GAME_DATA } = kl.DATACENTER;
-    const { startData, buddyRoomInfo } = GAME_DATA;
     USER_PROXY.guandanUserInfoReq();
     USER_PROXY.vipInfoReq();
     LOBBY_PROXY.allGameZoneListReq();
     bundleMgr.preloadPrefab(PrefabConf.Guandan.gamedesk_ui.path);
-    // Who sits at a table already gets a new one, and the old one takes its records along.
-    this.go("GameScene", () => Object.assign(GAME_DATA, { startData, buddyRoomInfo }));
+    this.go("GameScene", () => Object.assign(kl.DATACENTER.GAME_DATA, news));
   }
 
   private go(scene: "GameScene" | "HallScene", onLaunched = () => {}) {
