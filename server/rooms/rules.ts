@@ -1,6 +1,6 @@
 import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyRoomRule } from "../../src/wire/messages";
-import { DUPLICATE_DEALS, isDuplicateRule, OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
+import { DUPLICATE_DEALS, EVEN_CARDS, isDuplicateRule, OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
 import { houseRules, type PlayTypeRules, playTypeRules } from "../table/rules";
 
 /** By what a room plays, as its master has chosen it. */
@@ -29,9 +29,6 @@ const choices: Partial<Record<keyof RoomRule, readonly number[]>> = {
   roomType: [0],
   mulTables: [0, 1],
 };
-
-/** The strongest hand is not much stronger than the weakest. */
-export const EVEN_CARDS = 7;
 
 /** In a duplicate room. */
 const duplicateChoices: typeof choices = {

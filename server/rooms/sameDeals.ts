@@ -1,9 +1,9 @@
 import { ECardType } from "../../src/rules";
+import { EVEN_CARDS } from "../../src/wire/rooms";
 import type { Random } from "../random";
 import { type Deal, newMatch, startDeal } from "../table/deal";
 import { arrange } from "../table/robots/arrange";
 import { isDuplicate, type Room } from "./Room";
-import { EVEN_CARDS } from "./rules";
 
 /** Of so many deals the most even one is played. */
 const CHOICE = 12;

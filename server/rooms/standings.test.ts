@@ -3,7 +3,14 @@ import { expect, test } from "vitest";
 import { EGuandanPlayType } from "../../src/wire/enums";
 import { EInviteRoomAction as Wants } from "../../src/wire/kinds";
 import { GDBuddyRoomRuleSchema } from "../../src/wire/messages";
-import { DUPLICATE_DEALS, ERoomResult, hasWonRoom, OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
+import {
+  DUPLICATE_DEALS,
+  ERoomResult,
+  EVEN_CARDS,
+  hasWonRoom,
+  OVER_LEVELS,
+  ROOM_DEALS,
+} from "../../src/wire/rooms";
 import { emptyAccount } from "../accounts/Account";
 import { pick, type Random, seeded } from "../random";
 import { changeSeats, climb, type Deal, SEATS, shuffle, sideOf, startDeal } from "../table/deal";
@@ -11,7 +18,7 @@ import { playOut } from "../table/robots/move";
 import { act, enter } from "./act";
 import { duplicateMessage } from "./messages";
 import { beginDeal, isReady, newRoom, type Room, sitDown, stageOf } from "./Room";
-import { EVEN_CARDS, type RoomRule, whyNot } from "./rules";
+import { type RoomRule, whyNot } from "./rules";
 import { sameDeal } from "./sameDeals";
 import { enterDeal, resultOf } from "./standings";
 

@@ -2,7 +2,7 @@ import { changeLevelToString } from "../core/utils/numbers";
 import type { Fields } from "../net/MessageProxy";
 import { EGuandanPlayType } from "../wire/enums";
 import type { GDBuddyRoomRule } from "../wire/messages";
-import { DUPLICATE_DEALS, OVER_LEVELS, ROOM_DEALS } from "../wire/rooms";
+import { DUPLICATE_DEALS, EVEN_CARDS, OVER_LEVELS, ROOM_DEALS } from "../wire/rooms";
 
 /** By what a room will play, as far as its master has a say in it. */
 export type RoomRule = Fields<GDBuddyRoomRule>;
@@ -34,7 +34,7 @@ export const LAST_LEVEL = OVER_LEVELS.at(-1);
 export const DUPLICATE: RoomRule = {
   mulTables: 2,
   playNum: 8,
-  dealCardType: 7,
+  dealCardType: EVEN_CARDS,
   playLevel: 2,
   doubleDownLevel: 3,
   waningCardNum: 0,
@@ -131,7 +131,7 @@ export const OPTIONS = {
   ]),
   dealCardType: choose("dealCardType", [
     ["随机发", 0],
-    ["均衡牌", 7],
+    ["均衡牌", EVEN_CARDS],
   ]),
   scoreShow: choose("scoreShow", [
     ["不实时显示", 0],

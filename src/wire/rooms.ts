@@ -59,3 +59,5 @@ export const ROOM_DEALS: Readonly<Record<number, readonly number[]>> = {
   [EGuandanPlayType.eGdTurnRound]: [4, 8, 12, 24],
 };
 export const DUPLICATE_DEALS = [4, 8, 10, 13, 2];
+/** The `dealCardType` of a room whose strongest hand is not much stronger than the weakest. */
+export const EVEN_CARDS = 7;
