@@ -1,5 +1,5 @@
 import { EReplayFromWay } from "../cards/GameEnums";
-import { watchReplay } from "../cards/watchReplay";
+import { watchOtherTable } from "../cards/watchReplay";
 import { PagedList } from "../common/lists/PagedList";
 import { replyTo } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
@@ -134,8 +134,7 @@ export class PlayLogs extends PopDialogComponent {
   private changeDesk(playId: number, way: EReplayFromWay) {
     const isOurs =
       way === EReplayFromWay.eDuplicateRoomLogReplay || way === EReplayFromWay.eDuplicateRoomLogReview;
-    const other = isOurs && otherPlayOf(this.rooms, playId);
-    if (other) watchReplay(way, other);
+    if (isOurs) watchOtherTable(way, otherPlayOf(this.rooms, playId));
   }
 
   private fit() {

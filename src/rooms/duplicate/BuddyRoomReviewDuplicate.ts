@@ -1,5 +1,5 @@
 import { EReplayFromWay, SEATS_AT_A_TABLE } from "../../cards/GameEnums";
-import { watchReplay } from "../../cards/watchReplay";
+import { watchOtherTable } from "../../cards/watchReplay";
 import { PagedList } from "../../common/lists/PagedList";
 import { SeatDirection } from "../../common/players/SeatDirection";
 import { EventDefs } from "../../core/EventDefs";
@@ -124,5 +124,5 @@ function changeTable(playId: number, way: EReplayFromWay) {
   if (way !== eDuplicateRoomOverReplay && way !== eDuplicateRoomOverReview) return;
   const ids = kl.DATACENTER.COMMON_DATA.getReplayId();
   const other = ids.find((id) => id !== playId);
-  if (other && ids.includes(playId)) watchReplay(way, other);
+  if (ids.includes(playId)) watchOtherTable(way, other);
 }
