@@ -1,6 +1,5 @@
 import { EGender } from "../../src/wire/enums";
-import { LONGEST_NAME } from "../../src/wire/names";
-import { readable } from "../players/readable";
+import { LONGEST_NAME, readable } from "../../src/wire/names";
 import { HEADS } from "../profile/content";
 import { FRIENDS, MOODS, START } from "./content";
 

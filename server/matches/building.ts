@@ -11,6 +11,7 @@ import {
   RESTS,
 } from "../../src/wire/matches";
 import type { ReqCreateMatch } from "../../src/wire/messages";
+import { readable } from "../../src/wire/names";
 import { DAY_MS } from "../days";
 import type { Plan } from "./Contest";
 import { courseOf } from "./courseOf";
@@ -30,7 +31,7 @@ const choices: Partial<Record<keyof ReqCreateMatch, readonly number[]>> = {
 
 /** Why a player can't build such a match; nothing when he can. */
 export function whyNot(wish: ReqCreateMatch, now: number): string | undefined {
-  const name = wish.matchName.trim();
+  const name = readable(wish.matchName);
   if (!name) return "请输入比赛名称~";
   if (name.length > LONGEST_MATCH_NAME) return `比赛名称长度不能超过${LONGEST_MATCH_NAME}个字符`;
   if (!/^\d{6}$/.test(wish.pwd)) return "请输入6位数字密码";
@@ -51,7 +52,7 @@ export function planOf(wish: ReqCreateMatch, builder: number, matchId: number): 
   return {
     ...course,
     matchId,
-    name: wish.matchName.trim(),
+    name: readable(wish.matchName),
     type: EMatchType.eSelfBuild,
     signType: wish.signType as EMatchSignType,
     scoreType: EMatchScoreType.eRoundScore,

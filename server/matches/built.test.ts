@@ -43,10 +43,11 @@ const ask = (
 
 test("players find each other's matches, but not their passwords", async ({ join }) => {
   const [creator, other] = [await join(), await join()];
-  const late = await build(creator, { matchName: "Late Night", beginTime: Date.now() + 5 * HOUR_MS });
+  const late = await build(creator, { matchName: " Late\nNight", beginTime: Date.now() + 5 * HOUR_MS });
   const soon = await build(creator);
   const theirs = await build(other, { beginTime: Date.now() + 2 * HOUR_MS });
   expect(soon).toMatchObject({ creator: creator.userId, matchPwd: "123456" });
+  expect(late.matchName).toBe("Late Night");
 
   const all = await ask(other, eSBMatchList);
   expect(all.matchInfo.map(({ matchId }) => matchId)).toEqual(

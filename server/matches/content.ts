@@ -55,8 +55,6 @@ const usual = {
   isAnonymous: false,
 };
 
-/** For the mall. */
-
 const tickets = (count: number) => ({ ticket: EMagicFid.eFid_Gd_Ticket, tickets: count });
 
 /** Its `rule` only has to say what is special about it. */

@@ -1,11 +1,10 @@
 import { EUserInfoReqType } from "../../src/wire/kinds";
 import { EditUserInfoMsgSchema, ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
-import { LONGEST_NAME } from "../../src/wire/names";
+import { LONGEST_NAME, readable } from "../../src/wire/names";
 import type { Account } from "../accounts/Account";
 import { on } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import { basicInfo, gameInfo } from "../players/profile";
-import { readable } from "../players/readable";
 import { wishes } from "../players/wishes";
 import { RESERVED } from "./content";
 import { review } from "./review";

@@ -13,8 +13,15 @@ import {
 } from "../wire/messages";
 import { onMatchCountDown, onMatchNotice } from "./HallScene.matches";
 
-const { eIM_CurrentRank, eIM_Eliminate, eIM_Over, eIM_QuitSignUp_NotEnough, eIM_Start, eZVMatchCancel } =
-  EMatchNoticeType;
+const {
+  eIM_CurrentRank,
+  eIM_Eliminate,
+  eIM_Eliminate_Team_Leave,
+  eIM_Over,
+  eIM_QuitSignUp_NotEnough,
+  eIM_Start,
+  eZVMatchCancel,
+} = EMatchNoticeType;
 const { eSpecifyNum, eSpecifyTime } = EMatchBeginType;
 
 let session: ReturnType<typeof newSession>;
@@ -32,14 +39,14 @@ beforeEach(() => {
   log.length = 0;
   open = [];
   vi.spyOn(bundleMgr, "preloadPrefab").mockResolvedValue();
-  const find = (name: string) => (open.includes(name) ? { matchId: 5, destroy: note("close") } : undefined);
+  const find = (name: string) =>
+    open.includes(name) ? { matchId: 5, node: { destroy: note("close") } } : undefined;
   Object.assign(session.popLayer, {
     open: async ({ path }: { path: string }) => log.push(path.split("/").at(-1)!),
     showMatchSignupDialog: note("signup"),
     findPopNodeByName: find,
     findPopComponentByName: find,
     findPopNodeCountByNames: (names: readonly string[]) => names.filter(find).length,
-    getCurPopNode: () => ({ isValid: true, destroy: note("close") }),
   });
   Object.assign(kl.NET, {
     GUANDAN_MATCH_PROXY: {
@@ -106,11 +113,21 @@ test.each([
   expect(log).toEqual(steps);
 });
 
-test("a sign-up that was taken back closes with its dialog, and passing news are only read", () => {
+test("passing news are only read", () => {
   tell(eZVMatchCancel, { content: "比赛取消" });
   tell(eZVMatchCancel);
   expect([session.popLayer.showToast.mock.calls, dialog()]).toEqual([[["比赛取消"]], undefined]);
-  tell(eIM_QuitSignUp_NotEnough);
-  dialog()?.closeCallback?.();
-  expect(log).toEqual(["ask 5", "close"]);
 });
+
+test.each([
+  ["a sign-up", eIM_QuitSignUp_NotEnough, "IMSignup", ["ask 5", "close"]],
+  ["a match", eIM_Eliminate_Team_Leave, "IMRoundOver", ["close"]],
+])(
+  "when the player has lost %s, the screen on which he waits closes with the dialog",
+  (_, type, screen, steps) => {
+    open = [screen];
+    tell(type);
+    dialog()?.closeCallback?.();
+    expect(log).toEqual(steps);
+  },
+);

@@ -1,4 +1,4 @@
-import { callToMatch, tellOfMatch } from "../common/game/matchCalls";
+import { callToMatch, closeMatchScreens, tellOfMatch } from "../common/game/matchCalls";
 import { openMatchEnd } from "../common/game/matchRoad";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
@@ -31,10 +31,7 @@ export function onMatchCountDown(countDown: RspGDMatchCountDown): void {
 
 export function onMatchNotice(notice: RspGDMatchNotice): void {
   const { type, matchId } = notice;
-  const inFront = kl.POPLAYER_MGR?.getCurPopNode();
-  const isTold = tellOfMatch(notice, () => {
-    if (TAKEN_BACK.includes(type) && inFront?.isValid) inFront.destroy();
-  });
+  const isTold = tellOfMatch(notice, () => closeMatchScreens(matchId));
   if (isTold && TAKEN_BACK.includes(type)) kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId);
   if (isTold) return;
   if (type === eIM_Start) beginMatch(notice);

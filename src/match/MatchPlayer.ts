@@ -15,7 +15,7 @@ export class MatchPlayer extends Component {
 
   /** In some matches the others are only numbers. */
   show({ userId, nickname, icon, vipGrade }: Player, match?: GDZVMatchInfo, number: number | "" = "") {
-    const isHidden = !kl.DATACENTER.USER_DATA.isMyUserId(userId) && isAnonymous(match);
+    const isHidden = !kl.DATACENTER.USER_DATA.isMyUserId(userId) && (!nickname || isAnonymous(match));
     this.head.updateHeadIcon({ userId, iconId: Number(icon), isAnonymous: isHidden, isCircle: true });
     this.showName(isHidden ? `玩家${number}` : nickname, userId, vipGrade);
   }

@@ -27,10 +27,12 @@ export function keepNotice({ GAME_DATA, USER_DATA }: DataCenter, notice: RspGDMa
   if (USER_DATA.isMyUserId(notice.actUserId)) match.mySign = sign;
 }
 
-/** Who leaves his team is no longer signed up. */
-export function keepTeam({ GAME_DATA }: DataCenter, { matchId, action }: RspGDZVTeamInfo) {
+/** Who leaves his team is no longer signed up. Who has found a partner comes back to him without a password. */
+export function keepTeam({ GAME_DATA }: DataCenter, { matchId, action, teamInfo }: RspGDZVTeamInfo) {
   const match = GAME_DATA.getZVMatchInfo(matchId);
   if (match && action === EZVTeamInfoAction.eLeaveTeam) match.mySign = 0;
+  const detail = GAME_DATA.getInstMatchDetail(matchId);
+  if (detail) detail.teamNo = teamInfo?.player1?.userId && teamInfo.player2?.userId ? teamInfo.teamNo : 0;
 }
 
 export function keepCounts({ GAME_DATA }: DataCenter, { matchSignCount }: RspInstMatchSignCount) {

@@ -41,6 +41,11 @@ type MatchScreen = Component & { matchId: number };
 export const findMatchScreens = (): MatchScreen[] =>
   MATCH_SCREENS.flatMap((name) => kl.POPLAYER_MGR?.findPopComponentByName(name) ?? []) as MatchScreen[];
 
+/** The player has nothing to wait for there any more. */
+export function closeMatchScreens(matchId: number) {
+  for (const screen of findMatchScreens()) if (screen.matchId === matchId) screen.node.destroy();
+}
+
 export const isMatchInFront = () => !!kl.POPLAYER_MGR?.findPopNodeCountByNames([...MATCH_SCREENS, CALL]);
 
 export const closeCall = () => kl.POPLAYER_MGR?.removePopNodeByName(CALL);

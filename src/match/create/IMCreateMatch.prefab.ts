@@ -1,3 +1,4 @@
+import { digitsInput } from "../../common/digitsInput";
 import { type Edition, type Palette, primaryButton, radio, topBar } from "../../core/kit";
 import {
   BlockInput,
@@ -11,7 +12,7 @@ import {
   ToggleGroup,
   use,
 } from "../../engine";
-import { EMatchMode, EMatchSignType, MATCH_SIZES } from "../MatchDefs";
+import { EMatchMode, EMatchSignType, LONGEST_MATCH_NAME, MATCH_SIZES } from "../MatchDefs";
 import { type Choice, IMCreateMatch } from "./IMCreateMatch";
 
 /** Two columns of lines, whose captions end before these. */
@@ -48,18 +49,13 @@ function fields(palette: Palette) {
       align: "right",
       color: palette.faint,
     });
-  const input = (
-    name: string,
-    hint: string,
-    left: number,
-    maxLength: number,
-    inputMode: "text" | "numeric",
-  ) => editBox(name, hint, { box: [left, top(0), 500, 68], maxLength, inputMode, fontSize: 26, color: ink });
+  const input = (name: string, hint: string, left: number, kind: Partial<ReturnType<typeof digitsInput>>) =>
+    editBox(name, hint, { box: [left, top(0), 500, 68], ...kind, fontSize: 26, color: ink });
   const text = (words: string, left: number, width: number) =>
     label("words", words, { box: [left, top(3), width, 68], fontSize: 26, color: ink });
   return [
     caption("比赛名称 :", LEFT, 0),
-    input("editMatchName", "点击输入比赛名称，最多16个汉字", LEFT + 20, 16, "text"),
+    input("editMatchName", "点击输入比赛名称，最多16个汉字", LEFT + 20, { maxLength: LONGEST_MATCH_NAME }),
     caption("开赛日期 :", LEFT, 1),
     picked("lb_date", LEFT + 20, 1, 340, "onClickSelectDate"),
     caption("开赛时间 :", LEFT, 2),
@@ -70,7 +66,7 @@ function fields(palette: Palette) {
     choices("signType", LEFT + 24, 4, { 单人参赛: EMatchSignType.eSingle, 组队参赛: EMatchSignType.eTeam }),
 
     caption("设置密码 :", RIGHT, 0),
-    input("editPassword", "点击输入6位数字", RIGHT + 20, 6, "numeric"),
+    input("editPassword", "点击输入6位数字", RIGHT + 20, digitsInput(6)),
     caption("比赛轮次 :", RIGHT, 1),
     picked("lb_round", RIGHT + 20, 1, 240, "onClickSelectRound"),
     caption("是否进贡 :", RIGHT, 2),

@@ -8,6 +8,7 @@ import { formatDate } from "../../core/utils/dates";
 import { adaptNode } from "../../core/utils/screen";
 import { EditBox, Label, Toggle } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { readable } from "../../wire/names";
 import { EMatchType, LONGEST_MATCH_NAME } from "../MatchDefs";
 import { dateText, newWish, restOf, roundText, timeText, type Wish } from "./wish";
 
@@ -68,7 +69,7 @@ export class IMCreateMatch extends PopComponent {
   }
 
   onClickCreateMatch() {
-    const matchName = this.textOf("editMatchName").trim();
+    const matchName = readable(this.textOf("editMatchName"));
     const pwd = this.textOf("editPassword");
     if (!matchName) return tell("请输入比赛名称~");
     if (matchName.length > LONGEST_MATCH_NAME) return tell(`比赛名称长度不能超过${LONGEST_MATCH_NAME}个字符`);

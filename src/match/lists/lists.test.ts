@@ -1,10 +1,13 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Button, Label, type Node, press, RichText, scenes } from "../../engine";
 import { EMagicFid } from "../../wire/enums";
-import { GDZVMatchInfoSchema } from "../../wire/messages";
+import { GDZVMatchInfoSchema, RspGDZVTeamInfoSchema, RspInstMatchDetailSchema } from "../../wire/messages";
+import { keepTeam } from "../keepSignUps";
 import { EMatchBeginType, EMatchSignType, EMatchStatus, EMatchType, Sign_VideoAD_ID } from "../MatchDefs";
+import { enterMatch } from "./enterMatch";
 import { IMInfoIcon } from "./IMInfoIcon";
 import { matchRow } from "./IMInfoIcon.prefab";
 import { beginSilence, wait } from "./silence.fixture";
@@ -113,4 +116,16 @@ test.for<[match: string, fields: Fields, seconds: number, leads: string]>([
   await Promise.resolve();
   const [led] = [...opened.mock.calls, ...silence.ask.mock.calls];
   expect(String(led)).toBe(leads);
+});
+
+test("a locked match asks only those for its password who have no partner in it", async () => {
+  vi.spyOn(silence.layer, "open").mockImplementation(async ({ path }) => void opened(path));
+  const match = matchIn(HOUR, { ...BUILT, ...TEAM });
+  kl.DATACENTER.GAME_DATA.putInstMatchDetail(create(RspInstMatchDetailSchema, { matchInfo: match }));
+  for (const player2 of [{ userId: 8 }, undefined]) {
+    const teamInfo = { teamNo: 386_205, player1: { userId: ME }, player2 };
+    keepTeam(kl.DATACENTER, create(RspGDZVTeamInfoSchema, { matchId: MATCH, teamInfo }));
+    await enterMatch(match);
+  }
+  expect(opened.mock.calls).toEqual([[Hall.im_signup_team.path], [Hall.input_password.path]]);
 });

@@ -109,7 +109,7 @@ export class IMSignup extends IMSignupBase {
 
   protected override onSecond(left: number) {
     super.onSecond(left);
-    if (left === VIDEO_SECONDS && this.detailInfo) this.refreshSignStatus();
+    if (left <= VIDEO_SECONDS && this.detailInfo) this.refreshSignStatus();
   }
 
   protected override onVideoWatched(tag: string) {

@@ -1,3 +1,4 @@
+import { digitsInput } from "../../common/digitsInput";
 import { type Edition, listRow, type Palette, secondaryButton } from "../../core/kit";
 import { StorageKeys } from "../../core/StorageKeys";
 import { button, editBox, label, screen, sprite, use } from "../../engine";
@@ -73,8 +74,7 @@ function joinTeam({ ink }: Palette) {
     label("title", "加入好友的队伍", { box: [60, 20, 342, 44], fontSize: 28, color: ink }),
     editBox("edtJoinTeamNo", "输入好友队伍6位号码", {
       box: [32, 76, 398, 72],
-      maxLength: 6,
-      inputMode: "numeric",
+      ...digitsInput(6),
       align: "center",
       fontSize: 26,
       color: ink,

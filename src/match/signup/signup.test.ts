@@ -5,7 +5,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { clock, Label, type Node, press } from "../../engine";
+import { clock, EditBox, Label, type Node, press } from "../../engine";
 import { EMagicFid } from "../../wire/enums";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import {
@@ -190,11 +190,28 @@ test("the server judges a password, and a refused one is typed anew", async () =
   await vi.waitFor(() => expect(GAME_DATA.getMatchPwd(5)).toBe(""));
 });
 
-test("a player who follows an invitation leaves his own team for it, once", async () => {
-  const meet = (teamNo: number, partner?: MessageInitShape<typeof GDZVTeamPlayerSchema>) => {
-    const teamInfo = { teamNo, player1: partner, player2: { userId: ME } };
-    EventMgr.emit(Match.team_Info, create(RspGDZVTeamInfoSchema, { matchId: 5, teamInfo }));
+/** The server tells of the player's team. */
+const meet = (teamNo: number, partner?: MessageInitShape<typeof GDZVTeamPlayerSchema>) => {
+  const teamInfo = { teamNo, player1: partner, player2: { userId: ME } };
+  EventMgr.emit(Match.team_Info, create(RspGDZVTeamInfoSchema, { matchId: 5, teamInfo }));
+};
+
+test("a partner's number may bring blanks along, but needs all its digits", async () => {
+  const toast = vi.spyOn(session.layer, "showToast");
+  await open(HOUR, { signType: EMatchSignType.eTeam });
+  meet(100_001);
+  const join = (text: string) => {
+    screen.find("body/nd_join_team/edtJoinTeamNo")!.get(EditBox)!.type(text);
+    clock.advance(1.1);
+    press(screen.find("body/nd_join_team/btn_jointeam")!);
   };
+  join("38a205");
+  expect([toast.mock.calls, requests("joinTeam")]).toEqual([[["请输入6位数字"]], []]);
+  join("386 205");
+  expect(requests("joinTeam")).toEqual([[5, 386_205]]);
+});
+
+test("a player who follows an invitation leaves his own team for it, once", async () => {
   await open(HOUR, { signType: EMatchSignType.eTeam }, 386_205);
   expect([read(), requests("enterTeamUI").length]).toEqual(["01月01日 13:00 开赛", 1]);
   meet(100_001);

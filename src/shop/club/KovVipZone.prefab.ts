@@ -1,3 +1,4 @@
+import { digitsInput } from "../../common/digitsInput";
 import { phoneInput } from "../../common/phoneInput";
 import { dialog, type Edition, infoButton, primaryButton } from "../../core/kit";
 import { editBox, label, node, type PictureName, screen, scrollView, sprite } from "../../engine";
@@ -33,7 +34,7 @@ export default ({ palette }: Edition) => {
           color: faint,
         }),
         field("phone", "手机号：", "请输入手机号", 224, 620, phoneInput),
-        field("code", "验证码：", "请输入验证码", 314, 350, { maxLength: 6, inputMode: "numeric" }),
+        field("code", "验证码：", "请输入验证码", 314, 350, digitsInput(6)),
         infoButton("btn_send", "发送验证码", {
           box: [660, 312, 258, 80],
           fontSize: 28,
