@@ -64,6 +64,9 @@ const USUAL_SCENES: Partial<Record<number, EChargeSceneID>> = {
   [Type.eLimitedTimeDiscount]: Scene.eLimitedTimeDiscount,
 };
 
+/** By then the player may touch the screen again, though the payment hasn't said how it ended. */
+const LONGEST_COVER_SECONDS = 60;
+
 const isPaymentResult = recordOf({ ret: isNumber, msg: optional(isText) });
 
 /** The road of every purchase for money: the offer, its order, the payment, the goods. */
@@ -101,7 +104,7 @@ export class DepositeProxy extends MessageProxy {
       purchase.reach("paying");
       onService?.();
     } else {
-      await kl.POPLAYER_MGR?.showLoadingLayer();
+      await kl.POPLAYER_MGR?.showLoadingLayer({ timeout: LONGEST_COVER_SECONDS });
       this.chargeMoneyInfoReq({ type, menuID, bankID, transmit: String(scene), param1 });
     }
     return purchase.ended;

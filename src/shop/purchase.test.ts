@@ -1,15 +1,18 @@
 import { create } from "@bufbuild/protobuf";
-import { describe, expect } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { diamonds, free } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
 import { pass, until } from "../../test/online";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ESdkChargeResultType } from "../core/SdkConstants";
+import { ChargeFactory } from "../core/SdkFactory";
 import { EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
+import { EChargeType } from "../wire/enums";
 import { EMagicEventSubType } from "../wire/kinds";
 import { ChargeMenuItemInfoSchema, ReqChargeMoneyInfoSchema, ReqChargeOrderSchema } from "../wire/messages";
 import { test as base, isCovered, texts } from "./shopper.fixture";
+import { TestPayment } from "./TestPayment";
 
 /** 60 diamonds, and half as many on top of the first purchase. */
 const SIXTY = create(ChargeMenuItemInfoSchema, { menuItemID: 10_002 });
@@ -103,6 +106,21 @@ describe("a purchase", () => {
     kl.NET.resumeMsgConsume();
     await pass(1);
     expect(shop.findSheet()).toBeUndefined();
+  });
+
+  test("covers the screen for a minute at most when the payment stays silent, and still arrives", async ({
+    shop,
+  }) => {
+    const charge = vi.fn();
+    ChargeFactory.register(EChargeType.eOrbelCharge, { charge, checkCachedOrder() {} });
+    const purchase = shop.buy();
+    await until(() => charge.mock.lastCall);
+    expect(isCovered()).toBe(true);
+    await pass(61);
+    expect(isCovered()).toBe(false);
+    new TestPayment().charge(charge.mock.lastCall![0]);
+    await shop.tapOnSheet("btn_pay");
+    expect(await endOf(purchase)).toBe("arrived");
   });
 
   test("fails when the payment answers what nobody can read, or there is no payment", async ({ shop }) => {
