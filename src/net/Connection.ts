@@ -38,7 +38,8 @@ export class Connection {
   open() {
     this.drop();
     const { network } = platform;
-    if (!network.isOnline) return this.waitForNetwork();
+    // A device that has just been woken may have its network a moment later.
+    if (!network.isOnline) return this.reconnect();
     this.socket = network.open(NetAddress.instance.serverAddress, {
       opened: () => this.onOpen(),
       received: (bytes) => this.onReceived(bytes),
@@ -65,11 +66,6 @@ export class Connection {
     this.socket = undefined;
   }
 
-  /** A device that has just been woken may have its network a moment later. */
-  private waitForNetwork() {
-    if (!this.hide) this.reconnect();
-  }
-
   private onOpen() {
     console.info("tabo-h5 : ws onopen");
     this.isSocketOpen = true;
@@ -94,7 +90,7 @@ export class Connection {
 
   /** An attempt that fails early waits for its time to be up. */
   private reconnect() {
-    if (this.retry || this.isSocketOpen) return;
+    if (this.hide || this.retry || this.isSocketOpen) return;
     console.info(`tabo-h5 : start reconnect cnt=${this.retries}`);
     if (this.retries === MOST_RETRIES) {
       this.close();

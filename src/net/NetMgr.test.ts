@@ -178,6 +178,17 @@ describe("a lost connection", () => {
     await until(() => net.isConnected);
   });
 
+  test("is not given up in the background", async ({ server, net }) => {
+    await logIn();
+    const { channelId } = net;
+    const tries = timesOf(Net.show_reconnect);
+    server.sockets.drop({ stayDown: true });
+    await until(() => tries.length);
+    net.hide = true;
+    await pass(20);
+    expect([tries.length, net.channelId]).toEqual([1, channelId]);
+  });
+
   test("stays lost in the background", async ({ server, net }) => {
     await logIn();
     net.hide = true;
