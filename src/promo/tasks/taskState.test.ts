@@ -1,10 +1,14 @@
 import { create } from "@bufbuild/protobuf";
-import { expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/session";
 import { kl } from "../../core/kl";
 import { ETaskType } from "../../wire/enums";
 import { ActTaskInfoSchema } from "../../wire/messages";
 import { stateOf } from "./taskState";
+
+/** A millisecond more would end what runs until now. */
+beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"] }));
+afterEach(() => void vi.useRealTimers());
 
 const NOON = { startTime: "12:00:00", endTime: "14:00:00" };
 const NIGHT = { startTime: "22:00:00", endTime: "02:00:00" };
