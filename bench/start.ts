@@ -1,10 +1,18 @@
-import type { Browser, BrowserContext, CDPSession } from "playwright-core";
+import type { BrowserContext, CDPSession } from "playwright-core";
 import { startServer } from "../server/start";
-import { openBrowser, PHONE } from "../test/browser";
+import { openProfile, PHONE } from "../test/browser";
 import type { Report } from "./report";
+
+declare global {
+  interface Window {
+    isInHall?: boolean;
+  }
+}
 
 /** The quickest counts: what slows the others down is not the game. */
 const ROUNDS = 5;
+/** Only then does the browser keep the scripts as it has compiled them. */
+const STARTS_UNTIL_KNOWN = 3;
 
 interface Start {
   total: number;
@@ -16,16 +24,15 @@ interface Start {
 /** From opening the page to seeing the hall, for a new player and for one who comes back. */
 export default async function start(report: Report) {
   const server = await startServer();
-  const browser = await openBrowser();
   const first: Start[] = [];
   const next: Start[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    const device = await newDevice(browser);
+    const device = await newDevice();
     first.push(await open(device, server.address));
+    for (let starts = 1; starts < STARTS_UNTIL_KNOWN; starts++) await open(device, server.address);
     next.push(await open(device, server.address));
     await device.close();
   }
-  await browser.close();
   await server.close();
   tell(report, "with an empty cache", first, 2000);
   tell(report, "with a full cache", next, 1000);
@@ -39,10 +46,18 @@ function tell(report: Report, which: string, starts: Start[], limit: number) {
   report("  while an answer was awaited", answers, "ms");
 }
 
-/** Its player has agreed to the terms, since nobody is there to read them. */
-async function newDevice(browser: Browser) {
-  const device = await browser.newContext(PHONE);
-  await device.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
+/**
+ * Its player has agreed to the terms, since nobody is there to read them. The game's log stays on the page: a browser
+ * that hands it on looks up for each line where it comes from, which takes a good part of the start.
+ */
+async function newDevice() {
+  const device = await openProfile(PHONE);
+  await device.addInitScript(() => {
+    localStorage.setItem("Global.privacy_policy_agree", "true");
+    console.info = (line) => {
+      window.isInHall ||= String(line).includes("HallContent onLoad");
+    };
+  });
   return device;
 }
 
@@ -51,15 +66,12 @@ async function open(device: BrowserContext, address: string): Promise<Start> {
   const devtools = await device.newCDPSession(page);
   await devtools.send("Performance.enable");
   const answers = await watchAnswers(devtools);
-  const hall = page.waitForEvent("console", (message) => message.text().includes("HallContent onLoad"));
   // The browser has its own things to do when it opens a page.
   await page.waitForTimeout(500);
   const start = performance.now();
   await page.goto(address);
-  await hall;
-  await page.evaluate(
-    () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
-  );
+  await page.waitForFunction(() => window.isInHall && !document.getElementById("splash"));
+  await page.evaluate(() => new Promise(requestAnimationFrame));
   const total = performance.now() - start;
   const { metrics } = await devtools.send("Performance.getMetrics");
   const script = metrics.find(({ name }) => name === "ScriptDuration")!.value * 1000;

@@ -9,6 +9,7 @@ import { StorageKeys } from "./core/StorageKeys";
 import { clock, game, holdPictures, scenes } from "./engine";
 import { NetMgr } from "./net/NetMgr";
 import { platform } from "./platform";
+import { keepSplash } from "./start/keepSplash";
 
 start();
 
@@ -19,12 +20,14 @@ async function start() {
   ProtectedStorageMgr.load();
   const canvas = game.start();
   new LifeCycleMgr().start();
-  if (LocalStorageMgr.getBoolean(StorageKeys.Global.privacy_policy_agree)) greetServer();
+  const isKnown = LocalStorageMgr.getBoolean(StorageKeys.Global.privacy_policy_agree);
+  if (isKnown) greetServer();
   scenes.preload("FirstScene");
   await kit;
   while (!(await scenes.load("FirstScene"))) await clock.wait(RETRY_MS);
   await canvas;
-  game.unveil();
+  if (isKnown && platform.kind === "browser") keepSplash();
+  else game.unveil();
 }
 
 /** What the server says waits for the logo scene. Other platforms may still have to ask the player something. */

@@ -13,6 +13,10 @@ const LOST_NETWORK = /^WebSocket connection to .* failed/;
 
 export const openBrowser = (...args: string[]) => chromium.launch({ executablePath: findBrowser(), args });
 
+/** A browser with a fresh profile, which keeps all that a player's does: other pages here are private windows. */
+export const openProfile = (options: BrowserContextOptions) =>
+  chromium.launchPersistentContext("", { ...options, executablePath: findBrowser() });
+
 /** An empty page. All that the game will complain about is collected. */
 export async function newPage(browser: Browser, options: BrowserContextOptions) {
   const page = await browser.newPage(options);

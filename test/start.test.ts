@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, vi } from "vitest";
 import { test } from "./app";
-import { tap } from "./eyes/hand";
+import { isShown, tap } from "./eyes/hand";
 
 const PATIENCE_MS = 20_000;
 
@@ -57,4 +57,24 @@ test("a new player comes to the hall and is known from then on", async ({ page, 
   await page.reload();
   await told(page, IN_HALL);
   expect(idIn(await told(page, LOGIN))).toBe(id);
+});
+
+test("a known player sees the title until there is the hall, or something to tell him", async ({
+  page,
+  server,
+}) => {
+  await tap(page, "YybPravicy/btn_right");
+  await told(page, IN_HALL);
+  const splash = page.locator("#splash");
+
+  await page.reload();
+  await splash.waitFor({ state: "detached" });
+  expect(await isShown(page, "HallScene")).toBe(true);
+
+  server.sockets.drop({ stayDown: true });
+  await page.reload();
+  await splash.waitFor({ state: "detached" });
+  expect(await isShown(page, "LoadingLayer")).toBe(true);
+  server.sockets.bringUp();
+  await told(page, IN_HALL);
 });

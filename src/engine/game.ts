@@ -48,7 +48,7 @@ class Game extends Emitter<GameEvents> {
     this.emit("ready");
   }
 
-  /** Once the first scene stands there. */
+  /** Once there is more to see than what the device has shown until then. */
   unveil(): void {
     device.onFrame(() => device.unveil());
   }

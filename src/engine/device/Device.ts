@@ -21,7 +21,7 @@ export interface Device {
   openCanvas(): HTMLCanvasElement;
   /** Lays the canvas into its window. */
   place(viewport: Viewport): void;
-  /** The first scene has been drawn: takes away what the player was shown until then. */
+  /** Takes away what the player was shown until now: the game has been drawn. */
   unveil(): void;
   /** Ends with the function that it returns. */
   watch(heard: (event: WindowEvent) => void): () => void;

@@ -34,7 +34,8 @@ export const pageDevice: Device = {
     return canvas;
   },
   place: (viewport) => Object.assign(frame!.style, styleOf(viewport)),
-  unveil: liftSplash,
+  /** The title picture of index.html. */
+  unveil: () => document.getElementById("splash")?.remove(),
   watch: watchWindow,
   hearPointers: (pointers) => hearPointers(canvas!, pointers),
 
@@ -65,11 +66,4 @@ function styleOf({ left, top, width, height, turned }: Viewport): Partial<CSSSty
     transformOrigin: "0 0",
     transform: turned ? "rotate(90deg)" : "",
   };
-}
-
-/** What index.html shows until the first scene has been drawn below it. */
-function liftSplash(): void {
-  const splash = document.getElementById("splash");
-  splash?.addEventListener("transitionend", () => splash.remove());
-  splash?.classList.add("lifted");
 }
