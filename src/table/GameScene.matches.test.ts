@@ -113,6 +113,18 @@ test("who drops out in the middle of a round hears it at once, and a deal withou
   expect(matchPlayInfo).toMatchObject({ roundNum: 3, playNum: 1 });
 });
 
+test("who has watched others in a break still hears that he is out", () => {
+  const wait = { matchId: OWN.matchId };
+  const findPopComponentByName = (name: string) => (name === "IMRoundOver" ? wait : undefined);
+  Object.assign(session.popLayer, { findPopComponentByName });
+  tell(EMatchNoticeType.eIM_Eliminate_Team_Leave, OTHER);
+  expect(session.popLayer.showCommonDialog1).not.toHaveBeenCalled();
+  tell(EMatchNoticeType.eIM_Eliminate_Team_Leave);
+  const dialog = session.popLayer.showCommonDialog1.mock.lastCall?.[0] as CommonDialogOptions;
+  dialog.rightCallback?.();
+  expect(log).toEqual(["quit 5 50"]);
+});
+
 const call = (fields: MessageInitShape<typeof RspGDMatchCountDownSchema>) => {
   const type = EMatchCountDown.eStart;
   onMatchCountDown(scene, create(RspGDMatchCountDownSchema, { ...OTHER, type, ...(fields as object) }));

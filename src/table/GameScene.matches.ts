@@ -1,5 +1,11 @@
 import { GameMgr } from "../common/game/GameMgr";
-import { callToMatch, closeCall, findMatchScreens, tellOfMatch } from "../common/game/matchCalls";
+import {
+  callToMatch,
+  closeCall,
+  findMatchScreens,
+  isWaitedFor,
+  tellOfMatch,
+} from "../common/game/matchCalls";
 import { isOwnMatch, type OfMatch, openMatchEnd } from "../common/game/matchRoad";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
@@ -30,7 +36,7 @@ export function onMatchCountDown(scene: GameScene, countDown: RspGDMatchCountDow
 }
 
 export function onMatchNotice(scene: GameScene, notice: RspGDMatchNotice): void {
-  if (isOwnMatch(notice)) onOwnMatch(scene, notice);
+  if (isOwnMatch(notice) || isWaitedFor(notice)) onOwnMatch(scene, notice);
   else onOtherMatch(notice);
 }
 

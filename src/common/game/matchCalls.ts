@@ -4,6 +4,7 @@ import { type Component, escapeRichText } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import type { GeneralMsg, RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
+import type { OfMatch } from "./matchRoad";
 import { roughTime } from "./roughTime";
 
 const Notice = EMatchNoticeType;
@@ -38,8 +39,13 @@ const REFUSED_FOR_GOLD = 2;
 
 type MatchScreen = Component & { matchId: number };
 
-export const findMatchScreens = (): MatchScreen[] =>
-  MATCH_SCREENS.flatMap((name) => kl.POPLAYER_MGR?.findPopComponentByName(name) ?? []) as MatchScreen[];
+const findMatchScreen = (name: string) =>
+  kl.POPLAYER_MGR?.findPopComponentByName(name) as MatchScreen | undefined;
+
+export const findMatchScreens = () => MATCH_SCREENS.flatMap((name) => findMatchScreen(name) ?? []);
+
+/** Whether the player waits between two of its rounds. Once he has watched others, the table no longer knows. */
+export const isWaitedFor = ({ matchId }: OfMatch) => findMatchScreen("IMRoundOver")?.matchId === matchId;
 
 /** The player has nothing to wait for there any more. */
 export function closeMatchScreens(matchId: number) {
