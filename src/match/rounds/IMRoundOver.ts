@@ -134,7 +134,8 @@ export class IMRoundOver extends RoundScreen {
     const details = this.at("body/tip_score_detail");
     const isNew = !button.active;
     button.active = !!over;
-    details.active = !!over && this.notice?.param2 === 0;
+    // Each table that ends brings news: what the player has opened meanwhile stays open.
+    details.active = !!over && (details.active || this.notice?.param2 === 0);
     if (!over) return;
     for (const name of ["dScore", "levelScore", "upLevel", "oppLevelScore"] as const) {
       details.find(`${name}/value`)!.get(Label)!.text = `${over[name]}`;

@@ -93,6 +93,16 @@ test.each([
   await expectScreens([next]);
 });
 
+test("the scores that a player looks at stay when another table ends", async () => {
+  session.GAME_DATA.saveRoundOver(overOf(2));
+  const screen = (await session.layer.open(im_round_over, { currRank: rank({ param2: 3 }) }))!;
+  const details = screen.find("body/tip_score_detail")!;
+  expect(details.active).toBe(false);
+  press(screen.find("body/panel/btn_score_detail")!);
+  EventMgr.emit(Match.notice, rank({ param2: 2 }));
+  expect(details.active).toBe(true);
+});
+
 test("a bye is told, and what the round has brought shows all the same", async () => {
   const toast = vi.spyOn(session.layer, "showToast");
   session.GAME_DATA.saveRoundStatics(staticsOf(3, 1));
