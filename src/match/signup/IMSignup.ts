@@ -136,10 +136,12 @@ export class IMSignup extends IMSignupBase {
     this.at("body/awards").active = !isShown;
   }
 
-  /** The first three stand on the podium, the others in a list below. */
+  /** The first three stand on the podium, the others in a list below, also those who win as much as the third. */
   private updateAward(awards: readonly MatchAwardInfo[]) {
     for (const award of awards) if (award.beginRankNo <= ON_PODIUM) this.honour(award);
-    const others = awards.filter(({ beginRankNo }) => beginRankNo > ON_PODIUM);
+    const others = awards.filter(
+      ({ beginRankNo, endRankNo }) => Math.max(beginRankNo, endRankNo) > ON_PODIUM,
+    );
     const panel = this.at("body/awards/others");
     panel.active = others.length > 0;
     panel.height = PANEL.rim + PANEL.line * Math.min(others.length, PANEL.most);
