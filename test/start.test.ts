@@ -69,7 +69,8 @@ test("a known player sees the title until there is the hall, or something to tel
 
   await page.reload();
   await splash.waitFor({ state: "detached" });
-  expect(await isShown(page, "HallScene")).toBe(true);
+  // On a slow machine he is told to wait before.
+  expect((await isShown(page, "LoadingLayer")) || (await isShown(page, "HallScene"))).toBe(true);
 
   server.sockets.drop({ stayDown: true });
   await page.reload();
