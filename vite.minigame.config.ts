@@ -7,7 +7,6 @@ export default mergeConfig(
   defineConfig({
     plugins: [miniGameFolder()],
     build: {
-      outDir: "dist-minigame",
       lib: { entry: "src/minigame.ts", formats: ["cjs"] },
       rolldownOptions: { output: { entryFileNames: "code/[name].js", chunkFileNames: "code/[name].js" } },
     },

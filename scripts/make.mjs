@@ -54,6 +54,7 @@ export function build(name = "page") {
     "vite.config.ts",
     config,
     "package-lock.json",
+    ...readdirSync(".").filter((name) => name.startsWith(".env")),
   ];
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith("VITE_"));
   const maker = () => {

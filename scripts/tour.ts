@@ -32,7 +32,7 @@ const findings = new Findings();
 await buildPage();
 if (!wanted) await rm("tour", { recursive: true, force: true });
 await mkdir("tour", { recursive: true });
-await Promise.all(Array.from({ length: TRAVELLERS }, travelOn));
+await Promise.all(Array.from({ length: Math.min(TRAVELLERS, trips.length) }, travelOn));
 if (!wanted) findings.printGaps();
 process.exitCode = findings.isGood ? 0 : 1;
 

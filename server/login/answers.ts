@@ -8,14 +8,13 @@ import {
   ReqRegisterSchema,
   ReqUserInfoSchema,
   RespLogoutSchema,
-  RespRegisterSchema,
 } from "../../src/wire/messages";
 import { isPassword } from "../accounts/passwords";
 import { on, onAnybody } from "../answers/handler";
 import { done, refused, tooOften } from "../answers/outcome";
 import { enter } from "./enter";
 import { EIdentity, judgeIdentity } from "./identity";
-import { newcomer } from "./newcomer";
+import { register } from "./register";
 import { loginByWechat, registerByWechat } from "./wechat";
 
 /** Not 1, at which a client forgets the account that it tried. */
@@ -24,14 +23,10 @@ const later = { ...tooOften, result: 2 };
 /** From a stranger to a player, and back. */
 export const loginAnswers = [
   onAnybody(ReqRegisterSchema, async (channel, request, services) => {
-    const { accounts, registrations, clock, random } = services;
-    if (!(await registrations.turn(channel.address))) return later;
+    if (!(await services.registrations.turn(channel.address))) return later;
     if (request.accountType === EAccountType.eWxMiniPrograms)
       return registerByWechat(channel, request, services);
-    const { nickname, gender } = request;
-    const details = newcomer(nickname, gender, clock.now(), random);
-    const { account, password } = accounts.register(details);
-    channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
+    register(channel, request, services);
   }),
 
   onAnybody(ReqLoginMsgSchema, async (channel, request, services) => {

@@ -1,16 +1,11 @@
 import { EUserNotice } from "../../src/wire/kinds";
-import {
-  type ReqLoginMsg,
-  type ReqRegister,
-  RespRegisterSchema,
-  UserNoticeSchema,
-} from "../../src/wire/messages";
+import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import type { Services } from "../Services";
 import type { Store } from "../store/Store";
 import { enter } from "./enter";
-import { newcomer } from "./newcomer";
+import { register } from "./register";
 
 /** The mini game's platform tells who has logged in there, and only to the owner of the game's secret. */
 export interface WechatService {
@@ -58,15 +53,12 @@ export async function loginByWechat(channel: Channel, request: ReqLoginMsg, serv
 
 /** Who the player is was settled by his login; the request only says what he is called. */
 export function registerByWechat(channel: Channel, request: ReqRegister, services: Services) {
-  const { accounts, clock, players, random, store } = services;
   const identity = newcomers.get(channel);
   newcomers.delete(channel);
   if (!identity || accountOf(identity, services)) return refused("请重新登录");
-  const details = newcomer(request.nickname, request.gender, clock.now(), random);
-  const { account, password } = accounts.register(details);
-  accountsIn(store).set(identity.openid, { id: account.id });
-  channel.send(RespRegisterSchema, { userID: account.id, userPwd: password });
-  return enter(channel, players.of(account), { userPwd: password, sp: request.sp }, services);
+  const { account, password } = register(channel, request, services);
+  accountsIn(services.store).set(identity.openid, { id: account.id });
+  return enter(channel, services.players.of(account), { userPwd: password, sp: request.sp }, services);
 }
 
 async function identify({ address, secret }: WechatService, appid: string, js_code: string) {

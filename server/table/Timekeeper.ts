@@ -1,5 +1,5 @@
-import { ECardType, type Play } from "../../src/rules";
-import { type Deal, mustMove, nextTo, SEATS, type Seat, viewOf } from "./deal";
+import { ECardType, type Strength } from "../../src/rules";
+import { type Deal, mustMove, nextInPlay, SEATS, type Seat, viewOf } from "./deal";
 import { BEGINNING, within } from "./pace";
 import { move } from "./robots/move";
 import type { Means, Table } from "./Table";
@@ -119,14 +119,8 @@ export class Timekeeper {
 const MANY_CARDS = 6;
 
 /** Whether it has just been played, and this is the first who may beat it. */
-function answersGreatBomb({ top, places }: Deal, seat: Seat): boolean {
-  if (!top || !isGreat(top.play)) return false;
-  let first = nextTo(top.seat);
-  while (places[first] && first !== top.seat) first = nextTo(first);
-  return first === seat;
-}
+const answersGreatBomb = (deal: Deal, seat: Seat) =>
+  !!deal.top && isGreat(deal.top.play) && nextInPlay(deal, deal.top.seat) === seat;
 
-const isGreat = ({ type, cards }: Play) =>
-  type === ECardType.eROCKET_BOMB ||
-  type >= ECardType.eBOMB_S2 ||
-  (type === ECardType.eBOMB && cards.length >= MANY_CARDS);
+const isGreat = ({ type, size }: Strength) =>
+  type >= ECardType.eROCKET_BOMB || (type === ECardType.eBOMB && size >= MANY_CARDS);

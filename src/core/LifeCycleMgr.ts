@@ -43,7 +43,7 @@ export class LifeCycleMgr {
     this.hideTimeStamp = 0;
     console.info(`tabo-h5 : onShow, away for ${away} s`);
     tellServer(GameEventConf.onShow);
-    if (SystemMgr.isNative && dropOldUpdate(await readVersionCode())) return;
+    if (SystemMgr.isNative && dropOldUpdate(await kl.PHONE_TOOL.getVersionCodeAsync())) return;
     if (kl.NET.hide) return;
     if (SystemMgr.isWechatGame) this.showOnWechat(away);
     else comeBack(away);
@@ -87,12 +87,6 @@ export class LifeCycleMgr {
     if (USER_DATA.userID > 0 || COMMON_DATA.isFirstInHallScene) this.lastlaunchOptions = text;
     return hasChanged;
   }
-}
-
-async function readVersionCode() {
-  const version = await kl.PHONE_TOOL.getVersionCodeAsync();
-  kl.DATACENTER.COMMON_DATA.versionCode = version;
-  return version;
 }
 
 function comeBack(away: number) {

@@ -23,6 +23,7 @@ export type { Ease } from "./easing";
 export { game } from "./game";
 export { covers } from "./hit";
 export type { Hold } from "./hold";
+export { inTime } from "./inTime";
 export { Layout } from "./Layout";
 export { guard, logError } from "./log";
 export {

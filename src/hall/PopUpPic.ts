@@ -3,10 +3,7 @@ import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { NetAddress } from "../core/NetAddress";
-import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { showPoster } from "./showPoster";
-
-const { show, jump } = ActionKeyDefs.popUp.lz_propaganda;
 
 interface Poster extends Occasion {
   picture: string;
@@ -16,12 +13,13 @@ interface Poster extends Occasion {
 
 /** A poster with which the server greets players. */
 export class PopUpPic extends LoginPopDialogComponent {
+  protected override readonly popUp = "lz_propaganda";
   private jump = "";
 
   override updateUI(poster: Poster) {
     super.updateUI(poster);
     this.jump = poster.jump;
-    PopUpMgr.instance.reportPopUp(show);
+    this.reportPopUp("show");
     showPoster(this, NetAddress.instance.popUpBgUrl(poster.picture));
   }
 
@@ -30,7 +28,7 @@ export class PopUpPic extends LoginPopDialogComponent {
     this.close();
     if (!this.jump) return;
     PopUpMgr.instance.stopPop();
-    PopUpMgr.instance.reportPopUp(jump);
+    this.reportPopUp("jump");
     EventMgr.emit(EventDefs.Global.module_jump, this.jump);
   }
 

@@ -1,9 +1,7 @@
 import { LoginPopDialogComponent, type Occasion } from "../common/offers/LoginPopDialogComponent";
-import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { kl } from "../core/kl";
 import { adaptDialog } from "../core/utils/screen";
 import { Label, RichText } from "../engine";
-import { ActionKeyDefs } from "../net/ActionKeyDefs";
 
 interface News extends Occasion {
   news: string;
@@ -11,6 +9,8 @@ interface News extends Occasion {
 
 /** Tells once what a new version brings. */
 export class VersionUpdate extends LoginPopDialogComponent {
+  protected override readonly popUp = "new_version";
+
   override onLoad() {
     adaptDialog(this.at("body"));
     this.part("body/version", Label).text = `v${kl.CONFIG.GAME_VERSION}`;
@@ -18,7 +18,7 @@ export class VersionUpdate extends LoginPopDialogComponent {
 
   override updateUI(data: News) {
     super.updateUI(data);
-    PopUpMgr.instance.reportPopUp(ActionKeyDefs.popUp.new_version.show);
+    this.reportPopUp("show");
     this.part("body/scroll/view/content/text", RichText).text = data.news;
   }
 }

@@ -1,8 +1,6 @@
 import { logError } from "../engine/log";
+import { headSquare } from "./headSquare";
 import type { Phone } from "./Platform";
-
-/** The longest side of a cropped picture. */
-const HEAD_SIDE = 320;
 
 /** A page may neither shake the device nor reach its album. */
 export const pagePhone: Phone = {
@@ -49,12 +47,9 @@ async function pickPicture(_: number, crop: number) {
   }
 }
 
-/** The middle of a picture, no larger than heads are drawn. */
 async function squareOf(image: ImageBitmap): Promise<Blob> {
-  const square = Math.min(image.width, image.height);
-  const side = Math.min(square, HEAD_SIDE);
+  const { left, top, square, side } = headSquare(image);
   const canvas = Object.assign(document.createElement("canvas"), { width: side, height: side });
-  const [left, top] = [(image.width - square) / 2, (image.height - square) / 2];
   canvas.getContext("2d")!.drawImage(image, left, top, square, square, 0, 0, side, side);
   return new Promise((done, fail) =>
     canvas.toBlob((blob) => (blob ? done(blob) : fail(new Error("no blob")))),

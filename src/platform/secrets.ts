@@ -1,4 +1,5 @@
 import type { SecretStore } from "./Platform";
+import { randomBytes } from "./randomBytes";
 
 const DATABASE = "protected";
 const TABLE = "secrets";
@@ -25,7 +26,7 @@ export const pageSecrets: SecretStore = {
 async function seal(secret: string): Promise<Sealed> {
   if (!isSecureContext) return secret;
   const key = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, ["encrypt", "decrypt"]);
-  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const iv = randomBytes(12);
   const data = await crypto.subtle.encrypt({ name: CIPHER, iv }, key, new TextEncoder().encode(secret));
   return { key, iv, data };
 }

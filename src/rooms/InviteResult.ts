@@ -60,7 +60,7 @@ export class InviteResult extends PopComponent {
     const isComplete = GAME_DATA.buddyRoomInfo?.roomPlayers.length === SEATS_AT_A_TABLE;
     this.mayContinue = isComplete && USER_DATA.isMyUserId(masterUserId);
     this.missing = new Set(roomPlayers.filter(isAway).map(({ userId }) => userId));
-    this.offerToContinue(this.mayContinue && this.missing.size === 0);
+    this.offerToContinue();
   }
 
   /** All four hear of it, and their results close. */
@@ -79,10 +79,10 @@ export class InviteResult extends PopComponent {
     if (seatNo > 0 && GOING.includes(action)) this.missing.add(userID);
     else if (COMING.includes(action)) this.missing.delete(userID);
     else return;
-    this.offerToContinue(this.mayContinue && this.missing.size === 0);
+    this.offerToContinue();
   }
 
-  private offerToContinue(on: boolean) {
+  private offerToContinue(on = this.mayContinue && this.missing.size === 0) {
     this.at("body/buttons/btn_continue").active = on;
     const { progress } = this;
     this.part("body/lb_progress", Label).text = progress && progress + (on ? "，可点击继续重新开始！" : "。");

@@ -10,7 +10,6 @@ export class HotUpdate extends Component {
   finishedCallback = () => {};
 
   override onLoad() {
-    this.show(0);
     this.at("hotUpdateBar").active = false;
     this.at("checking").active = false;
   }

@@ -54,7 +54,6 @@ export class GameScene extends Component {
   /** Of a deal in a duplicate room: what the table has shown of its end. */
   shownEnd: "nothing" | "result" | "scores" = "nothing";
   roomStandingStaticsData: RspGDBuddyRoomStandingStatics | undefined;
-  /** What lies over the table in a friends' room, while it is being opened. */
   hasLeft = false;
   /** A deal of a match is over, and the server has not told yet where it leads. */
   awaitsMatch = false;

@@ -14,7 +14,7 @@ const KEPT_SHAPE = "20x9";
 const POLL_MS = 20;
 const PATIENCE_MS = 10_000;
 
-export interface Trip {
+interface Trip {
   journey: string;
   shape: Shape;
   /** Whether the pictures in the repository are written anew. */

@@ -1,6 +1,5 @@
 import { clock } from "../../src/engine";
 import { device } from "../../src/engine/device";
-import { frameAfter } from "./frameAfter";
 import { HURRY } from "./hurry";
 
 const FRAME_MS = 50;
@@ -41,6 +40,12 @@ export async function moment(milliseconds: number) {
   pass(milliseconds / 1000);
   return wait(TURN_MS);
 }
+
+/** Resolves after so long, and not before the game has moved on: a slow machine may draw later than that. */
+const frameAfter = (milliseconds: number) =>
+  new Promise((resolve) => {
+    setTimeout(() => requestAnimationFrame(() => requestAnimationFrame(resolve)), milliseconds);
+  });
 
 export const untilAnswered = () => wait(ANSWER_MS);
 

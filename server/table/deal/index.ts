@@ -9,7 +9,7 @@ export { dealLesson } from "./lesson";
 export { climb } from "./levels";
 export { beginAgain, type Match, newMatch, nextLevelOf, startDeal } from "./Match";
 export { shuffle } from "./pack";
-export { play, type Turn } from "./play";
+export { nextInPlay, play, type Turn } from "./play";
 export { nextTo, partnerOf, SEATS, type Seat, sideOf } from "./seats";
 export { doublesOf, settle } from "./stakes";
 export { cardsToGive, give } from "./tribute";

@@ -71,13 +71,18 @@ function bombsCountOf({ places, rules }: Deal, seat: Seat): boolean {
 /** On to the next who still has cards. Where the way comes round to the last play, its player leads, or his partner. */
 function passTurn(deal: Deal): { next: Seat; catchesWind: boolean } {
   const last = deal.top!.seat;
-  let next = nextTo(deal.turn);
-  while (deal.places[next] && next !== last) next = nextTo(next);
-
+  const next = nextInPlay(deal, deal.turn);
   const catchesWind = next === last && deal.places[last]! > 0;
   if (next === last) deal.top = undefined;
   deal.turn = catchesWind ? partnerOf(last) : next;
   return { next: deal.turn, catchesWind };
+}
+
+/** Who comes after a seat and still has cards, or has made the play to beat. */
+export function nextInPlay({ places, top }: Deal, seat: Seat): Seat {
+  let next = nextTo(seat);
+  while (places[next] && next !== top?.seat) next = nextTo(next);
+  return next;
 }
 
 /** Who has fewer cards left takes the better of the last places. */

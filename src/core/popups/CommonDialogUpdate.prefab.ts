@@ -15,7 +15,7 @@ export default ({ palette }: Edition) => {
       "下次",
       "更新",
       [
-        node("download", { box: [170, 434, 720, 80], hold: "bottom" }, [
+        node("download", { box: [170, 434, 720, 80], hold: "bottom", active: false }, [
           progressBar("bar", { box: [0, 0, 720, 28] }),
           label("percent", "", { ...LETTERS, color: palette.faint }),
           label("desc", "", { ...LETTERS, color: palette.ink }),

@@ -32,11 +32,6 @@ export class CommonDialogUpdate extends CommonDialog2 {
   private installer = "";
   private hasFailed = false;
 
-  override onLoad() {
-    super.onLoad();
-    this.at("body/download").active = false;
-  }
-
   override updateUI(offer: UpdateOffer) {
     this.offer = offer;
     const { force, downloadUrl } = offer;
@@ -90,7 +85,6 @@ export class CommonDialogUpdate extends CommonDialog2 {
     const strip = this.at("body/download");
     if (!strip.active) this.takeRoom(STRIP);
     strip.active = true;
-    this.hasFailed = false;
     this.say("");
     this.showProgress(0, 0);
     this.part("body/btn_right", Button).interactable = false;

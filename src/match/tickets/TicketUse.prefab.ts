@@ -1,6 +1,7 @@
 import { phoneInput } from "../../common/phoneInput";
 import type { Edition } from "../../core/kit";
 import { editBox, label, node } from "../../engine";
+import { LONGEST } from "../../wire/forms";
 import { TicketUse } from "./TicketUse";
 import { ticketDialog } from "./ticketDialog.prefab";
 
@@ -19,7 +20,7 @@ export default (players: number) =>
         editBox("edit", `请输入你的${title}`, { box: [100, 0, 540, 72], fontSize: 26, ...options }),
       ]);
     const block = () => [
-      field("nd_username", 10, "姓名", { maxLength: 30 }),
+      field("nd_username", 10, "姓名", { maxLength: LONGEST.userName }),
       field("nd_phonenum", 90, "手机", phoneInput),
     ];
     const note = { text: "请填写实际参赛人信息，确认后无法更改！", color: alert };

@@ -1,7 +1,7 @@
 import { getTextEncoding } from "@bufbuild/protobuf/wire";
 import { downLoadFile } from "../../core/utils/downloads";
 import { md5 } from "../../core/utils/md5";
-import { clock } from "../../engine";
+import { inTime } from "../../engine";
 import { type Files, platform } from "../../platform";
 import type { GameFile, Manifest } from "./Manifest";
 import { isManifest, readManifest } from "./readManifest";
@@ -46,10 +46,10 @@ export class VersionFolder {
   }
 
   /** Fails when it takes too long, and then goes on behind the game. */
-  download({ path }: GameFile, packageUrl: string, patienceMs: number): Promise<void> {
-    return new Promise((success, error) => {
+  download({ path }: GameFile, packageUrl: string): Promise<void> {
+    const end = new Promise<void>((success, error) => {
       downLoadFile(packageUrl + path, this.path + path, { success, error });
-      clock.after(patienceMs, () => error("too slow"));
     });
+    return inTime(end);
   }
 }

@@ -60,7 +60,7 @@ async function fetchFile(file: GameFile, folder: VersionFolder, { running, packa
   try {
     if (await folder.has(file)) return true;
     if (await running.has(file)) await folder.copy(file, running);
-    else await folder.download(file, packageUrl, PATIENCE_MS);
+    else await folder.download(file, packageUrl);
     if (await folder.has(file)) return true;
     throw new Error("not as the manifest says");
   } catch (error) {

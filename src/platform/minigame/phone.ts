@@ -1,10 +1,8 @@
 import { clock, DESIGN, game } from "../../engine";
+import { headSquare } from "../headSquare";
 import type { Phone } from "../Platform";
 import { done, type ExportOptions, type MiniGameApi, type MiniGameCanvas } from "./MiniGameApi";
 import { openPicture } from "./pictures";
-
-/** The longest side of a picked picture. */
-const PICTURE_SIDE = 320;
 
 /** A failed upload has no HTTP status. */
 const UPLOAD_FAILED = 100;
@@ -89,13 +87,10 @@ async function pickPicture(api: MiniGameApi) {
   return path && cropToSquare(api, path).catch(() => path);
 }
 
-/** The picture's central square, no larger than needed. */
 async function cropToSquare(api: MiniGameApi, path: string) {
   const image = await openPicture(api, path);
-  const square = Math.min(image.width, image.height);
-  const side = Math.min(square, PICTURE_SIDE);
+  const { left, top, square, side } = headSquare(image);
   const canvas = Object.assign(api.createCanvas(), { width: side, height: side });
-  const [left, top] = [(image.width - square) / 2, (image.height - square) / 2];
   canvas.getContext("2d").drawImage(image, left, top, square, square, 0, 0, side, side);
   const size = { width: side, height: side, destWidth: side, destHeight: side };
   return exportPicture(canvas, { ...size, fileType: "jpg", quality: 0.8 });

@@ -1,9 +1,10 @@
 import { done, type MiniGameApi } from "./MiniGameApi";
 
 export function openSound(api: MiniGameApi, touched: () => void): AudioContext | undefined {
+  if (!api.createWebAudioContext) return undefined;
   api.onTouchEnd(touched);
   api.onAudioInterruptionEnd(touched);
-  return api.createWebAudioContext?.();
+  return api.createWebAudioContext();
 }
 
 /** By its path in the game's folder. */
