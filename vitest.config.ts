@@ -10,7 +10,7 @@ export default defineConfig({
         test: {
           name: "unit",
           include: ["src/**/*.test.ts", "server/**/*.test.ts", "test/eyes/*.test.ts"],
-          setupFiles: "test/setup.ts",
+          setupFiles: "test/unit/setup.ts",
           // A busy machine takes several times as long as a free one; only what hangs has to end here.
           testTimeout: 60_000,
         },

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { pictures } from "../generated/pictures";
-import { newPopLayer } from "../test/popLayer";
+import { newPopLayer } from "../test/unit/popLayer";
 import { atlasesOf, type LayoutLoader } from "./core/BundleMgr";
 import { edition } from "./core/kit";
 import { noctar } from "./core/kit/Edition";

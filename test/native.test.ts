@@ -9,11 +9,11 @@ import { GAME_VERSION } from "../src/core/version";
 import { SCREEN } from "./app";
 import { newPage, openBrowser } from "./browser";
 import { buildNative } from "./build";
-import { Disk } from "./Disk";
 import { see, tap } from "./eyes/hand";
 import { test as base, emptyFolder } from "./folder";
-import { NativeApp } from "./NativeApp";
-import { ReleaseSite } from "./ReleaseSite";
+import { Disk } from "./native/Disk";
+import { NativeApp } from "./native/NativeApp";
+import { ReleaseSite } from "./native/ReleaseSite";
 import { enterHall, PLAYER } from "./seat";
 
 const NEXT_VERSION = "99.0";

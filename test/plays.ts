@@ -2,7 +2,7 @@ import type { MessageInitShape } from "@bufbuild/protobuf";
 import { kl } from "../src/core/kl";
 import { cards } from "../src/rules/cards.fixture";
 import type { GuandanPlayCardSchema } from "../src/wire/messages";
-import { PLAYERS } from "./deal";
+import { PLAYERS } from "./unit/deal";
 
 const SEATS: readonly number[] = PLAYERS;
 

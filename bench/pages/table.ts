@@ -6,7 +6,7 @@ import { clock, type Node, press, scenes, stage } from "../../src/engine";
 import { ECardType } from "../../src/rules";
 import { GameScene } from "../../src/table/GameScene";
 import { GuandanPlayCardSchema } from "../../src/wire/messages";
-import { findShown, move } from "../../test/player";
+import { findShown, move } from "../../test/unit/player";
 import { frame, graphics, until } from "./screen";
 
 declare global {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { startDeal } from "../../test/deal";
-import { newSession } from "../../test/session";
+import { startDeal } from "../../test/unit/deal";
+import { newSession } from "../../test/unit/session";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { Sprite } from "../engine";
 import { ECardSuit, ECardType } from "../rules";

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { newSession, receive } from "../../test/session";
+import { newSession, receive } from "../../test/unit/session";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

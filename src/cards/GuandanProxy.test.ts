@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { PLAYERS, startDeal, startMessage } from "../../test/deal";
-import { newSession, receive } from "../../test/session";
+import { PLAYERS, startDeal, startMessage } from "../../test/unit/deal";
+import { newSession, receive } from "../../test/unit/session";
 import { EventDefs, type EventKey } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

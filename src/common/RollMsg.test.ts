@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { bundles, Node } from "../engine";
 import { bundleMgr } from "./BundleMgr";
 import { EventDefs } from "./EventDefs";

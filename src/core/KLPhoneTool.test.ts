@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { type System, usePlatform } from "../platform";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";

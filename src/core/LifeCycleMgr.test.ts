@@ -1,7 +1,7 @@
 import { describe, expect, onTestFinished, vi } from "vitest";
-import { noFiles } from "../../test/noFiles";
-import { logIn, pass, test, until } from "../../test/online";
-import { standInForWx } from "../../test/standInForWx";
+import { noFiles } from "../../test/unit/noFiles";
+import { logIn, pass, test, until } from "../../test/unit/online";
+import { standInForWx } from "../../test/unit/standInForWx";
 import { clock, game } from "../engine";
 import { usePlatform } from "../platform";
 import { DUDAV } from "./DUDAV";

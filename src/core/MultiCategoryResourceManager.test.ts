@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { clock, Node, Sprite } from "../engine";
 import { ECardNumber, ECardSuit } from "../rules";
 import { MultiCategoryResourceManager } from "./MultiCategoryResourceManager";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
 import { settings } from "./settings";

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { bundles, clock, Label, Node, node, scenes, screen, tween } from "../engine";
 import { EMagicFid, EMagicIssueType } from "../wire/enums";
 import {

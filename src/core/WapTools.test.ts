@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { kl } from "./kl";
 import { DAY_MS } from "./utils/dates";
 import { md5 } from "./utils/md5";

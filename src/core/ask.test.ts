@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { clock } from "../engine";
 import { GeneralMsgSchema } from "../wire/messages";
 import { ask } from "./ask";

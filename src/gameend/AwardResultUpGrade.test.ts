@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, press } from "../engine";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";

@@ -1,8 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { startDeal } from "../../test/deal";
-import { type Ending, endDeal } from "../../test/ending";
-import { newPopLayer } from "../../test/popLayer";
+import { startDeal } from "../../test/unit/deal";
+import { type Ending, endDeal } from "../../test/unit/ending";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

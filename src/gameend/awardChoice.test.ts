@@ -1,6 +1,6 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { kl } from "../core/kl";
 import type { AwardData } from "../core/popups/awards";
 import { EMagicType } from "../wire/enums";

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { SdkBaseFactory } from "../core/SdkFactory";

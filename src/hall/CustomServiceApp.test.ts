@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
-import { logIn, pass, test, until } from "../../test/online";
+import { logIn, pass, test, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";

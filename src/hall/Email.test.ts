@@ -1,7 +1,7 @@
 import { expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
 import { lettersOf, sendLetter } from "../../server/players/mailBox";
-import { logIn, test as online, pass, until } from "../../test/online";
+import { logIn, test as online, pass, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { renewPopLayer } from "../core/PopLayerMgr";

@@ -1,6 +1,6 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
 import type { CommonDialogOptions } from "../core/popups/CommonDialog";

@@ -1,5 +1,5 @@
 import { expect, vi } from "vitest";
-import { logIn, test, until } from "../../test/online";
+import { logIn, test, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { scenes } from "../engine";

@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
 import { notices } from "../../server/news/content";
-import { logIn, test, until } from "../../test/online";
+import { logIn, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { edition } from "../core/kit";
 import { scenes } from "../engine";
 import { fitStage } from "../engine/stage";

@@ -1,6 +1,6 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../test/popLayer";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { EReplayFromWay } from "../cards/GameEnums";
 import { PagedList } from "../common/lists/PagedList";
 import { EventDefs } from "../core/EventDefs";

@@ -1,10 +1,10 @@
 import { create } from "@bufbuild/protobuf";
 import { describe, expect, onTestFinished, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
-import { dialog } from "../../test/dialog";
-import { noFiles } from "../../test/noFiles";
-import { logIn, newStart, test, until } from "../../test/online";
-import { receive } from "../../test/receive";
+import { dialog } from "../../test/unit/dialog";
+import { noFiles } from "../../test/unit/noFiles";
+import { logIn, newStart, test, until } from "../../test/unit/online";
+import { receive } from "../../test/unit/receive";
 import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";

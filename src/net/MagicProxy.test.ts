@@ -1,6 +1,6 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, type MockInstance, test, vi } from "vitest";
-import { newSession, receive } from "../../test/session";
+import { newSession, receive } from "../../test/unit/session";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";

@@ -1,5 +1,5 @@
 import { describe, expect, vi } from "vitest";
-import { logIn, pass, test, until } from "../../test/online";
+import { logIn, pass, test, until } from "../../test/unit/online";
 import { EventDefs, type EventKey } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

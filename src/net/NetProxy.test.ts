@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
-import { dialog } from "../../test/dialog";
-import { logIn, pass, test, until } from "../../test/online";
+import { dialog } from "../../test/unit/dialog";
+import { logIn, pass, test, until } from "../../test/unit/online";
 import { DUDAV } from "../core/DUDAV";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";

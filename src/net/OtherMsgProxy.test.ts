@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { newSession, receive } from "../../test/session";
+import { newSession, receive } from "../../test/unit/session";
 import type { GameStartData } from "../cards/GameStartData";
 import type { ConfigDef } from "../core/ConfigDef";
 import { EventMgr } from "../core/EventMgr";

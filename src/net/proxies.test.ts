@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { free, gold } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
-import { logIn, pass, test, until } from "../../test/online";
+import { logIn, pass, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

@@ -2,7 +2,7 @@ import { expect, vi } from "vitest";
 import { DAY_MS } from "../../server/days";
 import { FREE_TURNS, VIDEO_TURNS } from "../../server/wheel/content";
 import { turnsToday } from "../../server/wheel/turns";
-import { logIn, pass, test, until } from "../../test/online";
+import { logIn, pass, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { hear } from "../core/listen";

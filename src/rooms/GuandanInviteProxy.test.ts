@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, expect, test } from "vitest";
-import { newSession, receive } from "../../test/session";
+import { newSession, receive } from "../../test/unit/session";
 import { RoomTools } from "../common/game/RoomTools";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";

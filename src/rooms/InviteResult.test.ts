@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
-import { PLAYERS } from "../../test/deal";
-import { newPopLayer } from "../../test/popLayer";
+import { PLAYERS } from "../../test/unit/deal";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

@@ -1,8 +1,8 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
-import { PLAYERS, startDeal } from "../../test/deal";
-import { endDeal } from "../../test/ending";
-import { newPopLayer } from "../../test/popLayer";
+import { PLAYERS, startDeal } from "../../test/unit/deal";
+import { endDeal } from "../../test/unit/ending";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

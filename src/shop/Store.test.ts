@@ -1,7 +1,7 @@
 import { expect, vi } from "vitest";
 import { enterPurchase } from "../../server/shop/bought";
-import { logIn, pass, test, until } from "../../test/online";
-import { standInForWx } from "../../test/standInForWx";
+import { logIn, pass, test, until } from "../../test/unit/online";
+import { standInForWx } from "../../test/unit/standInForWx";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, type Mock, test, vi } from "vitest";
-import { newSession } from "../../test/session";
-import { standInForWx } from "../../test/standInForWx";
+import { newSession } from "../../test/unit/session";
+import { standInForWx } from "../../test/unit/standInForWx";
 import { DUDAV } from "../core/DUDAV";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect, vi } from "vitest";
 import { diamonds, free } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
-import { pass, until } from "../../test/online";
+import { pass, until } from "../../test/unit/online";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ESdkChargeResultType } from "../core/SdkConstants";

@@ -1,4 +1,4 @@
-import { logIn, test as online, until } from "../../test/online";
+import { logIn, test as online, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/PopLayerMgr";
 import { ChargeFactory } from "../core/SdkFactory";

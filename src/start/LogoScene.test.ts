@@ -1,6 +1,6 @@
 import { describe, expect, onTestFinished, vi } from "vitest";
-import { dialog } from "../../test/dialog";
-import { newStart, test, until } from "../../test/online";
+import { dialog } from "../../test/unit/dialog";
+import { newStart, test, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { ProtectedStorageMgr } from "../core/ProtectedStorageMgr";

@@ -1,6 +1,6 @@
 import { describe, expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
-import { pass, test, until } from "../../test/online";
+import { pass, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";

@@ -4,7 +4,7 @@ import { seeded } from "../../server/random";
 import type { Table } from "../../server/table/Table";
 import { playTypes } from "../../server/zones/content";
 import { moveNext, OWN_ID, tableOf } from "../../server/zones/tableOf.fixture";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { GameStartData } from "../cards/GameStartData";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";

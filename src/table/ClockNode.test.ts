@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { clock, Digits, scenes } from "../engine";
 import { ClockNode } from "./ClockNode";
 import { turnClock } from "./ClockNode.prefab";

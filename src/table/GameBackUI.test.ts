@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test } from "vitest";
-import { startDeal } from "../../test/deal";
-import { newSession } from "../../test/session";
+import { startDeal } from "../../test/unit/deal";
+import { newSession } from "../../test/unit/session";
 import { GameOverData } from "../cards/GameOverData";
 import { GameMgr } from "../common/game/GameMgr";
 import { edition } from "../core/kit";

@@ -1,8 +1,8 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { startDeal } from "../../test/deal";
-import { endDeal } from "../../test/ending";
-import { newSession } from "../../test/session";
+import { startDeal } from "../../test/unit/deal";
+import { endDeal } from "../../test/unit/ending";
+import { newSession } from "../../test/unit/session";
 import { kl } from "../core/kl";
 import type { CommonDialogOptions } from "../core/popups/CommonDialog";
 import { EMatchBeginType, EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../wire/matches";

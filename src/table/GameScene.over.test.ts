@@ -1,8 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
-import { startDeal } from "../../test/deal";
-import { endDeal } from "../../test/ending";
-import { newSession } from "../../test/session";
+import { startDeal } from "../../test/unit/deal";
+import { endDeal } from "../../test/unit/ending";
+import { newSession } from "../../test/unit/session";
 import { EGameState } from "../cards/GameEnums";
 import { GameOverData } from "../cards/GameOverData";
 import { GameAnim } from "../common/effects/GameAnim";

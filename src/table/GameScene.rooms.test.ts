@@ -1,8 +1,8 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { PLAYERS, startDeal } from "../../test/deal";
-import { endDeal } from "../../test/ending";
-import { newSession } from "../../test/session";
+import { PLAYERS, startDeal } from "../../test/unit/deal";
+import { endDeal } from "../../test/unit/ending";
+import { newSession } from "../../test/unit/session";
 import type { GameAnim } from "../common/effects/GameAnim";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { PLAYERS } from "../../test/deal";
+import { PLAYERS } from "../../test/unit/deal";
 import { kl } from "../core/kl";
 import { clock } from "../engine";
 import { layTable } from "./desk.fixture";

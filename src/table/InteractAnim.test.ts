@@ -1,8 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { PLAYERS, startDeal } from "../../test/deal";
-import { provideScreens } from "../../test/screens";
-import { newSession } from "../../test/session";
+import { PLAYERS, startDeal } from "../../test/unit/deal";
+import { provideScreens } from "../../test/unit/screens";
+import { newSession } from "../../test/unit/session";
 import { seatPlayers } from "../common/effects/seats.fixture";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { newSession } from "../../test/session";
+import { newSession } from "../../test/unit/session";
 import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { BlockInput, Component, clock, node, scenes, screen, touch, use } from "../engine";
 import { fitStage } from "../engine/stage";

@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
-import { startDeal } from "../../test/deal";
-import { newSession } from "../../test/session";
+import { startDeal } from "../../test/unit/deal";
+import { newSession } from "../../test/unit/session";
 import type { EPlayerPos } from "../cards/GameEnums";
 import { played, toCards } from "../cards/hand.fixture";
 import { tablePlaces } from "../common/game/tablePlaces";

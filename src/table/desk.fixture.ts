@@ -1,6 +1,6 @@
 import { vi } from "vitest";
-import { startDeal } from "../../test/deal";
-import { newPopLayer } from "../../test/popLayer";
+import { startDeal } from "../../test/unit/deal";
+import { newPopLayer } from "../../test/unit/popLayer";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { scenes } from "../engine";

@@ -1,6 +1,6 @@
 import { vi } from "vitest";
-import { startDeal } from "../../test/deal";
-import { newSession } from "../../test/session";
+import { startDeal } from "../../test/unit/deal";
+import { newSession } from "../../test/unit/session";
 import type { CardSprite } from "../cards/CardSprite";
 import { toCards } from "../cards/hand.fixture";
 import { edition } from "../core/kit";

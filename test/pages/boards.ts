@@ -10,7 +10,7 @@ import {
   RspInstMatchUserTopSchema,
   RspMyMatchStandingsSchema,
 } from "../../src/wire/messages";
-import { receive } from "../receive";
+import { receive } from "../unit/receive";
 import { startGame } from "./startGame";
 
 const ME = 7;

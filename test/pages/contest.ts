@@ -13,8 +13,8 @@ import {
   RspInstMatchDetailSchema,
   RspInstMatchTableListSchema,
 } from "../../src/wire/messages";
-import { PLAYERS, startDeal } from "../deal";
-import { receive } from "../receive";
+import { PLAYERS, startDeal } from "../unit/deal";
+import { receive } from "../unit/receive";
 import { startGame } from "./startGame";
 
 const MATCH = { matchId: 100, instMatchId: 9 };

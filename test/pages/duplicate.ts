@@ -13,7 +13,7 @@ import {
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
 import { ROBOT } from "../../src/wire/rooms";
-import { PLAYERS } from "../deal";
+import { PLAYERS } from "../unit/deal";
 import { begin } from "./moments";
 import { startGame } from "./startGame";
 

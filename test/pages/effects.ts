@@ -1,8 +1,8 @@
 import { AniBase } from "../../src/common/effects/AniBase";
 import { GameAnim } from "../../src/common/effects/GameAnim";
 import { clock, scenes } from "../../src/engine";
-import { PLAYERS } from "../deal";
-import { endDeal } from "../ending";
+import { PLAYERS } from "../unit/deal";
+import { endDeal } from "../unit/ending";
 import { begin, openTable, play } from "./moments";
 
 await openTable();

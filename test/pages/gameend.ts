@@ -18,8 +18,8 @@ import { Component, clock, node, scenes, screen, sprite } from "../../src/engine
 import { GameResult } from "../../src/gameend/GameResult";
 import { EMagicFid } from "../../src/wire/enums";
 import { GameZoneInfoSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
-import { PLAYERS, startDeal } from "../deal";
-import { type Ending, endDeal } from "../ending";
+import { PLAYERS, startDeal } from "../unit/deal";
+import { type Ending, endDeal } from "../unit/ending";
 import { startGame } from "./startGame";
 
 class Table extends Component {}

@@ -10,7 +10,7 @@ import {
   RspGdBuddyRoomPlayLogsSchema,
 } from "../../src/wire/messages";
 import { DUPLICATE_ROOM, ROBOT } from "../../src/wire/rooms";
-import { receive } from "../receive";
+import { receive } from "../unit/receive";
 import { startGame } from "./startGame";
 
 const MINUTE_MS = 60_000;

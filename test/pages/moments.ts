@@ -22,9 +22,9 @@ import {
   MatchPlayInfoSchema,
   UserVipInfoSchema,
 } from "../../src/wire/messages";
-import { PLAYERS, startDeal, wholePack } from "../deal";
-import { endDeal } from "../ending";
 import { bytes, playFields, tipOf } from "../plays";
+import { PLAYERS, startDeal, wholePack } from "../unit/deal";
+import { endDeal } from "../unit/ending";
 import { startGame } from "./startGame";
 
 const { Guandan } = EventDefs;

@@ -22,7 +22,7 @@ import {
   NetMsgSchema,
   ProtoGameReplayLogSchema,
 } from "../../src/wire/messages";
-import { PLAYERS, startMessage } from "../deal";
+import { PLAYERS, startMessage } from "../unit/deal";
 import { startGame } from "./startGame";
 
 const NAMES = ["江淮小王子", "好运连连", "七个字的昵称啊", "清风徐来"];

@@ -13,9 +13,9 @@ import {
   RspGDBuddyRoomStandingsSchema,
   RspGDBuddyStandingsSchema,
 } from "../../src/wire/messages";
-import { PLAYERS } from "../deal";
-import { endDeal } from "../ending";
-import { receive } from "../receive";
+import { PLAYERS } from "../unit/deal";
+import { endDeal } from "../unit/ending";
+import { receive } from "../unit/receive";
 import { begin, deal } from "./moments";
 import { startGame } from "./startGame";
 

@@ -17,7 +17,7 @@ import {
   RspInstMatchSignPlayerListSchema,
   UserMagicInfoSchema,
 } from "../../src/wire/messages";
-import { receive } from "../receive";
+import { receive } from "../unit/receive";
 import { adCard } from "./adCard";
 import { startGame } from "./startGame";
 

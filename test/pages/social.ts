@@ -14,7 +14,7 @@ import {
   RespStoreMagicListSchema,
   UserMagicInfoSchema,
 } from "../../src/wire/messages";
-import { PLAYERS } from "../deal";
+import { PLAYERS } from "../unit/deal";
 import { desk } from "./moments";
 
 const storeType = EStoreType.eST_Magic;

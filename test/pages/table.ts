@@ -14,7 +14,7 @@ import {
   UserMagicInfoSchema,
   UserPrivilegeCardsSchema,
 } from "../../src/wire/messages";
-import { PLAYERS } from "../deal";
+import { PLAYERS } from "../unit/deal";
 import { adCard } from "./adCard";
 import { desk, moments, openTable } from "./moments";
 import { social } from "./social";

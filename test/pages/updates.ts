@@ -4,7 +4,7 @@ import { CommonDialogUpdate } from "../../src/core/popups/CommonDialogUpdate";
 import { StorageKeys } from "../../src/core/StorageKeys";
 import { clock, scenes } from "../../src/engine";
 import { type DownloadEvents, type Heard, usePlatform } from "../../src/platform";
-import { noFiles } from "../noFiles";
+import { noFiles } from "../unit/noFiles";
 import { startGame } from "./startGame";
 
 const MEGABYTE = 1 << 20;

@@ -21,9 +21,9 @@ import {
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
 import { ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
-import { PLAYERS, startMessage } from "../deal";
 import { bytes, playFields, tipOf } from "../plays";
-import { receive } from "../receive";
+import { PLAYERS, startMessage } from "../unit/deal";
+import { receive } from "../unit/receive";
 import { startGame } from "./startGame";
 
 const [east, north, west, south] = PLAYERS;

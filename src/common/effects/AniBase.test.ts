@@ -1,8 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test } from "vitest";
-import { PLAYERS, startDeal } from "../../../test/deal";
-import { endDeal } from "../../../test/ending";
-import { newSession } from "../../../test/session";
+import { PLAYERS, startDeal } from "../../../test/unit/deal";
+import { endDeal } from "../../../test/unit/ending";
+import { newSession } from "../../../test/unit/session";
 import { EPlayerPos } from "../../cards/GameEnums";
 import { clock, Digits, digits, node, scenes } from "../../engine";
 import { GuandanPlayCardSchema, InteracMagicMsgSchema } from "../../wire/messages";

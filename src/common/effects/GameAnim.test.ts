@@ -1,10 +1,10 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { pictures } from "../../../generated/pictures";
-import { PLAYERS, startDeal } from "../../../test/deal";
-import { endDeal } from "../../../test/ending";
-import { provideScreens } from "../../../test/screens";
-import { newSession } from "../../../test/session";
+import { PLAYERS, startDeal } from "../../../test/unit/deal";
+import { endDeal } from "../../../test/unit/ending";
+import { provideScreens } from "../../../test/unit/screens";
+import { newSession } from "../../../test/unit/session";
 import { atlasesOf, bundleMgr } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";

@@ -1,4 +1,4 @@
-import { PLAYERS } from "../../../test/deal";
+import { PLAYERS } from "../../../test/unit/deal";
 import { Component, type Node, node, scenes } from "../../engine";
 
 const seated: readonly number[] = PLAYERS;

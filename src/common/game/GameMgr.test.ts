@@ -1,7 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { PLAYERS, startDeal } from "../../../test/deal";
-import { newSession } from "../../../test/session";
+import { PLAYERS, startDeal } from "../../../test/unit/deal";
+import { newSession } from "../../../test/unit/session";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";

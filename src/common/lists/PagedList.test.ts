@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { Component, clock, Label, label, node, owned, press, scenes } from "../../engine";
 import { type Page, PagedList } from "./PagedList";
 import { pagedList } from "./PagedList.prefab";

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { EChargeInstMenu } from "../../core/TypeDefs";
 import { Component, clock, Label, node, owned, scenes } from "../../engine";
 import { ChargeMenuItemInfoSchema } from "../../wire/messages";

@@ -1,9 +1,9 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { startDeal } from "../../../test/deal";
-import { dialog } from "../../../test/dialog";
-import { endDeal } from "../../../test/ending";
-import { newPopLayer } from "../../../test/popLayer";
+import { startDeal } from "../../../test/unit/deal";
+import { dialog } from "../../../test/unit/dialog";
+import { endDeal } from "../../../test/unit/ending";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";

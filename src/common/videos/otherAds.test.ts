@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { EventDefs } from "../../core/EventDefs";
 import { hear } from "../../core/listen";
 import { EADShowType } from "../../core/SdkConstants";

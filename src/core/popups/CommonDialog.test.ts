@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../../test/popLayer";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { clock, Label, type Node, ProgressBar, press } from "../../engine";
 import type { PopLayerMgr } from "../PopLayerMgr";
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { noFiles } from "../../../test/noFiles";
-import { newPopLayer } from "../../../test/popLayer";
+import { noFiles } from "../../../test/unit/noFiles";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { clock, Label, type Node, press } from "../../engine";
 import { type DownloadEvents, type SystemName, usePlatform } from "../../platform";
 import { DUDAV } from "../DUDAV";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { usePlatform } from "../../platform";
 import { SdkBaseFactory } from "../SdkFactory";
 import { goIosCharge, isNoChargeFunction } from "./charging";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { noFiles } from "../../../test/noFiles";
+import { noFiles } from "../../../test/unit/noFiles";
 import { clock } from "../../engine";
 import { type DownloadEvents, usePlatform } from "../../platform";
 import { clearDownloadFileCallbacks, downLoadFile } from "./downloads";

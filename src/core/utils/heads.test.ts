@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { Node, Sprite } from "../../engine";
 import { LocalStorageMgr } from "../LocalStorageMgr";
 import { updateUserHeadImg, userHeaderUrl } from "./heads";

@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { kl } from "../kl";
 import { LocalStorageMgr } from "../LocalStorageMgr";
 import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "./account";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
-import { standInForWx } from "../../../test/standInForWx";
+import { newSession } from "../../../test/unit/session";
+import { standInForWx } from "../../../test/unit/standInForWx";
 import { clock } from "../../engine";
 import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import {
   Component,
   clock,

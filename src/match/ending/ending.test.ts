@@ -1,7 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { startDeal } from "../../../test/deal";
-import { newPopLayer } from "../../../test/popLayer";
+import { startDeal } from "../../../test/unit/deal";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";

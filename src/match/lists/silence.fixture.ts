@@ -1,5 +1,5 @@
 import { vi } from "vitest";
-import { newPopLayer } from "../../../test/popLayer";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { kl } from "../../core/kl";
 import { clock } from "../../engine";
 

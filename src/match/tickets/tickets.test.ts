@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../../test/popLayer";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, EditBox, Label, type Node, press } from "../../engine";

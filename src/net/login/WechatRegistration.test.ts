@@ -1,7 +1,7 @@
 import { afterAll, expect, vi } from "vitest";
 import { startWechatService } from "../../../server/login/wechatService.fixture";
-import { logIn, newStart, test as online } from "../../../test/online";
-import { standInForWx } from "../../../test/standInForWx";
+import { logIn, newStart, test as online } from "../../../test/unit/online";
+import { standInForWx } from "../../../test/unit/standInForWx";
 import { ConfigDef } from "../../core/ConfigDef";
 import { kl } from "../../core/kl";
 import "../../core/wechat/WechatSDK";

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { EBonusListType, ERoomType } from "../../core/TypeDefs";
 import { EStoreType } from "../../wire/enums";

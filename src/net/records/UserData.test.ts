@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { EventMgr } from "../../core/EventMgr";
 import { formatDate } from "../../core/utils/dates";
 import { EMagicFid } from "../../wire/enums";

@@ -1,5 +1,5 @@
 import { expect, test as plain, vi } from "vitest";
-import { logIn, pass, test, until } from "../../../test/online";
+import { logIn, pass, test, until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { renewPopLayer } from "../../core/PopLayerMgr";
 import { PrefabConf } from "../../core/PrefabConf";

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { newPopLayer } from "../../../test/popLayer";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { WX_SHARE } from "../../common/offers/askToShare";
 import * as sdk from "../../core/platformSdk";
 import { SystemMgr } from "../../core/SystemMgr";

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { RspCldSignInConfSchema } from "../../wire/messages";
 import { CalendarSignInService } from "./CalendarSignInService";
 import { streakBar } from "./streakBar";

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { kl } from "../../core/kl";
 import { ETaskType } from "../../wire/enums";
 import { ActTaskInfoSchema } from "../../wire/messages";

@@ -1,7 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../../test/popLayer";
-import { receive } from "../../../test/receive";
+import { newPopLayer } from "../../../test/unit/popLayer";
+import { receive } from "../../../test/unit/receive";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";

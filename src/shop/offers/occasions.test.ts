@@ -1,7 +1,7 @@
 import { beforeEach, expect, onTestFinished, vi } from "vitest";
 import { useUp } from "../../../server/shop/limits";
 import { type Occasion, occasions } from "../../../server/shop/occasions/occasions";
-import { pass, until } from "../../../test/online";
+import { pass, until } from "../../../test/unit/online";
 import { firstCharge } from "../../common/offers/firstCharge";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";

@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { addTo } from "../../../server/goods/holdings";
 import { vip } from "../../../server/players/vip";
-import { until } from "../../../test/online";
+import { until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { press } from "../../engine";

@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { seeded } from "../../../server/random";
 import { playTypes } from "../../../server/zones/content";
-import { newPopLayer } from "../../../test/popLayer";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { CardSprite } from "../../cards/CardSprite";
 import { EReplayFromWay } from "../../cards/GameEnums";
 import { ReplayData } from "../../cards/ReplayData";

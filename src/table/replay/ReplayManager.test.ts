@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, onTestFinished, test } from "vitest";
-import { startMessage } from "../../../test/deal";
-import { newSession } from "../../../test/session";
+import { startMessage } from "../../../test/unit/deal";
+import { newSession } from "../../../test/unit/session";
 import { EventDefs } from "../../core/EventDefs";
 import { hear } from "../../core/listen";
 import { clock } from "../../engine";

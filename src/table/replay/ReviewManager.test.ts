@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { startMessage } from "../../../test/deal";
-import { newSession } from "../../../test/session";
+import { startMessage } from "../../../test/unit/deal";
+import { newSession } from "../../../test/unit/session";
 import { GameStartData } from "../../cards/GameStartData";
 import { toCards } from "../../cards/hand.fixture";
 import { EventDefs } from "../../core/EventDefs";

@@ -3,7 +3,7 @@ import { describe, expect, onTestFinished, test } from "vitest";
 import { seeded } from "../../../server/random";
 import type { Deal } from "../../../server/table/deal";
 import { playTypes } from "../../../server/zones/content";
-import { newSession } from "../../../test/session";
+import { newSession } from "../../../test/unit/session";
 import { GameStartData } from "../../cards/GameStartData";
 import { cardValuesToCards } from "../../cards/slots";
 import { EventDefs } from "../../core/EventDefs";

@@ -1,8 +1,8 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { PLAYERS, startMessage } from "../../../test/deal";
-import { dialog } from "../../../test/dialog";
-import { newPopLayer } from "../../../test/popLayer";
+import { PLAYERS, startMessage } from "../../../test/unit/deal";
+import { dialog } from "../../../test/unit/dialog";
+import { newPopLayer } from "../../../test/unit/popLayer";
 import { GameStartData } from "../../cards/GameStartData";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";

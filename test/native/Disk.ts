@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
-import type { DownloadEvents, Files } from "../src/platform";
+import type { DownloadEvents, Files } from "../../src/platform";
 
 /** The files of an installed game in a folder: "app/" is what it came with, "data/" what it writes. */
 export class Disk implements Files {

@@ -1,16 +1,16 @@
 import { vi } from "vitest";
-import { CardUtilsNew } from "../src/cards/CardUtilsNew";
-import { GameData } from "../src/cards/GameData";
-import { AudioMgr } from "../src/common/sound/AudioMgr";
-import { ConfigDef } from "../src/core/ConfigDef";
-import { kl } from "../src/core/kl";
-import { LocalStorageMgr } from "../src/core/LocalStorageMgr";
-import { RollMsgData } from "../src/core/RollMsgData";
-import { Utils } from "../src/core/Utils";
-import { WapTools } from "../src/core/WapTools";
-import { CommonData } from "../src/net/records/CommonData";
-import { HallData } from "../src/net/records/HallData";
-import { UserData } from "../src/net/records/UserData";
+import { CardUtilsNew } from "../../src/cards/CardUtilsNew";
+import { GameData } from "../../src/cards/GameData";
+import { AudioMgr } from "../../src/common/sound/AudioMgr";
+import { ConfigDef } from "../../src/core/ConfigDef";
+import { kl } from "../../src/core/kl";
+import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
+import { RollMsgData } from "../../src/core/RollMsgData";
+import { Utils } from "../../src/core/Utils";
+import { WapTools } from "../../src/core/WapTools";
+import { CommonData } from "../../src/net/records/CommonData";
+import { HallData } from "../../src/net/records/HallData";
+import { UserData } from "../../src/net/records/UserData";
 
 export { receive } from "./receive";
 

@@ -1,5 +1,5 @@
 import { type Mock, vi } from "vitest";
-import { usePlatform } from "../src/platform";
+import { usePlatform } from "../../src/platform";
 
 type Wx = Record<string, Mock>;
 

@@ -2,8 +2,8 @@ import { createServer, type IncomingMessage, type ServerResponse } from "node:ht
 import type { AddressInfo } from "node:net";
 import { extname } from "node:path";
 import type { Page } from "playwright-core";
-import type { DownloadEvents } from "../src/platform";
-import type { NativeHost } from "../src/platform/native";
+import type { DownloadEvents } from "../../src/platform";
+import type { NativeHost } from "../../src/platform/native";
 import type { Disk } from "./Disk";
 
 type Event = readonly [name: string, text: string];

@@ -18,15 +18,15 @@ const canvases = {
 // Node's canvases do all that measuring asks of a browser's, yet their types differ in what nobody calls here.
 DOMAdapter.set(canvases as unknown as Adapter);
 
-const { setCurrentDeal } = await import("../src/cards/deal");
-const { EventMgr } = await import("../src/core/EventMgr");
-const { waitSigns } = await import("../src/core/popups/coverWhile");
-const { clock } = await import("../src/engine/clock");
-const { Node } = await import("../src/engine/Node");
-const { scenes } = await import("../src/engine/scenes");
-const { DESIGN } = await import("../src/engine/space");
-const { fitStage, stage } = await import("../src/engine/stage");
-const { Sheet } = await import("../src/engine/textures/Sheet");
+const { setCurrentDeal } = await import("../../src/cards/deal");
+const { EventMgr } = await import("../../src/core/EventMgr");
+const { waitSigns } = await import("../../src/core/popups/coverWhile");
+const { clock } = await import("../../src/engine/clock");
+const { Node } = await import("../../src/engine/Node");
+const { scenes } = await import("../../src/engine/scenes");
+const { DESIGN } = await import("../../src/engine/space");
+const { fitStage, stage } = await import("../../src/engine/stage");
+const { Sheet } = await import("../../src/engine/textures/Sheet");
 
 /** Nothing is drawn here: whatever asks for pictures goes on without them. */
 Sheet.prototype.fetch = async () => ({});

@@ -1,4 +1,4 @@
-import type { Files } from "../src/platform";
+import type { Files } from "../../src/platform";
 
 /** An empty device that keeps nothing. */
 export const noFiles: Files = {

@@ -1,8 +1,8 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { GameStartData } from "../src/cards/GameStartData";
-import { kl } from "../src/core/kl";
-import { DECK } from "../src/rules";
-import { GuandanGameStartMsgSchema } from "../src/wire/messages";
+import { GameStartData } from "../../src/cards/GameStartData";
+import { kl } from "../../src/core/kl";
+import { DECK } from "../../src/rules";
+import { GuandanGameStartMsgSchema } from "../../src/wire/messages";
 
 type Fields = MessageInitShape<typeof GuandanGameStartMsgSchema>;
 

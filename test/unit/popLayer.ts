@@ -1,6 +1,6 @@
-import type { Layouts } from "../src/core/BundleMgr";
-import { kl } from "../src/core/kl";
-import { renewPopLayer } from "../src/core/PopLayerMgr";
+import type { Layouts } from "../../src/core/BundleMgr";
+import { kl } from "../../src/core/kl";
+import { renewPopLayer } from "../../src/core/PopLayerMgr";
 import { provideScreens } from "./screens";
 import { newSession } from "./session";
 

@@ -3,8 +3,8 @@ import { copyFileSync, readFileSync, writeFileSync } from "node:fs";
 import { createServer, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import { publicKeyOf, signatureOf, writeManifests } from "../scripts/manifest";
-import type { Manifest } from "../src/net/update/Manifest";
+import { publicKeyOf, signatureOf, writeManifests } from "../../scripts/manifest";
+import type { Manifest } from "../../src/net/update/Manifest";
 
 /** Where releases of the game are published, each in a folder of its version. */
 export class ReleaseSite {

@@ -1,5 +1,5 @@
-import { kl } from "../src/core/kl";
-import { clock, Label, press, RichText } from "../src/engine";
+import { kl } from "../../src/core/kl";
+import { clock, Label, press, RichText } from "../../src/engine";
 import { until } from "./online";
 
 /** A common dialog, once it stands still: what it says, and the buttons that it has. */

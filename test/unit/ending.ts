@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
-import { GameOverData } from "../src/cards/GameOverData";
-import { kl } from "../src/core/kl";
-import { GuandanGameOverMsgSchema } from "../src/wire/messages";
+import { GameOverData } from "../../src/cards/GameOverData";
+import { kl } from "../../src/core/kl";
+import { GuandanGameOverMsgSchema } from "../../src/wire/messages";
 import { PLAYERS } from "./deal";
 
 /** Of the players of `startDeal`, the own one first. */
