@@ -60,8 +60,8 @@ const rows: Record<LogEntry["kind"], () => Node> = {
     ),
 
   deal: () => {
-    const [step, room] = kl.CONFIG.USE_SHARE ? [174, 4] : [194, 5];
-    const look = { fontSize: 22, hexColor: "#394271", room };
+    const [step, fontSize] = kl.CONFIG.USE_SHARE ? [174, 20] : [194, 22];
+    const look = { fontSize, hexColor: "#394271" };
     return owned(
       PlayLogsTableItem,
       deal("deal", 86, [
@@ -69,7 +69,7 @@ const rows: Record<LogEntry["kind"], () => Node> = {
         ...SEATS.map((at) =>
           player(`user${at + 1}`, [122 + step * at, 0, step - 4, 82], look, [
             scrollLabel("name", { at: [0, 41] }),
-            label("lb_score", "", { box: [step - 74, 20, 70, 42], fontSize: 27, align: "left" }),
+            label("lb_score", "", { box: [step - 70, 20, 66, 42], fontSize: 27, align: "left" }),
           ]),
         ),
         ...shareDealButton(DEAL_WIDTH - 224, 4, "onClickBtnShare"),
