@@ -1,5 +1,5 @@
 import { defineConfig, mergeConfig } from "vite";
-import page from "./vite.config";
+import page from "./vite.config.ts";
 
 /** The page that an installed game loads. */
 export default mergeConfig(
