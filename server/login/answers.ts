@@ -1,4 +1,5 @@
 import { EAccountType, ELoginType } from "../../src/wire/enums";
+import { EIdentity } from "../../src/wire/identity";
 import { EUserInfoReqType } from "../../src/wire/kinds";
 import {
   RealNameAuthMsgSchema,
@@ -13,7 +14,7 @@ import { isPassword } from "../accounts/passwords";
 import { on, onAnybody } from "../answers/handler";
 import { done, refused, tooOften } from "../answers/outcome";
 import { enter } from "./enter";
-import { EIdentity, judgeIdentity } from "./identity";
+import { judgeIdentity } from "./identity";
 import { register } from "./register";
 import { loginByWechat, registerByWechat } from "./wechat";
 

@@ -1,3 +1,4 @@
+import { EIdentity } from "../../src/wire/identity";
 import { RefuseLoginMsgSchema, RespLoginMsgSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
@@ -8,7 +9,6 @@ import type { Player } from "../players/Player";
 import { welcome } from "../players/welcome";
 import type { Services } from "../Services";
 import { systemSettings } from "./content";
-import { EIdentity } from "./identity";
 
 const ON_ANOTHER_DEVICE = 9;
 

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { EIdentity, judgeIdentity } from "./identity";
+import { EIdentity } from "../../src/wire/identity";
+import { judgeIdentity } from "./identity";
 
 const { eKnown, eWanted, eMinor } = EIdentity;
 

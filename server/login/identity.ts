@@ -1,11 +1,4 @@
-import { isIdentityNumber } from "../../src/wire/identity";
-
-/** What the server knows of who a player is, as the login answer and the verdict on an identity tell it. */
-export const EIdentity = {
-  eKnown: 0,
-  eWanted: 2,
-  eMinor: 3,
-} as const;
+import { EIdentity, isIdentityNumber } from "../../src/wire/identity";
 
 const FULL_AGE = 18;
 

@@ -7,7 +7,8 @@ import { coverWhile } from "./popups/coverWhile";
 
 const { general_msg } = EventDefs.Global;
 
-const NO_ANSWER = "网络不给力，请稍后再试";
+/** What the player reads when the server is silent. */
+export const NO_ANSWER = "网络不给力，请稍后再试";
 
 declare module "./EventDefs" {
   interface EventArgs {

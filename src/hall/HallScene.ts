@@ -1,5 +1,6 @@
 import { onReturnRefused } from "../common/game/matchCalls";
 import { PopUpMgr } from "../common/offers/PopUpMgr";
+import { NO_ANSWER } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
 import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
@@ -41,7 +42,6 @@ declare module "../core/EventDefs" {
 const GRADE_UP_SECONDS = 2;
 /** After this an answer is no longer waited for. */
 const PATIENCE_SECONDS = 10;
-const NO_ANSWER = "网络不给力，请稍后再试";
 const MOMENT_SECONDS = 0.4;
 
 const cover = () => kl.POPLAYER_MGR?.showLoadingLayer();

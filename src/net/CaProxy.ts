@@ -16,6 +16,7 @@ import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/j
 import { clock } from "../engine";
 import { ELoginType, EStoreType } from "../wire/enums";
 import { ECaMsgHead } from "../wire/heads";
+import { EIdentity } from "../wire/identity";
 import { EBonusReqType, EMagicReqType, EUserNotice } from "../wire/kinds";
 import {
   type GeneralMsg,
@@ -51,8 +52,6 @@ declare module "../core/EventDefs" {
 
 /** Another version of the game is needed. */
 const FORCED_UPDATE = 2;
-const IDENTITY_WANTED = 2;
-const MINOR = 3;
 
 /** Enough to type what it says. */
 const TEXT_MESSAGE_SECONDS = 20;
@@ -175,11 +174,11 @@ export class CaProxy extends AccountRequests {
     USER_DATA.userID = userId;
     if (SystemMgr.isNative && verStatus === FORCED_UPDATE) {
       demandUpdate(answer);
-    } else if (realNameAuth === MINOR) {
+    } else if (realNameAuth === EIdentity.eMinor) {
       kl.NET.endSession();
       kl.POPLAYER_MGR?.hideLoadingLayer();
       kl.POPLAYER_MGR?.showTooYoung();
-    } else if (realNameAuth === IDENTITY_WANTED) {
+    } else if (realNameAuth === EIdentity.eWanted) {
       kl.POPLAYER_MGR?.hideLoadingLayer();
       kl.POPLAYER_MGR?.showRealNameNotify();
     } else EventMgr.emit(Ca.login_succ, answer);

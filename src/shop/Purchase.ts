@@ -1,3 +1,4 @@
+import { NO_ANSWER } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { hear } from "../core/listen";
 import { clock, type Timer } from "../engine";
@@ -85,6 +86,6 @@ export class Purchase {
   private loseHope() {
     if (this.step === "delivering") return this.end("paid");
     this.isGivenUp = true;
-    this.onFailure("网络不给力，请稍后再试");
+    this.onFailure(NO_ANSWER);
   }
 }

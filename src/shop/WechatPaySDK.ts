@@ -36,10 +36,12 @@ const isBalance = recordOf({ balance: isNumber });
 export class WechatPaySDK implements ChargeSdk {
   static readonly instance = new WechatPaySDK();
 
-  private settings: Partial<WechatSettings> | undefined;
+  private inited = false;
+  private settings = { zoneId: "1", chargeEnv: 0, chargeId: "" };
 
   init(settings: Partial<WechatSettings>) {
-    this.settings = settings;
+    this.settings = { ...this.settings, ...settings };
+    this.inited = true;
     EventMgr.on(charge_payv2_reqsuccess, onChargePayv2Reqsuccess);
   }
 
@@ -70,8 +72,8 @@ export class WechatPaySDK implements ChargeSdk {
 
   /** Says whether the player has bought the currency that the bill takes. */
   async requestMidasPayment({ bill_no, amount }: Bill): Promise<boolean> {
-    if (!this.settings) return false;
-    const { zoneId = "1", chargeEnv: env = 0, chargeId: offerId } = this.settings;
+    if (!this.inited) return false;
+    const { zoneId, chargeEnv: env, chargeId: offerId } = this.settings;
     const order = { mode: "game", platform: "android", currencyType: "CNY", zoneId, env, offerId };
     try {
       await done((ends) =>
@@ -110,7 +112,7 @@ export class WechatPaySDK implements ChargeSdk {
 
   private signed(fields: Record<string, string | number>) {
     const { session_key: sk, wxOpenID: oid, userID: user_id } = kl.DATACENTER.USER_DATA;
-    const { chargeEnv: env = 0, zoneId: zone_id = "1" } = this.settings ?? {};
+    const { chargeEnv: env, zoneId: zone_id } = this.settings;
     const record = { ...fields, sk, env, zone_id, oid, user_id };
     return { ...record, sign: createWapSign(record) };
   }

@@ -10,16 +10,15 @@ import { validateIdCard } from "../core/utils/checks";
 import { adaptDialog } from "../core/utils/screen";
 import { Button, EditBox } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
+import { EIdentity } from "../wire/identity";
 import type { GeneralMsg } from "../wire/messages";
 
 const { Ca, Global } = EventDefs;
 
-/** What the server makes of an identity. Anything else lets the player in for good. */
-const PENDING = 1;
-const FAILED = 2;
-const MINOR = 3;
+const { ePending, eWanted, eMinor } = EIdentity;
 
-const STATES = [PENDING, FAILED, MINOR];
+/** Anything else lets the player in for good. */
+const STATES: readonly number[] = [ePending, eWanted, eMinor];
 /** After a failed check the player reads the name and the number again before he can send them again. */
 const REFLECTION_SECONDS = 10;
 
@@ -58,12 +57,12 @@ export class RealNameAuthReq extends PopDialogComponent {
     }
     const { rspLogin } = kl.DATACENTER.USER_DATA;
     if (rspLogin) rspLogin.realNameAuth = state;
-    if (state === MINOR) return sendAway();
-    if (state === FAILED) {
+    if (state === eMinor) return sendAway();
+    if (state === eWanted) {
       tell("认证失败，请确认身份信息无误后重新认证！");
       return this.letTryAgain(REFLECTION_SECONDS);
     }
-    tell(state === PENDING ? "身份信息已提交，等待认证中" : "认证成功");
+    tell(state === ePending ? "身份信息已提交，等待认证中" : "认证成功");
     this.close();
     if (rspLogin) EventMgr.emit(Ca.login_succ, rspLogin);
   }

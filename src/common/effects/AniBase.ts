@@ -40,7 +40,7 @@ export interface SeatedTable {
   readonly gameDesk?: {
     /** Lies over the table, and under the own hand. */
     readonly ground?: Node;
-    getMyPlayer(): { getAttackBombPos(): Point } | undefined;
+    getMyPlayer(): { getAttackBombPos(): Point; showPassCardFlag(on: boolean): void } | undefined;
   };
   getPlayerByUserID(userId: number): Seat | undefined;
 }

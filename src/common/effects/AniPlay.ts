@@ -29,6 +29,7 @@ export abstract class AniPlay extends AniBase {
     }
     const { multiple, liesOnCards = false, fillsTable } = show;
     if (this.playerPos !== eSelfPlayer) this.giveWay();
+    if (!liesOnCards) this.clearMiddle();
     if (fillsTable) this.fillTable(fillsTable);
     this.liesOnCards = liesOnCards;
     this.run(show);
@@ -42,6 +43,11 @@ export abstract class AniPlay extends AniBase {
   /** What others play never stands between the player and his cards and buttons. */
   private giveWay() {
     this.getGameSceneScript()?.gameDesk?.ground?.addChild(this.node);
+  }
+
+  /** There the player's own pass would stand in the flames. */
+  private clearMiddle() {
+    this.getGameSceneScript()?.gameDesk?.getMyPlayer()?.showPassCardFlag(false);
   }
 
   private fillTable(smallScale: number) {

@@ -1,23 +1,9 @@
-import { richText, screen, scrollView } from "../../engine";
+import { screen } from "../../engine";
 import type { Edition } from "../kit";
 import { CommonDialog2 } from "./CommonDialog2";
-import { LINE, scrollDialog, TEXT_BOX } from "./scrollDialog.prefab";
+import { scrollDialog, scrolledText } from "./scrollDialog.prefab";
 
 export default ({ palette }: Edition) => {
-  const text = richText("text", "", {
-    box: LINE,
-    fontSize: 28,
-    color: palette.ink,
-    align: "left",
-    lineHeight: 42,
-  });
-  return screen(
-    CommonDialog2,
-    scrollDialog(
-      "dialog_2",
-      scrollView("scroll", { box: TEXT_BOX, hold: "stretch" }, [text]),
-      "取消",
-      "确认",
-    ),
-  );
+  const text = scrolledText({ fontSize: 28, color: palette.ink, align: "left", lineHeight: 42 });
+  return screen(CommonDialog2, scrollDialog("dialog_2", text, "取消", "确认"));
 };

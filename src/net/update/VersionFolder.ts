@@ -34,15 +34,15 @@ export class VersionFolder {
     if (this.files.exists(this.path)) this.files.remove(this.path);
   }
 
-  /** Whether the file is here, and what it should be. */
-  async has({ path, md5: digest, size }: GameFile): Promise<boolean> {
-    if (!this.files.exists(this.path + path)) return false;
+  /** Nothing when the file is missing, or not what it should be. */
+  async read({ path, md5: digest, size }: GameFile) {
+    if (!this.files.exists(this.path + path)) return undefined;
     const bytes = await this.files.read(this.path + path);
-    return bytes.length === size && md5(bytes) === digest;
+    return bytes.length === size && md5(bytes) === digest ? bytes : undefined;
   }
 
-  async copy({ path }: GameFile, from: VersionFolder): Promise<void> {
-    await this.files.write(this.path + path, await this.files.read(from.path + path));
+  write({ path }: GameFile, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
+    return this.files.write(this.path + path, bytes);
   }
 
   /** Fails when it takes too long, and then goes on behind the game. */

@@ -58,10 +58,14 @@ async function failing(files: readonly GameFile[], fetch: (file: GameFile) => Pr
 /** Says whether the file is there now, and whole. */
 async function fetchFile(file: GameFile, folder: VersionFolder, { running, packageUrl }: Sources) {
   try {
-    if (await folder.has(file)) return true;
-    if (await running.has(file)) await folder.copy(file, running);
-    else await folder.download(file, packageUrl);
-    if (await folder.has(file)) return true;
+    if (await folder.read(file)) return true;
+    const known = await running.read(file);
+    if (known) {
+      await folder.write(file, known);
+      return true;
+    }
+    await folder.download(file, packageUrl);
+    if (await folder.read(file)) return true;
     throw new Error("not as the manifest says");
   } catch (error) {
     logError(`KLHotUpdate ${file.path}`, error);

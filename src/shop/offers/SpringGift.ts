@@ -1,4 +1,5 @@
 import { ChargeBtn } from "../../common/offers/ChargeBtn";
+import { NO_ANSWER } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
@@ -96,7 +97,7 @@ export class SpringGift extends ListedOffers {
     const url = NetAddress.instance.chargeMenuLargeIconUrl(offer.menuItemID);
     const isShown = await coverWhile(loadRemoteSpriteWithUrl(this.part(PICTURE, Sprite), url, "cover"));
     if (!this.isValid || offer !== this.offers[this.checkedMenuIdx]) return;
-    if (!isShown) return kl.POPLAYER_MGR?.showToast("网络不给力，请稍后再试");
+    if (!isShown) return kl.POPLAYER_MGR?.showToast(NO_ANSWER);
     loadRemoteSpriteWithUrl(this.part("offer/backdrop", Sprite), url, "cover");
     this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
     button.active = true;

@@ -4,7 +4,7 @@ import { EReviewMode } from "../../cards/GameEnums";
 import { GameOverData } from "../../cards/GameOverData";
 import type { GameStartData } from "../../cards/GameStartData";
 import { cardValuesToCards } from "../../cards/slots";
-import { replyTo } from "../../core/ask";
+import { NO_ANSWER, replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -118,7 +118,7 @@ export class ReviewManager {
     });
     if (!this.isAutoMode) return;
     if (answer) this.play(answer[0].playUserId, cardValuesToCards(answer[0].playSrcCard));
-    else kl.POPLAYER_MGR?.showToast(refusal?.reason ?? "网络不给力，请稍后再试");
+    else kl.POPLAYER_MGR?.showToast(refusal?.reason ?? NO_ANSWER);
   }
 
   #end() {

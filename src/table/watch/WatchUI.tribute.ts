@@ -19,7 +19,7 @@ export function onGuandanNotice(table: WatchUI, notice: GuandanNotice) {
   start.updateDoubleMultiple(notice);
   seat.showDoubleStatus();
   const phase = phaseAfterDoubling(notice.exParam);
-  if (phase === undefined) return;
+  if (!phase) return;
   start.status = phase;
   for (const each of table.playerList) each.clearField();
   readyGame(table, start);
