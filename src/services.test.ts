@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { kl, makeInto } from "./core/kl";
-import type { PopLayerMgr } from "./core/PopLayerMgr";
+import type { PopLayerMgr } from "./core/popups/PopLayerMgr";
 import { Node, scenes } from "./engine";
 import * as online from "./onlineServices";
 import { services } from "./services";

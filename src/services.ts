@@ -16,10 +16,10 @@ import { ConfigDef } from "./core/ConfigDef";
 import { type Extensions, ExtModuleLoader } from "./core/ExtModuleLoader";
 import { KLi18n } from "./core/KLi18n";
 import { kl, makeInto, type StartMakers } from "./core/kl";
-import { PhoneTool } from "./core/PhoneTool";
+import { PhoneTool } from "./core/phone/PhoneTool";
+import { AdFactory, ChargeFactory } from "./core/phone/SdkFactory";
 import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
-import { AdFactory, ChargeFactory } from "./core/SdkFactory";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { prefabs as gameend } from "./gameend/prefabs";
@@ -64,7 +64,10 @@ export const sceneLayouts: Layouts = {
   FirstScene: withPictures(["start", "backdrop", "own"], builtIn(firstScene)),
   LogoScene: withPictures(["start", "backdrop", "own"], builtIn(logoScene)),
   HallScene: withPictures(["common", "hall", "backdrop", "own"], () => import("./hall/HallScene.prefab")),
-  GameScene: withPictures(["common", "cards", "table", "felt"], () => import("./table/GameScene.prefab")),
+  GameScene: withPictures(
+    ["common", "cards", "table", "felt"],
+    () => import("./table/scene/GameScene.prefab"),
+  ),
 };
 
 /** Each registers itself with `kl` when it arrives. */

@@ -4,7 +4,7 @@ import { describe, expect } from "vitest";
 import { newcomer } from "../server/login/newcomer";
 import { payAt } from "../server/shop/payAt.fixture";
 import { type ServerOptions, startServer } from "../server/start";
-import type { AdverRequest, ChargeRequest } from "../src/core/SdkConstants";
+import type { AdverRequest, ChargeRequest } from "../src/core/phone/SdkConstants";
 import { GAME_VERSION } from "../src/core/version";
 import { SCREEN } from "./app";
 import { newPage, openBrowser } from "./browser";

@@ -4,7 +4,7 @@ import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { clock, type Node, press, scenes, stage } from "../../src/engine";
 import { ECardType } from "../../src/rules";
-import { GameScene } from "../../src/table/GameScene";
+import { GameScene } from "../../src/table/scene/GameScene";
 import { GuandanPlayCardSchema } from "../../src/wire/messages";
 import { findShown, move } from "../../test/unit/player";
 import { frame, graphics, until } from "./screen";

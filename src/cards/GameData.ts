@@ -1,9 +1,9 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import type { GradeUpAward } from "../core/popups/awards";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { EBonusListType, type EHallMiddleIconType } from "../core/TypeDefs";
 import { tableNoOf } from "../core/utils/seats";
 import type { Deal } from "../rules";

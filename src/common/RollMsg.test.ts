@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { clock, node, RichText, scenes } from "../engine";
 import { rollMsg } from "./RollMsg.prefab";
 

@@ -1,9 +1,9 @@
 import { EventDefs } from "../core/EventDefs";
 import { idle } from "../core/idle";
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { listen } from "../core/listen";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { isNumber, isText, listOf, parseJson, recordOf } from "../core/utils/json";
 import { Component, RichText, tween } from "../engine";
 

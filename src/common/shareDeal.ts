@@ -1,7 +1,7 @@
-import { DUDAV } from "../core/DUDAV";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { NetAddress } from "../core/NetAddress";
+import { DUDAV } from "../core/phone/DUDAV";
 import { button, sprite } from "../engine";
 
 /** Whoever follows the link watches the deal. One that was not recorded has no id. */

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { usePlatform } from "../platform";
 import { ConfigDef } from "./ConfigDef";
-import { LocalStorageMgr } from "./LocalStorageMgr";
-import { StorageKeys } from "./StorageKeys";
+import { LocalStorageMgr } from "./storage/LocalStorageMgr";
+import { StorageKeys } from "./storage/StorageKeys";
 import { ESPConfig } from "./TypeDefs";
 
 let leave = () => {};

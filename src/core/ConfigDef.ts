@@ -1,11 +1,11 @@
-import { DUDAV } from "./DUDAV";
-import { LocalStorageMgr } from "./LocalStorageMgr";
 import { NetAddress } from "./NetAddress";
-import { ESdkLoginType } from "./SdkConstants";
-import type { SdkRecord } from "./SdkFactory";
-import { StorageKeys } from "./StorageKeys";
-import { SystemMgr } from "./SystemMgr";
-import { settings } from "./settings";
+import { DUDAV } from "./phone/DUDAV";
+import { ESdkLoginType } from "./phone/SdkConstants";
+import type { SdkRecord } from "./phone/SdkFactory";
+import { SystemMgr } from "./phone/SystemMgr";
+import { LocalStorageMgr } from "./storage/LocalStorageMgr";
+import { StorageKeys } from "./storage/StorageKeys";
+import { settings } from "./storage/settings";
 import { ESPConfig } from "./TypeDefs";
 import { GAME_VERSION } from "./version";
 

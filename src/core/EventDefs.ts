@@ -1,5 +1,5 @@
 import type { Values } from "../wire/heads";
-import type { NativeSdkCallback, NativeSdks, NativeTools } from "./NativeDefs";
+import type { NativeSdkCallback, NativeSdks, NativeTools } from "./phone/NativeDefs";
 
 /** Every key that travels on the event bus, by group. What a key carries stands in `EventArgs`. */
 export const EventDefs = {

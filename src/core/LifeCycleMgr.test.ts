@@ -4,15 +4,15 @@ import { logIn, pass, test, until } from "../../test/unit/online";
 import { standInForWx } from "../../test/unit/standInForWx";
 import { clock, game } from "../engine";
 import { usePlatform } from "../platform";
-import { DUDAV } from "./DUDAV";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
 import { LifeCycleMgr } from "./LifeCycleMgr";
-import { LocalStorageMgr } from "./LocalStorageMgr";
 import { enterParameter, partnerParameter } from "./launch/enterOptions";
-import { StorageKeys } from "./StorageKeys";
-import "./wechat/WechatSDK";
+import { DUDAV } from "./phone/DUDAV";
+import { LocalStorageMgr } from "./storage/LocalStorageMgr";
+import { StorageKeys } from "./storage/StorageKeys";
+import "./phone/wechat/WechatSDK";
 
 const VERSION = StorageKeys.Global.current_Version;
 

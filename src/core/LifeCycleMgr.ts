@@ -1,13 +1,13 @@
 import { game } from "../engine";
-import { DUDAV } from "./DUDAV";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
 import { dropOldUpdate } from "./launch/dropOldUpdate";
 import { takeEnterOptions } from "./launch/takeEnterOptions";
-import { platformSdk } from "./platformSdk";
-import type { EnterOptions } from "./SdkFactory";
-import { SystemMgr } from "./SystemMgr";
+import { DUDAV } from "./phone/DUDAV";
+import { platformSdk } from "./phone/platformSdk";
+import type { EnterOptions } from "./phone/SdkFactory";
+import { SystemMgr } from "./phone/SystemMgr";
 import { type GameEvent, GameEventConf } from "./TypeDefs";
 
 declare module "./EventDefs" {

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
-import { settings } from "./settings";
+import { settings } from "./storage/settings";
 import { ESPConfig } from "./TypeDefs";
 
 const { servers, testServers } = settings;

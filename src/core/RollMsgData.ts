@@ -1,5 +1,5 @@
-import { LocalStorageMgr } from "./LocalStorageMgr";
-import { StorageKeys } from "./StorageKeys";
+import { LocalStorageMgr } from "./storage/LocalStorageMgr";
+import { StorageKeys } from "./storage/StorageKeys";
 
 const MOST_WAITING = 50;
 

@@ -1,10 +1,10 @@
 import { guard, logError } from "../engine";
-import { EUpload } from "./KLPhoneTool";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
+import { EUpload } from "./phone/KLPhoneTool";
+import { SystemMgr } from "./phone/SystemMgr";
 import { coverWhile } from "./popups/coverWhile";
-import { SystemMgr } from "./SystemMgr";
-import { settings } from "./settings";
+import { settings } from "./storage/settings";
 import { type HttpCallback, type HttpOptions, httpRequest, request } from "./utils/http";
 import { isNumber, isText, listOf, parseJson, recordOf } from "./utils/json";
 import { md5 } from "./utils/md5";

@@ -6,7 +6,7 @@ import { GeneralMsgSchema } from "../wire/messages";
 import { ask } from "./ask";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
-import type { PopLayerMgr } from "./PopLayerMgr";
+import type { PopLayerMgr } from "./popups/PopLayerMgr";
 import { EPopNodeName } from "./TypeDefs";
 
 const HEAD = 0x010101;

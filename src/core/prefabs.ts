@@ -1,5 +1,4 @@
 import { builtIn, type Layouts } from "./BundleMgr";
-import globalLayer from "./PopLayerMgr.prefab";
 import { PrefabConf } from "./PrefabConf";
 import type { CommonDialog1 } from "./popups/CommonDialog1";
 import shortDialog from "./popups/CommonDialog1.prefab";
@@ -8,6 +7,7 @@ import type { CommonDialogBigtext } from "./popups/CommonDialogBigtext";
 import type { CommonDialogUpdate } from "./popups/CommonDialogUpdate";
 import flashLoading from "./popups/FlashLoading.prefab";
 import loading from "./popups/LoadingLayer.prefab";
+import globalLayer from "./popups/PopLayerMgr.prefab";
 import toast from "./popups/Toast.prefab";
 
 const { Public } = PrefabConf;

@@ -2,7 +2,7 @@ import { claimByService } from "../common/items/claimByService";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { SystemMgr } from "../core/SystemMgr";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { EOpenedFrom, isDressUp } from "../core/TypeDefs";
 import { guard } from "../engine";
 import { EUseMagicReq } from "../wire/kinds";

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import type { PopLayerMgr } from "../core/PopLayerMgr";
+import type { PopLayerMgr } from "../core/popups/PopLayerMgr";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, press, touch } from "../engine";
 import { fitStage } from "../engine/stage";

@@ -1,8 +1,8 @@
 import { AniUpGrade } from "../common/effects/AniUpGrade";
 import { idle } from "../core/idle";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
 import type { GradeUpAward } from "../core/popups/awards";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { adaptNode } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { Layout, tween } from "../engine";

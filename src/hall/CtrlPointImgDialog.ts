@@ -2,7 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { listen } from "../core/listen";
 import { NetAddress } from "../core/NetAddress";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import type { CtrlPointAction } from "../net/CtrlPointMgr";
 import type { RespReferencePoint } from "../wire/messages";
 import { showPoster } from "./showPoster";

@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
-import { SdkBaseFactory } from "../core/SdkFactory";
-import { SystemMgr } from "../core/SystemMgr";
+import { SdkBaseFactory } from "../core/phone/SdkFactory";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { clock, press } from "../engine";
 import { EUserInfoReqType } from "../wire/kinds";
 

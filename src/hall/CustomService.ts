@@ -1,9 +1,9 @@
-import { DUDAV } from "../core/DUDAV";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
-import { platformSdk } from "../core/platformSdk";
-import { SystemMgr } from "../core/SystemMgr";
-import { settings } from "../core/settings";
+import { DUDAV } from "../core/phone/DUDAV";
+import { platformSdk } from "../core/phone/platformSdk";
+import { SystemMgr } from "../core/phone/SystemMgr";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
+import { settings } from "../core/storage/settings";
 import { adaptDialog } from "../core/utils/screen";
 import { Sprite } from "../engine";
 import { EUserInfoReqType } from "../wire/kinds";

@@ -2,8 +2,8 @@ import { expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
 import { logIn, pass, test, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { Button, EditBox, Label, press, ScrollView } from "../engine";
 import { ReportCSQuestionMsgSchema } from "../wire/messages";
 

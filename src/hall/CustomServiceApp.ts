@@ -2,7 +2,7 @@ import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { formatDate } from "../core/utils/dates";
 import { adaptDialog } from "../core/utils/screen";
 import { Tabs } from "../core/widgets/Tabs";

@@ -5,8 +5,8 @@ import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { EHallMiddleIconType } from "../core/TypeDefs";
 import { EMatchStatus } from "../wire/matches";
 import {

@@ -1,7 +1,7 @@
 import { expect, vi } from "vitest";
 import { logIn, test, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
+import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { scenes } from "../engine";
 import { ELobbyReqType } from "../wire/kinds";
 import { HallMiddleIcon } from "./HallMiddleIcon";

@@ -1,8 +1,8 @@
-import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { SystemMgr } from "../core/SystemMgr";
+import { DUDAV } from "../core/phone/DUDAV";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { EStoreType } from "../wire/enums";
 import { EBonusReqType, EDepositeReqType, EEntryCategory, ELobbyReqType } from "../wire/kinds";
 import type { HallScene } from "./HallScene";

@@ -4,8 +4,8 @@ import { logIn, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { Label, press } from "../engine";
 import { NoticeMenuItem } from "./NoticeMenuItem";
 

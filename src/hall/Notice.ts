@@ -4,7 +4,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
-import { PopComponent } from "../core/PopComponent";
+import { PopComponent } from "../core/popups/PopComponent";
 import { getReadedNoticeList, saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { Label, ScrollView } from "../engine";
 import { EMsgboxMsgHead } from "../wire/heads";

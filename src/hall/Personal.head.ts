@@ -1,7 +1,7 @@
 import { kl } from "../core/kl";
-import { platformSdk } from "../core/platformSdk";
+import { platformSdk } from "../core/phone/platformSdk";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { coverWhile } from "../core/popups/coverWhile";
-import { SystemMgr } from "../core/SystemMgr";
 import type { HttpAnswer } from "../core/utils/http";
 import { clock, Layout } from "../engine";
 import type { GuandanUserInfo } from "../wire/messages";

@@ -1,7 +1,7 @@
 import { ask } from "../core/ask";
-import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { kl } from "../core/kl";
-import { SystemMgr } from "../core/SystemMgr";
+import { SystemMgr } from "../core/phone/SystemMgr";
+import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { EditBox, escapeRichText } from "../engine";
 import { EUserMsgHead } from "../wire/heads";

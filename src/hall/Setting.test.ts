@@ -1,13 +1,13 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
-import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { PrefabConf } from "../core/PrefabConf";
+import { DUDAV } from "../core/phone/DUDAV";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { ESPConfig } from "../core/TypeDefs";
 import { getLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { Button, clock, Label, press, Sprite } from "../engine";

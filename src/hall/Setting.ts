@@ -1,14 +1,14 @@
 import type { SettingData } from "../common/sound/SettingData";
 import { ask } from "../core/ask";
-import { CommonDialogBtnText, CommonDialogTitleText } from "../core/CommonDialogTexts";
-import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
-import { PopDialogComponent } from "../core/PopDialogComponent";
-import { SystemMgr } from "../core/SystemMgr";
+import { DUDAV } from "../core/phone/DUDAV";
+import { SystemMgr } from "../core/phone/SystemMgr";
+import { CommonDialogBtnText, CommonDialogTitleText } from "../core/popups/CommonDialogTexts";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { showSubject } from "../core/showSubject";
 import { EOpenedFrom, EPopNodeSiblingIndex, ESubjectID } from "../core/TypeDefs";
 import { removeLocalAccount } from "../core/utils/account";

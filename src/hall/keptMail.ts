@@ -1,6 +1,6 @@
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { type Check, isNumber, isObject, isText, listOf, parseJson, recordOf } from "../core/utils/json";
 import { putFirst, readList } from "../core/utils/readLists";
 import { HOLDS_GOODS } from "../wire/kinds";

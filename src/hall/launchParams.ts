@@ -1,5 +1,5 @@
 import { partnerData, partnerSign } from "../core/launch/enterOptions";
-import type { EnterOptions } from "../core/SdkFactory";
+import type { EnterOptions } from "../core/phone/SdkFactory";
 import { isObject, jsonStrToJsonObject } from "../core/utils/json";
 import type { EnterParam } from "../net/records/UserData";
 

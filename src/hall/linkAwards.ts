@@ -1,7 +1,7 @@
 import { EReplayFromWay } from "../cards/GameEnums";
 import { watchReplay } from "../cards/watchReplay";
 import { kl } from "../core/kl";
-import { platformSdk } from "../core/platformSdk";
+import { platformSdk } from "../core/phone/platformSdk";
 import { EBonusReqType } from "../wire/kinds";
 import { idIn } from "./launchParams";
 

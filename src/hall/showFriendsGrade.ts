@@ -1,5 +1,5 @@
 import { kl } from "../core/kl";
-import { platformSdk } from "../core/platformSdk";
+import { platformSdk } from "../core/phone/platformSdk";
 import type { GuandanUserInfo } from "../wire/messages";
 
 /** On the mini game a player's friends there see how far he has come. */

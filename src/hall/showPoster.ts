@@ -1,4 +1,4 @@
-import type { PopDialogComponent } from "../core/PopDialogComponent";
+import type { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { loadRemoteSpriteWithUrl } from "../core/utils/pictures";
 import { adaptDialog } from "../core/utils/screen";
 import { clock, Sprite } from "../engine";

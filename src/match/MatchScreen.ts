@@ -1,4 +1,4 @@
-import { PopComponent } from "../core/PopComponent";
+import { PopComponent } from "../core/popups/PopComponent";
 import { adaptNode } from "../core/utils/screen";
 
 /** Leads a screen that `matchScreen` has laid out, and fits it to narrower ones. */

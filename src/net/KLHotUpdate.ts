@@ -1,6 +1,6 @@
 import { dropOldUpdate } from "../core/launch/dropOldUpdate";
 import { restartSoon } from "../core/launch/restartSoon";
-import { SystemMgr } from "../core/SystemMgr";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { getHotUpdateWritablePath } from "../core/utils/files";
 import { guard, logError } from "../engine";
 

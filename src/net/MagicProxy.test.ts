@@ -3,8 +3,8 @@ import { afterEach, beforeEach, describe, expect, type MockInstance, test, vi } 
 import { newSession, receive } from "../../test/unit/session";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { EChargeSceneID } from "../core/TypeDefs";
 import { EMagicFid, EMagicIssueType, EMagicType } from "../wire/enums";
 import { EMagicEventSubType } from "../wire/kinds";

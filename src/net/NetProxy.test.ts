@@ -1,9 +1,9 @@
 import { expect, vi } from "vitest";
 import { dialog } from "../../test/unit/dialog";
 import { logIn, pass, test, until } from "../../test/unit/online";
-import { DUDAV } from "../core/DUDAV";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
+import { DUDAV } from "../core/phone/DUDAV";
+import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { platform } from "../platform";
 import { wrap } from "../wire/envelope";
 import { encodeAnswer } from "../wire/frame";

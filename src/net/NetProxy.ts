@@ -1,8 +1,8 @@
-import { CommonDialogBtnText } from "../core/CommonDialogTexts";
-import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { DUDAV } from "../core/phone/DUDAV";
+import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
 import { coverWhile } from "../core/popups/coverWhile";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import type { RefuseLoginMsg } from "../wire/messages";

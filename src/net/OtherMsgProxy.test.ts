@@ -4,7 +4,7 @@ import type { GameStartData } from "../cards/GameStartData";
 import type { ConfigDef } from "../core/ConfigDef";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { SystemMgr } from "../core/SystemMgr";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { EAdResourceType } from "../wire/enums";
 import { EBonusListType } from "../wire/kinds";
 import { RspCldSignInConfSchema, RspOtherBonusListSchema } from "../wire/messages";

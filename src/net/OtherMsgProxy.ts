@@ -1,6 +1,6 @@
 import { EventDefs } from "../core/EventDefs";
 import { type DataCenter, kl } from "../core/kl";
-import { SystemMgr } from "../core/SystemMgr";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { EAdResourceType } from "../wire/enums";
 import { type EAdAwardType, EBonusListType, EBonusReqType } from "../wire/kinds";
 import {

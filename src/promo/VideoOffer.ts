@@ -7,7 +7,7 @@ import { EventMgr } from "../core/EventMgr";
 import { showIcon } from "../core/kit";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { Label } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";

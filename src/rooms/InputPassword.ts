@@ -1,6 +1,6 @@
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EKeypadType } from "../core/TypeDefs";
 import { Label, Sprite } from "../engine";
 import { EInviteRoomAction } from "../wire/kinds";

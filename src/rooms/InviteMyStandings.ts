@@ -2,7 +2,7 @@ import { PagedList } from "../common/lists/PagedList";
 import { replyTo } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { DAY_MS, formatDate } from "../core/utils/dates";
 import { adaptDialog } from "../core/utils/screen";
 import { Button, Label } from "../engine";

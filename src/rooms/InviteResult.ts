@@ -5,7 +5,7 @@ import { ResultColumn } from "../common/players/ResultColumn";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
-import { PopComponent } from "../core/PopComponent";
+import { PopComponent } from "../core/popups/PopComponent";
 import { getMinScale } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { Label } from "../engine";

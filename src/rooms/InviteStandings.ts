@@ -1,7 +1,7 @@
 import { PagedList } from "../common/lists/PagedList";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { withSign } from "../core/utils/numbers";
 import { adaptDialog } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";

@@ -1,6 +1,6 @@
-import { DUDAV } from "../core/DUDAV";
 import { NetAddress } from "../core/NetAddress";
-import { SystemMgr } from "../core/SystemMgr";
+import { DUDAV } from "../core/phone/DUDAV";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { ERoomType } from "../core/TypeDefs";
 import type { RspGDBuddyRoomInfo } from "../wire/messages";
 import { isDuplicateRule } from "../wire/rooms";

@@ -1,10 +1,10 @@
-import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { NativeSdkCallback } from "../core/NativeDefs";
-import { ChargeRequest, ESdkChargeResultType } from "../core/SdkConstants";
-import { SystemMgr } from "../core/SystemMgr";
+import { DUDAV } from "../core/phone/DUDAV";
+import { NativeSdkCallback } from "../core/phone/NativeDefs";
+import { ChargeRequest, ESdkChargeResultType } from "../core/phone/SdkConstants";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { type EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
 import { goIosCharge, isIosCanCharge, isNoChargeFunction } from "../core/utils/charging";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";

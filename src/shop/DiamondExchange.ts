@@ -1,8 +1,8 @@
-import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { adaptDialog } from "../core/utils/screen";

@@ -1,5 +1,5 @@
-import { PopDialogComponent } from "../core/PopDialogComponent";
-import type { ChargeRequest } from "../core/SdkConstants";
+import type { ChargeRequest } from "../core/phone/SdkConstants";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { yuan } from "../core/utils/money";
 import { Label } from "../engine";
 

@@ -3,12 +3,12 @@ import { enterPurchase } from "../../server/shop/bought";
 import { logIn, pass, test, until } from "../../test/unit/online";
 import { standInForWx } from "../../test/unit/standInForWx";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
 import { PrefabConf } from "../core/PrefabConf";
+import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { Label, type Node, press, Sprite } from "../engine";
 import { StoreItem } from "./StoreItem";
 import { test as shopperTest, texts } from "./shopper.fixture";
-import "../core/wechat/WechatSDK";
+import "../core/phone/wechat/WechatSDK";
 
 const titles = (store: Node) =>
   store

@@ -1,13 +1,13 @@
 import { fitColumns } from "../common/lists/fitColumns";
 import { PagedList } from "../common/lists/PagedList";
 import { ask } from "../core/ask";
-import { CommonDialogBtnText } from "../core/CommonDialogTexts";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
-import { PopComponent } from "../core/PopComponent";
 import { PrefabConf } from "../core/PrefabConf";
-import { platformSdk } from "../core/platformSdk";
+import { platformSdk } from "../core/phone/platformSdk";
+import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
+import { PopComponent } from "../core/popups/PopComponent";
 import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";

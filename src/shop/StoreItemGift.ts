@@ -1,6 +1,6 @@
 import { ChargeBtn } from "../common/offers/ChargeBtn";
 import { NetAddress } from "../core/NetAddress";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { Label, Sprite } from "../engine";
 import type { ChargeMenuItemInfo } from "../wire/messages";

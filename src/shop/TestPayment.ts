@@ -1,10 +1,10 @@
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { NativeSdkCallback } from "../core/NativeDefs";
 import { NetAddress } from "../core/NetAddress";
+import { NativeSdkCallback } from "../core/phone/NativeDefs";
+import { type ChargeRequest, ESdkChargeResultType } from "../core/phone/SdkConstants";
+import type { ChargeSdk } from "../core/phone/SdkFactory";
 import { coverWhile } from "../core/popups/coverWhile";
-import { type ChargeRequest, ESdkChargeResultType } from "../core/SdkConstants";
-import type { ChargeSdk } from "../core/SdkFactory";
 import { EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { request } from "../core/utils/http";
 import { clock } from "../engine";

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, type Mock, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
 import { standInForWx } from "../../test/unit/standInForWx";
-import { DUDAV } from "../core/DUDAV";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import { ChargeRequest } from "../core/SdkConstants";
-import { StorageKeys } from "../core/StorageKeys";
-import { WechatSDK } from "../core/wechat/WechatSDK";
+import { DUDAV } from "../core/phone/DUDAV";
+import { ChargeRequest } from "../core/phone/SdkConstants";
+import { WechatSDK } from "../core/phone/wechat/WechatSDK";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { clock } from "../engine";
 import { EChargeType } from "../wire/enums";
 import { billsLeft } from "./bills";

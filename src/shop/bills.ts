@@ -1,5 +1,5 @@
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { type Check, isNumber, isText, listOf, parseJson, recordOf } from "../core/utils/json";
 
 const { wxPay2_bill_info: KEY } = StorageKeys.Global;

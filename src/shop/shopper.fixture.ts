@@ -1,7 +1,7 @@
 import { logIn, test as online, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
-import { ChargeFactory } from "../core/SdkFactory";
+import { ChargeFactory } from "../core/phone/SdkFactory";
+import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { clock, Label, press } from "../engine";
 import { EChargeType } from "../wire/enums";
 import { TestPayment } from "./TestPayment";

@@ -1,7 +1,7 @@
 import type { Edition } from "../core/kit";
 import { primaryButton } from "../core/kit";
 import { kl } from "../core/kl";
-import { SystemMgr } from "../core/SystemMgr";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { Layout, label, node, screen, sprite, toggle, use, visibleSize } from "../engine";
 import { hasLoginPage } from "../net/login/hasLoginPage";
 import { ELoginType } from "../wire/enums";

@@ -4,7 +4,7 @@ import { pass, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { renewPopLayer } from "../core/PopLayerMgr";
+import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { Button, clock, EditBox, press } from "../engine";
 import { NetMgr } from "../net/NetMgr";
 import { RealNameAuthMsgSchema } from "../wire/messages";

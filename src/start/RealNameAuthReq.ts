@@ -1,10 +1,10 @@
 import { ask } from "../core/ask";
-import { CommonDialogBtnText } from "../core/CommonDialogTexts";
-import { DUDAV } from "../core/DUDAV";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
+import { DUDAV } from "../core/phone/DUDAV";
+import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { validateIdCard } from "../core/utils/checks";
 import { adaptDialog } from "../core/utils/screen";

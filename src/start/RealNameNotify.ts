@@ -1,6 +1,6 @@
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/PopDialogComponent";
 import { PrefabConf } from "../core/PrefabConf";
+import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { adaptDialog } from "../core/utils/screen";
 

@@ -1,8 +1,8 @@
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
-import { LocalStorageMgr } from "../core/LocalStorageMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import { StorageKeys } from "../core/StorageKeys";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { guard, type Node } from "../engine";
 import { platform } from "../platform";
 import { HotUpdate } from "./HotUpdate";

@@ -1,8 +1,8 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import type { GameTask } from "./GameTask";
+import type { GameTask } from "./desk/GameTask";
 import type { ManualModePanel } from "./replay/ManualModePanel";
-import { seatPrefabs } from "./seatPrefabs";
+import { seatPrefabs } from "./seats/seatPrefabs";
 import type { WatchResult } from "./watch/WatchResult";
 
 const { Guandan, Hall, Public } = PrefabConf;
@@ -17,21 +17,27 @@ declare module "../core/Screens" {
 
 export const prefabs: Layouts = {
   ...seatPrefabs,
-  [Guandan.gamedesk_ui.path]: withPictures(["common", "cards", "table"], () => import("./GameDesk.prefab")),
-  [Guandan.double_card_use.path]: withPictures(["common"], () => import("./DoubleCard.prefab")),
-  [Guandan.game_chat.path]: () => import("./GameChat.prefab"),
-  [Guandan.game_chat_dialog.path]: () => import("./GameChatDialog.prefab"),
+  [Guandan.gamedesk_ui.path]: withPictures(
+    ["common", "cards", "table"],
+    () => import("./desk/GameDesk.prefab"),
+  ),
+  [Guandan.double_card_use.path]: withPictures(["common"], () => import("./desk/DoubleCard.prefab")),
+  [Guandan.game_chat.path]: () => import("./talk/GameChat.prefab"),
+  [Guandan.game_chat_dialog.path]: () => import("./talk/GameChatDialog.prefab"),
   [Guandan.game_guide.path]: withPictures(
     ["common", "table", "guide"],
-    () => import("./GuideManager.prefab"),
+    () => import("./lesson/GuideManager.prefab"),
   ),
   [Guandan.manual_panel.path]: withPictures(
     ["common", "cards", "table"],
     () => import("./replay/ManualModePanel.prefab"),
   ),
-  [Guandan.game_level_updown.path]: () => import("./GameLevelUpDown.prefab"),
-  [Guandan.player_info.path]: withPictures(["common", "props"], () => import("./PlayerInfoNode.prefab")),
-  [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./GameTaxTip.prefab")),
+  [Guandan.game_level_updown.path]: () => import("./desk/GameLevelUpDown.prefab"),
+  [Guandan.player_info.path]: withPictures(
+    ["common", "props"],
+    () => import("./seats/PlayerInfoNode.prefab"),
+  ),
+  [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./desk/GameTaxTip.prefab")),
   [Guandan.watch_result.path]: withPictures(
     ["common", "table", "replay"],
     () => import("./watch/WatchResult.prefab"),
@@ -40,6 +46,9 @@ export const prefabs: Layouts = {
     ["common", "cards", "table", "replay", "felt"],
     () => import("./watch/WatchUI.prefab"),
   ),
-  [Hall.fast_charge_win_first.path]: withPictures(["common"], () => import("./FastChargeWinFirst.prefab")),
-  [Public.game_task.path]: withPictures(["common"], () => import("./GameTask.prefab")),
+  [Hall.fast_charge_win_first.path]: withPictures(
+    ["common"],
+    () => import("./desk/FastChargeWinFirst.prefab"),
+  ),
+  [Public.game_task.path]: withPictures(["common"], () => import("./desk/GameTask.prefab")),
 };

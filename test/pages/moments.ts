@@ -4,12 +4,12 @@ import { GameOverData } from "../../src/cards/GameOverData";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
-import { StorageKeys } from "../../src/core/StorageKeys";
+import { LocalStorageMgr } from "../../src/core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../src/core/storage/StorageKeys";
 import { scenes } from "../../src/engine";
 import { cards } from "../../src/rules/cards.fixture";
-import { GameDesk } from "../../src/table/GameDesk";
+import { GameDesk } from "../../src/table/desk/GameDesk";
 import { EMatchScoreType } from "../../src/wire/matches";
 import {
   GameZoneMandateMsgSchema,

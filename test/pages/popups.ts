@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { bundleMgr } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { SystemMgr } from "../../src/core/SystemMgr";
+import { SystemMgr } from "../../src/core/phone/SystemMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
 import { Component, node, scenes, screen, sprite, visibleSize } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/enums";

@@ -7,7 +7,7 @@ import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { clock, press } from "../../src/engine";
 import { cards } from "../../src/rules/cards.fixture";
-import { selectCard } from "../../src/table/handSelection";
+import { selectCard } from "../../src/table/hand/handSelection";
 import { ManualModePanel } from "../../src/table/replay/ManualModePanel";
 import { playToBeat, positionAfter } from "../../src/table/replay/Position";
 import { tellEnd } from "../../src/table/replay/tellEnd";

@@ -5,7 +5,7 @@ import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { clock, scenes } from "../../src/engine";
-import { InteractAnim } from "../../src/table/InteractAnim";
+import { InteractAnim } from "../../src/table/talk/InteractAnim";
 import { EMagicFid, EStoreType } from "../../src/wire/enums";
 import {
   GameZoneChatSchema,

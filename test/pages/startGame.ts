@@ -1,6 +1,6 @@
 import "../../src/services";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { renewPopLayer } from "../../src/core/popups/PopLayerMgr";
 import { type AtlasName, game, holdPictures } from "../../src/engine";
 
 declare global {

@@ -1,7 +1,7 @@
 import { kl } from "../../src/core/kl";
-import { LocalStorageMgr } from "../../src/core/LocalStorageMgr";
 import { CommonDialogUpdate } from "../../src/core/popups/CommonDialogUpdate";
-import { StorageKeys } from "../../src/core/StorageKeys";
+import { LocalStorageMgr } from "../../src/core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../src/core/storage/StorageKeys";
 import { clock, scenes } from "../../src/engine";
 import { type DownloadEvents, type Heard, usePlatform } from "../../src/platform";
 import { noFiles } from "../unit/noFiles";

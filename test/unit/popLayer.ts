@@ -1,6 +1,6 @@
 import type { Layouts } from "../../src/core/BundleMgr";
 import { kl } from "../../src/core/kl";
-import { renewPopLayer } from "../../src/core/PopLayerMgr";
+import { renewPopLayer } from "../../src/core/popups/PopLayerMgr";
 import { provideScreens } from "./screens";
 import { newSession } from "./session";
 

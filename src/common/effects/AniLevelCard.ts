@@ -1,7 +1,7 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { PopComponent } from "../../core/PopComponent";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { adaptNode } from "../../core/utils/screen";
 import { Skeleton } from "../../core/widgets/Skeleton";

@@ -1,7 +1,7 @@
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { EInviteRoomAction } from "../../wire/kinds";
 import { EMatchSignType } from "../../wire/matches";
 import { getBombMultiple } from "./bombMultiple";

@@ -1,11 +1,11 @@
-import { CommonDialogBtnText, CommonDialogTitleText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
-import { StorageKeys } from "../../core/StorageKeys";
+import { CommonDialogBtnText, CommonDialogTitleText } from "../../core/popups/CommonDialogTexts";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EOpenedFrom } from "../../core/TypeDefs";
 import { Component, Sprite } from "../../engine";
 import { EGameLobbyMsgHead } from "../../wire/heads";

@@ -1,5 +1,5 @@
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { type Component, escapeRichText } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";

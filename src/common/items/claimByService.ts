@@ -1,5 +1,5 @@
 import { kl } from "../../core/kl";
-import { platformSdk } from "../../core/platformSdk";
+import { platformSdk } from "../../core/phone/platformSdk";
 import type { UserMagicInfo } from "../../wire/messages";
 
 type RealGoods = Pick<UserMagicInfo, "magicID" | "magicName" | "userMagicID">;

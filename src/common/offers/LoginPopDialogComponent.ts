@@ -1,4 +1,4 @@
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { EPopUpScene } from "../../core/TypeDefs";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { PopUpMgr } from "./PopUpMgr";

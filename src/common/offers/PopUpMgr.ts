@@ -1,8 +1,8 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { PopComponent } from "../../core/PopComponent";
 import { PrefabConf } from "../../core/PrefabConf";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { untilClosed } from "../../core/popups/untilClosed";
 import { EPopUpScene } from "../../core/TypeDefs";
 import type { Node } from "../../engine";

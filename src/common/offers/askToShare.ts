@@ -1,5 +1,5 @@
 import { kl } from "../../core/kl";
-import { SystemMgr } from "../../core/SystemMgr";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import type { Stop } from "./Walk";
 
 /** Only the mini game has these screens. */

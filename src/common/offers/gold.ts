@@ -1,8 +1,8 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { EBankID, EStoreType } from "../../wire/enums";
 import { EDepositeMsgHead } from "../../wire/heads";

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { sounds as names } from "../../../generated/sounds";
 import { newSession } from "../../../test/unit/session";
 import { provideSounds } from "../../core/BundleMgr";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { bundles, button, clock, music, press, sounds, stage } from "../../engine";
 import { AudioMgr } from "./AudioMgr";
 

@@ -1,6 +1,6 @@
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { isFlag, isNumber, optional, parseJson, recordOf } from "../../core/utils/json";
 
 const KEY = StorageKeys.Setting.setting_data;

@@ -1,9 +1,9 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
-import { NativeSdkCallback } from "../../core/NativeDefs";
-import type { AdResult } from "../../core/nativeAds";
-import { EADShowType, EAdShowResult } from "../../core/SdkConstants";
-import { SystemMgr } from "../../core/SystemMgr";
+import { NativeSdkCallback } from "../../core/phone/NativeDefs";
+import type { AdResult } from "../../core/phone/nativeAds";
+import { EADShowType, EAdShowResult } from "../../core/phone/SdkConstants";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { isNumber, parseJson, recordOf } from "../../core/utils/json";
 import { type AdTag, adUnit } from "./adUnits";
 import { Video } from "./Video";

@@ -1,7 +1,7 @@
 import { kl } from "../../core/kl";
+import { EAdShowResult } from "../../core/phone/SdkConstants";
+import type { AdSdk } from "../../core/phone/SdkFactory";
 import { untilClosed } from "../../core/popups/untilClosed";
-import { EAdShowResult } from "../../core/SdkConstants";
-import type { AdSdk } from "../../core/SdkFactory";
 import { EPopNodeSiblingIndex } from "../../core/TypeDefs";
 
 const { eClose, eFail, eLoadSuccess } = EAdShowResult;

@@ -1,10 +1,10 @@
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
-import { EAdShowResult, ESdkADType } from "../../core/SdkConstants";
-import { SystemMgr } from "../../core/SystemMgr";
+import { DUDAV } from "../../core/phone/DUDAV";
+import { EAdShowResult, ESdkADType } from "../../core/phone/SdkConstants";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { isFlag, isNumber, parseJson, recordOf } from "../../core/utils/json";
 import { clock } from "../../engine";
 import { adUnit } from "./adUnits";

@@ -1,7 +1,7 @@
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import type { EADShowType } from "../../core/SdkConstants";
-import { StorageKeys } from "../../core/StorageKeys";
+import type { EADShowType } from "../../core/phone/SdkConstants";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { type Check, isNumber, isObject, parseJson, recordOf } from "../../core/utils/json";
 
 /** Who shows an ad, and how often a day. */

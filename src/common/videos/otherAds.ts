@@ -1,8 +1,8 @@
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { hear } from "../../core/listen";
-import { EADShowType } from "../../core/SdkConstants";
+import { DUDAV } from "../../core/phone/DUDAV";
+import { EADShowType } from "../../core/phone/SdkConstants";
 import { isFlag, parseJson, recordOf } from "../../core/utils/json";
 import { clock, type Timer, visibleSize } from "../../engine";
 import { type Advertiser, advertiserFor, countShown } from "./adverts";

@@ -1,11 +1,11 @@
 import { ESuitGameZoneInfoState, SuitGameZoneInfo } from "../../cards/GameEnums";
-import { CommonDialogBtnText, CommonDialogTitleText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { CommonDialogBtnText, CommonDialogTitleText } from "../../core/popups/CommonDialogTexts";
 import { readSubject } from "../../core/showSubject";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { ERoomType, ESubjectID } from "../../core/TypeDefs";
 import { admits, getRoomType } from "../../core/utils/rooms";
 import { EGameWinType } from "../../wire/enums";

@@ -1,11 +1,11 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
+import { DUDAV } from "../../core/phone/DUDAV";
 import type { ScreenEntry } from "../../core/Screens";
 import { EHallMiddleIconType, ERoomType, StoreMenuType } from "../../core/TypeDefs";
 import { node, owned, scenes } from "../../engine";

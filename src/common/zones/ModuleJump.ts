@@ -1,10 +1,10 @@
 import { create } from "@bufbuild/protobuf";
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
+import { DUDAV } from "../../core/phone/DUDAV";
 import type { OpenArgs, ScreenEntry } from "../../core/Screens";
 import { EHallMiddleIconType, ERoomType } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";

@@ -1,8 +1,8 @@
 import { EContinueType } from "../../cards/GameEnums";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { admits } from "../../core/utils/rooms";
 import { isRejectChallenge, saveRejectChallenge } from "../../core/utils/zoneFlags";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";

@@ -1,6 +1,6 @@
 import { ESuitGameZoneInfoState } from "../../cards/GameEnums";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import type { GameZoneInfo } from "../../wire/messages";
 import type { Stop } from "../offers/Walk";
 import { HallMgr } from "./HallMgr";

@@ -1,6 +1,6 @@
 import { platform } from "../../platform";
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { StorageKeys } from "../StorageKeys";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 import { getHotUpdateWritablePath, removeHotUpdate } from "../utils/files";
 import { restartSoon } from "./restartSoon";
 

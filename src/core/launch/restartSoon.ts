@@ -1,5 +1,5 @@
 import { clock } from "../../engine";
-import { DUDAV } from "../DUDAV";
+import { DUDAV } from "../phone/DUDAV";
 
 const PAUSE_MS = 500;
 

@@ -1,5 +1,5 @@
 import { kl } from "../kl";
-import type { EnterOptions } from "../SdkFactory";
+import type { EnterOptions } from "../phone/SdkFactory";
 import { ESPConfig } from "../TypeDefs";
 import { enterParameter, partnerSign } from "./enterOptions";
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { clock, Label, type Node, ProgressBar, press } from "../../engine";
-import type { PopLayerMgr } from "../PopLayerMgr";
+import type { PopLayerMgr } from "./PopLayerMgr";
 
 let layer: PopLayerMgr;
 beforeEach(async () => {

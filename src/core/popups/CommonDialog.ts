@@ -1,8 +1,8 @@
 import { Label, type Node } from "../../engine";
 import { dressAs } from "../kit";
-import { PopDialogComponent } from "../PopDialogComponent";
 import type { EPopNodeSiblingIndex } from "../TypeDefs";
 import { adaptDialog } from "../utils/screen";
+import { PopDialogComponent } from "./PopDialogComponent";
 
 export interface CommonDialogOptions {
   title?: string;

@@ -3,13 +3,13 @@ import { noFiles } from "../../../test/unit/noFiles";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { clock, Label, type Node, press } from "../../engine";
 import { type DownloadEvents, type SystemName, usePlatform } from "../../platform";
-import { DUDAV } from "../DUDAV";
 import { kl } from "../kl";
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { PhoneTool } from "../PhoneTool";
-import type { PopLayerMgr } from "../PopLayerMgr";
-import { StorageKeys } from "../StorageKeys";
+import { DUDAV } from "../phone/DUDAV";
+import { PhoneTool } from "../phone/PhoneTool";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 import type { UpdateOffer } from "./CommonDialogUpdate";
+import type { PopLayerMgr } from "./PopLayerMgr";
 
 const APP = "https://example.com/game.apk";
 const PAGE = "https://example.com/game";

@@ -1,16 +1,16 @@
 import { Button, Label, ProgressBar, RichText } from "../../engine";
 import { platform } from "../../platform";
-import { CommonDialogBtnText } from "../CommonDialogTexts";
-import { DUDAV } from "../DUDAV";
 import { kl } from "../kl";
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { StorageKeys } from "../StorageKeys";
-import { SystemMgr } from "../SystemMgr";
+import { DUDAV } from "../phone/DUDAV";
+import { SystemMgr } from "../phone/SystemMgr";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 import { downLoadFile } from "../utils/downloads";
 import { getDownloadFilePath } from "../utils/files";
 import { isSafe } from "../utils/http";
 import type { CommonDialogOptions } from "./CommonDialog";
 import { CommonDialog2 } from "./CommonDialog2";
+import { CommonDialogBtnText } from "./CommonDialogTexts";
 
 export interface UpdateOffer extends CommonDialogOptions {
   /** Empty when the player has to look for the new version himself. */

@@ -1,4 +1,4 @@
-import { PopComponent } from "../PopComponent";
+import { PopComponent } from "./PopComponent";
 
 /** A small spinner. */
 export class FlashLoading extends PopComponent {}

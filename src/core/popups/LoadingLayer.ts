@@ -1,7 +1,7 @@
 import { Label, ProgressBar } from "../../engine";
-import { PopComponent } from "../PopComponent";
-import { SystemMgr } from "../SystemMgr";
+import { SystemMgr } from "../phone/SystemMgr";
 import { adaptNode } from "../utils/screen";
+import { PopComponent } from "./PopComponent";
 
 export interface LoadingOptions {
   /** A bar that creeps on instead of the spinner. It tells no real progress, only that the game is busy. */

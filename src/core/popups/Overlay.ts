@@ -1,7 +1,7 @@
 import type { Node } from "../../engine";
 import { bundleMgr } from "../BundleMgr";
-import { PopComponent } from "../PopComponent";
 import type { EPopNodeName } from "../TypeDefs";
+import { PopComponent } from "./PopComponent";
 
 /** Something that lies over a node for a while. Hiding it also calls off an opening that still loads. */
 export class Overlay {

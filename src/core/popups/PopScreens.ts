@@ -1,17 +1,17 @@
 import { EMatchSignType, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
-import { CommonDialogBtnText, CommonDialogTitleText } from "../CommonDialogTexts";
-import { DUDAV } from "../DUDAV";
 import { EventDefs } from "../EventDefs";
 import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";
 import { PrefabConf } from "../PrefabConf";
+import { DUDAV } from "../phone/DUDAV";
 import type { OpenArgs } from "../Screens";
 import { EPopNodeName, EPopNodeSiblingIndex, StoreMenuType } from "../TypeDefs";
 import { isNoChargeFunction } from "../utils/charging";
 import { aboutText } from "./aboutText";
 import type { GradeUpAward } from "./awards";
 import type { CommonDialogOptions } from "./CommonDialog";
+import { CommonDialogBtnText, CommonDialogTitleText } from "./CommonDialogTexts";
 import type { UpdateOffer } from "./CommonDialogUpdate";
 import { PopOverlays } from "./PopOverlays";
 

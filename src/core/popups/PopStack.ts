@@ -2,12 +2,12 @@ import { Component, guard, type Node } from "../../engine";
 import { bundleMgr } from "../BundleMgr";
 import { EventDefs } from "../EventDefs";
 import { EventMgr } from "../EventMgr";
-import { PopComponent } from "../PopComponent";
-import { PopDialogComponent } from "../PopDialogComponent";
 import type { OpenArgs, PopupOptions, ScreenEntry } from "../Screens";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../TypeDefs";
 import { IN_FRONT_OF } from "./bands";
 import { spinWhile } from "./coverWhile";
+import { PopComponent } from "./PopComponent";
+import { PopDialogComponent } from "./PopDialogComponent";
 
 declare module "../EventDefs" {
   interface EventArgs {

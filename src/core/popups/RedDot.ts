@@ -1,5 +1,5 @@
 import { Label, tween } from "../../engine";
-import { PopComponent } from "../PopComponent";
+import { PopComponent } from "./PopComponent";
 
 /** Tells of something new: with its number, or as a plain dot. */
 export class RedDot extends PopComponent {

@@ -1,6 +1,6 @@
 import { Label, stopTweens, tween } from "../../engine";
-import { PopComponent } from "../PopComponent";
 import { getMinScale } from "../utils/screen";
+import { PopComponent } from "./PopComponent";
 
 const RISE = 24;
 const WIDEST = 1000;

@@ -1,5 +1,5 @@
 import { kl } from "../kl";
-import { settings } from "../settings";
+import { settings } from "../storage/settings";
 
 const ADVICE = `
 健康游戏忠告：

@@ -1,6 +1,6 @@
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { ProtectedStorageMgr } from "../ProtectedStorageMgr";
-import { StorageKeys } from "../StorageKeys";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { ProtectedStorageMgr } from "../storage/ProtectedStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 
 const { uid: UID, pwd: PASSWORD } = StorageKeys.User;
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { usePlatform } from "../../platform";
-import { SdkBaseFactory } from "../SdkFactory";
+import { SdkBaseFactory } from "../phone/SdkFactory";
 import { goIosCharge, isNoChargeFunction } from "./charging";
 
 const sdk = { isSupportMidasPayment: false, openCustomerServiceConversation: vi.fn(), init: vi.fn() };

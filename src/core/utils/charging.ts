@@ -1,6 +1,6 @@
 import { kl } from "../kl";
-import { platformSdk } from "../platformSdk";
-import { SystemMgr } from "../SystemMgr";
+import { platformSdk } from "../phone/platformSdk";
+import { SystemMgr } from "../phone/SystemMgr";
 
 /** The server decides whether the mini game may charge on iOS. */
 export function isIosCanCharge(): boolean {

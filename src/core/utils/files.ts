@@ -1,7 +1,7 @@
 import { logError } from "../../engine";
 import { platform } from "../../platform";
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { StorageKeys } from "../StorageKeys";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 import { md5 } from "./md5";
 
 /** Where the file of an address is kept. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { Node, Sprite } from "../../engine";
-import { LocalStorageMgr } from "../LocalStorageMgr";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
 import { updateUserHeadImg, userHeaderUrl } from "./heads";
 
 const OTHER = 12345;

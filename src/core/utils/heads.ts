@@ -1,9 +1,9 @@
 import type { Sprite } from "../../engine";
 import { EHeadId } from "../../wire/enums";
 import { kl } from "../kl";
-import { LocalStorageMgr } from "../LocalStorageMgr";
 import { NetAddress } from "../NetAddress";
-import { StorageKeys } from "../StorageKeys";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 import { request } from "./http";
 import { loadRemoteSpriteWithUrl } from "./pictures";
 

@@ -1,5 +1,5 @@
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { StorageKeys } from "../StorageKeys";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 import { isNumber, isText, listOf, parseJson } from "./json";
 
 /** Ids are compared as they were stored: 7 and "7" are two. */

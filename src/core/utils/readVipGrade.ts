@@ -1,6 +1,6 @@
 import { kl } from "../kl";
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { StorageKeys } from "../StorageKeys";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 
 const keyOfPlayer = () => `${StorageKeys.User.read_vip_grade}_${kl.DATACENTER.USER_DATA.userID}`;
 

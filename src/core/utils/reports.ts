@@ -1,6 +1,6 @@
 import { EventMgr } from "../EventMgr";
-import { NativeSdkCallback } from "../NativeDefs";
 import { NetAddress } from "../NetAddress";
+import { NativeSdkCallback } from "../phone/NativeDefs";
 import { httpRequest } from "./http";
 
 export function sdkCallbackInfoReport(adType: number, adShowType: number, info: unknown): void {

@@ -2,7 +2,7 @@ import { createHash } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { kl } from "../kl";
-import { LocalStorageMgr } from "../LocalStorageMgr";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
 import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "./account";
 import { DAY_MS } from "./dates";
 import { getReadedActivityIdList, saveReadedActivityId } from "./readLists";

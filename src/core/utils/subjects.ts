@@ -1,6 +1,6 @@
 import { kl } from "../kl";
-import { LocalStorageMgr } from "../LocalStorageMgr";
-import { StorageKeys } from "../StorageKeys";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
 import { isText, parseJson, recordOf } from "./json";
 
 /** A help or legal text holds for the app version that fetched it. */

@@ -2,7 +2,7 @@ import { type Page, PagedList } from "../../common/lists/PagedList";
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type { InstMatchUserTopInfo } from "../../wire/messages";

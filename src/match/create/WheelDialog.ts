@@ -1,5 +1,5 @@
 import { EventMgr } from "../../core/EventMgr";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { Label } from "../../engine";
 import { Wheel } from "./Wheel";

@@ -1,8 +1,8 @@
 import { showOutcome } from "../../common/game/outcome";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { escapeRichText, Label, type PictureName, RichText, Sprite, tween } from "../../engine";
 import type { GDZVMatchInfo, MatchAwardInfo, RspGDMatchNotice } from "../../wire/messages";
 import { EMatchType } from "../MatchDefs";

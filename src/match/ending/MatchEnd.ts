@@ -1,8 +1,8 @@
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopComponent } from "../../core/PopComponent";
-import { SystemMgr } from "../../core/SystemMgr";
+import { SystemMgr } from "../../core/phone/SystemMgr";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { adaptNode } from "../../core/utils/screen";
 import { Label, visibleSize } from "../../engine";
 import type {

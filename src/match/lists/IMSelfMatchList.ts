@@ -4,7 +4,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
-import { SystemMgr } from "../../core/SystemMgr";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { EditBox } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";

@@ -1,4 +1,4 @@
-import { PopComponent } from "../../core/PopComponent";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { getMinScale } from "../../core/utils/screen";
 
 /** Leads a page that `matchPage` has laid out. On squarer screens all is smaller, and more rows have room. */

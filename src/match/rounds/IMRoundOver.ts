@@ -1,12 +1,12 @@
 import { giveWay, type RoundNews } from "../../common/game/matchRoad";
 import { PagedList } from "../../common/lists/PagedList";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { Digits, Label, RichText, tween } from "../../engine";
 import type {
   InstMatchTableInfo,

@@ -1,6 +1,6 @@
 import { EventDefs } from "../../core/EventDefs";
 import { listen } from "../../core/listen";
-import { PopComponent } from "../../core/PopComponent";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { adaptNode } from "../../core/utils/screen";
 import { tween } from "../../engine";
 import type { RspGDMatchNotice } from "../../wire/messages";

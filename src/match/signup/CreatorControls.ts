@@ -1,6 +1,6 @@
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { Component, Label } from "../../engine";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { EInstMatchReqType, EMatchNoticeType } from "../MatchDefs";

@@ -1,4 +1,4 @@
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { Label, type Node, ScrollView } from "../../engine";
 import type { MatchAwardInfo, RspInstMatchDetail } from "../../wire/messages";

@@ -1,6 +1,6 @@
 import { digitsInput } from "../../common/digitsInput";
 import { type Edition, listRow, type Palette, secondaryButton } from "../../core/kit";
-import { StorageKeys } from "../../core/StorageKeys";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { button, editBox, label, screen, sprite, use } from "../../engine";
 import { matchPlayer } from "../MatchPlayer.prefab";
 import { matchScreen } from "../matchScreen.prefab";

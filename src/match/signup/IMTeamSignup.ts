@@ -1,7 +1,7 @@
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
+import { DUDAV } from "../../core/phone/DUDAV";
 import { Button, EditBox, Label, setGrey } from "../../engine";
 import type {
   GDZVMatchInfo,

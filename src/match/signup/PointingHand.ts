@@ -1,4 +1,4 @@
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { Component, stopTweens, tween } from "../../engine";
 
 const REACH = 10;

@@ -1,7 +1,7 @@
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { EInstMatchReqType, EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../MatchDefs";

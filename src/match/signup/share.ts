@@ -1,7 +1,7 @@
-import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
 import { NetAddress } from "../../core/NetAddress";
-import { SystemMgr } from "../../core/SystemMgr";
+import { DUDAV } from "../../core/phone/DUDAV";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { EMatchType } from "../MatchDefs";
 

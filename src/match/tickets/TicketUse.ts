@@ -1,6 +1,6 @@
 import { useItem } from "../../common/items/useItem";
 import { kl } from "../../core/kl";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { EditBox, Label } from "../../engine";
 import { faultOfPerson, type Registration } from "../../wire/forms";

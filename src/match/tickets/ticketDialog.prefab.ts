@@ -1,5 +1,5 @@
 import { dialog, type Palette, primaryButton, quietButton } from "../../core/kit";
-import type { PopDialogComponent } from "../../core/PopDialogComponent";
+import type { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { type Children, label, type Node, screen, sprite } from "../../engine";
 
 interface TicketDialog {

@@ -1,6 +1,6 @@
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { EMagicFid } from "../../wire/enums";
 import { EMagicEventSubType } from "../../wire/kinds";

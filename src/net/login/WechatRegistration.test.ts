@@ -4,7 +4,7 @@ import { logIn, newStart, test as online } from "../../../test/unit/online";
 import { standInForWx } from "../../../test/unit/standInForWx";
 import { ConfigDef } from "../../core/ConfigDef";
 import { kl } from "../../core/kl";
-import "../../core/wechat/WechatSDK";
+import "../../core/phone/wechat/WechatSDK";
 
 const wechat = await startWechatService();
 afterAll(wechat.close);

@@ -1,6 +1,6 @@
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
-import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
+import { DUDAV } from "../../core/phone/DUDAV";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { scenes } from "../../engine";
 import { hasLoginPage } from "./hasLoginPage";
 

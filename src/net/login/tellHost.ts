@@ -1,5 +1,5 @@
-import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
+import { DUDAV } from "../../core/phone/DUDAV";
 
 /** The host of a native build wants to know who plays. */
 export function tellHost() {

@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { EBonusListType, ERoomType } from "../../core/TypeDefs";
 import { EStoreType } from "../../wire/enums";
 import {

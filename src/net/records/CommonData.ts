@@ -1,5 +1,5 @@
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { ENetType } from "../../core/TypeDefs";
 import { formatDate, weekDayOf } from "../../core/utils/dates";
 import { getOSInfo } from "../../core/utils/device";

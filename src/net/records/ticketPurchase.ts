@@ -1,7 +1,7 @@
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EChargeSceneID, EDepositeReqType, EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import { EBankID, EStoreType } from "../../wire/enums";

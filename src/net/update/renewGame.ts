@@ -1,5 +1,5 @@
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { getHotUpdateWritablePath } from "../../core/utils/files";
 import { platform } from "../../platform";
 import { checkUpdate } from "./checkUpdate";

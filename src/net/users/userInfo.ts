@@ -1,8 +1,8 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { getReadVipGrade, saveReadVipGrade } from "../../core/utils/readVipGrade";
 import type { EGender } from "../../wire/enums";
 import type {

@@ -1,10 +1,10 @@
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { ask } from "../../core/ask";
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { showIcon } from "../../core/kit";
 import { kl } from "../../core/kl";
-import { SystemMgr } from "../../core/SystemMgr";
+import { DUDAV } from "../../core/phone/DUDAV";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { isNumber, listOf, optional, parseJson, recordOf } from "../../core/utils/json";
 import { Button, Label, type Node } from "../../engine";
 import { EUserMsgHead } from "../../wire/heads";

@@ -1,8 +1,8 @@
 import { expect, test as plain, vi } from "vitest";
 import { logIn, pass, test, until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
-import { renewPopLayer } from "../../core/PopLayerMgr";
 import { PrefabConf } from "../../core/PrefabConf";
+import { renewPopLayer } from "../../core/popups/PopLayerMgr";
 import { Button, Label, type Node, press, Sprite } from "../../engine";
 import { ReqOtherBonusSchema } from "../../wire/messages";
 import { lastStep } from "./lastStep";

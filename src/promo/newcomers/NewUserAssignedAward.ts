@@ -1,6 +1,6 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Label, Sprite } from "../../engine";
 import type { RegisterAward } from "../../net/records/UserData";

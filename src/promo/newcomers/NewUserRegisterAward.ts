@@ -2,7 +2,7 @@ import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { isObject, jsonStrToJsonObject } from "../../core/utils/json";
 import { Digits, Label } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";

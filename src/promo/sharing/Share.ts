@@ -1,7 +1,7 @@
 import { askForBonuses } from "../../common/offers/askForBonuses";
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { listen } from "../../core/listen";
+import { DUDAV } from "../../core/phone/DUDAV";
 import { Component, Label } from "../../engine";
 import { EBonusListType, EBonusReqType } from "../../wire/kinds";
 import type { RspOtherBonusList } from "../../wire/messages";

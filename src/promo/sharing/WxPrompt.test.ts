@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { WX_SHARE } from "../../common/offers/askToShare";
-import * as sdk from "../../core/platformSdk";
-import { SystemMgr } from "../../core/SystemMgr";
+import * as sdk from "../../core/phone/platformSdk";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { clock, game } from "../../engine";
 
 test("who was away long enough has shared, and is asked no more", async () => {

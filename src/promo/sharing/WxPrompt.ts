@@ -1,8 +1,8 @@
-import { DUDAV } from "../../core/DUDAV";
 import { kl } from "../../core/kl";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
-import { platformSdk } from "../../core/platformSdk";
-import { SystemMgr } from "../../core/SystemMgr";
+import { DUDAV } from "../../core/phone/DUDAV";
+import { platformSdk } from "../../core/phone/platformSdk";
+import { SystemMgr } from "../../core/phone/SystemMgr";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { game, Label, RichText } from "../../engine";
 
 /** Who is back sooner has not shared anything. */

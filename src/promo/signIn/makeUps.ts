@@ -1,7 +1,7 @@
 import { AdMgr } from "../../common/videos/AdMgr";
 import { watchVideo } from "../../common/videos/watchVideo";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { untilClosed } from "../../core/popups/untilClosed";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EMagicFid } from "../../wire/enums";

@@ -4,10 +4,10 @@ import { LoginPopDialogComponent } from "../../common/offers/LoginPopDialogCompo
 import { AdMgr } from "../../common/videos/AdMgr";
 import { watchVideo } from "../../common/videos/watchVideo";
 import { ask, replyTo } from "../../core/ask";
-import { DUDAV } from "../../core/DUDAV";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
+import { DUDAV } from "../../core/phone/DUDAV";
 import { adaptDialog } from "../../core/utils/screen";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EActivityType } from "../../wire/enums";

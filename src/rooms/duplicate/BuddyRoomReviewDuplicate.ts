@@ -5,7 +5,7 @@ import { SeatDirection } from "../../common/players/SeatDirection";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { tableNoOf } from "../../core/utils/seats";
 import { Tabs } from "../../core/widgets/Tabs";

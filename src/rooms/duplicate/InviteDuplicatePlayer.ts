@@ -1,7 +1,7 @@
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { SeatDirection } from "../../common/players/SeatDirection";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { Component, clock, escapeRichText, Label } from "../../engine";
 import { EInviteRoomAction } from "../../wire/kinds";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo } from "../../wire/messages";

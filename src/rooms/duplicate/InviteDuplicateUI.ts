@@ -4,7 +4,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { dressAs } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopComponent } from "../../core/PopComponent";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { EDuplicateRoomFrom } from "../../core/TypeDefs";
 import { tableNoOf } from "../../core/utils/seats";
 import { EditBox, Label, visibleSize } from "../../engine";

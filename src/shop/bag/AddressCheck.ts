@@ -1,4 +1,4 @@
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { isObject, jsonStrToJsonObject } from "../../core/utils/json";
 import { adaptDialog } from "../../core/utils/screen";
 import { Label } from "../../engine";

@@ -1,7 +1,7 @@
 import { useItem } from "../../common/items/useItem";
 import { kl } from "../../core/kl";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { PrefabConf } from "../../core/PrefabConf";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { EditBox } from "../../engine";
 import { type Delivery, faultOfDelivery } from "../../wire/forms";

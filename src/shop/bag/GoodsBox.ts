@@ -5,7 +5,7 @@ import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopComponent } from "../../core/PopComponent";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { EGoodsBoxMenuType, EOpenedFrom, isDressUp } from "../../core/TypeDefs";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { visibleSize } from "../../engine";

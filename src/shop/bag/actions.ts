@@ -4,7 +4,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { SystemMgr } from "../../core/SystemMgr";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { EPopUpScene, isPoints } from "../../core/TypeDefs";
 import { EMagicFid, EMagicType } from "../../wire/enums";
 import { IN_USE, OfflineTeamTickets, OfflineTickets } from "../../wire/items";

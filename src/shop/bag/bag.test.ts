@@ -5,7 +5,7 @@ import { receive } from "../../../test/unit/receive";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { SystemMgr } from "../../core/SystemMgr";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { EOpenedFrom } from "../../core/TypeDefs";
 import { Button, clock, EditBox, Label, type Node, press, Sprite } from "../../engine";
 import { MagicProxy } from "../../net/MagicProxy";

@@ -3,7 +3,7 @@ import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { isText, optional, parseJson, recordOf } from "../../core/utils/json";
 import { adaptDialog } from "../../core/utils/screen";
 import { maskString } from "../../core/utils/texts";

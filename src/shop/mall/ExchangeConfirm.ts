@@ -1,8 +1,8 @@
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopComponent } from "../../core/PopComponent";
 import { PrefabConf } from "../../core/PrefabConf";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label, Sprite } from "../../engine";
 import type { RespStoreMagicList } from "../../wire/messages";

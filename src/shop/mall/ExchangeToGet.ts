@@ -1,6 +1,6 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { Label, Sprite } from "../../engine";
 import type { MagicStoreDept, StoreMagicItem } from "../../wire/messages";

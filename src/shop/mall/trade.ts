@@ -1,5 +1,5 @@
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { EBuyResult, EStoreType } from "../../wire/enums";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
 import { buy } from "../exchange";

@@ -1,8 +1,8 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { askForDetails } from "../../common/offers/gold";
 import { reportSale } from "../../common/offers/sell";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EChargeSceneID } from "../../core/TypeDefs";
 import { isNumber, listOf, parseJson, recordOf } from "../../core/utils/json";
 import { yuan } from "../../core/utils/money";

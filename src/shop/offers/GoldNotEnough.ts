@@ -3,7 +3,7 @@ import { type Facts, reportSale } from "../../common/offers/sell";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { EChargeSceneID, EStoreGoldFrom } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import { RichText } from "../../engine";

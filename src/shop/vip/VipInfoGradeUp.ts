@@ -1,8 +1,8 @@
 import { PopUpMgr } from "../../common/offers/PopUpMgr";
 import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
-import { PopDialogComponent } from "../../core/PopDialogComponent";
 import { PrefabConf } from "../../core/PrefabConf";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { EPopNodeName } from "../../core/TypeDefs";
 import { saveReadVipGrade } from "../../core/utils/readVipGrade";
 import { adaptDialog } from "../../core/utils/screen";

@@ -11,7 +11,7 @@ import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { clock, type Node, ProgressBar, press, scenes } from "../../engine";
 import { GamePlayDataMsgSchema } from "../../wire/messages";
-import { selectCard } from "../handSelection";
+import { selectCard } from "../hand/handSelection";
 import type { WatchPlayer } from "../watch/WatchPlayer";
 import { WatchUI } from "../watch/WatchUI";
 import layout from "../watch/WatchUI.prefab";

@@ -3,8 +3,8 @@ import { rankIcon } from "../../common/players/RankIcon.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { edition, scrollLabel } from "../../core/kit";
 import { Button, button, Layout, label, node, owned, type Place, sprite, use } from "../../engine";
-import { PlayedCards } from "../PlayedCards";
-import { seatMarks } from "../seatMarks";
+import { PlayedCards } from "../seats/PlayedCards";
+import { seatMarks } from "../seats/seatMarks";
 import { WatchClock } from "./WatchClock";
 import { WatchPlayer } from "./WatchPlayer";
 

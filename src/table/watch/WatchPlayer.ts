@@ -21,11 +21,11 @@ import {
   type GuandanSettleCard,
   GuandanSettleCardSchema,
 } from "../../wire/messages";
-import { takeByValue } from "../handColumns";
-import { groupAll, loosen, tellColumns } from "../handGroups";
-import { PlayedCards } from "../PlayedCards";
-import { sayPlay } from "../sayPlay";
-import { DOUBLE_MARKS, TRIBUTE_MARKS } from "../seatMarks";
+import { takeByValue } from "../hand/handColumns";
+import { groupAll, loosen, tellColumns } from "../hand/handGroups";
+import { PlayedCards } from "../seats/PlayedCards";
+import { sayPlay } from "../seats/sayPlay";
+import { DOUBLE_MARKS, TRIBUTE_MARKS } from "../seats/seatMarks";
 import { fromMiddle, tablePoint } from "../tablePoint";
 import { groupsIn, selectedIn } from "./arrangement";
 import { layHand, makeCard } from "./layHand";

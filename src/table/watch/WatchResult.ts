@@ -5,7 +5,7 @@ import { comeIn, peekThrough } from "../../common/game/outcome";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PopComponent } from "../../core/PopComponent";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { Label, visibleSize } from "../../engine";
 import { ERoomPlayerActionType } from "../../wire/kinds";

@@ -2,7 +2,7 @@ import { GameAnim } from "../../common/effects/GameAnim";
 import { chip } from "../../common/game/tableButtons";
 import { type Edition, type Palette, scrollLabel } from "../../core/kit";
 import { BlockInput, button, label, node, type Place, screen, sprite, use } from "../../engine";
-import { gameBackground } from "../GameBgAdapt.prefab";
+import { gameBackground } from "../desk/GameBgAdapt.prefab";
 import { replayControls } from "../replay/ReplayControls.prefab";
 import { watchPlayer } from "./WatchPlayer.prefab";
 import { WatchUI } from "./WatchUI";

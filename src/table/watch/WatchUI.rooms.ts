@@ -1,7 +1,7 @@
 import { RoomTools } from "../../common/game/RoomTools";
 import { kl } from "../../core/kl";
-import { LocalStorageMgr } from "../../core/LocalStorageMgr";
-import { StorageKeys } from "../../core/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { getPlayerPosBySeatId } from "../../core/utils/seats";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";

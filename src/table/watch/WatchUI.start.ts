@@ -1,8 +1,8 @@
 import { EGameState } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import { formatOverNum, getPlayNum, playName } from "../../common/game/roomRuleTexts";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { ERoomType } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { clock } from "../../engine";

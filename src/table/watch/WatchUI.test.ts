@@ -18,7 +18,7 @@ import {
   RspGDBuddyRoomPlayerSchema,
   RspGDMatchNoticeSchema,
 } from "../../wire/messages";
-import { written } from "../ownSeat.fixture";
+import { written } from "../hand/ownSeat.fixture";
 import { WatchUI } from "./WatchUI";
 
 const { Guandan, Invite, Match, RePlay } = EventDefs;

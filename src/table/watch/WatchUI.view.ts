@@ -1,6 +1,6 @@
 import { type EPlayerPos, SEATS_AT_A_TABLE } from "../../cards/GameEnums";
-import { CommonDialogBtnText } from "../../core/CommonDialogTexts";
 import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import type { WatchUI } from "./WatchUI";
 import { drawRoom } from "./WatchUI.rooms";
 import { drawDeal } from "./WatchUI.start";

@@ -4,9 +4,9 @@ import { CardSprite } from "../../cards/CardSprite";
 import { ECardLayout, EPlayerPos } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
 import { type Node, type Point, type Size, visibleSize } from "../../engine";
-import { columnsOf } from "../handColumns";
-import { joinJokers } from "../handGroups";
-import { drawInOrder, slide } from "../handMotion";
+import { columnsOf } from "../hand/handColumns";
+import { joinJokers } from "../hand/handGroups";
+import { drawInOrder, slide } from "../hand/handMotion";
 import { SmallCard } from "./SmallCard";
 
 const { eCardWidth, eCardHeight, eSmallCardVertSpacing } = ECardLayout;

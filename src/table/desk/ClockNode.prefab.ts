@@ -1,0 +1,17 @@
+import { digits, node, owned, type Place, sprite } from "../../engine";
+import { ClockNode } from "./ClockNode";
+
+/** A seat's clock, hidden until it is the seat's turn. */
+export function turnClock(name: string, place: Place) {
+  return owned(
+    ClockNode,
+    sprite(name, "table/clock", { active: false, ...place }, [
+      sprite("gs_clock_bg", "table/clock-alert", { at: [48, 52], active: false }),
+      digits("lb_num", "", { box: [18, 33, 60, 44], color: "#C8704A" }),
+      node("tipNode", { at: [-92, 52], active: false }, [
+        sprite("arraw", "icons/glyph-arrow", { at: [140, -66], angle: 90 }),
+        sprite("finger", "icons/finger", { at: [70, 20], scale: 0.75 }),
+      ]),
+    ]),
+  );
+}

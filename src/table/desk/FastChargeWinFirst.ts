@@ -1,0 +1,26 @@
+import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
+import { EChargeSceneID } from "../../core/TypeDefs";
+import { yuan } from "../../core/utils/money";
+import { Label } from "../../engine";
+import type { ChargeMenuItemInfo } from "../../wire/messages";
+
+/** Gold while a deal goes on. */
+export class FastChargeWinFirst extends FastCharge {
+  protected override readonly terms: FastChargeTerms = {
+    seller: "fast_charge_win_first",
+    scene: EChargeSceneID.eFastChargeWinFirst,
+  };
+
+  /** The gold may come only after the deal, when somebody else has to report it. */
+  override clickBtnConfirm() {
+    LocalStorageMgr.setItem(StorageKeys.Charge.win_first_report_params, { params: this.facts });
+    super.clickBtnConfirm();
+  }
+
+  protected override show({ cash, money }: ChargeMenuItemInfo) {
+    this.part("body/lbGoldTxt", Label).text = `${cash}金币`;
+    this.part("body/btn/txt", Label).text = `仅需${yuan(money)}元`;
+  }
+}

@@ -1,0 +1,44 @@
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
+import { Component, type PictureName, Sprite } from "../../engine";
+
+const { change_deskbg_index } = EventDefs.Global;
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "Global.change_deskbg_index": [index?: number];
+  }
+}
+
+/** The cloth on the table: the player chooses it in the settings, but the themed edition has one of its own. */
+export class GameBgAdapt extends Component {
+  private plain: PictureName | undefined;
+  private chosen = 0;
+
+  override onLoad() {
+    this.plain = this.cloth.picture;
+  }
+
+  override onEnable() {
+    listen(this, { [change_deskbg_index]: (index) => this.onChangeGameBg(index) });
+  }
+
+  override start() {
+    this.onChangeGameBg(kl.AUDIO_MGR.getSettingData()?.bgIdx);
+  }
+
+  async onChangeGameBg(index = 0) {
+    if (kl.CONFIG.isNoctar || index < 0) return;
+    this.chosen = index;
+    const isShown = await this.cloth.setRemote(
+      MultiCategoryResourceManager.instance.getPictureUrl(index + 1),
+    );
+    if (!isShown && index === this.chosen) this.cloth.picture = this.plain;
+  }
+
+  private get cloth() {
+    return this.part("", Sprite);
+  }
+}

@@ -1,0 +1,94 @@
+import { create } from "@bufbuild/protobuf";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { clock, Label } from "../../engine";
+import { EMagicFid } from "../../wire/enums";
+import { GuandanOverPlayerSchema, RspGDBuddyRoomInfoSchema, UserMagicInfoSchema } from "../../wire/messages";
+import { arrivals, layTable } from "./desk.fixture";
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2027, 0, 1), toFake: ["Date"] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+async function atTable() {
+  const table = await layTable();
+  const bar = table.desk.gameBottomUICom;
+  clock.advance(0.1);
+  return { ...table, bar, gold: () => bar.part("nd_left/ndGold/lb_score", Label).text };
+}
+
+test("the player's gold follows the news, and its change stays until the next deal", async () => {
+  const { bar, gold, start } = await atTable();
+  expect(gold()).toBe("1.01万");
+  EventMgr.emit(EventDefs.User.update_gold, 25_000);
+  expect(gold()).toBe("2.5万");
+  const result = { win: false, fortune: -3000, score: 12, grade: 4, totalScore: 80, gradeScore: 100 };
+  bar.onGameOver(start.myUserData, create(GuandanOverPlayerSchema, { userId: 101, result }));
+  const change = bar.part("nd_left/lb_gold", Label);
+  expect([change.text, change.node.active]).toEqual(["金币-3000", true]);
+  expect(start.myUserData.userInfo).toMatchObject({ grade: 4, score: 80, nextGradeScore: 100 });
+  clock.advance(3);
+  expect(change.node.active).toBe(true);
+  bar.clear();
+  expect(change.node.active).toBe(false);
+});
+
+test("a place closes the hand's buttons", async () => {
+  const { bar, desk, start } = await atTable();
+  const isOpen = () => bar.at("nd_btns/btn_sortCard").active;
+  desk.readyGame(start);
+  start.myUserData.currRanking = 5;
+  bar.showRankIcon();
+  expect([isOpen(), bar.getRankIcon().active]).toEqual([true, false]);
+  start.myUserData.currRanking = 1;
+  bar.showRankIcon();
+  expect([isOpen(), bar.getRankIcon().active]).toEqual([false, true]);
+});
+
+test("in a friends' room only who still holds cards may let the server arrange them", async () => {
+  const { bar, start } = await atTable();
+  const room = create(RspGDBuddyRoomInfoSchema, { roomRule: { settleCardFlag: 1 } });
+  const isOffered = () => {
+    bar.onBuddyRoomPlayer(room, undefined);
+    return bar.at("nd_btns/btn_sortCard_sys").active;
+  };
+  expect(isOffered()).toBe(true);
+  start.myUserData.currRanking = 1;
+  expect(isOffered()).toBe(false);
+});
+
+test.each([
+  [90, "1分30秒", "1分29秒"],
+  [11_107, "03:05:07", "03:05:06"],
+  [40 * 86_400, "1月10天", "1月9天"],
+  [30 * 86_400, "1月", "29天23时"],
+  [1, "1秒", "已过期"],
+])("a card that opens all rooms for %i s more tells so", async (seconds, now, later) => {
+  const { bar, start, COMMON_DATA, USER_DATA } = await atTable();
+  const expiry = new Date(Date.now() + seconds * 1000);
+  const expireTime = expiry.toLocaleString("sv");
+  const fid = EMagicFid.eFid_PLAY_ANYWAY_Card;
+  USER_DATA.userMagicInfoList = [create(UserMagicInfoSchema, { fid, expireTime, magicCount: 1 })];
+  bar.updateBottomUI(start.myUserData);
+  const text = () => bar.part("nd_left/play_anyway_card/lb_timer", Label).text;
+  expect(text()).toBe(now);
+  COMMON_DATA.nowTime += 1000;
+  clock.advance(0.2);
+  expect(text()).toBe(later);
+});
+
+test("a new player's first gold rains onto his bar", async () => {
+  const { desk, gold, GAME_DATA, USER_DATA } = await atTable();
+  Object.assign(USER_DATA, { gold: 50_000, registerGold: 50_000 });
+  GAME_DATA.isNewUserQuickStart = true;
+  desk.gameBottomUICom.start();
+  expect(gold()).toBe("0");
+  await arrivals();
+  clock.advance(2);
+  expect([gold(), GAME_DATA.isNewUserQuickStart]).toEqual(["5万", false]);
+});

@@ -1,0 +1,88 @@
+import { EGameState, EPlayerPos } from "../../cards/GameEnums";
+import { putInto, putOver } from "../../common/game/putInto";
+import {
+  type TableMoment,
+  type TablePhase,
+  type TablePlaces,
+  tablePlaces,
+  tableScales,
+} from "../../common/game/tablePlaces";
+import { kl } from "../../core/kl";
+import { visibleSize } from "../../engine";
+import type { MyPlayer } from "../hand/MyPlayer";
+import { takeRow } from "../hand/MyPlayer.row";
+import type { GameDesk } from "./GameDesk";
+import { MovablePanel } from "./MovablePanel";
+
+/** These are drawn for the widest screen and shrink as a whole on others, with their parts at the edges. */
+const LAYERS = ["backUINode", "bottomNode", "topNode", "foreNode"];
+
+const CHOICES: Partial<Record<EGameState, TablePhase>> = {
+  [EGameState.eDouble]: "double",
+  [EGameState.eTribute]: "tribute",
+  [EGameState.eHuangong]: "tribute",
+};
+
+/** Puts everything where it has to be now. As long as that is where it was, it costs nothing. */
+export function arrange(desk: GameDesk) {
+  const own = desk.getMyPlayer();
+  if (!own) return;
+  const moment = momentOf(desk, own);
+  const reasons = Object.values(moment).join();
+  if (reasons === desk.reasons) return;
+  desk.reasons = reasons;
+  const places = tablePlaces(moment);
+  const scales = tableScales(moment.width);
+  putEdges(desk, places, scales.bars);
+  takeRow(own, places.row);
+  for (const [pos, place] of places.seats.entries()) {
+    desk.getPlayerByPos(pos)?.takePlaces(place, scales.seats);
+    putOver(desk.at(`chat${pos}`), place.speech, scales.seats);
+  }
+}
+
+function momentOf(desk: GameDesk, own: MyPlayer): TableMoment {
+  const partner = desk.getPlayerByPos(EPlayerPos.eFacePlayer);
+  const phase = phaseOf(desk, own);
+  return {
+    width: visibleSize().width,
+    phase,
+    tallest: kl.CARD_UTILS.getMaxRowNum(own.cardSpriteArray),
+    rowStep: own.cardLayout.cardVertSpacing / own.cardLayout.scale,
+    isPartnerOpen: own.curState === EGameState.eGameOver && !!partner?.cardSpriteArray.length,
+  };
+}
+
+function phaseOf(desk: GameDesk, own: MyPlayer): TablePhase {
+  if (desk.interlude) return desk.interlude;
+  if (own.curState === EGameState.eGameOver) return "over";
+  if (own.currRanking > 0) return "watch";
+  if (own.isTrusted) return "trust";
+  if (own.curState === EGameState.ePlayCard) return own.turn.canBeat ? "turn" : "mustPass";
+  return CHOICES[own.curState] ?? "wait";
+}
+
+function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, scale: number) {
+  for (const name of LAYERS) {
+    const layer = desk.at(name);
+    layer.scale = scale;
+    layer.setSize(desk.node.width / scale, desk.node.height / scale);
+  }
+  const lower = { ...news, height: news.height / 2 };
+  const upper = { ...lower, y: news.y + lower.height };
+  putInto(desk.at("backUINode/nd_imTopInfo"), news, scale);
+  const rules = { ...news, y: news.y - 16 * scale, height: 98 * scale };
+  putInto(desk.at("backUINode/nd_rule_info_duplicate"), rules, scale);
+  for (const name of ["lb_bomb_tip", "nd_roll"]) putInto(desk.at(`backUINode/${name}`), upper, scale);
+  for (const name of ["lb_watermark", "lb_match_watermark", "times_card"]) {
+    putInto(desk.at(`backUINode/${name}`), lower, scale);
+  }
+  putInto(desk.at("topNode/topMenu/txt_tip_zhiyin"), lower, scale);
+  desk.at("card_record").scale = scale;
+  desk.part("card_record", MovablePanel).moveHome(desk.node.toLocal(recorder));
+  putOver(desk.at("notice"), notice, scale);
+  if (row.banner) putInto(desk.at("ndTurnCard"), row.banner, scale);
+  for (const name of ["nd_btns_normal", "nd_btns_room"]) {
+    if (row.buttons) putInto(desk.at(`foreNode/${name}`), row.buttons, scale);
+  }
+}

@@ -1,0 +1,62 @@
+import type { GameStartData } from "../../cards/GameStartData";
+import { playOf } from "../../cards/slots";
+import { kl } from "../../core/kl";
+import { RED_JOKER } from "../../rules";
+import type { GuandanPlayCard } from "../../wire/messages";
+import { sendSettleCard } from "../hand/MyPlayer.arrange";
+import type { GamePlayer } from "../seats/GamePlayer";
+import type { GameDesk } from "./GameDesk";
+import { guideOf } from "./GameDesk.guide";
+
+/** Lays the hands out. A player who has finished sees his partner's, if the server sends it. */
+export function initPlayerCards(desk: GameDesk) {
+  const start = kl.DATACENTER.GAME_DATA.startData;
+  if (!start) return;
+  const { myUserData, faceUserData, userDatas } = start;
+  for (const userData of userDatas) {
+    const seat = desk.getPlayerByPos(userData.playerPos);
+    seat?.showRankImg(userData.currRanking > 0, userData.currRanking);
+    if (userData.currRanking === 0) seat?.initWithCards(userData);
+  }
+  if (myUserData.currRanking === 0 || faceUserData.card.length === 0) return;
+  myUserData.showFaceCard = true;
+  desk.getMyPlayer()?.initWithCards(faceUserData);
+  desk.getMyPlayer()?.showFaceCardTip();
+}
+
+export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard) {
+  const { startData: start, overData } = kl.DATACENTER.GAME_DATA;
+  if (!start || (start.isGuide && overData?.isMyWin)) return;
+  const play = playOf(kl.CARD_UTILS.createPlayCardData(msg));
+  seat.showPlayCardResult(play);
+  if (play.srcCards.length > 0) for (const other of desk.playerList) if (other !== seat) other.played.fade();
+  if (msg.playUserRanking > 0) onFinished(desk, seat, msg, start);
+  if (seat.isFacePlayer && start.myUserData.showFaceCard && play.srcCards.length > 0) {
+    desk.getMyPlayer()?.removeCard(play.srcCards, play.cardType, play.maxNum);
+  }
+  if (!seat.isMe) desk.cardRecorder.onPlayCard(msg, seat.playerPos);
+  desk.gameBackUICom.onPlayCard(msg);
+  guideOf(desk)?.onPlayCard(msg);
+}
+
+/** One of the first two places lets partners see each other's cards. */
+function onFinished(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard, start: GameStartData) {
+  const { playUserRanking: place, faceCard } = msg;
+  seat.showRankImg(true, place);
+  if (start.isGuide || place > 2) return;
+  if (seat.isMe && faceCard.length > 0) {
+    start.myUserData.showFaceCard = true;
+    desk.getMyPlayer()?.showFaceCardTip();
+  }
+  const own = desk.getMyPlayer();
+  if (own && seat.isFacePlayer && own.currRanking === 0) sendSettleCard(own);
+}
+
+/** The losers hold red jokers and need not pay tribute: two of them, or one of each. */
+export function showKangGong(desk: GameDesk, { isResume, isKangGong, kgUserId1, kgUserId2 }: GameStartData) {
+  if (isResume || !isKangGong) return;
+  desk.show("notice/flagKangGong");
+  desk.scheduleOnce(() => desk.show("notice/flagKangGong", false), 3);
+  const holders = [kgUserId1, kgUserId2].filter((id) => id > 0);
+  for (const id of holders) desk.getPlayerByUserId(id)?.showKangGong(RED_JOKER, 2 / holders.length);
+}

@@ -1,0 +1,30 @@
+import { putInto } from "../../common/game/putInto";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EPopNodeSiblingIndex } from "../../core/TypeDefs";
+import { getMinScale } from "../../core/utils/screen";
+import type { RspGamePlayTaskInfo } from "../../wire/messages";
+import { tell } from "./addToDesk";
+import type { GameDesk } from "./GameDesk";
+import { GameTask } from "./GameTask";
+
+const { game_task } = PrefabConf.Public;
+
+const FINISHED = 2;
+
+/** What is done shows above everything, what is still to do at the table. */
+export async function onGamePlayTaskInfo(desk: GameDesk, task: RspGamePlayTaskInfo) {
+  if (task.status === FINISHED) {
+    const node = await kl.POPLAYER_MGR?.open(game_task, task, {
+      siblingIndex: EPopNodeSiblingIndex.eLoadingLayer,
+    });
+    if (node) putInto(node, desk.at("notice").worldBox, getMinScale());
+    return;
+  }
+  if (kl.DATACENTER.GAME_DATA.overData) return;
+  (await tell(desk, game_task.path, GameTask))?.init(task);
+}
+
+export function removeTasks(desk: GameDesk) {
+  for (const banner of desk.node.inChildren(GameTask)) banner.node.destroy();
+}

@@ -1,0 +1,222 @@
+import { create } from "@bufbuild/protobuf";
+import { afterEach, expect, test, vi } from "vitest";
+import { CardSprite } from "../../cards/CardSprite";
+import { GameOverData } from "../../cards/GameOverData";
+import { tablePlaces } from "../../common/game/tablePlaces";
+import { bundleMgr } from "../../core/BundleMgr";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { clock, Label, press, touch } from "../../engine";
+import { overlap } from "../../engine/space";
+import { fitStage } from "../../engine/stage";
+import { cards } from "../../rules/cards.fixture";
+import {
+  GameZoneChatMsgSchema,
+  GuandanGameOverMsgSchema,
+  GuandanPlayCardSchema,
+  RspGamePlayTaskInfoSchema,
+} from "../../wire/messages";
+import { GameChatDialog } from "../talk/GameChatDialog";
+import { arrivals, layTable } from "./desk.fixture";
+import type { GameDesk } from "./GameDesk";
+
+const { Guandan } = EventDefs;
+/** What the game says at the table. */
+const said = (desk: GameDesk) => desk.at("notice").children.filter(({ active }) => active);
+const namesOf = (desk: GameDesk) => said(desk).map(({ name }) => name);
+
+const onLevelCardEnd = vi.fn();
+afterEach(() => {
+  EventMgr.off(Guandan.ani_level_card_finish, onLevelCardEnd);
+  onLevelCardEnd.mockClear();
+  vi.restoreAllMocks();
+});
+
+const zone = (zoneAdaptID: number, tax: number, name: string) => ({
+  gameZoneInfo: { zoneAdaptID, tax, name, zoneWin: 2, playType: 1, multiple: 1, pointBase: 100 },
+});
+
+test("what a deal costs is told once a day for each room, and a new room is greeted", async () => {
+  const { desk, begin, GAME_DATA } = await layTable(zone(1, 50, "初级房"));
+  const greeting = () => desk.at("notice").find("GameLevelUpDown/body/txt")?.get(Label)?.text;
+  await arrivals();
+  expect([namesOf(desk).includes("GameTaxTip"), greeting()]).toEqual([true, undefined]);
+  clock.advance(4);
+  await begin();
+  await arrivals();
+  expect(namesOf(desk)).not.toContain("GameTaxTip");
+
+  await begin(zone(2, 200, "中级"));
+  await arrivals();
+  expect([namesOf(desk).includes("GameTaxTip"), greeting()]).toEqual([true, "成功进入中级房进行更高挑战"]);
+  clock.advance(4);
+  await begin(zone(1, 50, "初级房"));
+  await arrivals();
+  expect([greeting(), GAME_DATA.gameTaxPrevixRoom]).toEqual(["不幸跌入初级房", 50]);
+});
+
+test("a touch anywhere on the felt closes what is open and puts the raised cards down", async () => {
+  const { desk, start } = await layTable();
+  const own = desk.getMyPlayer()!;
+  start.myUserData.card = Uint8Array.from(cards("KS 9C 4S"));
+  own.initWithCards(start.myUserData);
+  own.selectCard(own.cardSpriteArray.slice(0, 1));
+  const menu = desk.gameTopUICom.at("topMenu/menuNode");
+  const openAndTouch = () => {
+    press(desk.gameTopUICom.at("topMenu/btnMenu"));
+    expect(menu.active).toBe(true);
+    touch.down(560, 620);
+    touch.up();
+  };
+  desk.showMatchingLayer(start.gameZoneInfo);
+  openAndTouch();
+  expect([menu.active, own.getSelectedCards().length]).toEqual([false, 1]);
+  desk.hideMatchingLayer();
+  openAndTouch();
+  expect([menu.active, own.getSelectedCards().length]).toEqual([false, 0]);
+});
+
+test("the level card opens the deal", async () => {
+  const { desk, sent } = await layTable();
+  EventMgr.on(Guandan.ani_level_card_finish, onLevelCardEnd);
+  await desk.showAniLevelCardAni();
+  expect(sent.pauseMsgConsume).toHaveBeenCalledWith("levelCard");
+  expect(onLevelCardEnd).not.toHaveBeenCalled();
+  clock.advance(3);
+  expect(onLevelCardEnd).toHaveBeenCalledOnce();
+});
+
+test("without its level card the deal goes on at once", async () => {
+  const { desk } = await layTable();
+  EventMgr.on(Guandan.ani_level_card_finish, onLevelCardEnd);
+  vi.spyOn(bundleMgr, "loadAndInstantiatePrefab").mockRejectedValue(new Error("offline"));
+  const complaint = vi.spyOn(console, "error").mockReturnValue();
+  await desk.showAniLevelCardAni();
+  expect(onLevelCardEnd).toHaveBeenCalledOnce();
+  expect(complaint).toHaveBeenCalled();
+});
+
+test("the level card of a deal that is over ends nothing", async () => {
+  const { desk, begin } = await layTable();
+  EventMgr.on(Guandan.ani_level_card_finish, onLevelCardEnd);
+  await desk.showAniLevelCardAni();
+  desk.clearGameDesk();
+  const late = desk.showAniLevelCardAni();
+  await begin();
+  await late;
+  clock.advance(3);
+  expect(onLevelCardEnd).not.toHaveBeenCalled();
+});
+
+test("a play that finishes a hand shows its place; partners then see each other's cards", async () => {
+  const { desk, start, sent } = await layTable();
+  const [own, right, face] = start.userDatas.map(({ userId }) => desk.getPlayerByUserId(userId)!);
+  const play = (seat: typeof own, fields: object) => {
+    const playCard = Uint8Array.from(cards("5D"));
+    const body = {
+      playUserId: seat!.userId,
+      playCard,
+      playSrcCard: playCard,
+      playCardType: 1,
+      playCardValue: 5,
+    };
+    desk.onPlayCard(seat!, create(GuandanPlayCardSchema, { ...body, ...fields }));
+  };
+  play(right, { playUserRanking: 3 });
+  expect([right!.node.find("items/rankIcon")?.active, sent.settleCardReq.mock.calls.length]).toEqual([
+    true,
+    0,
+  ]);
+  play(face, { playUserRanking: 1 });
+  expect(sent.settleCardReq).toHaveBeenCalledOnce();
+  play(own, { playUserRanking: 2, faceCard: Uint8Array.from(cards("6D")) });
+  expect(start.myUserData.showFaceCard).toBe(true);
+});
+
+test("red jokers against the tribute are held up by those who have them", async () => {
+  const { desk, start } = await layTable({ kangGong: 1, kgUserId1: 102 });
+  const seat = desk.getPlayerByUserId(102)!;
+  const heldUp = () => seat.at("items/resultNode").inChildren(CardSprite).length;
+  desk.showKangGong(start);
+  expect([namesOf(desk), heldUp()]).toEqual([["flagKangGong"], 2]);
+  clock.advance(3.1);
+  expect([namesOf(desk), heldUp()]).toEqual([[], 0]);
+});
+
+test("a result that comes after the next deal has begun changes nothing", async () => {
+  const { desk, start } = await layTable();
+  const over = new GameOverData(
+    create(GuandanGameOverMsgSchema, { players: [{ userId: 102, result: { ranking: 3, fortune: -50 } }] }),
+  );
+  const placeOf = () => desk.getPlayerByUserId(102)!.currRanking;
+  desk.onGameOver(over);
+  expect(placeOf()).toBe(0);
+  start.status = 9;
+  desk.onGameOver(over);
+  expect(placeOf()).toBe(3);
+});
+
+test("each seat has one speech bubble, and it goes after a while", async () => {
+  const { desk } = await layTable();
+  const say = async (userId: number, content: string, msgType = 1) => {
+    EventMgr.emit(
+      Guandan.game_chat_msg_response,
+      create(GameZoneChatMsgSchema, { userId, content, msgType }),
+    );
+    await arrivals();
+  };
+  const texts = () => desk.node.inChildren(GameChatDialog).map((bubble) => bubble.part("lbTxt", Label).text);
+  await say(102, "快点吧");
+  await say(102, "打得好");
+  await say(104, "合作愉快");
+  await say(999, "看客");
+  await say(103, "");
+  await say(103, "礼物", 2);
+  expect(texts()).toEqual(["打得好", "合作愉快"]);
+  clock.advance(5.1);
+  expect(texts()).toEqual([]);
+});
+
+test("an open task stays as a tab until the deal is over, a finished one shows above all", async () => {
+  const { desk, start, layer } = await layTable();
+  const task = (status: number) =>
+    create(RspGamePlayTaskInfoSchema, { status, taskName: "打出炸弹", targetValue: 3 });
+  desk.onGamePlayTaskInfo(task(1));
+  desk.onGamePlayTaskInfo(task(2));
+  await arrivals();
+  expect(layer.findPopNodeByName("GameTask")).toBeDefined();
+  clock.advance(12);
+  const [banner] = said(desk);
+  const tab = banner?.find("body/nd_hide");
+  expect([tab?.active, tab?.find("lb_taskName")?.get(Label)?.text]).toEqual([true, "打出炸弹(0/3)"]);
+  expect(layer.findPopNodeByName("GameTask")).toBeUndefined();
+  start.status = 9;
+  desk.onGameOver(new GameOverData(create(GuandanGameOverMsgSchema)));
+  expect(said(desk)).toEqual([]);
+});
+
+test("what is said stands alone, and what was said before comes back after it", async () => {
+  const { desk } = await layTable();
+  const seen = () => said(desk).filter(({ opacity }) => opacity > 0);
+  desk.onGamePlayTaskInfo(create(RspGamePlayTaskInfoSchema, { status: 1 }));
+  await arrivals();
+  kl.POPLAYER_MGR?.sayInScene?.("请选择一张牌", 2);
+  expect(seen().map((line) => line.find("body/txt")?.get(Label)?.text)).toEqual(["请选择一张牌"]);
+  clock.advance(2.1);
+  expect(seen().map(({ name }) => name)).toEqual(["GameTask"]);
+});
+
+test("seats that arrive one after the other all get their places, also on another screen", async () => {
+  const { desk } = await layTable();
+  const arrival = desk.initAllPlayer();
+  clock.advance(0.1);
+  await arrival;
+  for (const width of [1624, 1000]) {
+    fitStage({ width, height: 750 });
+    clock.advance(0.1);
+    const { seats } = tablePlaces({ width, phase: "wait" });
+    const heads = desk.playerList.map((seat) => seat.getHeadIcon()!.worldBox);
+    expect(heads.map((head, pos) => overlap(head, seats[pos]!.seat).width > 0)).toEqual(Array(4).fill(true));
+  }
+});

@@ -1,0 +1,88 @@
+import { PopComponent } from "../../core/popups/PopComponent";
+import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
+import { type Ease, Label, RichText, Sprite, tween } from "../../engine";
+import type { RspGamePlayTaskInfo } from "../../wire/messages";
+
+const SLIDE_SECONDS = 0.6;
+const SLIDE_OUT_SECONDS = 1;
+const STAY_SECONDS = 8;
+const PAUSE_SECONDS = 0.2;
+/** Below the edge of the screen. */
+const OUTSIDE = -80;
+
+/** Longer texts make the banner higher. */
+const HEIGHT = 62;
+const MARGIN = 22;
+
+const FINISHED = 2;
+const NAMELESS = " 任务提示";
+
+/** A task rises into the own bar. One that is done leaves again, an open one stays as a tab. */
+export class GameTask extends PopComponent {
+  private task: RspGamePlayTaskInfo | undefined;
+
+  updateUI(task: RspGamePlayTaskInfo) {
+    this.init(task);
+  }
+
+  init(task: RspGamePlayTaskInfo) {
+    this.task = task;
+    this.at("body").y = OUTSIDE;
+    this.showFace(true);
+    this.showTask(task);
+    const isFinished = task.status === FINISHED;
+    this.slide(SLIDE_SECONDS, 0, "sineIn")
+      .delay(STAY_SECONDS)
+      .to(SLIDE_OUT_SECONDS, { y: OUTSIDE }, { ease: "sineInOut" })
+      .call(() => (isFinished ? this.node.destroy() : this.turnToTab()))
+      .start();
+  }
+
+  onClickBtnTask() {
+    const { task } = this;
+    if (!task) return;
+    this.slide(SLIDE_SECONDS, OUTSIDE)
+      .delay(PAUSE_SECONDS)
+      .call(() => this.init(task))
+      .start();
+  }
+
+  private slide(seconds: number, y: number, ease: Ease = "linear") {
+    return tween(this.at("body")).to(seconds, { y }, { ease });
+  }
+
+  private turnToTab() {
+    this.showFace(false);
+    this.slide(SLIDE_SECONDS, 0, "sineIn").start();
+  }
+
+  private showFace(open: boolean) {
+    this.at("body/nd_show").active = open;
+    this.at("body/nd_hide").active = !open;
+  }
+
+  private showTask({
+    status,
+    taskName,
+    taskTips,
+    finishTips,
+    subInfo,
+    progress,
+    targetValue,
+  }: RspGamePlayTaskInfo) {
+    const [award] = subInfo;
+    const isFinished = status === FINISHED;
+    const count = award ? `${award.count}` : "";
+    this.part("body/nd_show/lb_award", Label).text = count;
+    this.part("body/nd_hide/lb_award", Label).text = count;
+    this.at("body/nd_show/flag_finished").active = isFinished;
+    const text = (isFinished ? finishTips : taskTips) || taskName || NAMELESS;
+    const line = this.part("body/nd_show/rt_taskInfo", RichText);
+    line.text = text;
+    this.at("body/nd_show").height = Math.max(HEIGHT, line.node.height + MARGIN);
+    const goal = targetValue > 0 ? `(${progress}/${targetValue})` : "";
+    this.part("body/nd_hide/lb_taskName", Label).text = taskName + goal;
+    const magicID = award?.magicInfo?.magicID ?? 0;
+    if (magicID > 0) loadRemoteSpriteWithMagicID(this.part("body/nd_show/icon", Sprite), magicID, "contain");
+  }
+}

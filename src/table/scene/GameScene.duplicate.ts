@@ -1,0 +1,107 @@
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EDuplicateRoomFrom, EPopNodeName } from "../../core/TypeDefs";
+import { tableNoOf } from "../../core/utils/seats";
+import { EGameGDBuddyMsgHead } from "../../wire/heads";
+import { EInviteRoomAction } from "../../wire/kinds";
+import type {
+  GDBuddyTableStandings,
+  RspGDBuddyRoomInfo,
+  RspGDBuddyRoomStandingStatics,
+} from "../../wire/messages";
+import { TABLE_DONE } from "../../wire/rooms";
+import type { GameScene } from "./GameScene";
+
+const { eReqGDBuddyCreateRoom, eReqGDBuddyRoomAction } = EGameGDBuddyMsgHead;
+const { buddyroom_standing_duplicate, invite_duplicate_ui } = PrefabConf.Guandan;
+
+export const isReadingScores = () =>
+  !!kl.POPLAYER_MGR?.findPopNodeByName(EPopNodeName.BuddyRoomStandingDuplicate);
+
+/** A room as its players see it at the table: of a duplicate room only the four who sit there. */
+export const ownTableOf = (room: RspGDBuddyRoomInfo): RspGDBuddyRoomInfo =>
+  kl.DATACENTER.GAME_DATA.isDuplicateMatch
+    ? { ...room, roomPlayers: kl.DATACENTER.GAME_DATA.getSameTableRoomPlayersWithSelf(room) }
+    : room;
+
+export function hasPlayedAll(room: RspGDBuddyRoomInfo): boolean {
+  return kl.DATACENTER.GAME_DATA.getDuplicatePlayNum(room) >= (room.roomRule?.playNum ?? 0);
+}
+
+/** Before the own table's first deal, and after its last, both tables are looked at. Says whether they are. */
+export function showBothTables(room: RspGDBuddyRoomInfo): boolean {
+  const { GAME_DATA } = kl.DATACENTER;
+  if (GAME_DATA.startData) return false;
+  if (hasPlayedAll(room)) kl.POPLAYER_MGR?.openOnce(buddyroom_standing_duplicate);
+  else if (GAME_DATA.getDuplicatePlayNum(room) > 0) return false;
+  else kl.POPLAYER_MGR?.openOnce(invite_duplicate_ui, { from: EDuplicateRoomFrom.eWaiting });
+  return true;
+}
+
+/** Its master may do so between two deals. */
+export const lookAfterRoom = () =>
+  kl.POPLAYER_MGR?.open(invite_duplicate_ui, { from: EDuplicateRoomFrom.eMaster });
+
+export function onGameOverRoomStandingStatics(
+  scene: GameScene,
+  standings: RspGDBuddyRoomStandingStatics,
+): void {
+  scene.roomStandingStaticsData = standings;
+  if (scene.shownEnd === "result") goOnAfterDeal(scene);
+}
+
+export function handlerDuplicateMatchOver(scene: GameScene): void {
+  scene.shownEnd = "result";
+  goOnAfterDeal(scene);
+}
+
+/** The deal is over once the table has shown its end and the room has sent its scores, in whichever order. */
+function goOnAfterDeal(scene: GameScene): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const standings = scene.roomStandingStaticsData;
+  const own = standings && scoresOfOwnTable(standings);
+  const result = own?.playResult.at(-1);
+  if (!result || result.playId !== GAME_DATA.overData?.guandanOverMsg.playId) return;
+  scene.shownEnd = "scores";
+  GAME_DATA.buddyRoomStandingsSelf = own;
+  scene.gameDesk.onGameOverDuplicate(result);
+  if (own?.tableStatus === TABLE_DONE) kl.POPLAYER_MGR?.open(buddyroom_standing_duplicate, standings);
+  else scene.gameDesk.showReadyBtnDuplicate();
+}
+
+function scoresOfOwnTable({
+  tableStandings,
+}: RspGDBuddyRoomStandingStatics): GDBuddyTableStandings | undefined {
+  const ownTable = tableNoOf(kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate());
+  return tableStandings.find(({ tableNo }) => tableNo === ownTable);
+}
+
+/** The master opens the same room anew, from the hall. This one ends first: nobody has two. */
+export async function playAgain(scene: GameScene): Promise<void> {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { roomNo, roomRule } = GAME_DATA.buddyRoomInfoDuplicate ?? {};
+  if (!roomRule) return;
+  const { GUANDAN_INVITE_PROXY } = kl.NET;
+  const type = EInviteRoomAction.eDismissRoom;
+  const text = "创建房间中，请稍后……";
+  scene.leave();
+  await ask({
+    head: eReqGDBuddyRoomAction,
+    type,
+    send: () => GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo),
+    text,
+    refused: "",
+  });
+  GAME_DATA.startData = undefined;
+  GAME_DATA.buddyRoomInfo = undefined;
+  kl.loadScene("HallScene", async () => {
+    await ask({
+      head: eReqGDBuddyCreateRoom,
+      send: () => GUANDAN_INVITE_PROXY.createRoomReq(roomRule),
+      answer: EventDefs.Invite.room_info,
+      text,
+    });
+  });
+}

@@ -1,0 +1,89 @@
+import { isMatchInFront } from "../../common/game/matchCalls";
+import { kl } from "../../core/kl";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
+import { EPopNodeName } from "../../core/TypeDefs";
+import { escapeRichText } from "../../engine";
+import { ERoomPlayerActionType } from "../../wire/kinds";
+import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
+import { ROBOT } from "../../wire/rooms";
+import type { GameScene } from "./GameScene";
+import { clearGame, onExitGoHallScene } from "./GameScene.clear";
+import { askForRoom, sayAndGo, sayThen } from "./GameScene.rooms";
+
+const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
+
+/** The seats show it first. */
+const PAUSE_SECONDS = 2.1;
+
+/** Somebody has left the room, or was thrown out. */
+export function onLeaveRoom(scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyRoomInfo): void {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const isKicked = news.action === eKickPlayer;
+  const isPlaying = news.action === eLeaveRoomInGame || isDealOpen(room);
+  const isMaster = USER_DATA.isMyUserId(room.masterId);
+  const name = nameOf(news, room);
+  if (USER_DATA.isMyUserId(news.userID)) {
+    if (!isKicked) goOut(scene, news, isMaster);
+    else if (!isPlaying) bePutOut(scene);
+  } else if (isPlaying) {
+    scene.gameDesk.onBuddyRoomPlayer(news);
+    if (isKicked && isMaster) kl.POPLAYER_MGR?.showToast(`用户[${name}]本局结束后将被踢出房间`);
+  } else if (GAME_DATA.dismissInfo) {
+    askForRoom(room);
+    scene.scheduleOnce(endRoom, PAUSE_SECONDS);
+  } else tellWhoIsMissing(scene, room, whatNow(name, isKicked, isMaster));
+}
+
+function isDealOpen({ roomNo }: RspGDBuddyRoomInfo): boolean {
+  const { startData, overData } = kl.DATACENTER.GAME_DATA;
+  return startData?.roomId === roomNo && !overData;
+}
+
+function nameOf({ userID, roomPlayer }: RspGDBuddyRoomPlayer, { roomPlayers }: RspGDBuddyRoomInfo): string {
+  const guest = roomPlayers.find(({ userId }) => userId === userID) ?? roomPlayer;
+  if (guest?.userType === ROBOT) return "机器人";
+  return guest?.nickname || `${userID}`;
+}
+
+/** The room is kept for a guest who leaves in a deal, and for its master until all is played. */
+function goOut(scene: GameScene, { action }: RspGDBuddyRoomPlayer, isMaster: boolean): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  kl.POPLAYER_MGR?.showToast("离开房间成功");
+  if (action === eLeaveRoom && !(isMaster && !GAME_DATA.dismissInfo)) GAME_DATA.buddyRoomInfo = undefined;
+  if (!isMatchInFront() && GAME_DATA.matchId === 0) onExitGoHallScene(scene);
+}
+
+function bePutOut(scene: GameScene): void {
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+  sayAndGo(scene, "你已被踢出房间");
+}
+
+/** Without all four a room that is over can't begin again. */
+function endRoom(): void {
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+  const rightBtnText = CommonDialogBtnText.confirm;
+  kl.POPLAYER_MGR?.showCommonDialog1({ contentText: "牌局已结束，房间解散", rightBtnText });
+}
+
+function whatNow(name: string, isKicked: boolean, isMaster: boolean): string {
+  const corner = kl.DATACENTER.GAME_DATA.isDuplicateMatch ? "页面右上角" : "桌面左上角";
+  const wayOn = isMaster
+    ? `可点击${corner}功能图标里的解散房间或继续邀请其他用户`
+    : "请等待房主解散房间或继续等待其他用户加入";
+  return `用户[${name}]${isKicked ? "被踢出房间" : "已离开"}，${wayOn}`;
+}
+
+function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: string): void {
+  if (isMatchInFront()) {
+    kl.POPLAYER_MGR?.showToast("目前已有玩家离开");
+    return;
+  }
+  const wait = () => {
+    askForRoom(room);
+    clearGame(scene, true);
+    kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameResult);
+  };
+  const say = () => sayThen(escapeRichText(text), wait);
+  if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) say();
+  else scene.scheduleOnce(say, PAUSE_SECONDS);
+}

@@ -1,0 +1,171 @@
+import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { beforeEach, expect, test, vi } from "vitest";
+import { startDeal } from "../../../test/unit/deal";
+import { endDeal } from "../../../test/unit/ending";
+import { newSession } from "../../../test/unit/session";
+import { kl } from "../../core/kl";
+import type { CommonDialogOptions } from "../../core/popups/CommonDialog";
+import { EMatchBeginType, EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
+import {
+  GDZVMatchInfoSchema,
+  MatchPlayInfoSchema,
+  RspGDBuddyRoomInfoSchema,
+  RspGDMatchCountDownSchema,
+  RspGDMatchNoticeSchema,
+  RspGDZVRoundOverSchema,
+  RspGDZVRoundStaticsSchema,
+} from "../../wire/messages";
+import type { GameDesk } from "../desk/GameDesk";
+import { GameScene } from "./GameScene";
+import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
+import { followMatch } from "./GameScene.matchOver";
+
+const { eIM_CurrentRank, eIM_Eliminate, eIM_EmptyPlay, eIM_NewGameStart, eIM_Over, eIM_Start } =
+  EMatchNoticeType;
+const OWN = { matchId: 5, instMatchId: 50 };
+const OTHER = { matchId: 6, instMatchId: 60 };
+
+let session: ReturnType<typeof newSession>;
+let scene: GameScene;
+/** What happens, in its order. */
+const log: string[] = [];
+const note =
+  (what: string) =>
+  (...details: unknown[]) =>
+    void log.push([what, ...details.filter((detail) => typeof detail === "number")].join(" "));
+
+beforeEach(() => {
+  session = newSession();
+  log.length = 0;
+  Object.assign(session.popLayer, {
+    open: async ({ path }: { path: string }) => log.push(path.split("/").at(-1)!),
+    showMatchSignupDialog: async () => note("signup")(),
+    findPopComponentByName: () => undefined,
+    findPopNodeCountByNames: () => 0,
+    removePopNodeByName: () => {},
+  });
+  Object.assign(kl.NET, {
+    GUANDAN_MATCH_PROXY: { quitMatch: note("quit"), returnInRoundOver: note("return") },
+    GUANDAN_INVITE_PROXY: { roomActionReq: () => note("leave room")() },
+    resumeMsgConsume: () => {},
+  });
+  const gameDesk = { hideMatchingLayer: note("clear"), clearGameDesk: () => {} };
+  scene = Object.assign(new GameScene(), { gameDesk: gameDesk as Partial<GameDesk> as GameDesk });
+  Object.defineProperty(scene, "gameAnim", { value: { clear: () => {} } });
+  vi.spyOn(scene, "unscheduleAll").mockReturnValue();
+});
+
+/** A deal of the match at the table: the second of four in round 2, unless told otherwise. */
+const play = (progress: MessageInitShape<typeof MatchPlayInfoSchema> = {}) =>
+  startDeal({
+    gdMatchId: OWN.matchId,
+    matchPlayInfo: create(MatchPlayInfoSchema, {
+      ...{ instMatchID: OWN.instMatchId, roundNum: 2, playNum: 1, allPlayNum: 4 },
+      ...(progress as object),
+    }),
+  });
+
+const tell = (type: number, fields: MessageInitShape<typeof RspGDMatchNoticeSchema> = {}) =>
+  onMatchNotice(scene, create(RspGDMatchNoticeSchema, { ...OWN, type, curRound: 2, ...(fields as object) }));
+
+function keepRound(rows: number) {
+  const round = { matchId: 5, round: 2 };
+  const roundStatics = Array<object>(rows).fill({});
+  session.GAME_DATA.saveRoundStatics(create(RspGDZVRoundStaticsSchema, { ...round, roundStatics }));
+  session.GAME_DATA.saveRoundOver(create(RspGDZVRoundOverSchema, round));
+}
+
+test.each([
+  ["the next deal", [eIM_NewGameStart], 0, 1, "game_result"],
+  ["the table's summary of the round", [eIM_CurrentRank], 4, 3, "im_round_statics"],
+  ["the wait, with a bye", [eIM_CurrentRank], 2, 3, "im_round_over"],
+  ["the wait, without any scores", [eIM_CurrentRank], 0, 3, "im_round_over"],
+  ["the rostrum", [eIM_Eliminate, eIM_Over], 0, 3, "im_over"],
+  ["the way out", [eIM_Eliminate], 0, 3, "im_eliminate"],
+])("the end of a deal leads to %s", (_, notices, rows, playNum, next) => {
+  play({ playNum });
+  endDeal({ places: [1, 2, 3, 4] });
+  if (rows) keepRound(rows);
+  for (const type of notices) tell(type);
+  expect(log).toEqual([]);
+  followMatch(scene);
+  expect(log).toEqual([next]);
+});
+
+test("when the server is late, its news lead on as they come, once", () => {
+  play({ playNum: 3 });
+  endDeal({ places: [1, 2, 3, 4] });
+  followMatch(scene);
+  expect(log).toEqual([]);
+  tell(eIM_CurrentRank);
+  tell(eIM_CurrentRank);
+  expect(log).toEqual(["im_round_over"]);
+});
+
+test("who drops out in the middle of a round hears it at once, and a deal without opponents is counted", () => {
+  const { matchPlayInfo } = play();
+  tell(eIM_Eliminate, { instMatchId: 51 });
+  tell(eIM_Eliminate);
+  expect(log).toEqual(["im_eliminate"]);
+  tell(eIM_EmptyPlay, { param1: 3 });
+  expect(matchPlayInfo).toMatchObject({ roundNum: 2, playNum: 2 });
+  tell(eIM_EmptyPlay, { curRound: 3, param1: 2 });
+  expect(matchPlayInfo).toMatchObject({ roundNum: 3, playNum: 1 });
+});
+
+test("who has watched others in a break still hears that he is out", () => {
+  const wait = { matchId: OWN.matchId };
+  const findPopComponentByName = (name: string) => (name === "IMRoundOver" ? wait : undefined);
+  Object.assign(session.popLayer, { findPopComponentByName });
+  tell(EMatchNoticeType.eIM_Eliminate_Team_Leave, OTHER);
+  expect(session.popLayer.showCommonDialog1).not.toHaveBeenCalled();
+  tell(EMatchNoticeType.eIM_Eliminate_Team_Leave);
+  const dialog = session.popLayer.showCommonDialog1.mock.lastCall?.[0] as CommonDialogOptions;
+  dialog.rightCallback?.();
+  expect(log).toEqual(["quit 5 50"]);
+});
+
+const call = (fields: MessageInitShape<typeof RspGDMatchCountDownSchema>) => {
+  const type = EMatchCountDown.eStart;
+  onMatchCountDown(scene, create(RspGDMatchCountDownSchema, { ...OTHER, type, ...(fields as object) }));
+  return session.popLayer.showCommonDialog1.mock.lastCall?.[0] as CommonDialogOptions;
+};
+
+const signedUpFor = (beginType: number) => {
+  const match = { ...OTHER, beginType, matchName: "<b>赛", signType: EMatchSignType.eTeam };
+  session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, match));
+};
+
+test("a call says how long there is, and what the player gives up", () => {
+  play();
+  signedUpFor(EMatchBeginType.eSpecifyTime);
+  session.GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { roomNo: 1 });
+  expect(call({ seconds: 300 }).contentText).toBe(
+    "你报名的“&lt;b>赛”，5分钟后即将开赛，请做好准备。\n如比赛开始前未进入比赛，则你的队伍视为弃赛。参加比赛后，好友房将解散！",
+  );
+  expect(call({ seconds: 59, matchId: 7 }).contentText).toContain("你报名的“”，59秒后即将开赛");
+});
+
+test.each([
+  ["a match that is yet to begin", {}, ["signup", "quit 5 50", "leave room", "clear"]],
+  ["a match in its break", { round: 2 }, ["quit 5 50", "leave room", "clear", "return 6 60"]],
+])(
+  "on the way to %s the player leaves what he is in before the table forgets it",
+  async (_, fields, steps) => {
+    play();
+    signedUpFor(EMatchBeginType.eSpecifyTime);
+    session.GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { roomNo: 1 });
+    call(fields).rightCallback?.();
+    await vi.waitFor(() => expect(log).toEqual(steps));
+  },
+);
+
+test.each([
+  [EMatchBeginType.eSpecifyTime, ["quit 5 50", "im_start"]],
+  [EMatchBeginType.eSpecifyNum, ["im_start"]],
+])("another match begins: %i", (beginType, steps) => {
+  play();
+  signedUpFor(beginType);
+  tell(eIM_Start, OTHER);
+  expect(log).toEqual(steps);
+});

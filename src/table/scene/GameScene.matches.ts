@@ -1,0 +1,116 @@
+import { GameMgr } from "../../common/game/GameMgr";
+import {
+  callToMatch,
+  closeCall,
+  findMatchScreens,
+  isWaitedFor,
+  tellOfMatch,
+} from "../../common/game/matchCalls";
+import { isOwnMatch, type OfMatch, openMatchEnd } from "../../common/game/matchRoad";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { EMatchBeginType, EMatchCountDown, EMatchNoticeType } from "../../wire/matches";
+import type { RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
+import type { GameScene } from "./GameScene";
+import { clearGame, onExitGoHallScene } from "./GameScene.clear";
+import { followMatch } from "./GameScene.matchOver";
+import { findInviteUI, quitRoom } from "./GameScene.rooms";
+
+const { im_round_over, im_start } = PrefabConf.Hall;
+const { eIM_CurrentRank, eIM_Eliminate, eIM_EmptyPlay, eIM_NotEnoughGold, eIM_Start } = EMatchNoticeType;
+
+const BYE_SECONDS = 5;
+
+/** What the server tells of the pauses in a match is kept for the screens that show them. */
+export function onMatchCountDown(scene: GameScene, countDown: RspGDMatchCountDown): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { type, matchId } = countDown;
+  if (type !== EMatchCountDown.eStart) GAME_DATA.saveMatchCountDown(countDown);
+  else if (matchId > 0 && matchId !== GAME_DATA.matchId) {
+    callToMatch(countDown, {
+      note: GAME_DATA.buddyRoomInfo ? "参加比赛后，好友房将解散！" : "",
+      getReady: () => getReady(scene, countDown),
+      stay: () => leaveEndedRoom(scene),
+    });
+  }
+}
+
+export function onMatchNotice(scene: GameScene, notice: RspGDMatchNotice): void {
+  if (isOwnMatch(notice) || isWaitedFor(notice)) onOwnMatch(scene, notice);
+  else onOtherMatch(notice);
+}
+
+function onOwnMatch(scene: GameScene, notice: RspGDMatchNotice): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const zoneInfo = GAME_DATA.startData?.gameZoneInfo;
+  if (tellOfMatch(notice, () => GameMgr.instance.quitMatchAndToHallScene(notice))) return;
+  if (notice.type === eIM_NotEnoughGold) {
+    kl.POPLAYER_MGR?.showGoldNotEnough({ zoneInfo });
+  } else if (notice.type === eIM_EmptyPlay) sitOut(notice);
+  else {
+    GAME_DATA.saveMatchNotice(notice);
+    if (scene.awaitsMatch) followMatch(scene);
+    else if (notice.type === eIM_Eliminate) dropOut(notice);
+  }
+}
+
+/** The own table has no opponents in a deal. */
+function sitOut({ curRound, param1: deal }: RspGDMatchNotice): void {
+  kl.POPLAYER_MGR?.showToast(`你第${curRound}轮${deal}局轮空，请等待其他用户打完`, BYE_SECONDS);
+  const progress = kl.DATACENTER.GAME_DATA.startData?.matchPlayInfo;
+  if (progress?.roundNum === curRound) progress.playNum++;
+  else if (progress && progress.roundNum < curRound) {
+    Object.assign(progress, { roundNum: curRound, playNum: deal - 1 });
+  }
+}
+
+/** After the last deal of a round the player sees first what it has brought. */
+function dropOut(notice: RspGDMatchNotice): void {
+  const { allPlayNum = 0, playNum = 0 } = kl.DATACENTER.GAME_DATA.startData?.matchPlayInfo ?? {};
+  closeCall();
+  const isShown = kl.POPLAYER_MGR?.findPopNodeCountByNames(["IMRoundOver", "IMEliminate"]);
+  if (!isShown && allPlayNum !== playNum + 1) openMatchEnd(notice);
+}
+
+function onOtherMatch(notice: RspGDMatchNotice): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { type, matchId, instMatchId, curRound } = notice;
+  if (type === eIM_Start) {
+    if (GAME_DATA.getZVMatchInfo(matchId)?.beginType === EMatchBeginType.eSpecifyTime) quitMatch(notice);
+    quitRoom();
+    kl.POPLAYER_MGR?.open(im_start, notice);
+  }
+  if (type !== eIM_CurrentRank || instMatchId === 0) return;
+  const roundOver = GAME_DATA.findRoundOver(matchId, curRound);
+  const isShown = kl.POPLAYER_MGR?.findPopNodeCountByNames(["IMRoundOver", "IMRoundStatics"]);
+  if (roundOver && !isShown) kl.POPLAYER_MGR?.open(im_round_over, { currRank: notice, roundOver });
+}
+
+/** What the player is in ends before the table forgets it. */
+async function getReady(scene: GameScene, { matchId, instMatchId, round }: RspGDMatchCountDown) {
+  const matchInfo = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  const others = findMatchScreens();
+  const runs = round > 0 && instMatchId > 0;
+  if (!runs && matchInfo?.beginType === EMatchBeginType.eSpecifyTime) {
+    await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
+  }
+  quitMatch({ matchId, instMatchId });
+  quitRoom();
+  for (const { isValid, node } of others) if (isValid) node.destroy();
+  if (!scene.hasLeft) clearGame(scene, true);
+  if (runs) kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
+}
+
+/** Nobody plays in two matches. */
+function quitMatch(next: OfMatch): void {
+  const { matchId, instMatchID } = kl.DATACENTER.GAME_DATA;
+  if (matchId > 0 && !isOwnMatch(next)) kl.NET.GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchID);
+}
+
+/** The call has covered that the player's room is over. */
+function leaveEndedRoom(scene: GameScene): void {
+  const overlay = findInviteUI();
+  if (!overlay || kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
+  overlay.node.destroy();
+  onExitGoHallScene(scene);
+}

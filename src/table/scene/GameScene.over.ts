@@ -1,0 +1,91 @@
+import { EGameState } from "../../cards/GameEnums";
+import type { GameOverData } from "../../cards/GameOverData";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import type { Award } from "../../core/popups/awards";
+import { triggerGC } from "../../core/utils/device";
+import { groupBy } from "../../rules";
+import type { MagicCountInfo } from "../../wire/messages";
+import type { GameScene } from "./GameScene";
+import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
+import { followMatch } from "./GameScene.matchOver";
+import { openRoomResult } from "./GameScene.rooms";
+
+/** After the last play. The hands and sums of the others have to be seen before the result covers them. */
+const SEATS_SHOW_SECONDS = 0.5;
+const CHEER_SECONDS = 1.5;
+const RESULT_SECONDS = { won: 5.3, lost: 3 };
+
+/** The deal is over: first the seats show it, then the result opens. */
+export function gameOver(scene: GameScene, over: GameOverData): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const start = GAME_DATA.startData;
+  if (over.guandanOverMsg.playId !== start?.gamePlayID) return;
+  start.status = EGameState.eGameOver;
+  GAME_DATA.overData = over;
+  kl.AUDIO_MGR.stopMusic();
+  triggerGC();
+  if (start.isGuide) {
+    endLesson(scene, over);
+    return;
+  }
+  scene.scheduleOnce(() => {
+    kl.AUDIO_MGR.playGameWin(over.isMyWin);
+    scene.gameDesk.onGameOver(over);
+  }, SEATS_SHOW_SECONDS);
+  scene.scheduleOnce(() => {
+    if (GAME_DATA.startData === start) scene.gameAnim.onGameOver(over);
+  }, CHEER_SECONDS);
+  const showEnd = () => {
+    if (GAME_DATA.isDuplicateMatch) handlerDuplicateMatchOver(scene);
+    else if (start.matchId > 0) endMatchDeal(scene, over);
+    else startGameOver(over);
+  };
+  scene.scheduleOnce(showEnd, over.isMyWin ? RESULT_SECONDS.won : RESULT_SECONDS.lost);
+}
+
+/** In a lesson nobody has won gold to look at. */
+function endLesson(scene: GameScene, over: GameOverData): void {
+  kl.AUDIO_MGR.playGameWin(over.isMyWin);
+  scene.gameDesk.onGameOver(over);
+  scene.gameAnim.onGameOver(over);
+  scene.scheduleOnce(() => EventMgr.emit(EventDefs.Guandan.close_game_result), RESULT_SECONDS.lost);
+}
+
+function endMatchDeal(scene: GameScene, over: GameOverData): void {
+  kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
+  followMatch(scene);
+}
+
+/** A new VIP grade comes before the result. */
+async function startGameOver(over: GameOverData): Promise<void> {
+  const { GAME_DATA } = kl.DATACENTER;
+  const showResult = () => openResult(over);
+  const award = GAME_DATA.gradeUpAwardParam;
+  GAME_DATA.gradeUpAwardParam = undefined;
+  const dialog = award && (await kl.POPLAYER_MGR?.showAwardResultUpGrade(award, showResult));
+  if (!dialog) showResult();
+}
+
+/** The way on leads through the result; without it the table offers the next deal itself. */
+async function openResult(over: GameOverData): Promise<void> {
+  kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
+  const result = await openRoomResult(over);
+  if (!result) EventMgr.emit(EventDefs.Guandan.close_game_result);
+}
+
+/** Several grades in one deal are shown as one. */
+export function onShowGradeUpDialog(award: Award & { grade: number }): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { magics, initGrade } = GAME_DATA.gradeUpAwardParam ?? { magics: [], initGrade: award.grade - 1 };
+  GAME_DATA.gradeUpAwardParam = { ...award, initGrade, magics: addUp([...magics, ...award.magics]) };
+}
+
+/** One entry for each kind of item. */
+function addUp(items: readonly MagicCountInfo[]): MagicCountInfo[] {
+  return [...groupBy(items, ({ magicInfo }) => magicInfo?.magicID ?? 0).values()].map((same) => ({
+    ...same[0]!,
+    count: same.reduce((sum, { count }) => sum + count, 0),
+  }));
+}

@@ -1,0 +1,157 @@
+import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
+import type { GameOverData } from "../../cards/GameOverData";
+import type { GameStartData } from "../../cards/GameStartData";
+import { isMatchInFront } from "../../common/game/matchCalls";
+import { formatOverNum } from "../../common/game/roomRuleTexts";
+import { HallMgr } from "../../common/zones/HallMgr";
+import { kl } from "../../core/kl";
+import { PrefabConf } from "../../core/PrefabConf";
+import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
+import { EPopNodeName, ERoomType } from "../../core/TypeDefs";
+import type { Component } from "../../engine";
+import { EGameGDBuddyMsgHead } from "../../wire/heads";
+import { EInviteRoomAction } from "../../wire/kinds";
+import type {
+  GeneralMsg,
+  RspGDBuddyRoomDismissInfo,
+  RspGDBuddyRoomInfo,
+  RspGDBuddyRoomPlayer,
+} from "../../wire/messages";
+import { EDismissType } from "../../wire/rooms";
+import type { GameScene } from "./GameScene";
+import { clearGame, onExitGoHallScene } from "./GameScene.clear";
+import { hasPlayedAll, isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
+
+const { invite_ui } = PrefabConf.Guandan;
+const { InviteDuplicateUI, InviteUI } = EPopNodeName;
+const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
+
+/** What lies over the table as long as the player is in a friends' room. */
+type RoomOverlay = Component & {
+  onGameStart?(start: GameStartData, room?: RspGDBuddyRoomInfo): void;
+  onBuddyRoomInfo?(room: RspGDBuddyRoomInfo): void;
+  onBuddyRoomPlayer?(news: RspGDBuddyRoomPlayer): void;
+};
+
+export const findInviteUI = (): RoomOverlay | undefined => kl.POPLAYER_MGR?.findPopComponentByName(InviteUI);
+
+/** The room as it is now. A room that is over opens nothing any more. */
+export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): void {
+  room.roomPlayers.sort((a, b) => a.seatNo - b.seatNo);
+  const { dismissInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
+  const isOver = !isDuplicateMatch && !!dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
+  if (isOver || room.mySeatNo === 0) return;
+  if (beginsAnew(room)) {
+    kl.POPLAYER_MGR?.removeAllPopNode();
+    clearGame(scene, true);
+  }
+  const ownTable = ownTableOf(room);
+  if (!isDuplicateMatch || !showBothTables(room))
+    withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(ownTable));
+  scene.gameDesk.onBuddyRoomInfo(ownTable);
+}
+
+/** Its master has opened it again, with another number, while the player still looks at how it has ended. */
+function beginsAnew(room: RspGDBuddyRoomInfo): boolean {
+  const { overData, startData } = kl.DATACENTER.GAME_DATA;
+  return startData
+    ? !!overData && startData.roomId !== room.roomNo
+    : isReadingScores() && !hasPlayedAll(room);
+}
+
+/** The overlay stays for what it has to say during a deal. */
+export function onRoomGameStart(scene: GameScene, start: GameStartData): void {
+  const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
+  withInviteUI(scene, (overlay) => overlay.onGameStart?.(start, room && ownTableOf(room)));
+  act(start.isResume ? eReturnMyRoomInfo : eReqMyRoomInfo, start.roomId);
+}
+
+/** Somebody has come, gone or changed, perhaps while the overlay is still being opened. */
+export function showGuest(scene: GameScene, news: RspGDBuddyRoomPlayer): void {
+  if (!kl.POPLAYER_MGR?.isOpen(invite_ui)) return;
+  withInviteUI(scene, (overlay) => overlay.onBuddyRoomPlayer?.(news));
+  scene.gameDesk.onBuddyRoomPlayer(news);
+}
+
+async function withInviteUI(scene: GameScene, tell: (overlay: RoomOverlay) => void): Promise<void> {
+  if (!findInviteUI()) {
+    const node = await kl.POPLAYER_MGR?.openOnce(invite_ui);
+    if (scene.hasLeft) node?.destroy();
+  }
+  const overlay = findInviteUI();
+  if (overlay) tell(overlay);
+}
+
+/** All is played, which the table shows after the last deal, or the room has ended before. */
+export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoomDismissInfo): void {
+  const { GAME_DATA } = kl.DATACENTER;
+  const { dismissType, masterUserId } = dismissInfo;
+  if (dismissType === EDismissType.ePlayedOut) {
+    GAME_DATA.dismissInfo = dismissInfo;
+    // Who comes back to the result finds no deal that would open it.
+    if (!GAME_DATA.startData && !GAME_DATA.isDuplicateMatch) showRoomEnd();
+    return;
+  }
+  GAME_DATA.buddyRoomInfo = undefined;
+  const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
+  if (isReadingScores()) kl.POPLAYER_MGR?.showToast(reason);
+  else sayAndGo(scene, reason);
+}
+
+/** Whoever has no room any more is led to the hall, unless a match wants him. */
+export function sayAndGo(scene: GameScene, contentText: string): void {
+  if (isMatchInFront() || kl.DATACENTER.GAME_DATA.matchId > 0) {
+    kl.POPLAYER_MGR?.showToast(contentText);
+    return;
+  }
+  sayThen(contentText, () => onExitGoHallScene(scene));
+}
+
+/** Goes on whichever way the player closes it. */
+export function sayThen(contentText: string, goOn: () => void): void {
+  const rightBtnText = CommonDialogBtnText.confirm;
+  kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: goOn, closeCallback: goOn });
+}
+
+/** The server knows of no room: the player has missed its end. */
+export function onRoomRefusal(scene: GameScene, { requestMsgType, reasonType, result, reason }: GeneralMsg) {
+  const { GAME_DATA } = kl.DATACENTER;
+  const isLost =
+    reasonType === eReqMyRoomInfo || reasonType === eReturnMyRoomInfo || reasonType === eLeaveRoom;
+  if (requestMsgType !== EGameGDBuddyMsgHead.eReqGDBuddyRoomAction || !isLost || result === 0) return;
+  if (!GAME_DATA.buddyRoomInfo || GAME_DATA.dismissInfo) return;
+  GAME_DATA.buddyRoomInfo = undefined;
+  sayAndGo(scene, reason);
+}
+
+/** A match takes the player away. */
+export function quitRoom(): void {
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  for (const name of [InviteUI, InviteDuplicateUI]) kl.POPLAYER_MGR?.removePopNodeByName(name);
+  const room = GAME_DATA.buddyRoomInfo;
+  if (room) act(USER_DATA.isMyUserId(room.masterId) ? eDismissRoom : eLeaveRoom, room.roomNo);
+}
+
+export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.roomActionReq>): void {
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(...request);
+}
+
+export const askForRoom = ({ roomNo }: RspGDBuddyRoomInfo) => act(eReqMyRoomInfo, roomNo);
+
+/** After the last deal the room's own result comes in place of the deal's. */
+export const openRoomResult = (over: GameOverData) =>
+  showRoomEnd() ?? kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+
+function showRoomEnd() {
+  const { buddyRoomInfo: room, dismissInfo } = kl.DATACENTER.GAME_DATA;
+  if (!room || !dismissInfo) return undefined;
+  const progress_info = whyOver(room, dismissInfo);
+  return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_result, { dismissInfo, progress_info });
+}
+
+/** A classic room that counts its deals may end before, when a side has passed A. */
+function whyOver({ roomRule: rule }: RspGDBuddyRoomInfo, { roomPlayers }: RspGDBuddyRoomDismissInfo): string {
+  if (rule?.playType !== ERoomType.eClassicRoom) return "总局数已打满，对局结束";
+  const played = Math.max(...roomPlayers.map(({ playNum }) => playNum));
+  return `本局已${played < rule.playNum ? "过A" : formatOverNum(rule, false)}，对局结束`;
+}

@@ -1,0 +1,185 @@
+import { EContinueType } from "../../cards/GameEnums";
+import { GameAnim } from "../../common/effects/GameAnim";
+import { GameMgr } from "../../common/game/GameMgr";
+import { onReturnRefused } from "../../common/game/matchCalls";
+import { bundleMgr } from "../../core/BundleMgr";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PrefabConf } from "../../core/PrefabConf";
+import { PopComponent } from "../../core/popups/PopComponent";
+import { EPopNodeName } from "../../core/TypeDefs";
+import { Component, logError, scenes } from "../../engine";
+import { platform } from "../../platform";
+import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
+import { GameDesk } from "../desk/GameDesk";
+import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
+import { lookAfterRoom, onGameOverRoomStandingStatics, playAgain } from "./GameScene.duplicate";
+import { onBuddyRoomPlayer } from "./GameScene.guests";
+import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
+import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
+import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
+import { mandantNotify, onPlayCard } from "./GameScene.play";
+import { onBuddyDismissInfo, onBuddyRoomInfo, onRoomRefusal } from "./GameScene.rooms";
+import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
+import { onExchangerCard, onGuandanNotice, onTributeResult } from "./GameScene.tribute";
+
+const { Dialog, Global, Guandan, Invite, Match, User } = EventDefs;
+const { path } = PrefabConf.Guandan.gamedesk_ui;
+
+/** Where the player wants to play next, and how he comes there. */
+export interface NextGame {
+  param: number;
+  zoneInfo: GameZoneInfo | undefined;
+}
+
+declare module "../../core/EventDefs" {
+  interface EventArgs {
+    "Guandan.matching_game": [next: NextGame];
+    "Guandan.click_btn_continue": [next: NextGame];
+    "Guandan.clear_game_scene": [withDeal?: boolean];
+    "Guandan.exit_go_hall_zonelist": [reason?: string];
+  }
+}
+
+/** What outlives the change to the table. */
+const KEPT_SCREENS = [EPopNodeName.NetErrorDialog, EPopNodeName.IMRoundOver];
+
+/**
+ * Leads the table from matching to the next deal. The server decides everything: its news come from the proxies, and
+ * each concern has a file beside this one.
+ */
+export class GameScene extends Component {
+  gameDesk!: GameDesk;
+  /** Of a deal in a duplicate room: what the table has shown of its end. */
+  shownEnd: "nothing" | "result" | "scores" = "nothing";
+  roomStandingStaticsData: RspGDBuddyRoomStandingStatics | undefined;
+  hasLeft = false;
+  /** A deal of a match is over, and the server has not told yet where it leads. */
+  awaitsMatch = false;
+  private stopListening?: () => void;
+
+  override async onLoad() {
+    try {
+      await this.setTable();
+      if (this.isValid) this.begin();
+    } catch (error) {
+      logError("table", error);
+      if (this.isValid) onExitGoHallScene(this);
+      return;
+    }
+    if (this.isValid) kl.NET.resumeMsgConsume();
+  }
+
+  override onEnable() {
+    kl.AUDIO_MGR.playGameMusic();
+    this.life.atEnd(platform.holdBack(() => kl.POPLAYER_MGR?.showToast("想离开牌桌，请点左上角的菜单")));
+  }
+
+  override onDisable() {
+    kl.POPLAYER_MGR?.clearLayerCreateCallback();
+    kl.AUDIO_MGR.stopMusic();
+  }
+
+  override onDestroy() {
+    const { GAME_DATA } = kl.DATACENTER;
+    GameMgr.instance.clear();
+    if (GAME_DATA.dismissInfo) GAME_DATA.buddyRoomInfo = undefined;
+    GAME_DATA.clearGameData();
+    GAME_DATA.clearOverData();
+    GAME_DATA.gameTaxPrevixRoom = 0;
+    kl.NET.resumeMsgConsume("levelCard");
+  }
+
+  get gameAnim() {
+    return this.part("gameAnimNode", GameAnim);
+  }
+
+  getPlayerByUserID(userId: number) {
+    return userId > 0 ? this.gameDesk.getPlayerByUserId(userId) : undefined;
+  }
+  getPlayerByPos(pos: number) {
+    return this.gameDesk?.getPlayerByPos(pos);
+  }
+
+  /** Nothing that happens from now on concerns this table. */
+  leave() {
+    this.hasLeft = true;
+    this.stopListening?.();
+  }
+
+  private async setTable() {
+    const node = await bundleMgr.loadAndInstantiatePrefab(path);
+    if (!this.isValid) return node.destroy();
+    node.get(PopComponent)?.updatePopupConfig({ path, popName: "GameDesk" });
+    this.node.addChild(node, 1);
+    this.gameDesk = node.get(GameDesk)!;
+    await this.gameDesk.initAllPlayer();
+    if (!this.isValid) return;
+    kl.POPLAYER_MGR?.clearLayerCreateCallback();
+    kl.POPLAYER_MGR?.removeAllPopNode(KEPT_SCREENS);
+    this.listen();
+    scenes.preload("HallScene");
+  }
+
+  /** With a deal that goes on, or on the way to a new one. */
+  private begin() {
+    const { startData, buddyRoomInfo, zoneInfo } = kl.DATACENTER.GAME_DATA;
+    if (startData) onGameStart(this, startData);
+    else if (buddyRoomInfo) {
+      this.gameDesk.hideMatchingLayer();
+      onBuddyRoomInfo(this, buddyRoomInfo);
+    } else matchingGame(this, { param: EContinueType.eNoChangeDesk, zoneInfo });
+  }
+
+  private listen() {
+    this.stopListening = listen(this, {
+      [Global.general_msg]: (result) => {
+        onGeneralMsg(this, result);
+        onRoomRefusal(this, result);
+        onReturnRefused(result);
+      },
+      [Guandan.matching_game]: (next) => matchingGame(this, next),
+      [Guandan.click_btn_continue]: (next) => continueGame(this, next),
+      [Guandan.clear_game_scene]: (withDeal) => clearGame(this, withDeal),
+      [Guandan.exit_go_hall_scene]: () => onExitGoHallScene(this),
+      [Guandan.exit_go_hall_zonelist]: () => onExitGoHallZoneList(this),
+
+      [Guandan.game_start]: (start) => onGameStart(this, start),
+      [Guandan.ani_level_card_finish]: () => onLevelCardAniFinish(this),
+      [Guandan.notice]: (notice) => onGuandanNotice(this, notice),
+      [Guandan.tribute_resp]: (tribute) => onTributeResult(this, tribute),
+      [Guandan.exchange_card]: (exchange) => onExchangerCard(this, exchange),
+      [Guandan.play_card]: (play) => onPlayCard(this, play),
+      [Guandan.mandant_notify]: (mandate) => mandantNotify(this, mandate),
+      [Guandan.game_over]: (over) => gameOver(this, over),
+
+      [Invite.room_info]: (room) => onBuddyRoomInfo(this, room),
+      [Invite.room_player]: (news) => onBuddyRoomPlayer(this, news),
+      [Invite.room_dismissInfo]: (end) => onBuddyDismissInfo(this, end),
+      [Invite.game_over_room_standingstatics]: (standings) => onGameOverRoomStandingStatics(this, standings),
+
+      [Invite.master_click_roomdetail_duplicate]: lookAfterRoom,
+      [Invite.master_click_again_play]: () => playAgain(this),
+
+      [Match.countdown]: (countDown) => onMatchCountDown(this, countDown),
+      [Match.notice]: (notice) => onMatchNotice(this, notice),
+      [Match.match_detail]: (detail) => {
+        if (detail.matchInfo?.matchId === kl.DATACENTER.GAME_DATA.matchId)
+          this.gameDesk.onInstMatchDetail(detail);
+      },
+
+      [Dialog.show_grade_up_award]: onShowGradeUpDialog,
+      [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),
+      [User.game_play_task_info]: (task) => {
+        this.scheduleOnce(() => this.gameDesk.onGamePlayTaskInfo(task), 0.3);
+      },
+    });
+  }
+
+  private onGuandanUserInfo(info: GuandanUserInfo) {
+    const userId = info.userInfo?.userID ?? 0;
+    kl.DATACENTER.GAME_DATA.userInfoDic.set(userId, info);
+    this.getPlayerByUserID(userId)?.onRspGuandanUserInfo(info);
+  }
+}

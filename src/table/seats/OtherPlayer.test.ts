@@ -1,0 +1,108 @@
+import { create } from "@bufbuild/protobuf";
+import { expect, test, vi } from "vitest";
+import { startDeal } from "../../../test/unit/deal";
+import { newSession } from "../../../test/unit/session";
+import type { EPlayerPos } from "../../cards/GameEnums";
+import { played, toCards } from "../../cards/hand.fixture";
+import { tablePlaces } from "../../common/game/tablePlaces";
+import { kl } from "../../core/kl";
+import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
+import { clock, Digits, Label, scenes } from "../../engine";
+import { overlap } from "../../engine/space";
+import { ECardType, groupBy } from "../../rules";
+import { cards as bytes } from "../../rules/cards.fixture";
+import { GuandanOverPlayerSchema } from "../../wire/messages";
+import { OtherPlayer } from "./OtherPlayer";
+import otherPlayer from "./OtherPlayer.prefab";
+
+/** An opponent or the partner in a deal that has just begun. */
+function sitDown(pos: EPlayerPos = 1, fields: Parameters<typeof startDeal>[0] = {}) {
+  newSession();
+  const playBaodan = vi.fn();
+  Object.assign(kl.AUDIO_MGR, { playBaodan });
+  const start = startDeal(fields);
+  const node = otherPlayer();
+  scenes.show(node);
+  const seat = node.get(OtherPlayer)!;
+  const userData = start.userDatas[pos]!;
+  seat.initPlayerPos(pos);
+  seat.onGameStart(userData);
+  seat.setCardNum(userData.cardsLen);
+  return { seat, start, playBaodan };
+}
+
+const count = (seat: OtherPlayer) =>
+  seat.at("items/ndCardNum").active && seat.part("items/ndCardNum/lb_num", Label).text;
+
+test("few cards are counted, and said aloud once", () => {
+  const { seat, playBaodan } = sitDown();
+  seat.setCardNum(11);
+  expect(count(seat)).toBe(false);
+  for (const cards of ["5D 5C", "4S", "3S 3D 3C 3H 6S 6D 6C 6H"]) seat.removeCard(toCards(cards));
+  expect(playBaodan.mock.calls).toEqual([[9, 0]]);
+  expect(count(seat)).toBe(false);
+});
+
+test("a place takes that of the number of cards, also of who has some left", () => {
+  const { seat } = sitDown();
+  seat.setCardNum(3);
+  expect(count(seat)).toBe("3");
+  seat.onGameOver(create(GuandanOverPlayerSchema, { result: { ranking: 4 } }));
+  expect([count(seat), seat.getRankIcon().active]).toEqual([false, true]);
+});
+
+test("the last pass of a round is seen a moment longer, and the next one as long as any", () => {
+  const { seat } = sitDown();
+  const isSeen = () => seat.at("items/flag_pass").active;
+  seat.showPlayCardResult(played(""));
+  seat.endRound();
+  clock.advance(0.9);
+  expect(isSeen()).toBe(true);
+  clock.advance(0.2);
+  expect(isSeen()).toBe(false);
+  seat.endRound();
+  clock.advance(0.5);
+  seat.showPlayCardResult(played(""));
+  clock.advance(1);
+  expect(isSeen()).toBe(true);
+});
+
+test("the first player is shown before his clock starts, which never starts once he has played", () => {
+  const { seat } = sitDown();
+  const seen = () => [seat.at("seat/flagFirstPlay").active, seat.at("items/clockNode").active];
+  seat.readyPlayCard(15);
+  expect(seen()).toEqual([true, false]);
+  clock.advance(3.1);
+  expect([...seen(), seat.part("items/clockNode/lb_num", Digits).text]).toEqual([false, true, "12"]);
+
+  seat.readyPlayCard(15);
+  seat.showPlayCardResult(played("5D", ECardType.eONE, 5));
+  clock.advance(4);
+  expect(seen()).toEqual([false, false]);
+  seat.readyPlayCard(15);
+  expect(seen()).toEqual([false, true]);
+});
+
+test("a match hides its players until it is known to name them", () => {
+  const { seat } = sitDown(2, { gdMatchId: 9 });
+  const name = () => seat.part("seat/lb_name", HorizontalScrollLabel).getCurrentContent();
+  expect(name()).toBe("玩家2");
+  seat.onInstMatchDetail({ matchInfo: { matchId: 9, individual: 1 } } as never);
+  expect(name()).toBe("player 103");
+});
+
+test.each([1, 2, 3] as const)("what is left in the hand of seat %i lies open in its place", (pos) => {
+  const { seat } = sitDown(pos);
+  const places = tablePlaces({ width: 1334, phase: "over", isPartnerOpen: pos === 2 }).seats[pos];
+  seat.takePlaces(places, 1);
+  const cards = "3S 3D 3C 4S 4D 4C 5S 5D 5C 6S 6D 6C 7S 7D 7C 8S 8D 8C 9S 9D";
+  seat.onGameOver(
+    create(GuandanOverPlayerSchema, { cards: Uint8Array.from(bytes(cards)), result: { ranking: 4 } }),
+  );
+  const boxes = seat.cardSpriteArray.map(({ node }) => node.worldBox);
+  const rows = groupBy(boxes, ({ y }) => Math.round(y));
+  expect([...rows.values()].map((row) => row.length)).toEqual([10, 10]);
+  const { x, y, width, height } = places.hand;
+  for (const box of boxes) expect(overlap(box, { x, y, width, height })).toEqual(box);
+  expect(seat.currRanking).toBe(4);
+});

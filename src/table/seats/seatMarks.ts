@@ -1,0 +1,21 @@
+import { EGameState } from "../../cards/GameEnums";
+import { type PictureName, sprite } from "../../engine";
+
+export const TRIBUTE_MARKS: Partial<Record<number, PictureName>> = {
+  [EGameState.eTribute]: "table/mark-tribute",
+  [EGameState.eHuangong]: "table/mark-return",
+};
+/** By `doubleFlag`: undecided, doubled, declined. */
+export const DOUBLE_MARKS: readonly PictureName[] = [
+  "table/mark-doubling",
+  "table/mark-double",
+  "table/mark-no-double",
+];
+
+/** What a seat says of its player in the place where his cards lie. */
+export const seatMarks = (at: readonly [x: number, y: number] = [0, 0]) => [
+  sprite("flag_pass", "table/mark-pass", { at, active: false }),
+  sprite("flag_ready", "table/mark-ready", { at, active: false }),
+  sprite("flag_jingonging", "table/mark-tribute", { at, active: false }),
+  sprite("flag_double", "table/mark-double", { at, active: false }),
+];

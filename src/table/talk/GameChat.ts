@@ -1,0 +1,56 @@
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
+import { clock, ScrollView } from "../../engine";
+import type { GameZoneChat } from "../../wire/messages";
+import { PRESET_CHAT } from "../../wire/table";
+import { GameChatItem } from "./GameChatItem";
+
+declare module "../../core/Screens" {
+  interface Screens {
+    "Guandan/game_chat": GameChat;
+  }
+}
+
+const TO_ALL = 0;
+const PLAYER = 1;
+const PAUSE_MS = 1000;
+
+let theLastSendTimestamp = Number.NEGATIVE_INFINITY;
+
+/** The phrases that a player can say at the table. */
+export class GameChat extends PopDialogComponent {
+  override onLoad() {
+    listen(this, { [EventDefs.Guandan.game_chat_list_response]: () => this.onGameChatListRsp() });
+    this.onGameChatListRsp();
+  }
+
+  onGameChatListRsp() {
+    const { content } = this.part("body/ScrollView", ScrollView);
+    content.removeAllChildren();
+    for (const phrase of kl.DATACENTER.GAME_DATA.gameChatList) {
+      const item = content.addChild(this.template("item"));
+      item.get(GameChatItem)!.initData(phrase, () => this.clickSendChat(phrase));
+    }
+  }
+
+  /** Everybody sees the bubble when the server has passed the phrase on, the speaker too. */
+  clickSendChat({ msgId }: GameZoneChat) {
+    this.close();
+    if (clock.now - theLastSendTimestamp < PAUSE_MS) {
+      kl.POPLAYER_MGR?.showToast("消息发送频繁，间隔需大于1秒");
+      return;
+    }
+    theLastSendTimestamp = clock.now;
+    const { buddyRoomInfo, gamePlayID } = kl.DATACENTER.GAME_DATA;
+    kl.NET.LOBBY_PROXY.gameZoneChatMsgReq({
+      msgType: PRESET_CHAT,
+      msgId,
+      playId: gamePlayID,
+      roomId: buddyRoomInfo?.roomNo ?? 0,
+      toUserId: TO_ALL,
+      userType: PLAYER,
+    });
+  }
+}

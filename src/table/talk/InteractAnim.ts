@@ -1,0 +1,80 @@
+import { AniBase } from "../../common/effects/AniBase";
+import { bundleMgr } from "../../core/BundleMgr";
+import { EventDefs } from "../../core/EventDefs";
+import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
+import { PrefabConf } from "../../core/PrefabConf";
+import { adaptNode } from "../../core/utils/screen";
+import { Component, scenes } from "../../engine";
+import { EMagicFid, EStoreType } from "../../wire/enums";
+import type { InteracMagicMsg } from "../../wire/messages";
+import { EFromWay } from "../../wire/table";
+import type { GameScene } from "../scene/GameScene";
+
+const { Guandan } = EventDefs;
+const { ani_brick, ani_egg, ani_flower, ani_thumb, anim_qcl } = PrefabConf.Public;
+
+/** What flies, and when it is heard: first after so many seconds, then every so many, so often. */
+interface Throw {
+  effect: { path: string };
+  first: number;
+  every?: number;
+  times?: number;
+}
+
+const interactMagicAniMap: Partial<Record<number, Throw>> = {
+  [EMagicFid.eFid_Gd_Flower]: { effect: ani_flower, first: 0.5 },
+  [EMagicFid.eFid_Gd_Like]: { effect: ani_thumb, first: 0.5 },
+  [EMagicFid.eFid_Gd_Egg]: { effect: ani_egg, first: 0.4 },
+  [EMagicFid.eFid_Gd_Brick]: { effect: ani_brick, first: 0.5 },
+  [EMagicFid.eFid_Gd_FlowerX10]: { effect: ani_flower, first: 0.4, every: 0.46, times: 5 },
+  [EMagicFid.eFid_Gd_LikeX10]: { effect: ani_thumb, first: 0.4, every: 0.5, times: 5 },
+  [EMagicFid.eFid_Gd_EggX10]: { effect: ani_egg, first: 0.3, every: 0.3, times: 7 },
+  [EMagicFid.eFid_Gd_BrickX10]: { effect: ani_brick, first: 0.5, every: 0.6, times: 6 },
+  [EMagicFid.eFid_Gd_QCL]: { effect: anim_qcl, first: 0.5 },
+};
+
+/** Shows what players throw at each other, above the table. It is decoration: what can't be had isn't shown. */
+export class InteractAnim extends Component {
+  override onEnable() {
+    listen(this, {
+      [Guandan.interact_magic_use]: (notice) => this.onInteractMagicUseRsp(notice),
+    });
+  }
+
+  async onInteractMagicUseRsp(notice: InteracMagicMsg) {
+    takePrice(notice);
+    const thrown = interactMagicAniMap[notice.fid];
+    if (!thrown) return;
+    const { effect, first, every = 0, times = 1 } = thrown;
+    await this.show(effect.path, notice);
+    const { AUDIO_MGR } = kl;
+    for (let k = 0; k < times; k++) {
+      this.scheduleOnce(() => AUDIO_MGR.playAniEffectInteractive(notice.fid), first + k * every);
+    }
+  }
+
+  private async show(path: string, notice: InteracMagicMsg) {
+    const node = await bundleMgr.loadAndInstantiatePrefab(path).catch(() => undefined);
+    const effect = node?.get(AniBase);
+    if (!node || !effect) return;
+    if (!this.isValid) return node.destroy();
+    this.node.addChild(node);
+    adaptNode(node);
+    effect.playAniEffectByInteractive(notice);
+  }
+}
+
+/** Others see at once what a throw has cost. */
+function takePrice({ fid, fromUserId, fromWay }: InteracMagicMsg) {
+  const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
+  if (fromWay !== EFromWay.eBought || USER_DATA.isMyUserId(fromUserId)) return;
+  const item = COMMON_DATA.getStoreMagicItem(EStoreType.eST_Magic).find(
+    ({ magicInfo }) => magicInfo?.fid === fid,
+  );
+  const { count = 0, magicInfo } = item?.exchMagicInfo ?? {};
+  if (magicInfo?.fid === EMagicFid.eFid_Gold) {
+    const scene = scenes.root.get("GameScene") as GameScene | undefined;
+    scene?.getPlayerByUserID(fromUserId)?.updatePlayerGold(count);
+  }
+}

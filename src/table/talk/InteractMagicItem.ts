@@ -1,0 +1,48 @@
+import { kl } from "../../core/kl";
+import { Component, Label, type PictureName, Sprite, setGrey } from "../../engine";
+import { EMagicFid } from "../../wire/enums";
+import type { StoreMagicItem } from "../../wire/messages";
+
+const PICTURES: Partial<Record<number, PictureName>> = {
+  [EMagicFid.eFid_Gd_Flower]: "goods/flower",
+  [EMagicFid.eFid_Gd_FlowerX10]: "goods/flower-10",
+  [EMagicFid.eFid_Gd_Like]: "goods/like",
+  [EMagicFid.eFid_Gd_LikeX10]: "goods/like-10",
+  [EMagicFid.eFid_Gd_Egg]: "goods/egg",
+  [EMagicFid.eFid_Gd_EggX10]: "goods/egg-10",
+  [EMagicFid.eFid_Gd_Brick]: "goods/brick",
+  [EMagicFid.eFid_Gd_BrickX10]: "goods/brick-10",
+  [EMagicFid.eFid_Gd_QCL]: "props/cock",
+};
+
+/** A thing that can be thrown, with what it costs or how many the player has. */
+export class InteractMagicItem extends Component {
+  private cb = () => {};
+  private fid = 0;
+
+  updateUI({ magicInfo, exchMagicInfo }: StoreMagicItem, cb: () => void) {
+    this.cb = cb;
+    this.fid = magicInfo?.fid ?? 0;
+    this.part("ndImg", Sprite).picture = PICTURES[this.fid];
+    const price = exchMagicInfo?.count ?? 0;
+    const owned = kl.DATACENTER.USER_DATA.getUserMagicCountByFid(this.fid);
+    const isForSale = price > 0 && owned === 0 && this.fid !== EMagicFid.eFid_Gd_QCL;
+    this.at("price").active = isForSale;
+    this.at("ndOwnedTxt").active = !isForSale;
+    this.part("ndOwnedTxt", Label).text = price > 0 ? `×${owned}` : "限时免费";
+    this.part("price/txt", Label).text = `${price}`;
+    this.part("price/icon", Sprite).picture =
+      exchMagicInfo?.magicInfo?.fid === EMagicFid.eFid_Gold ? "icons/coin" : "icons/diamond";
+    setGrey(this.node, !this.canUsed());
+  }
+
+  /** Only VIPs are given the cock. */
+  canUsed(): boolean {
+    return this.fid !== EMagicFid.eFid_Gd_QCL || kl.DATACENTER.USER_DATA.haveInteractMagicQcl();
+  }
+
+  clickMagic() {
+    if (this.canUsed()) this.cb();
+    else kl.POPLAYER_MGR?.showToast("请通过VIP获得");
+  }
+}
