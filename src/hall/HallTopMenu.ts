@@ -1,4 +1,5 @@
 import { eachDay } from "../common/eachDay";
+import { effectPoint } from "../common/effects/effectPoint";
 import { claimDailyVideo } from "../common/offers/claimDailyVideo";
 import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
@@ -8,7 +9,7 @@ import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { EReddotType } from "../core/TypeDefs";
 import { TopBankSecondpop } from "../core/widgets/TopBankSecondpop";
-import { Component, type Point, visibleSize } from "../engine";
+import { Component, type Point } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
 import { EActivityType } from "../wire/enums";
@@ -73,11 +74,9 @@ export class HallTopMenu extends Component {
     EventMgr.emit(User.update_user_head_info, head);
   }
 
-  /** From the middle of the screen, where coins start to fly. */
+  /** Where coins start to fly. */
   getIconGoldPos(): Point {
-    const { x, y } = this.at("bank/btn_gold/icon").toWorld({ x: 0, y: 0 });
-    const { width, height } = visibleSize();
-    return { x: x - width / 2, y: y - height / 2 };
+    return effectPoint(this.at("bank/btn_gold/icon"));
   }
 
   clickBtnCollect() {

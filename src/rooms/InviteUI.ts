@@ -1,5 +1,6 @@
 import { EPlayerPos, SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
+import { askForRoom } from "../common/game/askForRoom";
 import { putInto, seat } from "../common/game/putInto";
 import { RoomTools } from "../common/game/RoomTools";
 import { type TablePlaces, tablePlaces, tableScales } from "../common/game/tablePlaces";
@@ -70,9 +71,7 @@ export class InviteUI extends PopComponent {
     const { roomInfo: room } = this;
     if (!room) return;
     if (action === eContinueGame) return this.clearTopInfo();
-    if (action === eEnterRoom || action === eReturnRoom) {
-      kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
-    }
+    if (action === eEnterRoom || action === eReturnRoom) askForRoom(room);
     if (!roomPlayer) return;
     RoomTools.updateGuest(roomPlayer, room);
     if (roomPlayer.seatNo > 0) this.onBuddyRoomInfo(room);

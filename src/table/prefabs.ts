@@ -2,7 +2,6 @@ import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import type { GameTask } from "./desk/GameTask";
 import type { ManualModePanel } from "./replay/ManualModePanel";
-import { seatPrefabs } from "./seats/seatPrefabs";
 import type { WatchResult } from "./watch/WatchResult";
 
 const { Guandan, Hall, Public } = PrefabConf;
@@ -16,7 +15,6 @@ declare module "../core/Screens" {
 }
 
 export const prefabs: Layouts = {
-  ...seatPrefabs,
   [Guandan.gamedesk_ui.path]: withPictures(
     ["common", "cards", "table"],
     () => import("./desk/GameDesk.prefab"),
@@ -36,6 +34,14 @@ export const prefabs: Layouts = {
   [Guandan.player_info.path]: withPictures(
     ["common", "props"],
     () => import("./seats/PlayerInfoNode.prefab"),
+  ),
+  [Guandan.face_player.path]: withPictures(
+    ["common", "cards", "table"],
+    () => import("./seats/FacePlayer.prefab"),
+  ),
+  [Guandan.other_player.path]: withPictures(
+    ["common", "cards", "table"],
+    () => import("./seats/OtherPlayer.prefab"),
   ),
   [Guandan.game_tax_tip.path]: withPictures(["common"], () => import("./desk/GameTaxTip.prefab")),
   [Guandan.watch_result.path]: withPictures(

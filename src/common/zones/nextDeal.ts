@@ -4,6 +4,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EInviteRoomAction } from "../../wire/kinds";
+import { askForRoom } from "../game/askForRoom";
 import { HallMgr } from "./HallMgr";
 
 const { clear_game_scene, click_btn_continue, matching_game } = EventDefs.Guandan;
@@ -40,7 +41,6 @@ export function goOnInRoom() {
   const { buddyRoomInfo: room, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
   EventMgr.emit(clear_game_scene, true);
   if (!room) return;
-  const { GUANDAN_INVITE_PROXY } = kl.NET;
-  GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReady, room.roomNo);
-  if (!isDuplicateMatch) GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, room.roomNo);
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReady, room.roomNo);
+  if (!isDuplicateMatch) askForRoom(room);
 }

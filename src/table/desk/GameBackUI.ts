@@ -1,6 +1,7 @@
 import { ENoticeType } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import type { GameStartData } from "../../cards/GameStartData";
+import { effectPoint } from "../../common/effects/effectPoint";
 import { GameMgr } from "../../common/game/GameMgr";
 import { addBomb, multipleAtEnd, multipleOf } from "../../common/game/totalMultiple";
 import { countDown } from "../../core/countDown";
@@ -22,7 +23,6 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../../wire/messages";
-import { tablePoint } from "../tablePoint";
 import { duplicateRules } from "./duplicateRules";
 import { TimesCardFloat } from "./TimesCardFloat";
 
@@ -167,7 +167,7 @@ export class GameBackUI extends Component {
   }
 
   getlevelNodePos() {
-    return tablePoint(this.at("levelNode"));
+    return effectPoint(this.at("levelNode"));
   }
 
   showNormalWatermark(text: string) {

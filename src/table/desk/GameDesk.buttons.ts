@@ -1,4 +1,5 @@
 import { EContinueType } from "../../cards/GameEnums";
+import { askForRoom } from "../../common/game/askForRoom";
 import { HallMgr } from "../../common/zones/HallMgr";
 import { FROM_DESK, goOn } from "../../common/zones/nextDeal";
 import { EventDefs } from "../../core/EventDefs";
@@ -9,7 +10,6 @@ import { ERoomType } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label } from "../../engine";
 import type { GameZoneInfo, RspGDBuddyRoomInfo } from "../../wire/messages";
-import { askForRoom } from "../scene/GameScene.rooms";
 import type { GameDesk } from "./GameDesk";
 
 const { Guandan, Invite } = EventDefs;

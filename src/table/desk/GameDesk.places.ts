@@ -11,8 +11,8 @@ import { kl } from "../../core/kl";
 import { visibleSize } from "../../engine";
 import type { MyPlayer } from "../hand/MyPlayer";
 import { takeRow } from "../hand/MyPlayer.row";
+import { MovablePanel } from "../recorder/MovablePanel";
 import type { GameDesk } from "./GameDesk";
-import { MovablePanel } from "./MovablePanel";
 
 /** These are drawn for the widest screen and shrink as a whole on others, with their parts at the edges. */
 const LAYERS = ["backUINode", "bottomNode", "topNode", "foreNode"];

@@ -21,11 +21,11 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { PRESET_CHAT } from "../../wire/table";
+import { GameBottomUI } from "../hand/GameBottomUI";
 import { MyPlayer } from "../hand/MyPlayer";
 import { CardRecorder } from "../recorder/CardRecorder";
 import { GamePlayer } from "../seats/GamePlayer";
 import { GameBackUI } from "./GameBackUI";
-import { GameBottomUI } from "./GameBottomUI";
 import * as buttons from "./GameDesk.buttons";
 import { onGameChatMsgRsp } from "./GameDesk.chat";
 import { onUpdateUIInfo } from "./GameDesk.dressUp";

@@ -1,6 +1,6 @@
 import { edition, primaryButton, quietButton, secondaryButton } from "../../core/kit";
 import { button, label, type Node, node, owned, sprite, use } from "../../engine";
-import { turnClock } from "../desk/ClockNode.prefab";
+import { turnClock } from "../seats/ClockNode.prefab";
 import { PlayedCards } from "../seats/PlayedCards";
 import { ShownCards } from "../seats/ShownCards";
 import { seatMarks } from "../seats/seatMarks";

@@ -6,6 +6,7 @@ import { EGameState, ENoticeType, LAST_PLACE } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import type { GameUserData } from "../../cards/GameUserData";
 import type { PlayTipInfo } from "../../cards/PlayTipInfo";
+import { effectPoint } from "../../common/effects/effectPoint";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -14,10 +15,9 @@ import { exchangeMoneyNum } from "../../core/utils/money";
 import type { Node, Touch } from "../../engine";
 import type { ECardNumber } from "../../rules";
 import type { GDBuddyRoomPlayer, GuandanOverPlayer } from "../../wire/messages";
-import { GameBottomUI } from "../desk/GameBottomUI";
 import { GamePlayer, type TributeState } from "../seats/GamePlayer";
 import { closePlayerPanel } from "../seats/playerPanel";
-import { tablePoint } from "../tablePoint";
+import { GameBottomUI } from "./GameBottomUI";
 import type { Hand } from "./Hand";
 import { HandTouch } from "./HandTouch";
 import { showFirstSeqBomb } from "./handFrames";
@@ -320,7 +320,7 @@ export class MyPlayer extends GamePlayer implements Hand {
     return this.bottom.getRankIcon();
   }
   getAttackBombPos() {
-    return tablePoint(this.at("nd_bomb"));
+    return effectPoint(this.at("nd_bomb"));
   }
   findAllCardNodes() {
     return this.cardSpriteArray;

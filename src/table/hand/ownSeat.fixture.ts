@@ -7,7 +7,7 @@ import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { Component, node, scenes, screen, touch } from "../../engine";
 import { cards as bytes } from "../../rules/cards.fixture";
-import { bottomBar } from "../desk/GameBottomUI.prefab";
+import { bottomBar } from "./GameBottomUI.prefab";
 import { MyPlayer } from "./MyPlayer";
 import { myPlayer } from "./MyPlayer.prefab";
 

@@ -1,7 +1,7 @@
+import { fromMiddle } from "../../common/effects/effectPoint";
 import { putAt, putOver } from "../../common/game/putInto";
 import { tablePlaces, tableScales } from "../../common/game/tablePlaces";
 import { type Box, type Node, visibleSize } from "../../engine";
-import { fromMiddle } from "../tablePoint";
 import { around } from "./around";
 import type { GuideManager } from "./GuideManager";
 import { seenPartOf } from "./HollowMask";

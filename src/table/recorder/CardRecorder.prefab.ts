@@ -12,8 +12,8 @@ import {
   sprite,
   use,
 } from "../../engine";
-import { MovablePanel } from "../desk/MovablePanel";
 import { CardRecorder } from "./CardRecorder";
+import { MovablePanel } from "./MovablePanel";
 
 const KINDS = 16;
 const IN_ROW = 8;

@@ -1,7 +1,7 @@
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { dim, primaryButton, quietButton } from "../../core/kit";
 import { button, label, node, screen, sprite } from "../../engine";
-import { sortChips } from "../desk/GameBottomUI.prefab";
+import { sortChips } from "../hand/GameBottomUI.prefab";
 import { ManualModePanel } from "./ManualModePanel";
 
 /** The highest column of a hand ends below the buttons. */

@@ -1,4 +1,5 @@
 import { EGameState } from "../../cards/GameEnums";
+import { phaseAfterDoubling } from "../../cards/phaseAfterDoubling";
 import type { CardByte } from "../../rules";
 import type {
   GameGuandanMsgBody,
@@ -10,7 +11,6 @@ import type {
   GuandanTribute,
 } from "../../wire/messages";
 import { ENoticeType } from "../../wire/table";
-import { phaseAfterDoubling } from "../phaseAfterDoubling";
 
 /** By user id. */
 type OfPlayers<T> = Readonly<Record<number, T>>;

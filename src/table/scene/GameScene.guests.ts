@@ -1,3 +1,4 @@
+import { askForRoom } from "../../common/game/askForRoom";
 import { RoomTools } from "../../common/game/RoomTools";
 import { kl } from "../../core/kl";
 import { escapeRichText } from "../../engine";
@@ -7,7 +8,7 @@ import type { GameScene } from "./GameScene";
 import { clearGame } from "./GameScene.clear";
 import { hasPlayedAll } from "./GameScene.duplicate";
 import { onLeaveRoom } from "./GameScene.leaving";
-import { act, askForRoom, onBuddyRoomInfo, showGuest } from "./GameScene.rooms";
+import { act, onBuddyRoomInfo, showGuest } from "./GameScene.rooms";
 
 const Did = ERoomPlayerActionType;
 

@@ -1,3 +1,4 @@
+import { askForRoom } from "../../common/game/askForRoom";
 import { isMatchInFront } from "../../common/game/matchCalls";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
@@ -8,7 +9,7 @@ import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messag
 import { ROBOT } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
-import { askForRoom, sayAndGo, sayThen } from "./GameScene.rooms";
+import { sayAndGo, sayThen } from "./GameScene.rooms";
 
 const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
 

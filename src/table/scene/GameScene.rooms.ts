@@ -136,8 +136,6 @@ export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.ro
   kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(...request);
 }
 
-export const askForRoom = ({ roomNo }: RspGDBuddyRoomInfo) => act(eReqMyRoomInfo, roomNo);
-
 /** After the last deal the room's own result comes in place of the deal's. */
 export const openRoomResult = (over: GameOverData) =>
   showRoomEnd() ?? kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);

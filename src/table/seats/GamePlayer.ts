@@ -4,6 +4,7 @@ import { EGameState, ENoticeType } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import type { GameUserData } from "../../cards/GameUserData";
 import type { PlayTipInfo } from "../../cards/PlayTipInfo";
+import { fromMiddle } from "../../common/effects/effectPoint";
 import { putInto } from "../../common/game/putInto";
 import type { SeatPlaces } from "../../common/game/tablePlaces";
 import { BasePlayer } from "../../common/players/BasePlayer";
@@ -17,8 +18,7 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { ROBOT } from "../../wire/rooms";
-import { ClockNode } from "../desk/ClockNode";
-import { fromMiddle } from "../tablePoint";
+import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
 import { togglePlayerPanel } from "./playerPanel";
 import { ShownCards } from "./ShownCards";

@@ -4,7 +4,7 @@ import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { vipInfoUser } from "../../common/players/VipInfoUser.prefab";
 import { edition, gradeIcon, scrollLabel } from "../../core/kit";
 import { label, node, owned, sprite, use } from "../../engine";
-import { turnClock } from "../desk/ClockNode.prefab";
+import { turnClock } from "./ClockNode.prefab";
 import { OpenHand } from "./OpenHand";
 import { OtherPlayer } from "./OtherPlayer";
 import { PlayedCards } from "./PlayedCards";

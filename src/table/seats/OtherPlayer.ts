@@ -2,6 +2,7 @@ import type { Card } from "../../cards/Card";
 import { CardSprite } from "../../cards/CardSprite";
 import { ENoticeType, type EPlayerPos, LAST_PLACE } from "../../cards/GameEnums";
 import type { GameUserData } from "../../cards/GameUserData";
+import { effectPoint } from "../../common/effects/effectPoint";
 import { putInto, seat } from "../../common/game/putInto";
 import { RoomTools } from "../../common/game/RoomTools";
 import type { SeatPlaces } from "../../common/game/tablePlaces";
@@ -24,7 +25,6 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { ROBOT } from "../../wire/rooms";
-import { tablePoint } from "../tablePoint";
 import { GamePlayer } from "./GamePlayer";
 import { OpenHand } from "./OpenHand";
 import { showResult } from "./showResult";
@@ -188,7 +188,7 @@ export class OtherPlayer extends GamePlayer {
     return this.at("seat/headIcon");
   }
   getHeadIconPos() {
-    return tablePoint(this.getHeadIcon());
+    return effectPoint(this.getHeadIcon());
   }
   getRankIcon() {
     return this.at("items/rankIcon");

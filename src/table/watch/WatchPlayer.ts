@@ -5,6 +5,7 @@ import { EReviewMode } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import type { GameUserData } from "../../cards/GameUserData";
 import { bytesOf, type PlayCardData, playOf } from "../../cards/slots";
+import { effectPoint, fromMiddle } from "../../common/effects/effectPoint";
 import { putAt, putInto, putOver } from "../../common/game/putInto";
 import type { Field } from "../../common/game/tablePlaces";
 import { BasePlayer } from "../../common/players/BasePlayer";
@@ -26,7 +27,6 @@ import { groupAll, loosen, tellColumns } from "../hand/handGroups";
 import { PlayedCards } from "../seats/PlayedCards";
 import { sayPlay } from "../seats/sayPlay";
 import { DOUBLE_MARKS, TRIBUTE_MARKS } from "../seats/seatMarks";
-import { fromMiddle, tablePoint } from "../tablePoint";
 import { groupsIn, selectedIn } from "./arrangement";
 import { layHand, makeCard } from "./layHand";
 import { WatchClock } from "./WatchClock";
@@ -312,7 +312,7 @@ export class WatchPlayer extends BasePlayer {
     return this.at("name");
   }
   getHeadIconPos() {
-    return tablePoint(this.getHeadIcon());
+    return effectPoint(this.getHeadIcon());
   }
 
   get clock() {

@@ -1,9 +1,10 @@
+import { askForRoom } from "../../common/game/askForRoom";
 import { RoomTools } from "../../common/game/RoomTools";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { getPlayerPosBySeatId } from "../../core/utils/seats";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/kinds";
+import { ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 import type { WatchUI } from "./WatchUI";
 import { guestsAtTable, lookAtTable, waitForDeal } from "./WatchUI.duplicate";
@@ -71,10 +72,6 @@ export function drawRoom(table: WatchUI, room: RspGDBuddyRoomInfo) {
     seat.onBuddyRoomPlayer(guest);
     table.showName(playerPos, seat.nickname, guest?.vipGrade);
   }
-}
-
-export function askForRoom({ roomNo }: Pick<RspGDBuddyRoomInfo, "roomNo">) {
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, roomNo);
 }
 
 function showSpectators(table: WatchUI, count: number) {

@@ -1,5 +1,6 @@
 import { EGameState } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
+import { askForRoom } from "../../common/game/askForRoom";
 import { formatOverNum, getPlayNum, playName } from "../../common/game/roomRuleTexts";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
@@ -10,7 +11,6 @@ import { RED_JOKER } from "../../rules";
 import type { GDBuddyRoomRule } from "../../wire/messages";
 import type { WatchUI } from "./WatchUI";
 import { fadeBeaten } from "./WatchUI.play";
-import { askForRoom } from "./WatchUI.rooms";
 
 const GREETING_MS = 3000;
 

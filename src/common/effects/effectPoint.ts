@@ -1,4 +1,4 @@
-import { type Node, type Point, visibleSize } from "../engine";
+import { type Node, type Point, visibleSize } from "../../engine";
 
 /** A place on the screen, counted from its middle, as the table's effects count. */
 export function fromMiddle<Place extends Point>(place: Place): Place {
@@ -7,4 +7,4 @@ export function fromMiddle<Place extends Point>(place: Place): Place {
 }
 
 /** Where a node stands for them. */
-export const tablePoint = (node: Node): Point => fromMiddle(node.toWorld({ x: 0, y: 0 }));
+export const effectPoint = (node: Node): Point => fromMiddle(node.toWorld({ x: 0, y: 0 }));

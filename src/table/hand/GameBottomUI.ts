@@ -1,6 +1,7 @@
 import { LAST_PLACE } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import type { GameUserData } from "../../cards/GameUserData";
+import { effectPoint } from "../../common/effects/effectPoint";
 import { rainGold } from "../../common/effects/rainGold";
 import { PlayAnyWayCard } from "../../common/PlayAnyWayCard";
 import { PlayerHead } from "../../common/players/PlayerHead";
@@ -21,10 +22,9 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { EWinDouble } from "../../wire/table";
-import { showSortButtons, showSysSort } from "../hand/handButtons";
 import { CardRecorderIcon } from "../recorder/CardRecorderIcon";
 import { showResult } from "../seats/showResult";
-import { tablePoint } from "../tablePoint";
+import { showSortButtons, showSysSort } from "./handButtons";
 
 const { Guandan, User } = EventDefs;
 
@@ -218,10 +218,10 @@ export class GameBottomUI extends Component {
     return this.at("nd_left/headIcon");
   }
   getHeadIconPos() {
-    return tablePoint(this.getHeadIcon());
+    return effectPoint(this.getHeadIcon());
   }
   getIconGoldPos() {
-    return tablePoint(this.at("nd_left/ndGold"));
+    return effectPoint(this.at("nd_left/ndGold"));
   }
   getRankIcon(): Node {
     return this.at("nd_left/rankIcon");

@@ -5,7 +5,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { clock, Label } from "../../engine";
 import { EMagicFid } from "../../wire/enums";
 import { GuandanOverPlayerSchema, RspGDBuddyRoomInfoSchema, UserMagicInfoSchema } from "../../wire/messages";
-import { arrivals, layTable } from "./desk.fixture";
+import { arrivals, layTable } from "../desk/desk.fixture";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1), toFake: ["Date"] });

@@ -1,4 +1,4 @@
-import { EGameState } from "../cards/GameEnums";
+import { EGameState } from "./GameEnums";
 
 const TRIBUTE_FOLLOWS = 1;
 

@@ -1,0 +1,8 @@
+import { kl } from "../../core/kl";
+import { EInviteRoomAction } from "../../wire/kinds";
+import type { RspGDBuddyRoomInfo } from "../../wire/messages";
+
+/** The room as it is now comes as news. */
+export function askForRoom({ roomNo }: Pick<RspGDBuddyRoomInfo, "roomNo">) {
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqMyRoomInfo, roomNo);
+}
