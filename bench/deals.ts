@@ -2,7 +2,7 @@ import { seeded } from "../server/random";
 import { climb, newMatch, startDeal } from "../server/table/deal";
 import { playOut } from "../server/table/robots/move";
 import { playTypeRules } from "../server/table/rules";
-import { EGuandanPlayType } from "../src/wire/enums";
+import { EGuandanPlayType } from "../src/wire/table";
 import type { Report } from "./report";
 
 const DEALS = 3000;

@@ -9,7 +9,7 @@ import type { Accounts } from "../server/accounts/Accounts";
 import type { Login } from "../server/DealPlayer";
 import { startServer } from "../server/start";
 import { TestClient } from "../server/TestClient";
-import { EUserInfoReqType } from "../src/wire/kinds";
+import { EUserInfoReqType } from "../src/wire/accounts";
 import { ReqUserInfoSchema, RespUserInfoSchema, SysTimeSchema } from "../src/wire/messages";
 import type { Report } from "./report";
 

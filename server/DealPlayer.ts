@@ -1,6 +1,6 @@
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
 import { headOf } from "../src/wire/envelope";
-import { ELobbyReqType } from "../src/wire/kinds";
+import { ELobbyReqType } from "../src/wire/hall";
 import {
   type GuandanExchangerCard,
   type GuandanGameStartMsg,

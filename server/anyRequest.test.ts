@@ -1,9 +1,8 @@
 import { type DescField, type DescMessage, ScalarType } from "@bufbuild/protobuf";
 import { expect, vi } from "vitest";
 import { DECK } from "../src/rules";
-import { EMagicFid } from "../src/wire/enums";
 import type { AnswerFrame } from "../src/wire/frame";
-import { WENT } from "../src/wire/items";
+import { EMagicFid, WENT } from "../src/wire/items";
 import {
   GuandanNoticeSchema,
   GuandanPlayCardSchema,

@@ -42,7 +42,7 @@ import firstScene from "./start/FirstScene.prefab";
 import logoScene from "./start/LogoScene.prefab";
 import { prefabs as start } from "./start/prefabs";
 import { prefabs as table } from "./table/prefabs";
-import { EChargeType } from "./wire/enums";
+import { EChargeType } from "./wire/shop";
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
 export const layouts: Layouts = {

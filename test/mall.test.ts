@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { amountOf, free } from "../server/goods/catalogue";
 import { exchange } from "../server/goods/exchange";
 import { isClothing, outfitOf } from "../server/players/outfit";
-import { EMagicFid } from "../src/wire/enums";
+import { EMagicFid } from "../src/wire/items";
 import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
 import { enterHall, findTable, PLAYER } from "./seat";

@@ -6,7 +6,7 @@ import { exchange } from "../server/goods/exchange";
 import { heldOf } from "../server/goods/holdings";
 import { planOf } from "../server/matches/building";
 import { entryOf } from "../server/matches/Contest";
-import { EMagicFid } from "../src/wire/enums";
+import { EMagicFid } from "../src/wire/items";
 import { ReqCreateMatchSchema } from "../src/wire/messages";
 import { test } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";

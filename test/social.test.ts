@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import { heldOf } from "../server/goods/holdings";
-import { EMagicFid } from "../src/wire/enums";
+import { EMagicFid } from "../src/wire/items";
 import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
 import { enterHall, PLAYER } from "./seat";

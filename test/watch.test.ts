@@ -2,7 +2,6 @@ import { create } from "@bufbuild/protobuf";
 import { expect, vi } from "vitest";
 import { offers } from "../server/matches/content";
 import { TestClient } from "../server/TestClient";
-import { EInviteRoomAction } from "../src/wire/kinds";
 import {
   GDBuddyRoomRuleSchema,
   GuandanGameStartMsgSchema,
@@ -11,6 +10,7 @@ import {
   ReqGDBuddyRoomActionSchema,
   RspGDBuddyRoomInfoSchema,
 } from "../src/wire/messages";
+import { EInviteRoomAction } from "../src/wire/rooms";
 import { ENoticeType } from "../src/wire/table";
 import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";

@@ -1,5 +1,6 @@
 import { describe, expect } from "vitest";
-import { EActivityReqType, EBonusReqType } from "../../src/wire/kinds";
+import { EActivityReqType } from "../../src/wire/activities";
+import { EBonusReqType } from "../../src/wire/bonuses";
 import {
   ReqActivityInfoSchema,
   ReqOtherBonusSchema,

@@ -1,4 +1,5 @@
-import { EActivityReqType, EBonusReqType } from "../../src/wire/kinds";
+import { EActivityReqType } from "../../src/wire/activities";
+import { EBonusReqType } from "../../src/wire/bonuses";
 import {
   ReqActivityInfoSchema,
   ReqOtherBonusSchema,

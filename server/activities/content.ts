@@ -1,4 +1,5 @@
-import { EActivityType, EMagicFid } from "../../src/wire/enums";
+import { EActivityType } from "../../src/wire/activities";
+import { EMagicFid } from "../../src/wire/items";
 import { amountOf, gold } from "../goods/catalogue";
 import { DAILY, PURCHASES } from "../lottery/content";
 

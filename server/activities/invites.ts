@@ -1,4 +1,4 @@
-import { EMagicIssueType } from "../../src/wire/enums";
+import { EMagicIssueType } from "../../src/wire/items";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";

@@ -1,5 +1,4 @@
-import { IN_USE } from "../../src/wire/items";
-import { EMagicReqType, EUseMagicReq } from "../../src/wire/kinds";
+import { EMagicReqType, EUseMagicReq, IN_USE } from "../../src/wire/items";
 import {
   ReqMagicInfoSchema,
   ReqUseMagicSchema,

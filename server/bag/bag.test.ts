@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
-import { EMagicReqType, EUseMagicReq, EUserInfoReqType } from "../../src/wire/kinds";
+import { EUserInfoReqType } from "../../src/wire/accounts";
+import { EMagicFid, EMagicReqType, EUseMagicReq } from "../../src/wire/items";
 import {
   ReqMagicInfoSchema,
   ReqUseMagicSchema,

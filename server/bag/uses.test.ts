@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
-import { ELobbyReqType, EUseMagicReq } from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
+import { EMagicFid, EUseMagicReq } from "../../src/wire/items";
 import {
   GuandanGameStartMsgSchema,
   ReqLobbyMsgSchema,

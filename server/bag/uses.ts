@@ -1,5 +1,4 @@
-import { EMagicFid, EMagicType } from "../../src/wire/enums";
-import { OfflineTeamTickets, OfflineTickets } from "../../src/wire/items";
+import { EMagicFid, EMagicType, OfflineTeamTickets, OfflineTickets } from "../../src/wire/items";
 import type { HeldItem } from "../accounts/Account";
 import { amountOf, items } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

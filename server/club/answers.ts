@@ -1,5 +1,5 @@
+import { EAccountBindType, ECodePurpose, EUserInfoReqType, EUserNotice } from "../../src/wire/accounts";
 import { isMobile } from "../../src/wire/forms";
-import { EAccountBindType, ECodePurpose, EUserInfoReqType, EUserNotice } from "../../src/wire/kinds";
 import {
   ReqGuestBindSchema,
   ReqMOMsgSchema,

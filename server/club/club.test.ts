@@ -1,5 +1,5 @@
 import { describe, expect } from "vitest";
-import { EAccountBindType, ECodePurpose, EUserInfoReqType } from "../../src/wire/kinds";
+import { EAccountBindType, ECodePurpose, EUserInfoReqType } from "../../src/wire/accounts";
 import {
   ReqGuestBindSchema,
   ReqMOMsgSchema,

@@ -1,4 +1,4 @@
-import { EClientActionType } from "../../src/wire/kinds";
+import { EClientActionType } from "../../src/wire/help";
 import {
   AppLifeCycleEventSchema,
   ClientActionListMsgSchema,

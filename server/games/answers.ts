@@ -1,4 +1,3 @@
-import { EGoodPlayReqType } from "../../src/wire/kinds";
 import {
   GamePlayListMsgSchema,
   GuandanNoticeSchema,
@@ -8,7 +7,7 @@ import {
   ReqGoodPlayMsgSchema,
   RspCasualPlayLogMsgSchema,
 } from "../../src/wire/messages";
-import { ENoticeType } from "../../src/wire/table";
+import { EGoodPlayReqType, ENoticeType } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { refused, tooOften } from "../answers/outcome";
 import { robotPlay, sortedHand } from "./reviewing";

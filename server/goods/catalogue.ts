@@ -1,5 +1,4 @@
-import { EMagicFid, EMagicType } from "../../src/wire/enums";
-import { OfflineTickets } from "../../src/wire/items";
+import { EMagicFid, EMagicType, OfflineTickets } from "../../src/wire/items";
 
 interface Item {
   /** Names the item and its picture. */

@@ -1,5 +1,5 @@
-import { EMagicIssueType } from "../../src/wire/enums";
-import { type EAdAwardType, EMagicEventSubType } from "../../src/wire/kinds";
+import type { EAdAwardType } from "../../src/wire/bonuses";
+import { EMagicEventSubType, EMagicIssueType } from "../../src/wire/items";
 import { accountPart } from "../accounts/accountPart";
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";

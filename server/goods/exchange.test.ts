@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { UseMagicNotifySchema } from "../../src/wire/messages";
 import { test } from "../testServer";
 import { amountOf, diamonds, free, gold } from "./catalogue";

@@ -1,6 +1,4 @@
-import { EMagicFid, type EMagicIssueType } from "../../src/wire/enums";
-import { CAME, WENT } from "../../src/wire/items";
-import type { EMagicEventSubType } from "../../src/wire/kinds";
+import { CAME, type EMagicEventSubType, EMagicFid, type EMagicIssueType, WENT } from "../../src/wire/items";
 import { UseMagicNotifySchema } from "../../src/wire/messages";
 import { type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";

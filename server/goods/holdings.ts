@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import type { Account, HeldItem } from "../accounts/Account";
 import { DAY_MS } from "../days";
 import { findItem, isSingle } from "./catalogue";

@@ -1,4 +1,4 @@
-import { EMagicIssueType } from "../../src/wire/enums";
+import { EMagicIssueType } from "../../src/wire/items";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";

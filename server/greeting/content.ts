@@ -1,6 +1,7 @@
-import { ECtrlPointMsgType, EGuandanPlayType, EMagicFid, EPopUpId } from "../../src/wire/enums";
+import { ECtrlPointMsgType, EHallMiddleIconType, EPopUpId } from "../../src/wire/hall";
+import { EMagicFid } from "../../src/wire/items";
 import type { JumpRecord } from "../../src/wire/jumps";
-import { EHallMiddleIconType } from "../../src/wire/kinds";
+import { EGuandanPlayType } from "../../src/wire/table";
 import type { Season } from "../days";
 import { amountOf } from "../goods/catalogue";
 import { seasonGifts } from "../shop/occasions/content";

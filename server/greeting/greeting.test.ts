@@ -1,5 +1,5 @@
 import { describe, expect } from "vitest";
-import { ELobbyReqType, EPlayTypeMoment } from "../../src/wire/kinds";
+import { ELobbyReqType, EPlayTypeMoment } from "../../src/wire/hall";
 import {
   ReqLobbyMsgSchema,
   RespReferencePointSchema,

@@ -1,10 +1,10 @@
-import { EGuandanPlayType } from "../../src/wire/enums";
-import { ELobbyReqType, EPlayTypeMoment } from "../../src/wire/kinds";
+import { ELobbyReqType, EPlayTypeMoment } from "../../src/wire/hall";
 import {
   ReqLobbyMsgSchema,
   RspGamePlayTypeMsgSchema,
   RspModuleEntryInfoSchema,
 } from "../../src/wire/messages";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { popUpsFor, welcomeBack } from "../players/greeting";
 import { lesson } from "../players/lesson";

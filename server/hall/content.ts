@@ -1,5 +1,5 @@
 import { ESPConfig } from "../../src/wire/channels";
-import { EEntryCategory, EHallModuleId } from "../../src/wire/kinds";
+import { EEntryCategory, EHallModuleId } from "../../src/wire/hall";
 import { playTypes } from "../zones/content";
 
 const iconic = playTypes.filter(({ showOnHall }) => showOnHall);

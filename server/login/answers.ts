@@ -1,6 +1,5 @@
-import { EAccountType, ELoginType } from "../../src/wire/enums";
+import { EAccountType, ELoginType, EUserInfoReqType } from "../../src/wire/accounts";
 import { EIdentity } from "../../src/wire/identity";
-import { EUserInfoReqType } from "../../src/wire/kinds";
 import {
   RealNameAuthMsgSchema,
   ReqIDFAInMsgSchema,

@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { amountOf } from "../goods/catalogue";
 
 /** With what a player starts. */

@@ -1,4 +1,4 @@
-import { EGender } from "../../src/wire/enums";
+import { EGender } from "../../src/wire/accounts";
 import { LONGEST_NAME, readable } from "../../src/wire/names";
 import { HEADS } from "../profile/content";
 import { FRIENDS, MOODS, START } from "./content";

@@ -1,5 +1,5 @@
 import { afterAll, describe, expect, vi } from "vitest";
-import { EAccountType, ELoginType } from "../../src/wire/enums";
+import { EAccountType, ELoginType } from "../../src/wire/accounts";
 import {
   GeneralMsgSchema,
   ReqLoginMsgSchema,

@@ -1,4 +1,4 @@
-import { EUserNotice } from "../../src/wire/kinds";
+import { EUserNotice } from "../../src/wire/accounts";
 import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";

@@ -1,5 +1,6 @@
-import { EActivityType, EMagicFid } from "../../src/wire/enums";
-import { EActivityReqType, EBonusReqType } from "../../src/wire/kinds";
+import { EActivityReqType, EActivityType } from "../../src/wire/activities";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicFid } from "../../src/wire/items";
 import {
   ReqActivityInfoSchema,
   ReqOtherBonusSchema,

@@ -1,4 +1,5 @@
-import { EMagicFid, ETaskType } from "../../src/wire/enums";
+import { ETaskType } from "../../src/wire/activities";
+import { EMagicFid } from "../../src/wire/items";
 import { amountOf, diamonds, gold } from "../goods/catalogue";
 import type { Prize } from "../goods/prizes";
 

@@ -1,5 +1,6 @@
-import { EActivityType, EMagicIssueType } from "../../src/wire/enums";
-import { EBonusReqType, ETaskStatus } from "../../src/wire/kinds";
+import { EActivityType, ETaskStatus } from "../../src/wire/activities";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicIssueType } from "../../src/wire/items";
 import { RspMagicIssueNotifySchema } from "../../src/wire/messages";
 import { done, type Outcome, refused } from "../answers/outcome";
 import { monthOf } from "../days";

@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import { EActivityType } from "../../src/wire/enums";
-import { EActivityReqType, EBonusReqType } from "../../src/wire/kinds";
+import { EActivityReqType, EActivityType } from "../../src/wire/activities";
+import { EBonusReqType } from "../../src/wire/bonuses";
 import {
   ReqActivityInfoSchema,
   ReqOtherBonusSchema,

@@ -1,4 +1,4 @@
-import { EMsgBoxReqType, HOLDS_GOODS } from "../../src/wire/kinds";
+import { EMsgBoxReqType, HOLDS_GOODS } from "../../src/wire/mail";
 import {
   RespUserMsgListSchema,
   type UserMsgBoxAction,

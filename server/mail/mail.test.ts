@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { EMsgBoxReqType } from "../../src/wire/kinds";
+import { EMsgBoxReqType } from "../../src/wire/mail";
 import { RespUserMsgListSchema, UseMagicNotifySchema, UserMsgBoxActionSchema } from "../../src/wire/messages";
 import { sendLetter } from "../players/mailBox";
 import type { TestClient } from "../TestClient";

@@ -1,5 +1,5 @@
-import { EBuyResult, EMagicIssueType, EStoreType } from "../../src/wire/enums";
-import { EBonusReqType, EMagicReqType } from "../../src/wire/kinds";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicIssueType, EMagicReqType } from "../../src/wire/items";
 import {
   ReqBuyMagicSchema,
   ReqMagicInfoSchema,
@@ -9,6 +9,7 @@ import {
   RespMagicStoreDeptListSchema,
   RespStoreMagicListSchema,
 } from "../../src/wire/messages";
+import { EBuyResult, EStoreType } from "../../src/wire/shop";
 import { accountPart } from "../accounts/accountPart";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";

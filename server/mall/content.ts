@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import type { JumpRecord } from "../../src/wire/jumps";
 import { type Amount, gold, pieces, points } from "../goods/catalogue";
 

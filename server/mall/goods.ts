@@ -1,4 +1,4 @@
-import { EStoreType } from "../../src/wire/enums";
+import { EStoreType } from "../../src/wire/shop";
 import { itemInfo } from "../goods/catalogue";
 import { type Department, departments, type Goods, type Shelf } from "./content";
 

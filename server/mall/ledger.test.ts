@@ -1,5 +1,6 @@
 import { expect } from "vitest";
-import { EBuyResult, EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
+import { EBuyResult } from "../../src/wire/shop";
 import { Accounts } from "../accounts/Accounts";
 import { Clock } from "../Clock";
 import { DAY_MS, dayOf } from "../days";

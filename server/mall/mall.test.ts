@@ -1,6 +1,6 @@
 import { describe, expect } from "vitest";
-import { EBuyResult, EMagicFid, EStoreType } from "../../src/wire/enums";
-import { EBonusReqType, EMagicReqType } from "../../src/wire/kinds";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicFid, EMagicReqType } from "../../src/wire/items";
 import {
   ReqBuyMagicSchema,
   ReqMagicInfoSchema,
@@ -12,6 +12,7 @@ import {
   RespUserMagicListSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { EBuyResult, EStoreType } from "../../src/wire/shop";
 import { DAY_MS } from "../days";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

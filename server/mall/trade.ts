@@ -1,4 +1,4 @@
-import { EBuyResult } from "../../src/wire/enums";
+import { EBuyResult } from "../../src/wire/shop";
 import { accountPart } from "../accounts/accountPart";
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

@@ -1,4 +1,4 @@
-import { EMagicIssueType } from "../../src/wire/enums";
+import { EMagicIssueType } from "../../src/wire/items";
 import { EMatchCountDown, EMatchNoticeType } from "../../src/wire/matches";
 import {
   RspGDMatchCountDownSchema,

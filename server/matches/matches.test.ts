@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,

@@ -1,11 +1,11 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
-import { EGameWinType } from "../../src/wire/enums";
 import { EMatchBeginType, EMatchStatus } from "../../src/wire/matches";
 import {
   type GDZVMatchInfoSchema,
   RspGDZVMatchListSchema,
   type RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
+import { EGameWinType } from "../../src/wire/table";
 import { DAY_MS } from "../days";
 import type { Amount } from "../goods/catalogue";
 import type { Player } from "../players/Player";

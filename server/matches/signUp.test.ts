@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
-import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicFid } from "../../src/wire/items";
 import { EMatchNoticeType, EInstMatchReqType as Req } from "../../src/wire/matches";
 import {
   ReqCreateMatchSchema,

@@ -1,4 +1,4 @@
-import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { EInstMatchReqType } from "../../src/wire/matches";
 import {
   ReqOtherBonusSchema,

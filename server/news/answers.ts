@@ -1,4 +1,4 @@
-import { EMsgBoxReqType } from "../../src/wire/kinds";
+import { EMsgBoxReqType } from "../../src/wire/mail";
 import { RspNoticeMsgListSchema, UserMsgBoxActionSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { notices } from "./content";

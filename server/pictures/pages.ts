@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { drawingOf } from "../goods/drawingOf";
 import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";

@@ -1,4 +1,4 @@
-import { EMagicEventSubType } from "../../src/wire/kinds";
+import { EMagicEventSubType } from "../../src/wire/items";
 import { RespReferencePointSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { dayOf, isIn } from "../days";

@@ -1,4 +1,4 @@
-import { EMagicFid, EMagicType } from "../../src/wire/enums";
+import { EMagicFid, EMagicType } from "../../src/wire/items";
 import type { Account, HeldItem } from "../accounts/Account";
 import { findItem } from "../goods/catalogue";
 

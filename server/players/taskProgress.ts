@@ -1,5 +1,4 @@
-import { ETaskType } from "../../src/wire/enums";
-import { ETaskStatus } from "../../src/wire/kinds";
+import { ETaskStatus, ETaskType } from "../../src/wire/activities";
 import { dealsToday } from "./dealsToday";
 import type { Player } from "./Player";
 

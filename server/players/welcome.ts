@@ -1,6 +1,4 @@
-import { EMagicIssueType } from "../../src/wire/enums";
-import { CAME } from "../../src/wire/items";
-import { EMagicEventSubType } from "../../src/wire/kinds";
+import { CAME, EMagicEventSubType, EMagicIssueType } from "../../src/wire/items";
 import { UseMagicNotifySchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { free, gold } from "../goods/catalogue";

@@ -1,4 +1,4 @@
-import { EUserInfoReqType } from "../../src/wire/kinds";
+import { EUserInfoReqType } from "../../src/wire/accounts";
 import { EditUserInfoMsgSchema, ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
 import { LONGEST_NAME, readable } from "../../src/wire/names";
 import type { Account } from "../accounts/Account";

@@ -1,5 +1,5 @@
 import { describe, expect } from "vitest";
-import { EUserInfoReqType } from "../../src/wire/kinds";
+import { EUserInfoReqType } from "../../src/wire/accounts";
 import { EditUserInfoMsgSchema, ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";

@@ -1,5 +1,4 @@
-import { EHeadId } from "../../src/wire/enums";
-import { EUserInfoReqType } from "../../src/wire/kinds";
+import { EHeadId, EUserInfoReqType } from "../../src/wire/accounts";
 import { RespUserInfoSchema } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
 import type { Player } from "../players/Player";

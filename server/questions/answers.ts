@@ -1,4 +1,4 @@
-import { EReportCSQuestionType, LONGEST_QUESTION } from "../../src/wire/kinds";
+import { EReportCSQuestionType, LONGEST_QUESTION } from "../../src/wire/help";
 import { ReportCSQuestionMsgSchema, RspCSQuestionListMsgSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { done, refused } from "../answers/outcome";

@@ -1,4 +1,4 @@
-import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { done } from "../answers/outcome";

@@ -1,5 +1,4 @@
-import { EMagicIssueType } from "../../src/wire/enums";
-import { EMagicEventSubType } from "../../src/wire/kinds";
+import { EMagicEventSubType, EMagicIssueType } from "../../src/wire/items";
 import { type Outcome, refused } from "../answers/outcome";
 import { free, gold } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

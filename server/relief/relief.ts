@@ -1,5 +1,5 @@
-import { EMagicIssueType } from "../../src/wire/enums";
-import { EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
+import { EBonusListType } from "../../src/wire/bonuses";
+import { EMagicEventSubType, EMagicIssueType } from "../../src/wire/items";
 import { RspOtherBonusListSchema } from "../../src/wire/messages";
 import { type Outcome, refused } from "../answers/outcome";
 import { amountOf, bonusItem, free } from "../goods/catalogue";

@@ -1,11 +1,10 @@
-import { EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/kinds";
 import {
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
-import { EDismissType } from "../../src/wire/rooms";
+import { EDismissType, EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/rooms";
 import { type Outcome as Answer, done, refused } from "../answers/outcome";
 import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";

@@ -1,5 +1,5 @@
-import { EGameWinType } from "../../src/wire/enums";
-import { ERoomPlayerActionType } from "../../src/wire/kinds";
+import { ERoomPlayerActionType } from "../../src/wire/rooms";
+import { EGameWinType } from "../../src/wire/table";
 import type { Player } from "../players/Player";
 import type { House, Payout } from "../table/House";
 import { seconds } from "../table/pace";

@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from "node:util";
-import { EInviteRoomAction } from "../../src/wire/kinds";
+import { EInviteRoomAction } from "../../src/wire/rooms";
 import { Allowance } from "../accounts/Allowance";
 import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";

@@ -1,5 +1,9 @@
-import { EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/kinds";
-import { EDismissType, LONGEST_TEAM_NAME } from "../../src/wire/rooms";
+import {
+  EDismissType,
+  EInviteRoomAction,
+  ERoomPlayerActionType,
+  LONGEST_TEAM_NAME,
+} from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import { beginAgain, type Seat } from "../table/deal";
 import {

@@ -1,4 +1,3 @@
-import { EInviteRoomAction } from "../../src/wire/kinds";
 import {
   ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
@@ -6,6 +5,7 @@ import {
   RspGDBuddyStandingsSchema,
   RspGdBuddyRoomPlayLogsSchema,
 } from "../../src/wire/messages";
+import { EInviteRoomAction } from "../../src/wire/rooms";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { rights } from "./act";

@@ -1,5 +1,4 @@
 import { expect } from "vitest";
-import { EGoodPlayReqType, EInviteRoomAction as Wants } from "../../src/wire/kinds";
 import {
   GamePlayListMsgSchema,
   GuandanGameOverMsgSchema,
@@ -11,7 +10,8 @@ import {
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
-import { EDismissType, ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
+import { EDismissType, ERoomResult, TABLE_DONE, EInviteRoomAction as Wants } from "../../src/wire/rooms";
+import { EGoodPlayReqType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { guestAt, guestOf, stageOf } from "./Room";

@@ -1,6 +1,6 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
-import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyStandingSchema } from "../../src/wire/messages";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { accountPart } from "../accounts/accountPart";
 import { DAY_MS, dayOf } from "../days";
 import type { Player } from "../players/Player";

@@ -1,5 +1,4 @@
 import { create } from "@bufbuild/protobuf";
-import { EInviteRoomAction as Wants } from "../../src/wire/kinds";
 import {
   GameZoneMandateMsgSchema,
   GDBuddyRoomRuleSchema,
@@ -9,6 +8,7 @@ import {
   ReqGDBuddyRoomActionSchema,
   RspGDBuddyRoomInfoSchema,
 } from "../../src/wire/messages";
+import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 

@@ -1,10 +1,5 @@
 import { describe, expect } from "vitest";
-import {
-  ERoomPlayerActionType as Did,
-  EGoodPlayReqType,
-  ELobbyReqType,
-  EInviteRoomAction as Wants,
-} from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
 import {
   GamePlayListMsgSchema,
   GuandanGameOverMsgSchema,
@@ -20,7 +15,14 @@ import {
   RspGdBuddyRoomPlayLogsSchema,
   SysTimeSchema,
 } from "../../src/wire/messages";
-import { EDismissType, ERoomResult, ROBOT } from "../../src/wire/rooms";
+import {
+  ERoomPlayerActionType as Did,
+  EDismissType,
+  ERoomResult,
+  ROBOT,
+  EInviteRoomAction as Wants,
+} from "../../src/wire/rooms";
+import { EGoodPlayReqType } from "../../src/wire/table";
 import { stepsOf } from "../games/stepsOf.fixture";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";

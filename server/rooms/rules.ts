@@ -1,6 +1,6 @@
-import { EGuandanPlayType } from "../../src/wire/enums";
 import type { GDBuddyRoomRule } from "../../src/wire/messages";
 import { DUPLICATE_DEALS, EVEN_CARDS, isDuplicateRule, OVER_LEVELS, ROOM_DEALS } from "../../src/wire/rooms";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { houseRules, type PlayTypeRules, playTypeRules } from "../table/rules";
 
 /** By what a room plays, as its master has chosen it. */

@@ -1,7 +1,5 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
-import { EGuandanPlayType } from "../../src/wire/enums";
-import { EInviteRoomAction as Wants } from "../../src/wire/kinds";
 import { GDBuddyRoomRuleSchema } from "../../src/wire/messages";
 import {
   DUPLICATE_DEALS,
@@ -10,7 +8,9 @@ import {
   hasWonRoom,
   OVER_LEVELS,
   ROOM_DEALS,
+  EInviteRoomAction as Wants,
 } from "../../src/wire/rooms";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { emptyAccount } from "../accounts/Account";
 import { pick, type Random, seeded } from "../random";
 import { changeSeats, climb, type Deal, SEATS, shuffle, sideOf, startDeal } from "../table/deal";

@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { ELobbyReqType, EInviteRoomAction as Wants } from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
 import {
   GuandanGameStartMsgSchema,
   ReqGDBuddyCreateRoomSchema,
@@ -7,6 +7,7 @@ import {
   ReqLobbyMsgSchema,
   RspGDBuddyRoomInfoSchema,
 } from "../../src/wire/messages";
+import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
 import { startServer } from "../start";
 import { test } from "../store/folder.fixture";
 import { TestClient } from "../TestClient";

@@ -1,5 +1,4 @@
 import { describe, expect } from "vitest";
-import { ERoomPlayerActionType as Did, EInviteRoomAction as Wants } from "../../src/wire/kinds";
 import {
   GameZoneMandateMsgSchema,
   GuandanGameOverMsgSchema,
@@ -11,6 +10,7 @@ import {
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
 } from "../../src/wire/messages";
+import { ERoomPlayerActionType as Did, EInviteRoomAction as Wants } from "../../src/wire/rooms";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import { test as base } from "../testServer";
 import { type Choice, enter, open } from "./rooms.fixture";

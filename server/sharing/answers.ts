@@ -1,5 +1,5 @@
-import { EMagicIssueType } from "../../src/wire/enums";
-import { EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import { EBonusListType, EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicIssueType } from "../../src/wire/items";
 import { ReqOtherBonusSchema, RspOtherBonusListSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { on } from "../answers/handler";

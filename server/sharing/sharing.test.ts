@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { EBonusReqType } from "../../src/wire/kinds";
+import { EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { test } from "../testServer";
 import { FRIENDS_A_DAY, forFavourite, forFriend } from "./content";

@@ -1,4 +1,3 @@
-import { EBuyResult, EChargeType } from "../../src/wire/enums";
 import {
   ReqBuyMagicSchema,
   ReqChargeMoneyInfoSchema,
@@ -10,6 +9,7 @@ import {
   RespChargeOrderInfoSchema,
   RespStoreMagicListSchema,
 } from "../../src/wire/messages";
+import { EBuyResult, EChargeType } from "../../src/wire/shop";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { goodsOf } from "../goods/storeGoods";

@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { goldBought } from "../../src/wire/vip";
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
-import { EMagicIssueType } from "../../src/wire/enums";
-import { EBonusReqType, EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicIssueType } from "../../src/wire/items";
 import {
   ReqChargeMoneyInfoSchema,
   ReqChargeOrderSchema,
@@ -9,6 +9,7 @@ import {
   RespChargeOrderInfoSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/shop";
 import { DAY_MS } from "../days";
 import { passOf, timesCardOf } from "../players/boughtHelp";
 import { relieveByPass, useTimesCard } from "../relief/boughtRelief";

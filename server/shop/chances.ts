@@ -1,6 +1,6 @@
-import { EMagicFid } from "../../src/wire/enums";
-import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
+import { EMagicFid } from "../../src/wire/items";
 import { RespChargeMenuItemListSchema } from "../../src/wire/messages";
+import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/shop";
 import type { Account } from "../accounts/Account";
 import { accountPart } from "../accounts/accountPart";
 import { type Amount, amountOf, gold } from "../goods/catalogue";

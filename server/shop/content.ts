@@ -1,4 +1,5 @@
-import { EMagicFid, EStoreType } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
+import { EStoreType } from "../../src/wire/shop";
 import { type Amount, diamonds, flowers, gold, recorders } from "../goods/catalogue";
 
 interface Goods {

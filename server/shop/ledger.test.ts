@@ -1,7 +1,6 @@
 import { join } from "node:path";
 import { expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
-import { EDepositeReqType } from "../../src/wire/kinds";
+import { EMagicFid } from "../../src/wire/items";
 import {
   type ChargeMenuItemInfo,
   ReqChargeMoneyInfoSchema,
@@ -11,6 +10,7 @@ import {
   type RespChargeOrderInfo,
   RespChargeOrderInfoSchema,
 } from "../../src/wire/messages";
+import { EDepositeReqType } from "../../src/wire/shop";
 import { Accounts } from "../accounts/Accounts";
 import { heldOf } from "../goods/holdings";
 import { KillableServer } from "../KillableServer";

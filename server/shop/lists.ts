@@ -1,5 +1,5 @@
-import { EChargeSceneID, EDepositeReqType } from "../../src/wire/kinds";
 import type { ReqChargeMoneyInfo } from "../../src/wire/messages";
+import { EChargeSceneID, EDepositeReqType } from "../../src/wire/shop";
 import type { Player } from "../players/Player";
 import { leastGold, zones } from "../zones/content";
 import { chanceOf } from "./chances";

@@ -1,5 +1,5 @@
-import { EMagicFid } from "../../src/wire/enums";
-import { EChargeInstMenu } from "../../src/wire/kinds";
+import { EMagicFid } from "../../src/wire/items";
+import { EChargeInstMenu } from "../../src/wire/shop";
 import { accountPart } from "../accounts/accountPart";
 import { heldOf } from "../goods/holdings";
 import { passOf, timesCardOf } from "../players/boughtHelp";

@@ -1,5 +1,5 @@
-import { EBankID, EMagicFid } from "../../src/wire/enums";
-import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/kinds";
+import { EMagicFid } from "../../src/wire/items";
+import { EBankID, EChargeInstMenu, EDepositeReqType } from "../../src/wire/shop";
 import { amountOf, diamonds, gold } from "../goods/catalogue";
 import { pictureOf } from "../goods/storeGoods";
 import { hasClothing } from "../players/outfit";

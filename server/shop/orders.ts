@@ -1,5 +1,5 @@
 import { randomBytes } from "node:crypto";
-import { EMagicEventSubType } from "../../src/wire/kinds";
+import { EMagicEventSubType } from "../../src/wire/items";
 import { accountPart } from "../accounts/accountPart";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

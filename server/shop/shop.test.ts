@@ -1,6 +1,5 @@
 import { describe, expect } from "vitest";
-import { EMagicFid, EStoreType } from "../../src/wire/enums";
-import { EDepositeReqType, EMagicEventSubType } from "../../src/wire/kinds";
+import { EMagicEventSubType, EMagicFid } from "../../src/wire/items";
 import {
   ReqBuyMagicSchema,
   ReqChargeMoneyInfoSchema,
@@ -17,6 +16,7 @@ import {
   SysTimeSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { EDepositeReqType, EStoreType } from "../../src/wire/shop";
 import { DAY_MS } from "../days";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";

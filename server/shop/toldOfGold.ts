@@ -1,5 +1,4 @@
-import { EBankID } from "../../src/wire/enums";
-import type { EChargeInstMenu } from "../../src/wire/kinds";
+import { EBankID, type EChargeInstMenu } from "../../src/wire/shop";
 
 /** What the messages tell of gold beside its price. Bought for diamonds, 10000 cost a yuan. */
 export function toldOfGold(count: number, instMenu: EChargeInstMenu) {

@@ -1,4 +1,4 @@
-import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema, RspCldSignInConfSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { giveDouble } from "../goods/doubled";

@@ -1,4 +1,5 @@
-import { EAdAwardType, EMagicEventSubType } from "../../src/wire/kinds";
+import { EAdAwardType } from "../../src/wire/bonuses";
+import { EMagicEventSubType } from "../../src/wire/items";
 import { daysIn, longestRun, rewardOf } from "../../src/wire/signIn";
 import { done, type Outcome, refused } from "../answers/outcome";
 import { monthOf } from "../days";

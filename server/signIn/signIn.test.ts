@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema, RspCldSignInConfSchema } from "../../src/wire/messages";
 import { daysIn } from "../../src/wire/signIn";
 import { test } from "../testServer";

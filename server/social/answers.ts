@@ -1,4 +1,4 @@
-import { EBuyResult, EMagicFid, EStoreType } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import {
   GameZoneChatListSchema,
   GameZoneChatMsgSchema,
@@ -6,6 +6,7 @@ import {
   ReqBuyMagicSchema,
   RespBuyMagicSchema,
 } from "../../src/wire/messages";
+import { EBuyResult, EStoreType } from "../../src/wire/shop";
 import { EFromWay, PRESET_CHAT } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";

@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 
 /** What players can say at the table, by the numbers that the messages use. */
 export const phrases: Readonly<Record<number, string>> = {

@@ -1,5 +1,5 @@
 import { ECardType } from "../../src/rules";
-import { EStoreType } from "../../src/wire/enums";
+import { EStoreType } from "../../src/wire/shop";
 import { EFromWay } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import { goodsOf } from "../goods/storeGoods";

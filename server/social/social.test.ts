@@ -1,6 +1,6 @@
 import { describe, expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
-import { ELobbyReqType } from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
+import { EMagicFid } from "../../src/wire/items";
 import {
   GameZoneChatListSchema,
   GameZoneChatMsgSchema,

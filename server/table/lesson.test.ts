@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { ELobbyReqType } from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
 import {
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,

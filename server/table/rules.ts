@@ -1,5 +1,5 @@
 import { ECardNumber, ECardType, type Strength } from "../../src/rules";
-import { EGuandanPlayType } from "../../src/wire/enums";
+import { EGuandanPlayType } from "../../src/wire/table";
 
 type ByPlace = Readonly<Record<number, number>>;
 

@@ -1,8 +1,8 @@
 import { describe, expect } from "vitest";
 import { isWild, rankOf, worth } from "../../src/rules";
-import { EMagicIssueType } from "../../src/wire/enums";
 import { wrap } from "../../src/wire/envelope";
-import { ELobbyReqType } from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
+import { EMagicIssueType } from "../../src/wire/items";
 import {
   GameZoneMandateMsgSchema,
   GeneralMsgSchema,

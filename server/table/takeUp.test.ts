@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { ELobbyReqType } from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
 import { GuandanGameStartMsgSchema, ReqLobbyMsgSchema } from "../../src/wire/messages";
 import { type ServerOptions, startServer } from "../start";
 import { test as base } from "../store/folder.fixture";

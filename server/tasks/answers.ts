@@ -1,5 +1,4 @@
-import { EActivityType } from "../../src/wire/enums";
-import { EActivityReqType } from "../../src/wire/kinds";
+import { EActivityReqType, EActivityType } from "../../src/wire/activities";
 import { ReqActivityInfoSchema, RspActivityDetailSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { tasks } from "./content";

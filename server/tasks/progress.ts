@@ -1,6 +1,6 @@
+import { ETaskStatus, ETaskType } from "../../src/wire/activities";
 import { windowOf } from "../../src/wire/dayTimes";
-import { EMagicIssueType, ETaskType } from "../../src/wire/enums";
-import { ETaskStatus } from "../../src/wire/kinds";
+import { EMagicIssueType } from "../../src/wire/items";
 import { done, type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

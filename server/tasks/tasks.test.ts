@@ -1,6 +1,5 @@
 import { expect } from "vitest";
-import { EActivityType, ETaskType } from "../../src/wire/enums";
-import { EActivityReqType } from "../../src/wire/kinds";
+import { EActivityReqType, EActivityType, ETaskType } from "../../src/wire/activities";
 import { type NetMsg, ReqActivityInfoSchema, RspActivityDetailSchema } from "../../src/wire/messages";
 import { DealPlayer } from "../DealPlayer";
 import type { TestClient } from "../TestClient";

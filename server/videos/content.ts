@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { amountOf, gold } from "../goods/catalogue";
 
 /** What each video in the hall brings, so many times a day. */

@@ -1,5 +1,5 @@
-import { EMagicIssueType } from "../../src/wire/enums";
-import { EAdAwardType, EBonusListType, EMagicEventSubType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusListType } from "../../src/wire/bonuses";
+import { EMagicEventSubType, EMagicIssueType } from "../../src/wire/items";
 import { type ReqOtherBonus, RspOtherBonusListSchema } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
 import { accountPart } from "../accounts/accountPart";

@@ -1,5 +1,5 @@
 import { expect, vi } from "vitest";
-import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema, RspOtherBonusListSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { DAY_MS } from "../days";
 import { test } from "../testServer";

@@ -1,4 +1,6 @@
-import { EBonusReqType, EMagicEventSubType, EUserInfoReqType } from "../../src/wire/kinds";
+import { EUserInfoReqType } from "../../src/wire/accounts";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicEventSubType } from "../../src/wire/items";
 import { ReqOtherBonusSchema, ReqUserInfoSchema, RespUserInfoSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { type Outcome, refused } from "../answers/outcome";

@@ -1,4 +1,4 @@
-import { EMagicEventSubType } from "../../src/wire/kinds";
+import { EMagicEventSubType } from "../../src/wire/items";
 import { type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";

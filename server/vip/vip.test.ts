@@ -1,7 +1,8 @@
 import { randomUUID } from "node:crypto";
 import { describe, expect } from "vitest";
-import { EMagicFid, EStoreType } from "../../src/wire/enums";
-import { EBonusReqType, EMagicEventSubType, EUserInfoReqType } from "../../src/wire/kinds";
+import { EUserInfoReqType } from "../../src/wire/accounts";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { EMagicEventSubType, EMagicFid } from "../../src/wire/items";
 import {
   ReqChargeOrderSchema,
   ReqOtherBonusSchema,
@@ -10,6 +11,7 @@ import {
   RespUserInfoSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { EStoreType } from "../../src/wire/shop";
 import type { Clock } from "../Clock";
 import { DAY_MS } from "../days";
 import { goodsOf } from "../goods/storeGoods";

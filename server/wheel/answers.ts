@@ -1,4 +1,4 @@
-import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusListType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema, RspOtherBonusListSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { giveDouble } from "../goods/doubled";

@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { amountOf, diamonds, gold } from "../goods/catalogue";
 
 /** Turns a day without a video, and further ones with a video each. */

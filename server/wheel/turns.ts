@@ -1,5 +1,5 @@
-import { EMagicIssueType } from "../../src/wire/enums";
-import { EAdAwardType, EMagicEventSubType } from "../../src/wire/kinds";
+import { EAdAwardType } from "../../src/wire/bonuses";
+import { EMagicEventSubType, EMagicIssueType } from "../../src/wire/items";
 import { type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";
 import { offerDouble } from "../goods/doubled";

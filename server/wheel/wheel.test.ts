@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { EAdAwardType, EBonusReqType } from "../../src/wire/kinds";
+import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema, RspOtherBonusListSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { DAY_MS } from "../days";
 import { draw, seeded } from "../random";

@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { EWinDouble } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
 import { heldOf } from "../goods/holdings";

@@ -1,12 +1,11 @@
-import { EGuandanPlayType } from "../../src/wire/enums";
-import { ELobbyReqType } from "../../src/wire/kinds";
+import { ELobbyReqType } from "../../src/wire/hall";
 import {
   ReqGameZoneSchema,
   type ReqLobbyMsg,
   ReqLobbyMsgSchema,
   RespGameZoneListSchema,
 } from "../../src/wire/messages";
-import { EContinueType } from "../../src/wire/table";
+import { EContinueType, EGuandanPlayType } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { lesson } from "../players/lesson";

@@ -1,4 +1,4 @@
-import { EGameWinType, EGuandanPlayType } from "../../src/wire/enums";
+import { EGameWinType, EGuandanPlayType } from "../../src/wire/table";
 
 /** Marks on a play type's tab. */
 const NEW = 1;

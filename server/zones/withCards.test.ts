@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { EFortuneFlag } from "../../src/wire/table";
 import { addTo, heldOf } from "../goods/holdings";
 import { test } from "../testServer";

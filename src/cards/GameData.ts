@@ -4,9 +4,10 @@ import { kl } from "../core/kl";
 import type { GradeUpAward } from "../core/popups/awards";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { EBonusListType, type EHallMiddleIconType } from "../core/TypeDefs";
 import { tableNoOf } from "../core/utils/seats";
 import type { Deal } from "../rules";
+import { EBonusListType } from "../wire/bonuses";
+import type { EHallMiddleIconType } from "../wire/hall";
 import type {
   ChargeMenuItemInfo,
   GamePlayTypeInfo,

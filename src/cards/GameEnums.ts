@@ -1,8 +1,6 @@
 import type { Values } from "../wire/heads";
 import type { GameZoneInfo } from "../wire/messages";
 
-export { EContinueType, EGameState, ENoticeType } from "../wire/table";
-
 /** Where a seat is seen from the own one; play passes in rising order. */
 export const EPlayerPos = {
   eNoSeatPlayer: -1,

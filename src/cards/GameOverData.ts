@@ -1,8 +1,8 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { EGameWinType } from "../wire/enums";
 import type { GuandanGameOverMsg, GuandanOverPlayer } from "../wire/messages";
+import { EGameWinType } from "../wire/table";
 
 /** How a deal ended, as the own player sees it. */
 export class GameOverData {

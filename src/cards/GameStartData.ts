@@ -9,7 +9,6 @@ import {
   getRightPlayerPos,
   getSeatIdByPlayerPos,
 } from "../core/utils/seats";
-import { EGameWinType } from "../wire/enums";
 import { EMatchType } from "../wire/matches";
 import {
   type GameZoneInfo,
@@ -21,9 +20,10 @@ import {
   type MatchPlayInfo,
 } from "../wire/messages";
 import { isDuplicateRule } from "../wire/rooms";
+import { EGameState, EGameWinType, ENoticeType } from "../wire/table";
 import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
-import { EGameState, ENoticeType, EPlayerPos, LAST_PLACE } from "./GameEnums";
+import { EPlayerPos, LAST_PLACE } from "./GameEnums";
 import { GameUserData } from "./GameUserData";
 import { isMatchMulConf, type MatchMulConf } from "./matchMulConf";
 import { createPlayCardData, type PlayCardData } from "./slots";

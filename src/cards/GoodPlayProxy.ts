@@ -3,13 +3,13 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { answer, type NewsOf } from "../net/answers";
 import { MessageProxy } from "../net/MessageProxy";
-import { EGoodPlayReqType } from "../wire/kinds";
 import {
   type GamePlayListMsg,
   GamePlayListMsgSchema,
   ReqGoodPlayMsgSchema,
   RspCasualPlayLogMsgSchema,
 } from "../wire/messages";
+import { EGoodPlayReqType } from "../wire/table";
 import { EReplayFromWay } from "./GameEnums";
 import { ReplayData } from "./ReplayData";
 

@@ -25,7 +25,7 @@ import {
   GuandanTributeSchema,
   type PlayCardTips,
 } from "../wire/messages";
-import { ENoticeType } from "./GameEnums";
+import { ENoticeType } from "../wire/table";
 import { GameOverData } from "./GameOverData";
 import { GameStartData } from "./GameStartData";
 import { bytesOf } from "./slots";

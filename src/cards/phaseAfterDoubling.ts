@@ -1,4 +1,4 @@
-import { EGameState } from "./GameEnums";
+import { EGameState } from "../wire/table";
 
 const TRIBUTE_FOLLOWS = 1;
 

@@ -1,8 +1,8 @@
 import { isMessage } from "@bufbuild/protobuf";
 import { kl } from "../core/kl";
-import { EBonusListType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
-import { EMagicIssueType } from "../wire/enums";
+import { EBonusListType } from "../wire/bonuses";
+import { EMagicIssueType } from "../wire/items";
 import {
   type RespChargeMenuItemList,
   RespChargeMenuItemListSchema,

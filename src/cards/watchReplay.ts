@@ -2,7 +2,7 @@ import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { EGoodPlayMsgHead } from "../wire/heads";
-import { EGoodPlayReqType } from "../wire/kinds";
+import { EGoodPlayReqType } from "../wire/table";
 import type { EReplayFromWay } from "./GameEnums";
 import type { GoodPlayProxy } from "./GoodPlayProxy";
 

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { bundles, Node } from "../engine";
+import { ESPConfig } from "../wire/channels";
 import { bundleMgr } from "./BundleMgr";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import type { Edition } from "./kit";
 import { kl } from "./kl";
 import { MiniModule } from "./MiniModule";
-import { ESPConfig } from "./TypeDefs";
 
 beforeEach(async () => {
   const page = ({ backdrop }: Edition) => new Node(backdrop);

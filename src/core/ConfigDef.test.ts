@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { usePlatform } from "../platform";
+import { ESPConfig } from "../wire/channels";
 import { ConfigDef } from "./ConfigDef";
 import { LocalStorageMgr } from "./storage/LocalStorageMgr";
 import { StorageKeys } from "./storage/StorageKeys";
-import { ESPConfig } from "./TypeDefs";
 
 let leave = () => {};
 

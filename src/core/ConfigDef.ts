@@ -1,3 +1,4 @@
+import { ESPConfig } from "../wire/channels";
 import { NetAddress } from "./NetAddress";
 import { DUDAV } from "./phone/DUDAV";
 import { ESdkLoginType } from "./phone/SdkConstants";
@@ -6,7 +7,6 @@ import { SystemMgr } from "./phone/SystemMgr";
 import { LocalStorageMgr } from "./storage/LocalStorageMgr";
 import { StorageKeys } from "./storage/StorageKeys";
 import { settings } from "./storage/settings";
-import { ESPConfig } from "./TypeDefs";
 import { GAME_VERSION } from "./version";
 
 const NATIVE_IOS_HALLID = 4041411;

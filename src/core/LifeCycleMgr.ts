@@ -1,4 +1,5 @@
 import { game } from "../engine";
+import { type GameEvent, GameEventConf } from "../wire/beacons";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
@@ -8,7 +9,6 @@ import { DUDAV } from "./phone/DUDAV";
 import { platformSdk } from "./phone/platformSdk";
 import type { EnterOptions } from "./phone/SdkFactory";
 import { SystemMgr } from "./phone/SystemMgr";
-import { type GameEvent, GameEventConf } from "./TypeDefs";
 
 declare module "./EventDefs" {
   interface EventArgs {

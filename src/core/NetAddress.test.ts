@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
+import { ESPConfig } from "../wire/channels";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
 import { settings } from "./storage/settings";
-import { ESPConfig } from "./TypeDefs";
 
 const { servers, testServers } = settings;
 const address = NetAddress.instance;

@@ -1,5 +1,5 @@
+import type { ESubjectID } from "../wire/help";
 import { kl } from "./kl";
-import type { ESubjectID } from "./TypeDefs";
 import { getSubjectContent, saveSubjectContent } from "./utils/subjects";
 
 /** Opens a help or legal text. */

@@ -5,7 +5,7 @@ import { kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { EOpenedFrom, isDressUp } from "../core/TypeDefs";
 import { guard } from "../engine";
-import { EUseMagicReq } from "../wire/kinds";
+import { EUseMagicReq } from "../wire/items";
 import type { RespUseMagic } from "../wire/messages";
 import type { AwardResult } from "./AwardResult";
 import { isClothing, isRealGoods } from "./awardChoice";

@@ -1,4 +1,3 @@
-import { EContinueType } from "../cards/GameEnums";
 import { type ClaimDetails, claimVideoAward } from "../common/offers/claimBonus";
 import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
@@ -6,7 +5,9 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { admits } from "../core/utils/rooms";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { EAdAwardType, EBonusListType, EBonusReqType, EMagicEventSubType } from "../wire/kinds";
+import { EAdAwardType, EBonusListType, EBonusReqType } from "../wire/bonuses";
+import { EMagicEventSubType } from "../wire/items";
+import { EContinueType } from "../wire/table";
 import type { AwardResult } from "./AwardResult";
 import { offerIn } from "./awardChoice";
 

@@ -7,7 +7,7 @@ import type { PopLayerMgr } from "../core/popups/PopLayerMgr";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, press, touch } from "../engine";
 import { fitStage } from "../engine/stage";
-import { EMagicFid, EMagicIssueType, EMagicType } from "../wire/enums";
+import { EMagicFid, EMagicIssueType, EMagicType } from "../wire/items";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
 
 const closed = EventDefs.Dialog.close_award_result_dialog;

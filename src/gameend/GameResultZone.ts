@@ -1,4 +1,4 @@
-import { EContinueType, EReplayFromWay } from "../cards/GameEnums";
+import { EReplayFromWay } from "../cards/GameEnums";
 import { watchReplay } from "../cards/watchReplay";
 import { bonusGold, LOSE_VIDEO, reportBonusVideo, WIN_VIDEO } from "../common/offers/bonusVideo";
 import { HallMgr } from "../common/zones/HallMgr";
@@ -12,6 +12,7 @@ import { ERoomType } from "../core/TypeDefs";
 import { yuan } from "../core/utils/money";
 import { Component, Label } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { EContinueType } from "../wire/table";
 
 const { Dialog, Guandan, User } = EventDefs;
 const { eNoChangeDesk, eByUserHistory } = EContinueType;

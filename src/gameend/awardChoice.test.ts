@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { newSession } from "../../test/unit/session";
 import { kl } from "../core/kl";
 import type { AwardData } from "../core/popups/awards";
-import { EMagicType } from "../wire/enums";
+import { EMagicType } from "../wire/items";
 import {
   GameZoneInfoSchema,
   MagicCountInfoSchema,

@@ -2,8 +2,8 @@ import { kl } from "../core/kl";
 import type { AwardData } from "../core/popups/awards";
 import { isDressUp } from "../core/TypeDefs";
 import { admits } from "../core/utils/rooms";
-import { EMagicIssueType, EMagicType } from "../wire/enums";
-import { EBonusReqType, EMagicEventSubType } from "../wire/kinds";
+import { EBonusReqType } from "../wire/bonuses";
+import { EMagicEventSubType, EMagicIssueType, EMagicType } from "../wire/items";
 import type { MagicCountInfo, RspOtherBonusList, UseMagicNotify } from "../wire/messages";
 
 /** What a player may do about an award; each is a button of the dialog. */

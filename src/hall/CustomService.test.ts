@@ -5,7 +5,7 @@ import { PrefabConf } from "../core/PrefabConf";
 import { SdkBaseFactory } from "../core/phone/SdkFactory";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { clock, press } from "../engine";
-import { EUserInfoReqType } from "../wire/kinds";
+import { EUserInfoReqType } from "../wire/accounts";
 
 test("the mini game leads to a conversation, and tells the server only of one that opens", async () => {
   const { layer } = await newPopLayer();

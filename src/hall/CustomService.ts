@@ -6,7 +6,7 @@ import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { settings } from "../core/storage/settings";
 import { adaptDialog } from "../core/utils/screen";
 import { Sprite } from "../engine";
-import { EUserInfoReqType } from "../wire/kinds";
+import { EUserInfoReqType } from "../wire/accounts";
 
 /** Leads to customer service on WeChat, or tells how else it can be reached. */
 export class CustomService extends PopDialogComponent {

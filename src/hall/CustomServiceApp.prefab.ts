@@ -1,7 +1,7 @@
 import { emptyNote } from "../common/lists/PagedList.prefab";
 import { dialog, type Edition, primaryButton, tabs } from "../core/kit";
 import { editBox, Layout, label, node, screen, scrollView, sprite, template, use } from "../engine";
-import { LONGEST_QUESTION } from "../wire/kinds";
+import { LONGEST_QUESTION } from "../wire/help";
 import { CustomServiceApp } from "./CustomServiceApp";
 
 const WIDTH = 740;

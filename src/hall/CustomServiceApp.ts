@@ -8,7 +8,7 @@ import { adaptDialog } from "../core/utils/screen";
 import { Tabs } from "../core/widgets/Tabs";
 import { Button, EditBox, Label, ScrollView } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
-import { EReportCSQuestionType } from "../wire/kinds";
+import { EReportCSQuestionType } from "../wire/help";
 import type { RspCSQuestionListMsg } from "../wire/messages";
 
 const { User } = EventDefs;

@@ -8,7 +8,7 @@ import { PopComponent } from "../core/popups/PopComponent";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Label, ScrollView } from "../engine";
 import { EMsgboxMsgHead } from "../wire/heads";
-import { EMsgBoxReqType } from "../wire/kinds";
+import { EMsgBoxReqType } from "../wire/mail";
 import type { RespUserMsgList } from "../wire/messages";
 import { showMail } from "./Email.sheet";
 import { EmailMenuItem } from "./EmailMenuItem";

@@ -14,10 +14,10 @@ import { isNoChargeFunction } from "../core/utils/charging";
 import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/readLists";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
-import { EActivityType } from "../wire/enums";
+import { EActivityType } from "../wire/activities";
 import { EMsgboxMsgHead } from "../wire/heads";
 import { CAME } from "../wire/items";
-import { EMsgBoxReqType } from "../wire/kinds";
+import { EMsgBoxReqType } from "../wire/mail";
 import type { GeneralMsg, RspActivityList, RspNoticeMsgList } from "../wire/messages";
 import { QuickStartBtn } from "./QuickStartBtn";
 

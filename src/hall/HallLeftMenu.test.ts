@@ -5,7 +5,8 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { clock, Label, type Node, ScrollView, scenes } from "../engine";
-import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
+import { EBonusListType } from "../wire/bonuses";
+import { EEntryCategory, EHallModuleId } from "../wire/hall";
 import {
   ChargeMenuItemInfoSchema,
   RespChargeMenuItemListSchema,

@@ -5,12 +5,14 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { NetAddress } from "../core/NetAddress";
 import { PrefabConf } from "../core/PrefabConf";
-import { EDepositeReqType, EReddotType } from "../core/TypeDefs";
+import { EReddotType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Label, ScrollView, Sprite } from "../engine";
 import { CARD_KINDS } from "../net/records/privilegeCards";
-import { EBonusListType, EEntryCategory, EHallModuleId } from "../wire/kinds";
+import { EBonusListType } from "../wire/bonuses";
+import { EEntryCategory, EHallModuleId } from "../wire/hall";
+import { EDepositeReqType } from "../wire/shop";
 import { hasVideoAwards, openCollect, openDailyTasks, openedByHand, openVideoAwards } from "./dailyOffers";
 import { LEFT_ENTRIES } from "./leftEntries";
 

@@ -7,7 +7,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { EHallMiddleIconType } from "../core/TypeDefs";
+import { EHallMiddleIconType } from "../wire/hall";
 import { EMatchStatus } from "../wire/matches";
 import {
   GamePlayTypeInfoSchema,

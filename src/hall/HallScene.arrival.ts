@@ -6,10 +6,9 @@ import { kl } from "../core/kl";
 import { EPopUpScene } from "../core/TypeDefs";
 import { getRemainingTimeInSeconds } from "../core/utils/serverTime";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { ERoomPlayerActionType } from "../wire/kinds";
 import { EInstMatchReqType, EMatchStatus } from "../wire/matches";
 import type { GDZVMatchInfo, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
-import { EDismissType } from "../wire/rooms";
+import { EDismissType, ERoomPlayerActionType } from "../wire/rooms";
 import type { HallScene } from "./HallScene";
 import { onShow } from "./HallScene.launch";
 

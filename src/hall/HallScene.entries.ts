@@ -5,10 +5,11 @@ import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { PopComponent } from "../core/popups/PopComponent";
 import type { OpenArgs, ScreenEntry } from "../core/Screens";
-import { EHallMiddleIconType, ERoomType } from "../core/TypeDefs";
+import { ERoomType } from "../core/TypeDefs";
+import { EHallMiddleIconType, EHallModuleId, ELobbyReqType } from "../wire/hall";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
-import { EHallModuleId, EInviteRoomAction, ELobbyReqType } from "../wire/kinds";
 import type { GamePlayTypeInfo } from "../wire/messages";
+import { EInviteRoomAction } from "../wire/rooms";
 import type { HallScene } from "./HallScene";
 import { askForGame } from "./HallScene.zones";
 

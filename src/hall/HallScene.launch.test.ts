@@ -8,8 +8,8 @@ import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { clock, node } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
-import { EInviteRoomAction } from "../wire/kinds";
 import { GeneralMsgSchema, RspGDBuddyRoomInfoSchema } from "../wire/messages";
+import { EInviteRoomAction } from "../wire/rooms";
 import { HallScene } from "./HallScene";
 import { onShow } from "./HallScene.launch";
 

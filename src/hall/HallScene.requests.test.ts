@@ -3,7 +3,7 @@ import { logIn, test, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { scenes } from "../engine";
-import { ELobbyReqType } from "../wire/kinds";
+import { ELobbyReqType } from "../wire/hall";
 import { HallMiddleIcon } from "./HallMiddleIcon";
 
 test("new play types may bring new entries, which are asked for", async ({ net: _ }) => {

@@ -7,10 +7,11 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
-import { type EHallMiddleIconType, EPopNodeName } from "../core/TypeDefs";
+import { EPopNodeName } from "../core/TypeDefs";
 import { Component, logError } from "../engine";
+import { EBonusReqType } from "../wire/bonuses";
+import type { EHallMiddleIconType } from "../wire/hall";
 import { EGameLobbyMsgHead, EOtherMsgHead } from "../wire/heads";
-import { EBonusReqType } from "../wire/kinds";
 import type { GamePlayTypeInfo, GameZoneInfo, GeneralMsg } from "../wire/messages";
 import { HallContent } from "./HallContent";
 import {

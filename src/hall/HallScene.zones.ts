@@ -5,8 +5,8 @@ import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { ELobbyReqType } from "../wire/hall";
 import { EGameLobbyMsgHead } from "../wire/heads";
-import { ELobbyReqType } from "../wire/kinds";
 import type { GameZoneInfo } from "../wire/messages";
 import type { HallScene } from "./HallScene";
 

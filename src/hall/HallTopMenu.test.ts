@@ -5,7 +5,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, Label, scenes } from "../engine";
-import { EMagicEventSubType } from "../wire/kinds";
+import { EMagicEventSubType } from "../wire/items";
 import { UseMagicNotifySchema } from "../wire/messages";
 import { hallTopMenu } from "./HallTopMenu.prefab";
 

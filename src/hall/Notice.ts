@@ -8,7 +8,7 @@ import { PopComponent } from "../core/popups/PopComponent";
 import { getReadedNoticeList, saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { Label, ScrollView } from "../engine";
 import { EMsgboxMsgHead } from "../wire/heads";
-import { EMsgBoxReqType } from "../wire/kinds";
+import { EMsgBoxReqType } from "../wire/mail";
 import type { NoticeMsgInfo } from "../wire/messages";
 import { showArticle } from "./article";
 import { NoticeMenuItem } from "./NoticeMenuItem";

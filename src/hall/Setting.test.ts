@@ -8,11 +8,11 @@ import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManag
 import { PrefabConf } from "../core/PrefabConf";
 import { DUDAV } from "../core/phone/DUDAV";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
-import { ESPConfig } from "../core/TypeDefs";
 import { getLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { Button, clock, Label, press, Sprite } from "../engine";
+import { EUserInfoReqType } from "../wire/accounts";
+import { ESPConfig } from "../wire/channels";
 import { EUserMsgHead } from "../wire/heads";
-import { EUserInfoReqType } from "../wire/kinds";
 import { GeneralMsgSchema } from "../wire/messages";
 import { Setting } from "./Setting";
 

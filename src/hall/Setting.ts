@@ -10,12 +10,13 @@ import { SystemMgr } from "../core/phone/SystemMgr";
 import { CommonDialogBtnText, CommonDialogTitleText } from "../core/popups/CommonDialogTexts";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { showSubject } from "../core/showSubject";
-import { EOpenedFrom, EPopNodeSiblingIndex, ESubjectID } from "../core/TypeDefs";
+import { EOpenedFrom, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { removeLocalAccount } from "../core/utils/account";
 import { clock, Label, ScrollView, Sprite, Toggle } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { EUserInfoReqType } from "../wire/accounts";
 import { EUserMsgHead } from "../wire/heads";
-import { EUserInfoReqType } from "../wire/kinds";
+import { ESubjectID } from "../wire/help";
 import { CardSuitModeItem } from "./CardSuitModeItem";
 import { GameDeskBgItem } from "./GameDeskBgItem";
 

@@ -3,7 +3,7 @@ import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { type Check, isNumber, isObject, isText, listOf, parseJson, recordOf } from "../core/utils/json";
 import { putFirst, readList } from "../core/utils/readLists";
-import { HOLDS_GOODS } from "../wire/kinds";
+import { HOLDS_GOODS } from "../wire/mail";
 import type { UserMsgInfo } from "../wire/messages";
 
 const { readed_mail, readed_mail_list } = StorageKeys.Msgbox;

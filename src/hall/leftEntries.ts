@@ -1,5 +1,5 @@
 import type { PictureName } from "../engine";
-import { EHallModuleId } from "../wire/kinds";
+import { EHallModuleId } from "../wire/hall";
 
 /** How large an entry is, how far from the next, and how far its red dot sticks out. */
 export const LEFT_ENTRY = { width: 116, height: 114, gapX: 4, gapY: 8, rim: 8 };

@@ -2,7 +2,7 @@ import { EReplayFromWay } from "../cards/GameEnums";
 import { watchReplay } from "../cards/watchReplay";
 import { kl } from "../core/kl";
 import { platformSdk } from "../core/phone/platformSdk";
-import { EBonusReqType } from "../wire/kinds";
+import { EBonusReqType } from "../wire/bonuses";
 import { idIn } from "./launchParams";
 
 /** By which the platform tells that the mini game was opened from the player's favourites, or by an icon of its own. */

@@ -1,5 +1,5 @@
 import { ERoomType } from "../core/TypeDefs";
-import { EHallModuleId } from "../wire/kinds";
+import { EHallModuleId } from "../wire/hall";
 import type { GamePlayTypeInfo, ModuleEntryInfo } from "../wire/messages";
 import { iconPath } from "./middleIcons";
 

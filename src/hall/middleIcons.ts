@@ -3,7 +3,7 @@ import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { ERoomType } from "../core/TypeDefs";
 import type { PictureName } from "../engine";
-import { EHallModuleId } from "../wire/kinds";
+import { EHallModuleId } from "../wire/hall";
 
 const { Hall } = PrefabConf;
 

@@ -10,7 +10,6 @@ import { PrefabConf } from "../core/PrefabConf";
 import { EPlayLog, ERoomType } from "../core/TypeDefs";
 import { clock, Label, type Node, press } from "../engine";
 import { EGoodPlayMsgHead } from "../wire/heads";
-import { EGoodPlayReqType } from "../wire/kinds";
 import {
   type GdBuddyRoomPlayLogSchema,
   GeneralMsgSchema,
@@ -19,6 +18,7 @@ import {
   UserPrivilegeCardsSchema,
 } from "../wire/messages";
 import { DUPLICATE_ROOM } from "../wire/rooms";
+import { EGoodPlayReqType } from "../wire/table";
 
 const { Global, GoodPlay, Invite, RePlay } = EventDefs;
 const PAGE = 10;

@@ -12,8 +12,9 @@ import { adaptDialog } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
 import { EGameGDBuddyMsgHead, EGoodPlayMsgHead } from "../wire/heads";
-import { EGoodPlayReqType, EInviteRoomAction } from "../wire/kinds";
 import type { GdBuddyRoomPlayLog } from "../wire/messages";
+import { EInviteRoomAction } from "../wire/rooms";
+import { EGoodPlayReqType } from "../wire/table";
 import { dealsOf, entriesOf, type LogEntry, otherPlayOf } from "./LogEntry";
 import { LogRow } from "./LogRow";
 

@@ -1,6 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { answer, type NewsOf } from "../net/answers";
 import { type Fields, MessageProxy } from "../net/MessageProxy";
+import { EInstMatchReqType, EMatchType } from "../wire/matches";
 import {
   type ReqCreateMatch,
   ReqCreateMatchSchema,
@@ -27,7 +28,7 @@ import {
   RspMyMatchStandingsSchema,
 } from "../wire/messages";
 import { keepCounts, keepNotice, keepTeam } from "./keepSignUps";
-import { EInstMatchReqType, EMatchType, InstMatchReqMap, NoticeTypNameMap } from "./MatchDefs";
+import { InstMatchReqMap, NoticeTypNameMap } from "./MatchDefs";
 
 const { Match } = EventDefs;
 

@@ -4,11 +4,10 @@ import { listen } from "../core/listen";
 import { loadRemoteSpriteWithMagicID } from "../core/utils/pictures";
 import { Button, Component, Label, Sprite } from "../engine";
 import { countAfter } from "../net/items/notice";
-import { EMagicFid } from "../wire/enums";
-import { EMagicReqType } from "../wire/kinds";
+import { EMagicFid, EMagicReqType } from "../wire/items";
+import { EMatchScoreType } from "../wire/matches";
 import type { GDZVMatchInfo } from "../wire/messages";
 import { feeOf } from "./entryFee";
-import { EMatchScoreType } from "./MatchDefs";
 
 const { Magic } = EventDefs;
 

@@ -1,7 +1,6 @@
-/** The words of matches. Those that travel are the wire's. */
+/** What matches call their screens and pictures. */
 import type { Values } from "../wire/heads";
 
-export * from "../wire/matches";
 export * from "./matchNames";
 
 /** The screens of matches, by the names under which the pop-up layer finds them. */

@@ -1,5 +1,5 @@
+import { Sign_VideoAD_ID } from "../wire/matches";
 import type { GDZVMatchInfo } from "../wire/messages";
-import { Sign_VideoAD_ID } from "./MatchDefs";
 
 /** What an entry to a match costs: nothing, a video, or `ticketCount` pieces of the item `ticketId`. */
 export type Fee = "free" | "video" | "tickets";

@@ -1,6 +1,6 @@
 import type { DataCenter } from "../core/kl";
+import { EMatchNoticeType, EZVTeamInfoAction } from "../wire/matches";
 import type { RspGDMatchNotice, RspGDZVTeamInfo, RspInstMatchSignCount } from "../wire/messages";
-import { EMatchNoticeType, EZVTeamInfoAction } from "./MatchDefs";
 
 const { eIM_NewSignUp, eIM_QuitSignUp, eIM_QuitSignUp_Team } = EMatchNoticeType;
 

@@ -9,15 +9,17 @@ import { SystemMgr } from "../core/phone/SystemMgr";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { ProtectedStorageMgr } from "../core/storage/ProtectedStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { EPopNodeName, GameEventConf } from "../core/TypeDefs";
+import { EPopNodeName } from "../core/TypeDefs";
 import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { removeHotUpdate } from "../core/utils/files";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
 import { clock } from "../engine";
-import { ELoginType, EStoreType } from "../wire/enums";
+import { ELoginType, EUserNotice } from "../wire/accounts";
+import { GameEventConf } from "../wire/beacons";
+import { EBonusReqType } from "../wire/bonuses";
 import { ECaMsgHead } from "../wire/heads";
 import { EIdentity } from "../wire/identity";
-import { EBonusReqType, EMagicReqType, EUserNotice } from "../wire/kinds";
+import { EMagicReqType } from "../wire/items";
 import {
   type GeneralMsg,
   type RespLoginMsg,
@@ -28,6 +30,7 @@ import {
   type UserNotice,
   UserNoticeSchema,
 } from "../wire/messages";
+import { EStoreType } from "../wire/shop";
 import { AccountRequests } from "./login/AccountRequests";
 import { awaitAdvertisingId } from "./login/awaitAdvertisingId";
 import { Destination } from "./login/Destination";

@@ -1,7 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { type GameEvent, GameEventConf } from "../core/TypeDefs";
+import { type GameEvent, GameEventConf } from "../wire/beacons";
 import { wrap } from "../wire/envelope";
 import {
   AppLifeCycleEventSchema,

@@ -2,7 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { isObject, parseJson } from "../core/utils/json";
-import { ECtrlPointMsgType } from "../wire/enums";
+import { ECtrlPointMsgType } from "../wire/hall";
 import type { RespReferencePoint } from "../wire/messages";
 
 const { Global } = EventDefs;

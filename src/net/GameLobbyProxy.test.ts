@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, test } from "vitest";
 import { newSession, receive } from "../../test/unit/session";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { EHallModuleId, ERoomType } from "../core/TypeDefs";
+import { ERoomType } from "../core/TypeDefs";
+import { EHallModuleId } from "../wire/hall";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import {
   GameZoneChatListSchema,

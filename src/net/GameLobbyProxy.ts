@@ -2,8 +2,7 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { type DataCenter, kl } from "../core/kl";
 import { EPopUpScene, ERoomType } from "../core/TypeDefs";
-import { EGuandanPlayType } from "../wire/enums";
-import { EEntryCategory, EHallModuleId, ELobbyReqType, EPlayTypeMoment } from "../wire/kinds";
+import { EEntryCategory, EHallModuleId, ELobbyReqType, EPlayTypeMoment } from "../wire/hall";
 import {
   type GameZoneChatList,
   GameZoneChatListSchema,
@@ -22,6 +21,7 @@ import {
   type RspModuleEntryInfo,
   RspModuleEntryInfoSchema,
 } from "../wire/messages";
+import { EGuandanPlayType } from "../wire/table";
 import { answer, type NewsOf } from "./answers";
 import { type Fields, MessageProxy } from "./MessageProxy";
 

@@ -5,15 +5,14 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { EChargeSceneID } from "../core/TypeDefs";
-import { EMagicFid, EMagicIssueType, EMagicType } from "../wire/enums";
-import { EMagicEventSubType } from "../wire/kinds";
+import { EMagicEventSubType, EMagicFid, EMagicIssueType, EMagicType } from "../wire/items";
 import {
   type MagicCountInfoSchema,
   type StoreMagicItem,
   UseMagicNotifySchema,
   UserPrivilegeCardsSchema,
 } from "../wire/messages";
+import { EChargeSceneID } from "../wire/shop";
 import { MagicProxy } from "./MagicProxy";
 
 type Notice = Omit<MessageInitShape<typeof UseMagicNotifySchema>, "$typeName">;

@@ -1,9 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { EStoreType } from "../wire/enums";
-import { CAME } from "../wire/items";
-import { EMagicReqType, type EUseMagicReq } from "../wire/kinds";
+import { CAME, EMagicReqType, type EUseMagicReq } from "../wire/items";
 import {
   type ReqBuyMagic,
   ReqBuyMagicSchema,
@@ -21,6 +19,7 @@ import {
   type UseMagicNotify,
   UseMagicNotifySchema,
 } from "../wire/messages";
+import { EStoreType } from "../wire/shop";
 import { answer, type NewsOf } from "./answers";
 import { showAward } from "./items/award";
 import { enterCards } from "./items/cards";

@@ -1,5 +1,5 @@
 import { EventDefs } from "../core/EventDefs";
-import { EMsgBoxReqType } from "../wire/kinds";
+import { EMsgBoxReqType } from "../wire/mail";
 import {
   NewMsgReceiveSchema,
   RespUserMsgListSchema,

@@ -5,8 +5,7 @@ import type { ConfigDef } from "../core/ConfigDef";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
-import { EAdResourceType } from "../wire/enums";
-import { EBonusListType } from "../wire/kinds";
+import { EAdResourceType, EBonusListType } from "../wire/bonuses";
 import { RspCldSignInConfSchema, RspOtherBonusListSchema } from "../wire/messages";
 import { OtherMsgProxy } from "./OtherMsgProxy";
 

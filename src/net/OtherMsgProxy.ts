@@ -1,8 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { type DataCenter, kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
-import { EAdResourceType } from "../wire/enums";
-import { type EAdAwardType, EBonusListType, EBonusReqType } from "../wire/kinds";
+import { type EAdAwardType, EAdResourceType, EBonusListType, EBonusReqType } from "../wire/bonuses";
 import {
   type ReqOtherBonus,
   ReqOtherBonusSchema,

@@ -1,8 +1,9 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { EActivityType, EGender } from "../wire/enums";
-import { EActivityReqType, EClientActionType, EUserInfoReqType } from "../wire/kinds";
+import { EGender, EUserInfoReqType } from "../wire/accounts";
+import { EActivityReqType, EActivityType } from "../wire/activities";
+import { EClientActionType } from "../wire/help";
 import {
   type ClientActionListMsg,
   ClientActionListMsgSchema,

@@ -5,9 +5,10 @@ import { logIn, pass, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { ELobbyReqType, ERoomType } from "../core/TypeDefs";
-import { EStoreType } from "../wire/enums";
+import { ERoomType } from "../core/TypeDefs";
+import { ELobbyReqType } from "../wire/hall";
 import { EInstMatchReqType } from "../wire/matches";
+import { EStoreType } from "../wire/shop";
 
 test("what the hall asks for fills the records", async ({ net: _ }) => {
   await logIn();

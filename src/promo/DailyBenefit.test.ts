@@ -9,7 +9,7 @@ import { hear } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { Label, type Node, press, Sprite, Toggle } from "../engine";
-import { EBonusListType } from "../wire/kinds";
+import { EBonusListType } from "../wire/bonuses";
 import { ReqOtherBonusSchema } from "../wire/messages";
 import { SigninItem } from "./signIn/SigninItem";
 

@@ -6,7 +6,7 @@ import { listen } from "../core/listen";
 import { adaptDialog } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import type { Component, ComponentType } from "../engine";
-import { EBonusReqType } from "../wire/kinds";
+import { EBonusReqType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
 import { Share } from "./sharing/Share";
 import { Signin } from "./signIn/Signin";

@@ -4,7 +4,7 @@ import { VideoAdCardWay } from "../common/videos/VideoAdCard";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { EAdAwardType } from "../wire/kinds";
+import { EAdAwardType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
 import { GoldForVideo } from "./GoldForVideo";
 import type { VideoTerms } from "./VideoOffer";

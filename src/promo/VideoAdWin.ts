@@ -6,7 +6,7 @@ import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { Label } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { EAdAwardType, EBonusListType } from "../wire/kinds";
+import { EAdAwardType, EBonusListType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
 import { GoldForVideo } from "./GoldForVideo";
 import type { VideoTerms } from "./VideoOffer";

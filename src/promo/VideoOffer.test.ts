@@ -8,7 +8,7 @@ import { kl } from "../core/kl";
 import { hear } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, type Node, press } from "../engine";
-import { EAdAwardType, EBonusListType } from "../wire/kinds";
+import { EAdAwardType, EBonusListType } from "../wire/bonuses";
 import { RspOtherBonusListSchema, UseMagicNotifySchema } from "../wire/messages";
 import { VideoOffer } from "./VideoOffer";
 

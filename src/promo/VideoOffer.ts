@@ -12,7 +12,7 @@ import { isNoChargeFunction } from "../core/utils/charging";
 import { Label } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { McbmvijeKvGfmtOtvkdpCKQY } from "../net/items/award";
-import type { EAdAwardType } from "../wire/kinds";
+import type { EAdAwardType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
 import { dropCard } from "./dropCard";
 

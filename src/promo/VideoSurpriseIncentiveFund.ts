@@ -2,7 +2,7 @@ import { AdMgr } from "../common/videos/AdMgr";
 import { VideoAdCardWay } from "../common/videos/VideoAdCard";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { goodsIn } from "../net/items/bonus";
-import { EAdAwardType } from "../wire/kinds";
+import { EAdAwardType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
 import { VideoOffer, type VideoTerms } from "./VideoOffer";
 

@@ -4,8 +4,8 @@ import { newSession, receive } from "../../test/unit/session";
 import { RoomTools } from "../common/game/RoomTools";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { ERoomPlayerActionType } from "../wire/kinds";
 import { RspGDBuddyRoomInfoSchema, RspGDBuddyRoomPlayerSchema } from "../wire/messages";
+import { ERoomPlayerActionType } from "../wire/rooms";
 import { GuandanInviteProxy } from "./GuandanInviteProxy";
 
 const { room_info, room_player, watch_room_info, watch_room_player } = EventDefs.Invite;

@@ -3,10 +3,8 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { settings } from "../core/storage/settings";
-import type { EInviteRoomAction } from "../core/TypeDefs";
 import { answer, type NewsOf } from "../net/answers";
 import { type Fields, MessageProxy } from "../net/MessageProxy";
-import { ERoomPlayerActionType } from "../wire/kinds";
 import {
   type GDBuddyRoomRule,
   ReqGDBuddyCreateRoomSchema,
@@ -22,7 +20,7 @@ import {
   RspGDBuddyZbRoomStaticsSchema,
   RspGdBuddyRoomPlayLogsSchema,
 } from "../wire/messages";
-import { isDuplicateRule } from "../wire/rooms";
+import { type EInviteRoomAction, ERoomPlayerActionType, isDuplicateRule } from "../wire/rooms";
 
 const { Invite } = EventDefs;
 

@@ -8,8 +8,8 @@ import { PrefabConf } from "../core/PrefabConf";
 import { EKeypadType } from "../core/TypeDefs";
 import { clock, Label, press } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
-import { EInviteRoomAction } from "../wire/kinds";
 import { GDZVMatchInfoSchema, GeneralMsgSchema, RspGDBuddyRoomInfoSchema } from "../wire/messages";
+import { EInviteRoomAction } from "../wire/rooms";
 
 const { eReqGDBuddyRoomAction: requestMsgType } = EGameGDBuddyMsgHead;
 const { eEnterRoom: reasonType } = EInviteRoomAction;

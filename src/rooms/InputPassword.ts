@@ -3,8 +3,8 @@ import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EKeypadType } from "../core/TypeDefs";
 import { Label, Sprite } from "../engine";
-import { EInviteRoomAction } from "../wire/kinds";
 import type { GDZVMatchInfo } from "../wire/messages";
+import { EInviteRoomAction } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 
 const { room_info, watch_room_info } = EventDefs.Invite;

@@ -7,8 +7,8 @@ import { DAY_MS, formatDate } from "../core/utils/dates";
 import { adaptDialog } from "../core/utils/screen";
 import { Button, Label } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
-import { EInviteRoomAction } from "../wire/kinds";
 import type { GDBuddyStanding } from "../wire/messages";
+import { EInviteRoomAction } from "../wire/rooms";
 import { InviteMyStandingsItem } from "./InviteMyStandingsItem";
 
 const DAYS = 7;

@@ -5,8 +5,8 @@ import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { getSeatIdByPlayerPos, tableNoOf } from "../core/utils/seats";
-import { EInviteRoomAction } from "../wire/kinds";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo } from "../wire/messages";
+import { EInviteRoomAction } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 
 /** A seat at the own table as long as nobody has taken it. */

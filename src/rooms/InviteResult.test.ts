@@ -8,14 +8,13 @@ import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, Label, press, Sprite } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import {
   GeneralMsgSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
 } from "../wire/messages";
-import { ERoomResult } from "../wire/rooms";
+import { EInviteRoomAction, ERoomPlayerActionType, ERoomResult } from "../wire/rooms";
 
 const { eWon, eLost, eDrawn } = ERoomResult;
 const [OWN, OTHER] = PLAYERS;

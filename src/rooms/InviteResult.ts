@@ -9,9 +9,8 @@ import { PopComponent } from "../core/popups/PopComponent";
 import { getMinScale } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { Label } from "../engine";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
-import { hasWonRoom } from "../wire/rooms";
+import { EInviteRoomAction, ERoomPlayerActionType, hasWonRoom } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 import { showGuestResult } from "./showGuestResult";
 

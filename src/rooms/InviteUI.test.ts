@@ -8,12 +8,12 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, Label, type Node, press } from "../engine";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/kinds";
 import {
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
   RspGDBuddyRoomStandingsSchema,
 } from "../wire/messages";
+import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/rooms";
 import { InviteUI } from "./InviteUI";
 
 const ROOM = 205867;

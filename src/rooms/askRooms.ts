@@ -2,7 +2,7 @@ import { ask } from "../core/ask";
 import type { EventDefs, EventKey } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
-import type { EInviteRoomAction } from "../wire/kinds";
+import type { EInviteRoomAction } from "../wire/rooms";
 
 interface Details<K extends EventKey> {
   /** The player's own unless given. */

@@ -1,8 +1,8 @@
 import { changeLevelToString } from "../core/utils/numbers";
 import type { Fields } from "../net/MessageProxy";
-import { EGuandanPlayType } from "../wire/enums";
 import type { GDBuddyRoomRule } from "../wire/messages";
 import { DUPLICATE_DEALS, EVEN_CARDS, OVER_LEVELS, ROOM_DEALS } from "../wire/rooms";
+import { EGuandanPlayType } from "../wire/table";
 
 /** By what a room will play, as far as its master has a say in it. */
 export type RoomRule = Fields<GDBuddyRoomRule>;

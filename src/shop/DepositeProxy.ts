@@ -5,11 +5,9 @@ import { DUDAV } from "../core/phone/DUDAV";
 import { NativeSdkCallback } from "../core/phone/NativeDefs";
 import { ChargeRequest, ESdkChargeResultType } from "../core/phone/SdkConstants";
 import { SystemMgr } from "../core/phone/SystemMgr";
-import { type EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
 import { goIosCharge, isIosCanCharge, isNoChargeFunction } from "../core/utils/charging";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
 import { MessageProxy } from "../net/MessageProxy";
-import { EBankID } from "../wire/enums";
 import {
   type ChargeMenuItemInfo,
   ReqChargeMoneyInfoSchema,
@@ -20,6 +18,7 @@ import {
   type RespChargeOrderInfo,
   RespChargeOrderInfoSchema,
 } from "../wire/messages";
+import { EBankID, type EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../wire/shop";
 import { ChargeReportItem, ESdkChargeStatus } from "./ChargeReportItem";
 import { passOn, sceneOf } from "./offerLists";
 import { Purchase, type PurchaseEnd } from "./Purchase";

@@ -9,7 +9,7 @@ import { WechatSDK } from "../core/phone/wechat/WechatSDK";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { clock } from "../engine";
-import { EChargeType } from "../wire/enums";
+import { EChargeType } from "../wire/shop";
 import { billsLeft } from "./bills";
 import { WechatPaySDK } from "./WechatPaySDK";
 

@@ -8,12 +8,12 @@ import { wx } from "../core/phone/wechat/WechatApi";
 import { coverWhile } from "../core/popups/coverWhile";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
+import { StoreMenuType } from "../core/TypeDefs";
 import { isNumber, parseJson, recordOf } from "../core/utils/json";
 import { createWapSign } from "../core/utils/serverTime";
 import { clock, logError } from "../engine";
 import { done } from "../platform/minigame/MiniGameApi";
-import { EBankID, EChargeType } from "../wire/enums";
+import { EBankID, EChargeType, EDepositeReqType } from "../wire/shop";
 import { type Bill, billsLeft, dropBill, keepBill } from "./bills";
 
 const { charge_canceled, charge_payv2_reqsuccess } = EventDefs.Charge;

@@ -2,9 +2,10 @@ import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { exchangeMoneyNum } from "../core/utils/money";
-import { EBuyResult, EMagicFid, EStoreType } from "../wire/enums";
 import { EMagicMsgHead } from "../wire/heads";
+import { EMagicFid } from "../wire/items";
 import type { StoreMagicItem } from "../wire/messages";
+import { EBuyResult, EStoreType } from "../wire/shop";
 import { goldBought } from "../wire/vip";
 import { extraOf, extrasLeft } from "./extra";
 

@@ -1,8 +1,8 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { type DataCenter, kl } from "../core/kl";
-import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
 import type { RespChargeMenuItemList } from "../wire/messages";
+import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../wire/shop";
 
 const { Charge } = EventDefs;
 const { eLose, eWin, ePlay, eLoseFree, eWinDouble, eSubCard } = EChargeInstMenu;

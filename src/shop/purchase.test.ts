@@ -7,10 +7,9 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ESdkChargeResultType } from "../core/phone/SdkConstants";
 import { ChargeFactory } from "../core/phone/SdkFactory";
-import { EChargeSceneID, EDepositeReqType } from "../core/TypeDefs";
-import { EChargeType } from "../wire/enums";
-import { EMagicEventSubType } from "../wire/kinds";
+import { EMagicEventSubType } from "../wire/items";
 import { ChargeMenuItemInfoSchema, ReqChargeMoneyInfoSchema, ReqChargeOrderSchema } from "../wire/messages";
+import { EChargeSceneID, EChargeType, EDepositeReqType } from "../wire/shop";
 import { test as base, isCovered, texts } from "./shopper.fixture";
 import { TestPayment } from "./TestPayment";
 

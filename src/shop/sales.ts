@@ -2,10 +2,10 @@ import { type Facts, reportSale, type Step, sell } from "../common/offers/sell";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { EChargeSceneID, EDepositeReqType, StoreMenuType } from "../core/TypeDefs";
+import { StoreMenuType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
-import { EBankID, EBuyResult } from "../wire/enums";
 import type { ChargeMenuItemInfo, StoreMagicItem } from "../wire/messages";
+import { EBankID, EBuyResult, EChargeSceneID, EDepositeReqType } from "../wire/shop";
 import type { PurchaseOptions } from "./DepositeProxy";
 
 const { DIAMOND, GIFT } = StoreMenuType;

@@ -3,7 +3,7 @@ import { kl } from "../core/kl";
 import { ChargeFactory } from "../core/phone/SdkFactory";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { clock, Label, press } from "../engine";
-import { EChargeType } from "../wire/enums";
+import { EChargeType } from "../wire/shop";
 import { TestPayment } from "./TestPayment";
 
 export const isCovered = () => !!kl.POPLAYER_MGR?.findPopNodeByName("LoadingLayer");

@@ -2,7 +2,7 @@ import { NetAddress } from "../core/NetAddress";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { exchangeMoneyNum, yuan } from "../core/utils/money";
 import type { PictureName } from "../engine";
-import { EMagicFid } from "../wire/enums";
+import { EMagicFid } from "../wire/items";
 import type { ChargeMenuItemInfo, StoreMagicItem } from "../wire/messages";
 import { extraOf } from "./extra";
 

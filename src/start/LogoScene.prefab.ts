@@ -4,7 +4,7 @@ import { kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { Layout, label, node, screen, sprite, toggle, use, visibleSize } from "../engine";
 import { hasLoginPage } from "../net/login/hasLoginPage";
-import { ELoginType } from "../wire/enums";
+import { ELoginType } from "../wire/accounts";
 import { LogoScene } from "./LogoScene";
 import { subjectLinks } from "./subjects";
 import { titlePicture } from "./TitlePicture.prefab";

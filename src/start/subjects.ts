@@ -1,6 +1,6 @@
 import { showSubject } from "../core/showSubject";
-import { ESubjectID } from "../core/TypeDefs";
 import { button, label, type Node } from "../engine";
+import { ESubjectID } from "../wire/help";
 
 /** What a player agrees to. */
 const SUBJECTS: readonly [title: string, id: ESubjectID][] = [

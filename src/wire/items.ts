@@ -1,5 +1,151 @@
-/** What items are to client and server alike. */
-import { EMagicFid } from "./enums";
+/** Items: what they are, how they are used, and why players get them. */
+import type { Values } from "./heads";
+
+/** What an item is, whatever its picture and price. */
+export const EMagicFid = {
+  eFid_Unknown: 0,
+  eFid_Gd_Ticket: 10170001,
+  eFid_Gd_Online_Ticket: 10170002,
+  eFid_Loss_Protection_Card: 10170003,
+  eFid_PLAY_ANYWAY_Card: 10170004,
+  eFid_MONTH_Card: 10170009,
+  eFid_AD_Card: 10170010,
+  eFid_Win_Dbl_Card: 10170011,
+  eFid_YEAR_Card: 10170012,
+  eFid_Diamond: 20020001,
+  eFid_Gold: 20020002,
+  eFid_RMB: 20030001,
+  eFid_POINT: 20030004,
+  eFid_PIECE: 20030005,
+  eFid_Gd_Offline_Ticket: 10170005,
+  eFid_Gd_Offline_Ticket2: 10170006,
+  eFid_Gd_SL_Ticket: 10170007,
+  eFid_Gd_SL_Ticket2: 10170008,
+  eFid_Gd_JPQ_DUR: 10171001,
+  eFid_Gd_JPQ_CNT: 10171002,
+  eFid_Gd_Flower: 10171003,
+  eFid_Gd_Like: 10171004,
+  eFid_Gd_Egg: 10171005,
+  eFid_Gd_Brick: 10171006,
+  eFid_Gd_FlowerX10: 10171007,
+  eFid_Gd_LikeX10: 10171008,
+  eFid_Gd_EggX10: 10171009,
+  eFid_Gd_BrickX10: 10171010,
+  eFid_Gd_QCL: 10171011,
+  eFid_Obj: 20040001,
+  eFid_ECard1: 20040002,
+  eFid_ECard2: 20040003,
+  eFid_ECard3: 20040004,
+  eFid_Avatar_Frame: 20010001,
+  eFid_Chat_Frame: 20010002,
+  eFid_Card_Frame: 20010003,
+  eFid_SJT: 20010004,
+  eFid_CLOCK: 20010005,
+  eFid_Solar_Term_LC: 20031002,
+  eFid_Solar_Term_CF: 20031003,
+  eFid_Solar_Term_QM: 20031004,
+  eFid_Solar_Term_GY: 20031005,
+} as const;
+export type EMagicFid = Values<typeof EMagicFid>;
+
+/** How an item is used; a pack is shown by what it holds. */
+export const EMagicType = {
+  eMagicTypeUNKNOWN: 0,
+  eCommon: 1,
+  ePresent: 2,
+  eMaterial: 5,
+  eGameCash: 8,
+  ePACK: 9,
+  eDressUp: 10,
+} as const;
+export type EMagicType = Values<typeof EMagicType>;
+
+/** Kinds of requests for item information. */
+export const EMagicReqType = {
+  eUnknown: 0,
+  eUserMagicList: 1,
+  eUserMagicInfo: 2,
+  eMagicInfo: 3,
+  eUserMagicListWithFid: 4,
+  eStoreDeptList: 5,
+} as const;
+export type EMagicReqType = Values<typeof EMagicReqType>;
+
+/** What to do with an item. */
+export const EUseMagicReq = {
+  eUnknown: 0,
+  eUse: 1,
+  eUnload: 2,
+  eTesmo: 3,
+  eSubmitAddress: 4,
+} as const;
+export type EUseMagicReq = Values<typeof EUseMagicReq>;
+
+/** Why the server gave items. */
+export const EMagicIssueType = {
+  eUnkownMIT: 0,
+  eSignMIT: 1002,
+  eShareMIT: 1003,
+  eFavoriteMIT: 1004,
+  eAdLobby: 1005,
+  eNewUserMIT: 1007,
+  eVisitModuleFirstMIT: 1008,
+  /** What the wheel brings after a video. */
+  eWheelAdMIT: 1009,
+  eBrokenMIT: 1101,
+  eAdLackMoney: 1102,
+  eAdPlayLose: 1103,
+  eAdPlayWin: 1104,
+  edAdGameLoseAd: 1105,
+  edAdLackMoneyAd: 1106,
+  eLackMoneyMIT: 1107,
+  eLackMoney2MIT: 1108,
+  eWinMoneyAdMIT: 1109,
+  eWinMoneyMIT: 1110,
+  eCWLBMoneyMIT: 1111,
+  eMonthCardMIT: 1112,
+  eWinTJJJXAdMIT: 1113,
+  eLoseJLJAdMIT: 1114,
+  eGradeUpMIT: 1201,
+  eGradeCompensateMIT: 1202,
+  eInstMatchMIT: 2001,
+  eJkjdMatchRoundMIT: 2004,
+  eActivityMIT: 2101,
+  eTaskMIT: 2102,
+  ePlayTaskMIT: 2103,
+  eTaskLotteryMIT: 2104,
+  eAdvertMIT: 2132,
+  eVelGameIT: 2184,
+  ePlayADFail: 2192,
+  eQQCollection: 2193,
+} as const;
+export type EMagicIssueType = Values<typeof EMagicIssueType>;
+
+/** Why items were granted. */
+export const EMagicEventSubType = {
+  eUnknown: 0,
+  eBroken: 13,
+  eBrokenDouble: 17,
+  eMonthCardDailyAward: 20,
+  eTimesCard: 21,
+  eSignin: 31,
+  eLuckDraw: 32,
+  eWatchAd: 40,
+  eShareTask: 43,
+  eCalendarSignin: 45,
+  eAdCardAward: 46,
+  eContinuousSignin: 47,
+  eVipFreeGift: 53,
+  eVipSuperGift: 54,
+  eYearCardDailyAward: 57,
+  /** Bought with money. */
+  eCharge: 101,
+  eFirstAccessModule: 995,
+  eRegisterAward: 996,
+  eRegisterAssignAward: 997,
+  eNewUserDailyAward: 998,
+} as const;
+export type EMagicEventSubType = Values<typeof EMagicEventSubType>;
 
 /** What a notice's `eventType` says of its items. */
 export const CAME = 1;

@@ -1,7 +1,4 @@
-/**
- * What the numbers in the records of matches stand for. The older matches have their own tables in `enums.ts`, two of
- * them under the same names.
- */
+/** What the numbers in the records of matches stand for, and what a match may be set to. */
 import type { Values } from "./heads";
 
 export const EMatchType = {

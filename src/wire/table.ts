@@ -74,3 +74,37 @@ export type EFortuneFlag = Values<typeof EFortuneFlag>;
 
 /** Whether a card may double what a player wins. */
 export const EWinDouble = { eNone: 0, eOffered: 1, eUsed: 2 } as const;
+
+/** The ways to play; 0 asks for all. */
+export const EGuandanPlayType = {
+  eGdUnkown: 0,
+  eGdClassic: 1,
+  eGdAnyOne: 2,
+  eGdTurnRound: 3,
+  eBombMultiple: 4,
+  eBombSeq: 5,
+} as const;
+export type EGuandanPlayType = Values<typeof EGuandanPlayType>;
+
+/** What a zone plays for. */
+export const EGameWinType = {
+  eUnkownWT: 0,
+  eNormal: 1,
+  eGold: 2,
+} as const;
+export type EGameWinType = Values<typeof EGameWinType>;
+
+/** Kinds of requests for recorded games. */
+export const EGoodPlayReqType = {
+  eUnknown: 0,
+  eRecommend: 1,
+  eGoodPlayList: 2,
+  eFamousRecommend: 3,
+  eMyAttentionList: 4,
+  ePersonList: 5,
+  eSpecificGoodPlay: 6,
+  eSpecificPlayBack: 7,
+  eRecommendList: 8,
+  eGameZonePlayLogs: 9,
+} as const;
+export type EGoodPlayReqType = Values<typeof EGoodPlayReqType>;

@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { DAY_MS, dateText } from "../../server/days";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { UserMagicInfoSchema } from "../../src/wire/messages";
 
 /** Spares the player the videos for some days. */

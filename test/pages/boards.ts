@@ -1,7 +1,7 @@
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { clock, Toggle } from "../../src/engine";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { EMatchListType, EMatchRankType, EMatchScoreType, EMatchType } from "../../src/wire/matches";
 import {
   RspDjsTopInfoSchema,

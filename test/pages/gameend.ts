@@ -16,7 +16,7 @@ import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResour
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, node, scenes, screen, sprite } from "../../src/engine";
 import { GameResult } from "../../src/gameend/GameResult";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { GameZoneInfoSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../unit/deal";
 import { type Ending, endDeal } from "../unit/ending";

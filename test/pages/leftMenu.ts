@@ -5,7 +5,8 @@ import { edition } from "../../src/core/kit";
 import { kl } from "../../src/core/kl";
 import { Component, node, scenes, screen, sprite } from "../../src/engine";
 import hallContent from "../../src/hall/HallContent.prefab";
-import { EBonusListType, EEntryCategory, EHallModuleId } from "../../src/wire/kinds";
+import { EBonusListType } from "../../src/wire/bonuses";
+import { EEntryCategory, EHallModuleId } from "../../src/wire/hall";
 import {
   ChargeMenuItemInfoSchema,
   RespChargeMenuItemListSchema,

@@ -1,5 +1,4 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { EGameState } from "../../src/cards/GameEnums";
 import { GameOverData } from "../../src/cards/GameOverData";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
@@ -22,6 +21,7 @@ import {
   MatchPlayInfoSchema,
   UserVipInfoSchema,
 } from "../../src/wire/messages";
+import { EGameState } from "../../src/wire/table";
 import { bytes, playFields, tipOf } from "../plays";
 import { PLAYERS, startDeal, wholePack } from "../unit/deal";
 import { endDeal } from "../unit/ending";

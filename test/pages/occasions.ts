@@ -13,7 +13,7 @@ import { edition } from "../../src/core/kit";
 import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { EDepositeReqType, EPopUpScene } from "../../src/core/TypeDefs";
+import { EPopUpScene } from "../../src/core/TypeDefs";
 import { Component, node, scenes, screen, sprite } from "../../src/engine";
 import type { ChargeMoneyInfo, DepositeProxy } from "../../src/shop/DepositeProxy";
 import { SURPRISE_GIFT } from "../../src/shop/prefabs";
@@ -22,6 +22,7 @@ import {
   RespChargeMenuItemListSchema,
   UserPrivilegeCardsSchema,
 } from "../../src/wire/messages";
+import { EDepositeReqType } from "../../src/wire/shop";
 import { startGame } from "./startGame";
 
 class Background extends Component {}

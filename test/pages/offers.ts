@@ -5,10 +5,10 @@ import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
-import { EChargeInstMenu, EDepositeReqType, EStoreGoldFrom } from "../../src/core/TypeDefs";
+import { EStoreGoldFrom } from "../../src/core/TypeDefs";
 import { Component, node, scenes, screen, sprite } from "../../src/engine";
-import { EMagicFid } from "../../src/wire/enums";
-import { EBonusListType } from "../../src/wire/kinds";
+import { EBonusListType } from "../../src/wire/bonuses";
+import { EMagicFid } from "../../src/wire/items";
 import {
   ChargeMenuItemInfoSchema,
   GameZoneInfoSchema,
@@ -19,6 +19,7 @@ import {
   StoreMagicItemSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/shop";
 import { startGame } from "./startGame";
 
 class Table extends Component {}

@@ -5,7 +5,7 @@ import { PrefabConf } from "../../src/core/PrefabConf";
 import { SystemMgr } from "../../src/core/phone/SystemMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
 import { Component, node, scenes, screen, sprite, visibleSize } from "../../src/engine";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { startGame } from "./startGame";
 

@@ -3,9 +3,9 @@ import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { clock } from "../../src/engine";
 import { newWish } from "../../src/match/create/wish";
-import { EMagicFid } from "../../src/wire/enums";
+import { EBonusReqType } from "../../src/wire/bonuses";
 import { EOtherMsgHead } from "../../src/wire/heads";
-import { EBonusReqType } from "../../src/wire/kinds";
+import { EMagicFid } from "../../src/wire/items";
 import { EMatchBeginType, EMatchSignType, EMatchType, Sign_VideoAD_ID } from "../../src/wire/matches";
 import {
   GDZVMatchInfoSchema,

@@ -6,7 +6,7 @@ import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { clock, scenes } from "../../src/engine";
 import { InteractAnim } from "../../src/table/talk/InteractAnim";
-import { EMagicFid, EStoreType } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import {
   GameZoneChatSchema,
   GDBuddyRoomPlayerSchema,
@@ -14,6 +14,7 @@ import {
   RespStoreMagicListSchema,
   UserMagicInfoSchema,
 } from "../../src/wire/messages";
+import { EStoreType } from "../../src/wire/shop";
 import { PLAYERS } from "../unit/deal";
 import { desk } from "./moments";
 

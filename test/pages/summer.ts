@@ -6,9 +6,9 @@ import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { clock } from "../../src/engine";
 import { HappySummer } from "../../src/promo/lottery/HappySummer";
-import { EActivityType, EMagicIssueType } from "../../src/wire/enums";
-import { CAME } from "../../src/wire/items";
-import { EBonusReqType } from "../../src/wire/kinds";
+import { EActivityType } from "../../src/wire/activities";
+import { EBonusReqType } from "../../src/wire/bonuses";
+import { CAME, EMagicIssueType } from "../../src/wire/items";
 import {
   type ActTaskInfoSchema,
   RspActivityDetailSchema,

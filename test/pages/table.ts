@@ -5,7 +5,7 @@ import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EOpenedFrom } from "../../src/core/TypeDefs";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import {
   GameZoneChatMsgSchema,
   RespChargeMenuItemListSchema,

@@ -1,5 +1,4 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { EGameState, ENoticeType } from "../../src/cards/GameEnums";
 import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { clock } from "../../src/engine";
@@ -21,6 +20,7 @@ import {
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
 import { ERoomResult, TABLE_DONE } from "../../src/wire/rooms";
+import { EGameState, ENoticeType } from "../../src/wire/table";
 import { bytes, playFields, tipOf } from "../plays";
 import { PLAYERS, startMessage } from "../unit/deal";
 import { receive } from "../unit/receive";

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { amountOf, free, isSingle, items } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
 import { isClothing } from "../../server/players/outfit";
-import { EMagicFid, EMagicType } from "../../src/wire/enums";
+import { EMagicFid, EMagicType } from "../../src/wire/items";
 import { see, seeOff, tap } from "../eyes/hand";
 import { enterHall, type GameServer, PLAYER } from "../seat";
 import type { Stop } from "./Stop";

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { NEWS_EVERY_MS } from "../../server/news/content";
 import { sendLetter } from "../../server/players/mailBox";
 import { keepQuestion } from "../../server/questions/kept";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { RspNoticeMsgListSchema } from "../../src/wire/messages";
 import { pass, see, seeOff, tap } from "../eyes/hand";
 import { enterHall, type GameServer, PLAYER } from "../seat";

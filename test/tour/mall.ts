@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { amountOf, free } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { see, seeOff, tap } from "../eyes/hand";
 import { enterHall, type GameServer, PLAYER } from "../seat";
 import type { Stop } from "./Stop";

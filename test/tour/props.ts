@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../src/wire/enums";
+import { EMagicFid } from "../../src/wire/items";
 import { on } from "./Stop";
 import { sitDown } from "./table";
 

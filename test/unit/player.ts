@@ -1,8 +1,8 @@
 import type { Card } from "../../src/cards/Card";
-import { EGameState } from "../../src/cards/GameEnums";
 import { clock, type Node, press } from "../../src/engine";
 import { ECardNumber } from "../../src/rules";
 import type { MyPlayer } from "../../src/table/hand/MyPlayer";
+import { EGameState } from "../../src/wire/table";
 
 /** What a player in a hurry touches when it is there. */
 const WAYS = ["btn_jinggong", "btn_nodouble", "btn_must_pass", "btn_tip_card"];

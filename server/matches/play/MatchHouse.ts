@@ -1,4 +1,4 @@
-import { EGameWinType, EGuandanPlayType } from "../../../src/wire/enums";
+import { EGameWinType, EGuandanPlayType } from "../../../src/wire/table";
 import { climb, type Deal, newMatch, SEATS, startDeal, winOf } from "../../table/deal";
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";

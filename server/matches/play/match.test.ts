@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import { EMagicFid } from "../../../src/wire/enums";
-import { ELobbyReqType, EInviteRoomAction as Wants } from "../../../src/wire/kinds";
+import { ELobbyReqType } from "../../../src/wire/hall";
+import { EMagicFid } from "../../../src/wire/items";
 import {
   EInstMatchReqType,
   EMatchCountDown,
@@ -20,6 +20,7 @@ import {
   RspInstMatchStandingsSchema,
   RspInstMatchUserTopSchema,
 } from "../../../src/wire/messages";
+import { EInviteRoomAction as Wants } from "../../../src/wire/rooms";
 import { DealPlayer, type Login } from "../../DealPlayer";
 import { gold } from "../../goods/catalogue";
 import { heldOf } from "../../goods/holdings";

@@ -1,5 +1,4 @@
-import { EBankID } from "../../../src/wire/enums";
-import { EDepositeReqType } from "../../../src/wire/kinds";
+import { EBankID, EDepositeReqType } from "../../../src/wire/shop";
 import { type Amount, amountOf, gold } from "../../goods/catalogue";
 import type { Limit } from "../limits";
 import type { Offer } from "../Offer";

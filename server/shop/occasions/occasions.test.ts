@@ -1,11 +1,11 @@
 import { describe, expect } from "vitest";
-import { EChargeSceneID, EDepositeReqType } from "../../../src/wire/kinds";
 import {
   ReqChargeMoneyInfoSchema,
   ReqChargeOrderSchema,
   RespChargeMenuItemListSchema,
   RespChargeOrderInfoSchema,
 } from "../../../src/wire/messages";
+import { EChargeSceneID, EDepositeReqType } from "../../../src/wire/shop";
 import { DAY_MS } from "../../days";
 import { addTo } from "../../goods/holdings";
 import { test as base } from "../../testServer";

@@ -1,4 +1,4 @@
-import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../../../src/wire/kinds";
+import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../../../src/wire/shop";
 import type { Account } from "../../accounts/Account";
 import { isIn } from "../../days";
 import { type Limit, usedOf } from "../limits";

@@ -1,4 +1,4 @@
-import type { EChargeInstMenu } from "../../../src/wire/kinds";
+import type { EChargeInstMenu } from "../../../src/wire/shop";
 import { amountOf, gold } from "../../goods/catalogue";
 import type { Limit } from "../limits";
 import type { Offer } from "../Offer";

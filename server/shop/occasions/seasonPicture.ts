@@ -1,4 +1,4 @@
-import { EMagicFid } from "../../../src/wire/enums";
+import { EMagicFid } from "../../../src/wire/items";
 import type { Amount } from "../../goods/catalogue";
 import { drawingOf } from "../../goods/drawingOf";
 import type { Drawing } from "../../http/drawings";

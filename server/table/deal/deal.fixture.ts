@@ -1,5 +1,5 @@
 import { cards } from "../../../src/rules/cards.fixture";
-import { EGuandanPlayType } from "../../../src/wire/enums";
+import { EGuandanPlayType } from "../../../src/wire/table";
 import { playTypeRules } from "../rules";
 import type { Deal } from "./Deal";
 import { noTribute } from "./tribute";

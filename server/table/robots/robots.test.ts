@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { DECK, recognise } from "../../../src/rules";
 import { cards } from "../../../src/rules/cards.fixture";
-import { EGuandanPlayType } from "../../../src/wire/enums";
+import { EGuandanPlayType } from "../../../src/wire/table";
 import { seeded } from "../../random";
 import { climb, newMatch, settle, startDeal, type Top, viewOf } from "../deal";
 import { dealOf } from "../deal/deal.fixture";

@@ -8,9 +8,10 @@ import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EOpenedFrom } from "../../core/TypeDefs";
 import { Component, Sprite } from "../../engine";
+import { ELobbyReqType } from "../../wire/hall";
 import { EGameLobbyMsgHead } from "../../wire/heads";
-import { EInviteRoomAction, ELobbyReqType } from "../../wire/kinds";
 import type { GeneralMsg } from "../../wire/messages";
+import { EInviteRoomAction } from "../../wire/rooms";
 import { GameMgr } from "./GameMgr";
 
 const { Global, Guandan } = EventDefs;

@@ -1,6 +1,6 @@
 import { kl } from "../../core/kl";
-import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo } from "../../wire/messages";
+import { EInviteRoomAction } from "../../wire/rooms";
 
 /** The room as it is now comes as news. */
 export function askForRoom({ roomNo }: Pick<RspGDBuddyRoomInfo, "roomNo">) {

@@ -3,7 +3,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { isDressUp } from "../../core/TypeDefs";
 import { EMagicMsgHead } from "../../wire/heads";
-import { EMagicReqType, EUseMagicReq } from "../../wire/kinds";
+import { EMagicReqType, EUseMagicReq } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
 const WORDS = {

@@ -1,9 +1,9 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test } from "vitest";
 import { newSession } from "../../../test/unit/session";
-import { EChargeInstMenu } from "../../core/TypeDefs";
 import { Component, clock, Label, node, owned, scenes } from "../../engine";
 import { ChargeMenuItemInfoSchema } from "../../wire/messages";
+import { EChargeInstMenu } from "../../wire/shop";
 import { ChargeBtn } from "./ChargeBtn";
 import { chargeButton } from "./ChargeBtn.prefab";
 

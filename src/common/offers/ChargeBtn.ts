@@ -1,7 +1,7 @@
-import { EChargeInstMenu } from "../../core/TypeDefs";
 import { yuan } from "../../core/utils/money";
 import { Component, Label } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeInstMenu } from "../../wire/shop";
 import { goldOf } from "./gold";
 
 /** Offers whose gold says what they are worth. */

@@ -1,7 +1,7 @@
 import { kl } from "../../core/kl";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import type { ChargeMenuItemInfo, GameZoneInfo, RespChargeMenuItemList } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { ChargeBtn } from "./ChargeBtn";
 import { type GoldOffer, sellGold } from "./gold";
 import { OfferScreen } from "./OfferScreen";

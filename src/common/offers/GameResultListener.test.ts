@@ -9,8 +9,8 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { clock, Node, RichText, scenes } from "../../engine";
-import { EMagicFid, EMagicIssueType } from "../../wire/enums";
-import { EAdAwardType, EBonusListType } from "../../wire/kinds";
+import { EAdAwardType, EBonusListType } from "../../wire/bonuses";
+import { EMagicFid, EMagicIssueType } from "../../wire/items";
 import {
   GameZoneInfoSchema,
   RespChargeMenuItemListSchema,

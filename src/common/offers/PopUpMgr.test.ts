@@ -9,8 +9,8 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { EPopUpScene } from "../../core/TypeDefs";
 import { clock, Node, node, screen } from "../../engine";
 import type { PopUpMoment } from "../../net/records/UserData";
-import { EPopUpId } from "../../wire/enums";
-import { EBonusListType } from "../../wire/kinds";
+import { EBonusListType } from "../../wire/bonuses";
+import { EPopUpId } from "../../wire/hall";
 import {
   ChargeMenuItemInfoSchema,
   RespChargeMenuItemListSchema,

@@ -7,7 +7,7 @@ import { untilClosed } from "../../core/popups/untilClosed";
 import { EPopUpScene } from "../../core/TypeDefs";
 import type { Node } from "../../engine";
 import type { PopUpMoment } from "../../net/records/UserData";
-import { EPopUpId } from "../../wire/enums";
+import { EPopUpId } from "../../wire/hall";
 import { openPopUp, type PopUp } from "./popUps";
 import { type Stop, Walk } from "./Walk";
 

@@ -1,8 +1,8 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
+import type { EBonusReqType } from "../../wire/bonuses";
 import { EOtherMsgHead } from "../../wire/heads";
-import type { EBonusReqType } from "../../wire/kinds";
 
 /** Asks for a list of bonuses, which bears the number of its request and is told by `Other.bonus_list`. */
 export const askForBonuses = (type: EBonusReqType) =>

@@ -4,7 +4,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import type { Component } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
-import { EAdAwardType, EBonusListType } from "../../wire/kinds";
+import { EAdAwardType, EBonusListType } from "../../wire/bonuses";
 import { AdMgr } from "../videos/AdMgr";
 import { claimVideoAward } from "./claimBonus";
 

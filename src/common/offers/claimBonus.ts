@@ -1,9 +1,9 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
+import { type EAdAwardType, EBonusReqType } from "../../wire/bonuses";
 import { EOtherMsgHead } from "../../wire/heads";
 import { CAME } from "../../wire/items";
-import { type EAdAwardType, EBonusReqType } from "../../wire/kinds";
 
 export type ClaimDetails = Parameters<typeof kl.NET.OTHERMSG_PROXY.videoAdAwardReq>[1];
 

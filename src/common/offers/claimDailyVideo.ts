@@ -1,5 +1,5 @@
 import { kl } from "../../core/kl";
-import { EAdAwardType } from "../../wire/kinds";
+import { EAdAwardType } from "../../wire/bonuses";
 import { claimVideoAward } from "./claimBonus";
 
 /** Claims what the hall gives for a video, and asks how often it still does so today. */

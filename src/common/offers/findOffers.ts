@@ -2,8 +2,10 @@ import { type Question, replyTo } from "../../core/ask";
 import { EventDefs, type EventKey } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { coverWhile } from "../../core/popups/coverWhile";
-import { EBonusListType, EBonusReqType, EDepositeReqType, EUserInfoReqType } from "../../core/TypeDefs";
+import { EUserInfoReqType } from "../../wire/accounts";
+import { EBonusListType, EBonusReqType } from "../../wire/bonuses";
 import { EDepositeMsgHead, EOtherMsgHead, EUserMsgHead } from "../../wire/heads";
+import { EDepositeReqType } from "../../wire/shop";
 import { firstCharge, hasFirstCharge } from "./firstCharge";
 
 const { Charge, Other, User } = EventDefs;

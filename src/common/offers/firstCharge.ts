@@ -1,5 +1,5 @@
 import { kl } from "../../core/kl";
-import { EDepositeReqType } from "../../core/TypeDefs";
+import { EDepositeReqType } from "../../wire/shop";
 
 const { eFirstRechargeBigGiftPackage, eSurpriseGiftPackage } = EDepositeReqType;
 

@@ -3,10 +3,9 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
-import { EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
-import { EBankID, EStoreType } from "../../wire/enums";
 import { EDepositeMsgHead } from "../../wire/heads";
 import type { ChargeMenuItemInfo, GameZoneInfo, RespChargeMenuItemList } from "../../wire/messages";
+import { EBankID, EChargeInstMenu, EChargeSceneID, EDepositeReqType, EStoreType } from "../../wire/shop";
 import type { Occasion } from "./LoginPopDialogComponent";
 import { type Facts, type Seller, sell } from "./sell";
 

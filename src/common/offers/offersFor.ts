@@ -1,7 +1,7 @@
 import { type GamePopInfo, isBonusList, isItemNotice } from "../../cards/postGame";
 import { kl } from "../../core/kl";
-import { EChargeInstMenu } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
+import { EChargeInstMenu } from "../../wire/shop";
 import { offerGold, openOffer, type Place } from "./openOffer";
 import type { Stop } from "./Walk";
 

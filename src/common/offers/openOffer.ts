@@ -2,10 +2,11 @@ import { type GamePopInfo, isBonusList, isItemNotice } from "../../cards/postGam
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import type { OpenArgs, ScreenEntry } from "../../core/Screens";
-import { EChargeInstMenu, EPopNodeSiblingIndex, EPopUpScene, EStoreGoldFrom } from "../../core/TypeDefs";
+import { EPopNodeSiblingIndex, EPopUpScene, EStoreGoldFrom } from "../../core/TypeDefs";
 import { itemsIn } from "../../net/items/notice";
-import { EBonusListType } from "../../wire/kinds";
+import { EBonusListType } from "../../wire/bonuses";
 import type { GameZoneInfo, RespChargeMenuItemList, RspOtherBonusList } from "../../wire/messages";
+import { EChargeInstMenu } from "../../wire/shop";
 import { askForGold } from "./gold";
 import type { Stop } from "./Walk";
 

@@ -6,7 +6,7 @@ import type { EPopUpScene } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import { isLocalVersion } from "../../core/utils/subjects";
 import type { Node } from "../../engine";
-import { EPopUpId } from "../../wire/enums";
+import { EPopUpId } from "../../wire/hall";
 import { findDiscount, findFirstCharge, findVideos, findVip } from "./findOffers";
 
 const { Hall } = PrefabConf;

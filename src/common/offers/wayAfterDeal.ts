@@ -1,12 +1,12 @@
 import { create } from "@bufbuild/protobuf";
-import { EContinueType } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { EStoreGoldFrom } from "../../core/TypeDefs";
-import { EMagicFid } from "../../wire/enums";
-import { EBonusReqType } from "../../wire/kinds";
+import { EBonusReqType } from "../../wire/bonuses";
+import { EMagicFid } from "../../wire/items";
 import { type GameZoneInfo, MagicCountInfoSchema } from "../../wire/messages";
+import { EContinueType } from "../../wire/table";
 import { offerChallenge } from "../zones/offerChallenge";
 import { lowerZone, offerLowerZone } from "../zones/offerLowerZone";
 import { askToShare } from "./askToShare";

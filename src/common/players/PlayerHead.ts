@@ -7,7 +7,7 @@ import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceMa
 import { updateUserHeadImg } from "../../core/utils/heads";
 import { optNode } from "../../core/utils/nodes";
 import { Button, Component, Label, Mask, type Node, type PictureName, Sprite } from "../../engine";
-import { EGender, EHeadId } from "../../wire/enums";
+import { EGender, EHeadId } from "../../wire/accounts";
 import { type HeadInfo, hasOwnPicture, type ShownHead, toShownHead } from "./headInfo";
 import { SeatDirection } from "./SeatDirection";
 

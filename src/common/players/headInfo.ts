@@ -1,5 +1,5 @@
 import { EPlayerPos } from "../../cards/GameEnums";
-import { EHeadId } from "../../wire/enums";
+import { EHeadId } from "../../wire/accounts";
 
 /** Whose head to show, and how. */
 export interface HeadInfo {

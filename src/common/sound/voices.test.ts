@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { ECardNumber, ECardType } from "../../rules";
-import { EGender } from "../../wire/enums";
+import { EGender } from "../../wire/accounts";
 import { type Cue, passCue, playCues, type Room, type VoicedPlay } from "./voices";
 
 const { eMale, eFemale, eUnkownGender } = EGender;

@@ -1,7 +1,7 @@
 import { type SoundName, sounds } from "../../../generated/sounds";
 import { randomInt } from "../../core/utils/numbers";
 import { ECardNumber, ECardType } from "../../rules";
-import { EGender } from "../../wire/enums";
+import { EGender } from "../../wire/accounts";
 
 /** A play as it is voiced. */
 export interface VoicedPlay {

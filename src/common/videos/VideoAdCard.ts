@@ -2,11 +2,11 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { yuan } from "../../core/utils/money";
 import { Component, Label } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { reportSale, sell } from "../offers/sell";
 
 const { Charge, Magic } = EventDefs;

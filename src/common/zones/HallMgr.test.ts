@@ -5,8 +5,8 @@ import { ESuitGameZoneInfoState } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { ESubjectID } from "../../core/TypeDefs";
 import { saveSubjectContent } from "../../core/utils/subjects";
+import { ESubjectID } from "../../wire/help";
 import { GameZoneInfoSchema } from "../../wire/messages";
 import { HallMgr } from "./HallMgr";
 

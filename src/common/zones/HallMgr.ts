@@ -6,12 +6,13 @@ import { CommonDialogBtnText, CommonDialogTitleText } from "../../core/popups/Co
 import { readSubject } from "../../core/showSubject";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
-import { ERoomType, ESubjectID } from "../../core/TypeDefs";
+import { ERoomType } from "../../core/TypeDefs";
 import { admits, getRoomType } from "../../core/utils/rooms";
-import { EGameWinType } from "../../wire/enums";
-import { EBonusReqType } from "../../wire/kinds";
+import { EBonusReqType } from "../../wire/bonuses";
+import { ESubjectID } from "../../wire/help";
 import type { GameZoneInfo } from "../../wire/messages";
 import { EDismissType } from "../../wire/rooms";
+import { EGameWinType } from "../../wire/table";
 
 declare module "../../core/EventDefs" {
   interface EventArgs {

@@ -7,9 +7,10 @@ import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { DUDAV } from "../../core/phone/DUDAV";
 import type { ScreenEntry } from "../../core/Screens";
-import { EHallMiddleIconType, ERoomType, StoreMenuType } from "../../core/TypeDefs";
+import { ERoomType, StoreMenuType } from "../../core/TypeDefs";
 import { node, owned, scenes } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EHallMiddleIconType } from "../../wire/hall";
+import { EMagicFid } from "../../wire/items";
 import type { JumpRecord } from "../../wire/jumps";
 import {
   ChargeMenuItemInfoSchema,

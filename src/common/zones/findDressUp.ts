@@ -1,10 +1,10 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EMagicFid, EStoreType } from "../../wire/enums";
 import { EMagicMsgHead } from "../../wire/heads";
-import { EMagicReqType } from "../../wire/kinds";
+import { EMagicFid, EMagicReqType } from "../../wire/items";
 import type { MagicStoreDept, StoreMagicItem } from "../../wire/messages";
+import { EStoreType } from "../../wire/shop";
 
 const { store_dept_list, store_magic_list } = EventDefs.Magic;
 

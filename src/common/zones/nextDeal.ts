@@ -1,9 +1,9 @@
-import { EContinueType } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
-import { EInviteRoomAction } from "../../wire/kinds";
+import { EInviteRoomAction } from "../../wire/rooms";
+import { EContinueType } from "../../wire/table";
 import { askForRoom } from "../game/askForRoom";
 import { HallMgr } from "./HallMgr";
 

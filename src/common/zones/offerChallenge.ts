@@ -1,4 +1,3 @@
-import { EContinueType } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -6,6 +5,7 @@ import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { admits } from "../../core/utils/rooms";
 import { isRejectChallenge, saveRejectChallenge } from "../../core/utils/zoneFlags";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
+import { EContinueType } from "../../wire/table";
 import type { Stop } from "../offers/Walk";
 import { HallMgr } from "./HallMgr";
 

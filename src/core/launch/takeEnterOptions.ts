@@ -1,6 +1,6 @@
+import { ESPConfig } from "../../wire/channels";
 import { kl } from "../kl";
 import type { EnterOptions } from "../phone/SdkFactory";
-import { ESPConfig } from "../TypeDefs";
 import { enterParameter, partnerSign } from "./enterOptions";
 
 /** Notes who has invited the player, and changes to the channel of the link. Says whether that is another one. */

@@ -1,6 +1,6 @@
 import { game, guard } from "../../engine";
 import { platform } from "../../platform";
-import { EChargeType } from "../../wire/enums";
+import { EChargeType } from "../../wire/shop";
 import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";
 import { NativeBridgeMgr } from "./NativeBridgeMgr";

@@ -1,4 +1,4 @@
-import type { EGender } from "../../wire/enums";
+import type { EGender } from "../../wire/accounts";
 import type { ChargeRequest } from "./SdkConstants";
 import { ESdkLoginType } from "./SdkConstants";
 import { SystemMgr } from "./SystemMgr";

@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { bundles, clock, Label, Node, node, scenes, screen, tween } from "../../engine";
-import { EMagicFid, EMagicIssueType } from "../../wire/enums";
+import { EMagicEventSubType, EMagicFid, EMagicIssueType } from "../../wire/items";
 import {
   MagicCountInfoSchema,
   type RspGDBuddyRoomInfo,
@@ -16,7 +16,7 @@ import { EventMgr } from "../EventMgr";
 import { idle } from "../idle";
 import { kl } from "../kl";
 import { PrefabConf } from "../PrefabConf";
-import { EMagicEventSubType, EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "../TypeDefs";
+import { EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "../TypeDefs";
 import { PopDialogComponent } from "./PopDialogComponent";
 import { type PopLayerMgr, renewPopLayer } from "./PopLayerMgr";
 

@@ -1,4 +1,5 @@
 import { type Component, clock, type Node, type Point, scenes, visibleSize } from "../../engine";
+import { EMagicEventSubType } from "../../wire/items";
 import type { RspGamePlayTaskInfo } from "../../wire/messages";
 import { bundleMgr } from "../BundleMgr";
 import { type ArgsOf, EventDefs } from "../EventDefs";
@@ -6,7 +7,7 @@ import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";
 import { listen } from "../listen";
 import { PrefabConf } from "../PrefabConf";
-import { EMagicEventSubType, EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "../TypeDefs";
+import { EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "../TypeDefs";
 import { type Award, type AwardData, pointsGift } from "./awards";
 import { Overlay } from "./Overlay";
 import { PopScreens } from "./PopScreens";

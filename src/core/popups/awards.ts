@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
-import { EMagicIssueType } from "../../wire/enums";
+import type { EBonusReqType } from "../../wire/bonuses";
+import { EMagicEventSubType, EMagicIssueType } from "../../wire/items";
 import {
   type GameZoneInfo,
   type MagicCountInfo,
@@ -9,7 +10,7 @@ import {
   type UseMagicNotify,
 } from "../../wire/messages";
 import { kl } from "../kl";
-import { type EBonusReqType, EMagicEventSubType, isPoints } from "../TypeDefs";
+import { isPoints } from "../TypeDefs";
 
 /** What the player was granted, and the server's notice of it. */
 export interface Award {

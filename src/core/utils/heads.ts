@@ -1,5 +1,5 @@
 import type { Sprite } from "../../engine";
-import { EHeadId } from "../../wire/enums";
+import { EHeadId } from "../../wire/accounts";
 import { kl } from "../kl";
 import { NetAddress } from "../NetAddress";
 import { LocalStorageMgr } from "../storage/LocalStorageMgr";

@@ -1,5 +1,5 @@
 import { Component, Label, type PictureName, Sprite } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
 import { exchangeMoneyNum } from "../utils/money";
 import { loadRemoteSpriteWithMagicID } from "../utils/pictures";

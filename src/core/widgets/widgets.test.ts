@@ -16,9 +16,9 @@ import {
   template,
   use,
 } from "../../engine";
+import { ESPConfig } from "../../wire/channels";
 import { scrollLabel, tabs } from "../kit";
 import { kl } from "../kl";
-import { ESPConfig } from "../TypeDefs";
 import { BgAdapt } from "./BgAdapt";
 import { BigText } from "./BigText";
 import { DebounceClick } from "./DebounceClick";

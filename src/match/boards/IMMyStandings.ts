@@ -1,7 +1,7 @@
 import { EventDefs } from "../../core/EventDefs";
 import type { Node } from "../../engine";
+import { EInstMatchReqType } from "../../wire/matches";
 import type { MyMatchStandings } from "../../wire/messages";
-import { EInstMatchReqType } from "../MatchDefs";
 import { IMMyStandingsItem } from "./IMMyStandingsItem";
 import { StandingsPage } from "./StandingsPage";
 

@@ -1,7 +1,7 @@
 import { formatDate } from "../../core/utils/dates";
 import { Component, Label } from "../../engine";
+import { EMatchType } from "../../wire/matches";
 import type { MyMatchStandings } from "../../wire/messages";
-import { EMatchType } from "../MatchDefs";
 import { openRanking } from "../openRanking";
 import { showPlace } from "./rowParts";
 

@@ -7,9 +7,9 @@ import { formatDate } from "../../core/utils/dates";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { Label } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EInstMatchReqType, EMatchListType, EMatchRankType, EMatchType } from "../../wire/matches";
 import { type DjsTopInfo, type InstMatchUserTopInfo, InstMatchUserTopInfoSchema } from "../../wire/messages";
 import { MatchPage } from "../lists/MatchPage";
-import { EInstMatchReqType, EMatchListType, EMatchRankType, EMatchType } from "../MatchDefs";
 import { IMRankScoreItem } from "./IMRankScoreItem";
 import { type Period, periodsOf } from "./periods";
 

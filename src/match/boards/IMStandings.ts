@@ -1,7 +1,7 @@
 import { EventDefs } from "../../core/EventDefs";
 import type { Node } from "../../engine";
+import { EInstMatchReqType } from "../../wire/matches";
 import type { InstMatchStandings } from "../../wire/messages";
-import { EInstMatchReqType } from "../MatchDefs";
 import { IMStandingsItem } from "./IMStandingsItem";
 import { StandingsPage } from "./StandingsPage";
 

@@ -1,7 +1,7 @@
 import { kl } from "../../core/kl";
 import { Component } from "../../engine";
+import { EMatchScoreType, EMatchType } from "../../wire/matches";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
-import { EMatchScoreType, EMatchType } from "../MatchDefs";
 import { MatchPlayer } from "../MatchPlayer";
 import type { MatchNames } from "../openRanking";
 import { figuresOf, showAward, showPlace, writeFigures } from "./rowParts";

@@ -4,9 +4,9 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { type Node, Sprite } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import type { EInstMatchReqType } from "../../wire/matches";
 import type { InstMatchStandings, MyMatchStandings } from "../../wire/messages";
 import { MatchPage } from "../lists/MatchPage";
-import type { EInstMatchReqType } from "../MatchDefs";
 
 const { Match } = EventDefs;
 

@@ -5,9 +5,9 @@ import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
 import { DAY_MS, formatDate } from "../../core/utils/dates";
 import { type Node, press } from "../../engine";
+import { EInstMatchReqType, EMatchListType, EMatchRankType } from "../../wire/matches";
 import { DjsTopInfoSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../wire/messages";
 import { beginSilence, wait } from "../lists/silence.fixture";
-import { EInstMatchReqType, EMatchListType, EMatchRankType } from "../MatchDefs";
 import { IMRankScoreItem } from "./IMRankScoreItem";
 import { periodsOf } from "./periods";
 

@@ -1,7 +1,7 @@
 import { formatDate, getFirstDaysOfMonthsAgo, getWeekStartAndEnd } from "../../core/utils/dates";
 import type { TabEntry } from "../../core/widgets/Tabs";
+import { EMatchRankType } from "../../wire/matches";
 import type { DjsTopInfo } from "../../wire/messages";
-import { EMatchRankType } from "../MatchDefs";
 
 /** A part of time for which a board has a ranking of its own. */
 export interface Period extends TabEntry {

@@ -12,7 +12,7 @@ import {
   ToggleGroup,
   use,
 } from "../../engine";
-import { EMatchMode, EMatchSignType, LONGEST_MATCH_NAME, MATCH_SIZES } from "../MatchDefs";
+import { EMatchMode, EMatchSignType, LONGEST_MATCH_NAME, MATCH_SIZES } from "../../wire/matches";
 import { type Choice, IMCreateMatch } from "./IMCreateMatch";
 
 /** Two columns of lines, whose captions end before these. */

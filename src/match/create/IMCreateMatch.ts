@@ -8,8 +8,8 @@ import { formatDate } from "../../core/utils/dates";
 import { adaptNode } from "../../core/utils/screen";
 import { EditBox, Label, Toggle } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EMatchType, LONGEST_MATCH_NAME } from "../../wire/matches";
 import { readable } from "../../wire/names";
-import { EMatchType, LONGEST_MATCH_NAME } from "../MatchDefs";
 import { dateText, newWish, restOf, roundText, timeText, type Wish } from "./wish";
 
 const { Hall } = PrefabConf;

@@ -1,7 +1,7 @@
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { formatDate } from "../../core/utils/dates";
-import { MOST_DAYS_AHEAD } from "../MatchDefs";
+import { MOST_DAYS_AHEAD } from "../../wire/matches";
 import { WheelDialog } from "./WheelDialog";
 import { dateText, newWish, onDay } from "./wish";
 

@@ -1,5 +1,5 @@
 import { EventDefs } from "../../core/EventDefs";
-import { MOST_DEALS, MOST_ROUNDS } from "../MatchDefs";
+import { MOST_DEALS, MOST_ROUNDS } from "../../wire/matches";
 import { WheelDialog } from "./WheelDialog";
 import { roundText } from "./wish";
 

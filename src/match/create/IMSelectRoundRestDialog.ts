@@ -1,5 +1,5 @@
 import { EventDefs } from "../../core/EventDefs";
-import { RESTS } from "../MatchDefs";
+import { RESTS } from "../../wire/matches";
 import { WheelDialog } from "./WheelDialog";
 import { restAfter, restOf } from "./wish";
 

@@ -6,8 +6,8 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, EditBox, Label, type Node, press } from "../../engine";
+import { EMatchSignType, EMatchType } from "../../wire/matches";
 import { RspInstMatchDetailSchema } from "../../wire/messages";
-import { EMatchSignType, EMatchType } from "../MatchDefs";
 
 const { Hall } = PrefabConf;
 const ME = 7;

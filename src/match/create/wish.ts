@@ -1,6 +1,6 @@
 import { formatDate } from "../../core/utils/dates";
+import { EMatchMode, EMatchSignType, MATCH_SIZES, RESTS } from "../../wire/matches";
 import type { ReqCreateMatch } from "../../wire/messages";
-import { EMatchMode, EMatchSignType, MATCH_SIZES, RESTS } from "../MatchDefs";
 
 /** A match that a player wants to build. */
 export type Wish = Omit<ReqCreateMatch, "$typeName" | "$unknown">;

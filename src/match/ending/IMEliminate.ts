@@ -2,8 +2,8 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { Label } from "../../engine";
+import { EMatchType } from "../../wire/matches";
 import type { MatchAwardInfo, RspGDMatchNotice } from "../../wire/messages";
-import { EMatchType } from "../MatchDefs";
 import { MatchEnd } from "./MatchEnd";
 import { showAward } from "./showAward";
 

@@ -4,8 +4,8 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { escapeRichText, Label, type PictureName, RichText, Sprite, tween } from "../../engine";
+import { EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo, MatchAwardInfo, RspGDMatchNotice } from "../../wire/messages";
-import { EMatchType } from "../MatchDefs";
 import { MatchEnd } from "./MatchEnd";
 import { showAward } from "./showAward";
 

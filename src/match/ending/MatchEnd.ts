@@ -5,13 +5,13 @@ import { SystemMgr } from "../../core/phone/SystemMgr";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { adaptNode } from "../../core/utils/screen";
 import { Label, visibleSize } from "../../engine";
+import { EMatchScoreType } from "../../wire/matches";
 import type {
   GDZVMatchInfo,
   MatchAwardInfo,
   RspGDMatchNotice,
   RspInstMatchDetail,
 } from "../../wire/messages";
-import { EMatchScoreType } from "../MatchDefs";
 import { openRanking } from "../openRanking";
 
 const { Match } = EventDefs;

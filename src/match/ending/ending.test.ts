@@ -7,12 +7,12 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Label, type Node, press, RichText, Sprite } from "../../engine";
+import { EMatchNoticeType, EMatchScoreType, EMatchType } from "../../wire/matches";
 import {
   type GDZVMatchInfoSchema,
   RspGDMatchNoticeSchema,
   RspInstMatchDetailSchema,
 } from "../../wire/messages";
-import { EMatchNoticeType, EMatchScoreType, EMatchType } from "../MatchDefs";
 
 const { Guandan, Match } = EventDefs;
 const { im_eliminate, im_over } = PrefabConf.Hall;

@@ -5,12 +5,12 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { NetAddress } from "../../core/NetAddress";
 import { PrefabConf } from "../../core/PrefabConf";
-import { EHallModuleId } from "../../core/TypeDefs";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { ScrollView } from "../../engine";
+import { EHallModuleId } from "../../wire/hall";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EInstMatchReqType, EMatchListType, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo, InstMatchZoneInfo } from "../../wire/messages";
-import { EInstMatchReqType, EMatchListType, EMatchType } from "../MatchDefs";
 import { MatchPage } from "./MatchPage";
 import { MatchRows } from "./MatchRows";
 

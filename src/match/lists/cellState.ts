@@ -1,5 +1,5 @@
+import { EMatchBeginType, EMatchSignType, EMatchStatus, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
-import { EMatchBeginType, EMatchSignType, EMatchStatus, EMatchType } from "../MatchDefs";
 
 /** What a cell says of a match's start, or of its end. */
 export type When = "whenFull" | "date" | "clock" | "started" | "place" | "nothing";

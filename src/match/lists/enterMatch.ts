@@ -2,9 +2,9 @@ import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EInstMatchReqType, EMatchSignType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
-import { EInstMatchReqType, EMatchSignType } from "../MatchDefs";
 import { openRanking } from "../openRanking";
 import { isBuilt, rests } from "./cellState";
 

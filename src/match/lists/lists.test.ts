@@ -3,10 +3,16 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Button, Label, type Node, press, RichText, scenes } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
+import {
+  EMatchBeginType,
+  EMatchSignType,
+  EMatchStatus,
+  EMatchType,
+  Sign_VideoAD_ID,
+} from "../../wire/matches";
 import { GDZVMatchInfoSchema, RspGDZVTeamInfoSchema, RspInstMatchDetailSchema } from "../../wire/messages";
 import { keepTeam } from "../keepSignUps";
-import { EMatchBeginType, EMatchSignType, EMatchStatus, EMatchType, Sign_VideoAD_ID } from "../MatchDefs";
 import { enterMatch } from "./enterMatch";
 import { IMInfoIcon } from "./IMInfoIcon";
 import { matchRow } from "./IMInfoIcon.prefab";

@@ -5,18 +5,18 @@ import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EditBox, Label, type Node, press } from "../../engine";
 import {
-  GDZVMatchInfoSchema,
-  RspGDMatchNoticeSchema,
-  RspGDZVMatchListSchema,
-  RspInstMatchZoneListSchema,
-} from "../../wire/messages";
-import {
   EInstMatchReqType,
   EMatchListType,
   EMatchNoticeType,
   EMatchSignType,
   EMatchType,
-} from "../MatchDefs";
+} from "../../wire/matches";
+import {
+  GDZVMatchInfoSchema,
+  RspGDMatchNoticeSchema,
+  RspGDZVMatchListSchema,
+  RspInstMatchZoneListSchema,
+} from "../../wire/messages";
 import { IMInfoIcon } from "./IMInfoIcon";
 import { IMZoneIcon } from "./IMZoneIcon";
 import { beginSilence, wait } from "./silence.fixture";

@@ -8,6 +8,7 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { Digits, Label, RichText, tween } from "../../engine";
+import { EMatchCountDown, EMatchNoticeType } from "../../wire/matches";
 import type {
   InstMatchTableInfo,
   RspGDMatchCountDown,
@@ -15,7 +16,6 @@ import type {
   RspGDZVRoundOver,
   RspInstMatchTableList,
 } from "../../wire/messages";
-import { EMatchCountDown, EMatchNoticeType } from "../MatchDefs";
 import { IMRoundOverIcon } from "./IMRoundOverIcon";
 import { IMTable } from "./IMTable";
 import { RoundScreen } from "./RoundScreen";

@@ -11,8 +11,9 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { isAnonymous } from "../../core/utils/rooms";
 import { getMinScale } from "../../core/utils/screen";
 import { Label } from "../../engine";
+import { EMatchNoticeType } from "../../wire/matches";
 import type { GDZVRoundStatics, RspGDZVRoundOver, RspGDZVRoundStatics } from "../../wire/messages";
-import { EIMPopNodeName, EMatchNoticeType } from "../MatchDefs";
+import { EIMPopNodeName } from "../MatchDefs";
 
 const READING_SECONDS = 5;
 

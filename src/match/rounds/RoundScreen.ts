@@ -4,9 +4,9 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
+import { EMatchNoticeType } from "../../wire/matches";
 import type { RspGDMatchNotice } from "../../wire/messages";
 import { IMTopMenu } from "../IMTopMenu";
-import { EMatchNoticeType } from "../MatchDefs";
 import { MatchScreen } from "../MatchScreen";
 import { openRanking } from "../openRanking";
 

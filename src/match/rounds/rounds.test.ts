@@ -8,6 +8,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, Label, type Node, press, RichText, Sprite } from "../../engine";
+import { EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
   MatchPlayInfoSchema,
@@ -16,7 +17,6 @@ import {
   RspGDZVRoundOverSchema,
   RspGDZVRoundStaticsSchema,
 } from "../../wire/messages";
-import { EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../MatchDefs";
 
 const { Guandan, Match } = EventDefs;
 const { im_game_over, im_round_over, im_round_statics, im_start } = PrefabConf.Hall;

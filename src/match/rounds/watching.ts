@@ -2,8 +2,8 @@ import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EInstMatchReqType } from "../../wire/matches";
 import type { InstMatchTableInfo, RspInstMatchTableList } from "../../wire/messages";
-import { EInstMatchReqType } from "../MatchDefs";
 
 const { eWatchTable, eLeaveWatchTable } = EInstMatchReqType;
 

@@ -2,8 +2,8 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { Component, Label } from "../../engine";
+import { EInstMatchReqType, EMatchNoticeType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
-import { EInstMatchReqType, EMatchNoticeType } from "../MatchDefs";
 import { askMatch } from "./askMatch";
 
 const { eSBMatchDismiss, eSBMatchResumeSignUp, eSBMatchStopSignUp } = EInstMatchReqType;

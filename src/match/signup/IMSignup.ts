@@ -7,15 +7,15 @@ import { NetAddress } from "../../core/NetAddress";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
 import { escapeRichText, Label, RichText, ScrollView, Sprite } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
-import { EGameWinType } from "../../wire/enums";
+import { EInstMatchReqType, EMatchBeginType } from "../../wire/matches";
 import type {
   GDZVMatchInfo,
   MatchAwardInfo,
   RspInstMatchDetail,
   RspInstMatchSignCount,
 } from "../../wire/messages";
+import { EGameWinType } from "../../wire/table";
 import { IMTopMenu } from "../IMTopMenu";
-import { EInstMatchReqType, EMatchBeginType } from "../MatchDefs";
 import { placesOf } from "../places";
 import { HeadWall } from "./HeadWall";
 import { IMSignupBase } from "./IMSignupBase";

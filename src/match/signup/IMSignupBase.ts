@@ -7,6 +7,7 @@ import { listen } from "../../core/listen";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
 import { clock } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EInstMatchReqType, EMatchNoticeType } from "../../wire/matches";
 import type {
   GDZVMatchInfo,
   GDZVTeamInfo,
@@ -17,7 +18,6 @@ import type {
 import { feeOf } from "../entryFee";
 import { IMTopMenu } from "../IMTopMenu";
 import { takenBack } from "../keepSignUps";
-import { EInstMatchReqType, EMatchNoticeType } from "../MatchDefs";
 import { MatchScreen } from "../MatchScreen";
 import { close, leave, quitSignUp } from "./leaving";
 import { remainingText } from "./remainingText";

@@ -1,8 +1,8 @@
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
+import { EInstMatchReqType } from "../../wire/matches";
 import type { GDZVMatchInfo, InstMatchPlayer } from "../../wire/messages";
 import { IMTopMenu } from "../IMTopMenu";
-import { EInstMatchReqType } from "../MatchDefs";
 import { MatchPlayer } from "../MatchPlayer";
 import { SignupLobby } from "./SignupLobby";
 

@@ -3,6 +3,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { DUDAV } from "../../core/phone/DUDAV";
 import { Button, EditBox, Label, setGrey } from "../../engine";
+import { EInstMatchReqType } from "../../wire/matches";
 import type {
   GDZVMatchInfo,
   GDZVTeamInfo,
@@ -11,7 +12,6 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { IMTopMenu } from "../IMTopMenu";
-import { EInstMatchReqType } from "../MatchDefs";
 import { MatchPlayer } from "../MatchPlayer";
 import { askMatch } from "./askMatch";
 import { PointingHand } from "./PointingHand";

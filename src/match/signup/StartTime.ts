@@ -1,9 +1,9 @@
 import { countDown } from "../../core/countDown";
 import { formatDate } from "../../core/utils/dates";
 import { Component, Label } from "../../engine";
+import { EMatchBeginType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { IMDownTime } from "../IMDownTime";
-import { EMatchBeginType } from "../MatchDefs";
 
 /** A clock shows from then on. */
 const CLOCK_SECONDS = 1800;

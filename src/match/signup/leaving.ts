@@ -3,8 +3,8 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
+import { EInstMatchReqType, EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
-import { EInstMatchReqType, EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../MatchDefs";
 import { askMatch } from "./askMatch";
 import type { IMSignupBase } from "./IMSignupBase";
 

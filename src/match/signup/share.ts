@@ -2,8 +2,8 @@ import { kl } from "../../core/kl";
 import { NetAddress } from "../../core/NetAddress";
 import { DUDAV } from "../../core/phone/DUDAV";
 import { SystemMgr } from "../../core/phone/SystemMgr";
+import { EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
-import { EMatchType } from "../MatchDefs";
 
 /** Lies in the mini game's folder. */
 export const MATCH_PICTURE = "texture/share/match";

@@ -4,12 +4,12 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
-import { EMagicFid } from "../../wire/enums";
-import { EAdAwardType } from "../../wire/kinds";
+import { EAdAwardType } from "../../wire/bonuses";
+import { EMagicFid } from "../../wire/items";
+import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
 import { type Fee, feeOf } from "../entryFee";
-import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../MatchDefs";
 import { askMatch } from "./askMatch";
 import type { IMSignupBase } from "./IMSignupBase";
 

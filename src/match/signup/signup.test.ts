@@ -6,8 +6,16 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, EditBox, Label, type Node, press } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { EMagicFid } from "../../wire/items";
+import {
+  EInstMatchReqType,
+  EMatchBeginType,
+  EMatchNoticeType,
+  EMatchSignType,
+  EMatchType,
+  Sign_VideoAD_ID,
+} from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
   type GDZVTeamPlayerSchema,
@@ -16,14 +24,6 @@ import {
   RspGDZVTeamInfoSchema,
   RspInstMatchDetailSchema,
 } from "../../wire/messages";
-import {
-  EInstMatchReqType,
-  EMatchBeginType,
-  EMatchNoticeType,
-  EMatchSignType,
-  EMatchType,
-  Sign_VideoAD_ID,
-} from "../MatchDefs";
 
 const { Global, Match } = EventDefs;
 const { Hall } = PrefabConf;

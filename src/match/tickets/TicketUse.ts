@@ -4,8 +4,7 @@ import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { EditBox, Label } from "../../engine";
 import { faultOfPerson, type Registration } from "../../wire/forms";
-import { OfflineTeamTickets } from "../../wire/items";
-import { EUseMagicReq } from "../../wire/kinds";
+import { EUseMagicReq, OfflineTeamTickets } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
 /** Asks who will come to a match that is played in person. A team's ticket is for two. */

@@ -4,8 +4,7 @@ import { newPopLayer } from "../../../test/unit/popLayer";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, EditBox, Label, type Node, press } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
-import { EUseMagicReq } from "../../wire/kinds";
+import { EMagicFid, EUseMagicReq } from "../../wire/items";
 import { UserMagicInfoSchema } from "../../wire/messages";
 
 const { ticket_check1, ticket_check2, ticket_use1, ticket_use2 } = PrefabConf.Hall;

@@ -2,9 +2,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { isPoints } from "../../core/TypeDefs";
-import { EMagicFid, EMagicType } from "../../wire/enums";
-import { CAME, WENT } from "../../wire/items";
-import { EMagicEventSubType, EMagicReqType } from "../../wire/kinds";
+import { CAME, EMagicEventSubType, EMagicFid, EMagicReqType, EMagicType, WENT } from "../../wire/items";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
 
 const { Magic, User } = EventDefs;

@@ -1,10 +1,9 @@
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
-import { EChargeSceneID } from "../../core/TypeDefs";
-import { EMagicFid } from "../../wire/enums";
-import { EMagicEventSubType } from "../../wire/kinds";
+import { EMagicEventSubType, EMagicFid } from "../../wire/items";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { fidOf } from "./notice";
 
 const { fast_charge_exchangeParam: FAST, ticket_charge_exchangeParam: TICKET } = StorageKeys.Global;

@@ -2,7 +2,7 @@ import type { MessageInitShape } from "@bufbuild/protobuf";
 import { kl } from "../../core/kl";
 import { ESdkLoginType } from "../../core/phone/SdkConstants";
 import { randomString } from "../../core/utils/texts";
-import { EAccountType, EGender, ERegisterType } from "../../wire/enums";
+import { EAccountType, EGender, ERegisterType } from "../../wire/accounts";
 import {
   ReqGuestBindSchema,
   ReqIDFAInMsgSchema,

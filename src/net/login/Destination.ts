@@ -3,9 +3,10 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
+import { ELobbyReqType } from "../../wire/hall";
 import { EGameGDBuddyMsgHead, EGameLobbyMsgHead } from "../../wire/heads";
-import { EInviteRoomAction, ELobbyReqType } from "../../wire/kinds";
 import type { GeneralMsg } from "../../wire/messages";
+import { EInviteRoomAction } from "../../wire/rooms";
 
 const { Global, Guandan, Invite } = EventDefs;
 

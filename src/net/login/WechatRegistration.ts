@@ -5,8 +5,7 @@ import { kl } from "../../core/kl";
 import { platformSdk } from "../../core/phone/platformSdk";
 import type { WechatProfile, WechatUser } from "../../core/phone/SdkFactory";
 import { coverWhile } from "../../core/popups/coverWhile";
-import { EAccountType, EHeadId, ERegisterType } from "../../wire/enums";
-import { EUserNotice } from "../../wire/kinds";
+import { EAccountType, EHeadId, ERegisterType, EUserNotice } from "../../wire/accounts";
 import type { ReqRegisterSchema, UserNotice } from "../../wire/messages";
 import { ActionKeyDefs } from "../ActionKeyDefs";
 

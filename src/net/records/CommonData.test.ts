@@ -2,14 +2,15 @@ import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
-import { EBonusListType, ERoomType } from "../../core/TypeDefs";
-import { EStoreType } from "../../wire/enums";
+import { ERoomType } from "../../core/TypeDefs";
+import { EBonusListType } from "../../wire/bonuses";
 import {
   GameZoneInfoSchema,
   RespChargeMenuItemListSchema,
   RespStoreMagicListSchema,
   RspOtherBonusListSchema,
 } from "../../wire/messages";
+import { EStoreType } from "../../wire/shop";
 
 let session: ReturnType<typeof newSession>;
 

@@ -5,7 +5,6 @@ import { formatDate, weekDayOf } from "../../core/utils/dates";
 import { getOSInfo } from "../../core/utils/device";
 import { isNumber, parseJson, recordOf } from "../../core/utils/json";
 import { scenes } from "../../engine";
-import { EStoreType } from "../../wire/enums";
 import type {
   ChargeMenuItemInfo,
   GameZoneInfo,
@@ -16,6 +15,7 @@ import type {
   RespStoreMagicList,
   RspNoticeMsgList,
 } from "../../wire/messages";
+import { EStoreType } from "../../wire/shop";
 import { hotItemFor, itemsAtPlaces, suitableCharge, suitableItem } from "./storeOffers";
 import { goBuyTicket } from "./ticketPurchase";
 

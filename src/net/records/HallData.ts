@@ -1,6 +1,7 @@
 import { kl } from "../../core/kl";
-import { EBonusListType, ERoomType } from "../../core/TypeDefs";
+import { ERoomType } from "../../core/TypeDefs";
 import { getRoomType } from "../../core/utils/rooms";
+import { EBonusListType } from "../../wire/bonuses";
 import type {
   GamePlayTypeInfo,
   GameZoneInfo,

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { EventMgr } from "../../core/EventMgr";
 import { formatDate } from "../../core/utils/dates";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { RespUserMagicInfoSchema, UserMagicInfoSchema, UserVipInfoSchema } from "../../wire/messages";
 import type { UserData } from "./UserData";
 

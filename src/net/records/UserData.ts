@@ -4,9 +4,8 @@ import { kl } from "../../core/kl";
 import type { Award } from "../../core/popups/awards";
 import { EPopUpScene, type EReddotType, isDressUp } from "../../core/TypeDefs";
 import { DAY_MS } from "../../core/utils/dates";
-import { EGender, EHeadId, EMagicFid } from "../../wire/enums";
-import { IN_USE } from "../../wire/items";
-import { EUseMagicReq } from "../../wire/kinds";
+import { EGender, EHeadId } from "../../wire/accounts";
+import { EMagicFid, EUseMagicReq, IN_USE } from "../../wire/items";
 import type {
   ChargeMenuItemInfo,
   GuandanUserInfo,

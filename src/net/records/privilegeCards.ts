@@ -1,6 +1,5 @@
 import { DAY_MS } from "../../core/utils/dates";
-import { EMagicFid } from "../../wire/enums";
-import { EMagicEventSubType } from "../../wire/kinds";
+import { EMagicEventSubType, EMagicFid } from "../../wire/items";
 import type { UserMYCardInfo, UserPrivilegeCards } from "../../wire/messages";
 
 /** The cards that bring something every day, as the login answer names them. */

@@ -2,10 +2,10 @@ import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
-import { EChargeSceneID, EDepositeReqType, EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
+import { EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
-import { EBankID, EStoreType } from "../../wire/enums";
 import type { StoreMagicItem } from "../../wire/messages";
+import { EBankID, EChargeSceneID, EDepositeReqType, EStoreType } from "../../wire/shop";
 
 /** Offers the cheapest match ticket for diamonds, or the diamonds that it takes. */
 export function goBuyTicket({ contentText = "" } = {}): void {

@@ -4,7 +4,7 @@ import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { getReadVipGrade, saveReadVipGrade } from "../../core/utils/readVipGrade";
-import type { EGender } from "../../wire/enums";
+import type { EGender } from "../../wire/accounts";
 import type {
   BasicUserInfo,
   GameUserInfo,

@@ -8,10 +8,9 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { getReadedActivityIdList, saveReadedActivityId } from "../../core/utils/readLists";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
-import { EActivityType } from "../../wire/enums";
+import { EActivityReqType, EActivityType } from "../../wire/activities";
 import { EUserMsgHead } from "../../wire/heads";
 import type { JumpRecord } from "../../wire/jumps";
-import { EActivityReqType } from "../../wire/kinds";
 import type { ActivityInfo, RspActivityDetail } from "../../wire/messages";
 import { ActivityPage } from "./ActivityPage";
 

@@ -1,7 +1,7 @@
 import { claimBonus } from "../../common/offers/claimBonus";
 import { kl } from "../../core/kl";
 import { EditBox } from "../../engine";
-import { EBonusReqType } from "../../wire/kinds";
+import { EBonusReqType } from "../../wire/bonuses";
 import { ActivityPage } from "./ActivityPage";
 
 /** Turns a code into goods. */

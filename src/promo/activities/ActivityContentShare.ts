@@ -7,9 +7,10 @@ import { DUDAV } from "../../core/phone/DUDAV";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { isNumber, listOf, optional, parseJson, recordOf } from "../../core/utils/json";
 import { Button, Label, type Node } from "../../engine";
+import { EActivityReqType } from "../../wire/activities";
+import { EBonusReqType } from "../../wire/bonuses";
 import { EUserMsgHead } from "../../wire/heads";
 import { CAME } from "../../wire/items";
-import { EActivityReqType, EBonusReqType } from "../../wire/kinds";
 import type { RspActivityDetail } from "../../wire/messages";
 import { ActivityPage } from "./ActivityPage";
 

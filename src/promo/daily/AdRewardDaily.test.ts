@@ -8,8 +8,8 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EPopUpScene } from "../../core/TypeDefs";
 import { clock, Label, press } from "../../engine";
-import { EMagicFid, EMagicIssueType } from "../../wire/enums";
-import { EAdAwardType, EMagicEventSubType } from "../../wire/kinds";
+import { EAdAwardType } from "../../wire/bonuses";
+import { EMagicEventSubType, EMagicFid, EMagicIssueType } from "../../wire/items";
 import { RspOtherBonusListSchema, UseMagicNotifySchema } from "../../wire/messages";
 
 const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Gd_JPQ_DUR } = EMagicFid;

@@ -14,8 +14,7 @@ import { Label } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { McbmvijeKvGfmtOtvkdpCKQY } from "../../net/items/award";
 import { goodsIn } from "../../net/items/bonus";
-import { EMagicFid, EMagicIssueType } from "../../wire/enums";
-import { EMagicEventSubType } from "../../wire/kinds";
+import { EMagicEventSubType, EMagicFid, EMagicIssueType } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
 import { dropCard } from "../dropCard";
 

@@ -10,9 +10,10 @@ import { formatDate } from "../../core/utils/dates";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Button, escapeRichText, Label, type Node, ProgressBar, RichText, Sprite } from "../../engine";
 import { itemsIn } from "../../net/items/notice";
-import { EActivityType, EMagicIssueType } from "../../wire/enums";
+import { EActivityReqType, EActivityType, ETaskStatus } from "../../wire/activities";
+import { EBonusReqType } from "../../wire/bonuses";
 import { EOtherMsgHead, EUserMsgHead } from "../../wire/heads";
-import { EActivityReqType, EBonusReqType, ETaskStatus } from "../../wire/kinds";
+import { EMagicIssueType } from "../../wire/items";
 import type {
   ActTaskInfo,
   BonusItem,

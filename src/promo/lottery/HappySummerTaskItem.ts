@@ -1,7 +1,6 @@
 import { dressAs } from "../../core/kit";
 import { Component, Label, type PictureName, Sprite } from "../../engine";
-import { ETaskType } from "../../wire/enums";
-import { ETaskStatus } from "../../wire/kinds";
+import { ETaskStatus, ETaskType } from "../../wire/activities";
 import type { ActTaskInfo } from "../../wire/messages";
 
 const PICTURES: Partial<Record<number, PictureName>> = {

@@ -4,7 +4,7 @@ import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Label, Sprite } from "../../engine";
 import type { RegisterAward } from "../../net/records/UserData";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 
 /** Shows a new player one more gift. */
 export class NewUserAssignedAward extends PopDialogComponent {

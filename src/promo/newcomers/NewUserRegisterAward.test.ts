@@ -6,7 +6,7 @@ import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, Label, press } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { MagicCountInfoSchema, RespLoginMsgSchema, UseMagicNotifySchema } from "../../wire/messages";
 
 const { Dialog, Lobby, User } = EventDefs;

@@ -8,7 +8,7 @@ import { Digits, Label } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { fidOf } from "../../net/items/notice";
 import type { RegisterAward } from "../../net/records/UserData";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 
 const { hall } = ActionKeyDefs;
 const TIMEOUT = "sys.newuser.autoplay.timeout";

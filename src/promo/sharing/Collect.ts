@@ -3,7 +3,7 @@ import { LoginPopDialogComponent, type Occasion } from "../../common/offers/Logi
 import { EventDefs } from "../../core/EventDefs";
 import { listen } from "../../core/listen";
 import { Digits } from "../../engine";
-import { EBonusListType, EBonusReqType } from "../../wire/kinds";
+import { EBonusListType, EBonusReqType } from "../../wire/bonuses";
 import type { RspOtherBonusList } from "../../wire/messages";
 
 interface Opening extends Occasion {

@@ -3,7 +3,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { listen } from "../../core/listen";
 import { DUDAV } from "../../core/phone/DUDAV";
 import { Component, Label } from "../../engine";
-import { EBonusListType, EBonusReqType } from "../../wire/kinds";
+import { EBonusListType, EBonusReqType } from "../../wire/bonuses";
 import type { RspOtherBonusList } from "../../wire/messages";
 
 /** What each friend brings who comes by a link of the player's. */

@@ -4,7 +4,7 @@ import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { untilClosed } from "../../core/popups/untilClosed";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
 import type { CalendarSignInService } from "./CalendarSignInService";
 

@@ -2,7 +2,8 @@ import { dressAs, showIcon } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Button, Component, Label, type PictureName, ProgressBar, Sprite } from "../../engine";
-import { EMagicFid, ETaskType } from "../../wire/enums";
+import { ETaskType } from "../../wire/activities";
+import { EMagicFid } from "../../wire/items";
 import type { ActTaskInfo, MagicCountInfo } from "../../wire/messages";
 import { isTimerLogin, makeUpOf, parasOf, stateOf, type TaskState } from "./taskState";
 

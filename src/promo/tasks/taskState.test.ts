@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { kl } from "../../core/kl";
-import { ETaskType } from "../../wire/enums";
+import { ETaskType } from "../../wire/activities";
 import { ActTaskInfoSchema } from "../../wire/messages";
 import { stateOf } from "./taskState";
 

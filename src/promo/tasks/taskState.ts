@@ -1,8 +1,7 @@
 import { kl } from "../../core/kl";
 import { isNumber, isText, optional, parseJson, recordOf } from "../../core/utils/json";
+import { ETaskStatus, ETaskType } from "../../wire/activities";
 import { windowOf } from "../../wire/dayTimes";
-import { ETaskType } from "../../wire/enums";
-import { ETaskStatus } from "../../wire/kinds";
 import type { ActTaskInfo } from "../../wire/messages";
 
 interface TaskParas {

@@ -3,9 +3,8 @@ import { SeatDirection } from "../../common/players/SeatDirection";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { Component, clock, escapeRichText, Label } from "../../engine";
-import { EInviteRoomAction } from "../../wire/kinds";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo } from "../../wire/messages";
-import { EPlayStatus, ROBOT } from "../../wire/rooms";
+import { EInviteRoomAction, EPlayStatus, ROBOT } from "../../wire/rooms";
 import { askRooms } from "../askRooms";
 import { writeName } from "./plateName";
 

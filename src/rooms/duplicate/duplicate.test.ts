@@ -6,13 +6,12 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, Label, type Node, press } from "../../engine";
-import { EInviteRoomAction as Wants } from "../../wire/kinds";
 import {
   type GDBuddyRoomPlayerSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../wire/messages";
-import { ROBOT } from "../../wire/rooms";
+import { ROBOT, EInviteRoomAction as Wants } from "../../wire/rooms";
 
 const { Guandan } = PrefabConf;
 const OWN = 101;

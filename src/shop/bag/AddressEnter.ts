@@ -5,7 +5,7 @@ import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { adaptDialog } from "../../core/utils/screen";
 import { EditBox } from "../../engine";
 import { type Delivery, faultOfDelivery } from "../../wire/forms";
-import { EUseMagicReq } from "../../wire/kinds";
+import { EUseMagicReq } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
 /** Asks to whom and where real goods are to be sent. */

@@ -1,8 +1,7 @@
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Button, Component, Label, Sprite } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
-import { IN_USE } from "../../wire/items";
+import { EMagicFid, IN_USE } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 import { tryOn } from "../tryOn";
 

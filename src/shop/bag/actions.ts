@@ -6,8 +6,7 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { EPopUpScene, isPoints } from "../../core/TypeDefs";
-import { EMagicFid, EMagicType } from "../../wire/enums";
-import { IN_USE, OfflineTeamTickets, OfflineTickets } from "../../wire/items";
+import { EMagicFid, EMagicType, IN_USE, OfflineTeamTickets, OfflineTickets } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
 const { address_check, address_enter, ticket_check1, ticket_check2, ticket_use1, ticket_use2 } =

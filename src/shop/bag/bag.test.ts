@@ -9,8 +9,7 @@ import { SystemMgr } from "../../core/phone/SystemMgr";
 import { EOpenedFrom } from "../../core/TypeDefs";
 import { Button, clock, EditBox, Label, type Node, press, Sprite } from "../../engine";
 import { MagicProxy } from "../../net/MagicProxy";
-import { EMagicFid, EMagicType } from "../../wire/enums";
-import { EMagicReqType, EUseMagicReq } from "../../wire/kinds";
+import { EMagicFid, EMagicReqType, EMagicType, EUseMagicReq } from "../../wire/items";
 import {
   RespUseMagicSchema,
   RespUserMagicListSchema,

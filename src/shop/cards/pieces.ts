@@ -3,7 +3,7 @@ import { isDressUp } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import type { PictureName } from "../../engine";
 import { fidOf } from "../../net/items/notice";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { type MagicCountInfo, MagicCountInfoSchema, type UserMYCardInfo } from "../../wire/messages";
 import { cardPrice, POINTS_A_YUAN } from "../cardPrice";
 

@@ -1,6 +1,6 @@
 import type { PictureName } from "../../engine";
 import { CARDS, type CardKind, type PrivilegeCard } from "../../net/records/privilegeCards";
-import { EBonusReqType } from "../../wire/kinds";
+import { EBonusReqType } from "../../wire/bonuses";
 
 interface Terms extends PrivilegeCard {
   name: string;

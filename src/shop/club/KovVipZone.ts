@@ -8,9 +8,9 @@ import { isText, optional, parseJson, recordOf } from "../../core/utils/json";
 import { adaptDialog } from "../../core/utils/screen";
 import { maskString } from "../../core/utils/texts";
 import { Button, EditBox, Label, ScrollView, Sprite } from "../../engine";
+import { EAccountBindType, ECodePurpose, EUserInfoReqType } from "../../wire/accounts";
 import { isMobile } from "../../wire/forms";
 import { ECaMsgHead, EUserMsgHead } from "../../wire/heads";
-import { EAccountBindType, ECodePurpose, EUserInfoReqType } from "../../wire/kinds";
 import type { KOVUserMemberInfo } from "../../wire/messages";
 
 const { User } = EventDefs;

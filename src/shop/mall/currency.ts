@@ -1,6 +1,6 @@
 import { kl } from "../../core/kl";
 import type { PictureName } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { MagicInfo, StoreMagicItem } from "../../wire/messages";
 
 const PICTURES: Partial<Record<number, PictureName>> = {

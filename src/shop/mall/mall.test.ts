@@ -8,8 +8,7 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, Label, type Node, press, Sprite } from "../../engine";
 import { MagicProxy } from "../../net/MagicProxy";
-import { EMagicFid, EStoreType } from "../../wire/enums";
-import { EMagicReqType } from "../../wire/kinds";
+import { EMagicFid, EMagicReqType } from "../../wire/items";
 import {
   MagicStoreDeptSchema,
   RespBuyMagicSchema,
@@ -18,6 +17,7 @@ import {
   type StoreMagicItem,
   StoreMagicItemSchema,
 } from "../../wire/messages";
+import { EStoreType } from "../../wire/shop";
 
 const { exchange, exchange_confirm } = PrefabConf.Hall;
 const storeType = EStoreType.eST_Point;

@@ -1,7 +1,7 @@
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
-import { EBuyResult, EStoreType } from "../../wire/enums";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
+import { EBuyResult, EStoreType } from "../../wire/shop";
 import { buy } from "../exchange";
 import { ownCountOf } from "./currency";
 import { isOwned, isSoldOut } from "./stock";

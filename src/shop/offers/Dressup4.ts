@@ -4,12 +4,12 @@ import { PlayerHead } from "../../common/players/PlayerHead";
 import { EventDefs } from "../../core/EventDefs";
 import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
-import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { exchangeMoneyNum, yuan } from "../../core/utils/money";
 import { Button, Label, tween } from "../../engine";
 import { fidOf } from "../../net/items/notice";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { tryOn } from "../tryOn";
 import { ListedOffers } from "./ListedOffers";
 

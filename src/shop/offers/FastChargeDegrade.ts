@@ -1,9 +1,9 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Digits, RichText } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { leastGold, NO_GOLD } from "./texts";
 
 /** Brings back what a player has lost, before he has to move down a room. */

@@ -3,11 +3,11 @@ import { goldOf } from "../../common/offers/gold";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { goldPicture } from "../../core/widgets/AwardItem";
 import { Digits, Sprite } from "../../engine";
 import type { ChargeMenuItemInfo, UseMagicNotify } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { NO_GOLD } from "./texts";
 
 const { Guandan } = EventDefs;

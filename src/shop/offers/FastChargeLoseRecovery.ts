@@ -1,9 +1,9 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
-import { EChargeInstMenu, EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Digits } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeInstMenu, EChargeSceneID } from "../../wire/shop";
 import { NO_GOLD } from "./texts";
 
 /** Brings back what the last deal has cost. */

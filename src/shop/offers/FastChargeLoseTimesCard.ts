@@ -1,9 +1,9 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { goldPicture } from "../../core/widgets/AwardItem";
 import { Digits, RichText, Sprite } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { NO_GOLD } from "./texts";
 
 /** Gold at once, and the same again some times when the player has lost it. */

@@ -1,8 +1,8 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { askForDetails } from "../../common/offers/gold";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { RichText } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 
 /** For a day, gold whenever the player has next to none. */
 export class FastChargeOneYuanPlayGift extends FastCharge {

@@ -1,11 +1,11 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { goldOf } from "../../common/offers/gold";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { goldPicture } from "../../core/widgets/AwardItem";
 import { Label, Sprite } from "../../engine";
 import { fidOf } from "../../net/items/notice";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { NO_GOLD } from "./texts";
 
 /** Gold, and cards that double it when the player wins. */

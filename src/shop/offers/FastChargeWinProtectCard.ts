@@ -3,14 +3,14 @@ import { askForDetails } from "../../common/offers/gold";
 import { reportSale } from "../../common/offers/sell";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { isNumber, listOf, parseJson, recordOf } from "../../core/utils/json";
 import { yuan } from "../../core/utils/money";
 import { goldPicture } from "../../core/widgets/AwardItem";
 import { Label, Sprite } from "../../engine";
 import { fidOf, isPurchase } from "../../net/items/notice";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { ChargeMenuItemInfo, UseMagicNotify } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 
 const { win_first_report_params: KEY } = StorageKeys.Charge;
 const isReport = recordOf({ params: listOf(isNumber) });

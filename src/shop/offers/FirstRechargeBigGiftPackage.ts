@@ -6,12 +6,13 @@ import type { Facts } from "../../common/offers/sell";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { EChargeSceneID, EDepositeReqType, EStoreGoldFrom } from "../../core/TypeDefs";
+import { EStoreGoldFrom } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { AwardItem, goldPicture } from "../../core/widgets/AwardItem";
 import { Tabs } from "../../core/widgets/Tabs";
 import { Digits, Label, type PictureName, Sprite } from "../../engine";
 import type { ChargeMenuItemInfo, MagicCountInfo } from "../../wire/messages";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 
 const { Charge } = EventDefs;
 const { eFirstRechargeBigGiftPackage, eSurpriseGiftPackage } = EDepositeReqType;

@@ -1,9 +1,9 @@
 import { eachDay } from "../../common/eachDay";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { yuan } from "../../core/utils/money";
 import { Button, Label } from "../../engine";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { PackChoice } from "./PackChoice";
 
 const { eChargeDailySup, eChargeGodSup, eFastChargeList } = EDepositeReqType;

@@ -4,11 +4,12 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { EChargeSceneID, EStoreGoldFrom } from "../../core/TypeDefs";
+import { EStoreGoldFrom } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import { RichText } from "../../engine";
 import { isPurchase } from "../../net/items/notice";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { GoldNotEnoughItem, Side } from "./GoldNotEnoughItem";
 import { leastGold, NO_GOLD } from "./texts";
 

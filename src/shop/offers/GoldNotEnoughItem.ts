@@ -3,9 +3,10 @@ import type { Facts } from "../../common/offers/sell";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { EChargeSceneID, EStoreGoldFrom } from "../../core/TypeDefs";
+import { EStoreGoldFrom } from "../../core/TypeDefs";
 import { Component } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import { GoldPack } from "./GoldPack";
 
 const Scene = EChargeSceneID;

@@ -6,7 +6,7 @@ import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { goldPicture } from "../../core/widgets/AwardItem";
 import { Button, Component, Digits, Label, Sprite } from "../../engine";
 import { fidOf } from "../../net/items/notice";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
 
 /** A cell with gold, what comes with it, and its price. */

@@ -2,7 +2,7 @@ import type { Facts } from "../../common/offers/sell";
 import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { LimitedTimeDiscountItem } from "./LimitedTimeDiscountItem";
 import { ListedOffers } from "./ListedOffers";
 import { nextMonday, untilRefresh } from "./untilRefresh";

@@ -3,7 +3,7 @@ import { exchangeMoneyNum } from "../../core/utils/money";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Component, Digits, Label, Sprite } from "../../engine";
 import { fidOf } from "../../net/items/notice";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { MagicCountInfo, UserMYCardInfo } from "../../wire/messages";
 import { cardPrice, POINTS_A_YUAN } from "../cardPrice";
 import { TERMS } from "../cards/terms";

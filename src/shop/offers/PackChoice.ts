@@ -1,10 +1,11 @@
 import type { GoldOffer } from "../../common/offers/gold";
 import type { Facts, SaleOptions } from "../../common/offers/sell";
 import { kl } from "../../core/kl";
-import { type EChargeSceneID, type EDepositeReqType, EPopUpScene } from "../../core/TypeDefs";
+import { EPopUpScene } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import type { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { GoldPack } from "./GoldPack";
 import { ListedOffers } from "./ListedOffers";
 

@@ -5,11 +5,11 @@ import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
 import { NetAddress } from "../../core/NetAddress";
 import { coverWhile } from "../../core/popups/coverWhile";
-import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { loadRemoteSpriteWithUrl } from "../../core/utils/pictures";
 import { adaptNode } from "../../core/utils/screen";
 import { type Node, Sprite, type Tween, tween } from "../../engine";
 import type { RespChargeMenuItemList } from "../../wire/messages";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { ListedOffers } from "./ListedOffers";
 
 const { eChargeActivity: type } = EDepositeReqType;

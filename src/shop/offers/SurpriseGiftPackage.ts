@@ -4,8 +4,8 @@ import { OfferScreen } from "../../common/offers/OfferScreen";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { Digits, Label, type PictureName, Sprite } from "../../engine";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 
 const { eSurpriseGiftPackage: type } = EDepositeReqType;
 const { eSurpriseGiftPackage: scene } = EChargeSceneID;

@@ -3,11 +3,11 @@ import { PopUpMgr } from "../../common/offers/PopUpMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { EChargeSceneID, EDepositeReqType } from "../../core/TypeDefs";
 import { Layout } from "../../engine";
 import { fidOf, isPurchase } from "../../net/items/notice";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { ChargeMenuItemInfoSchema, type UseMagicNotify } from "../../wire/messages";
+import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { MonthCardCell } from "./MonthCardCell";
 import { PackChoice } from "./PackChoice";
 

@@ -6,15 +6,16 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
-import { EChargeInstMenu, EChargeSceneID, EStoreGoldFrom } from "../../core/TypeDefs";
+import { EStoreGoldFrom } from "../../core/TypeDefs";
 import { clock, Digits, Label, type Node, press } from "../../engine";
-import { EMagicEventSubType } from "../../wire/kinds";
+import { EMagicEventSubType } from "../../wire/items";
 import {
   ChargeMenuItemInfoSchema,
   GameZoneInfoSchema,
   RespChargeMenuItemListSchema,
   UseMagicNotifySchema,
 } from "../../wire/messages";
+import { EChargeInstMenu, EChargeSceneID } from "../../wire/shop";
 
 const { Hall } = PrefabConf;
 const { Charge, Guandan, Magic } = EventDefs;

@@ -4,11 +4,12 @@ import { PopUpMgr } from "../../common/offers/PopUpMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { EBonusReqType, EPopUpScene } from "../../core/TypeDefs";
+import { EPopUpScene } from "../../core/TypeDefs";
 import { adaptDialog } from "../../core/utils/screen";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Button, Label, Layout, type Node, ProgressBar, RichText, ScrollView, Sprite } from "../../engine";
 import { privilegesOf } from "../../net/records/vipPrivileges";
+import { EBonusReqType } from "../../wire/bonuses";
 import type { MagicCountInfo, VipGradeInfo } from "../../wire/messages";
 import { badgeOf, linesOf, packOf } from "./gradeLook";
 

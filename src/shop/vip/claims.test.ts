@@ -5,7 +5,7 @@ import { until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { press } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { ReqOtherBonusSchema } from "../../wire/messages";
 import { isCovered, test, texts } from "../shopper.fixture";
 

@@ -4,8 +4,7 @@ import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Label } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
-import { EUseMagicReq } from "../../wire/kinds";
+import { EMagicFid, EUseMagicReq } from "../../wire/items";
 
 interface DoubleCardOffer {
   cardNum: number;

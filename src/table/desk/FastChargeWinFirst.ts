@@ -1,10 +1,10 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
-import { EChargeSceneID } from "../../core/TypeDefs";
 import { yuan } from "../../core/utils/money";
 import { Label } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 
 /** Gold while a deal goes on. */
 export class FastChargeWinFirst extends FastCharge {

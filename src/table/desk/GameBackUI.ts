@@ -1,4 +1,3 @@
-import { ENoticeType } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import type { GameStartData } from "../../cards/GameStartData";
 import { effectPoint } from "../../common/effects/effectPoint";
@@ -23,6 +22,7 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../../wire/messages";
+import { ENoticeType } from "../../wire/table";
 import { duplicateRules } from "./duplicateRules";
 import { TimesCardFloat } from "./TimesCardFloat";
 

@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { clock, Label, press } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import {
   GameZoneInfoSchema,
   RespUseMagicSchema,

@@ -1,4 +1,3 @@
-import { EContinueType } from "../../cards/GameEnums";
 import { askForRoom } from "../../common/game/askForRoom";
 import { HallMgr } from "../../common/zones/HallMgr";
 import { FROM_DESK, goOn } from "../../common/zones/nextDeal";
@@ -10,6 +9,7 @@ import { ERoomType } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label } from "../../engine";
 import type { GameZoneInfo, RspGDBuddyRoomInfo } from "../../wire/messages";
+import { EContinueType } from "../../wire/table";
 import type { GameDesk } from "./GameDesk";
 
 const { Guandan, Invite } = EventDefs;

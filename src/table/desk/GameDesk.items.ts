@@ -1,8 +1,7 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { EMagicFid } from "../../wire/enums";
-import { EMagicReqType, EUseMagicReq } from "../../wire/kinds";
+import { EMagicFid, EMagicReqType, EUseMagicReq } from "../../wire/items";
 import type { RespUseMagic } from "../../wire/messages";
 import type { GameDesk } from "./GameDesk";
 

@@ -1,4 +1,4 @@
-import { EGameState, EPlayerPos } from "../../cards/GameEnums";
+import { EPlayerPos } from "../../cards/GameEnums";
 import { putInto, putOver } from "../../common/game/putInto";
 import {
   type TableMoment,
@@ -9,6 +9,7 @@ import {
 } from "../../common/game/tablePlaces";
 import { kl } from "../../core/kl";
 import { visibleSize } from "../../engine";
+import { EGameState } from "../../wire/table";
 import type { MyPlayer } from "../hand/MyPlayer";
 import { takeRow } from "../hand/MyPlayer.row";
 import { MovablePanel } from "../recorder/MovablePanel";

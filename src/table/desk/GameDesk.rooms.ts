@@ -1,8 +1,8 @@
 import { EPlayerPos } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
 import { getPlayerPosBySeatId } from "../../core/utils/seats";
-import { ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
+import { ERoomPlayerActionType } from "../../wire/rooms";
 import type { GameDesk } from "./GameDesk";
 
 const { eUnknown } = ERoomPlayerActionType;

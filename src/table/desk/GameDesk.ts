@@ -1,4 +1,4 @@
-import { EContinueType, ENoticeType, EPlayerPos } from "../../cards/GameEnums";
+import { EPlayerPos } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import type { GameStartData } from "../../cards/GameStartData";
 import { GameResultListener } from "../../common/offers/GameResultListener";
@@ -20,7 +20,7 @@ import type {
   RspGDBuddyRoomPlayer,
   RspInstMatchDetail,
 } from "../../wire/messages";
-import { PRESET_CHAT } from "../../wire/table";
+import { EContinueType, ENoticeType, PRESET_CHAT } from "../../wire/table";
 import { GameBottomUI } from "../hand/GameBottomUI";
 import { MyPlayer } from "../hand/MyPlayer";
 import { CardRecorder } from "../recorder/CardRecorder";

@@ -4,8 +4,8 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { clock, press } from "../../engine";
+import { ELobbyReqType } from "../../wire/hall";
 import { EGameLobbyMsgHead } from "../../wire/heads";
-import { ELobbyReqType } from "../../wire/kinds";
 import { GameZoneInfoSchema, GeneralMsgSchema, RspGDBuddyRoomInfoSchema } from "../../wire/messages";
 import { arrivals, layTable } from "./desk.fixture";
 

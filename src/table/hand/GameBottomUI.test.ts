@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { clock, Label } from "../../engine";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { GuandanOverPlayerSchema, RspGDBuddyRoomInfoSchema, UserMagicInfoSchema } from "../../wire/messages";
 import { arrivals, layTable } from "../desk/desk.fixture";
 

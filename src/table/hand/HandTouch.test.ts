@@ -1,8 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
-import { EGameState } from "../../cards/GameEnums";
 import { Button, touch } from "../../engine";
 import { GuandanOverPlayerSchema } from "../../wire/messages";
+import { EGameState } from "../../wire/table";
 import { drag, sitDown, tap, written } from "./ownSeat.fixture";
 
 const HAND = "AS AD KH QS QH QD JC TS TH 9S 9D 7H 6D 5H 4S";

@@ -1,7 +1,7 @@
-import { ENoticeType } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
 import { Button, type Node } from "../../engine";
 import { ECardSuit } from "../../rules";
+import { ENoticeType } from "../../wire/table";
 import type { MyPlayer } from "./MyPlayer";
 import { onClickSortCard, onClickSortCardSys } from "./MyPlayer.arrange";
 import { onClickSameSuit, onClickTipPlayCards } from "./MyPlayer.hints";

@@ -1,13 +1,13 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
 import { CardSprite } from "../../cards/CardSprite";
-import { EGameState } from "../../cards/GameEnums";
 import { played } from "../../cards/hand.fixture";
 import { kl } from "../../core/kl";
 import { Button, clock, press, touch } from "../../engine";
 import { ECardNumber, ECardType } from "../../rules";
 import { cards as bytes } from "../../rules/cards.fixture";
 import { RspGDBuddyRoomInfoSchema } from "../../wire/messages";
+import { EGameState } from "../../wire/table";
 import { PlayedCards } from "../seats/PlayedCards";
 import type { MyPlayer } from "./MyPlayer";
 import { sitDown, tap, written } from "./ownSeat.fixture";

@@ -1,7 +1,7 @@
 import type { Card } from "../../cards/Card";
-import { EGameState } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
 import { ECardNumber } from "../../rules";
+import { EGameState } from "../../wire/table";
 import type { MyPlayer } from "./MyPlayer";
 
 /** Gives the selected card away, if it is one that may go. */

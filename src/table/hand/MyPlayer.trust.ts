@@ -1,5 +1,5 @@
-import { EGameState } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
+import { EGameState } from "../../wire/table";
 import type { MyPlayer } from "./MyPlayer";
 import { showTurn } from "./MyPlayer.turn";
 

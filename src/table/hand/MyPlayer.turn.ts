@@ -1,6 +1,6 @@
-import { EGameState } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
 import { Button, Label } from "../../engine";
+import { EGameState } from "../../wire/table";
 import { type Chances, showPlayButtons } from "./handButtons";
 import { isOneGroup } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";

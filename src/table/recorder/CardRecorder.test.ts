@@ -6,7 +6,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { Label, press } from "../../engine";
 import { cards } from "../../rules/cards.fixture";
-import { EMagicFid } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { GuandanPlayCardSchema, UserMagicInfoSchema, UserPrivilegeCardsSchema } from "../../wire/messages";
 import { layTable } from "../desk/desk.fixture";
 

@@ -7,7 +7,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { Button, Component, Label } from "../../engine";
 import { remainingMs } from "../../net/records/heldItems";
-import { EUseMagicReq } from "../../wire/kinds";
+import { EUseMagicReq } from "../../wire/items";
 
 const NONE_LEFT = "暂无记牌器，可在大厅“每日必领”获得！";
 

@@ -1,4 +1,3 @@
-import { EGameState } from "../../cards/GameEnums";
 import { phaseAfterDoubling } from "../../cards/phaseAfterDoubling";
 import type { CardByte } from "../../rules";
 import type {
@@ -10,7 +9,7 @@ import type {
   GuandanPlayCard,
   GuandanTribute,
 } from "../../wire/messages";
-import { ENoticeType } from "../../wire/table";
+import { EGameState, ENoticeType } from "../../wire/table";
 
 /** By user id. */
 type OfPlayers<T> = Readonly<Record<number, T>>;

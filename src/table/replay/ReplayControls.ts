@@ -1,4 +1,4 @@
-import { EGameState, EReplayFromWay, EReviewMode } from "../../cards/GameEnums";
+import { EReplayFromWay, EReviewMode } from "../../cards/GameEnums";
 import type { ReplayData } from "../../cards/ReplayData";
 import { putAt } from "../../common/game/putInto";
 import { EventDefs } from "../../core/EventDefs";
@@ -10,6 +10,7 @@ import { changeLevelToString } from "../../core/utils/numbers";
 import { getMinScale } from "../../core/utils/screen";
 import { DebounceClick } from "../../core/widgets/DebounceClick";
 import { Component, guard, Layout, ProgressBar, Sprite, ToggleGroup } from "../../engine";
+import { EGameState } from "../../wire/table";
 import type { WatchUI } from "../watch/WatchUI";
 import { changeWatcher } from "../watch/WatchUI.view";
 import { choosePlayer } from "./choosePlayer";

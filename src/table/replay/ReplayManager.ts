@@ -1,8 +1,8 @@
-import { EGameState } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { clock, type Timer } from "../../engine";
 import type { GameGuandanMsgBody, GamePlayDataMsg } from "../../wire/messages";
+import { EGameState } from "../../wire/table";
 import { type Position, positionAfter } from "./Position";
 import { readRecord, type Step } from "./readRecord";
 import { tellStep } from "./tellStep";

@@ -1,5 +1,5 @@
 import { Card } from "../../cards/Card";
-import { EGameState } from "../../cards/GameEnums";
+import { EGameState } from "../../wire/table";
 import type { WatchPlayer } from "../watch/WatchPlayer";
 import type { WatchUI } from "../watch/WatchUI";
 import { fadeBeaten } from "../watch/WatchUI.play";

@@ -2,8 +2,8 @@ import { create } from "@bufbuild/protobuf";
 import type { GameStartData } from "../../cards/GameStartData";
 import { GameMgr } from "../../common/game/GameMgr";
 import { kl } from "../../core/kl";
-import { EHallMiddleIconType, ERoomType } from "../../core/TypeDefs";
-import { ELobbyReqType } from "../../wire/kinds";
+import { ERoomType } from "../../core/TypeDefs";
+import { EHallMiddleIconType, ELobbyReqType } from "../../wire/hall";
 import { GamePlayTypeInfoSchema } from "../../wire/messages";
 import type { GameScene } from "./GameScene";
 

@@ -5,13 +5,12 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { EDuplicateRoomFrom, EPopNodeName } from "../../core/TypeDefs";
 import { tableNoOf } from "../../core/utils/seats";
 import { EGameGDBuddyMsgHead } from "../../wire/heads";
-import { EInviteRoomAction } from "../../wire/kinds";
 import type {
   GDBuddyTableStandings,
   RspGDBuddyRoomInfo,
   RspGDBuddyRoomStandingStatics,
 } from "../../wire/messages";
-import { TABLE_DONE } from "../../wire/rooms";
+import { EInviteRoomAction, TABLE_DONE } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 
 const { eReqGDBuddyCreateRoom, eReqGDBuddyRoomAction } = EGameGDBuddyMsgHead;

@@ -1,12 +1,13 @@
-import { EContinueType, ESuitGameZoneInfoState } from "../../cards/GameEnums";
+import { ESuitGameZoneInfoState } from "../../cards/GameEnums";
 import { HallMgr } from "../../common/zones/HallMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ERoomType } from "../../core/TypeDefs";
+import { ELobbyReqType } from "../../wire/hall";
 import { EGameLobbyMsgHead } from "../../wire/heads";
-import { ELobbyReqType } from "../../wire/kinds";
 import type { GameZoneInfo, GeneralMsg } from "../../wire/messages";
+import { EContinueType } from "../../wire/table";
 import type { GameScene, NextGame } from "./GameScene";
 import { clearGame, onExitGoHallZoneList } from "./GameScene.clear";
 

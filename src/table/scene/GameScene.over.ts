@@ -1,4 +1,3 @@
-import { EGameState } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -7,6 +6,7 @@ import type { Award } from "../../core/popups/awards";
 import { triggerGC } from "../../core/utils/device";
 import { groupBy } from "../../rules";
 import type { MagicCountInfo } from "../../wire/messages";
+import { EGameState } from "../../wire/table";
 import type { GameScene } from "./GameScene";
 import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
 import { followMatch } from "./GameScene.matchOver";

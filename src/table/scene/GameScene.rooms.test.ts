@@ -7,14 +7,13 @@ import type { GameAnim } from "../../common/effects/GameAnim";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, node, scenes } from "../../engine";
-import { ERoomPlayerActionType as Did, EInviteRoomAction as Wants } from "../../wire/kinds";
 import {
   type GDBuddyRoomRuleSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
 } from "../../wire/messages";
-import { EDismissType } from "../../wire/rooms";
+import { ERoomPlayerActionType as Did, EDismissType, EInviteRoomAction as Wants } from "../../wire/rooms";
 import type { GameDesk } from "../desk/GameDesk";
 import { GameScene } from "./GameScene";
 import { onBuddyRoomPlayer } from "./GameScene.guests";

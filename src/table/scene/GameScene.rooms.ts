@@ -10,14 +10,13 @@ import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { EPopNodeName, ERoomType } from "../../core/TypeDefs";
 import type { Component } from "../../engine";
 import { EGameGDBuddyMsgHead } from "../../wire/heads";
-import { EInviteRoomAction } from "../../wire/kinds";
 import type {
   GeneralMsg,
   RspGDBuddyRoomDismissInfo,
   RspGDBuddyRoomInfo,
   RspGDBuddyRoomPlayer,
 } from "../../wire/messages";
-import { EDismissType } from "../../wire/rooms";
+import { EDismissType, EInviteRoomAction } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
 import { hasPlayedAll, isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";

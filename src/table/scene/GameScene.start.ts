@@ -1,8 +1,8 @@
-import { EGameState, ENoticeType } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import { playOf } from "../../cards/slots";
 import { kl } from "../../core/kl";
 import { EPopNodeName } from "../../core/TypeDefs";
+import { EGameState, ENoticeType } from "../../wire/table";
 import { MyPlayer } from "../hand/MyPlayer";
 import type { GameScene } from "./GameScene";
 import { clearGame } from "./GameScene.clear";

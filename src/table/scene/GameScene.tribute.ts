@@ -1,9 +1,9 @@
-import { EGameState, ENoticeType } from "../../cards/GameEnums";
 import { phaseAfterDoubling } from "../../cards/phaseAfterDoubling";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { GuandanExchangerCard, GuandanNotice, GuandanTribute } from "../../wire/messages";
+import { EGameState, ENoticeType } from "../../wire/table";
 import { MyPlayer } from "../hand/MyPlayer";
 import type { GamePlayer, TributeState } from "../seats/GamePlayer";
 import type { GameScene } from "./GameScene";

@@ -1,4 +1,3 @@
-import { EContinueType } from "../../cards/GameEnums";
 import { GameAnim } from "../../common/effects/GameAnim";
 import { GameMgr } from "../../common/game/GameMgr";
 import { onReturnRefused } from "../../common/game/matchCalls";
@@ -12,6 +11,7 @@ import { EPopNodeName } from "../../core/TypeDefs";
 import { Component, logError, scenes } from "../../engine";
 import { platform } from "../../platform";
 import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
+import { EContinueType } from "../../wire/table";
 import { GameDesk } from "../desk/GameDesk";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
 import { lookAfterRoom, onGameOverRoomStandingStatics, playAgain } from "./GameScene.duplicate";

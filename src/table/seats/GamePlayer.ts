@@ -1,6 +1,5 @@
 import { Card } from "../../cards/Card";
 import type { CardSprite } from "../../cards/CardSprite";
-import { EGameState, ENoticeType } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import type { GameUserData } from "../../cards/GameUserData";
 import type { PlayTipInfo } from "../../cards/PlayTipInfo";
@@ -18,6 +17,7 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { ROBOT } from "../../wire/rooms";
+import { EGameState, ENoticeType } from "../../wire/table";
 import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
 import { togglePlayerPanel } from "./playerPanel";

@@ -1,6 +1,6 @@
 import type { Card } from "../../cards/Card";
 import { CardSprite } from "../../cards/CardSprite";
-import { ENoticeType, type EPlayerPos, LAST_PLACE } from "../../cards/GameEnums";
+import { type EPlayerPos, LAST_PLACE } from "../../cards/GameEnums";
 import type { GameUserData } from "../../cards/GameUserData";
 import { effectPoint } from "../../common/effects/effectPoint";
 import { putInto, seat } from "../../common/game/putInto";
@@ -15,7 +15,6 @@ import { isAnonymous } from "../../core/utils/rooms";
 import { GradeIcon } from "../../core/widgets/GradeIcon";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Label } from "../../engine";
-import { ERoomPlayerActionType } from "../../wire/kinds";
 import type {
   GDBuddyRoomPlayer,
   GDZVMatchInfo,
@@ -24,7 +23,8 @@ import type {
   GuandanUserInfo,
   RspInstMatchDetail,
 } from "../../wire/messages";
-import { ROBOT } from "../../wire/rooms";
+import { ERoomPlayerActionType, ROBOT } from "../../wire/rooms";
+import { ENoticeType } from "../../wire/table";
 import { GamePlayer } from "./GamePlayer";
 import { OpenHand } from "./OpenHand";
 import { showResult } from "./showResult";

@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, expect, test, vi } from "vitest";
 import { clock, Label, press } from "../../engine";
-import { EMagicFid, EStoreType } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import {
   GDBuddyRoomPlayerSchema,
   GuandanUserInfoSchema,
@@ -9,6 +9,7 @@ import {
   RspGDBuddyRoomInfoSchema,
   UserMagicInfoSchema,
 } from "../../wire/messages";
+import { EStoreType } from "../../wire/shop";
 import { arrivals, layTable } from "../desk/desk.fixture";
 
 const { eFid_Gold, eFid_Gd_Flower, eFid_Gd_FlowerX10, eFid_Gd_Egg, eFid_Gd_QCL, eFid_Gd_Ticket } = EMagicFid;

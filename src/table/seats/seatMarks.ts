@@ -1,5 +1,5 @@
-import { EGameState } from "../../cards/GameEnums";
 import { type PictureName, sprite } from "../../engine";
+import { EGameState } from "../../wire/table";
 
 export const TRIBUTE_MARKS: Partial<Record<number, PictureName>> = {
   [EGameState.eTribute]: "table/mark-tribute",

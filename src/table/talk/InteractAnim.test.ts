@@ -8,8 +8,9 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { clock, node, scenes } from "../../engine";
-import { EMagicFid, EStoreType } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import { InteracMagicMsgSchema, RespStoreMagicListSchema } from "../../wire/messages";
+import { EStoreType } from "../../wire/shop";
 import { InteractAnim } from "./InteractAnim";
 
 const { eFid_Gold, eFid_Diamond, eFid_Gd_Egg, eFid_Gd_EggX10, eFid_Gd_BrickX10, eFid_Gd_QCL } = EMagicFid;

@@ -6,8 +6,9 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { adaptNode } from "../../core/utils/screen";
 import { Component, scenes } from "../../engine";
-import { EMagicFid, EStoreType } from "../../wire/enums";
+import { EMagicFid } from "../../wire/items";
 import type { InteracMagicMsg } from "../../wire/messages";
+import { EStoreType } from "../../wire/shop";
 import { EFromWay } from "../../wire/table";
 import type { GameScene } from "../scene/GameScene";
 

@@ -1,9 +1,10 @@
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EBuyResult, EMagicFid } from "../../wire/enums";
 import { EGameLobbyMsgHead, EMagicMsgHead } from "../../wire/heads";
+import { EMagicFid } from "../../wire/items";
 import type { MagicInfo, StoreMagicItem } from "../../wire/messages";
+import { EBuyResult } from "../../wire/shop";
 
 const SINGLES: readonly number[] = [
   EMagicFid.eFid_Gd_Flower,

@@ -8,9 +8,8 @@ import { listen } from "../../core/listen";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { Label, visibleSize } from "../../engine";
-import { ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomDismissInfo } from "../../wire/messages";
-import { EDismissType, ERoomResult, ROBOT } from "../../wire/rooms";
+import { EDismissType, ERoomPlayerActionType, ERoomResult, ROBOT } from "../../wire/rooms";
 import { WatchResultPlayer } from "./WatchResultPlayer";
 
 const { Invite, RePlay } = EventDefs;

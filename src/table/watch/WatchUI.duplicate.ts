@@ -3,9 +3,8 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { tableNoOf } from "../../core/utils/seats";
 import { EGameGDBuddyMsgHead } from "../../wire/heads";
-import { EInviteRoomAction } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
-import { isDuplicateRule, TABLE_DONE } from "../../wire/rooms";
+import { EInviteRoomAction, isDuplicateRule, TABLE_DONE } from "../../wire/rooms";
 import type { WatchUI } from "./WatchUI";
 
 const { eBuddyRoomStaticsDuplicate, eChangeLookPlayTableNo } = EInviteRoomAction;

@@ -1,9 +1,9 @@
-import { EGameState } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import type { GameStartData } from "../../cards/GameStartData";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EPopNodeName } from "../../core/TypeDefs";
+import { EGameState } from "../../wire/table";
 import { WatchResult } from "./WatchResult";
 import type { WatchUI } from "./WatchUI";
 import { askForStandings } from "./WatchUI.duplicate";

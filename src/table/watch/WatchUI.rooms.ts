@@ -4,8 +4,8 @@ import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { getPlayerPosBySeatId } from "../../core/utils/seats";
-import { ERoomPlayerActionType } from "../../wire/kinds";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
+import { ERoomPlayerActionType } from "../../wire/rooms";
 import type { WatchUI } from "./WatchUI";
 import { guestsAtTable, lookAtTable, waitForDeal } from "./WatchUI.duplicate";
 

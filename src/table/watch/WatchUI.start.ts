@@ -1,4 +1,3 @@
-import { EGameState } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import { askForRoom } from "../../common/game/askForRoom";
 import { formatOverNum, getPlayNum, playName } from "../../common/game/roomRuleTexts";
@@ -9,6 +8,7 @@ import { changeLevelToString } from "../../core/utils/numbers";
 import { clock } from "../../engine";
 import { RED_JOKER } from "../../rules";
 import type { GDBuddyRoomRule } from "../../wire/messages";
+import { EGameState } from "../../wire/table";
 import type { WatchUI } from "./WatchUI";
 import { fadeBeaten } from "./WatchUI.play";
 

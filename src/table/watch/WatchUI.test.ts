@@ -9,7 +9,6 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { clock, Label, press } from "../../engine";
 import { cards } from "../../rules/cards.fixture";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/kinds";
 import { EMatchNoticeType } from "../../wire/matches";
 import {
   GuandanPlayCardSchema,
@@ -18,6 +17,7 @@ import {
   RspGDBuddyRoomPlayerSchema,
   RspGDMatchNoticeSchema,
 } from "../../wire/messages";
+import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/rooms";
 import { written } from "../hand/ownSeat.fixture";
 import { WatchUI } from "./WatchUI";
 

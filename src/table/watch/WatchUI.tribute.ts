@@ -1,10 +1,10 @@
 import { Card } from "../../cards/Card";
 import type { CardSlot } from "../../cards/CardSlot";
 import { CardSprite } from "../../cards/CardSprite";
-import { EGameState, ENoticeType } from "../../cards/GameEnums";
 import { phaseAfterDoubling } from "../../cards/phaseAfterDoubling";
 import { type Point, tween } from "../../engine";
 import type { GuandanExchangerCard, GuandanNotice, GuandanTribute } from "../../wire/messages";
+import { EGameState, ENoticeType } from "../../wire/table";
 import type { WatchUI } from "./WatchUI";
 import { readyGame, secondsFor } from "./WatchUI.start";
 

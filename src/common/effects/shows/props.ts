@@ -1,6 +1,6 @@
 import type { Movement } from "../../../core/widgets/Skeleton";
 import { type PictureName, type Point, tween } from "../../../engine";
-import { EMagicFid } from "../../../wire/enums";
+import { EMagicFid } from "../../../wire/items";
 import { fade, flicker, fly, pop, shake, sway } from "./moves";
 import { flash, petal, splinter } from "./pieces";
 import { type Move, type Part, part, type Show } from "./Show";

@@ -1,5 +1,6 @@
 import { game, logError } from "../../../engine";
-import { EChargeType, ELoginType } from "../../../wire/enums";
+import { ELoginType } from "../../../wire/accounts";
+import { EChargeType } from "../../../wire/shop";
 import { EventMgr } from "../../EventMgr";
 import { kl } from "../../kl";
 import { LocalStorageMgr } from "../../storage/LocalStorageMgr";

@@ -1,4 +1,4 @@
-import type { Values } from "../../wire/heads";
+import type { Values } from "./heads";
 
 /** Moments of the app's life that the server is told of. */
 export const GameEventConf = {
@@ -10,5 +10,4 @@ export const GameEventConf = {
   loadScene: { type: 5, name: "loadScene" },
   loadSceneSucc: { type: 6, name: "loadSceneSucc" },
 } as const;
-
 export type GameEvent = Values<typeof GameEventConf>;

@@ -1,0 +1,19 @@
+/** Letters. */
+import type { Values } from "./heads";
+
+/** Kinds of mail-box requests. */
+export const EMsgBoxReqType = {
+  eUnknown: 0,
+  eNewMsgCount: 1,
+  eUnReadMsgList: 2,
+  eMsgAck: 3,
+  eMsgAttachment: 4,
+  eMsgAttachmentBatch: 5,
+  eDeleteMsg: 6,
+  eDeleteAllReadMsg: 7,
+  eNoticeList: 20,
+} as const;
+export type EMsgBoxReqType = Values<typeof EMsgBoxReqType>;
+
+/** What a letter says of itself while there is something in it to take. */
+export const HOLDS_GOODS = { msgSubType: 11, refType: 1 } as const;

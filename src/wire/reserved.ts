@@ -1,0 +1,378 @@
+/**
+ * Values that are agreed with the server and that nothing sends or reads yet. They stand here so that nobody gives
+ * their numbers another meaning; whoever needs a table moves it to its subject.
+ */
+import type { Values } from "./heads";
+
+/** What an item does, whatever its own id. */
+export const EAllFid = {
+  eInvalid: 0,
+  eZent: 10010996,
+  eDiamondWX: 20011001,
+  eDiamond: 20010990,
+  eRecordCard: 10011107,
+  eSpillMoney: 10012311,
+  eFlower: 10012312,
+  eScoreClean: 10011201,
+  eStone: 10012309,
+  eShoe: 10012310,
+  ePrizeDrawTicket: 10020801,
+  eCommonPackage: 20020002,
+  ePerspective: 10011116,
+  eRecordCardDay: 10011701,
+  eGoodCards: 10011118,
+  eLookBottomCards: 10011119,
+  eSuperDouble: 10012304,
+  eMaterialPrize: 20020001,
+  eActivityScore: 20010211,
+  eAloneLookBottomcards: 10011130,
+  eAloneExchangeCards: 10011132,
+  eAloneStrength: 10011113,
+  eAloneSuperboom: 10011133,
+  eAloneXrey: 10011131,
+  eAloneClearScore: 10013201,
+  eAloneRememberCard: 10011115,
+  eBankruptPackage: 20020027,
+  eBankruptGoodCard: 10011120,
+  eWxRedPacketPatch: 20020114,
+  eWxRedPacket: 20020115,
+  eHfTaskRedPacket: 20020116,
+  eHuafei: 20020101,
+  eHuafeiPacket: 20020102,
+} as const;
+export type EAllFid = Values<typeof EAllFid>;
+
+/** Kinds of exchange lists. */
+export const EExchangeType = {
+  eQueryLog: 18,
+  eDiamondWX: 27,
+  eProp: 29,
+  eZent: 36,
+  eZentShortcut: 28,
+  eGameProp: 35,
+  eRedPacket: 40,
+  eHbTicketCash: 41,
+  eHbTicketReal: 42,
+  eHbTicketProp: 43,
+  eNewUserHF: 44,
+  eVelCharge: 45,
+} as const;
+export type EExchangeType = Values<typeof EExchangeType>;
+
+/** Features that the server switches on. */
+export const EClientModuleId = {
+  eWorldChatSwitch: 212,
+  eUserInfoSwitch: 100,
+  eFreeChargeSwitch: 101,
+  eNoticeSwitch: 102,
+  eSetSwitch: 103,
+  eBagSwitch: 104,
+  eShopSwitch: 105,
+  eRankSwitch: 106,
+  eQucikStartSwitch: 107,
+  eActivitySwitch: 108,
+  eWapSwitch: 109,
+  eHallSwitch: 110,
+  eMonthSignSwitch: 111,
+  eCouponSwitch: 112,
+  eCouponWithdrawSwitch: 113,
+  eHighGradeShlpSwitch: 115,
+  eDiamondShopSwitch: 116,
+  eFirstChargeSwitch: 117,
+  eChatUserHongbaoSwitch: 119,
+  eActivityNotifySwitch: 120,
+  ejustAppstorePay: 123,
+  eSilentDownSwitch: 125,
+  eHallQuickStartSwitch: 128,
+  eHallAddOilTask: 137,
+  eSingleGame: 200,
+  eSuperPackageSwitch: 404,
+  eRevengePackageSwitch: 406,
+  eLoginSuperPackageSwitch: 408,
+  eMoreGameZongOpenOffSwitch: 435,
+  eGoodCardLimitTimeSwitch: 467,
+  eShowSplashADSwitch: 470,
+  eHallGameListSwitch: 603,
+  eHallGameListReturnSwitch: 604,
+  eGiveAwardWhenVideoAdLoadFailed: 614,
+  eGameSuperDoubleSwitch: 617,
+  eFirstLoginQuickNoshuffle: 621,
+  eExchangeMallSwitch: 640,
+  eExchangeCashStoreSwitch: 641,
+  eExchangeRealStoreSwitch: 642,
+  eExchangeGamePropStoreSwitch: 643,
+  eMiniBigWheelSwitch: 649,
+  eMiniGoodCardSwitch: 650,
+  eMiniGoodCardFollowPersonalSwitch: 651,
+  eMiniGoodCardFollowExchangeSwitch: 652,
+  eMiniGoodCardFollowHitMoleSwitch: 653,
+  eMiniGoodCardFollowHelpCenterSwitch: 654,
+  eMiniGoodCardFollowUserMailSwitch: 655,
+  eMiniGoodCardFollowGoodsBoxSwitch: 656,
+  eMiniGoodCardFollowSettingSwitch: 657,
+  eMiniGoodCardFollowStoreSwitch: 658,
+  eMiniGoodCardFollow2ndHallListSwitch: 659,
+  eMiniGoodCardFollowGameSceneSwitch: 660,
+  eMiniFallBoxFollowPersonalSwitch: 661,
+  eMiniFallBoxFollowExchangeSwitch: 662,
+  eMiniFallBoxFollowHitMoleSwitch: 663,
+  eMiniFallBoxFollowHelpCenterSwitch: 664,
+  eMiniFallBoxFollowUserMailSwitch: 665,
+  eMiniFallBoxFollowGoodsBoxSwitch: 666,
+  eMiniFallBoxFollowSettingSwitch: 667,
+  eMiniFallBoxFollowStoreSwitch: 668,
+  eMiniFallBoxFollow2ndHallListSwitch: 669,
+  eMiniFallBoxFollowGameSceneSwitch: 670,
+  eMiniBreakGoldenEggFollowPersonalSwitch: 671,
+  eMiniBreakGoldenEggFollowExchangeSwitch: 672,
+  eMiniBreakGoldenEggFollowHitMoleSwitch: 673,
+  eMiniBreakGoldenEggFollowHelpCenterSwitch: 674,
+  eMiniBreakGoldenEggFollowUserMailSwitch: 675,
+  eMiniBreakGoldenEggFollowGoodsBoxSwitch: 676,
+  eMiniBreakGoldenEggFollowSettingSwitch: 677,
+  eMiniBreakGoldenEggFollowStoreSwitch: 678,
+  eMiniBreakGoldenEggFollow2ndHallListSwitch: 679,
+  eMiniBreakGoldenEggFollowGameSceneSwitch: 680,
+  eShow1YuanHongBaoSwitch: 683,
+  eShowVideoFlag: 684,
+} as const;
+export type EClientModuleId = Values<typeof EClientModuleId>;
+
+/** The kind of an ad: interstitial, banner, video, award. */
+export const EAdvertType = {
+  eUnkownADT: 0,
+  eChapinADT: 1,
+  eBannerADT: 2,
+  eShipinADT: 3,
+  eAwardZentADT: 9,
+  eAwardAllADT: 10,
+} as const;
+export type EAdvertType = Values<typeof EAdvertType>;
+
+export const EOldUserInfoReqType = {
+  eUnkownIRT: 0,
+  eMoneyIRT: 4,
+  eGoldBeanIRT: 35,
+  eBrokenBeanIRT: 38,
+  eBrokenBeanTimeIRT: 60,
+  eClientModulesIRT: 66,
+  eAdvertIRT: 76,
+  eSystemParamIRT: 91,
+  eVelFirstAwardIRT: 97,
+  eVelFirstAwardFlagIRT: 98,
+  eTakePlayADFailAwardRT: 99,
+  eQQCollAwardRT: 100,
+  eAdvertInfo: 101,
+  eCloseAccount: 102,
+} as const;
+export type EOldUserInfoReqType = Values<typeof EOldUserInfoReqType>;
+
+export const ECtrlPointType = {
+  eNotifyCT: 0,
+  eBehaviorOptCT: 1,
+  eNotifyConfirmCT: 2,
+  eFunctionCT: 3,
+} as const;
+export type ECtrlPointType = Values<typeof ECtrlPointType>;
+
+export const EMailFromWay = {
+  eUnkownFW: 0,
+  eSysFW: 1,
+  eCustFW: 2,
+  eOnlineCustFW: 3,
+  eUserFW: 4,
+} as const;
+export type EMailFromWay = Values<typeof EMailFromWay>;
+
+export const EMailType = {
+  eUnkownMT: 0,
+  eNoramlMT: 1,
+  eCtrlMT: 2,
+  eAwardMT: 3,
+  eWarnMT: 5,
+} as const;
+export type EMailType = Values<typeof EMailType>;
+
+export const EMailSubType = {
+  eUnkownMST: 0,
+  eAwardMST: 11,
+  eJumpMST: 12,
+  eJumpGZMST: 13,
+  eJumpMatchSignMST: 14,
+  eJumpMatchMST: 15,
+  eAskForDiamondMST: 16,
+  eRespDiamondMST: 17,
+  ePresentDiamondMST: 18,
+  eJumpBuyMST: 19,
+} as const;
+export type EMailSubType = Values<typeof EMailSubType>;
+
+export const EMailReferType = {
+  eUnkownMR: 0,
+  eMagicMR: 1,
+  eJumpMR: 2,
+  eJumpGZMR: 3,
+  eJumpMatchSignMR: 4,
+  eJumpMatchMR: 5,
+  eJumpOtherMR: 6,
+  eAskForDiamondMR: 7,
+  ePresentDiamondMR: 8,
+  eJumpBuyMR: 9,
+} as const;
+export type EMailReferType = Values<typeof EMailReferType>;
+
+export const EMajongPlayType = {
+  eMjUnkown: 0,
+  eMj_SC_BR_HZ: 1,
+} as const;
+export type EMajongPlayType = Values<typeof EMajongPlayType>;
+
+export const EPlayType = {
+  eUnkownPT: 0,
+  eHappyCTL: 2,
+  eLaiZiCTL: 4,
+  eHappyCS: 8,
+  eLaiZiCS: 9,
+  ePrivateCS: 10,
+  ePrivateTwoCS: 12,
+  eHappyBXP: 14,
+  eLaiziBXP: 15,
+} as const;
+export type EPlayType = Values<typeof EPlayType>;
+
+export const EChargeReqType = {
+  eNormalCharge: 0,
+  eChargeList: 2,
+  eFastCharge: 3,
+  eGoodsCharge: 6,
+  eAD: 10,
+  eSpecialPackage: 11,
+} as const;
+export type EChargeReqType = Values<typeof EChargeReqType>;
+
+export const EMoneyType = {
+  eMTUnknown: 0,
+  eMTDiamond: 1,
+  eMTGold: 2,
+} as const;
+export type EMoneyType = Values<typeof EMoneyType>;
+
+export const EGoodsBoxOptTye = {
+  eGoodsBoxMagicList: 0,
+  eMatchGoodsBoxInfoList: 1,
+  eGoodsBoxMagicDetailInfoList2: 2,
+  eGoodsBoxMagicItemCnt: 3,
+  eGoodsBoxMagicDetailInfoList: 4,
+  eGoodsBoxMagicItemDetailInfo: 5,
+  eGoodsBoxMagicItemUsedRecorde: 6,
+} as const;
+export type EGoodsBoxOptTye = Values<typeof EGoodsBoxOptTye>;
+
+export const EWorldTalkType = {
+  eUnknownTK: 0,
+  ePrivate: 1,
+  eWorld: 2,
+  eBroadcastTK: 3,
+} as const;
+export type EWorldTalkType = Values<typeof EWorldTalkType>;
+
+export const EWorldFromID = {
+  eEmoji: 0,
+  eRedPack: -1,
+  eForbid: -2,
+  eGetRedPack: -3,
+  eRollMessage: -4,
+  eMinGameInvite: -5,
+  eMinGameOverTips: -6,
+  eKeloAsst: 1000,
+} as const;
+export type EWorldFromID = Values<typeof EWorldFromID>;
+
+export const EWorldMediaType = {
+  eText: 0,
+  eVoice: 1,
+  eMagicGift: 2,
+  eBroadcastMT: 3,
+  eEmojiMT: 4,
+  eTextOfThanks: 5,
+} as const;
+export type EWorldMediaType = Values<typeof EWorldMediaType>;
+
+export const EWorldGmType = {
+  eNormalGT: 0,
+  eSysManager: 1,
+  ePlayerManager: 2,
+} as const;
+export type EWorldGmType = Values<typeof EWorldGmType>;
+
+export const EWorldForbidType = {
+  eUnknownFT: 0,
+  eReport: 1,
+  eForbidFT: 2,
+  eRemoveForbid: 3,
+  eToManager: 4,
+  eRemoveManager: 5,
+} as const;
+export type EWorldForbidType = Values<typeof EWorldForbidType>;
+
+export const EWorldForbidReportType = {
+  eUnknownFPT: 0,
+  eReaction: 1,
+  eSexy: 2,
+  eAdlet: 3,
+  eFraud: 4,
+} as const;
+export type EWorldForbidReportType = Values<typeof EWorldForbidReportType>;
+
+/** Of the older matches, as `EOldMatchBeginType`. `matches.ts` has those that are played. */
+export const EOldMatchType = {
+  eMatch_Unknown: 0,
+  eMatch_PK: 1,
+  eMatch_PRIZE: 2,
+  eMatch_GIFT: 3,
+} as const;
+export type EOldMatchType = Values<typeof EOldMatchType>;
+
+export const EOldMatchBeginType = {
+  eBegin_Unknown: 0,
+  eBegin_People: 1,
+  eBegin_Timing: 2,
+} as const;
+export type EOldMatchBeginType = Values<typeof EOldMatchBeginType>;
+
+export const EMatchRuleType = {
+  eRule_Unknown: 0,
+  eRule_PlayOut: 1,
+  eRule_PlayScore: 2,
+  eRule_Swiss_Shift: 3,
+  eRule_PlayOne: 4,
+} as const;
+export type EMatchRuleType = Values<typeof EMatchRuleType>;
+
+export const EMatchOutType = {
+  eOut_Unknown: 0,
+  eOut_UserQuit: 11,
+  eOut_Offline: 12,
+  eOut_NORMAL: 13,
+  eOut_LackScore: 14,
+} as const;
+export type EMatchOutType = Values<typeof EMatchOutType>;
+
+export const EMatchSignupType = {
+  eSignup_Unknown: 0,
+  eSignup_Ticket: 1,
+  eSignup_KelBean: 2,
+  eSignup_Diamond: 3,
+  eSignup_Multiple: 4,
+  eSignup_Free: 5,
+  eSignup_KelCash: 6,
+} as const;
+export type EMatchSignupType = Values<typeof EMatchSignupType>;
+
+export const GETLIST_FLAG = {
+  GET: 0,
+  REFRESH: 1,
+  LOAD: 2,
+  SECTION: 3,
+} as const;
+export type GETLIST_FLAG = Values<typeof GETLIST_FLAG>;
