@@ -8,7 +8,6 @@ import { fitStage, stage } from "./stage";
 import { setViewport, type Viewport, viewportIn } from "./viewport";
 
 interface GameEvents {
-  ready: [];
   /** The game has come back into sight, or gone out of it. */
   shown: [];
   hidden: [];
@@ -45,7 +44,6 @@ class Game extends Emitter<GameEvents> {
     device.hearPointers(pointers);
     clock.join("draw", this.#painter);
     this.#beat();
-    this.emit("ready");
   }
 
   /** Once there is more to see than what the device has shown until then. */

@@ -1,3 +1,4 @@
+import { joinRoom } from "../common/game/joinRoom";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -11,9 +12,8 @@ import { EPopNodeName } from "../core/TypeDefs";
 import { isObject, parseJson } from "../core/utils/json";
 import type { EnterParam } from "../net/records/UserData";
 import { EBonusReqType } from "../wire/bonuses";
-import { EGameGDBuddyMsgHead, EMagicMsgHead } from "../wire/heads";
+import { EMagicMsgHead } from "../wire/heads";
 import { EUseMagicReq } from "../wire/items";
-import { EInviteRoomAction } from "../wire/rooms";
 import type { HallScene } from "./HallScene";
 import { toNormalMatchList, toPrizeMatchList } from "./HallScene.entries";
 import { idIn, readLaunch } from "./launchParams";
@@ -35,16 +35,16 @@ export function onShow(scene: HallScene): boolean {
   if (param.reward)
     kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eRegisterAward, { param1: param.reward });
   const hasLed = follow(scene, param);
-  if (!hasLed) watchAgain(scene);
+  if (!hasLed) watchAgain();
   return hasLed;
 }
 
 /** Who has loaded the page anew in a room that he watched is back there, if it still exists. */
-function watchAgain(scene: HallScene) {
+function watchAgain() {
   if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
   const roomNo = idIn(LocalStorageMgr.getItem(watched_room));
   LocalStorageMgr.removeItem(watched_room);
-  if (roomNo) enterRoom(scene, { roomNo }, "");
+  if (roomNo) joinRoom(roomNo, { refused: "" });
 }
 
 /** A restart of the mini game hands on what it was opened with. */
@@ -79,23 +79,8 @@ function always({ toScene, launchSign }: EnterParam): Route | undefined {
   return launchSign ? exchangeSign : undefined;
 }
 
-/** Who finds no seat there watches its first table. */
-async function enterRoom(
-  _: HallScene,
-  { roomNo, inviteUserId }: EnterParam,
-  refused?: string,
-): Promise<void> {
-  const { GAME_DATA } = kl.DATACENTER;
-  if (GAME_DATA.buddyRoomInfo) return;
-  GAME_DATA.lookPlayTableNo = 1;
-  const type = EInviteRoomAction.eEnterRoom;
-  await ask({
-    head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
-    type,
-    send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, "", inviteUserId),
-    answer: [EventDefs.Invite.room_info, EventDefs.Invite.watch_room_info],
-    refused,
-  });
+function enterRoom(_: HallScene, { roomNo = 0, inviteUserId }: EnterParam): void {
+  if (!kl.DATACENTER.GAME_DATA.buddyRoomInfo) joinRoom(roomNo, { inviteUserId });
 }
 
 /** To the sign-up of a match that is known here: in a team, with its password, or plainly. */

@@ -7,6 +7,7 @@ import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { PopComponent } from "../core/popups/PopComponent";
 import { EPlayLog } from "../core/TypeDefs";
+import { percent } from "../core/utils/numbers";
 import { GradeIcon } from "../core/widgets/GradeIcon";
 import { EditBox, Label, Layout, ProgressBar, tween } from "../engine";
 import { EUserInfoReqType } from "../wire/accounts";
@@ -20,8 +21,6 @@ const { User } = EventDefs;
 /** So long the player's own file holds without being asked for again. */
 const FRESH_MS = 180_000;
 const GAP = 12;
-
-const percent = (part: number) => `${Math.round(100 * part)}%`;
 
 /** Who a player is and how he plays. On his own file he changes his name and his picture. */
 export class Personal extends PopComponent {

@@ -19,7 +19,6 @@ export class PopUpPic extends LoginPopDialogComponent {
   override updateUI(poster: Poster) {
     super.updateUI(poster);
     this.jump = poster.jump;
-    this.reportPopUp("show");
     showPoster(this, NetAddress.instance.popUpBgUrl(poster.picture));
   }
 

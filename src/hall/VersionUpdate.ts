@@ -18,7 +18,6 @@ export class VersionUpdate extends LoginPopDialogComponent {
 
   override updateUI(data: News) {
     super.updateUI(data);
-    this.reportPopUp("show");
     this.part("body/scroll/view/content/text", RichText).text = data.news;
   }
 }

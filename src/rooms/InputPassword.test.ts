@@ -44,7 +44,7 @@ test("the sixth digit asks for the room, and after a refusal the player mends th
   const toast = vi.spyOn(layer, "showToast").mockResolvedValue();
   tap(..."1208", "btn_delete", ..."7659");
   expect(digits()).toBe("120765");
-  expect(roomActionReq.mock.calls).toEqual([[reasonType, 120765, undefined]]);
+  expect(roomActionReq.mock.calls).toEqual([[reasonType, 120765, "", undefined]]);
   tap("btn_delete", "btn_clear");
   expect(digits()).toBe("120765");
 
@@ -52,7 +52,7 @@ test("the sixth digit asks for the room, and after a refusal the player mends th
   EventMgr.emit(EventDefs.Global.general_msg, create(GeneralMsgSchema, refusal));
   await vi.waitFor(() => expect(toast).toHaveBeenCalledWith("房间不存在"));
   tap("btn_delete", "9");
-  expect(roomActionReq).toHaveBeenLastCalledWith(reasonType, 120769, undefined);
+  expect(roomActionReq).toHaveBeenLastCalledWith(reasonType, 120769, "", undefined);
   EventMgr.emit(EventDefs.Invite.room_info, create(RspGDBuddyRoomInfoSchema));
   await vi.waitFor(() => expect(keypad.isValid && keypad.parent === layer.node).toBe(false));
 });

@@ -1,13 +1,9 @@
-import { EventDefs } from "../core/EventDefs";
+import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EKeypadType } from "../core/TypeDefs";
 import { Label, Sprite } from "../engine";
 import type { GDZVMatchInfo } from "../wire/messages";
-import { EInviteRoomAction } from "../wire/rooms";
-import { askRooms } from "./askRooms";
-
-const { room_info, watch_room_info } = EventDefs.Invite;
 
 const LENGTH = 6;
 
@@ -61,7 +57,7 @@ export class InputPassword extends PopDialogComponent {
   private async submit() {
     const { matchInfo } = this.question;
     this.isBusy = true;
-    const isDone = await (matchInfo ? keepPassword(matchInfo, this.digits) : enterRoom(Number(this.digits)));
+    const isDone = await (matchInfo ? keepPassword(matchInfo, this.digits) : joinRoom(Number(this.digits)));
     this.isBusy = false;
     if (isDone) this.close();
   }
@@ -71,11 +67,4 @@ export class InputPassword extends PopDialogComponent {
 async function keepPassword(matchInfo: GDZVMatchInfo, digits: string) {
   kl.DATACENTER.GAME_DATA.putMatchPwd(matchInfo.matchId, digits);
   return !!(await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo }));
-}
-
-/** The hall leads to the room. Who finds no seat there watches its first table. */
-async function enterRoom(roomNo: number) {
-  kl.DATACENTER.GAME_DATA.lookPlayTableNo = 1;
-  const answer = [room_info, watch_room_info];
-  return !!(await askRooms(EInviteRoomAction.eEnterRoom, { roomNo, answer, text: "正在加入房间" }));
 }

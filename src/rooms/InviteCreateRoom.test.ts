@@ -3,6 +3,7 @@ import { newPopLayer } from "../../test/unit/popLayer";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, type Node, press } from "../engine";
+import { MODES } from "./roomRule";
 
 const createRoomReq = vi.fn();
 
@@ -36,24 +37,7 @@ function created() {
 const [CLASSIC, CASUAL, TURN_ROUND, DUPLICATE] = [0, 1, 2, 3];
 
 test("a room that nobody has changed plays as most do", () => {
-  expect(created()).toEqual({
-    playType: 1,
-    overNum: 6,
-    overAReset: 0,
-    playNum: 0,
-    contributeBack: 0,
-    doubleDownLevel: 3,
-    playLevel: 0,
-    waningCardNum: 0,
-    mandateFlag: 1,
-    dismissTimeOut: 1,
-    spectator: 1,
-    settleCardFlag: 0,
-    ttzPartner: 1,
-    tributeLimit: 0,
-    trainMode: 0,
-    allowAI: false,
-  });
+  expect(created()).toEqual(MODES.classic);
 });
 
 test.each([

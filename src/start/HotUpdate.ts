@@ -1,4 +1,5 @@
 import { kl } from "../core/kl";
+import { percent } from "../core/utils/numbers";
 import { Component, Label, ProgressBar } from "../engine";
 import { platform } from "../platform";
 
@@ -34,6 +35,6 @@ export class HotUpdate extends Component {
     this.at("checking").active = false;
     this.at("hotUpdateBar").active = true;
     this.part("hotUpdateBar", ProgressBar).progress = ratio;
-    this.part("hotUpdateBar/hotUpdatePercent", Label).text = `${Math.round(100 * ratio)}%`;
+    this.part("hotUpdateBar/hotUpdatePercent", Label).text = percent(ratio);
   }
 }

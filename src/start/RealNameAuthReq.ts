@@ -2,10 +2,7 @@ import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { DUDAV } from "../core/phone/DUDAV";
-import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
-import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { validateIdCard } from "../core/utils/checks";
 import { adaptDialog } from "../core/utils/screen";
 import { Button, EditBox } from "../engine";
@@ -79,13 +76,5 @@ const tell = (text: string) => EventMgr.emit(Global.show_toast, text);
 /** The form stays beneath. A connection that came back would take the dialog away. */
 function sendAway() {
   kl.NET.endSession();
-  const exit = () => DUDAV.exitApp();
-  kl.POPLAYER_MGR?.showCommonDialog1({
-    contentText: "为防止未成年人沉迷网络游戏，暂不允许未成年人进行游戏!",
-    rightBtnText: CommonDialogBtnText.confirm,
-    rightCallback: exit,
-    closeCallback: exit,
-    siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
-    name: EPopNodeName.NetErrorDialog,
-  });
+  kl.POPLAYER_MGR?.showTooYoung({ mark: "!", hideBtnClose: 0 });
 }

@@ -209,7 +209,7 @@ test("who has declined the next room is not asked again that day", async () => {
   expect([moved.mock.calls, await closeAll(), await walkOn()]).toEqual([[["on"]], [], []]);
 });
 
-test("a video that was declined can still be had, and brings its gold once", () => {
+test("a video that was declined can still be had, and brings its gold once", async () => {
   const offer = bonus(eNoGoldVideoAdGift);
   endDealWith({ gold: 2000, waiting: [offer] });
   session.GAME_DATA.overBonusInfo = offer;
@@ -220,11 +220,13 @@ test("a video that was declined can still be had, and brings its gold once", () 
   tap();
   EventMgr.emit(Ad.videoad_canceled, "lose");
   EventMgr.emit(Ad.videoad_finished, "lose");
+  await new Promise(setImmediate);
   expect(videoAdAwardReq).not.toHaveBeenCalled();
   tap();
   tap();
   EventMgr.emit(Ad.videoad_canceled, "win");
   EventMgr.emit(Ad.videoad_finished, "lose");
+  await new Promise(setImmediate);
   expect([videoAdAwardReq.mock.calls, session.GAME_DATA.getGamePopInfoSize()]).toEqual([
     [[EAdAwardType.eNotEnoughAddWithAd, { strParam1: "2", adIdx: 0, afterAd: false }]],
     0,

@@ -33,13 +33,12 @@ export class GameResultListener extends Component {
   private readonly walk = new Walk();
 
   override onEnable() {
-    const playVideo = () => playBonusVideo(this);
     listen(this, {
       [Guandan.game_over]: fetchResult,
       [Guandan.show_over_pop]: (request) => this.walk.follow(wayAfterDeal(request)),
       [Dialog.close_award_result_dialog]: (award) => this.onAwardSeen(award),
-      [Guandan.play_win_videoad]: playVideo,
-      [Guandan.play_lose_videoad]: playVideo,
+      [Guandan.play_win_videoad]: playBonusVideo,
+      [Guandan.play_lose_videoad]: playBonusVideo,
       [Guandan.gameresult_pop_lose_fastcharge]: openKeptOffer,
     });
   }

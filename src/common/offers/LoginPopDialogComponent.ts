@@ -8,6 +8,9 @@ export interface Occasion {
   from?: EPopUpScene;
 }
 
+/** What is gone sooner has not been seen. */
+const SEEN_SECONDS = 0.2;
+
 /** A screen that opens by itself at some moments, and at others because the player wants it. */
 export abstract class LoginPopDialogComponent extends PopDialogComponent {
   from: EPopUpScene = EPopUpScene.eUserClick;
@@ -16,6 +19,7 @@ export abstract class LoginPopDialogComponent extends PopDialogComponent {
 
   updateUI({ from }: Occasion) {
     this.from = from || this.from;
+    this.scheduleOnce(() => this.reportPopUp("show"), SEEN_SECONDS);
   }
 
   /** A screen that the player has opened himself is no pop-up. */

@@ -2,7 +2,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { listen } from "../../core/listen";
 import { isPurchase } from "../../net/items/notice";
 import type { ChargeMenuItemInfo, UseMagicNotify } from "../../wire/messages";
-import { LoginPopDialogComponent, type Occasion } from "./LoginPopDialogComponent";
+import { LoginPopDialogComponent } from "./LoginPopDialogComponent";
 import { type Facts, reportSale, type SaleOptions, type Seller, type Step, sell } from "./sell";
 
 /** Sells something for money. It goes as soon as the goods are there, or the player goes on without them. */
@@ -17,11 +17,6 @@ export abstract class OfferScreen extends LoginPopDialogComponent {
 
   override onEnable() {
     listen(this, { [EventDefs.Magic.magic_notify]: (notice) => this.onUserMagicNotify(notice) });
-  }
-
-  override updateUI(data: Occasion) {
-    super.updateUI(data);
-    this.reportPopUp("show");
   }
 
   clickBtnClose() {

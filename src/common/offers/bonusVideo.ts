@@ -1,14 +1,13 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { listen } from "../../core/listen";
-import type { Component } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EAdAwardType, EBonusListType } from "../../wire/bonuses";
 import { AdMgr } from "../videos/AdMgr";
+import { watchVideo } from "../videos/watchVideo";
 import { claimVideoAward } from "./claimBonus";
 
-const { Ad, Guandan } = EventDefs;
+const { Guandan } = EventDefs;
 const { gameend } = ActionKeyDefs.ad;
 
 /** By which number the reports know the deal after which gold was offered for a video. */
@@ -48,29 +47,14 @@ export function reportBonusVideo(step: keyof typeof gameend, video: number) {
   kl.REPORT_MGR.report(gameend[step], [zoneId, USER_DATA.gold, video, bonusGold()]);
 }
 
-/** Shows the video for which gold was offered after the deal. Who holds an ad card needs none. */
-export function playBonusVideo(owner: Component) {
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  const bonus = BONUSES[GAME_DATA.overBonusInfo?.reqType ?? 0];
+/** Shows the video for which gold was offered after the deal. */
+export async function playBonusVideo(): Promise<void> {
+  const bonus = BONUSES[kl.DATACENTER.GAME_DATA.overBonusInfo?.reqType ?? 0];
   if (!bonus) return;
-  if (USER_DATA.isAdCardValid()) return claim(bonus);
-  const { adId, tag } = bonus.video === WIN_VIDEO ? AdMgr.getWinAdConf() : AdMgr.getLoseAdConf();
-  const report = (step: keyof typeof gameend) => () => reportBonusVideo(step, bonus.video);
-  const end = (act: () => void) => () => {
-    stop();
-    act();
-  };
-  // Another video may end only now.
-  const own = (act: () => void) => (heard: string) => {
-    if (heard === tag) act();
-  };
-  const stop = listen(owner, {
-    [Ad.videoad_load_succ]: own(report("loadsuccess")),
-    [Ad.videoad_sharepage_load_succ]: own(report("fallbacksharepage")),
-    [Ad.videoad_canceled]: own(end(report("canceled"))),
-    [Ad.videoad_finished]: own(end(() => claim(bonus))),
-  });
-  AdMgr.showVideoAd(adId, tag);
+  const unit = bonus.video === WIN_VIDEO ? AdMgr.getWinAdConf() : AdMgr.getLoseAdConf();
+  // The result has told of the tap itself.
+  const report = (step: keyof typeof gameend) => step !== "click" && reportBonusVideo(step, bonus.video);
+  if (await watchVideo(unit, report)) claim(bonus);
 }
 
 /** Once; the gold comes by itself. */
@@ -78,7 +62,6 @@ function claim({ video, award, afterAd }: Bonus) {
   const { GAME_DATA } = kl.DATACENTER;
   const offer = GAME_DATA.overBonusInfo;
   if (!offer) return;
-  reportBonusVideo("finished", video);
   claimVideoAward(award, {
     strParam1: String(GAME_DATA.zoneInfo?.zoneAdaptID ?? 0),
     adIdx: Number(offer.param) || 0,

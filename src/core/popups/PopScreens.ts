@@ -48,15 +48,15 @@ export class PopScreens extends PopOverlays {
     return this.open(Hall.realname_notify, undefined, { siblingIndex: eNetErrorLayer });
   }
 
-  /** Its only way out ends the game. */
-  showTooYoung() {
+  /** Every way out of it ends the game. */
+  showTooYoung({ mark = "！", hideBtnClose = 1 } = {}) {
     const exit = () => DUDAV.exitApp();
     return this.showCommonDialog1({
-      contentText: "为防止未成年人沉迷网络游戏，暂不允许未成年人进行游戏！",
+      contentText: `为防止未成年人沉迷网络游戏，暂不允许未成年人进行游戏${mark}`,
       rightBtnText: CommonDialogBtnText.confirm,
       rightCallback: exit,
       closeCallback: exit,
-      hideBtnClose: 1,
+      hideBtnClose,
       siblingIndex: eNetErrorLayer,
       name: EPopNodeName.NetErrorDialog,
     });

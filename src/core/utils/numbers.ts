@@ -28,6 +28,9 @@ export function toFixedNumber(n: number, decimals = 0): string {
   return decimals ? n.toFixed(decimals + 1).slice(0, -1) : n.toFixed();
 }
 
+/** 0.125 is "13%", and "12.5%" when up to 2 decimals may show. */
+export const percent = (part: number, decimals = 0) => `${Number((100 * part).toFixed(decimals))}%`;
+
 /** Gains tell that they are some. */
 export const withSign = (n: number) => (n > 0 ? `+${n}` : `${n}`);
 

@@ -4,7 +4,6 @@ import { edition } from "../../core/kit/Edition";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { NetAddress } from "../../core/NetAddress";
-import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
 import { escapeRichText, Label, RichText, ScrollView, Sprite } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EInstMatchReqType, EMatchBeginType } from "../../wire/matches";
@@ -48,6 +47,8 @@ const FACTS: Record<string, Fact> = {
 export class IMSignup extends IMSignupBase {
   private hidesWall = false;
   private hasReportedVideo = false;
+  /** Whether there is no time left for a video. */
+  private isTooLate = false;
 
   override onEnable() {
     super.onEnable();
@@ -91,7 +92,7 @@ export class IMSignup extends IMSignupBase {
       isOpen: true,
       needsVideo,
       isSpared,
-      isPaused: needsVideo && getRemainingTimeInSeconds(match.beginTime) <= VIDEO_SECONDS,
+      isPaused: needsVideo && this.isTooLate,
     });
     this.showWall(isSigned);
   }
@@ -109,7 +110,10 @@ export class IMSignup extends IMSignupBase {
 
   protected override onSecond(left: number) {
     super.onSecond(left);
-    if (left <= VIDEO_SECONDS && this.detailInfo) this.refreshSignStatus();
+    const isTooLate = left <= VIDEO_SECONDS;
+    if (isTooLate === this.isTooLate) return;
+    this.isTooLate = isTooLate;
+    if (this.detailInfo) this.refreshSignStatus();
   }
 
   protected override onVideoWatched(tag: string) {

@@ -24,7 +24,6 @@ const { rewarddaily } = ActionKeyDefs.ad;
 const { daily_start_money } = ActionKeyDefs.popUp;
 
 const AFTER_VIDEO: readonly number[] = [EMagicEventSubType.eWatchAd, EMagicEventSubType.eAdCardAward];
-const REPORT_SECONDS = 0.2;
 
 /** What the hall gives for a video, some times a day. The hall claims it when the video has been watched. */
 export class AdRewardDaily extends LoginPopDialogComponent {
@@ -34,7 +33,6 @@ export class AdRewardDaily extends LoginPopDialogComponent {
     super.updateUI(occasion);
     this.fill();
     this.report("show");
-    this.scheduleOnce(() => this.reportPopUp("show"), REPORT_SECONDS);
   }
 
   override onEnable() {

@@ -7,6 +7,7 @@ import { listen } from "../../core/listen";
 import type { Award, AwardData } from "../../core/popups/awards";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { formatDate } from "../../core/utils/dates";
+import { percent } from "../../core/utils/numbers";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Button, escapeRichText, Label, type Node, ProgressBar, RichText, Sprite } from "../../engine";
 import { itemsIn } from "../../net/items/notice";
@@ -115,7 +116,7 @@ export class HappySummer extends PopComponent {
   clickShowGailv() {
     const lines = this.bonusList
       .toSorted((a, b) => b.rate - a.rate)
-      .map(({ desc, rate }) => `${desc}：${Number((100 * rate).toFixed(3))}%`);
+      .map(({ desc, rate }) => `${desc}：${percent(rate, 3)}`);
     const contentText = lines.length ? `中奖概率：\n\n${lines.join("\n")}` : "加载中";
     kl.POPLAYER_MGR?.showCommonDialog2({ title: "中奖概率", contentText });
   }

@@ -1,10 +1,10 @@
+import { ownCountOf } from "../../common/items/ownCountOf";
 import { AdMgr } from "../../common/videos/AdMgr";
 import { watchVideo } from "../../common/videos/watchVideo";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { untilClosed } from "../../core/popups/untilClosed";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
-import { EMagicFid } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
 import type { CalendarSignInService } from "./CalendarSignInService";
 
@@ -42,14 +42,7 @@ async function agreesToPay({ count, magicInfo }: MagicCountInfo): Promise<boolea
     },
   });
   if (dialog) await untilClosed(dialog);
-  const isLacking = agrees && ownedOf(magicInfo) < count;
+  const isLacking = agrees && (!magicInfo || ownCountOf(magicInfo) < count);
   if (isLacking) kl.POPLAYER_MGR?.showToast(`${name}不足`);
   return agrees && !isLacking;
-}
-
-function ownedOf(item: MagicCountInfo["magicInfo"]): number {
-  const { USER_DATA } = kl.DATACENTER;
-  if (item?.fid === EMagicFid.eFid_Gold) return USER_DATA.gold;
-  if (item?.fid === EMagicFid.eFid_Diamond) return USER_DATA.diamond;
-  return USER_DATA.getUserMagicCountByMagicId(item?.magicID ?? 0);
 }

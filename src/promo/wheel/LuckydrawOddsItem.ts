@@ -1,3 +1,4 @@
+import { percent } from "../../core/utils/numbers";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Component, Label, Sprite } from "../../engine";
 import type { BonusItem } from "../../wire/messages";
@@ -6,7 +7,7 @@ import type { BonusItem } from "../../wire/messages";
 export class LuckydrawOddsItem extends Component {
   updateUI({ magicId, desc, rate }: BonusItem) {
     this.part("name", Label).text = desc;
-    this.part("odds", Label).text = `${Number((100 * Number(rate)).toFixed(2))}%`;
+    this.part("odds", Label).text = percent(rate, 2);
     loadRemoteSpriteWithMagicID(this.part("icon", Sprite), magicId, "contain");
   }
 }

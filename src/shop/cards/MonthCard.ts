@@ -31,7 +31,6 @@ export class MonthCard extends LoginPopDialogComponent {
     if (!this.card) return this.close();
     this.draw();
     eachDay(this, () => this.draw());
-    this.scheduleOnce(() => this.reportPopUp("show"), 0.2);
   }
 
   override onEnable() {

@@ -1,3 +1,4 @@
+import { ownCountOf } from "../../common/items/ownCountOf";
 import { fitColumns } from "../../common/lists/fitColumns";
 import { type Page, PagedList } from "../../common/lists/PagedList";
 import { replyTo } from "../../core/ask";
@@ -14,7 +15,7 @@ import { ESubjectID } from "../../wire/help";
 import { EMagicFid, EMagicReqType } from "../../wire/items";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
 import { EStoreType } from "../../wire/shop";
-import { currenciesOf, ownCountOf, pictureOf } from "./currency";
+import { currenciesOf, pictureOf } from "./currency";
 import { ExchangeDept } from "./ExchangeDept";
 import { ExchangeItem } from "./ExchangeItem";
 

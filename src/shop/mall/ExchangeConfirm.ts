@@ -1,3 +1,4 @@
+import { ownCountOf } from "../../common/items/ownCountOf";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -6,7 +7,7 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label, Sprite } from "../../engine";
 import type { RespStoreMagicList } from "../../wire/messages";
-import { ownCountOf, pictureOf } from "./currency";
+import { pictureOf } from "./currency";
 import { ExchangePages } from "./ExchangePages";
 import { type MallOffer, offerExchange, renewed } from "./trade";
 

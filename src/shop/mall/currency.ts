@@ -1,4 +1,3 @@
-import { kl } from "../../core/kl";
 import type { PictureName } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import type { MagicInfo, StoreMagicItem } from "../../wire/messages";
@@ -11,11 +10,6 @@ const PICTURES: Partial<Record<number, PictureName>> = {
 
 export const pictureOf = (currency?: MagicInfo): PictureName =>
   PICTURES[currency?.fid ?? EMagicFid.eFid_POINT] ?? "icons/gift";
-
-export function ownCountOf({ fid, magicID }: MagicInfo) {
-  const { USER_DATA } = kl.DATACENTER;
-  return fid === EMagicFid.eFid_Gold ? USER_DATA.gold : USER_DATA.getUserMagicCountByMagicId(magicID);
-}
 
 /** What these goods are paid with, each currency once. */
 export function currenciesOf(goods: readonly StoreMagicItem[]): MagicInfo[] {

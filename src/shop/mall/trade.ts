@@ -1,9 +1,9 @@
+import { ownCountOf } from "../../common/items/ownCountOf";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
 import { EBuyResult, EStoreType } from "../../wire/shop";
 import { buy } from "../exchange";
-import { ownCountOf } from "./currency";
 import { isOwned, isSoldOut } from "./stock";
 
 /** Something of the mall, and where it stands. */

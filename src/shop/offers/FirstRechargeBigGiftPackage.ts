@@ -8,6 +8,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { EStoreGoldFrom } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
+import { percent } from "../../core/utils/numbers";
 import { AwardItem, goldPicture } from "../../core/widgets/AwardItem";
 import { Tabs } from "../../core/widgets/Tabs";
 import { Digits, Label, type PictureName, Sprite } from "../../engine";
@@ -137,7 +138,7 @@ export class FirstRechargeBigGiftPackage extends OfferScreen {
     this.part("body/goods/icon", Sprite).picture = goldPicture(offer.cash);
     this.part("body/goods/lb_gold", Digits).text = exchangeMoneyNum(offer.cash);
     this.at("body/goods/bg_label_fanli").active = offer.discount > 0;
-    this.part("body/goods/bg_label_fanli/txt", Label).text = `返利${Math.round(100 * offer.discount)}%`;
+    this.part("body/goods/bg_label_fanli/txt", Label).text = `返利${percent(offer.discount)}`;
     this.part("body/btn_charge", ChargeBtn).updateBtn(offer);
     this.showMagic(offer.exSubMagicList);
     if (offer.exSubMagicList.length === 0) this.showDetails(offer);

@@ -32,7 +32,6 @@ export class VipInfoList extends LoginPopDialogComponent {
   override onLoad() {
     adaptDialog(this.at("body"));
     this.init();
-    this.scheduleOnce(() => this.reportPopUp("show"), 0.2);
   }
 
   /** The player may have paid on another device. */

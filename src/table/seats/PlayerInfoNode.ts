@@ -3,6 +3,7 @@ import { PlayerHead } from "../../common/players/PlayerHead";
 import { VipInfoUser } from "../../common/players/VipInfoUser";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
+import { percent } from "../../core/utils/numbers";
 import { adaptDialog } from "../../core/utils/screen";
 import { GradeIcon } from "../../core/widgets/GradeIcon";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
@@ -114,7 +115,6 @@ export class PlayerInfoNode extends PopDialogComponent {
   }
 
   private showRecord({ rank1 = 0, play = 0, victories = 0, brokenRate = 0 }: Partial<GuandanUserInfo>) {
-    const percent = (part: number) => `${Math.round(100 * part)}%`;
     const figures = {
       lb_rank1: `${rank1}次`,
       lb_winrate: percent(victories),
