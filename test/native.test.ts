@@ -27,7 +27,7 @@ const test = base
   .extend("releases", { scope: "file" }, emptyFolder)
   .extend("site", { scope: "file" }, async ({ releases }, { onCleanup }) => {
     const site = new ReleaseSite(releases);
-    await site.open();
+    await site.listen();
     onCleanup(() => site.close());
     await buildNative(join(releases, GAME_VERSION), {
       VITE_TEST_GAME_SERVER: `ws://${SERVER}`,
@@ -39,7 +39,7 @@ const test = base
     return site;
   })
   .extend("app", async ({ folder, releases, site }, { onCleanup }) => {
-    site.publish(GAME_VERSION, site.address);
+    site.publish(GAME_VERSION, `${site.address}/`);
     const device = join(folder, "device");
     cpSync(join(releases, GAME_VERSION), join(device, "app"), { recursive: true });
     const app = new NativeApp(new Disk(device));
@@ -49,7 +49,7 @@ const test = base
   })
   .extend("options", options)
   .extend("server", async ({ options, app }, { onCleanup }) => {
-    const server = await startServer({ ...options, origins: [app.origin] });
+    const server = await startServer({ ...options, origins: [app.address] });
     onCleanup(server.close);
     return server;
   })
@@ -122,7 +122,7 @@ test("a new version takes the old one's place, though the player doesn't wait fo
 }) => {
   await enterHall(page);
   makeNext(releases);
-  site.publish(NEXT_VERSION, site.address);
+  site.publish(NEXT_VERSION, `${site.address}/`);
   site.answers[`/${NEXT_VERSION}/index.html`] = 0;
   await app.start(page);
   await see(page, "hotUpdateBar");
@@ -138,7 +138,7 @@ describe("an app that is too old", () => {
   test.override({ options: { newerApp } });
 
   test("is replaced, though the network is lost for a while", async ({ page, app, server, site }) => {
-    newerApp.downloadUrl = `${site.address}game.apk`;
+    newerApp.downloadUrl = `${site.address}/game.apk`;
     await tap(page, "YybPravicy/btn_right");
     await see(page, "CommonDialogUpdate");
     server.sockets.drop({ stayDown: true });

@@ -30,10 +30,10 @@ const releases: Record<string, Record<string, string>> = {
 const test = base
   .extend("site", async ({ folder }, { onCleanup }) => {
     const site = new ReleaseSite(join(folder, "site"));
-    await site.open();
+    await site.listen();
     const { fetch } = globalThis;
     vi.stubGlobal("fetch", (url: string, options: RequestInit) =>
-      fetch(url.replace(/^https?:..releases.example./, site.address), options),
+      fetch(url.replace(/^https?:..releases.example/, site.address), options),
     );
     settings.updateKey = site.publicKey;
     newSession();

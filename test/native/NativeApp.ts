@@ -1,9 +1,9 @@
-import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
-import type { AddressInfo } from "node:net";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname } from "node:path";
 import type { Page } from "playwright-core";
 import type { DownloadEvents } from "../../src/platform";
 import type { NativeHost } from "../../src/platform/native";
+import { Host } from "../Host";
 import type { Disk } from "./Disk";
 
 type Event = readonly [name: string, text: string];
@@ -30,29 +30,16 @@ const TYPES: Partial<Record<string, string>> = {
 };
 
 /** An installed game on Android: its web view, and around it a host that has the files of a device. */
-export class NativeApp {
+export class NativeApp extends Host {
   /** All that the game has called, by name, with its last text. */
   readonly calls = new Map<string, string>();
   private searchPaths: readonly string[] = [];
-  private readonly server = createServer((request, response) => this.serve(request, response));
 
   constructor(
     private readonly disk: Disk,
     readonly services: HostServices = {},
-  ) {}
-
-  /** Where the web view finds the game. */
-  get origin() {
-    return `http://localhost:${(this.server.address() as AddressInfo).port}`;
-  }
-
-  listen() {
-    return new Promise<void>((listening) => this.server.listen(0, listening));
-  }
-
-  close() {
-    this.server.closeAllConnections();
-    this.server.close();
+  ) {
+    super();
   }
 
   /** On a device on which it has just been installed. */
@@ -74,7 +61,7 @@ export class NativeApp {
   /** Only from here on does the game look into the folders that it has named. */
   async start(page: Page) {
     this.searchPaths = this.disk.searchPaths;
-    await page.goto(this.origin);
+    await page.goto(this.address);
   }
 
   private answer(page: Page, name: string, text: string) {
@@ -84,7 +71,7 @@ export class NativeApp {
     return DEVICE[name] ? ([name, DEVICE[name]] as const) : this.services[name]?.(text);
   }
 
-  private async serve({ url = "" }: IncomingMessage, response: ServerResponse) {
+  protected async serve({ url = "" }: IncomingMessage, response: ServerResponse) {
     const [path = "", query = ""] = url.slice(1).split("?");
     if (path === "host") return response.end(JSON.stringify(this.ask(JSON.parse(decodeURIComponent(query)))));
     const name = path || "index.html";

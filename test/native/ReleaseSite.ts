@@ -1,38 +1,25 @@
 import { generateKeyPairSync } from "node:crypto";
 import { copyFileSync, readFileSync, writeFileSync } from "node:fs";
-import { createServer, type Server, type ServerResponse } from "node:http";
-import type { AddressInfo } from "node:net";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import { join } from "node:path";
 import { publicKeyOf, signatureOf, writeManifests } from "../../scripts/manifest";
 import type { Manifest } from "../../src/net/update/Manifest";
+import { Host } from "../Host";
 
 /** Where releases of the game are published, each in a folder of its version. */
-export class ReleaseSite {
-  /** Its own, by which players don't know it. */
-  address = "";
+export class ReleaseSite extends Host {
   /** Names of the files that were asked for. */
   asked: string[] = [];
   /** Answers in place of what is published: a text, or the status of an error. What is 0 never comes. */
   answers: Record<string, string | number> = {};
   readonly publicKey: string;
   private readonly key: string;
-  private readonly server: Server;
 
   constructor(private readonly folder: string) {
+    super();
     const { privateKey } = generateKeyPairSync("ec", { namedCurve: "P-256" });
     this.key = privateKey.export({ type: "pkcs8", format: "pem" }).toString();
     this.publicKey = publicKeyOf(this.key);
-    this.server = createServer(({ url = "" }, response) => this.answer(url.replace(/\?.*/, ""), response));
-  }
-
-  async open() {
-    await new Promise<void>((listening) => this.server.listen(0, "127.0.0.1", listening));
-    this.address = `http://127.0.0.1:${(this.server.address() as AddressInfo).port}/`;
-  }
-
-  close() {
-    this.server.closeAllConnections();
-    this.server.close();
   }
 
   /** The build lies in its folder already. Players know the site by the given address. */
@@ -52,7 +39,8 @@ export class ReleaseSite {
     writeFileSync(`${path}.sig`, signatureOf(text, this.key));
   }
 
-  private answer(path: string, response: ServerResponse) {
+  protected serve({ url = "" }: IncomingMessage, response: ServerResponse) {
+    const path = url.replace(/\?.*/, "");
     this.asked.push(path);
     const answer = this.answers[path] ?? this.read(path);
     if (answer === 0) return;
