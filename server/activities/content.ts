@@ -1,5 +1,7 @@
 import { EActivityType } from "../../src/wire/activities";
 import { EMagicFid } from "../../src/wire/items";
+import { EStoreType } from "../../src/wire/shop";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { amountOf, gold } from "../goods/catalogue";
 import { DAILY, PURCHASES } from "../lottery/content";
 
@@ -25,7 +27,7 @@ export const activities = [
       step("第二步", "轮到您出牌时点“提示”，看看能出哪些牌。"),
       step("第三步", "和对家配合，先出完牌的一方升级。"),
     ].join("\n"),
-    extParas: JSON.stringify({ type: "gameZoneList", playType: 1 }),
+    extParas: JSON.stringify({ type: "gameZoneList", playType: EGuandanPlayType.eGdClassic }),
   },
   {
     activityInfo: { activityID: 2, activityType: eActivityType_Text, name: "每晚冠军赛" },
@@ -35,7 +37,7 @@ export const activities = [
   {
     activityInfo: { activityID: 3, activityType: eActivityType_Text, name: "马年三件套" },
     content: "1000金币换一身新装：马年头像框、气泡和闹钟。",
-    extParas: JSON.stringify({ type: "exchange", storeID: 3001, deptID: 300 }),
+    extParas: JSON.stringify({ type: "exchange", storeID: EStoreType.eST_Point, deptID: 300 }),
   },
   {
     activityInfo: { activityID: 4, activityType: eActivityType_Text, name: "欢乐盛夏" },

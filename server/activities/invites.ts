@@ -1,3 +1,4 @@
+import { ETaskStatus } from "../../src/wire/activities";
 import { EMagicIssueType } from "../../src/wire/items";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
@@ -10,9 +11,7 @@ import { FRIENDS, forAllFriends, forEachFriend } from "./content";
 /** Who have come by the player's invitation. */
 const invites = accountPart("invites", () => ({ friends: [] as number[], isTaken: false }));
 
-const OPEN = 0;
-const READY = 1;
-const TAKEN = 2;
+const { eOpen, eReady, eTaken } = ETaskStatus;
 const issueType = EMagicIssueType.eActivityMIT;
 
 /** How the messages tell of them. */
@@ -22,7 +21,7 @@ export function invitesOf({ account }: Player, players: Players) {
   const heads = friends.map((userId) => ({ userId, icon: players.get(userId)?.account.icon ?? 0 }));
   const isComplete = friends.length === FRIENDS;
   return {
-    status: isTaken ? TAKEN : isComplete ? READY : OPEN,
+    status: isTaken ? eTaken : isComplete ? eReady : eOpen,
     taskInfo: [
       { repeatCount: FRIENDS, subject: count + magicInfo.magicName, progressDetail: JSON.stringify(heads) },
     ],

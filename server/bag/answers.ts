@@ -1,4 +1,4 @@
-import { EMagicReqType, EUseMagicReq, IN_USE } from "../../src/wire/items";
+import { EItemResult, EMagicReqType, EUseMagicReq, IN_USE } from "../../src/wire/items";
 import {
   ReqMagicInfoSchema,
   ReqUseMagicSchema,
@@ -16,6 +16,8 @@ import type { Player } from "../players/Player";
 import { MATCH_IN_PERSON } from "./content";
 import { deliveries, registrations, takingOff, type Uses, uses } from "./uses";
 
+const { eDone, eFailed } = EItemResult;
+
 /** What players have. */
 export const bagAnswers = [
   on(ReqMagicInfoSchema, EMagicReqType.eUserMagicList, (player, { type }) => {
@@ -24,7 +26,7 @@ export const bagAnswers = [
 
   on(ReqMagicInfoSchema, EMagicReqType.eUserMagicInfo, (player, { param1: id }) => {
     const magicInfo = itemsOf(player).find(({ userMagicID }) => userMagicID === id);
-    player.send(RespUserMagicInfoSchema, { result: magicInfo ? 1 : 0, magicInfo });
+    player.send(RespUserMagicInfoSchema, { result: magicInfo ? eDone : eFailed, magicInfo });
   }),
 
   on(ReqMagicInfoSchema, EMagicReqType.eMagicInfo, (player, { param1: id }) => {
@@ -42,7 +44,7 @@ function onUse(type: EUseMagicReq, ways: Uses) {
     const piece = player.account.items.find(({ id }) => id === userMagicID);
     const use = piece && ways.get(piece.item);
     if (!use || !lasts(piece, player)) return refused("这个道具现在不能使用");
-    const result = Number(use(player, piece, exParam1, services));
+    const result = use(player, piece, exParam1, services) ? eDone : eFailed;
     player.send(RespUseMagicSchema, { type, userMagicID, result });
   });
 }

@@ -7,14 +7,12 @@ import {
   ReqGoodPlayMsgSchema,
   RspCasualPlayLogMsgSchema,
 } from "../../src/wire/messages";
-import { EGoodPlayReqType, ENoticeType } from "../../src/wire/table";
+import { EGoodPlayReqType, ENoticeType, RECORDED_GAMES } from "../../src/wire/table";
 import { on } from "../answers/handler";
 import { refused, tooOften } from "../answers/outcome";
 import { robotPlay, sortedHand } from "./reviewing";
 
 const { eGameZonePlayLogs, eSpecificPlayBack } = EGoodPlayReqType;
-
-const RECORDED_GAMES = 1;
 
 const noDeal = refused("没有这样的牌局");
 

@@ -6,13 +6,12 @@ import type {
   GuandanRobotPlayReq,
   GuandanSettleCardSchema,
 } from "../../src/wire/messages";
+import { BY_ROBOT } from "../../src/wire/table";
 import { SEATS, type Top, type View, without } from "../table/deal";
 import { choosePlay } from "../table/robots/choosePlay";
 import { houseRules, playTypeRules } from "../table/rules";
 import { settleMessage } from "../table/settleMessage";
 
-/** Marks the answer to a request among the plays of a table. */
-const BY_ROBOT = 1;
 /** With a tribute that is still to be returned. */
 const LARGEST_HAND = DECK.length / SEATS.length + 1;
 

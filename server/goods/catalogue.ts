@@ -1,4 +1,4 @@
-import { EMagicFid, EMagicType, OfflineTickets } from "../../src/wire/items";
+import { EMagicFid, EMagicType, IN_DAYS, OfflineTickets } from "../../src/wire/items";
 
 interface Item {
   /** Names the item and its picture. */
@@ -98,9 +98,6 @@ export const items: Item[] = [
   })),
 ];
 
-/** What the messages call a day. */
-const DAYS = 2;
-
 const byId = new Map(items.map((item) => [item.id, item]));
 
 export const findItem = (id: number) => byId.get(id);
@@ -119,7 +116,7 @@ export function itemInfo(id: number) {
     magicName: item.name,
     magicDesc: item.about,
     expire: item.days ?? 0,
-    expireType: item.days ? DAYS : 0,
+    expireType: item.days ? IN_DAYS : 0,
   };
 }
 

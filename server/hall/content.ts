@@ -1,4 +1,4 @@
-import { ESPConfig } from "../../src/wire/channels";
+import { ESPConfig } from "../../src/wire/app";
 import { EEntryCategory, EHallModuleId } from "../../src/wire/hall";
 import { playTypes } from "../zones/content";
 

@@ -1,3 +1,5 @@
+import { ESubjectID } from "../../src/wire/help";
+
 const PRIVACY = `您的昵称、战绩和物品保存在运行游戏的这台电脑上，不会发送给任何第三方。
 登录口令由服务器生成，只保存其摘要。
 删除游戏目录下的 data 文件夹，即可清除全部资料。`;
@@ -20,21 +22,21 @@ const RULES = `【基本规则】
 
 /** Texts by the subject that the client asks for. */
 export const helpTexts: Partial<Record<number, string>> = {
-  3: "掼蛋是流行于江淮一带的四人扑克游戏。在这里，您可以随时与机器人切磋牌技。",
-  4: "本游戏仅供娱乐，游戏中的金币、钻石和道具没有现实价值，不可兑换现金。",
-  5: PRIVACY,
-  8: "请文明游戏，合理安排时间。游戏中的金币、钻石和道具仅限在游戏内使用。",
-  20: "请描述您遇到的不当言论，我们会尽快处理。",
-  24: "本服务器不提供充值服务。",
-  25: "游客账号保存在这台设备上。清除浏览器数据后，账号将无法找回。",
-  26: "无法登录时，请检查网络是否正常，然后重新打开游戏。",
-  27: "如有其他问题，请在客服中留言。",
-  28: RULES,
-  36: "赢得对局即可积累积分，每赢十局提升一个段位。",
-  51: "注销后，账号中的金币、钻石和道具将被清除且无法恢复。",
-  52: "本游戏适合年满16岁及以上用户。请合理安排游戏时间，享受健康生活。",
-  53: "本游戏不向未成年人提供服务，也不会主动收集未成年人的资料。",
-  54: "本游戏没有接入任何第三方SDK，不与第三方共享资料。",
-  55: "积分通过游戏活动获得，可在积分商城兑换礼品，不可转让或兑换现金。",
-  56: PRIVACY,
+  [ESubjectID.eAboutUs]: "掼蛋是流行于江淮一带的四人扑克游戏。在这里，您可以随时与机器人切磋牌技。",
+  [ESubjectID.eDisclaimer]: "本游戏仅供娱乐，游戏中的金币、钻石和道具没有现实价值，不可兑换现金。",
+  [ESubjectID.ePrivacypolicy]: PRIVACY,
+  [ESubjectID.eServiceagree]: "请文明游戏，合理安排时间。游戏中的金币、钻石和道具仅限在游戏内使用。",
+  [ESubjectID.eWorldChatReport]: "请描述您遇到的不当言论，我们会尽快处理。",
+  [ESubjectID.eQuestionCharge]: "本服务器不提供充值服务。",
+  [ESubjectID.eQuestionAccount]: "游客账号保存在这台设备上。清除浏览器数据后，账号将无法找回。",
+  [ESubjectID.eQuestionLogin]: "无法登录时，请检查网络是否正常，然后重新打开游戏。",
+  [ESubjectID.eQuestionOther]: "如有其他问题，请在客服中留言。",
+  [ESubjectID.eQuestionRule]: RULES,
+  [ESubjectID.eUpStarRule]: "赢得对局即可积累积分，每赢十局提升一个段位。",
+  [ESubjectID.eLogoffAccount]: "注销后，账号中的金币、钻石和道具将被清除且无法恢复。",
+  [ESubjectID.eRightAge]: "本游戏适合年满16岁及以上用户。请合理安排游戏时间，享受健康生活。",
+  [ESubjectID.ePrivacypolicyChild]: "本游戏不向未成年人提供服务，也不会主动收集未成年人的资料。",
+  [ESubjectID.eThirdPartSDKInfos]: "本游戏没有接入任何第三方SDK，不与第三方共享资料。",
+  [ESubjectID.eExchangeIntegral]: "积分通过游戏活动获得，可在积分商城兑换礼品，不可转让或兑换现金。",
+  [ESubjectID.ePersonalInfo]: PRIVACY,
 };

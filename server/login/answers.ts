@@ -1,4 +1,4 @@
-import { EAccountType, ELoginType, EUserInfoReqType } from "../../src/wire/accounts";
+import { EAccountType, ELoginRefusal, ELoginType, EUserInfoReqType } from "../../src/wire/accounts";
 import { EIdentity } from "../../src/wire/identity";
 import {
   RealNameAuthMsgSchema,
@@ -17,8 +17,7 @@ import { judgeIdentity } from "./identity";
 import { register } from "./register";
 import { loginByWechat, registerByWechat } from "./wechat";
 
-/** Not 1, at which a client forgets the account that it tried. */
-const later = { ...tooOften, result: 2 };
+const later = { ...tooOften, result: ELoginRefusal.eLater };
 
 /** From a stranger to a player, and back. */
 export const loginAnswers = [

@@ -1,3 +1,4 @@
+import { ON_ANOTHER_DEVICE } from "../../src/wire/accounts";
 import { EIdentity } from "../../src/wire/identity";
 import { RefuseLoginMsgSchema, RespLoginMsgSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
@@ -9,8 +10,6 @@ import type { Player } from "../players/Player";
 import { welcome } from "../players/welcome";
 import type { Services } from "../Services";
 import { systemSettings } from "./content";
-
-const ON_ANOTHER_DEVICE = 9;
 
 /** For a player who has proved who he is. */
 export function enter(

@@ -1,4 +1,4 @@
-import { EUserNotice } from "../../src/wire/accounts";
+import { ELoginRefusal, EUserNotice } from "../../src/wire/accounts";
 import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
@@ -20,7 +20,7 @@ interface Identity {
 }
 
 const PATIENCE_MS = 10_000;
-const failed = { ...refused("微信登录失败，请稍后再试"), result: 2 };
+const failed = { ...refused("微信登录失败，请稍后再试"), result: ELoginRefusal.eLater };
 
 /** The numbers of players' accounts by their open ids. */
 const accountsIn = (store: Store) => store.records<{ id: number }>("wechat");

@@ -1,5 +1,6 @@
 import { EMagicFid } from "../../src/wire/items";
 import type { JumpRecord } from "../../src/wire/jumps";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { type Amount, gold, pieces, points } from "../goods/catalogue";
 
 export interface Goods {
@@ -115,7 +116,7 @@ export const departments: readonly Department[] = [
   {
     id: 300,
     name: "金币兑换",
-    earned: { type: "gameZoneList", playType: 1 },
+    earned: { type: "gameZoneList", playType: EGuandanPlayType.eGdClassic },
     perDay: 5,
     goods: [
       {

@@ -1,13 +1,14 @@
 import { EMagicFid } from "../../src/wire/items";
+import { EMatchIconType } from "../../src/wire/matches";
+import { EPictureKind } from "../../src/wire/pictures";
 import { drawingOf } from "../goods/drawingOf";
 import { type Drawing, draw, hasDrawing } from "../http/drawings";
 import { type Page, picture } from "../http/page";
 import { iconOf, offers } from "../matches/content";
 import { loginButton, shareCards } from "./cards";
 
-const ITEM_PICTURES = "13002101";
 /** Of what the winner of a match gets. */
-const CUP_PICTURES = "13001106";
+const CUP = EPictureKind.eMatch + EMatchIconType.eMatchFirst;
 
 /** Pictures that are asked by a name: the folder says what they are about. */
 const folders = new Map<string, Drawing>([
@@ -41,9 +42,9 @@ export const picturePages: Page[] = [
     /^\/vnbox\/getsrc_gd\.jsp$/,
     (_, { query }) => {
       const id = Number(query.get("picid"));
-      const kind = query.get("st");
-      if (kind === CUP_PICTURES) return show({ art: "match/trophy-1" });
-      return show(kind === ITEM_PICTURES ? drawingOf(id) : ofMatch(id));
+      const kind = Number(query.get("st"));
+      if (kind === CUP) return show({ art: "match/trophy-1" });
+      return show(kind === EPictureKind.eItem ? drawingOf(id) : ofMatch(id));
     },
   ],
   [/^\/vnbox\/images\/loginBtn\w*\.\w+$/, () => show(loginButton)],

@@ -1,5 +1,5 @@
 import { EMagicFid } from "../../src/wire/items";
-import { EStoreType } from "../../src/wire/shop";
+import { EGoodsMark, EStoreType } from "../../src/wire/shop";
 import { type Amount, diamonds, flowers, gold, recorders } from "../goods/catalogue";
 
 interface Goods {
@@ -13,10 +13,6 @@ interface Goods {
   /** Its picture, a drawing in `art/`. */
   art?: string;
 }
-
-const HOT = 1;
-/** Sold in the exchange dialog, any number at a time, and not shown on the shelves. */
-const ANY_NUMBER = 3;
 
 const { eFid_Gold, eFid_Gd_Ticket } = EMagicFid;
 
@@ -35,7 +31,7 @@ props.push({ item: EMagicFid.eFid_Gd_QCL, price: gold(1000) });
 const goldPacks = [
   { name: "1万金币", count: 10_000, price: diamonds(10), extra: 5000 },
   { name: "3.2万金币", count: 32_000, price: diamonds(30) },
-  { name: "6.6万金币", count: 66_000, price: diamonds(60), hot: HOT },
+  { name: "6.6万金币", count: 66_000, price: diamonds(60), hot: EGoodsMark.eHot },
   { name: "13.8万金币", count: 138_000, price: diamonds(120) },
   { name: "36万金币", count: 360_000, price: diamonds(300) },
   { name: "85万金币", count: 850_000, price: diamonds(680) },
@@ -50,7 +46,7 @@ export const shelves: Record<number, Goods[]> = {
   ],
   [EStoreType.eST_Gold]: [
     ...goldPacks,
-    { item: eFid_Gold, count: 1000, price: diamonds(1), hot: ANY_NUMBER },
+    { item: eFid_Gold, count: 1000, price: diamonds(1), hot: EGoodsMark.eHidden },
   ],
 };
 
@@ -59,7 +55,7 @@ export const diamondPrices = [
   { yuan: 1, diamonds: 10 },
   { yuan: 6, diamonds: 60 },
   { yuan: 12, diamonds: 125 },
-  { yuan: 30, diamonds: 320, hot: 1 },
+  { yuan: 30, diamonds: 320, hot: EGoodsMark.eHot },
   { yuan: 68, diamonds: 750 },
   { yuan: 128, diamonds: 1450 },
   { yuan: 328, diamonds: 3800 },
@@ -108,7 +104,7 @@ export const packs = [
     before: 68,
     art: "goods/pack-3",
     goods: [gold(800_000), recorders(10), flowers(3)],
-    hot: HOT,
+    hot: EGoodsMark.eHot,
   },
   {
     name: "豪华礼包",

@@ -10,7 +10,7 @@ import {
   GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../../src/wire/messages";
-import { EMandateType, ENoticeType } from "../../src/wire/table";
+import { EAfterDoubling, EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
 import type { Clock } from "../Clock";
 import { lesson } from "../players/lesson";
@@ -60,8 +60,10 @@ export interface Means {
   react: (table: Table, turn: Turn) => void;
 }
 
-/** What the last notice of the doubling says of what follows. */
-const AFTER_DOUBLING: Partial<Record<Phase, number>> = { tribute: 1, play: 2 };
+const AFTER_DOUBLING: Partial<Record<Phase, number>> = {
+  tribute: EAfterDoubling.eTribute,
+  play: EAfterDoubling.ePlay,
+};
 
 /** Four players and their match. It takes their moves and tells everybody what came of them. */
 export class Table {

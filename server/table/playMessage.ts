@@ -1,5 +1,6 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { GuandanPlayCardSchema } from "../../src/wire/messages";
+import { CATCHES_WIND } from "../../src/wire/table";
 import { type Turn, type View, viewOf } from "./deal";
 import { choosePlay } from "./robots/choosePlay";
 import type { Table } from "./Table";
@@ -21,7 +22,7 @@ export function playMessage(
     playCardValue: play?.value,
     bombMultiple: multiple > 1 ? multiple : 0,
     playUserRanking: place,
-    flag: Number(catchesWind),
+    flag: catchesWind ? CATCHES_WIND : 0,
     nextPlayUseId: next === undefined ? 0 : idOf(next),
     nextTimeout: next === undefined ? 0 : house.seconds.play,
     faceCard: Uint8Array.from(seat === seenBy ? viewOf(deal, seat).partnersHand : []),

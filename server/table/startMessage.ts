@@ -1,6 +1,7 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import { DECK, ECardNumber, isWild, rankOf } from "../../src/rules";
 import type { GuandanStartPlayerSchema } from "../../src/wire/messages";
+import { EDoubling, RESUMED } from "../../src/wire/table";
 import { gameInfo } from "../players/profile";
 import { changeSeats, type Deal, partnerOf, SEATS, type Seat, sideOf, type TrumpCard, without } from "./deal";
 import type { Terms as StartMessage } from "./House";
@@ -8,11 +9,9 @@ import { statusOf } from "./status";
 import type { Table } from "./Table";
 import type { Viewer } from "./Viewer";
 
-type StartPlayer = MessageInitShape<typeof GuandanStartPlayerSchema>;
+const { eOpen, eDoubled, eDeclined } = EDoubling;
 
-const RESUMED = 1;
-const DOUBLED = 1;
-const DECLINED = 2;
+type StartPlayer = MessageInitShape<typeof GuandanStartPlayerSchema>;
 
 /** What is told when the cards are dealt. */
 export function startMessage(table: Table, seenBy: Viewer): StartMessage {
@@ -92,7 +91,7 @@ function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy:
     cards: Uint8Array.from(isSeen ? hands[seat]! : []),
     cardsLen: hands[seat]!.length,
     dMatchPoint: house.pointsOf?.(sitters[seat]!.account.id),
-    multipleFlag: doubled[seat] === null ? 0 : doubled[seat] ? DOUBLED : DECLINED,
+    multipleFlag: doubled[seat] === null ? eOpen : doubled[seat] ? eDoubled : eDeclined,
   };
 }
 

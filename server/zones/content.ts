@@ -1,16 +1,13 @@
+import { ETabMark } from "../../src/wire/hall";
 import { EGameWinType, EGuandanPlayType } from "../../src/wire/table";
-
-/** Marks on a play type's tab. */
-const NEW = 1;
-const HOT = 2;
 
 /** The play types that this server deals. The hall starts with the first and has an icon for most. */
 export const playTypes = [
-  { playType: EGuandanPlayType.eGdClassic, showOnHall: 1, recommend: HOT },
+  { playType: EGuandanPlayType.eGdClassic, showOnHall: 1, recommend: ETabMark.eHot },
   { playType: EGuandanPlayType.eGdAnyOne, showOnHall: 1 },
   { playType: EGuandanPlayType.eGdTurnRound, showOnHall: 1 },
   { playType: EGuandanPlayType.eBombMultiple, showOnHall: 1 },
-  { playType: EGuandanPlayType.eBombSeq, showOnHall: 0, recommend: NEW },
+  { playType: EGuandanPlayType.eBombSeq, showOnHall: 0, recommend: ETabMark.eNew },
 ];
 
 const shortNames: Readonly<Record<number, string>> = {

@@ -20,7 +20,7 @@ import {
   type MatchPlayInfo,
 } from "../wire/messages";
 import { isDuplicateRule } from "../wire/rooms";
-import { EGameState, EGameWinType, ENoticeType } from "../wire/table";
+import { EDoubling, EGameState, EGameWinType, ENoticeType, RESUMED } from "../wire/table";
 import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
 import { EPlayerPos, LAST_PLACE } from "./GameEnums";
@@ -34,9 +34,6 @@ const SEATS = [
   EPlayerPos.eFacePlayer,
   EPlayerPos.eLeftPlayer,
 ] as const;
-/** Such a zone plays for gold as well, until a side has passed A. */
-const OVER_A_ZONE = 3;
-const RESUMED = 1;
 
 /** One deal from its start, as the own seat sees it. The table writes its course into the record. */
 export class GameStartData {
@@ -250,8 +247,8 @@ export class GameStartData {
   updateDoubleMultiple({ type, userId }: Pick<GuandanNotice, "type" | "userId">): void {
     if (type !== ENoticeType.eDouble && type !== ENoticeType.eNoDouble) return;
     const user = this.getUserDataByUserId(userId);
-    if (user?.doubleFlag === 0) {
-      user.doubleFlag = type === ENoticeType.eDouble ? 1 : 2;
+    if (user?.doubleFlag === EDoubling.eOpen) {
+      user.doubleFlag = type === ENoticeType.eDouble ? EDoubling.eDoubled : EDoubling.eDeclined;
       user.gdPlayer.multipleFlag = user.doubleFlag;
     }
     this.countDoubles();
@@ -306,7 +303,7 @@ export class GameStartData {
   /** What the seats show of their players. */
   get showGold() {
     const { zoneWin } = this.gameZoneInfo;
-    return zoneWin === EGameWinType.eGold || zoneWin === OVER_A_ZONE;
+    return zoneWin === EGameWinType.eGold || zoneWin === EGameWinType.eOverA;
   }
   get showScore() {
     return this.isInviteRoom || this.matchId > 0;
@@ -337,7 +334,7 @@ export class GameStartData {
 
   /** The partner's choice does not touch the own stake. */
   private countDoubles(): void {
-    const times = ({ doubleFlag }: GameUserData) => (doubleFlag === 1 ? 2 : 1);
+    const times = ({ doubleFlag }: GameUserData) => (doubleFlag === EDoubling.eDoubled ? 2 : 1);
     const { myUserData, leftUserData, rightUserData } = this;
     this.doubleMultiple = ((times(leftUserData) + times(rightUserData)) / 2) * times(myUserData);
   }

@@ -9,7 +9,7 @@ import {
   ReqGoodPlayMsgSchema,
   RspCasualPlayLogMsgSchema,
 } from "../wire/messages";
-import { EGoodPlayReqType } from "../wire/table";
+import { EGoodPlayReqType, RECORDED_GAMES } from "../wire/table";
 import { EReplayFromWay } from "./GameEnums";
 import { ReplayData } from "./ReplayData";
 
@@ -22,8 +22,6 @@ declare module "../core/EventDefs" {
     "GoodPlay.replay_playdata": [replay: ReplayData];
   }
 }
-
-const RECORDED_GAMES = 1;
 
 /** Recorded games, and the history of those played in gold rooms. */
 export class GoodPlayProxy extends MessageProxy {

@@ -25,7 +25,7 @@ import {
   GuandanTributeSchema,
   type PlayCardTips,
 } from "../wire/messages";
-import { ENoticeType } from "../wire/table";
+import { BY_ROBOT, ENoticeType } from "../wire/table";
 import { GameOverData } from "./GameOverData";
 import { GameStartData } from "./GameStartData";
 import { bytesOf } from "./slots";
@@ -55,8 +55,6 @@ declare module "../core/EventDefs" {
 
 /** News of the table. Where the own player only watches, the watch table hears it in place of the table. */
 type TableNews = "tribute_resp" | "exchange_card" | "play_card" | "notice" | "settle_card" | "game_over";
-
-const ROBOT_ANSWER = 1;
 
 /** The table's messages. The server decides everything; what belongs to another deal is dropped. */
 export class GuandanProxy extends MessageProxy {
@@ -171,7 +169,7 @@ export class GuandanProxy extends MessageProxy {
 
   /** The hints are there before the table hears of the play. */
   private onGuandanPlayCard(play: GuandanPlayCard) {
-    if (play.playMode === ROBOT_ANSWER) {
+    if (play.playMode === BY_ROBOT) {
       EventMgr.emit(RePlay.robot_play_card, play);
       return;
     }

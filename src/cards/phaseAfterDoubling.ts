@@ -1,9 +1,7 @@
-import { EGameState } from "../wire/table";
-
-const TRIBUTE_FOLLOWS = 1;
+import { EAfterDoubling, EGameState } from "../wire/table";
 
 /** The last choice to double or not tells in its `exParam` what follows: the tribute, or else the play. */
 export function phaseAfterDoubling(exParam: number): EGameState | undefined {
   if (exParam === 0) return undefined;
-  return exParam === TRIBUTE_FOLLOWS ? EGameState.eTribute : EGameState.ePlayCard;
+  return exParam === EAfterDoubling.eTribute ? EGameState.eTribute : EGameState.ePlayCard;
 }

@@ -11,6 +11,7 @@ import {
   type UseMagicNotify,
   UseMagicNotifySchema,
 } from "../wire/messages";
+import { EChargeInstMenu, EDepositeReqType } from "../wire/shop";
 
 /** What may be offered or told to the player after a deal. */
 export type GamePopInfo = RspOtherBonusList | RespChargeMenuItemList | UseMagicNotify;
@@ -40,7 +41,13 @@ export function mayWait(info: GamePopInfo): boolean {
 }
 
 /** Gift packs, a free charge after a loss, a doubled win and a partial charge. */
-const LASTING_MENUS = [5, 13, 15, 16, 17];
+const LASTING_MENUS: readonly number[] = [
+  EDepositeReqType.eSurpriseGiftPackage,
+  EDepositeReqType.eFirstRechargeBigGiftPackage,
+  EChargeInstMenu.eLoseFree,
+  EChargeInstMenu.eWinDouble,
+  EChargeInstMenu.eSubCard,
+];
 
 /** Whether an offer outlives the server's wish to begin anew with a video or a charge. */
 export function isLasting(info: GamePopInfo): boolean {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { bundles, Node } from "../engine";
-import { ESPConfig } from "../wire/channels";
+import { ESPConfig } from "../wire/app";
 import { bundleMgr } from "./BundleMgr";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { usePlatform } from "../platform";
-import { ESPConfig } from "../wire/channels";
+import { ESPConfig } from "../wire/app";
 import { ConfigDef } from "./ConfigDef";
 import { LocalStorageMgr } from "./storage/LocalStorageMgr";
 import { StorageKeys } from "./storage/StorageKeys";

@@ -1,4 +1,4 @@
-import { ESPConfig } from "../wire/channels";
+import { ESPConfig } from "../wire/app";
 import { NetAddress } from "./NetAddress";
 import { DUDAV } from "./phone/DUDAV";
 import { ESdkLoginType } from "./phone/SdkConstants";

@@ -1,5 +1,5 @@
 import { game } from "../engine";
-import { type GameEvent, GameEventConf } from "../wire/beacons";
+import { type GameEvent, GameEventConf } from "../wire/app";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";

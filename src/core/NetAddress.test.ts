@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
-import { ESPConfig } from "../wire/channels";
+import { ESPConfig } from "../wire/app";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
 import { settings } from "./storage/settings";

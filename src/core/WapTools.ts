@@ -1,4 +1,6 @@
 import { guard, logError } from "../engine";
+import { EMatchIconType } from "../wire/matches";
+import { EPictureKind } from "../wire/pictures";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
 import { EUpload } from "./phone/KLPhoneTool";
@@ -8,10 +10,6 @@ import { settings } from "./storage/settings";
 import { type HttpCallback, type HttpOptions, httpRequest, request } from "./utils/http";
 import { isNumber, isText, listOf, parseJson, recordOf } from "./utils/json";
 import { md5 } from "./utils/md5";
-
-const MATCH_PICTURES = 13001100;
-const MATCH_PICTURE_KINDS = 11;
-const ITEM_PICTURES = 13002101;
 
 /** Where a share text is used, by the number that the web service gives the place. */
 const SHARE_PLACES: Record<number, "hall" | "game2er" | "game3er"> = {
@@ -25,6 +23,8 @@ const isSubject = recordOf({ content: isText });
 const isLocation = recordOf({
   content: recordOf({ address_detail: recordOf({ province: isText, city: isText, city_code: isNumber }) }),
 });
+
+const isMatchPicture = (kind: number) => kind > 0 && kind <= EMatchIconType.eMatchTypeIcon;
 
 const FORM = { "Content-Type": "application/x-www-form-urlencoded" };
 
@@ -73,7 +73,7 @@ export class WapTools {
   }
 
   getMatchIconSt(kind: number) {
-    return MATCH_PICTURES + (kind > 0 && kind <= MATCH_PICTURE_KINDS ? kind : 1);
+    return EPictureKind.eMatch + (isMatchPicture(kind) ? kind : EMatchIconType.eMatchIcon);
   }
 
   getMatchIconUrl(kind: number, picId: number) {
@@ -85,7 +85,7 @@ export class WapTools {
   }
 
   getMagicImageUrl(itemId: number) {
-    return pictureUrl(ITEM_PICTURES, 0, `picid=${itemId}`);
+    return pictureUrl(EPictureKind.eItem, 0, `picid=${itemId}`);
   }
 
   requestHelpDescData(subjectId: number) {

@@ -22,7 +22,7 @@ import type { SystemMsgProxy } from "../net/SystemMsgProxy";
 import type { UserProxy } from "../net/UserProxy";
 import type { GuandanInviteProxy } from "../rooms/GuandanInviteProxy";
 import type { DepositeProxy } from "../shop/DepositeProxy";
-import { type GameEvent, GameEventConf } from "../wire/beacons";
+import { type GameEvent, GameEventConf } from "../wire/app";
 import type { ConfigDef } from "./ConfigDef";
 import type { ExtModuleLoader } from "./ExtModuleLoader";
 import type { KLi18n } from "./KLi18n";

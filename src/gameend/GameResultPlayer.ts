@@ -13,7 +13,7 @@ import { Skeleton } from "../core/widgets/Skeleton";
 import { Component, Digits, Label, Sprite, tween } from "../engine";
 import { type GuandanOverPlayer, type GuandanOverResult, GuandanOverResultSchema } from "../wire/messages";
 import { ROBOT } from "../wire/rooms";
-import { EFortuneFlag } from "../wire/table";
+import { EDoubling, EFortuneFlag } from "../wire/table";
 import { fortuneFlagOf } from "./fortuneFlag";
 
 const BADGES: Partial<Record<EFortuneFlag, string>> = {
@@ -48,7 +48,7 @@ export class GameResultPlayer extends Component {
     const levels = over.isWin(seat.userId) ? over.upLevelNum : 0;
     this.part("", Sprite).picture = seat.isMe ? "panels/row-own" : "panels/row";
     this.part("rank_icon", RankIcon).updateRank(result.ranking, false);
-    this.at("flag_double").active = seat.doubleFlag === 1;
+    this.at("flag_double").active = seat.doubleFlag === EDoubling.eDoubled;
     this.showPlayer(start, seat);
     if (showUpLevel) this.showLevels(levels);
     else this.at("nd_nickname").y = 0;

@@ -14,7 +14,7 @@ import { isNoChargeFunction } from "../core/utils/charging";
 import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/readLists";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
-import { EActivityType } from "../wire/activities";
+import { EActivityReqType, EActivityType } from "../wire/activities";
 import { EMsgboxMsgHead } from "../wire/heads";
 import { CAME } from "../wire/items";
 import { EMsgBoxReqType } from "../wire/mail";
@@ -93,7 +93,7 @@ export class HallBottomMenu extends Component {
     MSGBOX_PROXY.noticeListReq();
     this.mark("btn_box", hasNewMagic);
     this.mark("btn_exchange", hasNewPoint || !LocalStorageMgr.getBoolean(StorageKeys.Global.exchange_agree));
-    USER_PROXY.activityInfoReq(1);
+    USER_PROXY.activityInfoReq(EActivityReqType.eList);
     this.updateBtnQuickstart();
   }
 

@@ -6,7 +6,7 @@ import { EventMgr } from "../core/EventMgr";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { clock, type Node, Sprite, scenes } from "../engine";
-import { ESPConfig } from "../wire/channels";
+import { ESPConfig } from "../wire/app";
 import { GamePlayTypeInfoSchema, RspModuleEntryInfoSchema } from "../wire/messages";
 import { Dragon } from "./Dragon";
 import layout from "./HallContent.prefab";

@@ -3,15 +3,13 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { DUDAV } from "../core/phone/DUDAV";
 import { SystemMgr } from "../core/phone/SystemMgr";
+import { EAppUpdate } from "../wire/app";
 import { EBonusReqType } from "../wire/bonuses";
 import { EEntryCategory, ELobbyReqType } from "../wire/hall";
-import { EDepositeReqType, EStoreType } from "../wire/shop";
+import { EBankID, EDepositeReqType, EStoreType } from "../wire/shop";
 import type { HallScene } from "./HallScene";
 import { backToZones } from "./HallScene.arrival";
 import { claimFavouritesAward } from "./linkAwards";
-
-const DIAMOND_BANK = 1001;
-const OPTIONAL_UPDATE = 1;
 
 /** Messages go one by one: the answers to these would delay what the hall shows. */
 const DELAY_SECONDS = 1;
@@ -49,7 +47,11 @@ function requestAllNeeded(): void {
   OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eCalendarSigninList);
   MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold);
   MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Ticket);
-  DEPOSITE_PROXY.chargeMoneyInfoReq({ type: EDepositeReqType.eMallMenu, menuID: 0, bankID: DIAMOND_BANK });
+  DEPOSITE_PROXY.chargeMoneyInfoReq({
+    type: EDepositeReqType.eMallMenu,
+    menuID: 0,
+    bankID: EBankID.eBankDiamond,
+  });
   DUDAV.checkCachedOrder();
 }
 
@@ -58,7 +60,7 @@ function offerUpdate(): void {
   const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
   const { rspLogin, firstLoginFlag } = USER_DATA;
   const isFresh = SystemMgr.isNative && COMMON_DATA.lastSceneName === "LogoScene" && firstLoginFlag > 0;
-  if (!isFresh || rspLogin?.verStatus !== OPTIONAL_UPDATE) return;
+  if (!isFresh || rspLogin?.verStatus !== EAppUpdate.eOptional) return;
   const { downloadUrl, description: text } = rspLogin;
   kl.POPLAYER_MGR?.showCommonDialogUpdate({ downloadUrl, text, force: false });
 }

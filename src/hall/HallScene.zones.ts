@@ -8,6 +8,7 @@ import { kl } from "../core/kl";
 import { ELobbyReqType } from "../wire/hall";
 import { EGameLobbyMsgHead } from "../wire/heads";
 import type { GameZoneInfo } from "../wire/messages";
+import { EResult } from "../wire/results";
 import type { HallScene } from "./HallScene";
 
 const { Guandan, Invite, Lobby } = EventDefs;
@@ -21,7 +22,6 @@ declare module "../core/EventDefs" {
   }
 }
 
-const TOO_LITTLE_GOLD = 2;
 /** Any zone's tax is higher: the table tells the player that he has moved up. */
 const LOWEST = 1;
 
@@ -100,7 +100,7 @@ async function askForTable(zone: GameZoneInfo): Promise<void> {
   const { refusal } = await askForGame(ELobbyReqType.eMatchingGame, zone.zoneAdaptID);
   if (!refusal || HALL_DATA.clickZoneInfo !== zone) return;
   HALL_DATA.clickZoneInfo = undefined;
-  if (refusal.result === TOO_LITTLE_GOLD) {
+  if (refusal.result === EResult.eTooLittleGold) {
     EventMgr.emit(Lobby.show_zone_pop, { zoneInfo: zone });
   } else kl.POPLAYER_MGR?.showToast(refusal.reason);
 }

@@ -12,7 +12,7 @@ import { TopBankSecondpop } from "../core/widgets/TopBankSecondpop";
 import { Component, type Point } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
-import { EActivityType } from "../wire/activities";
+import { EActivityType, ETaskStatus } from "../wire/activities";
 import { EBonusListType } from "../wire/bonuses";
 import { EMagicEventSubType } from "../wire/items";
 import type { RspActivityDetail } from "../wire/messages";
@@ -22,8 +22,6 @@ import { UserBasicInfo } from "./UserBasicInfo";
 const { Ad, Dialog, Other, User } = EventDefs;
 const { newuser_assigned_award, newuser_register_award } = PrefabConf.Hall;
 const { eRegisterAward, eRegisterAssignAward } = EMagicEventSubType;
-
-const AWARD_READY = 1;
 
 /** The dialogs that celebrate a new player's awards, by the kind of award. */
 type AwardDialog = typeof newuser_assigned_award | typeof newuser_register_award;
@@ -136,7 +134,7 @@ export class HallTopMenu extends Component {
     const button = this.at("btnLayout/btn_dailyTask");
     button.active = taskInfo.length > 0;
     kl.POPLAYER_MGR?.removeRedDot4Node(button, EReddotType.eTask);
-    if (taskInfo.some(({ status }) => status === AWARD_READY)) {
+    if (taskInfo.some(({ status }) => status === ETaskStatus.eReady)) {
       kl.POPLAYER_MGR?.addRedDot2Node(button, EReddotType.eTask, { x: 33, y: 35 });
     }
   }

@@ -11,7 +11,7 @@ import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { getLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { Button, clock, Label, press, Sprite } from "../engine";
 import { EUserInfoReqType } from "../wire/accounts";
-import { ESPConfig } from "../wire/channels";
+import { ESPConfig } from "../wire/app";
 import { EUserMsgHead } from "../wire/heads";
 import { GeneralMsgSchema } from "../wire/messages";
 import { Setting } from "./Setting";

@@ -1,5 +1,6 @@
 import { ERoomType, RoomTypeNameMap } from "../core/TypeDefs";
 import type { PictureName } from "../engine";
+import { ETabMark } from "../wire/hall";
 import type { GamePlayTypeInfo } from "../wire/messages";
 
 const NAMES: typeof RoomTypeNameMap = {
@@ -11,7 +12,10 @@ const NAMES: typeof RoomTypeNameMap = {
 /** As tabs and titles have it. */
 export const playTypeName = (type: ERoomType) => NAMES[type] ?? "";
 
-const FLAGS: Partial<Record<number, PictureName>> = { 1: "panels/corner-new", 2: "panels/corner-hot" };
+const FLAGS: Partial<Record<number, PictureName>> = {
+  [ETabMark.eNew]: "panels/corner-new",
+  [ETabMark.eHot]: "panels/corner-hot",
+};
 
 /** The corner of a play type that the server recommends. */
-export const playTypeFlag = (playType?: GamePlayTypeInfo) => FLAGS[playType?.recommend ?? 0];
+export const playTypeFlag = (playType?: GamePlayTypeInfo) => FLAGS[playType?.recommend ?? ETabMark.eNone];

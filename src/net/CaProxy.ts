@@ -14,8 +14,8 @@ import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "../core/u
 import { removeHotUpdate } from "../core/utils/files";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
 import { clock } from "../engine";
-import { ELoginType, EUserNotice } from "../wire/accounts";
-import { GameEventConf } from "../wire/beacons";
+import { ELoginRefusal, ELoginType, EUserNotice } from "../wire/accounts";
+import { EAppUpdate, GameEventConf } from "../wire/app";
 import { EBonusReqType } from "../wire/bonuses";
 import { ECaMsgHead } from "../wire/heads";
 import { EIdentity } from "../wire/identity";
@@ -53,14 +53,8 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** Another version of the game is needed. */
-const FORCED_UPDATE = 2;
-
 /** Enough to type what it says. */
 const TEXT_MESSAGE_SECONDS = 20;
-
-/** How the server refuses a login whose account or password is wrong. */
-const WRONG_ACCOUNT = 1;
 
 const isLoginResult = recordOf({
   ret: isNumber,
@@ -175,7 +169,7 @@ export class CaProxy extends AccountRequests {
     const { USER_DATA } = kl.DATACENTER;
     USER_DATA.rspLogin = answer;
     USER_DATA.userID = userId;
-    if (SystemMgr.isNative && verStatus === FORCED_UPDATE) {
+    if (SystemMgr.isNative && verStatus === EAppUpdate.eForced) {
       demandUpdate(answer);
     } else if (realNameAuth === EIdentity.eMinor) {
       kl.NET.endSession();
@@ -222,7 +216,7 @@ export class CaProxy extends AccountRequests {
     if (requestMsgType === ECaMsgHead.eReqRegister) EventMgr.emit(Ca.register_fail, reason);
     if (requestMsgType !== ECaMsgHead.eReqLogin) return;
     // A guest can only come back with what the device keeps: it goes only when the server does not know it.
-    if (this.triesLocalAccount && result === WRONG_ACCOUNT) removeLocalAccount();
+    if (this.triesLocalAccount && result === ELoginRefusal.eWrongAccount) removeLocalAccount();
     EventMgr.emit(Ca.login_fail, reason);
   }
 }

@@ -1,7 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { type GameEvent, GameEventConf } from "../wire/beacons";
+import { type GameEvent, GameEventConf } from "../wire/app";
 import { wrap } from "../wire/envelope";
 import {
   AppLifeCycleEventSchema,

@@ -5,6 +5,7 @@ import { DUDAV } from "../core/phone/DUDAV";
 import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
 import { coverWhile } from "../core/popups/coverWhile";
 import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
+import { ON_ANOTHER_DEVICE } from "../wire/accounts";
 import type { RefuseLoginMsg } from "../wire/messages";
 import { canReachServer } from "./canReachServer";
 import { NetMgr, type Pause } from "./NetMgr";
@@ -12,7 +13,6 @@ import { NetMgr, type Pause } from "./NetMgr";
 const { Global, Net } = EventDefs;
 
 const NO_NETWORK = "网络连接异常，请检查网络是否正常";
-const ON_ANOTHER_DEVICE = 9;
 const LOGGED_IN_ELSEWHERE = "账号已在其他设备上登录，你已被迫下线，若有安全问题请及时处理！";
 
 /** The hub of all proxies, and what the rest of the game may ask of the connection. */

@@ -14,7 +14,7 @@ import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
 import { EDepositeMsgHead, EMagicMsgHead } from "../wire/heads";
 import type { RespChargeMenuItemList, StoreMagicItem } from "../wire/messages";
-import { EBankID, EBuyResult, EChargeSceneID, EDepositeReqType, EStoreType } from "../wire/shop";
+import { EBankID, EBuyResult, EChargeSceneID, EDepositeReqType, EGoodsMark, EStoreType } from "../wire/shop";
 import { exchange, exchangeQuestion, findExchangeItem } from "./exchange";
 import { type Shelved, StoreItem } from "./StoreItem";
 import { offerDiamondsFor, reportShelf, sellDiamonds } from "./sales";
@@ -44,9 +44,6 @@ const LISTS = {
   [DIAMOND]: { type: EDepositeReqType.eMallMenu, bankID: EBankID.eBankDiamond },
   [GIFT]: { type: EDepositeReqType.eBuyItemMenu, bankID: 0 },
 } as const;
-
-/** Marks what only the exchange sells. */
-const HIDDEN = 3;
 
 /** Sells gold for diamonds, and diamonds and gift packs for money. */
 export class Store extends PopComponent {
@@ -173,7 +170,7 @@ const askForOffers = (shelf: typeof DIAMOND | typeof GIFT) =>
 
 function goldOnSale(): readonly Shelved[] | undefined {
   const list = kl.DATACENTER.COMMON_DATA.getStoreMagicList(EStoreType.eST_Gold, 0);
-  const packs = list?.magicItem.filter(({ hot }) => hot !== HIDDEN);
+  const packs = list?.magicItem.filter(({ hot }) => hot !== EGoodsMark.eHidden);
   return packs && (findExchangeItem() ? ["exchange", ...packs] : packs);
 }
 

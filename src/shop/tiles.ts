@@ -4,6 +4,7 @@ import { exchangeMoneyNum, yuan } from "../core/utils/money";
 import type { PictureName } from "../engine";
 import { EMagicFid } from "../wire/items";
 import type { ChargeMenuItemInfo, StoreMagicItem } from "../wire/messages";
+import { EGoodsMark } from "../wire/shop";
 import { extraOf } from "./extra";
 
 /** What stands on the store's shelves: gold for diamonds, or anything for money. */
@@ -34,11 +35,9 @@ function stepOf(amount: number, steps: readonly number[]) {
 
 export const isForDiamonds = (goods: Goods): goods is StoreMagicItem => "storeMagicID" in goods;
 
-const HOT = 1;
-
 export function tileOf(goods: Goods): TileLook {
   const look = isForDiamonds(goods) ? lookOfGold(goods) : lookOfOffer(goods);
-  return { ...look, extra: extraText(goods), isHot: goods.hot === HOT };
+  return { ...look, extra: extraText(goods), isHot: goods.hot === EGoodsMark.eHot };
 }
 
 function lookOfGold({

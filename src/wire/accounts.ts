@@ -46,6 +46,12 @@ export const ERegisterType = {
 } as const;
 export type ERegisterType = Values<typeof ERegisterType>;
 
+/** How a login is refused: after the first, and only then, the device forgets the account that it has tried. */
+export const ELoginRefusal = { eWrongAccount: 1, eLater: 2 } as const;
+
+/** The reason for which a player who is logged in hears that he is so no more. */
+export const ON_ANOTHER_DEVICE = 9;
+
 /** Who vouches for the player at login. */
 export const ELoginType = {
   eAccount: 0,

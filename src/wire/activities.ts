@@ -34,5 +34,5 @@ export const ETaskType = {
 } as const;
 export type ETaskType = Values<typeof ETaskType>;
 
-/** How far a player is with a task, and with its award. */
+/** How far a player is with a task, and with its award. At the table awards come by themselves. */
 export const ETaskStatus = { eOpen: 0, eReady: 1, eTaken: 2 } as const;

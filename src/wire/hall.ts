@@ -54,6 +54,9 @@ export const EHallMiddleIconType = {
 } as const;
 export type EHallMiddleIconType = Values<typeof EHallMiddleIconType>;
 
+/** The `recommend` of a play type: what its tab is marked with. */
+export const ETabMark = { eNone: 0, eNew: 1, eHot: 2 } as const;
+
 /** When the play types are asked for: each moment has its own pop-ups. */
 export const EPlayTypeMoment = { eInHall: 0, eBackFromGame: 1 } as const;
 

@@ -81,7 +81,7 @@ export const EUseMagicReq = {
 } as const;
 export type EUseMagicReq = Values<typeof EUseMagicReq>;
 
-/** Why the server gave items. */
+/** Why the server gave items, as a notice's `issueType` has it. */
 export const EMagicIssueType = {
   eUnkownMIT: 0,
   eSignMIT: 1002,
@@ -121,7 +121,7 @@ export const EMagicIssueType = {
 } as const;
 export type EMagicIssueType = Values<typeof EMagicIssueType>;
 
-/** Why items were granted. */
+/** The same as its `eventSubType` has it: each has reasons that the other lacks. */
 export const EMagicEventSubType = {
   eUnknown: 0,
   eBroken: 13,
@@ -146,6 +146,12 @@ export const EMagicEventSubType = {
   eNewUserDailyAward: 998,
 } as const;
 export type EMagicEventSubType = Values<typeof EMagicEventSubType>;
+
+/** How a request about an item has ended. */
+export const EItemResult = { eFailed: 0, eDone: 1 } as const;
+
+/** The `expireType` of what lasts for days; other things last for hours. Clients take 1 for the same. */
+export const IN_DAYS = 2;
 
 /** What a notice's `eventType` says of its items. */
 export const CAME = 1;

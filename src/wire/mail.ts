@@ -1,4 +1,4 @@
-/** Letters. */
+/** Letters and notices. */
 import type { Values } from "./heads";
 
 /** Kinds of mail-box requests. */

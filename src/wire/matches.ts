@@ -1,4 +1,4 @@
-/** What the numbers in the records of matches stand for, and what a match may be set to. */
+/** Matches: their kinds, what players ask of them and hear, and what a match may be set to. */
 import type { Values } from "./heads";
 
 export const EMatchType = {
@@ -155,6 +155,23 @@ export const EZVTeamInfoAction = {
   eLeaveTeam: 7,
 } as const;
 export type EZVTeamInfoAction = Values<typeof EZVTeamInfoAction>;
+
+/** Which of a match's pictures the resource server is asked for. */
+export const EMatchIconType = {
+  eUnknown: 0,
+  eMatchIcon: 1,
+  eMatchHall: 2,
+  eMatchDetail: 3,
+  eMatchAward: 4,
+  eMatchDesk: 5,
+  eMatchFirst: 6,
+  eMatchSecond: 7,
+  eMatchThird: 8,
+  eMatchZone: 9,
+  eMatchShare: 10,
+  eMatchTypeIcon: 11,
+} as const;
+export type EMatchIconType = Values<typeof EMatchIconType>;
 
 /** What a player may set a match of his own to. */
 export const MATCH_SIZES = [8, 16, 32, 64, 128, 256, 512, 1024, 2048, 10_000];

@@ -1,6 +1,54 @@
-/** What the numbers in the records of friends' rooms stand for, and what a room may be set to. */
+/** Friends' rooms: what happens there, and what a room may be set to. */
 import type { Values } from "./heads";
 import { EGuandanPlayType } from "./table";
+
+/** What a player asks of a friends' room. */
+export const EInviteRoomAction = {
+  eUnknown: 0,
+  eEnterRoom: 1,
+  eMyStandings: 2,
+  eLeaveRoom: 3,
+  eDismissRoom: 4,
+  eContinueGame: 5,
+  eChangeSeatId: 6,
+  eReady: 7,
+  eCancelReady: 8,
+  eReturnMyRoomInfo: 9,
+  eReqMyRoomInfo: 10,
+  eRoomStandings: 11,
+  eKickPlayer: 12,
+  eCancelKickPlayer: 13,
+  eInviteAi: 14,
+  eEditTeamName: 15,
+  eBuddyRoomStaticsDuplicate: 16,
+  eChangeLookPlayTableNo: 17,
+  eTrainModeStartGame: 20,
+  eSwitchSeatAgree: 21,
+  eReqRoomLogs: 30,
+} as const;
+export type EInviteRoomAction = Values<typeof EInviteRoomAction>;
+
+/** What a player in a friends' room has done. The numbers are not those of the requests. */
+export const ERoomPlayerActionType = {
+  eUnknown: 0,
+  eEnterRoom: 1,
+  eLeaveRoom: 2,
+  eChangeSeatId: 3,
+  eReady: 4,
+  eCancelReady: 5,
+  eContinueGame: 6,
+  eReturnRoom: 7,
+  eOnline: 8,
+  eOffline: 9,
+  eLeaveRoomInGame: 10,
+  eKickPlayer: 12,
+  eCancelKickPlayer: 13,
+  eEditTeamName: 15,
+  eEndTable: 16,
+  eSwitchSeatReq: 17,
+  eSwitchSeat: 21,
+} as const;
+export type ERoomPlayerActionType = Values<typeof ERoomPlayerActionType>;
 
 /** The `userType` of a robot that the master has seated. */
 export const ROBOT = 3;
@@ -61,51 +109,3 @@ export const ROOM_DEALS: Readonly<Record<number, readonly number[]>> = {
 export const DUPLICATE_DEALS = [4, 8, 10, 13, 2];
 /** The `dealCardType` of a room whose strongest hand is not much stronger than the weakest. */
 export const EVEN_CARDS = 7;
-
-/** What a player asks of a friends' room. */
-export const EInviteRoomAction = {
-  eUnknown: 0,
-  eEnterRoom: 1,
-  eMyStandings: 2,
-  eLeaveRoom: 3,
-  eDismissRoom: 4,
-  eContinueGame: 5,
-  eChangeSeatId: 6,
-  eReady: 7,
-  eCancelReady: 8,
-  eReturnMyRoomInfo: 9,
-  eReqMyRoomInfo: 10,
-  eRoomStandings: 11,
-  eKickPlayer: 12,
-  eCancelKickPlayer: 13,
-  eInviteAi: 14,
-  eEditTeamName: 15,
-  eBuddyRoomStaticsDuplicate: 16,
-  eChangeLookPlayTableNo: 17,
-  eTrainModeStartGame: 20,
-  eSwitchSeatAgree: 21,
-  eReqRoomLogs: 30,
-} as const;
-export type EInviteRoomAction = Values<typeof EInviteRoomAction>;
-
-/** What a player in a friends' room has done. The numbers are not those of the requests. */
-export const ERoomPlayerActionType = {
-  eUnknown: 0,
-  eEnterRoom: 1,
-  eLeaveRoom: 2,
-  eChangeSeatId: 3,
-  eReady: 4,
-  eCancelReady: 5,
-  eContinueGame: 6,
-  eReturnRoom: 7,
-  eOnline: 8,
-  eOffline: 9,
-  eLeaveRoomInGame: 10,
-  eKickPlayer: 12,
-  eCancelKickPlayer: 13,
-  eEditTeamName: 15,
-  eEndTable: 16,
-  eSwitchSeatReq: 17,
-  eSwitchSeat: 21,
-} as const;
-export type ERoomPlayerActionType = Values<typeof ERoomPlayerActionType>;

@@ -11,6 +11,14 @@ export const EStoreType = {
 } as const;
 export type EStoreType = Values<typeof EStoreType>;
 
+/** The `hot` of goods. */
+export const EGoodsMark = {
+  eNone: 0,
+  eHot: 1,
+  /** Not on the shelves, but offered to players who lack just so much. */
+  eHidden: 3,
+} as const;
+
 /** How a purchase in a store ended. */
 export const EBuyResult = { eDone: 1, eTooLittle: 2, eDailyLimit: 3, eTooOften: 4, eSoldOut: 5 } as const;
 export type EBuyResult = Values<typeof EBuyResult>;
@@ -96,8 +104,10 @@ export const EChargeSceneID = {
   eDressup4: 121,
   eOnlyReqSecondChargeMenu: 2001,
   /** What customer service sells in the place of the game. */
+  eOfferByService: 503,
   eFastChargeByService: 5102,
   eTicketChargeByService: 5103,
+  eFirstRechargeByService: 5106,
 } as const;
 export type EChargeSceneID = Values<typeof EChargeSceneID>;
 

@@ -1,5 +1,26 @@
-/** What the numbers in the table's records stand for. */
+/** The table: what is played there, the course of a deal, and games that are watched again. */
 import type { Values } from "./heads";
+
+/** The ways to play; 0 asks for all. */
+export const EGuandanPlayType = {
+  eGdUnkown: 0,
+  eGdClassic: 1,
+  eGdAnyOne: 2,
+  eGdTurnRound: 3,
+  eBombMultiple: 4,
+  eBombSeq: 5,
+} as const;
+export type EGuandanPlayType = Values<typeof EGuandanPlayType>;
+
+/** What a zone plays for. */
+export const EGameWinType = {
+  eUnkownWT: 0,
+  eNormal: 1,
+  eGold: 2,
+  /** Gold as well, until a side has passed A. */
+  eOverA: 3,
+} as const;
+export type EGameWinType = Values<typeof EGameWinType>;
 
 /** The phase of a deal. */
 export const EGameState = {
@@ -28,6 +49,9 @@ export const EContinueType = {
 } as const;
 export type EContinueType = Values<typeof EContinueType>;
 
+/** The `type` of a start message to who comes in the middle of a deal. */
+export const RESUMED = 1;
+
 /** What a table notice says. */
 export const ENoticeType = {
   /** The client is ready for the deal. */
@@ -41,12 +65,14 @@ export const ENoticeType = {
 } as const;
 export type ENoticeType = Values<typeof ENoticeType>;
 
-/** The `msgType` of a phrase that players choose from a list. */
-export const PRESET_CHAT = 1;
+/** What a player has said when he could double. */
+export const EDoubling = { eOpen: 0, eDoubled: 1, eDeclined: 2 } as const;
 
-/** Where a thrown item comes from: clients take the price of a bought one off the gold that they show. */
-export const EFromWay = { eOwned: 1, eBought: 2 } as const;
-export type EFromWay = Values<typeof EFromWay>;
+/** What follows, as the `exParam` of the last such notice tells. */
+export const EAfterDoubling = { eTribute: 1, ePlay: 2 } as const;
+
+/** The `flag` of a play or pass after which the partner of a player without cards leads. */
+export const CATCHES_WIND = 1;
 
 /** Who plays for a player. */
 export const EMandateType = {
@@ -56,6 +82,13 @@ export const EMandateType = {
   eOff: 2,
 } as const;
 export type EMandateType = Values<typeof EMandateType>;
+
+/** The `msgType` of a phrase that players choose from a list. */
+export const PRESET_CHAT = 1;
+
+/** Where a thrown item comes from: clients take the price of a bought one off the gold that they show. */
+export const EFromWay = { eOwned: 1, eBought: 2 } as const;
+export type EFromWay = Values<typeof EFromWay>;
 
 /** What is special about the gold that a player has won or lost. */
 export const EFortuneFlag = {
@@ -75,25 +108,6 @@ export type EFortuneFlag = Values<typeof EFortuneFlag>;
 /** Whether a card may double what a player wins. */
 export const EWinDouble = { eNone: 0, eOffered: 1, eUsed: 2 } as const;
 
-/** The ways to play; 0 asks for all. */
-export const EGuandanPlayType = {
-  eGdUnkown: 0,
-  eGdClassic: 1,
-  eGdAnyOne: 2,
-  eGdTurnRound: 3,
-  eBombMultiple: 4,
-  eBombSeq: 5,
-} as const;
-export type EGuandanPlayType = Values<typeof EGuandanPlayType>;
-
-/** What a zone plays for. */
-export const EGameWinType = {
-  eUnkownWT: 0,
-  eNormal: 1,
-  eGold: 2,
-} as const;
-export type EGameWinType = Values<typeof EGameWinType>;
-
 /** Kinds of requests for recorded games. */
 export const EGoodPlayReqType = {
   eUnknown: 0,
@@ -108,3 +122,9 @@ export const EGoodPlayReqType = {
   eGameZonePlayLogs: 9,
 } as const;
 export type EGoodPlayReqType = Values<typeof EGoodPlayReqType>;
+
+/** The `type` of a list that brings games to be watched. */
+export const RECORDED_GAMES = 1;
+
+/** The `playMode` of what a robot would play: an answer, and no play of the table. */
+export const BY_ROBOT = 1;

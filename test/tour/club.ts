@@ -1,5 +1,5 @@
 import { phoneOf } from "../../server/club/binding";
-import { ESPConfig } from "../../src/wire/channels";
+import { ESPConfig } from "../../src/wire/app";
 import { see, tap } from "../eyes/hand";
 import { PLAYER } from "../seat";
 import { openAs } from "./editions";

@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { ESPConfig } from "../../src/wire/channels";
+import { ESPConfig } from "../../src/wire/app";
 import { see, tap } from "../eyes/hand";
 import type { Stop } from "./Stop";
 

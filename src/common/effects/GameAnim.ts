@@ -6,6 +6,7 @@ import { adaptNode } from "../../core/utils/screen";
 import { Component, clock } from "../../engine";
 import { ECardType } from "../../rules";
 import type { GuandanPlayCard } from "../../wire/messages";
+import { CATCHES_WIND } from "../../wire/table";
 import { AniBase, type SeatedTable } from "./AniBase";
 
 const { ani_bomb, ani_bomb6, ani_bombs, ani_cardtype, ani_flush_bomb, ani_jiefeng, ani_rocket, ani_win } =
@@ -62,7 +63,7 @@ export class GameAnim extends Component {
     this.clear();
     const path = pathOf(play);
     if (path) this.show(path, (effect) => effect.playAniEffect(play));
-    if (play.flag > 0) this.show(ani_jiefeng.path, (effect) => effect.playAniEffect(play));
+    if (play.flag === CATCHES_WIND) this.show(ani_jiefeng.path, (effect) => effect.playAniEffect(play));
   }
 
   onGameOver(over: GameOverData) {

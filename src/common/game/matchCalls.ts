@@ -4,6 +4,7 @@ import { type Component, escapeRichText } from "../../engine";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import type { GeneralMsg, RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
+import { EResult } from "../../wire/results";
 import type { OfMatch } from "./matchRoad";
 import { roughTime } from "./roughTime";
 
@@ -34,8 +35,6 @@ export const LOSSES: Partial<Record<number, string>> = {
   [Notice.eIM_QuitSignUp_NotEnough]: "开赛人数不足，系统已自动为你取消报名！",
   [Notice.eIM_QuitSignUp_NoMatch]: "开赛未能速配，系统已自动为你取消报名！",
 };
-
-const REFUSED_FOR_GOLD = 2;
 
 type MatchScreen = Component & { matchId: number };
 
@@ -92,7 +91,8 @@ export function tellOfMatch({ type, content }: RspGDMatchNotice, goOn: () => voi
 /** The way back into a match was closed. */
 export function onReturnRefused({ requestMsgType, reasonType, result, reason }: GeneralMsg): void {
   const isReturn = reasonType === EInstMatchReqType.eReturnInRoundOver;
-  if (requestMsgType !== EGameGDMatchMsgHead.eReqInstMatchData || !isReturn || result === 0) return;
-  if (result === REFUSED_FOR_GOLD) kl.POPLAYER_MGR?.showGoldNotEnough({});
+  if (requestMsgType !== EGameGDMatchMsgHead.eReqInstMatchData || !isReturn || result === EResult.eDone)
+    return;
+  if (result === EResult.eTooLittleGold) kl.POPLAYER_MGR?.showGoldNotEnough({});
   else kl.POPLAYER_MGR?.showToast(reason);
 }

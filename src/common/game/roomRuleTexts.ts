@@ -1,9 +1,8 @@
 import { ERoomType, InviteRoomNameMap } from "../../core/TypeDefs";
 import { changeLevelToString } from "../../core/utils/numbers";
+import { ECardNumber } from "../../rules";
 import type { GDBuddyRoomRule } from "../../wire/messages";
 import { DUPLICATE_ROOM, isDuplicateRule } from "../../wire/rooms";
-
-const LEVEL_A = 14;
 
 const DUPLICATE_NAME = "复式玩法";
 
@@ -18,8 +17,8 @@ export function formatOverNum(rule: GDBuddyRoomRule, withReset = true): string {
   const { playType, playNum, overNum, overAReset } = rule;
   const isClassic = playType === ERoomType.eClassicRoom;
   if (isClassic && playNum > 0) return `打${playNum}局`;
-  if (overNum < 1 || overNum > LEVEL_A) return "";
-  const resets = overNum === LEVEL_A && withReset && isClassic && overAReset > 0;
+  if (overNum < 1 || overNum > ECardNumber.eRA) return "";
+  const resets = overNum === ECardNumber.eRA && withReset && isClassic && overAReset > 0;
   return `过${changeLevelToString(overNum)}${resets ? `(${overAReset}把不过A回2)` : ""}`;
 }
 

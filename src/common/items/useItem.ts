@@ -3,7 +3,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { isDressUp } from "../../core/TypeDefs";
 import { EMagicMsgHead } from "../../wire/heads";
-import { EMagicReqType, EUseMagicReq } from "../../wire/items";
+import { EItemResult, EMagicReqType, EUseMagicReq } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
 const WORDS = {
@@ -12,7 +12,6 @@ const WORDS = {
   [EUseMagicReq.eSubmitAddress]: "填写地址",
 } as const;
 
-const DONE = 1;
 /** What is used shows it as well. */
 const TOAST_SECONDS = 2;
 
@@ -32,7 +31,7 @@ export async function useItem(
     fits: (used) => used.type === type && used.userMagicID === userMagicID,
     refused: "",
   });
-  const isDone = answer?.[0].result === DONE;
+  const isDone = answer?.[0].result === EItemResult.eDone;
   if (answer || refusal)
     kl.POPLAYER_MGR?.showToast(`${WORDS[type]}${isDone ? "成功" : "失败"}`, TOAST_SECONDS);
   if (isDone && !isDressUp(item)) MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicInfo, userMagicID);

@@ -4,7 +4,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { yuan } from "../../core/utils/money";
 import { Component, Label } from "../../engine";
-import { EMagicFid } from "../../wire/items";
+import { EMagicFid, IN_DAYS } from "../../wire/items";
 import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
 import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { reportSale, sell } from "../offers/sell";
@@ -14,7 +14,7 @@ const { eBuyItemMenu } = EDepositeReqType;
 const { eFid_AD_Card } = EMagicFid;
 
 /** What the messages call a day; everything else is an hour. */
-const DAYS: readonly number[] = [1, 2];
+const DAYS: readonly number[] = [1, IN_DAYS];
 
 const SELLER = "video_ad_card_charge";
 const OPTIONS = {

@@ -1,13 +1,14 @@
 import type { Values } from "../../wire/heads";
+import { EGuandanPlayType } from "../../wire/table";
 
-/** The play type of a zone or room. */
+/** The play type of a zone or room, as the client's screens name it. */
 export const ERoomType = {
   eInvalid: -1,
-  eClassicRoom: 1,
-  eNoShuffle: 2,
-  eTuanTuan: 3,
-  eBombMultiple: 4,
-  eBombSeq: 5,
+  eClassicRoom: EGuandanPlayType.eGdClassic,
+  eNoShuffle: EGuandanPlayType.eGdAnyOne,
+  eTuanTuan: EGuandanPlayType.eGdTurnRound,
+  eBombMultiple: EGuandanPlayType.eBombMultiple,
+  eBombSeq: EGuandanPlayType.eBombSeq,
 } as const;
 export type ERoomType = Values<typeof ERoomType>;
 

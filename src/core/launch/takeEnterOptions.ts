@@ -1,4 +1,4 @@
-import { ESPConfig } from "../../wire/channels";
+import { ESPConfig } from "../../wire/app";
 import { kl } from "../kl";
 import type { EnterOptions } from "../phone/SdkFactory";
 import { enterParameter, partnerSign } from "./enterOptions";

@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import { ETaskStatus } from "../../wire/activities";
 import type { EBonusReqType } from "../../wire/bonuses";
 import { EMagicEventSubType, EMagicIssueType } from "../../wire/items";
 import {
@@ -34,8 +35,6 @@ export interface AwardData extends Partial<Award> {
 }
 
 const FIRST_TASK = 106002;
-const FINISHED = 2;
-
 /** Points for a first visit or the like are told by a banner, as a task that is done, and by no dialog. */
 export function pointsGift({ magics, msg }: Award): RspGamePlayTaskInfo | undefined {
   const points = magics.find(({ magicInfo }) => isPoints(magicInfo?.fid));
@@ -46,7 +45,7 @@ export function pointsGift({ magics, msg }: Award): RspGamePlayTaskInfo | undefi
     taskName: "赠送积分",
     taskTips: text,
     finishTips: text,
-    status: FINISHED,
+    status: ETaskStatus.eTaken,
     awardName: `${points.count}积分`,
     subInfo: [points],
   });

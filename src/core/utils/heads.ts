@@ -8,7 +8,8 @@ import { request } from "./http";
 import { loadRemoteSpriteWithUrl } from "./pictures";
 
 const { avatar_version: VERSION, icon_checking_status: REVIEW } = StorageKeys.User;
-const REVIEWED = "2";
+/** A new head picture is with the reviewers, or has been. */
+export const EHeadReview = { eRuns: "1", eDone: "2" } as const;
 
 const SPECIAL: readonly number[] = Object.values(EHeadId);
 
@@ -61,7 +62,7 @@ function versioned(url: string, userId: number, updateTime: number): string {
 
 /** A picture that has passed its review is the next version. */
 function ownVersion(): number {
-  if (LocalStorageMgr.getItem(REVIEW) !== REVIEWED) return getAvatarVersion();
+  if (LocalStorageMgr.getItem(REVIEW) !== EHeadReview.eDone) return getAvatarVersion();
   LocalStorageMgr.removeItem(REVIEW);
   return incrementAvatarVersion();
 }

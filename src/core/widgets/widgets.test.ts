@@ -16,7 +16,7 @@ import {
   template,
   use,
 } from "../../engine";
-import { ESPConfig } from "../../wire/channels";
+import { ESPConfig } from "../../wire/app";
 import { scrollLabel, tabs } from "../kit";
 import { kl } from "../kl";
 import { BgAdapt } from "./BgAdapt";

@@ -15,6 +15,7 @@ import type {
   RspGDMatchNotice,
   RspInstMatchDetail,
 } from "../../wire/messages";
+import { EResult } from "../../wire/results";
 import { feeOf } from "../entryFee";
 import { IMTopMenu } from "../IMTopMenu";
 import { takenBack } from "../keepSignUps";
@@ -28,7 +29,6 @@ import { claimEntry, signUp } from "./signingUp";
 const { Ad, Global, Guandan, Magic, Match, Net } = EventDefs;
 const { eIM_NewSignUp, eIM_QuitSignUp, eIM_Dismiss_SelfMatch } = EMatchNoticeType;
 
-const TOO_LITTLE_GOLD = 2;
 /** However often a start is due, and however long it takes. */
 const DETAIL_PAUSE_MS = 10_000;
 const SIGNED_UP_SECONDS = 8;
@@ -157,7 +157,7 @@ export abstract class IMSignupBase extends MatchScreen {
 
   /** A refusal says why; where gold is lacking, it may only say how much. */
   protected onGeneralMsg({ result, reason }: GeneralMsg) {
-    if (result !== TOO_LITTLE_GOLD) {
+    if (result !== EResult.eTooLittleGold) {
       if (reason) kl.POPLAYER_MGR?.showToast(reason);
     } else if (reason !== "0") {
       kl.POPLAYER_MGR?.showGoldNotEnough({});

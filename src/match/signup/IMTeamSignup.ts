@@ -11,6 +11,7 @@ import type {
   RspGDZVTeamInfo,
   RspInstMatchDetail,
 } from "../../wire/messages";
+import { EResult } from "../../wire/results";
 import { IMTopMenu } from "../IMTopMenu";
 import { MatchPlayer } from "../MatchPlayer";
 import { askMatch } from "./askMatch";
@@ -96,7 +97,7 @@ export class IMTeamSignup extends SignupLobby {
 
   protected override onGeneralMsg(result: GeneralMsg) {
     super.onGeneralMsg(result);
-    if (result.result !== 0 || result.reasonType !== eLeaveTeam) return;
+    if (result.result !== EResult.eDone || result.reasonType !== eLeaveTeam) return;
     this.updateTeamNo = 0;
     this.askForDetail();
   }

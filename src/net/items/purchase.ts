@@ -13,9 +13,9 @@ const { eFastCharge, eTicketCharge, ...Scene } = EChargeSceneID;
 const OFFERS: readonly number[] = [
   Scene.eSurpriseGiftPackage,
   Scene.eLimitedTimeDiscount,
-  503,
+  Scene.eOfferByService,
   Scene.eFirstRechargeBigGiftPackage,
-  5106,
+  Scene.eFirstRechargeByService,
 ];
 
 /** What a purchase was meant for, by its scene and by the one that customer service tells of. */

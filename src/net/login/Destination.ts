@@ -6,11 +6,10 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { ELobbyReqType } from "../../wire/hall";
 import { EGameGDBuddyMsgHead, EGameLobbyMsgHead } from "../../wire/heads";
 import type { GeneralMsg } from "../../wire/messages";
+import { EResult } from "../../wire/results";
 import { EInviteRoomAction } from "../../wire/rooms";
 
 const { Global, Guandan, Invite } = EventDefs;
-
-const REFUSED = 1;
 
 /** What the server says when there is neither a game nor a room, by the request's head and kind. */
 const NO_GAME = `${EGameLobbyMsgHead.eReqLobby}:${ELobbyReqType.eResumeGame}`;
@@ -35,7 +34,7 @@ export class Destination {
   }
 
   private onGeneralMsg({ requestMsgType, reasonType, result }: GeneralMsg) {
-    if (result === REFUSED) this.ruledOut.add(`${requestMsgType}:${reasonType}`);
+    if (result === EResult.eRefused) this.ruledOut.add(`${requestMsgType}:${reasonType}`);
     if (!this.ruledOut.has(NO_GAME) || !this.ruledOut.has(NO_ROOM)) return;
     kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
     this.go("HallScene");

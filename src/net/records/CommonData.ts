@@ -16,7 +16,7 @@ import type {
   RspNoticeMsgList,
 } from "../../wire/messages";
 import { EStoreType } from "../../wire/shop";
-import { hotItemFor, itemsAtPlaces, suitableCharge, suitableItem } from "./storeOffers";
+import { hiddenItemFor, itemsAtPlaces, suitableCharge, suitableItem } from "./storeOffers";
 import { goBuyTicket } from "./ticketPurchase";
 
 /** Where shares of the game lead to and what they say. */
@@ -159,10 +159,10 @@ export class CommonData {
     return itemsAtPlaces(this.getStoreMagicItem(EStoreType.eST_Magic), 0);
   }
   getStoreMagicItemFastCrg(price: number, storeType: EStoreType, deptId = 0) {
-    return hotItemFor(this.getStoreMagicItem(storeType, deptId), price);
+    return hiddenItemFor(this.getStoreMagicItem(storeType, deptId), price);
   }
-  getSuitableStoreMagic(shortfall: number, storeType: EStoreType, hotOnly = false) {
-    return suitableItem(this.getStoreMagicItem(storeType), shortfall, hotOnly);
+  getSuitableStoreMagic(shortfall: number, storeType: EStoreType, hiddenOnly = false) {
+    return suitableItem(this.getStoreMagicItem(storeType), shortfall, hiddenOnly);
   }
   getSuitableChargeDiamond(shortfall: number) {
     return this.mallMenuInfo && suitableCharge(this.mallMenuInfo.menuItemList, shortfall);

@@ -5,7 +5,7 @@ import type { Award } from "../../core/popups/awards";
 import { EPopUpScene, type EReddotType, isDressUp } from "../../core/TypeDefs";
 import { DAY_MS } from "../../core/utils/dates";
 import { EGender, EHeadId } from "../../wire/accounts";
-import { EMagicFid, EUseMagicReq, IN_USE } from "../../wire/items";
+import { EItemResult, EMagicFid, EUseMagicReq, IN_USE } from "../../wire/items";
 import type {
   ChargeMenuItemInfo,
   GuandanUserInfo,
@@ -174,7 +174,7 @@ export class UserData {
 
   /** Only an item that is held already takes the answer over. */
   updateUserMagicInfo(answer: RespUserMagicInfo | undefined): void {
-    const item = answer?.result === 1 ? answer.magicInfo : undefined;
+    const item = answer?.result === EItemResult.eDone ? answer.magicInfo : undefined;
     const index = this.userMagicInfoList.findIndex(({ userMagicID }) => userMagicID === item?.userMagicID);
     if (item && index >= 0) this.userMagicInfoList[index] = item;
   }
@@ -182,7 +182,7 @@ export class UserData {
   /** Of each kind of clothes one is worn at most. */
   changeClothes({ type, result, userMagicID }: RespUseMagic): void {
     const changed = this.getUserMagicByUserMagicID(userMagicID);
-    if (!changed || result !== 1 || !isDressUp(changed)) return;
+    if (!changed || result !== EItemResult.eDone || !isDressUp(changed)) return;
     const isWorn = type === EUseMagicReq.eUse;
     for (const item of this.userMagicInfoList) if (isWorn && item.fid === changed.fid) item.status = 0;
     changed.status = isWorn ? IN_USE : 0;

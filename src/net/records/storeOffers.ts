@@ -1,13 +1,13 @@
 import type { ChargeMenuItemInfo, StoreMagicItem } from "../../wire/messages";
+import { EGoodsMark } from "../../wire/shop";
 
-/** Items with this mark are offered in moments of need, all others in the store. */
-const HOT = 3;
+const { eHidden } = EGoodsMark;
 
 const byCount = (a: StoreMagicItem, b: StoreMagicItem) => a.magicCount - b.magicCount;
 
 /** The smallest item that makes up for the shortfall, else the largest. */
-export function suitableItem(items: readonly StoreMagicItem[], shortfall: number, hotOnly = false) {
-  const choice = items.filter(({ hot }) => (hot === HOT) === hotOnly).sort(byCount);
+export function suitableItem(items: readonly StoreMagicItem[], shortfall: number, hiddenOnly = false) {
+  const choice = items.filter(({ hot }) => (hot === eHidden) === hiddenOnly).sort(byCount);
   return choice.find(({ magicCount }) => magicCount >= shortfall) ?? choice.at(-1);
 }
 
@@ -17,9 +17,9 @@ export function suitableCharge(items: ChargeMenuItemInfo[], shortfall: number) {
   return items.find(({ cash }) => cash >= shortfall) ?? items.at(-1);
 }
 
-/** The hot item at exactly this price, else the last hot one. */
-export function hotItemFor(items: readonly StoreMagicItem[], price: number) {
-  const choice = items.filter(({ hot }) => hot === HOT);
+/** The hidden item at exactly this price, else the last hidden one. */
+export function hiddenItemFor(items: readonly StoreMagicItem[], price: number) {
+  const choice = items.filter(({ hot }) => hot === eHidden);
   return choice.find(({ exchMagicInfo }) => exchMagicInfo?.count === price) ?? choice.at(-1);
 }
 

@@ -3,6 +3,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
+import { EHeadReview } from "../../core/utils/heads";
 import { getReadVipGrade, saveReadVipGrade } from "../../core/utils/readVipGrade";
 import type { EGender } from "../../wire/accounts";
 import type {
@@ -27,10 +28,6 @@ declare module "../../core/EventDefs" {
     "User.user_kov_vip_user_rsp": [member: KOVUserMemberInfo];
   }
 }
-
-/** A new head picture is with the reviewers, or has been. */
-const IN_REVIEW = "1";
-const REVIEWED = "2";
 
 /** Each answer holds one of these records. What it says of others goes to the screens only. */
 export function takeUserInfo(answer: RespUserInfo) {
@@ -81,8 +78,9 @@ function takeProfile({ nickname, iconID, gender }: BasicUserInfo) {
 
 /** A review that has ended has the picture loaded anew, once. */
 function followReview(isChecking: boolean) {
-  if (isChecking) LocalStorageMgr.setItem(HEAD_REVIEW, IN_REVIEW);
-  else if (LocalStorageMgr.getItem(HEAD_REVIEW) === IN_REVIEW) LocalStorageMgr.setItem(HEAD_REVIEW, REVIEWED);
+  if (isChecking) LocalStorageMgr.setItem(HEAD_REVIEW, EHeadReview.eRuns);
+  else if (LocalStorageMgr.getItem(HEAD_REVIEW) === EHeadReview.eRuns)
+    LocalStorageMgr.setItem(HEAD_REVIEW, EHeadReview.eDone);
 }
 
 /** The first grade that a device hears of is no news. A later one is until it was read, also after a new start. */

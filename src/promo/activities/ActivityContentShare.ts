@@ -7,7 +7,7 @@ import { DUDAV } from "../../core/phone/DUDAV";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { isNumber, listOf, optional, parseJson, recordOf } from "../../core/utils/json";
 import { Button, Label, type Node } from "../../engine";
-import { EActivityReqType } from "../../wire/activities";
+import { EActivityReqType, ETaskStatus } from "../../wire/activities";
 import { EBonusReqType } from "../../wire/bonuses";
 import { EUserMsgHead } from "../../wire/heads";
 import { CAME } from "../../wire/items";
@@ -35,10 +35,12 @@ const TITLE_WIDTH = 800;
 const FRIENDS_X = -196;
 const AWARD_X = 410;
 
-const READY = 1;
-const TAKEN = 2;
-/** What the button says before, when the award is ready, and after. */
-const ACTIONS = ["邀请好友", "领取奖励", "已完成"];
+/** What the button says. */
+const ACTIONS: Partial<Record<number, string>> = {
+  [ETaskStatus.eOpen]: "邀请好友",
+  [ETaskStatus.eReady]: "领取奖励",
+  [ETaskStatus.eTaken]: "已完成",
+};
 
 /** Friends whom the player has brought, and the award for all of them. */
 export class ActivityContentShare extends ActivityPage {
@@ -71,17 +73,17 @@ export class ActivityContentShare extends ActivityPage {
       slot.child("labGoldNumber")!.get(Label)!.text = subject;
       showFriend(slot, friends[index]);
     }
-    this.at("award/ndRedPackage").active = status !== TAKEN;
-    this.at("award/ndRedPackageEd").active = status === TAKEN;
+    this.at("award/ndRedPackage").active = status !== ETaskStatus.eTaken;
+    this.at("award/ndRedPackageEd").active = status === ETaskStatus.eTaken;
     const button = this.at("btn_share");
     button.active = true;
-    button.get(Button)!.interactable = status !== TAKEN;
+    button.get(Button)!.interactable = status !== ETaskStatus.eTaken;
     button.child("txt")!.get(Label)!.text = ACTIONS[status] ?? "";
-    showIcon(button, status < READY);
+    showIcon(button, status === ETaskStatus.eOpen);
   }
 
   clickBtnShare() {
-    if (this.detail?.status === READY) return this.claim(this.detail);
+    if (this.detail?.status === ETaskStatus.eReady) return this.claim(this.detail);
     if (!SystemMgr.isWechatGame) return kl.POPLAYER_MGR?.showToast("当前平台不支持", 1);
     return DUDAV.shareAppMessage({ otherBonusReqType: EBonusReqType.eTaskShareAward });
   }

@@ -14,15 +14,12 @@ import { EMagicMsgHead } from "../../wire/heads";
 import { ESubjectID } from "../../wire/help";
 import { EMagicFid, EMagicReqType } from "../../wire/items";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
-import { EStoreType } from "../../wire/shop";
+import { EGoodsMark, EStoreType } from "../../wire/shop";
 import { currenciesOf, pictureOf } from "./currency";
 import { ExchangeDept } from "./ExchangeDept";
 import { ExchangeItem } from "./ExchangeItem";
 
 const { Dialog, Magic, User } = EventDefs;
-
-/** Marks what is only sold elsewhere. */
-const HIDDEN = 3;
 
 /** Changes points, pieces and gold into goods. */
 export class Exchange extends PopComponent {
@@ -172,4 +169,5 @@ export class Exchange extends PopComponent {
   }
 }
 
-const shownOf = ({ magicItem }: RespStoreMagicList) => magicItem.filter(({ hot }) => hot !== HIDDEN);
+const shownOf = ({ magicItem }: RespStoreMagicList) =>
+  magicItem.filter(({ hot }) => hot !== EGoodsMark.eHidden);

@@ -45,10 +45,11 @@ const SURPRISES: readonly Level[] = ["小惊喜", "大惊喜", "超级惊喜"].m
 export class FirstRechargeBigGiftPackage extends OfferScreen {
   protected override readonly seller = "first_recharge_big_giftpackage";
   protected override readonly popUp = "first_charge";
-  /** The first two are those of customer service. */
   protected override readonly scenes = [
-    ...[503, 5106],
-    ...[Scene.eSurpriseGiftPackage, Scene.eFirstRechargeBigGiftPackage],
+    Scene.eOfferByService,
+    Scene.eFirstRechargeByService,
+    Scene.eSurpriseGiftPackage,
+    Scene.eFirstRechargeBigGiftPackage,
   ];
   private opening: Packages = {};
   private isSurprise = false;

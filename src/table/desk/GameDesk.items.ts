@@ -1,14 +1,12 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { EMagicFid, EMagicReqType, EUseMagicReq } from "../../wire/items";
+import { EItemResult, EMagicFid, EMagicReqType, EUseMagicReq } from "../../wire/items";
 import type { RespUseMagic } from "../../wire/messages";
 import type { GameDesk } from "./GameDesk";
 
 const SHOW = 1;
 const TOGGLE = 3;
-
-const DONE = 1;
 
 export function onEventCardRecoder(desk: GameDesk, event: 1 | 2 | 3) {
   desk.show("card_record", event === TOGGLE ? !desk.cardRecorder.node.active : event === SHOW);
@@ -22,7 +20,7 @@ export function onUseMagicRsp(desk: GameDesk, { type, userMagicID, result }: Res
   const isRecorder = GAME_DATA.cardRecodMagicInfo?.userMagicID === userMagicID;
   if (!isRecorder && !item) return;
   if (isRecorder) GAME_DATA.cardRecodMagicInfo = undefined;
-  if (result === DONE) {
+  if (result === EItemResult.eDone) {
     if (isRecorder) onRecorderUsed(userMagicID);
     else if (item?.fid === EMagicFid.eFid_Win_Dbl_Card) onDoubleCardUsed(desk, item.magicName);
   }

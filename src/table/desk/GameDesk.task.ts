@@ -3,6 +3,7 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { getMinScale } from "../../core/utils/screen";
+import { ETaskStatus } from "../../wire/activities";
 import type { RspGamePlayTaskInfo } from "../../wire/messages";
 import { tell } from "./addToDesk";
 import type { GameDesk } from "./GameDesk";
@@ -10,11 +11,9 @@ import { GameTask } from "./GameTask";
 
 const { game_task } = PrefabConf.Public;
 
-const FINISHED = 2;
-
 /** What is done shows above everything, what is still to do at the table. */
 export async function onGamePlayTaskInfo(desk: GameDesk, task: RspGamePlayTaskInfo) {
-  if (task.status === FINISHED) {
+  if (task.status === ETaskStatus.eTaken) {
     const node = await kl.POPLAYER_MGR?.open(game_task, task, {
       siblingIndex: EPopNodeSiblingIndex.eLoadingLayer,
     });

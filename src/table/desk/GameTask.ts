@@ -1,6 +1,7 @@
 import { PopComponent } from "../../core/popups/PopComponent";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { type Ease, Label, RichText, Sprite, tween } from "../../engine";
+import { ETaskStatus } from "../../wire/activities";
 import type { RspGamePlayTaskInfo } from "../../wire/messages";
 
 const SLIDE_SECONDS = 0.6;
@@ -14,7 +15,6 @@ const OUTSIDE = -80;
 const HEIGHT = 62;
 const MARGIN = 22;
 
-const FINISHED = 2;
 const NAMELESS = " 任务提示";
 
 /** A task rises into the own bar. One that is done leaves again, an open one stays as a tab. */
@@ -30,7 +30,7 @@ export class GameTask extends PopComponent {
     this.at("body").y = OUTSIDE;
     this.showFace(true);
     this.showTask(task);
-    const isFinished = task.status === FINISHED;
+    const isFinished = task.status === ETaskStatus.eTaken;
     this.slide(SLIDE_SECONDS, 0, "sineIn")
       .delay(STAY_SECONDS)
       .to(SLIDE_OUT_SECONDS, { y: OUTSIDE }, { ease: "sineInOut" })
@@ -71,7 +71,7 @@ export class GameTask extends PopComponent {
     targetValue,
   }: RspGamePlayTaskInfo) {
     const [award] = subInfo;
-    const isFinished = status === FINISHED;
+    const isFinished = status === ETaskStatus.eTaken;
     const count = award ? `${award.count}` : "";
     this.part("body/nd_show/lb_award", Label).text = count;
     this.part("body/nd_hide/lb_award", Label).text = count;

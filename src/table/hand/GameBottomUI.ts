@@ -21,7 +21,7 @@ import type {
   RspGDBuddyRoomInfo,
   RspInstMatchDetail,
 } from "../../wire/messages";
-import { EWinDouble } from "../../wire/table";
+import { EDoubling, EWinDouble } from "../../wire/table";
 import { CardRecorderIcon } from "../recorder/CardRecorderIcon";
 import { showResult } from "../seats/showResult";
 import { showSortButtons, showSysSort } from "./handButtons";
@@ -37,7 +37,6 @@ declare module "../../core/EventDefs" {
 }
 
 const SUITS: readonly ECardSuit[] = [ECardSuit.eDiamond, ECardSuit.eClub, ECardSuit.eHeart, ECardSuit.eSpade];
-const DOUBLED = 1;
 
 /** Opens the player's panel at his head. */
 type HeadTap = [callback?: () => void, target?: object];
@@ -202,7 +201,7 @@ export class GameBottomUI extends Component {
   }
 
   showDoubleFlag({ doubleFlag }: GameUserData) {
-    this.at("nd_left/flagDouble").active = doubleFlag === DOUBLED;
+    this.at("nd_left/flagDouble").active = doubleFlag === EDoubling.eDoubled;
   }
 
   showDoubleCardFlag({ winDblFlag }: GameUserData) {

@@ -9,7 +9,7 @@ import type {
   GuandanPlayCard,
   GuandanTribute,
 } from "../../wire/messages";
-import { EGameState, ENoticeType } from "../../wire/table";
+import { CATCHES_WIND, EDoubling, EGameState, ENoticeType } from "../../wire/table";
 
 /** By user id. */
 type OfPlayers<T> = Readonly<Record<number, T>>;
@@ -33,10 +33,6 @@ export interface Position {
   /** Who is to play leads in place of his partner, whose last cards nobody has beaten. */
   readonly catchesWind: boolean;
 }
-
-const DOUBLED = 1;
-const DECLINED = 2;
-const CATCHES_WIND = 1;
 
 /** Where a deal stands after these messages; nowhere before the cards are dealt. */
 export function positionAfter(messages: readonly GameGuandanMsgBody[]): Position | undefined {
@@ -85,7 +81,10 @@ function next(position: Position, message: GameGuandanMsgBody): Position {
 function decided({ doubles, phase }: Position, { userId, type, exParam }: GuandanNotice): Partial<Position> {
   if (type !== ENoticeType.eDouble && type !== ENoticeType.eNoDouble) return {};
   return {
-    doubles: { ...doubles, [userId]: type === ENoticeType.eDouble ? DOUBLED : DECLINED },
+    doubles: {
+      ...doubles,
+      [userId]: type === ENoticeType.eDouble ? EDoubling.eDoubled : EDoubling.eDeclined,
+    },
     phase: phaseAfterDoubling(exParam) ?? phase,
   };
 }

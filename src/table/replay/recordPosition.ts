@@ -1,6 +1,7 @@
 import type { GameStartData } from "../../cards/GameStartData";
 import { createPlayCardData } from "../../cards/slots";
 import type { GuandanPlayCard } from "../../wire/messages";
+import { EDoubling } from "../../wire/table";
 import { hasCards, type Position, playBefore, playToBeat } from "./Position";
 
 /** Writes into the record of a deal where it stands: from there the table draws it. */
@@ -14,7 +15,7 @@ export function recordPosition(start: GameStartData, position: Position) {
     const { userId } = user;
     user.card = Uint8Array.from(position.hands[userId] ?? []);
     user.currRanking = position.places[userId] ?? 0;
-    user.doubleFlag = position.doubles[userId] ?? 0;
+    user.doubleFlag = position.doubles[userId] ?? EDoubling.eOpen;
     user.lastPlayData = dataOf(playBefore(position, userId));
   }
 }

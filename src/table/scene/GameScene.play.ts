@@ -1,10 +1,9 @@
 import { kl } from "../../core/kl";
 import { getRightPlayerPos } from "../../core/utils/seats";
 import type { GameZoneMandateMsg, GuandanPlayCard } from "../../wire/messages";
+import { CATCHES_WIND, EMandateType } from "../../wire/table";
 import type { GamePlayer } from "../seats/GamePlayer";
 import type { GameScene } from "./GameScene";
-
-const TRUSTEESHIP_ON = 1;
 
 /** A play or a pass. The seats show it before the records know it. */
 export function onPlayCard(scene: GameScene, play: GuandanPlayCard): void {
@@ -19,7 +18,7 @@ export function onPlayCard(scene: GameScene, play: GuandanPlayCard): void {
   scene.gameAnim.onPlayCard(play);
 
   const isPass = play.playCard.length === 0;
-  const endsRound = play.flag > 0 || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader);
+  const endsRound = play.flag === CATCHES_WIND || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader);
   if (!isPass) {
     start.beforeLastPlayData = start.lastPlayData ?? start.beforeLastPlayData;
     start.lastPlayData = kl.CARD_UTILS.createPlayCardData(play);
@@ -48,5 +47,5 @@ export function mandantNotify(scene: GameScene, { type, playId, userId }: GameZo
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   if (GAME_DATA.startData?.isGuide || playId !== GAME_DATA.gamePlayID || !USER_DATA.isMyUserId(userId))
     return;
-  scene.gameDesk.getMyPlayer()?.onAutoGame(type === TRUSTEESHIP_ON);
+  scene.gameDesk.getMyPlayer()?.onAutoGame(type === EMandateType.eOn);
 }

@@ -2,7 +2,7 @@ import type { GameStartData } from "../../cards/GameStartData";
 import { playOf } from "../../cards/slots";
 import { kl } from "../../core/kl";
 import { EPopNodeName } from "../../core/TypeDefs";
-import { EGameState, ENoticeType } from "../../wire/table";
+import { EDoubling, EGameState, ENoticeType } from "../../wire/table";
 import { MyPlayer } from "../hand/MyPlayer";
 import type { GameScene } from "./GameScene";
 import { clearGame } from "./GameScene.clear";
@@ -91,7 +91,7 @@ function readyDouble(scene: GameScene, start: GameStartData): void {
   for (const { playerPos, doubleFlag } of start.userDatas) {
     const seat = scene.getPlayerByPos(playerPos);
     if (!(seat instanceof MyPlayer)) seat?.showDoubleFlag();
-    else if (doubleFlag === 0) seat.readyDouble(SECONDS_TO_DOUBLE);
+    else if (doubleFlag === EDoubling.eOpen) seat.readyDouble(SECONDS_TO_DOUBLE);
   }
 }
 

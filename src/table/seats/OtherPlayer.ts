@@ -24,7 +24,7 @@ import type {
   RspInstMatchDetail,
 } from "../../wire/messages";
 import { ERoomPlayerActionType, ROBOT } from "../../wire/rooms";
-import { ENoticeType } from "../../wire/table";
+import { EDoubling, ENoticeType } from "../../wire/table";
 import { GamePlayer } from "./GamePlayer";
 import { OpenHand } from "./OpenHand";
 import { showResult } from "./showResult";
@@ -66,7 +66,7 @@ export class OtherPlayer extends GamePlayer {
       userData.nickname = this.roomPlayer.nickname;
     }
     this.at("seat").active = true;
-    this.at("seat/flagDoubleStatus").active = userData.doubleFlag === 1;
+    this.at("seat/flagDoubleStatus").active = userData.doubleFlag === EDoubling.eDoubled;
     this.showOffline(false);
     this.showAmount(amountOf(userData, this.roomPlayer));
     this.introduce(isAnonymousMatch());

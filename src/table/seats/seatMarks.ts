@@ -1,16 +1,15 @@
 import { type PictureName, sprite } from "../../engine";
-import { EGameState } from "../../wire/table";
+import { EDoubling, EGameState } from "../../wire/table";
 
 export const TRIBUTE_MARKS: Partial<Record<number, PictureName>> = {
   [EGameState.eTribute]: "table/mark-tribute",
   [EGameState.eHuangong]: "table/mark-return",
 };
-/** By `doubleFlag`: undecided, doubled, declined. */
-export const DOUBLE_MARKS: readonly PictureName[] = [
-  "table/mark-doubling",
-  "table/mark-double",
-  "table/mark-no-double",
-];
+export const DOUBLE_MARKS: Partial<Record<number, PictureName>> = {
+  [EDoubling.eOpen]: "table/mark-doubling",
+  [EDoubling.eDoubled]: "table/mark-double",
+  [EDoubling.eDeclined]: "table/mark-no-double",
+};
 
 /** What a seat says of its player in the place where his cards lie. */
 export const seatMarks = (at: readonly [x: number, y: number] = [0, 0]) => [

@@ -8,6 +8,7 @@ import { listen } from "../../core/listen";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { Label, visibleSize } from "../../engine";
+import { ECardNumber } from "../../rules";
 import type { RspGDBuddyRoomDismissInfo } from "../../wire/messages";
 import { EDismissType, ERoomPlayerActionType, ERoomResult, ROBOT } from "../../wire/rooms";
 import { WatchResultPlayer } from "./WatchResultPlayer";
@@ -15,7 +16,6 @@ import { WatchResultPlayer } from "./WatchResultPlayer";
 const { Invite, RePlay } = EventDefs;
 const { eContinueGame, eKickPlayer, eLeaveRoom } = ERoomPlayerActionType;
 
-const LEVEL_A = 14;
 /** What both teams need beside each other. */
 const TEAMS_WIDTH = 1432;
 
@@ -111,7 +111,7 @@ export class WatchResult extends PopComponent {
     const { upLevelNum: gained } = over;
     const hasWon = over.isWin(start.myUserData.userId);
     const { roomRule } = (start.isWatch && kl.DATACENTER.GAME_DATA.buddyRoomInfo) || {};
-    const highest = roomRule?.overNum || LEVEL_A;
+    const highest = roomRule?.overNum || ECardNumber.eRA;
     const sides = [
       { name: "nd_13", level: start.myUserData.playLevel, up: hasWon ? gained : 0 },
       { name: "nd_24", level: start.rightUserData.playLevel, up: hasWon ? 0 : gained },

@@ -1,6 +1,7 @@
 import { createPlayCardData } from "../../cards/slots";
 import { ECardType } from "../../rules";
 import type { GuandanPlayCard } from "../../wire/messages";
+import { CATCHES_WIND } from "../../wire/table";
 import type { WatchPlayer } from "./WatchPlayer";
 import type { WatchUI } from "./WatchUI";
 
@@ -20,7 +21,7 @@ export function onPlayCard(table: WatchUI, play: GuandanPlayCard) {
     start.lastPlayData = data;
     fadeBeaten(table, seat);
     seat.removeCard(data.srcCards, play.playCardType, play.playCardValue);
-  } else if (play.flag === 1 || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader)) {
+  } else if (play.flag === CATCHES_WIND || (play.nextPlayUseId > 0 && play.nextPlayUseId === leader)) {
     endRound(table);
   }
   // The words on the cards name all others.
@@ -30,7 +31,7 @@ export function onPlayCard(table: WatchUI, play: GuandanPlayCard) {
 
   const next = table.getPlayerByUserId(play.nextPlayUseId);
   next?.readyPlayCard(table.isWatchMode ? play.nextTimeout : 0);
-  if (play.flag === 1) next?.showJiefeng();
+  if (play.flag === CATCHES_WIND) next?.showJiefeng();
 }
 
 /** Only the play to beat is bright. */
