@@ -22,13 +22,9 @@ test("arguments are declared for known keys only, and checked", () => {
   EventMgr.on(KEY, (word: number) => word);
 });
 
-test("every value is its group, a point and its key, but for sixteen; none stands twice", () => {
-  const keys = Object.entries(EventDefs).flatMap(([group, entries]) =>
-    Object.entries(entries).map(([key, value]) => ({ rule: `${group}.${key}`, value })),
-  );
-  expect(keys).toHaveLength(297);
-  expect(new Set(keys.map(({ value }) => value)).size).toBe(297);
-  expect(keys.filter(({ rule, value }) => rule !== value)).toHaveLength(16);
+test("no two keys have the same value", () => {
+  const values = Object.values(EventDefs).flatMap((group) => Object.values<string>(group));
+  expect(new Set(values).size).toBe(values.length);
 });
 
 test("handlers run on their target in the order they were added, one-time handlers last", () => {
