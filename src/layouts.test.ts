@@ -10,10 +10,10 @@ import { layouts, sceneLayouts } from "./services";
 const screens = Object.entries<LayoutLoader>({ ...layouts, ...sceneLayouts });
 
 /** Wrong names of nodes, of components and of the methods that buttons call show here, and not under a finger. */
-test.each(Object.keys(layouts))("%s is built and loads", async (path) => {
+test.each(Object.entries<LayoutLoader>(layouts))("%s is built and loads", async (_, load) => {
   await newPopLayer();
   const complaint = vi.spyOn(console, "error").mockReturnValue();
-  const { default: layout } = await layouts[path]!();
+  const { default: layout } = await load();
   for (const look of [edition(), noctar]) scenes.show(layout(look));
   expect(complaint.mock.calls).toEqual([]);
 });

@@ -20,6 +20,7 @@ import { PhoneTool } from "./core/phone/PhoneTool";
 import { AdFactory, ChargeFactory } from "./core/phone/SdkFactory";
 import { prefabs as core } from "./core/prefabs";
 import { RollMsgData } from "./core/RollMsgData";
+import type { LeadersOf } from "./core/Screens";
 import { Utils } from "./core/Utils";
 import { WapTools } from "./core/WapTools";
 import { prefabs as gameend } from "./gameend/prefabs";
@@ -45,7 +46,7 @@ import { prefabs as table } from "./table/prefabs";
 import { EChargeType } from "./wire/shop";
 
 /** Every screen that there is; each subsystem lists its own in its `prefabs.ts`. */
-export const layouts: Layouts = {
+export const layouts = {
   ...core,
   ...common,
   ...start,
@@ -57,7 +58,11 @@ export const layouts: Layouts = {
   ...rooms,
   ...shop,
   ...promo,
-};
+} satisfies Layouts;
+
+declare module "./core/Screens" {
+  interface Screens extends LeadersOf<typeof layouts> {}
+}
 
 /** A scene waits for the pictures of what stands on it too. */
 export const sceneLayouts: Layouts = {

@@ -11,7 +11,7 @@ const effect = (load: () => Promise<new () => AniBase>) =>
 
 const prop = withPictures(["effects", "props"], () => import("./effects/AniProp.prefab"));
 
-export const prefabs: Layouts = {
+export const prefabs = {
   [Hall.ani_goldrain.path]: withPictures(["common"], () => import("./effects/AniGoldRain.prefab")),
   [Public.ani_bomb.path]: effect(async () => (await import("./effects/AniBomb")).AniBomb),
   [Public.ani_bomb6.path]: effect(async () => (await import("./effects/AniBomb6")).AniBomb6),
@@ -36,4 +36,4 @@ export const prefabs: Layouts = {
     () => import("./effects/AniSeqBombTip.prefab"),
   ),
   [Public.ani_win.path]: effect(async () => (await import("./effects/AniWin")).AniWin),
-};
+} satisfies Layouts;

@@ -4,6 +4,7 @@ import {
   bundles,
   Component,
   clock,
+  type LedBy,
   logError,
   type Node,
   type Prefab,
@@ -13,30 +14,36 @@ import { type Edition, edition } from "./kit/Edition";
 import { kl } from "./kl";
 
 /** Makes the nodes of a screen as an edition wants them. */
-export type Layout = (edition: Edition) => Node;
+export type Layout<Leader = unknown> = (edition: Edition) => LedBy<Leader>;
 
 /** Atlases by their names, and what each edition has of its own. */
 type Pictures = readonly (AtlasName | "backdrop" | "felt" | "own")[];
 
-export interface LayoutLoader {
-  (): Promise<{ default: Layout }>;
+export interface LayoutLoader<Leader = unknown> {
+  (): Promise<{ default: Layout<Leader> }>;
   readonly pictures?: Pictures;
   /** Whether only the themed edition has it. */
   readonly isThemed?: boolean;
 }
 
-/** A subsystem's layouts by their paths; the code and the pictures of each arrive when it is opened. */
+/**
+ * A subsystem's layouts by their paths; the code and the pictures of each arrive when it is opened. What its table
+ * `satisfies`, rather than is declared as, keeps telling the compiler who leads each screen.
+ */
 export type Layouts = Readonly<Record<string, LayoutLoader>>;
 
 /** Names the atlases that a layout is drawn from, besides the kit, which is always there. */
-export const withPictures = (pictures: Pictures, load: () => Promise<{ default: Layout }>): LayoutLoader =>
+export const withPictures = <Leader>(pictures: Pictures, load: LayoutLoader<Leader>): LayoutLoader<Leader> =>
   Object.assign(() => load(), { pictures });
 
 /** For a screen that other editions haven't got. */
-export const inThemedEdition = (load: LayoutLoader): LayoutLoader => Object.assign(load, { isThemed: true });
+export const inThemedEdition = <Leader>(load: LayoutLoader<Leader>): LayoutLoader<Leader> =>
+  Object.assign(load, { isThemed: true });
 
 /** For a layout that comes with the game itself, and is there when the network is not. */
-export const builtIn = (layout: Layout) => async () => ({ default: layout });
+export const builtIn =
+  <Leader>(layout: Layout<Leader>) =>
+  async () => ({ default: layout });
 
 type Progress = (fraction: number) => void;
 

@@ -4,11 +4,10 @@ import type { OpenArgs, ScreenEntry } from "./Screens";
 
 test("no two entries lie at the same place", () => {
   const paths = Object.values(PrefabConf).flatMap((group) => Object.values(group).map(({ path }) => path));
-  expect(paths).toHaveLength(227);
-  expect(new Set(paths).size).toBe(227);
+  expect(new Set(paths).size).toBe(paths.length);
 });
 
-test("an entry opens with its own data only", () => {
+test("an entry opens if it has a layout, and with its own data only", () => {
   const { Public } = PrefabConf;
   const open = <Entry extends ScreenEntry>(...args: [Entry, ...OpenArgs<Entry>]) => args.length;
   open(Public.CommonDialog_dialog_1, { contentText: "" }, { popName: "Question" });
@@ -20,6 +19,8 @@ test("an entry opens with its own data only", () => {
   open(Public.CommonDialog_dialog_1, { contentText: 1 });
   // @ts-expect-error the screen needs its data
   open(Public.CommonDialog_dialog_1);
+  // @ts-expect-error the entry has no layout
+  open(Public.blackbg_192);
   // @ts-expect-error no entry of the catalogue
   open({ path: "Public/no_such_screen" });
 });

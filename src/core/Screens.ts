@@ -1,20 +1,20 @@
 import type { Node } from "../engine";
-import type { PrefabConf } from "./PrefabConf";
+import type { LayoutLoader } from "./BundleMgr";
 import type { EPopNodeSiblingIndex } from "./TypeDefs";
 
-/**
- * Which component leads the screen at a path, so that the compiler knows what data it takes. Each subsystem adds its
- * own from its own folder: `declare module "../core/Screens" { interface Screens { "Hall/store": Store } }`.
- */
+/** Which component leads the screen at each path. `services.ts`, where all layouts come together, fills it. */
 // biome-ignore lint/suspicious/noEmptyInterface: only an interface can be added to
 export interface Screens {}
 
-type EntriesOf<Group> = Group[keyof Group];
+/** What a table of layouts tells of its screens. */
+export type LeadersOf<Layouts> = {
+  [Path in keyof Layouts]: Layouts[Path] extends LayoutLoader<infer Leader> ? Leader : never;
+};
 
-/** An entry of the catalogue. */
-export type ScreenEntry = {
-  [Group in keyof typeof PrefabConf]: EntriesOf<(typeof PrefabConf)[Group]>;
-}[keyof typeof PrefabConf];
+/** An entry of the catalogue that has a layout, or any other path that has one. */
+export interface ScreenEntry {
+  readonly path: keyof Screens;
+}
 
 /** How a screen lies on the layer. */
 export interface Placement {
@@ -32,17 +32,16 @@ export interface PopupOptions extends Placement {
   uiData?: unknown;
 }
 
-/** What a screen's `updateUI` takes; one that nobody has declared yet takes anything. */
-type DataAt<Path> = Path extends keyof Screens
-  ? Screens[Path] extends { updateUI(data: infer Data): unknown }
-    ? Data
-    : undefined
-  : unknown;
+/** What a screen's `updateUI` takes. */
+type DataAt<Path extends keyof Screens> = Screens[Path] extends { updateUI(data: infer Data): unknown }
+  ? Data
+  : undefined;
 
-type Taking<Entry> = Entry extends ScreenEntry ? (data: DataAt<Entry["path"]>) => void : never;
+type Taking<Path> = Path extends keyof Screens ? (data: DataAt<Path>) => void : never;
 
 /** Of several entries, one of which will open, what suits each of them. */
-type DataOf<Entry> = Taking<Entry> extends (data: infer Data) => void ? Data : never;
+type DataOf<Entry extends ScreenEntry> =
+  Taking<Entry["path"]> extends (data: infer Data) => void ? Data : never;
 
 /** What follows the entry: the data, which only screens that can do without need not get. */
 export type OpenArgs<Entry extends ScreenEntry> =

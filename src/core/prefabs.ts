@@ -1,10 +1,6 @@
 import { builtIn, type Layouts } from "./BundleMgr";
 import { PrefabConf } from "./PrefabConf";
-import type { CommonDialog1 } from "./popups/CommonDialog1";
 import shortDialog from "./popups/CommonDialog1.prefab";
-import type { CommonDialog2 } from "./popups/CommonDialog2";
-import type { CommonDialogBigtext } from "./popups/CommonDialogBigtext";
-import type { CommonDialogUpdate } from "./popups/CommonDialogUpdate";
 import flashLoading from "./popups/FlashLoading.prefab";
 import loading from "./popups/LoadingLayer.prefab";
 import globalLayer from "./popups/PopLayerMgr.prefab";
@@ -12,16 +8,7 @@ import toast from "./popups/Toast.prefab";
 
 const { Public } = PrefabConf;
 
-declare module "./Screens" {
-  interface Screens {
-    "Public/CommonDialog/dialog_1": CommonDialog1;
-    "Public/CommonDialog/dialog_2": CommonDialog2;
-    "Public/CommonDialog/dialog_bigtext": CommonDialogBigtext;
-    "Public/CommonDialog/dialog_update": CommonDialogUpdate;
-  }
-}
-
-export const prefabs: Layouts = {
+export const prefabs = {
   [Public.global_layer_mgr.path]: builtIn(globalLayer),
   [Public.toast.path]: builtIn(toast),
   [Public.loading.path]: builtIn(loading),
@@ -31,4 +18,4 @@ export const prefabs: Layouts = {
   [Public.CommonDialog_dialog_2.path]: () => import("./popups/CommonDialog2.prefab"),
   [Public.CommonDialog_dialog_bigtext.path]: () => import("./popups/CommonDialogBigtext.prefab"),
   [Public.CommonDialog_dialog_update.path]: () => import("./popups/CommonDialogUpdate.prefab"),
-};
+} satisfies Layouts;

@@ -28,6 +28,7 @@ export { Layout } from "./Layout";
 export { guard, logError } from "./log";
 export {
   type Children,
+  type LedBy,
   node,
   owned,
   type Place,

@@ -107,14 +107,19 @@ export function copyTemplate(root: Node, name: string): Node | undefined {
   return copy ?? firstOf(root.children, (child) => copyTemplate(child, name));
 }
 
+declare const LEADER: unique symbol;
+
+/** A node of which the compiler, and only it, knows which component leads it. */
+export type LedBy<T> = Node & { readonly [LEADER]?: T };
+
 /** Puts a component on the root of its layout; buttons and the like inside call its methods. */
-export function owned<T extends Component>(type: new () => T, root: Node, values?: Partial<T>): Node {
+export function owned<T extends Component>(type: new () => T, root: Node, values?: Partial<T>): LedBy<T> {
   bind(root, root.add(type, values));
   return root;
 }
 
 /** A layout as large as the visible area, with the component that leads it. */
-export function screen<T extends Component>(type: new () => T, root: Node, values?: Partial<T>): Node {
+export function screen<T extends Component>(type: new () => T, root: Node, values?: Partial<T>): LedBy<T> {
   const middle = { x: 0.5, y: 0.5 };
   const { width, height } = visibleSize();
   place(root, { ...DESIGN, anchorX: middle.x, anchorY: middle.y });

@@ -1,18 +1,7 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import type { AwardResult } from "./AwardResult";
-import type { AwardResultUpGrade } from "./AwardResultUpGrade";
-import type { GameResult } from "./GameResult";
 
-declare module "../core/Screens" {
-  interface Screens {
-    "Guandan/award_result_levelup": AwardResultUpGrade;
-    "Guandan/game_result": GameResult;
-    "Public/CommonDialog/award_result": AwardResult;
-  }
-}
-
-export const prefabs: Layouts = {
+export const prefabs = {
   [PrefabConf.Guandan.award_result_levelup.path]: withPictures(
     ["common", "table", "grade"],
     () => import("./AwardResultUpGrade.prefab"),
@@ -25,4 +14,4 @@ export const prefabs: Layouts = {
     ["common", "table"],
     () => import("./AwardResult.prefab"),
   ),
-};
+} satisfies Layouts;

@@ -1,35 +1,10 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import type { CtrlPointImgDialog } from "./CtrlPointImgDialog";
-import type { CustomService } from "./CustomService";
-import type { CustomServiceApp } from "./CustomServiceApp";
-import type { Email } from "./Email";
-import type { GameZoneList } from "./GameZoneList";
 import { middleIcons } from "./middleIcons";
-import type { Notice } from "./Notice";
-import type { Personal } from "./Personal";
-import type { PopUpPic } from "./PopUpPic";
-import type { Setting } from "./Setting";
-import type { VersionUpdate } from "./VersionUpdate";
 
 const { Hall, Public } = PrefabConf;
 
-declare module "../core/Screens" {
-  interface Screens {
-    "Hall/custom_service": CustomService;
-    "Hall/custom_service_app": CustomServiceApp;
-    "Hall/email": Email;
-    "Hall/Gamezone/gamezone_list": GameZoneList;
-    "Hall/notice": Notice;
-    "Hall/setting_node": Setting;
-    "Hall/popup_pic": PopUpPic;
-    "Hall/personal_file": Personal;
-    "Hall/version_update": VersionUpdate;
-    "Public/ctrlpoint_img_dialog": CtrlPointImgDialog;
-  }
-}
-
-export const prefabs: Layouts = {
+export const prefabs = {
   [Hall.setting_node.path]: withPictures(
     ["common", "cards", "table/felt-jade"],
     () => import("./Setting.prefab"),
@@ -52,4 +27,4 @@ export const prefabs: Layouts = {
   [Hall.custom_service_app.path]: withPictures(["common"], () => import("./CustomServiceApp.prefab")),
   [Hall.custom_service.path]: withPictures(["common"], () => import("./CustomService.prefab")),
   ...middleIcons,
-};
+} satisfies Layouts;

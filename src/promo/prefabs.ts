@@ -1,47 +1,17 @@
 import { WX_FAVORITES, WX_SHARE } from "../common/offers/askToShare";
-import { type Layouts, withPictures } from "../core/BundleMgr";
+import { type LayoutLoader, type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import type { Activity } from "./activities/Activity";
-import type { DailyBenefit } from "./DailyBenefit";
-import type { AdRewardDaily } from "./daily/AdRewardDaily";
-import type { HappySummer } from "./lottery/HappySummer";
-import type { NewUserAssignedAward } from "./newcomers/NewUserAssignedAward";
-import type { NewUserProtectDialog } from "./newcomers/NewUserProtectDialog";
-import type { NewUserRegisterAward } from "./newcomers/NewUserRegisterAward";
-import type { Collect } from "./sharing/Collect";
-import type { ActivityContentDailyTask } from "./tasks/ActivityContentDailyTask";
-import type { VideoAdLose } from "./VideoAdLose";
-import type { VideoAdWin } from "./VideoAdWin";
-import type { VideoSurpriseIncentiveFund } from "./VideoSurpriseIncentiveFund";
 
 const { Hall } = PrefabConf;
 
-declare module "../core/Screens" {
-  interface Screens {
-    "Hall/activity": Activity;
-    "Hall/activity_content_daily_task": ActivityContentDailyTask;
-    "Hall/daily_benefit": DailyBenefit;
-    "Hall/collect": Collect;
-    "Hall/common/newuser_assigned_award": NewUserAssignedAward;
-    "Hall/common/newuser_protect_dialog2": NewUserProtectDialog;
-    "Hall/common/newuser_register_award": NewUserRegisterAward;
-    "Hall/charge/ad_reward_daily": AdRewardDaily;
-    "Hall/happy_summer": HappySummer;
-    "Hall/charge/videoad_lose": VideoAdLose;
-    "Hall/charge/videoad_win": VideoAdWin;
-    "Hall/charge/video_win_surprise": VideoSurpriseIncentiveFund;
-    "Hall/charge/video_lose_incentivefund": VideoSurpriseIncentiveFund;
-  }
-}
-
-const offer = (load: Parameters<typeof withPictures>[1]) =>
+const offer = <Leader>(load: LayoutLoader<Leader>) =>
   withPictures(["common", "offers", "goods", "cards"], load);
 
-const ofSeason = (load: Parameters<typeof withPictures>[1]) =>
+const ofSeason = <Leader>(load: LayoutLoader<Leader>) =>
   withPictures(["common", "offers", "cards", "hall"], load);
 
 /** They stand in the activity centre. */
-const activityPages: Layouts = {
+const activityPages = {
   [Hall.activity_content_text.path]: withPictures(
     ["common"],
     () => import("./activities/ActivityContentText.prefab"),
@@ -54,9 +24,9 @@ const activityPages: Layouts = {
     ["common", "goods", "offers"],
     () => import("./activities/ActivityContentExchangeCode.prefab"),
   ),
-};
+} satisfies Layouts;
 
-export const prefabs: Layouts = {
+export const prefabs = {
   ...activityPages,
   [Hall.activity.path]: withPictures(
     ["common", "start", "panels/page"],
@@ -85,4 +55,4 @@ export const prefabs: Layouts = {
   [Hall.videoad_win.path]: offer(() => import("./VideoAdWin.prefab")),
   [Hall.video_win_surprise.path]: offer(() => import("./VideoWinSurprise.prefab")),
   [Hall.video_lose_incentivefund.path]: offer(() => import("./VideoLoseIncentiveFund.prefab")),
-};
+} satisfies Layouts;

@@ -1,32 +1,9 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import type { BuddyRoomReviewDuplicate } from "./duplicate/BuddyRoomReviewDuplicate";
-import type { BuddyRoomStandingDuplicate } from "./duplicate/BuddyRoomStandingDuplicate";
-import type { InviteDuplicateUI } from "./duplicate/InviteDuplicateUI";
-import type { InputPassword } from "./InputPassword";
-import type { InviteCreateRoom } from "./InviteCreateRoom";
-import type { InviteMyStandings } from "./InviteMyStandings";
-import type { InviteResult } from "./InviteResult";
-import type { InviteStandings } from "./InviteStandings";
-import type { InviteUI } from "./InviteUI";
 
 const { Guandan, Hall } = PrefabConf;
 
-declare module "../core/Screens" {
-  interface Screens {
-    "Guandan/buddyroom_review_duplicate": BuddyRoomReviewDuplicate;
-    "Guandan/buddyroom_standing_duplicate": BuddyRoomStandingDuplicate;
-    "Guandan/invite_duplicate_ui": InviteDuplicateUI;
-    "Guandan/invite_result": InviteResult;
-    "Guandan/invite_standings": InviteStandings;
-    "Guandan/invite_ui": InviteUI;
-    "Hall/input_password": InputPassword;
-    "Hall/Invite/invite_create_room": InviteCreateRoom;
-    "Hall/Invite/invite_mystandings": InviteMyStandings;
-  }
-}
-
-export const prefabs: Layouts = {
+export const prefabs = {
   [Guandan.buddyroom_review_duplicate.path]: withPictures(
     ["common", "rooms"],
     () => import("./duplicate/BuddyRoomReviewDuplicate.prefab"),
@@ -57,4 +34,4 @@ export const prefabs: Layouts = {
     ["common", "cards"],
     () => import("./InviteMyStandings.prefab"),
   ),
-};
+} satisfies Layouts;

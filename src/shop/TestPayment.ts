@@ -34,12 +34,8 @@ export class TestPayment implements ChargeSdk {
 
 function askPlayer(order: ChargeRequest): Promise<Choice> {
   return new Promise((choose) => {
-    const uiData: SheetData = { order, choose };
-    kl.POPLAYER_MGR?.showPopup({
-      path: PAYMENT_SHEET,
-      uiData,
-      siblingIndex: EPopNodeSiblingIndex.eLoadingLayer,
-    }).then((sheet) => {
+    const placement = { siblingIndex: EPopNodeSiblingIndex.eLoadingLayer };
+    kl.POPLAYER_MGR?.open({ path: PAYMENT_SHEET }, { order, choose }, placement).then((sheet) => {
       kl.POPLAYER_MGR?.hideLoadingLayer();
       if (!sheet) choose("fail");
     });

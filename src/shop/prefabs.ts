@@ -1,59 +1,20 @@
-import { type Layouts, withPictures } from "../core/BundleMgr";
+import { type LayoutLoader, type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 import { bagPrefabs } from "./bag/prefabs";
-import type { DiamondExchange } from "./DiamondExchange";
 import { mallPrefabs } from "./mall/prefabs";
-import type { Dressup4 } from "./offers/Dressup4";
-import type { FastChargeDegrade } from "./offers/FastChargeDegrade";
-import type { FastChargeLose } from "./offers/FastChargeLose";
-import type { FastChargeLoseRecovery } from "./offers/FastChargeLoseRecovery";
-import type { FastChargeLoseTimesCard } from "./offers/FastChargeLoseTimesCard";
-import type { FastChargeOneYuanPlayGift } from "./offers/FastChargeOneYuanPlayGift";
-import type { FastChargeWinDoubleCard } from "./offers/FastChargeWinDoubleCard";
-import type { FastChargeWinProtectCard } from "./offers/FastChargeWinProtectCard";
-import type { FirstRechargeBigGiftPackage } from "./offers/FirstRechargeBigGiftPackage";
-import type { FourCharge } from "./offers/FourCharge";
-import type { GoldNotEnough } from "./offers/GoldNotEnough";
-import type { LimitedTimeDiscount } from "./offers/LimitedTimeDiscount";
-import type { SpringGift } from "./offers/SpringGift";
-import type { UpgradeChargeA } from "./offers/UpgradeChargeA";
-import type { Store } from "./Store";
-import type { StoreItemGift } from "./StoreItemGift";
 import { vipPrefabs } from "./vip/prefabs";
 
 const { Hall } = PrefabConf;
-
-declare module "../core/Screens" {
-  interface Screens {
-    "Hall/store": Store;
-    "Hall/storeItem_gift": StoreItemGift;
-    "Hall/diamond_exchange": DiamondExchange;
-    "Hall/charge/fast_charge_degrade": FastChargeDegrade;
-    "Hall/charge/fast_charge_lose": FastChargeLose;
-    "Hall/charge/fast_charge_lose_recovery": FastChargeLoseRecovery;
-    "Hall/charge/fast_charge_lose_timescard": FastChargeLoseTimesCard;
-    "Hall/charge/fast_charge_oneyuan_playgift": FastChargeOneYuanPlayGift;
-    "Hall/charge/fast_charge_win_doublecard": FastChargeWinDoubleCard;
-    "Hall/charge/fast_charge_win_lose_protect_card": FastChargeWinProtectCard;
-    "Hall/charge/gold_notenough": GoldNotEnough;
-    "Hall/charge/firstRechargeBigGiftPackage": FirstRechargeBigGiftPackage;
-    "Hall/charge/four_charge": FourCharge;
-    "Hall/charge/upgrade_charge_a": UpgradeChargeA;
-    "Hall/charge/limited_time_discount": LimitedTimeDiscount;
-    "Hall/charge/duanwu": SpringGift;
-    "Hall/charge/dress_up4": Dressup4;
-  }
-}
 
 /** Only where a stand-in takes the place of the payment service. */
 export const PAYMENT_SHEET = "Shop/payment_sheet";
 /** For an operator who wants a surprise on a screen of its own; nothing here opens it. */
 export const SURPRISE_GIFT = "Shop/surprise_gift";
 
-const offer = (load: Parameters<typeof withPictures>[1]) =>
+const offer = <Leader>(load: LayoutLoader<Leader>) =>
   withPictures(["common", "offers", "goods", "cards"], load);
 
-export const prefabs: Layouts = {
+export const prefabs = {
   ...mallPrefabs,
   ...bagPrefabs,
   ...vipPrefabs,
@@ -78,4 +39,4 @@ export const prefabs: Layouts = {
   [Hall.dress_up4.path]: withPictures(["common", "offers", "vip"], () => import("./offers/Dressup4.prefab")),
   [SURPRISE_GIFT]: offer(() => import("./offers/SurpriseGiftPackage.prefab")),
   [PAYMENT_SHEET]: () => import("./PaymentSheet.prefab"),
-};
+} satisfies Layouts;

@@ -1,20 +1,9 @@
 import { type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import type { GameTask } from "./desk/GameTask";
-import type { ManualModePanel } from "./replay/ManualModePanel";
-import type { WatchResult } from "./watch/WatchResult";
 
 const { Guandan, Hall, Public } = PrefabConf;
 
-declare module "../core/Screens" {
-  interface Screens {
-    "Guandan/watch_result": WatchResult;
-    "Guandan/manual_panel": ManualModePanel;
-    "Public/game_task": GameTask;
-  }
-}
-
-export const prefabs: Layouts = {
+export const prefabs = {
   [Guandan.gamedesk_ui.path]: withPictures(
     ["common", "cards", "table"],
     () => import("./desk/GameDesk.prefab"),
@@ -57,4 +46,4 @@ export const prefabs: Layouts = {
     () => import("./desk/FastChargeWinFirst.prefab"),
   ),
   [Public.game_task.path]: withPictures(["common"], () => import("./desk/GameTask.prefab")),
-};
+} satisfies Layouts;

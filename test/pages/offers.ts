@@ -149,8 +149,8 @@ const offers: Record<string, () => unknown> = {
       tip: "新手保护生效，本局不扣金币",
       desc: "为您保住了<color=#C4301F>4800金币</color>，还剩<color=#C4301F>2次</color>保护",
     }),
-  share: () => layer.showPopup({ path: WX_SHARE, uiData: { winBean: 48_000 } }),
-  favourites: () => layer.showPopup({ path: WX_FAVORITES, uiData: { winBean: 128_000_000 } }),
+  share: () => layer.open({ path: WX_SHARE }, { winBean: 48_000 }),
+  favourites: () => layer.open({ path: WX_FAVORITES }, { winBean: 128_000_000 }),
   collect: () => layer.open(Hall.collect, { bonusList: forVideo(eCollection, [item(0, "5000", 5000)]) }),
   async fund() {
     const bonusInfo = forVideo(eLoseIncentiveFundAd, [gold(30_000), protectCards]);

@@ -8,7 +8,7 @@ const INSET = { left: 32, top: 150, height: 5 * ROW_HEIGHT };
 
 /** A dialog with a wheel for each heading; five rows show, and the middle one is chosen. */
 export const wheelDialog =
-  (leader: new () => WheelDialog, title: string, headings: readonly string[]) =>
+  <T extends WheelDialog>(leader: new () => T, title: string, headings: readonly string[]) =>
   ({ palette }: Edition) => {
     const { faint, ink } = palette;
     const room = WIDTH - 2 * INSET.left;

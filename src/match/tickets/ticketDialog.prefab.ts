@@ -1,6 +1,6 @@
 import { dialog, type Palette, primaryButton, quietButton } from "../../core/kit";
 import type { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { type Children, label, type Node, screen, sprite } from "../../engine";
+import { type Children, type LedBy, label, screen, sprite } from "../../engine";
 
 interface TicketDialog {
   name: string;
@@ -18,13 +18,13 @@ const BLOCK = { height: 172, step: 182 };
 const FOOT = { note: 38, buttons: 146 };
 
 /** What the dialogs of a ticket for one player or two have in common. */
-export function ticketDialog(
-  leader: new () => PopDialogComponent,
+export function ticketDialog<T extends PopDialogComponent>(
+  leader: new () => T,
   players: number,
   { name, top, note, block, confirm }: TicketDialog,
   { alert }: Palette,
   children: Children = [],
-): Node {
+): LedBy<T> {
   const end = top + BLOCK.step * players;
   const player = (number: number) =>
     sprite(

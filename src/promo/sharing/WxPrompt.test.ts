@@ -13,7 +13,7 @@ test("who was away long enough has shared, and is asked no more", async () => {
   vi.spyOn(sdk, "platformSdk").mockReturnValue(platform as never);
   const toast = vi.spyOn(layer, "showToast").mockResolvedValue();
   const closeCallback = vi.fn();
-  const prompt = (await layer.showPopup({ path: WX_SHARE, uiData: { closeCallback } }))!;
+  const prompt = (await layer.open({ path: WX_SHARE }, { closeCallback }))!;
   const leaveFor = (seconds: number) => {
     platform.isClickShare = true;
     game.emit("hidden");

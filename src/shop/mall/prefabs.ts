@@ -1,22 +1,9 @@
 import { type Layouts, withPictures } from "../../core/BundleMgr";
 import { PrefabConf } from "../../core/PrefabConf";
-import type { Exchange } from "./Exchange";
-import type { ExchangeConfirm } from "./ExchangeConfirm";
-import type { ExchangeDressUp } from "./ExchangeDressUp";
-import type { ExchangeToGet } from "./ExchangeToGet";
 
 const { Hall } = PrefabConf;
 
-declare module "../../core/Screens" {
-  interface Screens {
-    "Hall/exchange": Exchange;
-    "Hall/exchange_confirm": ExchangeConfirm;
-    "Hall/exchange_toget": ExchangeToGet;
-    "Hall/exchange_dressup": ExchangeDressUp;
-  }
-}
-
-export const mallPrefabs: Layouts = {
+export const mallPrefabs = {
   [Hall.exchange.path]: withPictures(["common", "mall", "panels/page"], () => import("./Exchange.prefab")),
   [Hall.exchange_confirm.path]: withPictures(
     ["common", "mall", "panels/page"],
@@ -27,4 +14,4 @@ export const mallPrefabs: Layouts = {
     ["common", "dress", "offers"],
     () => import("./ExchangeDressUp.prefab"),
   ),
-};
+} satisfies Layouts;

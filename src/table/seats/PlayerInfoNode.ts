@@ -22,12 +22,6 @@ interface PlayerInfo {
   head: Point;
 }
 
-declare module "../../core/Screens" {
-  interface Screens {
-    "Guandan/player_info": PlayerInfoNode;
-  }
-}
-
 export const PANEL = { width: 576, withProps: 500, bare: 262 };
 
 /** Who a player is, how he plays, and what can be thrown at him. */

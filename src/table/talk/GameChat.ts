@@ -7,12 +7,6 @@ import type { GameZoneChat } from "../../wire/messages";
 import { PRESET_CHAT } from "../../wire/table";
 import { GameChatItem } from "./GameChatItem";
 
-declare module "../../core/Screens" {
-  interface Screens {
-    "Guandan/game_chat": GameChat;
-  }
-}
-
 const TO_ALL = 0;
 const PLAYER = 1;
 const PAUSE_MS = 1000;
