@@ -1,8 +1,8 @@
 import { decodeAnswer, encodeAnswer } from "../../src/wire/frame";
 import type { NetMsg } from "../../src/wire/messages";
 
-/** An answer is past doubt when the client has been heard for so long after it. */
-const DOUBT = 60_000;
+/** A client that is heard so long after an answer was sent has got it, or would have asked for it. */
+const ARRIVED_AFTER = 60_000;
 const MOST_BYTES = 512 * 1024;
 
 interface Sent {
@@ -39,7 +39,7 @@ export class Outbox {
 
   /** The client is there: what was sent long ago has arrived. */
   settle(now: number) {
-    while (this.sent[0] && this.sent[0].at < now - DOUBT) this.forgetFirst();
+    while (this.sent[0] && this.sent[0].at < now - ARRIVED_AFTER) this.forgetFirst();
   }
 
   private get firstKept() {

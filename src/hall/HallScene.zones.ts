@@ -22,8 +22,8 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** Any zone's tax is higher: the table tells the player that he has moved up. */
-const LOWEST = 1;
+/** Lower than any: the table congratulates a player whose last zone had a lower tax than the new one. */
+const LOWEST_TAX = 1;
 
 /** The player wants to play now: in this zone, or wherever it suits him. */
 export async function clickQuickStart(wanted?: GameZoneInfo): Promise<void> {
@@ -81,7 +81,7 @@ async function enterGameZone(scene: HallScene, zone: GameZoneInfo): Promise<void
   const { GAME_DATA } = kl.DATACENTER;
   const { state, suitRoom } = HallMgr.instance.getSuitZoneData(zone);
   GAME_DATA.zoneInfo = zone;
-  if (state === eUpgrade) GAME_DATA.gameTaxPrevixRoom = LOWEST;
+  if (state === eUpgrade) GAME_DATA.gameTaxPrevixRoom = LOWEST_TAX;
   if (state === eNormal || state === eUpgrade) matchingZone(scene, suitRoom);
   else if (GAME_DATA.getGamePopInfoSize() > 0) {
     EventMgr.emit(Lobby.show_zone_pop, { zoneInfo: zone });

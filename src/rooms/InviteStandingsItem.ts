@@ -12,16 +12,16 @@ export interface PlayedGame {
   userIds: readonly number[];
 }
 
-/** Above what the deal has meant for the levels, or by itself. */
-const HIGH = 17;
-const MIDDLE = 3;
+/** Where the deal's number stands: over the levels that it has led to, or alone. */
+const OVER_LEVELS_Y = 17;
+const ALONE_Y = 3;
 
 export class InviteStandingsItem extends Component {
   show({ number, result, userIds }: PlayedGame) {
     const { alert, sky } = edition().palette;
     this.part("lb_number", Label).text = `第${number}局`;
     this.part("lb_progress", Label).text = result.progress;
-    this.at("lb_number").y = result.progress ? HIGH : MIDDLE;
+    this.at("lb_number").y = result.progress ? OVER_LEVELS_Y : ALONE_Y;
     for (const [index, id] of userIds.entries()) {
       const player = result.resultUser.find(({ userId }) => userId === id);
       this.part(`player${index}/rank`, RankIcon).updateRank(player?.ranking ?? 0, false);

@@ -29,7 +29,7 @@ export abstract class AniPlay extends AniBase {
     }
     const { multiple, liesOnCards = false, fillsTable } = show;
     if (this.playerPos !== eSelfPlayer) this.giveWay();
-    if (!liesOnCards) this.clearMiddle();
+    if (!liesOnCards) this.hideOwnPass();
     if (fillsTable) this.fillTable(fillsTable);
     this.liesOnCards = liesOnCards;
     this.run(show);
@@ -45,8 +45,8 @@ export abstract class AniPlay extends AniBase {
     this.getGameSceneScript()?.gameDesk?.ground?.addChild(this.node);
   }
 
-  /** There the player's own pass would stand in the flames. */
-  private clearMiddle() {
+  /** The word for it would stand in the middle of the effect. */
+  private hideOwnPass() {
     this.getGameSceneScript()?.gameDesk?.getMyPlayer()?.showPassCardFlag(false);
   }
 

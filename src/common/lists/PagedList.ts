@@ -12,8 +12,8 @@ export type LoadPage<Item> = (count: number) => Promise<Page<Item> | undefined>;
 
 type State = "loading" | "failed" | "more" | "complete";
 
-/** What is on its way comes first. */
-const RETRY_SECONDS = 1;
+/** While a page is on its way, a refresh waits, and looks this often whether it may begin. */
+const REFRESH_AGAIN_SECONDS = 1;
 
 /** Shorter waits show no spinner. */
 const MOMENT_SECONDS = 0.4;
@@ -64,7 +64,7 @@ export class PagedList<Item = unknown> extends Component {
   readonly refresh = () => {
     const { offset, view } = this.rows.scroll;
     if (offset.y >= view.height / 2) return;
-    if (this.state === "loading") this.scheduleOnce(this.refresh, RETRY_SECONDS);
+    if (this.state === "loading") this.scheduleOnce(this.refresh, REFRESH_AGAIN_SECONDS);
     else this.reload();
   };
 

@@ -4,8 +4,8 @@ import type { ChargeMenuItemInfo } from "../../wire/messages";
 import { EChargeInstMenu } from "../../wire/shop";
 import { goldOf } from "./gold";
 
-/** Offers whose gold says what they are worth. */
-const WORTH_THEIR_GOLD: readonly number[] = [EChargeInstMenu.eDowngrade, EChargeInstMenu.eLoseFree];
+/** These come without an original price: it is what their gold usually costs. */
+const PRICED_BY_GOLD: readonly number[] = [EChargeInstMenu.eDowngrade, EChargeInstMenu.eLoseFree];
 const GOLD_FOR_A_YUAN = 10_000;
 
 /** Between two prices on one line. */
@@ -42,6 +42,6 @@ export class ChargeBtn extends Component {
 
 /** In fen, like all prices; 0 when it is none. */
 function originalPrice(offer: ChargeMenuItemInfo): number {
-  if (!WORTH_THEIR_GOLD.includes(offer.instMenu)) return offer.regularMoney;
+  if (!PRICED_BY_GOLD.includes(offer.instMenu)) return offer.regularMoney;
   return Math.round((100 * goldOf(offer)) / GOLD_FOR_A_YUAN);
 }

@@ -28,8 +28,8 @@ export const goldOf = ({ cash, donateCash }: Omit<Gold, "money">) => cash + dona
 /** 100% stands for 10000 gold a yuan. */
 export const rateOf = (offer: Gold) => `${Math.floor(goldOf(offer) / offer.money)}%`;
 
-/** Their gold is not what the player wants most. */
-const WITHOUT_WISH: readonly number[] = [
+/** These sell more than gold, so that no gold of the store can stand for them. */
+const MORE_THAN_GOLD: readonly number[] = [
   Scene.eOneYuanPlayGift,
   Scene.eFastChargeWinFirst,
   Scene.eFastChargeWinProtectCard,
@@ -38,14 +38,15 @@ const WITHOUT_WISH: readonly number[] = [
 /** Sells gold around a game. Customer service may take that over; then the gold comes with a scene of its own. */
 export function sellGold(seller: Seller, offer: ChargeMenuItemInfo, scene: EChargeSceneID, facts: Facts) {
   const onService = () => {
-    if (!WITHOUT_WISH.includes(scene)) keepWish(offer);
+    if (!MORE_THAN_GOLD.includes(scene)) keepOrdered(offer);
   };
   const serviceScene = Scene.eFastChargeByService;
   const options = { type: eFastChargeList, scene, param1: offer.instMenu, serviceScene, onService };
   return sell(seller, offer, options, facts);
 }
 
-function keepWish({ cash }: ChargeMenuItemInfo) {
+/** What customer service now sells to the player. Until it is here, payments leave it to the goods to say so. */
+function keepOrdered({ cash }: ChargeMenuItemInfo) {
   const { storeMagicID = 0, storeID = 0 } =
     kl.DATACENTER.COMMON_DATA.getStoreMagicItemFastCrg(cash, EStoreType.eST_Gold) ?? {};
   LocalStorageMgr.setItem(StorageKeys.Global.fast_charge_exchangeParam, { storeMagicID, storeID });

@@ -29,7 +29,7 @@ import { claimEntry, signUp } from "./signingUp";
 const { Ad, Global, Guandan, Magic, Match, Net } = EventDefs;
 const { eIM_NewSignUp, eIM_QuitSignUp, eIM_Dismiss_SelfMatch } = EMatchNoticeType;
 
-/** However often a start is due, and however long it takes. */
+/** A match that is late with its start is asked how it stands, but no sooner than this after the last time. */
 const DETAIL_PAUSE_MS = 10_000;
 const SIGNED_UP_SECONDS = 8;
 

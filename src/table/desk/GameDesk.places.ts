@@ -29,9 +29,9 @@ export function arrange(desk: GameDesk) {
   const own = desk.getMyPlayer();
   if (!own) return;
   const moment = momentOf(desk, own);
-  const reasons = Object.values(moment).join();
-  if (reasons === desk.reasons) return;
-  desk.reasons = reasons;
+  const arrangedFor = Object.values(moment).join();
+  if (arrangedFor === desk.arrangedFor) return;
+  desk.arrangedFor = arrangedFor;
   const places = tablePlaces(moment);
   const scales = tableScales(moment.width);
   putEdges(desk, places, scales.bars);

@@ -77,8 +77,8 @@ export class GameDesk extends PopComponent {
   next: EContinueType = EContinueType.eNoChangeDesk;
   /** The card that was turned up is being shown, or the ways on after a deal. */
   interlude: "turnedCard" | "next" | undefined;
-  /** What everything has its place for. */
-  reasons = "";
+  /** The moment for which `arrange` has put everything into its place. */
+  arrangedFor = "";
 
   override onLoad() {
     const own = this.part("seat0/self_player", MyPlayer);
@@ -153,7 +153,7 @@ export class GameDesk extends PopComponent {
       player.initPlayerPos(pos);
       this.playerList[pos] = player;
     }
-    this.reasons = "";
+    this.arrangedFor = "";
     arrange(this);
   }
 

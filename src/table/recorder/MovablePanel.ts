@@ -9,7 +9,7 @@ const isPoint = recordOf<Point>({ x: isNumber, y: isNumber });
 /** Lies where the player has dragged it, also in later games; else where it is at home. */
 export class MovablePanel extends Component {
   private home: Point = { x: 0, y: 0 };
-  /** Where it belongs. */
+  /** Where it was put. Where the screen is too small for that, it stands as close to it as it can. */
   private place = this.home;
   private table: Node | undefined;
 
