@@ -40,7 +40,7 @@ export class GameUserData {
   goldShow: number;
   /** The level of the seat's team. */
   readonly playLevel: number;
-  /** 1 must pay tribute, 2 must return a card. */
+  /** `eTribute` or `eHuangong` of `EGameState` for who still has to give a card, else 0. */
   readonly tributeStatus: number;
   /** Places in the last deal and in this one; 0 for none yet. */
   readonly lastRanking: number;
@@ -49,7 +49,7 @@ export class GameUserData {
   card: Uint8Array;
   readonly cardsLen: number;
   readonly matchPoint: number;
-  /** 0 undecided, 1 doubled, 2 declined. */
+  /** An `EDoubling`. */
   doubleFlag: number;
   winDblFlag: number;
   readonly winDblTips: string;

@@ -7,7 +7,7 @@ let deal = NO_DEAL;
 /** The deal at the table, by which cards are made and plays are judged. */
 export const currentDeal = (): Deal => deal;
 
-/** What is handed over is asked anew each time, so it may be a record that changes with the deals. */
+/** Its fields are read whenever they are needed, so that a record may be given that changes with the deals. */
 export function setCurrentDeal(next: Deal = NO_DEAL) {
   deal = next;
 }

@@ -164,7 +164,7 @@ function standUnder(column: Node, node: Node) {
   node.x = bar.toLocal({ x, y: 0 }).x + node.anchorX * node.width;
 }
 
-/** They come with the play types. Says whether they have; the player waits for none. */
+/** The pop-ups come with the play types. Says whether they have; the player can go on meanwhile. */
 async function askForPopUps(isBack: boolean): Promise<boolean> {
   const type = ELobbyReqType.eGamePlayTypeMsg;
   const { answer } = await replyTo({

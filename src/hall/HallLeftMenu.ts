@@ -27,9 +27,9 @@ const {
   eHallLeftSmallIconCollectReward: COLLECT,
 } = EHallModuleId;
 
-/** A column that is longer than its room shows that it is. */
+/** A column that is longer than its room rolls by from its end, so that the player sees that there is more. */
 const ROLL_SECONDS = 0.8;
-/** By then the column shows what is known. */
+/** The column waits no longer for answers, and shows without them. */
 const PATIENCE_SECONDS = 8;
 
 const haveCharge = () => !isNoChargeFunction();
@@ -162,7 +162,7 @@ export class HallLeftMenu extends Component {
     if (name) name.text = isSurprise ? "惊喜礼包" : "首充礼包";
   }
 
-  /** If that is nothing, the entries show as soon as they come. */
+  /** Nothing is waited for any more: entries that come later show at once. */
   private showWhatIsKnown() {
     this.awaited.clear();
     this.handlerLeftIconShowOrHide();
@@ -189,7 +189,7 @@ export class HallLeftMenu extends Component {
     scroll.scrollToTop(ROLL_SECONDS);
   }
 
-  /** Only where the cards lead the column does it tell of the day's reward. */
+  /** A card's reward that is due today puts a dot on the cards' entry, but only where that is the first one. */
   private onMonthCardAward() {
     const [first] = this.part("column", ScrollView).content.children;
     if (first?.name !== LEFT_ENTRIES[MONTH_CARD]?.name) return;

@@ -20,8 +20,8 @@ const { eKickPlayer, eLeaveRoom } = ERoomPlayerActionType;
 const SOON_SECONDS = 600;
 const ON = 1;
 const OFF = 2;
-/** What the statistics want beside a setting. */
-const OF_PLAYER = 3;
+/** Settings are reported with the place where they were changed, an `EOpenedFrom`; these were not. */
+const UNCHANGED = 3;
 
 /** The hall stands: back to where the player was, then to whatever waits for him. */
 export function onGameZoneList(scene: HallScene): void {
@@ -128,5 +128,5 @@ function reportSettings(): void {
     [game.card_suit_select, cardSuitIdx + 1],
     [game.card_size_select, cardSizeIdx + 1],
   ] as const;
-  for (const [key, value] of settings) kl.REPORT_MGR.report(key, [value, OF_PLAYER]);
+  for (const [key, value] of settings) kl.REPORT_MGR.report(key, [value, UNCHANGED]);
 }

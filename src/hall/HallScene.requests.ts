@@ -33,7 +33,7 @@ export function initAll(scene: HallScene): void {
   offerUpdate();
 }
 
-/** What there is to play may change with the play types. */
+/** The entries of the hall's middle: other play types may mean others. */
 export function askForEntries(): void {
   const { LOBBY_PROXY } = kl.NET;
   LOBBY_PROXY.moduleEntryInfoReq();

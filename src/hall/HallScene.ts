@@ -39,7 +39,7 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** The player has to have looked around in the hall. */
+/** A new grade is celebrated only after this: first the player looks around in the hall. */
 const GRADE_UP_SECONDS = 2;
 /** After this an answer is no longer waited for. */
 const PATIENCE_SECONDS = 10;

@@ -116,7 +116,7 @@ export class HallTopMenu extends Component {
     if (next) this.showNewUserAward({ ...next, times: 2 });
   }
 
-  /** The bubble promises what the server has yet to tell. */
+  /** Until the server has told what the videos bring, a bubble names the usual gold. */
   private showVideoAwards() {
     const button = this.at("btnLayout/btn_hall_videoad");
     button.active = hasVideoAwards();

@@ -59,7 +59,7 @@ export class PlayLogs extends PopDialogComponent {
     this.node.on("resized", this.fit, this);
   }
 
-  /** Where there is nothing, another cat sleeps. */
+  /** The cat beside the tabs goes when the list is empty, for that shows a sleeping one. */
   override update() {
     this.at("body/mascot").active = this.hasTabs && this.list.rows.items.length > 0;
   }

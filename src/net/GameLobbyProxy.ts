@@ -21,7 +21,7 @@ import {
   type RspModuleEntryInfo,
   RspModuleEntryInfoSchema,
 } from "../wire/messages";
-import { EGuandanPlayType } from "../wire/table";
+import { EGuandanPlayType, type EMandateType } from "../wire/table";
 import { answer, type NewsOf } from "./answers";
 import { type Fields, MessageProxy } from "./MessageProxy";
 
@@ -70,8 +70,8 @@ export class GameLobbyProxy extends MessageProxy {
     this.gameZoneReq(kl.CONFIG.GAME_ID, EGuandanPlayType.eGdUnkown);
   }
 
-  /** Type 1 lets the server play for the player, 2 ends that. */
-  gameZoneMandateReq(type: number, roomId = 0) {
+  /** Lets the server play for the player, or ends that. */
+  gameZoneMandateReq(type: EMandateType, roomId = 0) {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     const ids = { gameId: kl.CONFIG.GAME_ID, userId: USER_DATA.userID, playId: GAME_DATA.gamePlayID, roomId };
     this.send(GameZoneMandateMsgSchema, { type, ...ids });

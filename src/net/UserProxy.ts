@@ -153,7 +153,7 @@ export class UserProxy extends MessageProxy {
     this.send(RealNameAuthMsgSchema, { idType: 1, realName, idNumber });
   }
 
-  /** Files a question with customer service, or with type 1 asks for those filed before. */
+  /** Files a question with customer service, or asks for those filed before: `repType` is an `EReportCSQuestionType`. */
   reportCSRuestionMsgReq(repType: number, subject = "", content = "", noteType = 0) {
     this.send(ReportCSQuestionMsgSchema, { repType, subject, content, noteType });
   }

@@ -21,7 +21,7 @@ export class VideoAdLose extends GoldForVideo {
     declined: lose_gold_not_see_ad,
   };
 
-  /** After the first of these gifts the result offers none of its own. */
+  /** Once the first of these offers is taken, the button for it on the result goes. */
   protected override forget(offer: RspOtherBonusList) {
     const waiting = kl.DATACENTER.GAME_DATA.getGamePopInfoQueue().filter(isBonusList);
     const first = waiting.find(({ reqType }) => reqType === offer.reqType);

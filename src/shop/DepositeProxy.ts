@@ -230,7 +230,7 @@ export class DepositeProxy extends MessageProxy {
     if (this.leadsOn(answer.menuID, "ordering")) this.chargeOrderReq(scene, offer);
   }
 
-  /** Whoever buys without waiting for the end has no purchase here. */
+  /** An answer to a purchase leads on if that has come so far. An offer that was bought without `buy` has none to ask. */
   private leadsOn(menuID: number, step: "ordering" | "paying"): boolean {
     return this.purchase?.menuID !== menuID || this.purchase.reach(step);
   }

@@ -64,7 +64,7 @@ export class WechatPaySDK implements ChargeSdk {
     for (const bill of billsLeft()) if (await this.payOk(PAID, bill, true)) dropBill(bill);
   }
 
-  /** What can't be read is nothing. */
+  /** 0 when the answer can't be read. */
   async checkBalance(): Promise<number> {
     const reply = await coverWhile(answerTo((take) => kl.WAP_TOOLS.getBalance(take, this.signed({}))));
     return parseJson(reply, isBalance, "balance")?.balance ?? 0;
@@ -127,7 +127,7 @@ function isHere(): boolean {
   return false;
 }
 
-/** The store shows what the player has bought already. */
+/** The shelf of diamonds comes anew: what came on top of a first purchase is gone. */
 function onChargePayv2Reqsuccess({ errcode }: { errcode: number }) {
   kl.POPLAYER_MGR?.hideLoadingLayer();
   if (errcode !== PAID) return;

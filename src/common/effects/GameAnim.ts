@@ -30,7 +30,7 @@ const cardTypeAniMap: Partial<Record<number, { path: string }>> = {
 const EFFECTS = [...Object.values(cardTypeAniMap), ani_bomb6, ani_jiefeng].map((effect) => effect!.path);
 
 const BIG_BOMB = 6;
-/** What takes longer to come has missed its play. */
+/** An effect that takes longer to load is not shown any more: its play is over. */
 const LATEST_MS = 600;
 
 /**

@@ -80,7 +80,7 @@ function openGold(menuItemList: RespChargeMenuItemList, { zoneInfo, from }: Plac
   const count = menuItemList.menuItemList.length;
   if (count === 4) return open(Hall.four_charge, { from: EPopUpScene.eGameEnd, zoneInfo, menuItemList });
   if (count < 2 && from === eGameResult) return open(Hall.fast_charge_lose, { zoneInfo, menuItemList });
-  // Without a month card a choice of two counts as one of the hall's.
+  // It decides under which scenes the packs are sold: two of them as in the hall, unless the player has a month card.
   const isAsInHall = count === 2 && !kl.DATACENTER.USER_DATA.isMonthCardValid();
   const fromSource = isAsInHall ? eGameZoneItem : from;
   return open(Hall.gold_notenough, { zoneInfo, menuItemList, fromSource });

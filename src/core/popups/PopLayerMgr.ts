@@ -174,7 +174,10 @@ export class PopLayerMgr extends PopScreens {
     kl.NET.resumeMsgConsume("watchTable");
   }
 
-  /** Among the screens that greet a player it would lie on their buttons. One follows the other within a moment. */
+  /**
+   * Waits until no screen is open, and none follows within a moment: among those that greet a player the task would lie
+   * on their buttons.
+   */
   private async showTaskAlone(task: RspGamePlayTaskInfo) {
     for (let looks = 0; looks < 2; looks = this.getCurPopNode() ? 0 : looks + 1) {
       await clock.wait(MOMENT_MS);

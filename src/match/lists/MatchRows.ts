@@ -9,7 +9,7 @@ import { MatchCell } from "./MatchCell";
 
 const { Match, Net } = EventDefs;
 
-/** However many matches begin, and whatever else happens. */
+/** The list is asked for again at most this often, however many of its matches begin. */
 const REFRESH_PAUSE_SECONDS = 10;
 
 /** Keeps a list of matches as its records are, and asks for it again when one of them begins. */

@@ -7,7 +7,7 @@ export type When = "whenFull" | "date" | "clock" | "started" | "place" | "nothin
 /** What its button is for. */
 export type Way = "return" | "ranking" | "signed" | "join";
 
-/** From then on a clock counts down. */
+/** From so long before the start a clock counts down. */
 export const CLOCK_SECONDS = 1800;
 
 export const rests = ({ inRoundBreak }: GDZVMatchInfo) => inRoundBreak === 1;

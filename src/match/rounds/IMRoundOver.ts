@@ -25,7 +25,7 @@ import { leaveWatched, watch } from "./watching";
 const { Guandan, Match } = EventDefs;
 const { eIM_CurrentRank, eIM_Eliminate, eIM_Over } = EMatchNoticeType;
 
-/** So long the player reads this before what follows already. */
+/** When what follows is known already, the player still has so long to read this: before his end, or the next round. */
 const END_SECONDS = 4;
 const NEXT_ROUND_SECONDS = 3;
 const PULSES = 6;

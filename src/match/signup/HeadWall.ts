@@ -1,7 +1,7 @@
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { Component, ScrollView, tween } from "../../engine";
 
-/** However many sign up. */
+/** No more are shown, however many sign up. */
 const MOST_HEADS = 30;
 /** Faceless ones stand in for players until there are so many. */
 const LEAST_HEADS = 13;

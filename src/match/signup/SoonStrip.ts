@@ -1,6 +1,6 @@
 import { Component, Label, stopTweens, tween } from "../../engine";
 
-/** From the middle; further in stand the words. */
+/** The left arrow's way, counted from the middle, where the words stand. */
 const FROM = -620;
 const TO = -240;
 const RUN_SECONDS = 1.05;

@@ -4,9 +4,7 @@ import { Component, Label } from "../../engine";
 import { EMatchBeginType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { IMDownTime } from "../IMDownTime";
-
-/** A clock shows from then on. */
-const CLOCK_SECONDS = 1800;
+import { CLOCK_SECONDS } from "../lists/cellState";
 
 export const beginDate = ({ beginTime }: GDZVMatchInfo) => formatDate(beginTime, "MM月dd日 HH:mm");
 

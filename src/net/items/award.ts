@@ -37,7 +37,7 @@ const MATCHES: Kinds = [
   EMagicIssueType.eTaskLotteryMIT,
 ];
 const TASKS: Kinds = [EMagicIssueType.eTaskMIT, EMagicIssueType.eActivityMIT];
-/** Whoever follows a link of the player's may do so while he has cards to think of. */
+/** Friends bring these when they follow the player's link, and they may do so in the middle of his deal. */
 const FROM_FRIENDS: Kinds = [EMagicIssueType.eShareMIT, EMagicIssueType.eActivityMIT];
 
 /** Decides how the player hears of what he was granted, and whether by a dialog at all. */

@@ -98,7 +98,7 @@ export class AdRewardDaily extends LoginPopDialogComponent {
     kl.REPORT_MGR.report(rewarddaily[step], [kl.DATACENTER.USER_DATA.gold]);
   }
 
-  /** What opens with the login is not told of. */
+  /** When the login has opened it, nothing is reported. */
   protected override reportPopUp(step: "show" | "buy") {
     if (this.from !== EPopUpScene.eLogin) PopUpMgr.instance.reportPopUp(daily_start_money[step]);
   }

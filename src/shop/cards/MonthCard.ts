@@ -65,7 +65,7 @@ export class MonthCard extends LoginPopDialogComponent {
     this.close();
   }
 
-  /** Who was only passing by goes on as soon as something has come. */
+  /** A screen that has opened by itself closes by itself once the player has got something. */
   private onMagicNotify({ eventType }: UseMagicNotify) {
     if (eventType !== CAME) return;
     this.draw();

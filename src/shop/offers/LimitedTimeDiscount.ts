@@ -10,7 +10,7 @@ import { nextMonday, untilRefresh } from "./untilRefresh";
 const { eLimitedTimeDiscount: type } = EDepositeReqType;
 const { eLimitedTimeDiscount: scene } = EChargeSceneID;
 
-/** For all packs. */
+/** How wide all packs together may be; more of them get smaller. */
 const ROOM = 924;
 
 /** Packs of gold that each player can buy once a week. */

@@ -8,7 +8,7 @@ import type { MagicCountInfo, UserMYCardInfo } from "../../wire/messages";
 import { cardPrice, POINTS_A_YUAN } from "../cardPrice";
 import { TERMS } from "../cards/terms";
 
-/** A card is measured by this price, whatever it costs. */
+/** How much gold there is for the money is told by this price, also where the card costs another one. */
 const USUAL_YUAN = 30;
 
 /** What the month card brings within its month, and what of it comes at once. */

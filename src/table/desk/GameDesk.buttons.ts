@@ -17,7 +17,7 @@ const { eNoChangeDesk, eByUserHistory } = EContinueType;
 
 const GROUP = "foreNode/nd_btns_normal";
 const READY = "foreNode/nd_btns_room/btn_ready";
-/** The desk proposes a richer room only to those who could lose a while there. */
+/** A richer room is proposed to those who have so many times what it asks for: they can lose a while there. */
 const RICH_ENOUGH = 1.5;
 
 /** A room is complete with one table, or with two. */

@@ -1,11 +1,10 @@
 import { kl } from "../../core/kl";
-import { EGameState } from "../../wire/table";
+import { EGameState, EMandateType } from "../../wire/table";
 import type { MyPlayer } from "./MyPlayer";
 import { showTurn } from "./MyPlayer.turn";
 
 /** What a player gets who takes over when the clock has run out. */
 const LEAST_SECONDS = 15;
-const END = 2;
 
 type Trustee = "isAutoGame" | "isLocalAutoGame";
 
@@ -31,6 +30,6 @@ export function takeOver(seat: MyPlayer) {
 
 export function onClickCancelAuto(seat: MyPlayer) {
   const { startData } = kl.DATACENTER.GAME_DATA;
-  if (startData?.isAutoGame) kl.NET.LOBBY_PROXY.gameZoneMandateReq(END);
+  if (startData?.isAutoGame) kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOff);
   else if (startData?.isLocalAutoGame) takeOver(seat);
 }

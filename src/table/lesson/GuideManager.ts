@@ -19,9 +19,9 @@ const { game_over, settle_card } = EventDefs.Guandan;
 /** After a play of the others, and at the end. */
 const PAUSE_SECONDS = 0.5;
 const FADE_SECONDS = 0.16;
-/** On a screen of another shape the cards move, and what burns around them has to follow. */
+/** How long the cards take to their new places on a screen of another shape; then the fire around them follows. */
 const SLIDE_SECONDS = 0.2;
-/** Mostly the next player is quicker, and nobody sees it. */
+/** The word that others are to play fades in so slowly that it is only seen when they take their time. */
 const WAITING_SECONDS = 0.8;
 
 /** Leads a new player through his first consecutive bombs. Each step leaves him one thing to do. */

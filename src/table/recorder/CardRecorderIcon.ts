@@ -11,9 +11,9 @@ import { EUseMagicReq } from "../../wire/items";
 
 const NONE_LEFT = "暂无记牌器，可在大厅“每日必领”获得！";
 
-/** Above the time that is left, and by itself. */
-const HIGH = 4;
-const LOW = -15;
+/** Where the icon stands: over the time that is left, or alone. */
+const OVER_TIME_Y = 4;
+const ALONE_Y = -15;
 
 /** Opens the card recorder, once the player has used one in this deal. */
 export class CardRecorderIcon extends Component {
@@ -32,7 +32,7 @@ export class CardRecorderIcon extends Component {
     const lasts = remaining > 0;
     this.stopClock?.();
     this.part("icon", Button).interactable = !!start;
-    this.at("icon").y = lasts ? HIGH : LOW;
+    this.at("icon").y = lasts ? OVER_TIME_Y : ALONE_Y;
     this.at("timer").active = lasts;
     this.at("icon/reddot").active = !lasts;
     if (lasts)

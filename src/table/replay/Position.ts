@@ -20,7 +20,7 @@ export interface Position {
   readonly hands: OfPlayers<readonly CardByte[]>;
   /** 1 for the first who got rid of his cards; 0 for who still plays. */
   readonly places: OfPlayers<number>;
-  /** 0 undecided, 1 doubled, 2 declined. */
+  /** An `EDoubling` each. */
   readonly doubles: OfPlayers<number>;
   /** Who must still give a card, as tribute or in return. */
   readonly owing: readonly number[];

@@ -12,7 +12,7 @@ import { sayAndGo, sayThen } from "./GameScene.rooms";
 
 const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
 
-/** The seats show it first. */
+/** The players first see that somebody has left, and then hear what it means. */
 const PAUSE_SECONDS = 2.1;
 
 /** Somebody has left the room, or was thrown out. */

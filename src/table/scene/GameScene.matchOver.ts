@@ -7,7 +7,7 @@ import type { GameScene } from "./GameScene";
 const { eIM_CurrentRank, eIM_Eliminate, eIM_NewGameStart, eIM_Over } = EMatchNoticeType;
 const { im_round_over, im_round_statics } = PrefabConf.Hall;
 
-/** The next rounds may have begun at other tables. */
+/** The news may be of this round, or of one of the next, when other tables were faster. */
 const ROUNDS_AHEAD = [0, 1, 2];
 
 /** Leads on from a deal of a match, as soon as the server has told where. */
