@@ -1,10 +1,12 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { pictures } from "../generated/pictures";
 import { newPopLayer } from "../test/unit/popLayer";
 import { atlasesOf, type LayoutLoader } from "./core/BundleMgr";
 import { edition } from "./core/kit";
 import { noctar } from "./core/kit/Edition";
-import { Digits, type Node, type PictureName, Sprite, scenes } from "./engine";
+import { PopDialogComponent } from "./core/popups/PopDialogComponent";
+import { DESIGN, Digits, type Node, type PictureName, Sprite, scenes } from "./engine";
+import { fitStage } from "./engine/stage";
 import { layouts, sceneLayouts } from "./services";
 
 const screens = Object.entries<LayoutLoader>({ ...layouts, ...sceneLayouts });
@@ -29,6 +31,24 @@ test.each(screens)("%s names the atlases that it is drawn from", async (_, load)
   const named = new Set<string>(["kit", ...atlasesOf(load)]);
   const unnamed = [...drawn, ...picturesIn(root)].filter((name) => !named.has(pictures[name].atlas));
   expect(unnamed.map((name) => `${name} is in "${pictures[name].atlas}"`)).toEqual([]);
+});
+
+test("no open dialog is cut off by a window that gets narrower", async () => {
+  await newPopLayer();
+  vi.spyOn(console, "error").mockReturnValue();
+  onTestFinished(() => fitStage(DESIGN));
+  const cutOff: string[] = [];
+  for (const [path, load] of Object.entries(layouts)) {
+    fitStage(DESIGN);
+    const { default: layout } = await load();
+    const root = layout(edition());
+    scenes.show(root);
+    fitStage({ width: 1000, height: 750 });
+    const fillsScreen = root.isValid && root.width === 1000;
+    const panel = fillsScreen && root.get(PopDialogComponent) && root.child("body");
+    if (panel && (panel.worldBox.x < 0 || panel.worldBox.width > 1000)) cutOff.push(path);
+  }
+  expect(cutOff).toEqual([]);
 });
 
 /** Those of copies that are yet to be made count too. */

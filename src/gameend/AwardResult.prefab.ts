@@ -1,5 +1,6 @@
 import { adCardTip } from "../common/videos/adCard.prefab";
 import { awardItem, dim, type Edition, infoButton, primaryButton, secondaryButton } from "../core/kit";
+import { FittedPanel } from "../core/widgets/FittedPanel";
 import { button, Layout, label, node, screen, sprite, template, use } from "../engine";
 import { AwardResult } from "./AwardResult";
 
@@ -12,7 +13,7 @@ export default ({ palette }: Edition) =>
     AwardResult,
     node("award_result", [
       dim(),
-      node("body", { box: [0, 0, 1624, 750] }, [
+      node("body", { box: [0, 0, 1624, 750], with: [use(FittedPanel, { margin: 0 })] }, [
         button("btn_close", undefined, { box: AROUND, click: "close" }, [
           label("txt", "点击空白区域关闭", { at: [1624, 1450], fontSize: 24, color: palette.cream }),
         ]),

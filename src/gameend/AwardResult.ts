@@ -8,7 +8,6 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import type { AwardData } from "../core/popups/awards";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
-import { adaptNode } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { Label, Layout, type Node, Sprite, tween } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
@@ -39,7 +38,6 @@ export class AwardResult extends PopDialogComponent {
   useDressNum = 0;
 
   override onLoad() {
-    adaptNode(this.at("body"));
     for (const part of [...this.revealed, ...this.controls]) part.active = false;
     const rays = this.at("body/rays");
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());

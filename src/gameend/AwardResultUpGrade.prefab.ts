@@ -1,5 +1,6 @@
 import { gradeTurn } from "../common/effects/AniUpGrade.prefab";
 import { awardItem, dim, primaryButton } from "../core/kit";
+import { FittedPanel } from "../core/widgets/FittedPanel";
 import { Layout, type Node, node, screen, sprite, template, use } from "../engine";
 import { AwardResultUpGrade } from "./AwardResultUpGrade";
 
@@ -12,7 +13,7 @@ export default () =>
     AwardResultUpGrade,
     node("award_result_levelup", [
       dim(),
-      node("body", { box: [0, 0, 1624, 750] }, [
+      node("body", { box: [0, 0, 1624, 750], with: [use(FittedPanel, { margin: 0 })] }, [
         sprite("rays", "table/result-rays", { at: [812, 274], scale: 2.4 }),
         node("wings", { box: [550, 172, 524, 179], scale: 0.4, opacity: 0 }, [
           sprite("left", "grade/wing", { box: [0, 0, 200, 179], with: [turnOver] }),

@@ -3,7 +3,6 @@ import { idle } from "../core/idle";
 import { kl } from "../core/kl";
 import type { GradeUpAward } from "../core/popups/awards";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
-import { adaptNode } from "../core/utils/screen";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { Layout, tween } from "../engine";
 
@@ -24,7 +23,6 @@ export class AwardResultUpGrade extends PopDialogComponent {
   private callback?: () => void;
 
   override onLoad() {
-    adaptNode(this.at("body"));
     const rays = this.at("body/rays");
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());
   }

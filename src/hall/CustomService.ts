@@ -4,14 +4,12 @@ import { platformSdk } from "../core/phone/platformSdk";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { settings } from "../core/storage/settings";
-import { adaptDialog } from "../core/utils/screen";
 import { Sprite } from "../engine";
 import { EUserInfoReqType } from "../wire/accounts";
 
 /** Leads to customer service on WeChat, or tells how else it can be reached. */
 export class CustomService extends PopDialogComponent {
   override onLoad() {
-    adaptDialog(this.at("body"));
     const { WXAppInstalled } = kl.DATACENTER.COMMON_DATA;
     const isOnWechat = SystemMgr.isWechatGame || (SystemMgr.isNativeIOS && WXAppInstalled);
     this.at("body/nd_wechat").active = isOnWechat;

@@ -4,7 +4,6 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { formatDate } from "../core/utils/dates";
-import { adaptDialog } from "../core/utils/screen";
 import { Tabs } from "../core/widgets/Tabs";
 import { Button, EditBox, Label, ScrollView } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
@@ -22,7 +21,6 @@ type Menu = (typeof MENU)[number];
 /** Where a player asks customer service, and finds what he has asked before. */
 export class CustomServiceApp extends PopDialogComponent {
   override onLoad() {
-    adaptDialog(this.at("body"));
     this.tabs.show(MENU, (menu) => this.setMenuShow(menu));
     this.tabs.choose(MENU[0]);
   }

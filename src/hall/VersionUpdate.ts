@@ -1,6 +1,5 @@
 import { LoginPopDialogComponent, type Occasion } from "../common/offers/LoginPopDialogComponent";
 import { kl } from "../core/kl";
-import { adaptDialog } from "../core/utils/screen";
 import { Label, RichText } from "../engine";
 
 interface News extends Occasion {
@@ -12,7 +11,6 @@ export class VersionUpdate extends LoginPopDialogComponent {
   protected override readonly popUp = "new_version";
 
   override onLoad() {
-    adaptDialog(this.at("body"));
     this.part("body/version", Label).text = `v${kl.CONFIG.GAME_VERSION}`;
   }
 

@@ -1,6 +1,5 @@
 import type { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { loadRemoteSpriteWithUrl } from "../core/utils/pictures";
-import { adaptDialog } from "../core/utils/screen";
 import { clock, Sprite } from "../engine";
 
 /** By then the player looks at something else. */
@@ -15,6 +14,5 @@ export async function showPoster(screen: PopDialogComponent, url: string) {
   if (!screen.isValid) return;
   if (!isThere) return screen.node.destroy();
   for (const part of parts) part.active = true;
-  adaptDialog(screen.at("body"));
   screen.showAnim();
 }

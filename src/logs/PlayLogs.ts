@@ -8,7 +8,6 @@ import { listen } from "../core/listen";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EPlayLog } from "../core/TypeDefs";
-import { adaptDialog } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
 import { EGameGDBuddyMsgHead, EGoodPlayMsgHead } from "../wire/heads";
@@ -56,7 +55,6 @@ export class PlayLogs extends PopDialogComponent {
       item.updateItem(entry);
     };
     listen(this, { [RePlay.change_desk_play]: ({ playId, fromWay }) => this.changeDesk(playId, fromWay) });
-    this.node.on("resized", this.fit, this);
   }
 
   /** The cat beside the tabs goes when the list is empty, for that shows a sleeping one. */
@@ -69,7 +67,6 @@ export class PlayLogs extends PopDialogComponent {
     this.hasTabs = from === EPlayLog.eCasual && !SystemMgr.isNativeAndroid && !SystemMgr.isNativeHarmony;
     this.at("body/sv_playtype").active = this.hasTabs;
     this.at("body").width = DIALOG_WIDTH - (this.hasTabs ? 0 : TABS_WIDTH);
-    this.fit();
     this.part("body/lb_txt", Label).text = keptText();
     const tabs = this.part("body/sv_playtype", Tabs<Kind>);
     tabs.show(KINDS, (kind) => this.show(kind));
@@ -136,10 +133,6 @@ export class PlayLogs extends PopDialogComponent {
     const isOurs =
       way === EReplayFromWay.eDuplicateRoomLogReplay || way === EReplayFromWay.eDuplicateRoomLogReview;
     if (isOurs) watchOtherTable(way, otherPlayOf(this.rooms, playId));
-  }
-
-  private fit() {
-    adaptDialog(this.at("body"));
   }
 }
 

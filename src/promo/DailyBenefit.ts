@@ -3,7 +3,6 @@ import { LoginPopDialogComponent, type Occasion } from "../common/offers/LoginPo
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
-import { adaptDialog } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import type { Component, ComponentType } from "../engine";
 import { EBonusReqType } from "../wire/bonuses";
@@ -50,7 +49,6 @@ export class DailyBenefit extends LoginPopDialogComponent {
   private readonly lists = new Map<number, RspOtherBonusList>();
 
   override onLoad() {
-    adaptDialog(this.at("body"));
     const benefits = BENEFITS.filter((benefit) => benefit !== SHARE || kl.CONFIG.USE_SHARE);
     this.tabs.show(benefits, (benefit) => this.show(benefit));
   }

@@ -4,7 +4,6 @@ import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { DAY_MS, formatDate } from "../core/utils/dates";
-import { adaptDialog } from "../core/utils/screen";
 import { Button, Label } from "../engine";
 import { EGameGDBuddyMsgHead } from "../wire/heads";
 import type { GDBuddyStanding } from "../wire/messages";
@@ -22,8 +21,6 @@ export class InviteMyStandings extends PopDialogComponent {
 
   override onLoad() {
     this.rooms.rows.fill = (row, room) => row.get(InviteMyStandingsItem)?.updateItem(...room);
-    this.node.on("resized", this.fit, this);
-    this.fit();
   }
 
   override start() {
@@ -79,9 +76,5 @@ export class InviteMyStandings extends PopDialogComponent {
     return (
       answer && { items: answer[0].buddyStandings.map((room, index): Row => [index, room]), isLast: true }
     );
-  }
-
-  private fit() {
-    adaptDialog(this.at("body"));
   }
 }

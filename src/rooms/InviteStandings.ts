@@ -3,7 +3,6 @@ import { PlayerHead } from "../common/players/PlayerHead";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { withSign } from "../core/utils/numbers";
-import { adaptDialog } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { Label } from "../engine";
@@ -20,8 +19,6 @@ type Player = GDBuddyPlayResultUser | GDBuddyRoomPlayer;
 export class InviteStandings extends PopDialogComponent {
   override onLoad() {
     this.games.rows.fill = (row, game) => row.get(InviteStandingsItem)?.show(game);
-    this.node.on("resized", this.fit, this);
-    this.fit();
   }
 
   updateUI({ playResult }: RspGDBuddyRoomStandings) {
@@ -67,10 +64,6 @@ export class InviteStandings extends PopDialogComponent {
     const score = this.part(`${plate}/lb_score`, Label);
     score.text = withSign(total);
     score.color = total > 0 ? "#FFE58B" : "#FFFFFF";
-  }
-
-  private fit() {
-    adaptDialog(this.at("body"));
   }
 }
 

@@ -5,7 +5,6 @@ import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { exchangeMoneyNum } from "../core/utils/money";
-import { adaptDialog } from "../core/utils/screen";
 import { Digits, EditBox, Label } from "../engine";
 import { goldBought } from "../wire/vip";
 import { askFor, exchange, findExchangeItem } from "./exchange";
@@ -18,7 +17,6 @@ export class DiamondExchange extends PopDialogComponent {
   private count = USUAL;
 
   override onLoad() {
-    adaptDialog(this.at("body"));
     this.part("body/result/vip_benefits", StoreVipBenefits).init();
     const box = this.editBox;
     box.on("change", () => this.show(numberIn(box.text)), this);

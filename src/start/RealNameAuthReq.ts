@@ -4,7 +4,6 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { validateIdCard } from "../core/utils/checks";
-import { adaptDialog } from "../core/utils/screen";
 import { Button, EditBox } from "../engine";
 import { EUserMsgHead } from "../wire/heads";
 import { EIdentity } from "../wire/identity";
@@ -21,10 +20,6 @@ const REFLECTION_SECONDS = 10;
 
 /** The form in which a player says who he is. He leaves it only by an answer that lets him in. */
 export class RealNameAuthReq extends PopDialogComponent {
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
-
   async clickBtnConfirm() {
     const name = this.part("body/nd_input/nd_username/edit", EditBox).text;
     const code = this.part("body/nd_input/nd_code/edit", EditBox).text;

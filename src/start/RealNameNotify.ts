@@ -2,14 +2,9 @@ import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EPopNodeSiblingIndex } from "../core/TypeDefs";
-import { adaptDialog } from "../core/utils/screen";
 
 /** Tells a player that he has to say who he is. The only way on is the form. */
 export class RealNameNotify extends PopDialogComponent {
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
-
   async clickBtnConfirm() {
     const form = await kl.POPLAYER_MGR?.open(PrefabConf.Hall.realname_auth, undefined, {
       siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,

@@ -1,5 +1,4 @@
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
-import { adaptDialog } from "../core/utils/screen";
 import { openSubject } from "./subjects";
 
 export interface PrivacyQuestion {
@@ -11,10 +10,6 @@ export interface PrivacyQuestion {
 export class YybPravicy extends PopDialogComponent {
   readonly clickBtnSubject = openSubject;
   private question: PrivacyQuestion | undefined;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(question: PrivacyQuestion) {
     this.question = question;

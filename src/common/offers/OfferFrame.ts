@@ -1,6 +1,6 @@
 import { countDown } from "../../core/countDown";
 import { formatClock } from "../../core/utils/dates";
-import { adaptDialog } from "../../core/utils/screen";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
 import { Component, Label, type Node, tween, visibleSize } from "../../engine";
 
 const RIBBON_SECONDS = 0.08;
@@ -19,12 +19,9 @@ export class OfferFrame extends Component {
   override onLoad() {
     const body = this.at("body");
     this.beside = (body.child("hang_right")?.x ?? 0) - body.width / 2;
-    const adapt = () => {
-      adaptDialog(body);
-      this.hang(body);
-    };
-    body.on("resized", adapt);
-    adapt();
+    body.add(FittedPanel);
+    for (const node of [body, this.node]) node.on("resized", () => this.hang(body));
+    this.hang(body);
   }
 
   /** Tells beside the button that buys how long the offer stands, and acts when it is over; without an end, nothing. */

@@ -1,4 +1,5 @@
 import { BlockInput, button, type Children, DESIGN, label, type Node, node, sprite, use } from "../../engine";
+import { FittedPanel } from "../widgets/FittedPanel";
 import { edition } from "./Edition";
 
 export interface DialogOptions {
@@ -31,7 +32,7 @@ export function dialog(name: string, { size, title, close = "close" }: DialogOpt
   const corner = [(DESIGN.width - width) / 2, (DESIGN.height - height) / 2] as const;
   return node(name, [
     dim(),
-    sprite("body", "panels/dialog", { box: [...corner, width, height] }, [
+    sprite("body", "panels/dialog", { box: [...corner, width, height], with: [use(FittedPanel)] }, [
       label("title", title, { box: [88, 14, width - 176, 60], hold: "top", ...TITLE }),
       ...children,
       !!close &&

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
-import { clock, Label, type Node, ProgressBar, press } from "../../engine";
+import { clock, DESIGN, Label, type Node, ProgressBar, press } from "../../engine";
+import { fitStage } from "../../engine/stage";
 import type { PopLayerMgr } from "./PopLayerMgr";
 
 let layer: PopLayerMgr;
@@ -35,6 +36,20 @@ test("a pressed button closes the dialog and then acts, once", async () => {
   await vi.waitFor(() => expect(layer.findPopNodeByName("CommonDialog1")).toBeDefined());
   standing();
   expect([dialog!.isValid, layer.childrenCnt()]).toEqual([false, 1]);
+});
+
+test("a panel fits into the window, also one that changes while the panel springs up", async () => {
+  onTestFinished(() => fitStage(DESIGN));
+  const dialog = await layer.showCommonDialog2({ contentText: "一" });
+  const widthIn = (width: number) => {
+    fitStage({ width, height: DESIGN.height });
+    standing();
+    return dialog!.child("body")!.worldBox.width;
+  };
+  clock.advance(0.1);
+  expect([widthIn(1000), widthIn(1100), widthIn(1624)]).toEqual(
+    [912, 1012, 1060].map((width) => expect.closeTo(width)),
+  );
 });
 
 test("a panel is as high as its text, up to a point from where buttons take their room from the text", async () => {

@@ -1,7 +1,6 @@
 import { Label, type Node } from "../../engine";
 import { dressAs } from "../kit";
 import type { EPopNodeSiblingIndex } from "../TypeDefs";
-import { adaptDialog } from "../utils/screen";
 import { PopDialogComponent } from "./PopDialogComponent";
 
 export interface CommonDialogOptions {
@@ -25,10 +24,6 @@ export interface CommonDialogOptions {
 /** A title, something to read and up to two buttons. Whichever is pressed, the dialog goes first. */
 export abstract class CommonDialog extends PopDialogComponent {
   private options: CommonDialogOptions = {};
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(options: CommonDialogOptions) {
     this.options = options;

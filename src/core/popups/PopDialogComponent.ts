@@ -25,11 +25,10 @@ export abstract class PopDialogComponent extends PopComponent {
       this.onShow();
       return;
     }
-    const { scale } = panel;
-    panel.scale = 0.86 * scale;
+    panel.zoom = 0.86;
     tween(panel)
-      .to(0.2, { scale: 1.04 * scale }, { ease: "sineOut" })
-      .to(0.05, { scale })
+      .to(0.2, { zoom: 1.04 }, { ease: "sineOut" })
+      .to(0.05, { zoom: 1 })
       .call(() => this.onShow())
       .start();
     fadeIn(panel.parent?.child("dim"));
@@ -52,12 +51,11 @@ function fadeIn(dim: Node | undefined) {
 
 function fadeAway(node: Node, panel = node) {
   const { x, y } = node.toWorld({ x: 0, y: 0 });
-  const { scale } = panel;
   stage.addChild(node).setPosition(x, y);
   tween(node)
     .parallel(
       tween(node).to(0.14, { opacity: 0 }, { ease: "quadIn" }),
-      tween(panel).to(0.14, { scale: 0.9 * scale }, { ease: "quadIn" }),
+      tween(panel).to(0.14, { zoom: 0.9 }, { ease: "quadIn" }),
     )
     .call(() => node.destroy())
     .start();

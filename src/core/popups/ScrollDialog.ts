@@ -11,7 +11,6 @@ export abstract class ScrollDialog extends CommonDialog {
   private mostHeight = 0;
 
   override onLoad() {
-    super.onLoad();
     this.mostHeight = this.at("body").height;
     this.content.on("childrenChanged", this.fit, this);
   }

@@ -36,14 +36,6 @@ export function adaptNode(node: Node, useMax = false): void {
   node.scale = useMax ? getMaxScale() : getMinScale();
 }
 
-/** How far a dialog stays away from the edges, with the close button that stands over its corner. */
-const DIALOG_MARGIN = 44;
-
-/** Shrinks a dialog's panel only as far as the screen is too narrow for it: it is there to be read. */
-export function adaptDialog(panel: Node): void {
-  panel.scale = Math.min(1, (visibleSize().width - 2 * DIALOG_MARGIN) / panel.width);
-}
-
 /** Shows a background and scales it until it covers the screen. */
 export function adaptBg(node: Node | undefined): void {
   if (!node) return;

@@ -3,7 +3,6 @@ import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { adaptDialog } from "../../core/utils/screen";
 import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType, EMatchScoreType, EMatchType } from "../../wire/matches";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
@@ -16,10 +15,6 @@ const PAGE = 10;
 /** How everybody stands in a match that is played, or was. */
 export class IMUserTop extends PopDialogComponent {
   private scoreType: number = EMatchScoreType.eRoundScore;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(match: MatchNames) {
     this.at("body/lb_award").active = match.matchType !== EMatchType.eSelfBuild;

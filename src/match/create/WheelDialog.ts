@@ -1,6 +1,5 @@
 import { EventMgr } from "../../core/EventMgr";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { adaptDialog } from "../../core/utils/screen";
 import { Label } from "../../engine";
 import { Wheel } from "./Wheel";
 import type { Wish } from "./wish";
@@ -29,10 +28,6 @@ export interface WheelChoices {
 /** One or two wheels on which a player sets a part of his match. Each choice counts at once. */
 export abstract class WheelDialog extends PopDialogComponent {
   protected wish!: Wish;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(wish: Wish) {
     this.wish = wish;

@@ -1,5 +1,4 @@
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { adaptDialog } from "../../core/utils/screen";
 import { Label, type Node, ScrollView } from "../../engine";
 import type { MatchAwardInfo, RspInstMatchDetail } from "../../wire/messages";
 import { showPlace } from "../boards/rowParts";
@@ -7,10 +6,6 @@ import { placesOf } from "../places";
 
 /** Lists all awards of a match, each with what there is to say about it. */
 export class IMAwardDetail extends PopDialogComponent {
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
-
   updateUI({ awards }: Pick<RspInstMatchDetail, "awards">) {
     const { content } = this.part("body/sv_awards", ScrollView);
     for (const award of awards) {

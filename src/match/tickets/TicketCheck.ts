@@ -1,6 +1,5 @@
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { isObject, jsonStrToJsonObject } from "../../core/utils/json";
-import { adaptDialog } from "../../core/utils/screen";
 import { Label } from "../../engine";
 import type { UserMagicInfo } from "../../wire/messages";
 
@@ -8,10 +7,6 @@ type Registration = Partial<Record<"userName" | "mobile" | "userName2" | "mobile
 
 /** Shows who has been registered with a used ticket, and under which number. */
 export class TicketCheck extends PopDialogComponent {
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
-
   updateUI({ exParam1 }: UserMagicInfo) {
     const stored = jsonStrToJsonObject(exParam1);
     const { userName, mobile, userName2, mobile2, inviteCode }: Registration = isObject(stored) ? stored : {};

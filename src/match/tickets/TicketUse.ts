@@ -1,7 +1,6 @@
 import { useItem } from "../../common/items/useItem";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { adaptDialog } from "../../core/utils/screen";
 import { EditBox, Label } from "../../engine";
 import { faultOfPerson, type Registration } from "../../wire/forms";
 import { EUseMagicReq, OfflineTeamTickets } from "../../wire/items";
@@ -10,10 +9,6 @@ import type { UserMagicInfo } from "../../wire/messages";
 /** Asks who will come to a match that is played in person. A team's ticket is for two. */
 export class TicketUse extends PopDialogComponent {
   private ticket: UserMagicInfo | undefined;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(ticket: UserMagicInfo) {
     this.ticket = ticket;

@@ -8,7 +8,6 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { DUDAV } from "../../core/phone/DUDAV";
-import { adaptDialog } from "../../core/utils/screen";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EActivityReqType, EActivityType } from "../../wire/activities";
 import { EUserMsgHead } from "../../wire/heads";
@@ -31,7 +30,6 @@ export class ActivityContentDailyTask extends LoginPopDialogComponent {
   private isShowFillCheck = false;
 
   override onLoad() {
-    adaptDialog(this.at("body"));
     this.list.rows.fill = (row, task) => {
       const item = row.get(ActivityContentDailyTaskItem)!;
       item.choose = (chosen) => this.onTask(chosen);

@@ -6,7 +6,6 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { adaptDialog } from "../../core/utils/screen";
 import { tableNoOf } from "../../core/utils/seats";
 import { Tabs } from "../../core/widgets/Tabs";
 import { Label } from "../../engine";
@@ -32,8 +31,6 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
   private isPlaying = true;
 
   override onLoad() {
-    this.node.on("resized", this.fit, this);
-    this.fit();
     this.deals.rows.fill = (row, deal) => row.get(DuplicateDeal)?.show(deal);
     this.tables.show(TABLES, ({ tableNo }) => {
       this.tableNo = tableNo;
@@ -110,10 +107,6 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
         writeName(this, `${place}/name`, players.get(seatNo), { fontSize: 23, letters: 6 });
       }
     }
-  }
-
-  private fit() {
-    adaptDialog(this.at("body"));
   }
 }
 

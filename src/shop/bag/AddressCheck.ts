@@ -1,6 +1,5 @@
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { isObject, jsonStrToJsonObject } from "../../core/utils/json";
-import { adaptDialog } from "../../core/utils/screen";
 import { Label } from "../../engine";
 import type { Delivery } from "../../wire/forms";
 import type { UserMagicInfo } from "../../wire/messages";
@@ -15,10 +14,6 @@ const SETTLED_HEIGHT = 414;
 export class AddressCheck extends PopDialogComponent {
   private okCallback: (() => void) | undefined;
   private cancelCallback: (() => void) | undefined;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(checked: Checked) {
     const isSettled = "magicInfo" in checked;

@@ -2,7 +2,6 @@ import { useItem } from "../../common/items/useItem";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { adaptDialog } from "../../core/utils/screen";
 import { EditBox } from "../../engine";
 import { type Delivery, faultOfDelivery } from "../../wire/forms";
 import { EUseMagicReq } from "../../wire/items";
@@ -11,10 +10,6 @@ import type { UserMagicInfo } from "../../wire/messages";
 /** Asks to whom and where real goods are to be sent. */
 export class AddressEnter extends PopDialogComponent {
   private magicInfo!: UserMagicInfo;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI(item: UserMagicInfo) {
     this.magicInfo = item;

@@ -5,7 +5,6 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { isText, optional, parseJson, recordOf } from "../../core/utils/json";
-import { adaptDialog } from "../../core/utils/screen";
 import { maskString } from "../../core/utils/texts";
 import { Button, EditBox, Label, ScrollView, Sprite } from "../../engine";
 import { EAccountBindType, ECodePurpose, EUserInfoReqType } from "../../wire/accounts";
@@ -30,7 +29,6 @@ export class KovVipZone extends PopDialogComponent {
   private stopPause?: () => void;
 
   override onLoad() {
-    adaptDialog(this.at("body"));
     for (const part of ["bind", "member"]) this.at(`body/${part}`).active = false;
   }
 

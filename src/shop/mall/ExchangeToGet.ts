@@ -1,7 +1,6 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { adaptDialog } from "../../core/utils/screen";
 import { Label, Sprite } from "../../engine";
 import type { MagicStoreDept, StoreMagicItem } from "../../wire/messages";
 import { pictureOf } from "./currency";
@@ -15,10 +14,6 @@ interface Lack {
 /** Leads a player who can't pay yet to where he earns it. */
 export class ExchangeToGet extends PopDialogComponent {
   private storeDept: MagicStoreDept | undefined;
-
-  override onLoad() {
-    adaptDialog(this.at("body"));
-  }
 
   updateUI({ storeMagic, storeDept }: Lack) {
     const currency = storeMagic.exchMagicInfo?.magicInfo;

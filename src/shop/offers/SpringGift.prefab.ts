@@ -1,6 +1,7 @@
 import { chargeButton } from "../../common/offers/ChargeBtn.prefab";
 import { dim } from "../../core/kit";
-import { button, type Node, node, screen, sprite } from "../../engine";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
+import { button, type Node, node, screen, sprite, use } from "../../engine";
 import { listed } from "./choices.prefab";
 import { SpringGift } from "./SpringGift";
 
@@ -17,7 +18,7 @@ export default () =>
         node("offer", [
           sprite("backdrop", undefined, { fill: true, fit: "cover" }),
           dim(220),
-          node("body", { box: [0, 0, 1624, 750] }, [
+          node("body", { box: [0, 0, 1624, 750], with: [use(FittedPanel, { margin: 0 })] }, [
             sprite("sprChargeInfo", undefined, { fill: true, fit: "cover" }),
             button("ndArrowLeft", "offers/arrow", {
               ...{ box: [44, 330, 84, 84], click: "clickBtnArrowLeft", with: [flipped] },

@@ -6,7 +6,6 @@ import { kl } from "../../core/kl";
 import { NetAddress } from "../../core/NetAddress";
 import { coverWhile } from "../../core/popups/coverWhile";
 import { loadRemoteSpriteWithUrl } from "../../core/utils/pictures";
-import { adaptNode } from "../../core/utils/screen";
 import { type Node, Sprite, type Tween, tween } from "../../engine";
 import type { RespChargeMenuItemList } from "../../wire/messages";
 import { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
@@ -32,10 +31,6 @@ export class SpringGift extends ListedOffers {
   /** The pack on show. */
   private checkedMenuIdx = 0;
   private blinking?: Tween<Node>;
-
-  override onLoad() {
-    adaptNode(this.at("offer/body"));
-  }
 
   clickBtnArrowLeft() {
     this.turn(-1, LEFT);

@@ -1,4 +1,5 @@
 import { dim, type Edition, primaryButton } from "../../core/kit";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
 import { button, Layout, label, node, screen, sprite, template, use } from "../../engine";
 import { VipInfoGradeUp } from "./VipInfoGradeUp";
 
@@ -7,7 +8,7 @@ export default ({ palette }: Edition) =>
     VipInfoGradeUp,
     node("vipinfo_gradeup", [
       dim(194),
-      node("body", { box: [312, 0, 1000, 750] }, [
+      node("body", { box: [312, 0, 1000, 750], with: [use(FittedPanel)] }, [
         sprite("rays", "table/result-rays", { box: [0, -170, 1000, 1000] }),
         sprite("confetti", "vip/confetti", { at: [500, 160] }),
         sprite("title", "grade/title", { at: [500, 106] }),

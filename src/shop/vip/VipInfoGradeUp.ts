@@ -5,7 +5,6 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { EPopNodeName } from "../../core/TypeDefs";
 import { saveReadVipGrade } from "../../core/utils/readVipGrade";
-import { adaptDialog } from "../../core/utils/screen";
 import { Label, Sprite, tween } from "../../engine";
 import { badgeOf, linesOf } from "./gradeLook";
 
@@ -16,7 +15,6 @@ export class VipInfoGradeUp extends PopDialogComponent {
   private isRead = false;
 
   override onLoad() {
-    adaptDialog(this.at("body"));
     const rays = this.at("body/rays");
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());
     this.init();

@@ -5,7 +5,6 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { EPopUpScene } from "../../core/TypeDefs";
-import { adaptDialog } from "../../core/utils/screen";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Button, Label, Layout, type Node, ProgressBar, RichText, ScrollView, Sprite } from "../../engine";
 import { privilegesOf } from "../../net/records/vipPrivileges";
@@ -30,7 +29,6 @@ export class VipInfoList extends LoginPopDialogComponent {
   checkedVipGrade = -1;
 
   override onLoad() {
-    adaptDialog(this.at("body"));
     this.init();
   }
 

@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, expect, test, vi } from "vitest";
-import { clock, Label, press } from "../../engine";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
+import { clock, DESIGN, Label, press } from "../../engine";
+import { fitStage } from "../../engine/stage";
 import { EMagicFid } from "../../wire/items";
 import {
   GDBuddyRoomPlayerSchema,
@@ -68,6 +69,13 @@ test("a tap on a head tells who that is, another one closes the panel", async ()
     "9局",
   ]);
   await tap();
+  expect(panel()).toBeUndefined();
+});
+
+test("a panel goes when the head beside it moves with the window", async () => {
+  const { panel } = await tapHead(SECOND);
+  onTestFinished(() => fitStage(DESIGN));
+  fitStage({ width: 4, height: 3 });
   expect(panel()).toBeUndefined();
 });
 

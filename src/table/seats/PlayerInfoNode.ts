@@ -4,7 +4,6 @@ import { VipInfoUser } from "../../common/players/VipInfoUser";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { percent } from "../../core/utils/numbers";
-import { adaptDialog } from "../../core/utils/screen";
 import { GradeIcon } from "../../core/widgets/GradeIcon";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Label, type Point, tween } from "../../engine";
@@ -27,6 +26,11 @@ export const PANEL = { width: 576, withProps: 500, bare: 262 };
 /** Who a player is, how he plays, and what can be thrown at him. */
 export class PlayerInfoNode extends PopDialogComponent {
   private userId = 0;
+
+  /** In another window the head stands elsewhere. */
+  override onLoad() {
+    this.node.on("resized", this.clickBlank, this);
+  }
 
   /** 0 as soon as the panel closes. */
   getUserId() {
@@ -73,9 +77,7 @@ export class PlayerInfoNode extends PopDialogComponent {
 
   private standBeside(pos: EPlayerPos, head: Point) {
     const body = this.at("body");
-    adaptDialog(body);
-    const size = { width: body.width * body.scale, height: body.height * body.scale };
-    const { x, y } = besideHead(pos, head, size);
+    const { x, y } = besideHead(pos, head, body);
     body.setPosition(x, y);
   }
 
