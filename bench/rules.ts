@@ -1,4 +1,4 @@
-import { cardOf, DECK, type Deal, ECardSuit, hints, recognise, recogniseTable } from "../src/rules";
+import { cardOf, DECK, type DealRules, ECardSuit, hints, recognise, recogniseTable } from "../src/rules";
 import type { Report } from "./report";
 
 const HANDS = 5000;
@@ -41,7 +41,7 @@ const quantile = (sorted: number[], share: number) => sorted[Math.floor(sorted.l
 export default async function rules(report: Report) {
   const hands = Array.from({ length: HANDS }, randomHand);
   for (const bombSequence of [false, true]) {
-    const deal: Deal = { level: LEVEL, bombSequence };
+    const deal: DealRules = { level: LEVEL, bombSequence };
     const mode = bombSequence ? ", consecutive bombs on" : "";
     const tables = TABLES.map((cards) => recogniseTable(cards, deal));
 

@@ -53,15 +53,15 @@ function viewIn({
   const isDeal = rules && isLevel(level) && hands.length === SEATS.length && areHands(hands);
   if (!isDeal || !hand?.length || new Set(userIds).size !== SEATS.length) return undefined;
 
-  const rank = { level, bombSequence: !!rules.bombSequence };
+  const deal = { level, bombSequence: !!rules.bombSequence };
   const lastSeat = userIds.indexOf(turn.lastPlayUserId);
   const last = [...turn.lastPlayCard];
-  const play = recognise(last, rank);
+  const play = recognise(last, deal);
   if (last.length && (!play || lastSeat < 0)) return undefined;
   const top: Top | undefined = play && lastSeat !== seat ? { seat: lastSeat, play, cards: last } : undefined;
   const counts = hands.map((hand) => hand.length);
   const { highestReturn } = houseRules;
-  return { ...rank, seat, phase: "play", hand, counts, places: [], top, highestReturn, partnersHand: [] };
+  return { ...deal, seat, phase: "play", hand, counts, places: [], top, highestReturn, partnersHand: [] };
 }
 
 /** A hand that somebody holds in such a deal, sorted. */

@@ -1,5 +1,5 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
-import type { Deal as Rank } from "../../src/rules";
+import type { DealRules } from "../../src/rules";
 import type { GuandanSettleCardSchema } from "../../src/wire/messages";
 import { arrange } from "./robots/arrange";
 
@@ -8,9 +8,9 @@ export function settleMessage(
   playId: number,
   playUserId: number,
   hand: readonly number[],
-  rank: Rank,
+  deal: DealRules,
 ): MessageInitShape<typeof GuandanSettleCardSchema> {
-  const groups = arrange(hand, rank);
+  const groups = arrange(hand, deal);
   return {
     playId,
     playUserId,

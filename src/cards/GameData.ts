@@ -5,7 +5,7 @@ import type { GradeUpAward } from "../core/popups/awards";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { tableNoOf } from "../core/utils/seats";
-import type { Deal } from "../rules";
+import type { DealRules } from "../rules";
 import { EBonusListType } from "../wire/bonuses";
 import type { EHallMiddleIconType } from "../wire/hall";
 import type {
@@ -45,7 +45,7 @@ const VIDEO_OFFERS: Partial<Record<number, VideoOffer>> = {
 };
 
 /** The deal at the table, what waits for its end, and what the screens around it tell each other. */
-export class GameData extends MatchRecords implements Deal {
+export class GameData extends MatchRecords implements DealRules {
   startData: GameStartData | undefined;
   /** A recorded deal that is being replayed; it comes before the deal at the table. */
   replayData: GameStartData | undefined;

@@ -1,5 +1,5 @@
 import { cardOf, DECK, type ECardNumber, ECardSuit, rankOf } from "./cards";
-import type { Deal } from "./deal";
+import type { DealRules } from "./deal";
 import { ECardType, type Play } from "./play";
 
 const RANKS = "  23456789TJQKA";
@@ -22,7 +22,7 @@ export const brief = (play: Play | undefined) =>
   play &&
   `${typeText(play.type)} ${play.value}: ${play.cards.map(({ card, wild }) => rankText(card) + (wild ? "*" : "")).join(" ")}`;
 
-export const dealAt = (level: ECardNumber, bombSequence = false): Deal => ({ level, bombSequence });
+export const dealAt = (level: ECardNumber, bombSequence = false): DealRules => ({ level, bombSequence });
 
 /** The same numbers below 1 for the same seed. */
 export function randomFrom(seed: number): () => number {

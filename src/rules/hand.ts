@@ -1,11 +1,11 @@
 import { type CardByte, ECardNumber, rankOf } from "./cards";
-import { type Deal, isWild, worth } from "./deal";
+import { type DealRules, isWild, worth } from "./deal";
 import { groupBy } from "./groupBy";
 import type { Play, PlayCard } from "./play";
 
 /** Cards as the finders look at them: the wild ones apart, the others by rank in the order given. */
 export interface Hand {
-  deal: Deal;
+  deal: DealRules;
   size: number;
   plain: readonly PlayCard[];
   wild: readonly PlayCard[];
@@ -19,15 +19,15 @@ export type Finder = (hand: Hand) => Play[];
 export const FULL_HAND = 27;
 
 /** Cards for the finders to look through; none when there is a byte among them that is no card. */
-export const pickUp = (cards: readonly CardByte[], deal: Deal): Hand =>
+export const pickUp = (cards: readonly CardByte[], deal: DealRules): Hand =>
   handOf(playCardsOf(cards, deal), deal);
 
-export const playCardsOf = (cards: readonly CardByte[], deal: Deal): PlayCard[] =>
+export const playCardsOf = (cards: readonly CardByte[], deal: DealRules): PlayCard[] =>
   cards.every((card) => rankOf(card) !== ECardNumber.eInvalid)
     ? cards.map((card, at) => ({ card, at, wild: isWild(card, deal) }))
     : [];
 
-export function handOf(cards: readonly PlayCard[], deal: Deal): Hand {
+export function handOf(cards: readonly PlayCard[], deal: DealRules): Hand {
   const plain = cards.filter(({ wild }) => !wild);
   const wild = cards.filter(({ wild }) => wild);
   return { deal, size: cards.length, plain, wild, ranks: groupBy(plain, ({ card }) => rankOf(card)) };

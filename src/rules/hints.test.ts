@@ -1,6 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { brief, cards, dealAt, draw, heart, randomFrom } from "./cards.fixture";
-import { beats, DECK, type Deal, hints, isWild, type Play, rankOf, recognise, recogniseTable } from "./index";
+import type { DealRules } from "./deal";
+import { beats, DECK, hints, isWild, type Play, rankOf, recognise, recogniseTable } from "./index";
 
 const offered = (hand: string, table = "", layout?: Parameters<typeof hints>[3]) =>
   hints(cards(hand), recogniseTable(cards(table), dealAt(2)), dealAt(2), layout).map(
@@ -65,7 +66,7 @@ function* randomDeals(count: number, handSize: number) {
 }
 
 /** Some play of the hand, of any kind. */
-function anyPlay(hand: number[], deal: Deal, random: () => number): Play {
+function anyPlay(hand: number[], deal: DealRules, random: () => number): Play {
   const kinds = [
     "3D",
     "3D 3C",

@@ -1,7 +1,7 @@
 import { beats, byPower } from "./beats";
 import { bombs } from "./bombs";
 import { type CardByte, rankOf } from "./cards";
-import type { Deal } from "./deal";
+import type { DealRules } from "./deal";
 import { fullHouses } from "./fullHouses";
 import { groupBy } from "./groupBy";
 import { type Finder, FULL_HAND, type Hand, handOf, playCardsOf } from "./hand";
@@ -40,7 +40,7 @@ function columnsByRank(cards: readonly CardByte[]): Layout {
 export function hints(
   cards: readonly CardByte[],
   table: Strength | undefined,
-  deal: Deal,
+  deal: DealRules,
   { groups, columns }: Layout = columnsByRank(cards),
 ): Play[] {
   const held = playCardsOf(cards, deal);

@@ -6,7 +6,7 @@
 export { beats, byPower } from "./beats";
 export { bombs } from "./bombs";
 export { type CardByte, cardOf, DECK, ECardNumber, ECardSuit, RED_JOKER, rankOf, suitOf } from "./cards";
-export { type Deal, isWild, worth } from "./deal";
+export { type DealRules, isWild, worth } from "./deal";
 export { fullHouses } from "./fullHouses";
 export { groupBy } from "./groupBy";
 export { type Finder, pickUp } from "./hand";

@@ -1,6 +1,6 @@
 import { bombs } from "./bombs";
 import type { CardByte } from "./cards";
-import type { Deal } from "./deal";
+import type { DealRules } from "./deal";
 import { fullHouses } from "./fullHouses";
 import { type Finder, FULL_HAND, type Hand, handOf, pickUp, playCardsOf } from "./hand";
 import { pairs, singles, triples } from "./ofAKind";
@@ -36,7 +36,7 @@ export function readWhole(hand: Hand, against: ECardType = ECardType.eInvalid): 
 }
 
 /** Recognises a selection that is to be played on a play of the type `against`, or to lead. */
-export const recognise = (cards: readonly CardByte[], deal: Deal, against?: ECardType): Play | undefined =>
+export const recognise = (cards: readonly CardByte[], deal: DealRules, against?: ECardType) =>
   readWhole(pickUp(cards, deal), against);
 
 /**
@@ -44,7 +44,7 @@ export const recognise = (cards: readonly CardByte[], deal: Deal, against?: ECar
  * they stood for; one that stood for a heart level card must not be taken for wild again. Only cards that make no
  * play this way are read like a selection.
  */
-export function recogniseTable(cards: readonly CardByte[], deal: Deal): Play | undefined {
+export function recogniseTable(cards: readonly CardByte[], deal: DealRules): Play | undefined {
   const counted = playCardsOf(cards, deal).map((card) => ({ ...card, wild: false }));
   return readWhole(handOf(counted, deal)) ?? recognise(cards, deal);
 }

@@ -1,4 +1,4 @@
-import type { Play, Deal as Rank } from "../../../src/rules";
+import type { DealRules, Play } from "../../../src/rules";
 import type { PlayTypeRules } from "../rules";
 import type { Seat } from "./seats";
 
@@ -8,7 +8,7 @@ export type Phase = "doubling" | "tribute" | "return" | "play" | "over";
  * One deal, from the cards in the hands to the last place. It is plain data, stored as JSON: `double`, `give` and `play` move it on,
  * each when it is that player's turn to do so, and nothing else does. Every list has one entry for each seat.
  */
-export interface Deal extends Rank {
+export interface Deal extends DealRules {
   rules: PlayTypeRules;
   phase: Phase;
   hands: (readonly number[])[];

@@ -1,9 +1,9 @@
-import { DECK, type Deal as Rank, rankOf, worth } from "../../../src/rules";
+import { DECK, type DealRules, rankOf, worth } from "../../../src/rules";
 import type { Deal } from "./Deal";
 import { SEATS, type Seat } from "./seats";
 
 /** What a card counts outside runs. */
-export const worthOf = (card: number, deal: Rank) => worth(rankOf(card), deal);
+export const worthOf = (card: number, deal: DealRules) => worth(rankOf(card), deal);
 
 /** The hand without the given cards; nothing when one of them isn't in it. */
 export function without(hand: readonly number[], cards: readonly number[]): number[] | undefined {

@@ -1,10 +1,10 @@
-import type { Deal as Rank } from "../../../src/rules";
+import type { DealRules } from "../../../src/rules";
 import { inForce } from "../rules";
 import type { Deal, Phase, Top } from "./Deal";
 import { partnerOf, type Seat } from "./seats";
 
 /** What a player can see of a deal. */
-export interface View extends Rank {
+export interface View extends DealRules {
   seat: Seat;
   phase: Phase;
   hand: readonly number[];

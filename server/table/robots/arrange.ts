@@ -1,5 +1,5 @@
 import {
-  type Deal,
+  type DealRules,
   ECardNumber,
   ECardSuit,
   ECardType,
@@ -42,7 +42,7 @@ const THREE_PAIRS = runsOf(3);
 
 /** Cards that have no group yet: a list for each rank, and the wild ones. */
 interface Loose {
-  deal: Deal;
+  deal: DealRules;
   ranks: number[][];
   wild: number[];
 }
@@ -51,7 +51,7 @@ interface Loose {
  * Sorts a hand as players do: bombs first, then runs for cards that have no company, then what is left by rank. Each
  * step takes its cards away from the next ones.
  */
-export function arrange(hand: readonly number[], deal: Deal): Group[] {
+export function arrange(hand: readonly number[], deal: DealRules): Group[] {
   const loose: Loose = { deal, ranks: Array.from({ length: eRedJoker + 1 }, () => []), wild: [] };
   for (const card of hand) (isWild(card, deal) ? loose.wild : loose.ranks[rankOf(card)]!).push(card);
   const groups = steps.flatMap((step) => step(loose));

@@ -1,10 +1,10 @@
-import { CONSEC_NUM_TO_BOMB_TYPE, type Deal, ECardType, isWild, rankOf } from "../../../src/rules";
+import { CONSEC_NUM_TO_BOMB_TYPE, type DealRules, ECardType, isWild, rankOf } from "../../../src/rules";
 import type { Group } from "./Group";
 
 const LONGEST = 6;
 
 /** Makes one of adjacent bombs of equal size. */
-export function chainBombs(groups: readonly Group[], deal: Deal): Group[] {
+export function chainBombs(groups: readonly Group[], deal: DealRules): Group[] {
   const rankIn = ({ cards }: Group) => rankOf(cards.find((card) => !isWild(card, deal))!);
   const isBomb = ({ type }: Group) => type === ECardType.eBOMB;
   const chains: Group[][] = [];
