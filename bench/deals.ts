@@ -1,5 +1,5 @@
 import { seeded } from "../server/random";
-import { climb, newMatch, startDeal } from "../server/table/deal";
+import { climb, newSeries, startDeal } from "../server/table/deal";
 import { playOut } from "../server/table/robots/move";
 import { playTypeRules } from "../server/table/rules";
 import { EGuandanPlayType } from "../src/wire/table";
@@ -10,12 +10,12 @@ const DEALS = 3000;
 /** Whole deals with four robots, without a table around them. */
 export default async function deals(report: Report) {
   const random = seeded(1);
-  let match = newMatch(playTypeRules[EGuandanPlayType.eGdClassic]!, random);
+  let series = newSeries(playTypeRules[EGuandanPlayType.eGdClassic]!, random);
   const start = performance.now();
   for (let count = 0; count < DEALS; count++) {
-    const deal = startDeal(match, false, random);
+    const deal = startDeal(series, false, random);
     playOut(deal, random);
-    match = climb(match, deal);
+    series = climb(series, deal);
   }
   // 10,000 a minute.
   report("a whole deal of four robots", (performance.now() - start) / DEALS, "ms", 6);

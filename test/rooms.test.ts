@@ -53,7 +53,7 @@ test("two friends play a room to its end with robots, though one of them leaves 
   await see(friend, "InviteStandings/game");
   await tap(friend, "InviteStandings/btn_close");
   // The room has played enough for a test.
-  table.match.deals = open.room.rule.playNum - 1;
+  table.series.deals = open.room.rule.playNum - 1;
   await tap(page, "GameResult/btn_ready");
   await vi.waitUntil(() => table.stage === "plays", { timeout: 40_000 });
   playOut();

@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { DECK } from "../../src/rules";
 import { GuandanNoticeSchema, GuandanRobotPlayReqSchema } from "../../src/wire/messages";
 import { seeded } from "../random";
-import { type Deal, newMatch, play, SEATS, startDeal } from "../table/deal";
+import { type Deal, newSeries, play, SEATS, startDeal } from "../table/deal";
 import { playTypeRules } from "../table/rules";
 import { playTypes } from "../zones/content";
 import { robotPlay, sortedHand } from "./reviewing";
@@ -27,9 +27,9 @@ test.each(playTypes)(
   "the robot plays deals of play type $playType that are tried out to their end",
   ({ playType }) => {
     const random = seeded(playType);
-    const match = newMatch({ ...playTypeRules[playType]!, hasTribute: false }, random);
+    const series = newSeries({ ...playTypeRules[playType]!, hasTribute: false }, random);
     for (let i = 0; i < DEALS; i++) {
-      const deal = startDeal(match, false, random);
+      const deal = startDeal(series, false, random);
       while (deal.phase === "play") {
         const answer = robotPlay(ask(deal, playType))!;
         expect(answer).toMatchObject({ playUserId: ID + deal.turn, playMode: 1 });

@@ -274,7 +274,7 @@ export class OpenRoom {
       return { account: guest.robot ?? player!.account, player };
     });
     const house = this.houses[tableNo]!;
-    const table = new Table(house, means, sitters, room.tables[tableNo]!.match);
+    const table = new Table(house, means, sitters, room.tables[tableNo]!.series);
     house.table = table;
     means.tables.deal(table, sitters, sameDeal(room, tableNo, means.random));
     sitDown(room, tableNo, SEATS.map(table.idOf));

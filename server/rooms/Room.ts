@@ -1,7 +1,7 @@
 import { DUPLICATE_ROOM } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import type { Random } from "../random";
-import { type Deal, type Match, newMatch, SEATS, type Seat } from "../table/deal";
+import { type Deal, newSeries, SEATS, type Seat, type Series } from "../table/deal";
 import { type RoomRule, tableRules } from "./rules";
 import type { PlayedDeal } from "./standings";
 
@@ -29,8 +29,8 @@ export interface Room {
 export interface RoomTable {
   /** Between two deals, in one, or after the last. */
   stage: "gathers" | "plays" | "over";
-  match: Match;
-  /** How far each side has come: what the match forgets when one has passed the last level. */
+  series: Series;
+  /** How far each side has come: what the series forgets when one has passed the last level. */
   levels: readonly number[];
   /** The oldest first. */
   deals: PlayedDeal[];
@@ -58,8 +58,8 @@ export interface Guest {
 
 export function newRoom(no: number, rule: RoomRule, master: number, opened: number, random: Random): Room {
   const tables = Array.from({ length: Math.max(1, rule.mulTables) }, () => {
-    const match = newMatch(tableRules(rule), random);
-    return { stage: "gathers", match, levels: match.levels, deals: [] } satisfies RoomTable;
+    const series = newSeries(tableRules(rule), random);
+    return { stage: "gathers", series, levels: series.levels, deals: [] } satisfies RoomTable;
   });
   const guests = [newGuest(master, 0)];
   return { no, rule, master, opened, guests, teamNames: ["", ""], tables, dealt: [], witnesses: [] };

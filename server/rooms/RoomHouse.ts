@@ -27,7 +27,7 @@ export class RoomHouse implements House {
   ) {
     const { no, rule, tables } = open.room;
     this.name = { room: no, tableNo };
-    this.rules = tables[tableNo]!.match.rules;
+    this.rules = tables[tableNo]!.series.rules;
     this.seconds = { ...seconds, play: rule.playStepTimeSec || seconds.play };
     this.standsIn = !!rule.mandateFlag;
     this.sorts = !!rule.settleCardFlag;
@@ -62,10 +62,10 @@ export class RoomHouse implements House {
     this.open.stir();
   }
 
-  payOut({ playId, deal, match, sitters }: Table): Payout[] {
+  payOut({ playId, deal, series, sitters }: Table): Payout[] {
     const { room } = this.open;
     const accounts = sitters.map(({ account }) => account);
-    return enterDeal(room, this.tableNo, playId, deal, match, accounts).map(({ seat, won }, at) => {
+    return enterDeal(room, this.tableNo, playId, deal, series, accounts).map(({ seat, won }, at) => {
       const { points, wins, firsts } = guestAt(room, seat)!;
       return {
         result: { score: won, totalScore: points, totalFortune: accounts[at]!.gold },

@@ -259,8 +259,8 @@ function goOn(room: Room, master: Guest): Outcome {
   if (stageOf(room) !== "over") return "另一桌还没有打完";
   if (freeSeats(room).length || !areAllHere(room.guests)) return "有玩家已离开，无法继续";
   for (const table of room.tables) {
-    const match = beginAgain(table.match);
-    Object.assign(table, { stage: "gathers", match, levels: match.levels, deals: [] });
+    const series = beginAgain(table.series);
+    Object.assign(table, { stage: "gathers", series, levels: series.levels, deals: [] });
   }
   room.dealt = [];
   room.witnesses = [];

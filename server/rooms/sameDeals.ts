@@ -1,7 +1,7 @@
 import { ECardType } from "../../src/rules";
 import { EVEN_CARDS } from "../../src/wire/rooms";
 import type { Random } from "../random";
-import { type Deal, newMatch, startDeal } from "../table/deal";
+import { type Deal, newSeries, startDeal } from "../table/deal";
 import { arrange } from "../table/robots/arrange";
 import { isDuplicate, type Room } from "./Room";
 
@@ -18,8 +18,8 @@ export function sameDeal(room: Room, tableNo: number, random: Random): Deal | un
 
 /** Nobody can tell it from what has been played before: that was different at each table. */
 function newDeal({ rule, tables }: Room, deals: number, random: Random): Deal {
-  const { rules } = tables[0]!.match;
-  const lay = () => startDeal({ ...newMatch(rules, random), deals }, false, random);
+  const { rules } = tables[0]!.series;
+  const lay = () => startDeal({ ...newSeries(rules, random), deals }, false, random);
   if (rule.dealCardType !== EVEN_CARDS) return lay();
   return Array.from({ length: CHOICE }, lay).reduce((best, deal) =>
     unevenness(deal) < unevenness(best) ? deal : best,

@@ -79,8 +79,8 @@ function gather(rule: RoomRule, random: Random): Room {
 function playDeal(room: Room, playId: number, random: Random, tableNo = 0): { start: Deal; end: Deal } {
   for (const { id } of room.guests) act(room, id, Wants.eReady, "", noRobot);
   expect(isReady(room, tableNo)).toBe(true);
-  const { match } = room.tables[tableNo]!;
-  const deal = sameDeal(room, tableNo, random) ?? startDeal(match, false, random);
+  const { series } = room.tables[tableNo]!;
+  const deal = sameDeal(room, tableNo, random) ?? startDeal(series, false, random);
   const start = structuredClone(deal);
   const guests = beginDeal(room, tableNo).map(({ id }) => ({ ...emptyAccount(), id }));
   const accounts = deal.trump ? changeSeats(guests, deal.trump) : guests;
@@ -91,7 +91,7 @@ function playDeal(room: Room, playId: number, random: Random, tableNo = 0): { st
   );
   if (random() * PLAYED < 1) playOut(deal, random);
   else Object.assign(deal, { phase: "over", places: shuffle([1, 2, 3, 4], random) });
-  enterDeal(room, tableNo, playId, deal, climb(match, deal), accounts);
+  enterDeal(room, tableNo, playId, deal, climb(series, deal), accounts);
   return { start, end: deal };
 }
 
@@ -110,7 +110,7 @@ test.each([1, 2, 3])("a room of each combination of rules ends with the right st
     expect(points.reduce((sum, part) => sum + part)).toBe(0);
     expect(table.deals).toHaveLength(deals.length);
     const last = deals.at(-1)!;
-    const hasPassed = table.match.passedBy !== undefined;
+    const hasPassed = table.series.passedBy !== undefined;
     if (!hasPassed) {
       expect(deals).toHaveLength(rule.playNum);
       for (const [i, result] of results.entries()) {

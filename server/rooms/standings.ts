@@ -3,7 +3,7 @@ import { ERoomResult } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import { outfitOf } from "../players/outfit";
 import { vipStanding } from "../players/vip";
-import { type Deal, type Match, nextLevelOf, SEATS, type Seat, sideOf, winOf } from "../table/deal";
+import { type Deal, nextLevelOf, SEATS, type Seat, type Series, sideOf, winOf } from "../table/deal";
 import { inForce } from "../table/rules";
 import { type Guest, guestAt, isDuplicate, type Room, seatsAt, stageOf, tableOf } from "./Room";
 import { countsDeals } from "./rules";
@@ -37,13 +37,13 @@ const NAMES: Readonly<Record<number, string>> = {
 };
 const nameOf = (level: number) => NAMES[level] ?? String(level);
 
-/** Enters a deal that is over, and the match as it stands after it. Two teams count only what they have won. */
+/** Enters a deal that is over, and the series as it stands after it. Two teams count only what they have won. */
 export function enterDeal(
   room: Room,
   tableNo: number,
   playId: number,
   deal: Deal,
-  match: Match,
+  series: Series,
   accounts: readonly Account[],
 ): PlayedDeal["players"] {
   const win = winOf(deal);
@@ -72,18 +72,18 @@ export function enterDeal(
       points: guest.points,
     };
   });
-  table.deals.push({ playId, level: deal.level, progress: progressWith(table.match, match), players });
-  if (match.passedBy === undefined) table.levels = match.levels;
-  table.match = match;
+  table.deals.push({ playId, level: deal.level, progress: progressWith(table.series, series), players });
+  if (series.passedBy === undefined) table.levels = series.levels;
+  table.series = series;
 
   const isOver =
-    match.passedBy !== undefined || (countsDeals(room.rule) && match.deals === room.rule.playNum);
+    series.passedBy !== undefined || (countsDeals(room.rule) && series.deals === room.rule.playNum);
   table.stage = isOver ? "over" : "gathers";
   return players;
 }
 
 /** Who wins at the last level and stays there had his partner too far behind. */
-function progressWith(before: Match, { rules, passedBy, gained }: Match): string {
+function progressWith(before: Series, { rules, passedBy, gained }: Series): string {
   const { levels, lastLevel } = inForce(rules);
   if (levels !== "climb") return "";
   const last = nameOf(lastLevel);
@@ -93,10 +93,10 @@ function progressWith(before: Match, { rules, passedBy, gained }: Match): string
 
 /** How far a guest has come in his room. */
 export function progressOf(room: Room, guest: Guest): string {
-  const { match, levels, deals } = tableOf(room, guest);
+  const { series, levels, deals } = tableOf(room, guest);
   const side = sideOf(guest.seat);
-  if (match.rules.levels !== "climb") return `${deals.length}局`;
-  return match.passedBy === side ? `过${nameOf(levels[side]!)}` : `打${nameOf(levels[side]!)}`;
+  if (series.rules.levels !== "climb") return `${deals.length}局`;
+  return series.passedBy === side ? `过${nameOf(levels[side]!)}` : `打${nameOf(levels[side]!)}`;
 }
 
 /** Who has passed the last level has won; where nobody has, points decide. */
@@ -112,7 +112,7 @@ function leadOf(room: Room, guest: Guest): number {
     const [red, blue] = teamScores(room) as [number, number];
     return teamOf(guest.seat) ? blue - red : red - blue;
   }
-  const { passedBy } = tableOf(room, guest).match;
+  const { passedBy } = tableOf(room, guest).series;
   if (passedBy === undefined) return guest.points;
   return passedBy === sideOf(guest.seat) ? 1 : -1;
 }

@@ -82,6 +82,15 @@ describe("the database", () => {
     closeDatabase(openDatabase(path));
   });
 
+  test("calls a series of deals so that an older server has stored as a match", async ({ store, reopen }) => {
+    const series = { rules: { levels: "climb" }, deals: 3 };
+    for (const kind of ["rooms", "contests"]) store.records(kind).set(1, { tables: [{ match: series }] });
+    await store.turnEnd();
+    for (const kind of ["rooms", "contests"]) {
+      expect(reopen().records(kind).get(1)).toEqual({ tables: [{ series }] });
+    }
+  });
+
   test.for([
     ["at its start", 0],
     ["somewhere", 8192],

@@ -17,6 +17,9 @@ const SET_UP = `
   CREATE TABLE IF NOT EXISTS records (
     kind TEXT NOT NULL, key TEXT NOT NULL, value TEXT NOT NULL, PRIMARY KEY (kind, key)
   ) WITHOUT ROWID;
+  -- Older servers have stored a series of deals as a match.
+  UPDATE records SET value = replace(value, '"match":{"rules":', '"series":{"rules":')
+    WHERE kind IN ('open deals', 'rooms', 'contests');
   COMMIT;
 `;
 

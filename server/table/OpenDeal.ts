@@ -1,6 +1,6 @@
 import type { Account } from "../accounts/Account";
 import type { Store } from "../store/Store";
-import type { Deal, Match } from "./deal";
+import type { Deal, Series } from "./deal";
 import type { HouseName } from "./House";
 import { choicesOf } from "./Sitter";
 import type { Table } from "./Table";
@@ -11,7 +11,7 @@ export interface OpenDeal extends HouseName {
   /** What each player has paid for it. */
   tax: number;
   sitters: StoredSitter[];
-  match: Match;
+  series: Series;
   deal: Deal;
   transcript: Transcript;
 }
@@ -19,13 +19,13 @@ export interface OpenDeal extends HouseName {
 /** Robots have no other home than their table. */
 export type StoredSitter = ({ player: number } & Partial<ReturnType<typeof choicesOf>>) | { robot: Account };
 
-export const openDealOf = ({ house, tax, sitters, match, deal, transcript }: Table): OpenDeal => ({
+export const openDealOf = ({ house, tax, sitters, series, deal, transcript }: Table): OpenDeal => ({
   ...house.name,
   tax,
   sitters: sitters.map((sitter) =>
     sitter.player ? { player: sitter.player.id, ...choicesOf(sitter) } : { robot: sitter.account },
   ),
-  match,
+  series,
   deal,
   transcript,
 });

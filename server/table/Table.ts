@@ -23,14 +23,14 @@ import {
   double,
   type Gift,
   give,
-  type Match,
   mustMove,
-  newMatch,
+  newSeries,
   type Phase,
   partnerOf,
   play,
   SEATS,
   type Seat,
+  type Series,
   startDeal,
   type Turn,
   viewOf,
@@ -65,7 +65,7 @@ const AFTER_DOUBLING: Partial<Record<Phase, number>> = {
   play: EAfterDoubling.ePlay,
 };
 
-/** Four players and their match. It takes their moves and tells everybody what came of them. */
+/** Four players and their deals. It takes their moves and tells everybody what came of them. */
 export class Table {
   /** Tells clients apart which deal a message is about. */
   playId = 0;
@@ -77,7 +77,7 @@ export class Table {
     readonly house: House,
     private readonly means: Means,
     public sitters: readonly Sitter[] = [],
-    public match: Match = newMatch(house.rules, means.random),
+    public series: Series = newSeries(house.rules, means.random),
   ) {
     this.timekeeper = new Timekeeper(this, means);
   }
@@ -101,7 +101,7 @@ export class Table {
   start(
     playId: number,
     sitters: readonly Sitter[],
-    deal = startDeal(this.match, this.house.doubling, this.means.random),
+    deal = startDeal(this.series, this.house.doubling, this.means.random),
   ) {
     this.playId = playId;
     this.deal = deal;
@@ -275,7 +275,7 @@ export class Table {
   }
 
   private finish() {
-    this.match = climb(this.match, this.deal);
+    this.series = climb(this.series, this.deal);
     const payouts = this.house.payOut(this);
     const now = this.means.clock.now();
     this.tellAll(GuandanGameOverMsgSchema, () => overMessage(this, payouts, now));

@@ -6,7 +6,7 @@ import type { Table } from "./Table";
 
 /** How a deal ended, for everybody, with what it has brought each player. */
 export function overMessage(
-  { playId, deal, match, sitters, idOf }: Table,
+  { playId, deal, series, sitters, idOf }: Table,
   payouts: readonly Payout[],
   timestamp: number,
 ): MessageInitShape<typeof GuandanGameOverMsgSchema> {
@@ -30,8 +30,8 @@ export function overMessage(
     win1UserId: idOf(first),
     win2UserId: idOf(partner),
     win2Ranking: partnerPlace,
-    upLevelNum: match.gained,
-    nextLevel: nextLevelOf(match),
+    upLevelNum: series.gained,
+    nextLevel: nextLevelOf(series),
     changeMultiple: raised,
     upLevelMultiple: multiple,
     timestamp,

@@ -9,7 +9,7 @@ interface TableRules {
   levelsWon: ByPlace;
   /** And how often each loser pays each winner the stake. */
   stakesWon: ByPlace;
-  /** Who passes it has won the match. */
+  /** Who passes it has won. */
   lastLevel: number;
   /** Who fails at the last level so often starts again at 2; 0 for never. */
   triesAtLast: number;

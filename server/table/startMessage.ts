@@ -49,8 +49,8 @@ export function resumeMessage(table: Table, seenBy: Viewer, secondsLeft: number)
 }
 
 function asItStands(table: Table, seenBy: Viewer): StartMessage {
-  const { playId, house, deal, match, sitters, isLesson } = table;
-  const [level13ATry, level24ATry] = match.triesAtA;
+  const { playId, house, deal, series, sitters, isLesson } = table;
+  const [level13ATry, level24ATry] = series.triesAtA;
   const unseen = without(DECK, deal.fallen)!;
   return {
     ...house.terms(table),
@@ -74,7 +74,7 @@ function asItStands(table: Table, seenBy: Viewer): StartMessage {
 }
 
 /** A seat as others may see it: a player its cards only if they are his, or his partner's once he has none. */
-function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy: Viewer): StartPlayer {
+function startPlayer({ house, deal, series, sitters }: Table, seat: Seat, seenBy: Viewer): StartPlayer {
   const { hands, places, doubled, tribute, phase, rules } = deal;
   const isSeen =
     seenBy === "spectator" || seat === seenBy || (seat === partnerOf(seenBy) && places[seenBy]! > 0);
@@ -84,9 +84,9 @@ function startPlayer({ house, deal, match, sitters }: Table, seat: Seat, seenBy:
     ...(seat === seenBy && house.about?.(sitters[seat]!)),
     userId: sitters[seat]!.account.id,
     seatId: seat + 1,
-    playLevel: rules.levels === "climb" ? match.levels[sideOf(seat)]! : deal.level,
+    playLevel: rules.levels === "climb" ? series.levels[sideOf(seat)]! : deal.level,
     tributeStatus: owes ? statusOf[debt] : 0,
-    lastRanking: match.finished.indexOf(seat) + 1,
+    lastRanking: series.finished.indexOf(seat) + 1,
     currRanking: places[seat]!,
     cards: Uint8Array.from(isSeen ? hands[seat]! : []),
     cardsLen: hands[seat]!.length,

@@ -108,7 +108,7 @@ async function exchangeCards(client: TestClient, start: GuandanGameStartMsg, han
   }
 }
 
-test("a match goes on from deal to deal, and each costs the tax", async ({ join, server }) => {
+test("a series goes on from deal to deal, and each costs the tax", async ({ join, server }) => {
   const client = await join();
   const account = server.accounts.get(client.userId)!;
   ask(client, eMatchingGame);

@@ -12,10 +12,11 @@ const test = base.extend("serve", ({ folder }) => (options: ServerOptions = {}) 
   return startServer({ dataFolder: folder, hurries: true, ...options });
 });
 
-test.for<[string, Partial<OpenDeal>, boolean]>([
-  ["goes on", {}, true],
-  ["of an unknown form is paid back", { deal: {} as OpenDeal["deal"] }, false],
-  ["whose room is closed is paid back", { zone: 999 }, false],
+test.for<[string, (stored: OpenDeal) => object, boolean]>([
+  ["goes on", (stored) => stored, true],
+  ["of an older server goes on", ({ series, ...stored }) => ({ ...stored, match: series }), true],
+  ["of an unknown form is paid back", (stored) => ({ ...stored, deal: {} }), false],
+  ["whose room is closed is paid back", (stored) => ({ ...stored, zone: 999 }), false],
 ])("an open deal %s when the server starts again", async ([, change, goesOn], { serve }) => {
   let server = await serve();
   let client = await new TestClient(server).open();
@@ -27,7 +28,7 @@ test.for<[string, Partial<OpenDeal>, boolean]>([
   const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: ZONE };
   const { playId, gameZoneInfo } = await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
   const openDeals = openDealsIn(server.store);
-  openDeals.set(playId, { ...openDeals.get(playId)!, ...change });
+  openDeals.set(playId, change(openDeals.get(playId)!) as OpenDeal);
   await server.close();
 
   for (let starts = 0; starts < 2; starts++) {

@@ -1,6 +1,6 @@
 import type { Players } from "../players/Players";
 import type { Random } from "../random";
-import { climb, type Deal, type Match } from "./deal";
+import { climb, type Deal, type Series } from "./deal";
 import type { House } from "./House";
 import type { OpenDeal, StoredSitter } from "./OpenDeal";
 import { playOut } from "./robots/move";
@@ -17,9 +17,9 @@ export function tableOf(
   const sitters = sittersOf(stored, players);
   if (!house || sitters.length < stored.sitters.length) return undefined;
 
-  const { match, deal, transcript } = stored;
-  const canGoOn = !!transcript && canEnd(match, deal, means.random);
-  return canGoOn ? Object.assign(new Table(house, means, sitters, match), { deal, transcript }) : undefined;
+  const { series, deal, transcript } = stored;
+  const canGoOn = !!transcript && canEnd(series, deal, means.random);
+  return canGoOn ? Object.assign(new Table(house, means, sitters, series), { deal, transcript }) : undefined;
 }
 
 export function payBack(stored: OpenDeal, players: Players) {
@@ -38,11 +38,11 @@ function sitterOf(stored: StoredSitter, players: Players): Sitter | undefined {
 }
 
 /** Robots try to play it to its end, whatever has changed since it was stored. */
-function canEnd(match: Match, deal: Deal, random: Random): boolean {
+function canEnd(series: Series, deal: Deal, random: Random): boolean {
   try {
     const copy = structuredClone(deal);
     playOut(copy, random);
-    climb(match, copy);
+    climb(series, copy);
     return true;
   } catch {
     return false;

@@ -86,7 +86,7 @@ export class Search {
     const sitters = withRobots(known?.sitters ?? anySeat(player, means.random), house.zone, means);
     const table = known ?? new Table(house, means);
     const learner = sitters.findIndex((sitter) => sitter.player === player);
-    const deal = wish === "lesson" ? dealLesson(table.match, learner, means.random) : undefined;
+    const deal = wish === "lesson" ? dealLesson(table.series, learner, means.random) : undefined;
     tables.deal(table, sitters, deal);
   }
 }

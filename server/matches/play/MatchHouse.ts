@@ -1,5 +1,5 @@
 import { EGameWinType, EGuandanPlayType } from "../../../src/wire/table";
-import { climb, type Deal, newMatch, SEATS, startDeal, winOf } from "../../table/deal";
+import { climb, type Deal, newSeries, SEATS, startDeal, winOf } from "../../table/deal";
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";
 import { playOut } from "../../table/robots/move";
@@ -45,7 +45,7 @@ export class MatchHouse implements House {
     const { means, open } = this;
     this.table?.stop();
     const sitters = membersAt(open.play, table).map((member, seat) => this.sitterFor(member, seat));
-    const next = new Table(this, means, sitters, table.match);
+    const next = new Table(this, means, sitters, table.series);
     means.tables.deal(next, sitters, deal);
     for (const seat of SEATS) {
       const { player } = next.sitters[seat]!;
@@ -58,24 +58,24 @@ export class MatchHouse implements House {
   /** Robots among themselves are done at once. */
   playUnseen(table: MatchTable) {
     const { no, open } = this;
-    const { match, deal } = this.dealUnseen(table);
-    open.enterDeal(no, deal, climb(match, deal));
+    const { series, deal } = this.dealUnseen(table);
+    open.enterDeal(no, deal, climb(series, deal));
     open.afterDeal(no, winOf(deal), []);
   }
 
   /** Robots among themselves play for somebody who comes when so much of their deal must be over. */
   showUnseen(table: MatchTable, share: number) {
-    const { match, deal } = this.dealUnseen(table, share * UNDECIDED);
-    table.match = match;
+    const { series, deal } = this.dealUnseen(table, share * UNDECIDED);
+    table.series = series;
     this.deal(table, deal);
   }
 
   private dealUnseen(table: MatchTable, cards?: number) {
     const { random } = this.means;
-    const match = table.match ?? newMatch(this.rules, random);
-    const deal = startDeal(match, this.doubling, random);
+    const series = table.series ?? newSeries(this.rules, random);
+    const deal = startDeal(series, this.doubling, random);
     playOut(deal, random, cards);
-    return { match, deal };
+    return { series, deal };
   }
 
   mayDouble() {
@@ -117,9 +117,9 @@ export class MatchHouse implements House {
     this.last = table;
   }
 
-  payOut({ deal, match, sitters }: Table): Payout[] {
+  payOut({ deal, series, sitters }: Table): Payout[] {
     const before = sitters.map(({ account }) => this.pointsOf(account.id));
-    this.open.enterDeal(this.no, deal, match);
+    this.open.enterDeal(this.no, deal, series);
     return sitters.map(({ account }, seat) => {
       const totalScore = this.pointsOf(account.id);
       const matchPoint = totalScore - before[seat]!;

@@ -4,7 +4,7 @@ import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
 import type { Player } from "../../players/Player";
 import type { Players } from "../../players/Players";
-import { type Deal, type Match, winOf } from "../../table/deal";
+import { type Deal, type Series, winOf } from "../../table/deal";
 import { within } from "../../table/pace";
 import type { Sitter } from "../../table/Sitter";
 import type { Means as TableMeans } from "../../table/Table";
@@ -121,9 +121,9 @@ export class OpenMatch {
   }
 
   /** In the same turn in which the deal ends. */
-  enterDeal(no: number, deal: Deal, match: Match) {
+  enterDeal(no: number, deal: Deal, series: Series) {
     const table = this.play.tables[no]!;
-    table.match = match;
+    table.series = series;
     enterDeal(this.play, table, winOf(deal));
   }
 

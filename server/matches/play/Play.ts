@@ -1,6 +1,6 @@
 import { EMatchMode } from "../../../src/wire/matches";
 import type { Random } from "../../random";
-import { type Match, SEATS, sideOf } from "../../table/deal";
+import { SEATS, type Series, sideOf } from "../../table/deal";
 import type { Award, Entry, Plan } from "../Contest";
 import { add, byScore, nothing, type Outcome, type Score, scoreOf } from "./score";
 import { seat } from "./seating";
@@ -40,7 +40,7 @@ export interface MatchTable {
   /** When players get their next cards, or robots among themselves are done with theirs. Nothing once all is played. */
   due?: number;
   /** What the sides carry from deal to deal. */
-  match?: Match;
+  series?: Series;
 }
 
 /** Those who have signed up, and robots up to the count. */

@@ -2,7 +2,7 @@ import { DECK, ECardNumber, rankOf } from "../../../src/rules";
 import type { Random } from "../../random";
 import type { Deal } from "./Deal";
 import { without } from "./hand";
-import { type Match, startDeal } from "./Match";
+import { type Series, startDeal } from "./Series";
 import { SEATS, type Seat, stepsFrom } from "./seats";
 
 const { eR2, eR3, eR4, eR5, eR6, eR7, eR8, eR10, eRJ, eRQ } = ECardNumber;
@@ -26,7 +26,7 @@ const COURSE = [
 const playedBy = (steps: number) => COURSE.filter((_, i) => i % SEATS.length === steps).flat();
 
 /** Shows a player what consecutive bombs can do. He leads; everybody has as many cards as he. */
-export function dealLesson(match: Match, learner: Seat, random: Random): Deal {
+export function dealLesson(series: Series, learner: Seat, random: Random): Deal {
   const size = playedBy(0).length;
   const rest = without(DECK, COURSE.flat())!;
   const hands = SEATS.map((seat) => {
@@ -34,5 +34,5 @@ export function dealLesson(match: Match, learner: Seat, random: Random): Deal {
     return [...cards, ...rest.splice(0, size - cards.length)];
   });
   const script = [...COURSE];
-  return { ...startDeal(match, false, random), level: eR2, hands, fallen: rest, turn: learner, script };
+  return { ...startDeal(series, false, random), level: eR2, hands, fallen: rest, turn: learner, script };
 }

@@ -3,7 +3,7 @@ import { DECK, recognise } from "../../../src/rules";
 import { cards } from "../../../src/rules/cards.fixture";
 import { EGuandanPlayType } from "../../../src/wire/table";
 import { seeded } from "../../random";
-import { climb, newMatch, settle, startDeal, type Top, viewOf } from "../deal";
+import { climb, newSeries, settle, startDeal, type Top, viewOf } from "../deal";
 import { dealOf } from "../deal/deal.fixture";
 import { playTypeRules } from "../rules";
 import { arrange } from "./arrange";
@@ -53,9 +53,9 @@ test.each(playTypes)(
   "hundreds of deals of %s end, with every card in its place and no gold lost",
   (_, type) => {
     const random = seeded(type);
-    let match = newMatch(playTypeRules[type]!, random);
+    let series = newSeries(playTypeRules[type]!, random);
     for (let count = 0; count < 400; count++) {
-      const deal = startDeal(match, random() < 0.5, random);
+      const deal = startDeal(series, random() < 0.5, random);
       playOut(deal, random);
       expect(sorted([...deal.fallen, ...deal.hands.flat()])).toEqual(sorted(DECK));
       expect(sorted(deal.places)).toEqual([1, 2, 3, 4]);
@@ -64,7 +64,7 @@ test.each(playTypes)(
       const changes = settle(deal, 100, purses);
       expect(changes.reduce((sum, change) => sum + change)).toBe(0);
       expect(changes.every((change, seat) => purses[seat]! + change >= 0)).toBe(true);
-      match = climb(match, deal);
+      series = climb(series, deal);
     }
   },
 );

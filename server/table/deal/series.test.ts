@@ -4,8 +4,8 @@ import { seeded } from "../../random";
 import type { TrumpCard } from "./Deal";
 import { classic, dealOf } from "./deal.fixture";
 import { climb } from "./levels";
-import { type Match, newMatch, nextLevelOf } from "./Match";
 import { dealAsItFell, dealShuffled, usedPack } from "./pack";
+import { newSeries, nextLevelOf, type Series } from "./Series";
 import { partnerOf, SEATS, type Seat } from "./seats";
 import { settle } from "./stakes";
 import { changeSeats, turnUp } from "./trumpCard";
@@ -21,15 +21,15 @@ const LOST = [2, 1, 4, 3];
 const over = (places: number[]) => dealOf(["", "", "", ""], { phase: "over", places });
 
 describe("levels", () => {
-  const match = newMatch(classic, seeded(1));
+  const series = newSeries(classic, seeded(1));
 
-  test.each<[string, Partial<Match>, number[], Partial<Match> & { next: number }]>([
+  test.each<[string, Partial<Series>, number[], Partial<Series> & { next: number }]>([
     ["first and second climb three", {}, FIRST_AND_SECOND, { levels: [5, 2], gained: 3, next: 5 }],
     ["first and third climb two", {}, FIRST_AND_THIRD, { levels: [4, 2], gained: 2, next: 4 }],
     ["first and last climb one", {}, FIRST_AND_LAST, { levels: [3, 2], gained: 1, next: 3 }],
     ["nobody climbs past A", { levels: [13, 9] }, FIRST_AND_SECOND, { levels: [A, 9], gained: 1, next: A }],
     [
-      "passing A ends the match",
+      "who passes A begins again at 2",
       { levels: [A, 9] },
       FIRST_AND_THIRD,
       { levels: [2, 2], finished: [], next: 2 },
@@ -54,7 +54,7 @@ describe("levels", () => {
       { levels: [A, 9], gained: 0, next: A },
     ],
   ])("%s", (_, before, places, { next, ...after }) => {
-    const climbed = climb({ ...match, finished: [0, 1, 2, 3], ...before }, over(places));
+    const climbed = climb({ ...series, finished: [0, 1, 2, 3], ...before }, over(places));
     expect(climbed).toMatchObject(after);
     expect(nextLevelOf(climbed)).toBe(next);
   });

@@ -11,7 +11,7 @@ import { changeSeats, takeTurns, turnUp } from "./trumpCard";
 const { eR2, eRA } = ECardNumber;
 
 /** What the players of a table carry from deal to deal. */
-export interface Match {
+export interface Series {
   rules: PlayTypeRules;
   /** How many are over. */
   deals: number;
@@ -38,27 +38,27 @@ const beginning = {
   passedBy: undefined,
 };
 
-export const newMatch = (rules: PlayTypeRules, random: Random): Match => ({
+export const newSeries = (rules: PlayTypeRules, random: Random): Series => ({
   rules,
   ...beginning,
   pack: usedPack(random),
 });
 
 /** The same players begin again, with the cards as they lie. */
-export const beginAgain = (match: Match): Match => ({ ...match, ...beginning });
+export const beginAgain = (series: Series): Series => ({ ...series, ...beginning });
 
 /** Deals the cards: with `doubling`, the players may double their stakes before they see them. */
-export function startDeal(match: Match, doubling: boolean, random: Random): Deal {
-  const { rules, finished } = match;
-  const dealt = rules.pack === "shuffled" ? dealShuffled(random) : dealAsItFell(match.pack, random);
-  const trump = newPartners(match, dealt, random);
+export function startDeal(series: Series, doubling: boolean, random: Random): Deal {
+  const { rules, finished } = series;
+  const dealt = rules.pack === "shuffled" ? dealShuffled(random) : dealAsItFell(series.pack, random);
+  const trump = newPartners(series, dealt, random);
   const hands = trump ? changeSeats(dealt, trump) : dealt;
   const owesTribute = finished.length > 0 && inForce(rules).hasTribute;
   const tribute = owesTribute ? tributeAfter(finished, hands) : noTribute;
 
   return {
     rules,
-    level: nextLevelOf(match) || eR2 + Math.floor(random() * (eRA - eR2 + 1)),
+    level: nextLevelOf(series) || eR2 + Math.floor(random() * (eRA - eR2 + 1)),
     bombSequence: !!rules.bombSequence,
     phase: doubling ? "doubling" : phaseAfterDoubling(tribute),
     hands,
@@ -73,13 +73,13 @@ export function startDeal(match: Match, doubling: boolean, random: Random): Deal
   };
 }
 
-function newPartners({ rules, deals }: Match, hands: Deal["hands"], random: Random): TrumpCard | undefined {
+function newPartners({ rules, deals }: Series, hands: Deal["hands"], random: Random): TrumpCard | undefined {
   if (rules.partners === "turned up") return turnUp(hands, random);
   return rules.partners === "in turn" ? takeTurns(deals) : undefined;
 }
 
 /** The last winners play their level. 0 when it will be drawn. */
-export function nextLevelOf({ rules, deals, levels, finished }: Match): number {
+export function nextLevelOf({ rules, deals, levels, finished }: Series): number {
   if (rules.levels === "climb") return levels[sideOf(finished[0] ?? 0)]!;
   if (rules.levels === "in order") return eR2 + (deals % (eRA - eR2 + 1));
   return rules.levels === "two" ? eR2 : 0;
