@@ -5,7 +5,7 @@ import type { Services } from "../Services";
 import { kindsOf } from "./kindsOf";
 import { type Outcome, refused } from "./outcome";
 
-type Answered = Outcome | undefined;
+export type Answered = Outcome | undefined;
 type Handle<From, Request> = (
   from: From,
   request: Request,

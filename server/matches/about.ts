@@ -1,12 +1,10 @@
 import type { EInstMatchReqType } from "../../src/wire/matches";
 import { type ReqInstMatchData, ReqInstMatchDataSchema } from "../../src/wire/messages";
-import { on } from "../answers/handler";
-import { type Outcome, refused } from "../answers/outcome";
+import { type Answered, on } from "../answers/handler";
+import { refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import type { Contest } from "./Contest";
-
-type Answered = Outcome | undefined;
 
 export const noSuchMatch = refused("比赛不存在或已经结束");
 

@@ -5,7 +5,7 @@ import {
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
 import { EDismissType, EInviteRoomAction, ERoomPlayerActionType } from "../../src/wire/rooms";
-import { type Outcome as Answer, done, refused } from "../answers/outcome";
+import { done, type Outcome, refused } from "../answers/outcome";
 import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
@@ -75,11 +75,11 @@ export class OpenRoom {
     this.stir();
   }
 
-  enter(player: Player): Answer | undefined {
+  enter(player: Player): Outcome | undefined {
     const { room, means } = this;
-    const outcome = enter(room, player.id);
-    if (typeof outcome === "string") {
-      if (!mayWatch(room, player.id)) return refused(outcome);
+    const change = enter(room, player.id);
+    if (typeof change === "string") {
+      if (!mayWatch(room, player.id)) return refused(change);
       if (!this.isWatchedBy(player)) this.tellSpectators(eEnterRoom, player);
       this.watch(player, 0);
       return undefined;
@@ -87,7 +87,7 @@ export class OpenRoom {
     means.tables.audience.leave(player);
     means.tables.resume(player);
     this.show(player);
-    this.change(outcome);
+    this.change(change);
     return undefined;
   }
 
@@ -108,7 +108,7 @@ export class OpenRoom {
   }
 
   /** Of a duplicate room one table can be watched at a time. */
-  watchOther(player: Player, tableNo: number): Answer | undefined {
+  watchOther(player: Player, tableNo: number): Outcome | undefined {
     const table = this.room.tables[tableNo];
     if (!table || table.stage === "over" || !this.isWatchedBy(player)) return refused("该桌已打完所有对局");
     this.watch(player, tableNo);
@@ -152,14 +152,14 @@ export class OpenRoom {
     if (change?.news.length) this.change(change);
   }
 
-  act(player: Player, action: EInviteRoomAction, data: string): Answer {
+  act(player: Player, action: EInviteRoomAction, data: string): Outcome {
     if (action === EInviteRoomAction.eLeaveRoom && this.isWatchedBy(player)) {
       this.means.tables.audience.leave(player);
       return done();
     }
-    const outcome = act(this.room, player.id, action, data, this.newRobot);
-    if (typeof outcome === "string") return refused(outcome);
-    this.change(outcome);
+    const change = act(this.room, player.id, action, data, this.newRobot);
+    if (typeof change === "string") return refused(change);
+    this.change(change);
     return done();
   }
 

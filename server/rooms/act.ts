@@ -33,12 +33,10 @@ export interface News {
   to?: Guest;
 }
 
-/** What came of a request. */
-export type Outcome = Refusal | Change;
-
-/** The reason is shown to the player. */
+/** Why a request is refused, as the player is told. */
 type Refusal = string;
 
+/** What came of one that isn't. */
 export interface Change {
   news: readonly News[];
   /** The room has ended with it. */
@@ -54,7 +52,7 @@ interface Right {
   isMasters?: true;
   /** At any other time it is too early at the guest's table, or too late. */
   stage?: RoomTable["stage"];
-  act(room: Room, guest: Guest, data: string, newRobot: NewRobot): Outcome;
+  act(room: Room, guest: Guest, data: string, newRobot: NewRobot): Change | Refusal;
 }
 
 /** All that guests can do in their room, and which of them when. */
@@ -90,7 +88,7 @@ export function act(
   action: EInviteRoomAction,
   data: string,
   newRobot: NewRobot,
-): Outcome {
+): Change | Refusal {
   const guest = guestOf(room, id);
   const right = rights[action];
   if (!guest || !right) return "您不在这个房间里";
@@ -101,7 +99,7 @@ export function act(
 }
 
 /** A player takes the first free seat, or comes back to his own. */
-export function enter(room: Room, id: number): Outcome {
+export function enter(room: Room, id: number): Change | Refusal {
   const guest = guestOf(room, id);
   if (guest) return comeBack(guest);
   const free = freeSeats(room);
@@ -185,7 +183,7 @@ function leave(room: Room, guest: Guest): Change {
   return tell(Done.eLeaveRoom, guest);
 }
 
-function kick(room: Room, master: Guest, data: string): Outcome {
+function kick(room: Room, master: Guest, data: string): Change | Refusal {
   const guest = guestOf(room, Number(data));
   if (!guest || guest === master) return "该玩家不在房间里";
   if (tableOf(room, guest).stage === "plays") guest.isKicked = true;
@@ -193,7 +191,7 @@ function kick(room: Room, master: Guest, data: string): Outcome {
   return tell(Done.eKickPlayer, guest);
 }
 
-function nameTeam({ teamNames }: Room, guest: Guest, name: string): Outcome {
+function nameTeam({ teamNames }: Room, guest: Guest, name: string): Change | Refusal {
   if (!name.trim() || name.length > LONGEST_TEAM_NAME) return `队名请用1到${LONGEST_TEAM_NAME}个字`;
   teamNames[teamOf(guest.seat)] = name.trim();
   return tell(Done.eEditTeamName, guest);
@@ -205,7 +203,7 @@ function getReady(guest: Guest, isReady: boolean): Change {
 }
 
 /** Who sits there is asked. At two tables those who have begun to play keep their seats. */
-function changeSeat(room: Room, guest: Guest, data: string): Outcome {
+function changeSeat(room: Room, guest: Guest, data: string): Change | Refusal {
   const seat = Number(data) - 1;
   const holder = guestAt(room, seat);
   const isFree = freeSeats(room).includes(seat);
@@ -224,7 +222,7 @@ function keepsSeat(room: Room, guest: Guest): boolean {
   return isDuplicate(room) && (table.stage !== "gathers" || hasPlayedAt(table, guest.id));
 }
 
-function agreeToSwap(room: Room, guest: Guest, data: string): Outcome {
+function agreeToSwap(room: Room, guest: Guest, data: string): Change | Refusal {
   const asker = guestAt(room, Number(data) - 1);
   if (!asker || asker.wants !== guest.seat || keepsSeat(room, asker)) return "对方已不想换座";
   [asker.seat, guest.seat] = [guest.seat, asker.seat];
@@ -232,7 +230,7 @@ function agreeToSwap(room: Room, guest: Guest, data: string): Outcome {
   return { news: [asker, guest].map((moved) => ({ action: Done.eSwitchSeat, guest: moved })) };
 }
 
-function inviteRobot(room: Room, _: Guest, data: string, newRobot: NewRobot): Outcome {
+function inviteRobot(room: Room, _: Guest, data: string, newRobot: NewRobot): Change | Refusal {
   const seat = Number(data) - 1;
   if (!room.rule.allowAI) return "本房间不能加入AI";
   if (!freeSeats(room).includes(seat)) return "这个座位已经有人了";
@@ -246,7 +244,7 @@ function seatRobot(room: Room, seat: number, newRobot: NewRobot): Change {
 }
 
 /** Nobody has to get ready, and robots play for those who are missing. */
-function practise(room: Room, guest: Guest, _: string, newRobot: NewRobot): Outcome {
+function practise(room: Room, guest: Guest, _: string, newRobot: NewRobot): Change | Refusal {
   if (!room.rule.trainMode) return "只有练习房可以直接开局";
   const tableNo = tableNoOf(guest.seat);
   if (!areAllHere(guestsAt(room, tableNo))) return "有玩家离开了，请等他回来";
@@ -255,7 +253,7 @@ function practise(room: Room, guest: Guest, _: string, newRobot: NewRobot): Outc
 }
 
 /** The same friends play the same room again, from the beginning. */
-function goOn(room: Room, master: Guest): Outcome {
+function goOn(room: Room, master: Guest): Change | Refusal {
   if (stageOf(room) !== "over") return "另一桌还没有打完";
   if (freeSeats(room).length || !areAllHere(room.guests)) return "有玩家已离开，无法继续";
   for (const table of room.tables) {

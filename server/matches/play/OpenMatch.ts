@@ -4,7 +4,7 @@ import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
 import type { Player } from "../../players/Player";
 import type { Players } from "../../players/Players";
-import { type Deal, type Series, winOf } from "../../table/deal";
+import { type Deal, type Series, type Win, winOf } from "../../table/deal";
 import { within } from "../../table/pace";
 import type { Sitter } from "../../table/Sitter";
 import type { Means as TableMeans } from "../../table/Table";
@@ -30,7 +30,6 @@ import {
   type Play,
 } from "./Play";
 import { noteStanding } from "./records";
-import type { Outcome } from "./score";
 import { countDown, notify, tellScores } from "./telling";
 import { nextDue, restAfter, UNTIL } from "./times";
 
@@ -128,11 +127,11 @@ export class OpenMatch {
   }
 
   /** Everybody at the table knows how the deal has ended. */
-  afterDeal(no: number, outcome: Outcome, sitters: readonly Sitter[]) {
+  afterDeal(no: number, win: Win, sitters: readonly Sitter[]) {
     const { play, contest } = this;
     const table = play.tables[no]!;
     delete table.due;
-    tellScores(this, table, sitters, outcome);
+    tellScores(this, table, sitters, win);
     if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
     else if (isRoundOver(play, contest.plan)) this.endRound();
     else this.herald.tellStandingAt(sitters);

@@ -1,8 +1,8 @@
 import { EMatchMode } from "../../../src/wire/matches";
 import type { Random } from "../../random";
-import { SEATS, type Series, sideOf } from "../../table/deal";
+import { SEATS, type Series, sideOf, type Win } from "../../table/deal";
 import type { Award, Entry, Plan } from "../Contest";
-import { add, byScore, nothing, type Outcome, type Score, scoreOf } from "./score";
+import { add, byScore, nothing, type Score, scoreOf } from "./score";
 import { seat } from "./seating";
 
 /** How far a match has come, from its first deal to its last place. It is plain data, stored with its contest. */
@@ -107,10 +107,10 @@ export function beginRound(play: Play, { signType }: Plan, now: number, random: 
   }));
 }
 
-export function enterDeal(play: Play, table: MatchTable, outcome: Outcome) {
+export function enterDeal(play: Play, table: MatchTable, win: Pick<Win, "side" | "levels">) {
   table.deals += 1;
   for (const [side, numbers] of table.sides.entries()) {
-    const won = scoreOf(outcome, side);
+    const won = scoreOf(win, side);
     table.scores[side] = add(table.scores[side]!, won);
     for (const no of numbers) {
       const contender = play.contenders[no]!;

@@ -1,15 +1,11 @@
+import type { Win } from "../../table/deal";
+
 /** What a contender has won, in one deal or in many. */
 export interface Score {
   points: number;
   /** Levels climbed, and those that the opponents have climbed meanwhile. */
   levels: number;
   against: number;
-}
-
-/** How a deal ended: which side has won it, and how many levels. */
-export interface Outcome {
-  side: number;
-  levels: number;
 }
 
 const POINTS_FOR_A_WIN = 2;
@@ -22,7 +18,7 @@ export const add = (a: Score, b: Score): Score => ({
   against: a.against + b.against,
 });
 
-export const scoreOf = ({ side, levels }: Outcome, of: number): Score =>
+export const scoreOf = ({ side, levels }: Pick<Win, "side" | "levels">, of: number): Score =>
   side === of ? { points: POINTS_FOR_A_WIN, levels, against: 0 } : { points: 0, levels: 0, against: levels };
 
 export const leadOf = ({ levels, against }: Score) => levels - against;

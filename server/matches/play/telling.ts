@@ -8,11 +8,11 @@ import {
   RspInstMatchTableListSchema,
 } from "../../../src/wire/messages";
 import type { Player } from "../../players/Player";
-import { SEATS, sideOf } from "../../table/deal";
+import { SEATS, sideOf, type Win } from "../../table/deal";
 import type { Sitter } from "../../table/Sitter";
 import type { Contest } from "../Contest";
 import { type Contender, contenderOf, isTableOver, type MatchTable, type Play, standing } from "./Play";
-import { leadOf, type Outcome, type Score, scoreOf } from "./score";
+import { leadOf, type Score, scoreOf } from "./score";
 import { timeLeft } from "./times";
 
 type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
@@ -48,12 +48,7 @@ export function countDown(player: Player, running: Running, type: EMatchCountDow
 }
 
 /** What the deal has brought each of the four, and what the round has when it is over for them. */
-export function tellScores(
-  running: Running,
-  table: MatchTable,
-  sitters: readonly Sitter[],
-  outcome: Outcome,
-) {
+export function tellScores(running: Running, table: MatchTable, sitters: readonly Sitter[], win: Win) {
   const { matchId, round } = namesOf(running);
   const isDone = isTableOver(table, running.contest.plan.deals);
   const rows = (scores: readonly Score[]) =>
@@ -62,7 +57,7 @@ export function tellScores(
       icon: String(account.icon),
       ...scoreMessage(scores[sideOf(seat)]!),
     }));
-  const ofDeal = rows(SEATS.map((seat) => scoreOf(outcome, sideOf(seat))));
+  const ofDeal = rows(SEATS.map((seat) => scoreOf(win, sideOf(seat))));
   for (const { player } of sitters) {
     if (!player) continue;
     player.send(RspGDZVRoundStaticsSchema, { matchId, round, playNo: table.deals, roundStatics: ofDeal });

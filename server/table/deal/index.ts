@@ -16,4 +16,4 @@ export { cardsToGive, give } from "./tribute";
 export { changeSeats } from "./trumpCard";
 export { mustMove } from "./turns";
 export { type View, viewOf } from "./view";
-export { winOf } from "./win";
+export { type Win, winOf } from "./win";

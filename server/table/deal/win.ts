@@ -3,7 +3,7 @@ import type { Deal } from "./Deal";
 import { partnerOf, SEATS, type Seat, sideOf } from "./seats";
 
 /** How a deal was won. */
-interface Win {
+export interface Win {
   first: Seat;
   partner: Seat;
   side: number;
