@@ -1,9 +1,9 @@
 import type { EMatchType } from "../../src/wire/matches";
 import { DAY_MS, dateOf } from "../days";
 import type { Records, Store } from "../store/Store";
+import { isRobot } from "../table/robots/robotOf";
 import type { Contest } from "./Contest";
 import { add, byScore, type Score } from "./play/score";
-import { isRobot } from "./robots";
 
 type Scores = Record<number, Score>;
 

@@ -1,5 +1,6 @@
 import type { EMatchMode, EMatchScoreType, EMatchSignType, EMatchType } from "../../src/wire/matches";
 import type { Amount } from "../goods/catalogue";
+import { robotId } from "../table/robots/robotOf";
 import type { Play } from "./play/Play";
 import type { Team } from "./teams";
 
@@ -93,6 +94,10 @@ function robotsIn({ plan, opened, begins, entries, play }: Contest, now: number)
     : wanted + (first ? (now - first.signed) / ROBOT_PACE_MS : 0);
   return Math.max(0, Math.min(Math.floor(came), placesIn(plan) - entries.length));
 }
+
+/** The robots of an entry, by its place among all. */
+export const robotsAt = ({ id, plan: { most, signType } }: Contest, place: number): number[] =>
+  Array.from({ length: signType }, (_, member) => robotId(id * most + place * signType + member));
 
 export const countOf = (contest: Contest, now: number) => contest.entries.length + robotsIn(contest, now);
 

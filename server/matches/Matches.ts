@@ -15,12 +15,11 @@ import type { Records } from "../store/Store";
 import type { HouseName } from "../table/House";
 import { Boards } from "./Boards";
 import { payBoardPrizes } from "./boardPrizes";
-import { beginningOf, type Contest, countOf, type Entry, type Plan } from "./Contest";
+import { beginningOf, type Contest, countOf, type Entry, type Plan, robotsAt } from "./Contest";
 import { offers } from "./content";
 import { detailMessage } from "./messages";
 import { OpenMatch, type Means as OpenMatchMeans } from "./play/OpenMatch";
 import { newPlay, type Play } from "./play/Play";
-import { robotsAt } from "./robots";
 import { nextBeginning } from "./timetable";
 
 /** So often the timetable is looked at, though nothing seems to be due. */

@@ -3,10 +3,10 @@ import { DAY_MS, dateOf } from "../days";
 import { sendLetter } from "../players/mailBox";
 import type { Players } from "../players/Players";
 import type { Store } from "../store/Store";
+import { isRobot } from "../table/robots/robotOf";
 import type { Boards } from "./Boards";
 import { type Board, boardLetter, boards, weekStart } from "./content";
 import { awardFor } from "./play/Play";
-import { isRobot } from "./robots";
 
 interface Needs {
   boards: Boards;

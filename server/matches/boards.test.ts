@@ -6,9 +6,9 @@ import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import type { Contest } from "./Contest";
+import { robotsAt } from "./Contest";
 import { offers } from "./content";
 import { newPlay } from "./play/Play";
-import { robotsAt } from "./robots";
 
 const { eDjsTopInfo, eDjsTopScore } = EInstMatchReqType;
 const NOW = new Date(2027, 0, 2, 12).getTime();

@@ -1,8 +1,8 @@
 import type { InstMatchPlayer } from "../../src/wire/messages";
 import type { Players } from "../players/Players";
 import { vipStanding } from "../players/vip";
+import { isRobot, robotOf } from "../table/robots/robotOf";
 import type { Contest } from "./Contest";
-import { isRobot, robotOf } from "./robots";
 
 /** Somebody as others may see him. */
 export type Face = Pick<InstMatchPlayer, "userId" | "nickname" | "icon" | "vipGrade">;

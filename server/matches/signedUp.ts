@@ -1,8 +1,7 @@
 import type { Players } from "../players/Players";
-import { type Contest, countOf } from "./Contest";
+import { type Contest, countOf, robotsAt } from "./Contest";
 import { type Face, faceIn } from "./faces";
 import { type Page, pageOf } from "./pageOf";
-import { robotsAt } from "./robots";
 
 /** A page of the entries: players in the order in which they came, then the robots that have come by now. */
 export function signedUp(

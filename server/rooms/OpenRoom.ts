@@ -10,7 +10,7 @@ import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
 import { SEATS } from "../table/deal";
-import { newRobot } from "../table/robots/newRobot";
+import { newRobot } from "../table/robots/robotOf";
 import { Table, type Means as TableMeans } from "../table/Table";
 import type { Tables } from "../table/Tables";
 import {
@@ -318,9 +318,8 @@ export class OpenRoom {
     return guestsAt(this.room, tableNo).flatMap((guest) => this.playerOf(guest) ?? []);
   }
 
-  private readonly newRobot = () => newRobot(this.heads, this.means);
-
-  private get heads() {
-    return this.room.guests.map((guest) => this.accountOf(guest)?.icon);
-  }
+  private readonly newRobot = () => {
+    const heads = this.room.guests.map((guest) => this.accountOf(guest)?.icon);
+    return newRobot(heads, this.means.random);
+  };
 }

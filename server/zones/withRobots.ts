@@ -1,5 +1,5 @@
 import { within } from "../table/pace";
-import { newRobot } from "../table/robots/newRobot";
+import { newRobot } from "../table/robots/robotOf";
 import type { Sitter } from "../table/Sitter";
 import type { Means } from "../table/Table";
 import type { Zone } from "./content";
@@ -14,7 +14,7 @@ export function withRobots(sitters: readonly (Sitter | undefined)[], zone: Zone,
   const heads = sitters.map((sitter) => sitter?.account.icon);
   return sitters.map((sitter, seat) => {
     if (sitter && stays(sitter)) return sitter;
-    const account = newRobot(heads, means);
+    const account = newRobot(heads, means.random);
     account.gold = Math.floor(within([least * 3, most || least * RICH], means.random));
     heads[seat] = account.icon;
     return { account };

@@ -3,9 +3,10 @@ import { climb, type Deal, newSeries, SEATS, startDeal, winOf } from "../../tabl
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";
 import { playOut } from "../../table/robots/move";
+import { robotOf, standInFor } from "../../table/robots/robotOf";
 import type { Sitter } from "../../table/Sitter";
 import { Table } from "../../table/Table";
-import { robotOf, robotsAt, withFace } from "../robots";
+import { robotsAt } from "../Contest";
 import type { Means, OpenMatch } from "./OpenMatch";
 import { type Contender, contenderOf, isIn, type MatchTable, membersAt } from "./Play";
 import { rulesOf } from "./rules";
@@ -139,6 +140,6 @@ export class MatchHouse implements House {
     if (!player) return { account: robotOf(member.id) };
     return isIn(member.contender)
       ? { account: player.account, player }
-      : { account: withFace(player.account) };
+      : { account: standInFor(player.account) };
   }
 }

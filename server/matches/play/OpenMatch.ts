@@ -6,11 +6,11 @@ import type { Player } from "../../players/Player";
 import type { Players } from "../../players/Players";
 import { type Deal, type Series, type Win, winOf } from "../../table/deal";
 import { within } from "../../table/pace";
+import { standInFor } from "../../table/robots/robotOf";
 import type { Sitter } from "../../table/Sitter";
 import type { Means as TableMeans } from "../../table/Table";
 import type { Tables } from "../../table/Tables";
 import type { Contest } from "../Contest";
-import { withFace } from "../robots";
 import { Herald } from "./Herald";
 import { MatchHouse } from "./MatchHouse";
 import {
@@ -169,7 +169,7 @@ export class OpenMatch {
   }
 
   private takeAway(player: Player) {
-    if (this.seats(player)) this.means.tables.replace(player, withFace(player.account));
+    if (this.seats(player)) this.means.tables.replace(player, standInFor(player.account));
   }
 
   /** Whether he has cards here: what he plays for elsewhere is his own affair. */
