@@ -3,7 +3,7 @@ import { enterHall, findTable, playOn, playOut, TURN_MS, waitForChoice } from ".
 import type { Journey, Stop } from "./Stop";
 
 /** The player comes in first. His time does not run out while pictures are taken. */
-export const options: Journey["options"] = { hurries: true, seed: 4, speed: 0.25 };
+export const options: Journey["options"] = { hurries: true, seed: 6, speed: 0.25 };
 
 /** A deal from its first card to its result, and the tribute before the next one. */
 export const stops: Stop[] = [
