@@ -1,4 +1,4 @@
-import { EGender } from "../../../src/wire/enums";
+import { EGender } from "../../../src/wire/accounts";
 import { type Account, emptyAccount } from "../../accounts/Account";
 import { type Random, seeded } from "../../random";
 import { within } from "../pace";
