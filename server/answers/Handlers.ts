@@ -1,6 +1,6 @@
 import type { Message } from "@bufbuild/protobuf";
+import { kindsOf } from "../../src/wire/requests";
 import type { Handler } from "./handler";
-import { kindsOf } from "./kindsOf";
 
 /** Who handles which request. */
 export class Handlers {

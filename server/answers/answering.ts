@@ -1,20 +1,16 @@
-import type { Message } from "@bufbuild/protobuf";
 import { findFault } from "../../src/wire/check";
 import { unwrap } from "../../src/wire/envelope";
 import { GeneralMsgSchema, type NetMsg } from "../../src/wire/messages";
+import { nameOf } from "../../src/wire/requests";
 import type { Channel } from "../channels/Channel";
 import type { Services } from "../Services";
 import type { Handlers } from "./Handlers";
-import { kindsOf } from "./kindsOf";
 import { notOpenYet, type Outcome, refused } from "./outcome";
 
 /** Answers requests. Whatever is wrong with one, the server goes on and the client hears of it. */
 export function answering(handlers: Handlers, services: Services) {
-  async function outcomeOf(
-    channel: Channel,
-    message: NetMsg,
-    request: Message | undefined,
-  ): Promise<Outcome | undefined> {
+  async function outcomeOf(channel: Channel, message: NetMsg): Promise<Outcome | undefined> {
+    const request = unwrap(message);
     if (!request || findFault(message)) return refused("请求有误");
     const refusal = services.refusals.next(message.head);
     if (refusal) return refusal;
@@ -29,10 +25,7 @@ export function answering(handlers: Handlers, services: Services) {
   }
 
   return async (channel: Channel, message: NetMsg) => {
-    const request = unwrap(message);
-    const outcome = await outcomeOf(channel, message, request);
-    if (!outcome) return;
-    const [reasonType] = request ? kindsOf(request) : [];
-    channel.send(GeneralMsgSchema, { requestMsgType: message.head, reasonType, ...outcome });
+    const outcome = await outcomeOf(channel, message);
+    if (outcome) channel.send(GeneralMsgSchema, { ...nameOf(message), ...outcome });
   };
 }

@@ -1,8 +1,8 @@
 import { create, type DescMessage, type Message, type MessageShape } from "@bufbuild/protobuf";
+import { kindsOf } from "../../src/wire/requests";
 import type { Channel } from "../channels/Channel";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { kindsOf } from "./kindsOf";
 import { type Outcome, refused } from "./outcome";
 
 export type Answered = Outcome | undefined;

@@ -1,8 +1,7 @@
 import { WebSocket } from "ws";
 import { findFault } from "../../src/wire/check";
-import { unwrap, wrap } from "../../src/wire/envelope";
+import { headOf, unwrap, wrap } from "../../src/wire/envelope";
 import { decodeRequest, encodeAnswer } from "../../src/wire/frame";
-import { ECommMsgHead } from "../../src/wire/heads";
 import { type HandShake, HandShakeSchema, type NetMsg } from "../../src/wire/messages";
 import type { Services } from "../Services";
 import type { Channel } from "./Channel";
@@ -46,7 +45,7 @@ export class Connection {
     const frame = decodeRequest(bytes);
     if (!frame) return this.socket.close(NOT_UNDERSTOOD);
     const { id, message } = frame;
-    const isHandshake = message.head === ECommMsgHead.eHandShake;
+    const isHandshake = message.head === headOf(HandShakeSchema);
     if (!this.channel && isHandshake) this.shakeHands(message);
     else if (!this.channel || isHandshake) this.socket.close(NOT_UNDERSTOOD);
     else if (this.channel.take(id, message)) this.answer(this.channel, message);

@@ -2,7 +2,7 @@ import { kl } from "../core/kl";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { Node, type PictureName, type PlaceBox, type Point, type Size, Sprite } from "../engine";
 import { ECardType, SMALLEST_BOMB } from "../rules";
-import type { Values } from "../wire/heads";
+import type { Values } from "../wire/values";
 import { cardTypeToSortType, ESortCardType, isLoose } from "./arrangement";
 import type { Card } from "./Card";
 import { CardSlot } from "./CardSlot";

@@ -1,5 +1,5 @@
-import type { Values } from "../wire/heads";
 import type { GameZoneInfo } from "../wire/messages";
+import type { Values } from "../wire/values";
 
 /** Where a seat is seen from the own one; play passes in rising order. */
 export const EPlayerPos = {

@@ -37,19 +37,19 @@ export class GoodPlayProxy extends MessageProxy {
   /** What somebody has shared is open to whoever knows from whom it comes. */
   replayReq(fromWay: EReplayFromWay, playId: number, sharerId = 0) {
     this.currReplayPlayId = playId;
-    this.goodPlayReq(EGoodPlayReqType.eSpecificPlayBack, { param: String(fromWay), playId, sharerId });
+    return this.goodPlayReq(EGoodPlayReqType.eSpecificPlayBack, { param: String(fromWay), playId, sharerId });
   }
 
   /** One page: the first for 0, each further one for the last game of the page before. */
   gameZonePlayLogsReq(lastPlayId: number) {
-    this.goodPlayReq(EGoodPlayReqType.eGameZonePlayLogs, { lastObjID: String(lastPlayId) });
+    return this.goodPlayReq(EGoodPlayReqType.eGameZonePlayLogs, { lastObjID: String(lastPlayId) });
   }
 
   private goodPlayReq(
     reqType: EGoodPlayReqType,
     about: { param?: string; playId?: number; sharerId?: number; lastObjID?: string },
   ) {
-    this.send(ReqGoodPlayMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, ...about });
+    return this.send(ReqGoodPlayMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, ...about });
   }
 
   private onGamePlayList({ type, transmit, PlayList }: GamePlayListMsg) {

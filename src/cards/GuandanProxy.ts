@@ -3,8 +3,7 @@ import { type ArgsOf, EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { MessageProxy } from "../net/MessageProxy";
-import type { CardByte } from "../rules";
-import { ECardNumber, ECardType } from "../rules";
+import { type CardByte, ECardNumber, ECardType } from "../rules";
 import {
   type GuandanExchangerCard,
   GuandanExchangerCardSchema,
@@ -76,10 +75,10 @@ export class GuandanProxy extends MessageProxy {
     playCards: readonly CardByte[],
     playCardType: ECardType = ECardType.eInvalid,
     playCardValue: ECardNumber = ECardNumber.eInvalid,
-  ): void {
+  ) {
     console.info("tabo-h5 : playCardReq send playCards: ", playCards);
     console.info("tabo-h5 : playCardReq send srcCards: ", srcCards);
-    this.send(GuandanPlayCardSchema, {
+    return this.send(GuandanPlayCardSchema, {
       playId: this.playId,
       playUserId: this.userId,
       playCard: Uint8Array.from(playCards),
@@ -89,30 +88,30 @@ export class GuandanProxy extends MessageProxy {
     });
   }
 
-  guandanTributeReq(type: number, card: CardByte): void {
-    this.send(GuandanTributeSchema, { playId: this.playId, userId: this.userId, type, card });
+  guandanTributeReq(type: number, card: CardByte) {
+    return this.send(GuandanTributeSchema, { playId: this.playId, userId: this.userId, type, card });
   }
 
-  guandanNoticeReq(type: ENoticeType): void {
-    this.send(GuandanNoticeSchema, { playId: this.playId, userId: this.userId, type });
+  guandanNoticeReq(type: ENoticeType) {
+    return this.send(GuandanNoticeSchema, { playId: this.playId, userId: this.userId, type });
   }
 
   /** Asks the server to arrange a hand of this deal; it comes back as a settled hand. */
-  sysSortCardReq(userId = this.userId): void {
-    this.send(GuandanNoticeSchema, { playId: this.playId, userId, type: ENoticeType.eSortCards });
+  sysSortCardReq(userId = this.userId) {
+    return this.send(GuandanNoticeSchema, { playId: this.playId, userId, type: ENoticeType.eSortCards });
   }
 
   /** The same for a hand of a recorded deal. */
-  sysSortCardReq2(playId: number, userId: number, playLevel: number, cards: readonly CardByte[]): void {
+  sysSortCardReq2(playId: number, userId: number, playLevel: number, cards: readonly CardByte[]) {
     console.info("tabo-h5 : sysSortCardReq2 send cards: ", playId, userId, playLevel, cards);
     const type = ENoticeType.eSortGivenCards;
-    this.send(GuandanNoticeSchema, { playId, userId, type, playLevel, cards: Uint8Array.from(cards) });
+    return this.send(GuandanNoticeSchema, { playId, userId, type, playLevel, cards: Uint8Array.from(cards) });
   }
 
   /** Shows spectators how the hand is arranged. */
-  settleCardReq(cards: readonly CardByte[], playCardTips: PlayCardTips[]): void {
+  settleCardReq(cards: readonly CardByte[], playCardTips: PlayCardTips[]) {
     const settled = this.buildSettleCard(cards, playCardTips);
-    this.send(GuandanSettleCardSchema, { ...settled, playUserId: this.userId });
+    return this.send(GuandanSettleCardSchema, { ...settled, playUserId: this.userId });
   }
 
   buildSettleCard(cards: readonly CardByte[], playCardTips: PlayCardTips[]): GuandanSettleCard {
@@ -120,8 +119,8 @@ export class GuandanProxy extends MessageProxy {
     return create(GuandanSettleCardSchema, { playId, cards: Uint8Array.from(cards), playCardTips });
   }
 
-  selectCardReq(cards: readonly CardByte[], cardIdx: number[]): void {
-    this.send(GuandanSelectCardSchema, {
+  selectCardReq(cards: readonly CardByte[], cardIdx: number[]) {
+    return this.send(GuandanSelectCardSchema, {
       playId: this.playId,
       playUserId: this.userId,
       cards: Uint8Array.from(cards),
@@ -130,7 +129,7 @@ export class GuandanProxy extends MessageProxy {
   }
 
   /** Asks the server's robot for the next play in a reviewed position. */
-  robotPlayReq(start: GameStartData): void {
+  robotPlayReq(start: GameStartData) {
     const request = create(GuandanRobotPlayReqSchema, {
       playId: start.gamePlayID,
       playType: start.playType,
@@ -142,7 +141,7 @@ export class GuandanProxy extends MessageProxy {
       cards: start.userDatas.map(({ card }) => card),
     });
     console.info("tabo-h5 : robotPlayReq send: ", request);
-    this.send(GuandanRobotPlayReqSchema, request);
+    return this.send(GuandanRobotPlayReqSchema, request);
   }
 
   private get playId() {

@@ -1,5 +1,5 @@
 import { type CardByte, ECardType } from "../rules";
-import type { Values } from "../wire/heads";
+import type { Values } from "../wire/values";
 import type { Card } from "./Card";
 
 /** What a group of arranged cards is. The hand shows the groups in this order, the highest first. */

@@ -1,4 +1,4 @@
-import type { Values } from "../wire/heads";
+import type { Values } from "../wire/values";
 import type { NativeSdkCallback, NativeSdks, NativeTools } from "./phone/NativeDefs";
 
 /** Every key that travels on the event bus, by group. What a key carries stands in `EventArgs`. */

@@ -3,13 +3,15 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { clock } from "../engine";
 import { GeneralMsgSchema } from "../wire/messages";
-import { ask } from "./ask";
+import { ask, NO_ANSWER } from "./ask";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import type { PopLayerMgr } from "./popups/PopLayerMgr";
 import { EPopNodeName } from "./TypeDefs";
 
 const HEAD = 0x010101;
+const send = () => ({ requestMsgType: HEAD });
+const sendOf = (reasonType: number) => () => ({ requestMsgType: HEAD, reasonType });
 const answer = EventDefs.Ad.videoad_callback;
 
 let layer: PopLayerMgr;
@@ -24,7 +26,7 @@ const isCovered = () => !!layer.findPopNodeByName(EPopNodeName.LoadingLayer);
 const flush = () => new Promise((resolve) => setTimeout(resolve));
 
 test("an answer ends it, whatever else comes by", async () => {
-  const reply = ask({ head: HEAD, type: 2, send: () => {}, answer, fits: (text) => text.startsWith("mine") });
+  const reply = ask({ send: sendOf(2), answer, fits: (text) => text.startsWith("mine") });
   result({ result: 1, reasonType: 3 });
   result({ result: 1, requestMsgType: 5 });
   result({ result: 0, reasonType: 2 });
@@ -40,27 +42,29 @@ test.each([
   ["", []],
 ])("so does a refusal, and the player hears of it as the screen wants it: %s", async (refused, said) => {
   const toast = vi.spyOn(layer, "showToast");
-  const reply = ask({ head: HEAD, send: () => result({ result: 1, reason: "金币不足" }), answer, refused });
+  const reply = ask({ send, answer, refused });
+  result({ result: 1, reasonType: 4, reason: "金币不足" });
   expect((await reply).refusal?.reason).toBe("金币不足");
   expect(toast.mock.calls.flat()).toEqual(said);
 });
 
 test("a request without an answer of its own ends when it has been carried out", async () => {
-  const { answer, refusal } = await ask({ head: HEAD, send: () => result({ result: 0 }) });
+  const reply = ask({ send });
+  result({ result: 0 });
+  const { answer, refusal } = await reply;
   expect([answer?.[0].result, refusal]).toEqual([0, undefined]);
 });
 
 test("of two that ask the same, each gets its own answer", async () => {
-  const asked = { head: HEAD, send: () => {}, answer };
-  const replies = ["a", "b"].map((name) => ask({ ...asked, fits: (text) => text === name }));
+  const replies = ["a", "b"].map((name) => ask({ send, answer, fits: (text) => text === name }));
   EventMgr.emit(answer, "b");
   EventMgr.emit(answer, "a");
   expect(await Promise.all(replies)).toEqual([{ answer: ["a"] }, { answer: ["b"] }]);
 });
 
 test("a loading layer comes after a moment, and goes with the last who waits", async () => {
-  const first = ask({ head: HEAD, type: 1, send: () => {} });
-  const second = ask({ head: HEAD, type: 2, send: () => {} });
+  const first = ask({ send: sendOf(1) });
+  const second = ask({ send: sendOf(2) });
   clock.advance(0.3);
   expect(isCovered()).toBe(false);
   clock.advance(0.2);
@@ -75,7 +79,7 @@ test("a loading layer comes after a moment, and goes with the last who waits", a
 });
 
 test("a loading layer that has yet to come does not stay", async () => {
-  const reply = ask({ head: HEAD, send: () => {} });
+  const reply = ask({ send });
   clock.advance(0.5);
   result({ result: 0 });
   await reply;
@@ -84,10 +88,24 @@ test("a loading layer that has yet to come does not stay", async () => {
 });
 
 test("when nothing comes, the player is told and may go on", async () => {
-  const reply = ask({ head: HEAD, send: () => {}, seconds: 3 });
+  const reply = ask({ send, seconds: 3 });
   clock.advance(3.1);
   expect(await reply).toEqual({});
   await vi.waitFor(() => expect(layer.findPopNodeByName(EPopNodeName.Toast)).toBeDefined());
   await flush();
   expect(isCovered()).toBe(false);
+});
+
+test.each([
+  ["went nowhere", () => undefined],
+  [
+    "failed",
+    () => {
+      throw new Error("no such item");
+    },
+  ],
+])("nobody waits for a request that %s", async (_, send) => {
+  const toast = vi.spyOn(layer, "showToast");
+  expect(await ask({ send })).toEqual({});
+  expect(toast).toHaveBeenCalledWith(NO_ANSWER);
 });

@@ -1,5 +1,6 @@
-import { clock } from "../engine";
+import { clock, guard } from "../engine";
 import type { GeneralMsg } from "../wire/messages";
+import { isAbout, type RequestName } from "../wire/requests";
 import { type ArgsOf, EventDefs, type EventKey } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
@@ -17,11 +18,8 @@ declare module "./EventDefs" {
 }
 
 export interface Question<K extends EventKey> {
-  /** The request's head: the server names it when it refuses. */
-  head: number;
-  /** The request's sub-type, where others of the same head may be on their way too. */
-  type?: number;
-  send: () => void;
+  /** A proxy's request. It says under which name the server may refuse it, or nothing if it hasn't gone. */
+  send: () => RequestName | undefined;
   /** What brings the answer, whichever comes first; without it the server only says that the request was done. */
   answer?: K | readonly K[];
   /** Tells the answer from the same news about something else. */
@@ -33,7 +31,7 @@ export interface Question<K extends EventKey> {
   refused?: string;
 }
 
-/** How a request ended. Without answer and refusal its time was up. */
+/** How a request ended. Without answer and refusal its time was up, or it has never gone. */
 export interface Reply<K extends EventKey> {
   answer?: ArgsOf<K>;
   refusal?: GeneralMsg;
@@ -49,8 +47,15 @@ export async function ask<K extends EventKey = typeof general_msg>(question: Que
 }
 
 /** The same without a word to the player, for what shows by itself that it waits, or asks unbidden. */
-export function replyTo<K extends EventKey = typeof general_msg>(question: Question<K>): Promise<Reply<K>> {
-  const { head, type, send, answer, fits = () => true, seconds = 10 } = question;
+export async function replyTo<K extends EventKey = typeof general_msg>(
+  question: Question<K>,
+): Promise<Reply<K>> {
+  const asked = guard("question", question.send);
+  return asked ? endOf(asked, question) : {};
+}
+
+function endOf<K extends EventKey>(asked: RequestName, question: Question<K>): Promise<Reply<K>> {
+  const { answer, fits = () => true, seconds = 10 } = question;
   const news: readonly K[] = typeof answer === "string" ? [answer] : (answer ?? []);
   return new Promise((resolve) => {
     const asker = {};
@@ -64,13 +69,12 @@ export function replyTo<K extends EventKey = typeof general_msg>(question: Quest
       if (fits(...args)) end({ answer: args });
     };
     const onResult = (result: GeneralMsg) => {
-      if (result.requestMsgType !== head || (type !== undefined && result.reasonType !== type)) return;
+      if (!isAbout(result, asked)) return;
       if (result.result > 0) end({ refusal: result });
       else if (!answer) end({ answer: [result] as ArgsOf<K> });
     };
     const timer = clock.after(seconds * 1000, () => end({}));
     EventMgr.on(general_msg, onResult, asker);
     for (const key of news) EventMgr.on(key, onAnswer, asker);
-    send();
   });
 }

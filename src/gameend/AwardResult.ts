@@ -92,10 +92,9 @@ export class AwardResult extends PopDialogComponent {
   }
 
   clickBtnTimesCard() {
-    const type = EBonusReqType.eTimesCardAward;
     const param1 = kl.DATACENTER.GAME_DATA.gamePlayID;
-    const claim = claimBonus(type, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }));
-    take(this, claim);
+    const send = () => kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eTimesCardAward, { param1 });
+    take(this, claimBonus(send));
   }
 
   reportAdMessage(step: keyof typeof ActionKeyDefs.ad.awardresult) {

@@ -6,7 +6,6 @@ import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { formatDate } from "../core/utils/dates";
 import { Tabs } from "../core/widgets/Tabs";
 import { Button, EditBox, Label, ScrollView } from "../engine";
-import { EUserMsgHead } from "../wire/heads";
 import { EReportCSQuestionType } from "../wire/help";
 import type { RspCSQuestionListMsg } from "../wire/messages";
 
@@ -36,7 +35,6 @@ export class CustomServiceApp extends PopDialogComponent {
     const button = this.part("body/feedback/btn_send", Button);
     button.interactable = false;
     const { answer } = await ask({
-      head: EUserMsgHead.eReportCSQuestionMsg,
       send: () => kl.NET.USER_PROXY.reportCSRuestionMsgReq(EReportCSQuestionType.eAsk, title, desc),
     });
     if (answer) {
@@ -73,7 +71,6 @@ export class CustomServiceApp extends PopDialogComponent {
   /** When nothing comes the player is back at the form, and may try again. */
   private async askForHistory() {
     const { answer } = await ask({
-      head: EUserMsgHead.eReportCSQuestionMsg,
       send: () => kl.NET.USER_PROXY.reportCSRuestionMsgReq(EReportCSQuestionType.eList),
       answer: User.report_cs_question_msg_list,
     });

@@ -7,7 +7,6 @@ import { listen } from "../core/listen";
 import { PopComponent } from "../core/popups/PopComponent";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Label, ScrollView } from "../engine";
-import { EMsgboxMsgHead } from "../wire/heads";
 import { EMsgBoxReqType } from "../wire/mail";
 import type { RespUserMsgList } from "../wire/messages";
 import { showMail } from "./Email.sheet";
@@ -78,8 +77,6 @@ export class Email extends PopComponent {
   /** The letters come as an event. Without one the list says that nothing came. */
   private readonly unReadMsgReq = async () => {
     await replyTo({
-      head: EMsgboxMsgHead.eUserMsgBoxAction,
-      type: eUnReadMsgList,
       send: () => kl.NET.MSGBOX_PROXY.msgBoxActionReq(eUnReadMsgList, "", MOST_NEW),
       answer: Msgbox.unread_mail_list,
     });
@@ -143,8 +140,6 @@ export class Email extends PopComponent {
     if (this.isAsking) return false;
     this.isAsking = true;
     const { answer } = await ask({
-      head: EMsgboxMsgHead.eUserMsgBoxAction,
-      type: reqType,
       send: () => kl.NET.MSGBOX_PROXY.msgBoxActionReq(reqType, msgID),
     });
     this.isAsking = false;

@@ -15,7 +15,6 @@ import { adaptNode, getAdaptScale } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Button, Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
 import { ELobbyReqType, EPlayTypeMoment } from "../wire/hall";
-import { EGameLobbyMsgHead } from "../wire/heads";
 import { ESubjectID } from "../wire/help";
 import type { GameZoneInfo } from "../wire/messages";
 import { span } from "./fitHall";
@@ -166,12 +165,9 @@ function standUnder(column: Node, node: Node) {
 
 /** The pop-ups come with the play types. Says whether they have; the player can go on meanwhile. */
 async function askForPopUps(isBack: boolean): Promise<boolean> {
-  const type = ELobbyReqType.eGamePlayTypeMsg;
+  const moment = isBack ? EPlayTypeMoment.eBackFromGame : EPlayTypeMoment.eInHall;
   const { answer } = await replyTo({
-    head: EGameLobbyMsgHead.eReqLobby,
-    type,
-    send: () =>
-      kl.NET.LOBBY_PROXY.lobbyReq(type, 0, isBack ? EPlayTypeMoment.eBackFromGame : EPlayTypeMoment.eInHall),
+    send: () => kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg, 0, moment),
     answer: Lobby.game_playtype_list,
   });
   return !!answer;

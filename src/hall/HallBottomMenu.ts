@@ -15,10 +15,15 @@ import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/read
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
 import { EActivityReqType, EActivityType } from "../wire/activities";
-import { EMsgboxMsgHead } from "../wire/heads";
+import { headOf } from "../wire/envelope";
 import { CAME } from "../wire/items";
 import { EMsgBoxReqType } from "../wire/mail";
-import type { GeneralMsg, RspActivityList, RspNoticeMsgList } from "../wire/messages";
+import {
+  type GeneralMsg,
+  type RspActivityList,
+  type RspNoticeMsgList,
+  UserMsgBoxActionSchema,
+} from "../wire/messages";
 import { QuickStartBtn } from "./QuickStartBtn";
 
 const { Dialog, Global, Lobby, Magic, Msgbox, User } = EventDefs;
@@ -183,7 +188,7 @@ export class HallBottomMenu extends Component {
 
   private onGeneralMsg({ requestMsgType, reasonType, result, reason }: GeneralMsg) {
     const isCount =
-      requestMsgType === EMsgboxMsgHead.eUserMsgBoxAction && reasonType === EMsgBoxReqType.eNewMsgCount;
+      requestMsgType === headOf(UserMsgBoxActionSchema) && reasonType === EMsgBoxReqType.eNewMsgCount;
     if (isCount && result === 0 && reason) EventMgr.emit(Msgbox.unread_notify, Number(reason) || 0);
   }
 

@@ -7,7 +7,6 @@ import { PopComponent } from "../core/popups/PopComponent";
 import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { ERoomType } from "../core/TypeDefs";
 import { EHallMiddleIconType, EHallModuleId, ELobbyReqType } from "../wire/hall";
-import { EGameGDBuddyMsgHead } from "../wire/heads";
 import type { GamePlayTypeInfo } from "../wire/messages";
 import { EInviteRoomAction } from "../wire/rooms";
 import type { HallScene } from "./HallScene";
@@ -51,11 +50,8 @@ async function onClickInviteIcon(scene: HallScene): Promise<void> {
   const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
   const { refusal: noGame } = await askForGame(ELobbyReqType.eResumeGame);
   if (!noGame || HALL_DATA.clickZoneInfo) return;
-  const type = EInviteRoomAction.eReturnMyRoomInfo;
   const { refusal: noRoom } = await ask({
-    head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
-    type,
-    send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type),
+    send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReturnMyRoomInfo),
     answer: EventDefs.Invite.room_info,
     refused: "",
   });

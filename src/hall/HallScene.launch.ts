@@ -12,7 +12,6 @@ import { EPopNodeName } from "../core/TypeDefs";
 import { isObject, parseJson } from "../core/utils/json";
 import type { EnterParam } from "../net/records/UserData";
 import { EBonusReqType } from "../wire/bonuses";
-import { EMagicMsgHead } from "../wire/heads";
 import { EUseMagicReq } from "../wire/items";
 import type { HallScene } from "./HallScene";
 import { toNormalMatchList, toPrizeMatchList } from "./HallScene.entries";
@@ -110,8 +109,6 @@ function openPrizeList(scene: HallScene, { launchMatchId }: EnterParam): void {
 /** A partner's sign is worth a ticket, whose match the list then brings forward. */
 async function exchangeSign(scene: HallScene, param: EnterParam): Promise<void> {
   const { answer } = await ask({
-    head: EMagicMsgHead.eReqUseMagic,
-    type: EUseMagicReq.eTesmo,
     send: () => kl.NET.MAGIC_PROXY.useMagicReq(EUseMagicReq.eTesmo, 0, 1, param.launchSign),
     refused: "",
   });

@@ -10,9 +10,15 @@ import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
 import { EPopNodeName } from "../core/TypeDefs";
 import { Component, logError } from "../engine";
 import { EBonusReqType } from "../wire/bonuses";
+import { headOf } from "../wire/envelope";
 import type { EHallMiddleIconType } from "../wire/hall";
-import { EGameLobbyMsgHead, EOtherMsgHead } from "../wire/heads";
-import type { GamePlayTypeInfo, GameZoneInfo, GeneralMsg } from "../wire/messages";
+import {
+  type GamePlayTypeInfo,
+  type GameZoneInfo,
+  type GeneralMsg,
+  ReqGameZoneSchema,
+  ReqOtherBonusSchema,
+} from "../wire/messages";
 import { HallContent } from "./HallContent";
 import {
   askForMatches,
@@ -180,8 +186,8 @@ export class HallScene extends Component {
   private onGeneralMsg(message: GeneralMsg) {
     const { requestMsgType, reasonType, result, reason } = message;
     onReturnRefused(message);
-    if (requestMsgType === EGameLobbyMsgHead.eReqGameZone && result > 0) this.onGameZoneListFail(reason);
-    if (requestMsgType === EOtherMsgHead.eReqOtherBonus && reasonType === EBonusReqType.eVideoAdAward) {
+    if (requestMsgType === headOf(ReqGameZoneSchema) && result > 0) this.onGameZoneListFail(reason);
+    if (requestMsgType === headOf(ReqOtherBonusSchema) && reasonType === EBonusReqType.eVideoAdAward) {
       kl.NET.OTHERMSG_PROXY.hallVideoAdListReq();
     }
   }

@@ -6,7 +6,6 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ELobbyReqType } from "../wire/hall";
-import { EGameLobbyMsgHead } from "../wire/heads";
 import type { GameZoneInfo } from "../wire/messages";
 import { EResult } from "../wire/results";
 import type { HallScene } from "./HallScene";
@@ -38,7 +37,6 @@ async function findZones(): Promise<boolean> {
   const { HALL_DATA } = kl.DATACENTER;
   if (!HALL_DATA.hasGameZoneInfoList) {
     await ask({
-      head: EGameLobbyMsgHead.eReqGameZone,
       send: () => kl.NET.LOBBY_PROXY.allGameZoneListReq(),
       answer: [Lobby.game_zone_list, Lobby.game_zone_list_fail],
       refused: "",
@@ -69,8 +67,6 @@ export async function onGameZoneClick(scene: HallScene, zone?: GameZoneInfo): Pr
 /** The scene changes as soon as a game starts, or a room of the player turns up. */
 export const askForGame = (type: ELobbyReqType, zoneId?: number) =>
   ask({
-    head: EGameLobbyMsgHead.eReqLobby,
-    type,
     send: () => kl.NET.LOBBY_PROXY.lobbyReq(type, zoneId),
     answer: [Guandan.game_start, Invite.room_info],
     refused: "",

@@ -7,8 +7,6 @@ import { listen } from "../core/listen";
 import { PopComponent } from "../core/popups/PopComponent";
 import { getReadedNoticeList, saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { Label, ScrollView } from "../engine";
-import { EMsgboxMsgHead } from "../wire/heads";
-import { EMsgBoxReqType } from "../wire/mail";
 import type { NoticeMsgInfo } from "../wire/messages";
 import { showArticle } from "./article";
 import { NoticeMenuItem } from "./NoticeMenuItem";
@@ -36,8 +34,6 @@ export class Notice extends PopComponent {
   override start() {
     this.list.open(async () => {
       await replyTo({
-        head: EMsgboxMsgHead.eUserMsgBoxAction,
-        type: EMsgBoxReqType.eNoticeList,
         send: () => kl.NET.MSGBOX_PROXY.noticeListReq(),
         answer: Msgbox.notice_list,
       });

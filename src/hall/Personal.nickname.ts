@@ -4,7 +4,6 @@ import { SystemMgr } from "../core/phone/SystemMgr";
 import { CommonDialogBtnText } from "../core/popups/CommonDialogTexts";
 import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
 import { EditBox, escapeRichText } from "../engine";
-import { EUserMsgHead } from "../wire/heads";
 import type { GuandanUserInfo } from "../wire/messages";
 import type { Personal } from "./Personal";
 
@@ -64,7 +63,6 @@ export function onNicknameWritten(file: Personal, text: string) {
 /** The new name shows once somebody has looked at it. */
 export async function submitNickname(file: Personal, nickname: string) {
   const { answer } = await ask({
-    head: EUserMsgHead.eEditUserInfoMsg,
     send: () => kl.NET.USER_PROXY.updateUserInfoReq(nickname),
   });
   file.refresh();

@@ -6,15 +6,16 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EditBox, RichText } from "../engine";
-import { EUserMsgHead } from "../wire/heads";
-import { GeneralMsgSchema, GuandanUserInfoSchema } from "../wire/messages";
+import { UserProxy } from "../net/UserProxy";
+import { headOf } from "../wire/envelope";
+import { EditUserInfoMsgSchema, GeneralMsgSchema, GuandanUserInfoSchema } from "../wire/messages";
 import { Personal } from "./Personal";
 
 const { Global, User } = EventDefs;
 const ME = 7;
 
 let session: Awaited<ReturnType<typeof newPopLayer>>;
-const requests = { guandanUserInfoReq: vi.fn(), updateUserInfoReq: vi.fn() };
+let requests: UserProxy;
 
 const fileOf = (userID: number, fields = {}) =>
   create(GuandanUserInfoSchema, { userInfo: { userID, nickname: "老李" }, ...fields });
@@ -23,7 +24,8 @@ beforeEach(async () => {
   session = await newPopLayer();
   Object.assign(session.USER_DATA, { userID: ME, nickname: "老李", userInfo: fileOf(ME) });
   session.USER_DATA.refreshUserInfoTime = session.COMMON_DATA.nowTime;
-  for (const request of Object.values(requests)) request.mockReset();
+  requests = new UserProxy();
+  for (const name of ["guandanUserInfoReq", "updateUserInfoReq"] as const) vi.spyOn(requests, name);
   Object.assign(kl.NET, { USER_PROXY: requests });
 });
 
@@ -71,7 +73,7 @@ test("a name is asked about once, as it was written, and its refusal is told", a
   expect(dialog.text).toContain("&lt;b>官方");
   dialogs.mock.lastCall?.[0].rightCallback?.();
   expect(requests.updateUserInfoReq).toHaveBeenCalledWith("<b>官方");
-  const refusal = { requestMsgType: EUserMsgHead.eEditUserInfoMsg, result: 1, reason: "换一个" };
+  const refusal = { requestMsgType: headOf(EditUserInfoMsgSchema), result: 1, reason: "换一个" };
   EventMgr.emit(Global.general_msg, create(GeneralMsgSchema, refusal));
   await vi.waitFor(() => expect(toast).toHaveBeenCalledWith("换一个"));
 });

@@ -10,8 +10,6 @@ import { EPlayLog } from "../core/TypeDefs";
 import { percent } from "../core/utils/numbers";
 import { GradeIcon } from "../core/widgets/GradeIcon";
 import { EditBox, Label, Layout, ProgressBar, tween } from "../engine";
-import { EUserInfoReqType } from "../wire/accounts";
-import { EUserMsgHead } from "../wire/heads";
 import type { GuandanUserInfo } from "../wire/messages";
 import { changeHead, showHeadButtons } from "./Personal.head";
 import { editNickname, onNicknameWritten, showNickname } from "./Personal.nickname";
@@ -83,11 +81,9 @@ export class Personal extends PopComponent {
 
   private async askForFile() {
     const { answer } = await ask({
-      head: EUserMsgHead.eReqUserInfo,
-      type: EUserInfoReqType.eGuandanUserInfo,
       answer: User.user_info_guandan,
       fits: ({ userInfo }) => userInfo?.userID === this.userId,
-      send: () => this.refresh(),
+      send: () => kl.NET.USER_PROXY.guandanUserInfoReq(this.userId),
     });
     if (!answer && this.isValid) this.clickBtnClose();
   }

@@ -10,10 +10,11 @@ import { DUDAV } from "../core/phone/DUDAV";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { getLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { Button, clock, Label, press, Sprite } from "../engine";
+import { UserProxy } from "../net/UserProxy";
 import { EUserInfoReqType } from "../wire/accounts";
 import { ESPConfig } from "../wire/app";
-import { EUserMsgHead } from "../wire/heads";
-import { GeneralMsgSchema } from "../wire/messages";
+import { headOf } from "../wire/envelope";
+import { GeneralMsgSchema, ReqUserInfoSchema } from "../wire/messages";
 import { Setting } from "./Setting";
 
 afterEach(() => void vi.restoreAllMocks());
@@ -26,9 +27,10 @@ async function open(from: number, prepare = () => {}) {
   const report = vi.fn();
   const vibrate = vi.fn();
   const logoutReq = vi.fn();
-  const logoffAccountReq = vi.fn();
+  const USER_PROXY = new UserProxy();
+  const logoffAccountReq = vi.spyOn(USER_PROXY, "logoffAccountReq");
   Object.assign(kl, { REPORT_MGR: { report }, PHONE_TOOL: { vibrate } });
-  Object.assign(kl.NET, { CA_PROXY: { logoutReq }, USER_PROXY: { logoffAccountReq } });
+  Object.assign(kl.NET, { CA_PROXY: { logoutReq }, USER_PROXY });
   const cloths = [1, 2, 3].map((id) => ({ id, name: "", type: id === 2 ? "spine" : "png", path: "" }));
   vi.spyOn(MultiCategoryResourceManager.instance, "getResourcesByCategory").mockReturnValue(cloths);
   vi.spyOn(MultiCategoryResourceManager.instance, "getPictureUrl").mockResolvedValue("cloth.png");
@@ -118,7 +120,7 @@ test("an account is closed only by a player who has read what that means, and gi
   saveLocalAccount(1, "secret");
   const end = async (result: number, reason: string) => {
     rightCallback!();
-    const about = { requestMsgType: EUserMsgHead.eReqUserInfo, reasonType: EUserInfoReqType.eLogoffAccount };
+    const about = { requestMsgType: headOf(ReqUserInfoSchema), reasonType: EUserInfoReqType.eLogoffAccount };
     EventMgr.emit(EventDefs.Global.general_msg, create(GeneralMsgSchema, { ...about, result, reason }));
     await vi.waitFor(() => expect(toast).toHaveBeenCalled());
     const [said] = toast.mock.lastCall!;

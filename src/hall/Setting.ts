@@ -14,8 +14,6 @@ import { EOpenedFrom, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { removeLocalAccount } from "../core/utils/account";
 import { clock, Label, ScrollView, Sprite, Toggle } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { EUserInfoReqType } from "../wire/accounts";
-import { EUserMsgHead } from "../wire/heads";
 import { ESubjectID } from "../wire/help";
 import { CardSuitModeItem } from "./CardSuitModeItem";
 import { GameDeskBgItem } from "./GameDeskBgItem";
@@ -158,8 +156,6 @@ export class Setting extends PopDialogComponent {
 /** The player leaves as a stranger, but only once the server has done so too. */
 async function closeAccount() {
   const { answer } = await ask({
-    head: EUserMsgHead.eReqUserInfo,
-    type: EUserInfoReqType.eLogoffAccount,
     send: () => kl.NET.USER_PROXY.logoffAccountReq(),
   });
   if (!answer) return;

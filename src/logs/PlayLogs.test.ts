@@ -1,6 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
+import { answered } from "../../test/unit/receive";
 import { EReplayFromWay } from "../cards/GameEnums";
 import { PagedList } from "../common/lists/PagedList";
 import { EventDefs } from "../core/EventDefs";
@@ -9,10 +10,11 @@ import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EPlayLog, ERoomType } from "../core/TypeDefs";
 import { clock, Label, type Node, press } from "../engine";
-import { EGoodPlayMsgHead } from "../wire/heads";
+import { headOf } from "../wire/envelope";
 import {
   type GdBuddyRoomPlayLogSchema,
   GeneralMsgSchema,
+  ReqGoodPlayMsgSchema,
   RspCasualPlayLogMsgSchema,
   RspGdBuddyRoomPlayLogsSchema,
   UserPrivilegeCardsSchema,
@@ -27,11 +29,11 @@ const PAGE = 10;
 let played: number;
 /** The server keeps none of them. */
 const refusal = create(GeneralMsgSchema, {
-  requestMsgType: EGoodPlayMsgHead.eReqGoodPlay,
+  requestMsgType: headOf(ReqGoodPlayMsgSchema),
   reasonType: EGoodPlayReqType.eSpecificPlayBack,
   result: 1,
 });
-const replayReq = vi.fn(() => EventMgr.emit(Global.general_msg, refusal));
+const replayReq = vi.fn(answered(() => EventMgr.emit(Global.general_msg, refusal), refusal));
 let screen: Node;
 
 beforeEach(() => {
@@ -55,13 +57,14 @@ async function open(
   const { layer, USER_DATA } = await newPopLayer();
   const monthCard = { hasCard, expTime: Date.now() + 1e6 };
   USER_DATA.setUserPrivilegeCards(create(UserPrivilegeCardsSchema, { monthCard }));
-  const gameZonePlayLogsReq = (last: number) => {
+  const gameZonePlayLogsReq = answered((last: number) => {
     const newest = last ? last - 1 : played;
     const playLogs = Array.from({ length: Math.min(PAGE, newest) }, (_, i) => ({ playId: newest - i }));
     EventMgr.emit(GoodPlay.gamezone_play_logs, create(RspCasualPlayLogMsgSchema, { playLogs }));
-  };
-  const roomActionReq = () =>
-    EventMgr.emit(Invite.room_play_logs, create(RspGdBuddyRoomPlayLogsSchema, { roomLogs: logs }));
+  });
+  const roomActionReq = answered(() =>
+    EventMgr.emit(Invite.room_play_logs, create(RspGdBuddyRoomPlayLogsSchema, { roomLogs: logs })),
+  );
   Object.assign(kl, {
     NET: { GOODPLAY_PROXY: { gameZonePlayLogsReq, replayReq }, GUANDAN_INVITE_PROXY: { roomActionReq } },
   });

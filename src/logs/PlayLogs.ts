@@ -10,10 +10,8 @@ import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EPlayLog } from "../core/TypeDefs";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
-import { EGameGDBuddyMsgHead, EGoodPlayMsgHead } from "../wire/heads";
 import type { GdBuddyRoomPlayLog } from "../wire/messages";
 import { EInviteRoomAction } from "../wire/rooms";
-import { EGoodPlayReqType } from "../wire/table";
 import { dealsOf, entriesOf, type LogEntry, otherPlayOf } from "./LogEntry";
 import { LogRow } from "./LogRow";
 
@@ -88,11 +86,8 @@ export class PlayLogs extends PopDialogComponent {
 
   private readonly loadGames = async (count: number) => {
     const last = count ? this.list.rows.items.at(-1) : undefined;
-    const type = EGoodPlayReqType.eGameZonePlayLogs;
     const reply = this.asked.then(() =>
       replyTo({
-        head: EGoodPlayMsgHead.eReqGoodPlay,
-        type,
         send: () => kl.NET.GOODPLAY_PROXY.gameZonePlayLogsReq(last?.kind === "game" ? last.log.playId : 0),
         answer: GoodPlay.gamezone_play_logs,
       }),
@@ -105,11 +100,8 @@ export class PlayLogs extends PopDialogComponent {
   };
 
   private readonly loadRooms = async () => {
-    const type = EInviteRoomAction.eReqRoomLogs;
     const { answer } = await replyTo({
-      head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
-      type,
-      send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type),
+      send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eReqRoomLogs),
       answer: Invite.room_play_logs,
     });
     if (!answer) return undefined;

@@ -78,94 +78,94 @@ export class GuandanMatchProxy extends MessageProxy {
       const { Param1: _, ...ids } = details;
       console.info(`tabo-h5 : instMatchDataReq${InstMatchReqMap[type]}`, ids);
     }
-    this.send(ReqInstMatchDataSchema, { ...details, type });
+    return this.send(ReqInstMatchDataSchema, { ...details, type });
   }
 
   /** Answered by the detail of the new match. */
   createMatchReq(match: Fields<ReqCreateMatch>) {
     const { pwd: _, ...rest } = match;
     console.info("tabo-h5 : createMatchReq", JSON.stringify(rest));
-    this.send(ReqCreateMatchSchema, match);
+    return this.send(ReqCreateMatchSchema, match);
   }
 
   normalMatchList(matchType: EMatchType = EMatchType.eInstMatch) {
-    this.instMatchDataReq(EInstMatchReqType.eMatchList, { Param1: String(matchType) });
+    return this.instMatchDataReq(EInstMatchReqType.eMatchList, { Param1: String(matchType) });
   }
 
   prizeMatchList() {
-    this.normalMatchList(EMatchType.eESport);
+    return this.normalMatchList(EMatchType.eESport);
   }
 
   /** The matches of a zone, which the answer names in its `Param1`. */
   matchAreaList(zoneId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eMatchAreaList, { Param1: String(zoneId) });
+    return this.instMatchDataReq(EInstMatchReqType.eMatchAreaList, { Param1: String(zoneId) });
   }
 
   /** Matches that players have built: everybody's, the player's own, or those that a search finds. */
   selfBuildMatchList(reqType: EInstMatchReqType, startNo: number, count = 10, param = "") {
-    this.instMatchDataReq(reqType, { startNo, count, Param1: param });
+    return this.instMatchDataReq(reqType, { startNo, count, Param1: param });
   }
 
   /** How many have signed up for the matches of a type. */
   refreshSignCnt(matchType: EMatchType) {
-    this.instMatchDataReq(EInstMatchReqType.eRefreshSignCnt, { Param1: String(matchType) });
+    return this.instMatchDataReq(EInstMatchReqType.eRefreshSignCnt, { Param1: String(matchType) });
   }
 
   infoDetail(matchId: number, instMatchId = 0) {
-    this.instMatchDataReq(EInstMatchReqType.eMatchInfoDetail, { matchId, instMatchId });
+    return this.instMatchDataReq(EInstMatchReqType.eMatchInfoDetail, { matchId, instMatchId });
   }
 
   /** Matches of players ask for their password. */
   signUp(matchId: number, teamNo = 0, password = "") {
-    this.instMatchDataReq(EInstMatchReqType.eSignUp, { matchId, teamNo, Param1: password });
+    return this.instMatchDataReq(EInstMatchReqType.eSignUp, { matchId, teamNo, Param1: password });
   }
 
   quitSignUp(matchId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eQuitSignUp, { matchId });
+    return this.instMatchDataReq(EInstMatchReqType.eQuitSignUp, { matchId });
   }
 
   /** Withdraws from a match that runs. */
   quitMatch(matchId: number, instMatchId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eQuitMatch, { matchId, instMatchId });
+    return this.instMatchDataReq(EInstMatchReqType.eQuitMatch, { matchId, instMatchId });
   }
 
   /** From now on the server tells of the player's team, until he leaves the screen. */
   enterTeamUI(matchId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eEnterTeamUI, { matchId });
+    return this.instMatchDataReq(EInstMatchReqType.eEnterTeamUI, { matchId });
   }
 
   leaveTeamUI(matchId: number, teamNo: number) {
-    this.instMatchDataReq(EInstMatchReqType.eLeaveTeamUI, { matchId, teamNo });
+    return this.instMatchDataReq(EInstMatchReqType.eLeaveTeamUI, { matchId, teamNo });
   }
 
   joinTeam(matchId: number, teamNo: number) {
-    this.instMatchDataReq(EInstMatchReqType.eJoinTeam, { matchId, teamNo });
+    return this.instMatchDataReq(EInstMatchReqType.eJoinTeam, { matchId, teamNo });
   }
 
   leaveTeam(matchId: number, teamNo: number) {
-    this.instMatchDataReq(EInstMatchReqType.eLeaveTeam, { matchId, teamNo });
+    return this.instMatchDataReq(EInstMatchReqType.eLeaveTeam, { matchId, teamNo });
   }
 
   signTeamList(matchId: number, startNo: number, count: number) {
-    this.instMatchDataReq(EInstMatchReqType.eSignTeamList, { matchId, startNo, count });
+    return this.instMatchDataReq(EInstMatchReqType.eSignTeamList, { matchId, startNo, count });
   }
 
   signUserList(matchId: number, startNo: number, count: number) {
-    this.instMatchDataReq(EInstMatchReqType.eSignUserList, { matchId, startNo, count });
+    return this.instMatchDataReq(EInstMatchReqType.eSignUserList, { matchId, startNo, count });
   }
 
   /** The standing in a match that runs or is over. */
   userTop(matchId: number, instMatchId: number, startNo: number, count: number) {
-    this.instMatchDataReq(EInstMatchReqType.eUserTop, { matchId, instMatchId, startNo, count });
+    return this.instMatchDataReq(EInstMatchReqType.eUserTop, { matchId, instMatchId, startNo, count });
   }
 
   /** Away from the wait between two rounds, and back to it. */
   leaveInRoundOver(matchId: number, instMatchId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eLeaveInRoundOver, { matchId, instMatchId });
+    return this.instMatchDataReq(EInstMatchReqType.eLeaveInRoundOver, { matchId, instMatchId });
   }
 
   returnInRoundOver(matchId: number, instMatchId: number) {
-    this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, { matchId, instMatchId });
+    return this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, { matchId, instMatchId });
   }
 }
 

@@ -17,11 +17,13 @@ import { clock } from "../engine";
 import { ELoginRefusal, ELoginType, EUserNotice } from "../wire/accounts";
 import { EAppUpdate, GameEventConf } from "../wire/app";
 import { EBonusReqType } from "../wire/bonuses";
-import { ECaMsgHead } from "../wire/heads";
+import { headOf } from "../wire/envelope";
 import { EIdentity } from "../wire/identity";
 import { EMagicReqType } from "../wire/items";
 import {
   type GeneralMsg,
+  ReqLoginMsgSchema,
+  ReqRegisterSchema,
   type RespLoginMsg,
   RespLoginMsgSchema,
   RespLogoutSchema,
@@ -213,8 +215,8 @@ export class CaProxy extends AccountRequests {
   }
 
   private onGeneralMsg({ requestMsgType, result, reason }: GeneralMsg) {
-    if (requestMsgType === ECaMsgHead.eReqRegister) EventMgr.emit(Ca.register_fail, reason);
-    if (requestMsgType !== ECaMsgHead.eReqLogin) return;
+    if (requestMsgType === headOf(ReqRegisterSchema)) EventMgr.emit(Ca.register_fail, reason);
+    if (requestMsgType !== headOf(ReqLoginMsgSchema)) return;
     // A guest can only come back with what the device keeps: it goes only when the server does not know it.
     if (this.triesLocalAccount && result === ELoginRefusal.eWrongAccount) removeLocalAccount();
     EventMgr.emit(Ca.login_fail, reason);

@@ -4,8 +4,8 @@ import { newSession, receive } from "../../test/unit/session";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { ERoomType } from "../core/TypeDefs";
+import { headOf } from "../wire/envelope";
 import { EHallModuleId } from "../wire/hall";
-import { EGameLobbyMsgHead } from "../wire/heads";
 import {
   GameZoneChatListSchema,
   NetMsgSchema,
@@ -32,7 +32,7 @@ test("a zone list without zones is a failure, and the former zones stay", () => 
   EventMgr.on(Lobby.game_zone_list_fail, (reason) => failures.push(reason));
   receive(RespGameZoneListSchema, { zoneInfos: [{ zoneAdaptID: 1 }, { zoneAdaptID: 2, playType: 5 }] });
   receive(RespGameZoneListSchema, { defaultPlayType: 3 });
-  const head = EGameLobbyMsgHead.eRspGameZoneList;
+  const head = headOf(RespGameZoneListSchema);
   EventMgr.emit(toNetEvent(head), create(NetMsgSchema, { head }));
   expect(failures).toEqual(["房间列表为空", "房间列表获取失败，请退出游戏再试试"]);
   expect(HALL_DATA.getGameZoneInfoList(ERoomType.eClassicRoom)).toHaveLength(1);

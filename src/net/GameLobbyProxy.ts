@@ -55,43 +55,49 @@ export class GameLobbyProxy extends MessageProxy {
   }
 
   lobbyReq(reqType: ELobbyReqType, zoneAdaptID = 0, param = 0) {
-    this.send(ReqLobbyMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, zoneAdaptID, param });
+    return this.send(ReqLobbyMsgSchema, { reqType, gameID: kl.CONFIG.GAME_ID, zoneAdaptID, param });
   }
 
   moduleEntryInfoReq(category: EEntryCategory = EEntryCategory.eMiddle) {
-    this.lobbyReq(ELobbyReqType.eModuleEntryInfo, 0, category);
+    return this.lobbyReq(ELobbyReqType.eModuleEntryInfo, 0, category);
   }
 
   gameZoneReq(gameID: number, playType: EGuandanPlayType) {
-    this.send(ReqGameZoneSchema, { gameID, playType });
+    return this.send(ReqGameZoneSchema, { gameID, playType });
   }
 
   allGameZoneListReq() {
-    this.gameZoneReq(kl.CONFIG.GAME_ID, EGuandanPlayType.eGdUnkown);
+    return this.gameZoneReq(kl.CONFIG.GAME_ID, EGuandanPlayType.eGdUnkown);
   }
 
   /** Lets the server play for the player, or ends that. */
   gameZoneMandateReq(type: EMandateType, roomId = 0) {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     const ids = { gameId: kl.CONFIG.GAME_ID, userId: USER_DATA.userID, playId: GAME_DATA.gamePlayID, roomId };
-    this.send(GameZoneMandateMsgSchema, { type, ...ids });
+    return this.send(GameZoneMandateMsgSchema, { type, ...ids });
   }
 
   gameZoneChatMsgReq(line: Fields<GameZoneChatMsg>) {
     const { userID: userId } = kl.DATACENTER.USER_DATA;
     const gameId = kl.CONFIG.GAME_ID;
-    this.send(GameZoneChatMsgSchema, { ...line, userId, gameId, timestamp: Date.now() / 1000 });
+    return this.send(GameZoneChatMsgSchema, { ...line, userId, gameId, timestamp: Date.now() / 1000 });
   }
 
   gameZoneChatListReq(msgType: number) {
-    this.send(GameZoneChatListSchema, { msgType, gameId: kl.CONFIG.GAME_ID });
+    return this.send(GameZoneChatListSchema, { msgType, gameId: kl.CONFIG.GAME_ID });
   }
 
   /** Throws an item that the player holds. */
   useInteracMagicReq(item: Fields<InteracMagicMsg>) {
     const { userID: fromUserId } = kl.DATACENTER.USER_DATA;
     const gameId = kl.CONFIG.GAME_ID;
-    this.send(InteracMagicMsgSchema, { count: 1, ...item, fromUserId, gameId, timestamp: Date.now() / 1000 });
+    return this.send(InteracMagicMsgSchema, {
+      count: 1,
+      ...item,
+      fromUserId,
+      gameId,
+      timestamp: Date.now() / 1000,
+    });
   }
 
   /** Without any zone those from before stay. */

@@ -30,8 +30,8 @@ beforeEach(() => {
   session = newSession();
   const proxy = new MagicProxy();
   Object.assign(kl.NET, { MAGIC_PROXY: proxy });
-  magicInfoReq = vi.spyOn(proxy, "magicInfoReq").mockReturnValue();
-  buyMagicReq = vi.spyOn(proxy, "buyMagicReq").mockReturnValue();
+  magicInfoReq = vi.spyOn(proxy, "magicInfoReq");
+  buyMagicReq = vi.spyOn(proxy, "buyMagicReq");
   emit = vi.spyOn(EventMgr, "emit");
 });
 afterEach(() => {

@@ -64,25 +64,25 @@ export class MagicProxy extends MessageProxy {
   }
 
   magicInfoReq(type: EMagicReqType, param1 = 0) {
-    this.send(ReqMagicInfoSchema, { type, param1 });
+    return this.send(ReqMagicInfoSchema, { type, param1 });
   }
 
   useMagicReq(type: EUseMagicReq, userMagicID: number, useCount: number, exParam1 = "") {
-    this.send(ReqUseMagicSchema, { type, userMagicID, useCount, exParam1 });
+    return this.send(ReqUseMagicSchema, { type, userMagicID, useCount, exParam1 });
   }
 
   storeMagicListReq(storeType: EStoreType, deptId = 0) {
-    this.send(ReqStoreMagicListSchema, { storeType, gameId: kl.CONFIG.GAME_ID, deptId });
+    return this.send(ReqStoreMagicListSchema, { storeType, gameId: kl.CONFIG.GAME_ID, deptId });
   }
 
   /** What one department of the points exchange offers. */
   deptMagicListReq(deptId: number) {
-    this.storeMagicListReq(EStoreType.eST_Point, deptId);
+    return this.storeMagicListReq(EStoreType.eST_Point, deptId);
   }
 
   /** What is thrown at somebody goes to him, at his table. */
   buyMagicReq(storeMagicID: number, storeID: number, count = 1, target: Fields<ReqBuyMagic> = {}) {
-    this.send(ReqBuyMagicSchema, { ...target, storeMagicID, storeID, count });
+    return this.send(ReqBuyMagicSchema, { ...target, storeMagicID, storeID, count });
   }
 
   private onUserMagicListRsp(answer: RespUserMagicList) {

@@ -4,6 +4,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { guard } from "../engine";
 import { headOf, unwrap, wrap } from "../wire/envelope";
+import { nameOf, type RequestName } from "../wire/requests";
 import type { Answer } from "./answers";
 import { NetMgr } from "./NetMgr";
 import { toNetEvent } from "./toNetEvent";
@@ -43,13 +44,16 @@ export abstract class MessageProxy {
     }
   }
 
-  /** Goes in its turn, and again if the connection breaks before the server has it. */
-  protected send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
-    NetMgr.instance.send(wrap(schema, fields));
+  /** Goes in its turn, and again if the connection breaks before the server has it. `ask` needs what this gives. */
+  protected send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>): RequestName {
+    const message = wrap(schema, fields);
+    NetMgr.instance.send(message);
+    return nameOf(message);
   }
 
-  /** Goes at once or, while there is no connection, never. */
+  /** Goes at once or, while there is no connection, never: then there is nothing to wait for. */
   protected sendNow<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
-    NetMgr.instance.sendNow(wrap(schema, fields));
+    const message = wrap(schema, fields);
+    return NetMgr.instance.sendNow(message) ? nameOf(message) : undefined;
   }
 }

@@ -31,10 +31,10 @@ export class MsgboxProxy extends MessageProxy {
   }
 
   msgBoxActionReq(reqType: EMsgBoxReqType, msgID = "", msgCount = 0, transmit = "") {
-    this.send(UserMsgBoxActionSchema, { reqType, msgID, msgCount, transmit });
+    return this.send(UserMsgBoxActionSchema, { reqType, msgID, msgCount, transmit });
   }
 
   noticeListReq() {
-    this.msgBoxActionReq(EMsgBoxReqType.eNoticeList, "", 0, "1");
+    return this.msgBoxActionReq(EMsgBoxReqType.eNoticeList, "", 0, "1");
   }
 }

@@ -5,9 +5,8 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { clock } from "../engine";
 import { platform } from "../platform";
-import { wrap } from "../wire/envelope";
-import { ECommMsgHead, EUserMsgHead } from "../wire/heads";
-import { ReqUserInfoSchema, RollMsgSchema, SysTimeSchema } from "../wire/messages";
+import { headOf, wrap } from "../wire/envelope";
+import { HeartSchema, ReqUserInfoSchema, RollMsgSchema, SysTimeSchema } from "../wire/messages";
 import { NetMgr } from "./NetMgr";
 import { toNetEvent } from "./toNetEvent";
 
@@ -19,7 +18,7 @@ const ask = (type: number) => NetMgr.instance.send(wrap(SysTimeSchema, { type, n
 /** The numbers of the answers as they are handed on. */
 function answers() {
   const types: number[] = [];
-  EventMgr.on(toNetEvent(ECommMsgHead.eSysTime), ({ commCenterMsgBody }) => {
+  EventMgr.on(toNetEvent(headOf(SysTimeSchema)), ({ commCenterMsgBody }) => {
     const { name, type } = commCenterMsgBody?.sysTime ?? {};
     if (name === "test") types.push(type ?? 0);
   });
@@ -97,7 +96,7 @@ describe("messages", () => {
     const socket = spyOnSocket();
     await logIn();
     const heard = answers();
-    EventMgr.on(toNetEvent(ECommMsgHead.eSysTime), ({ commCenterMsgBody }) => {
+    EventMgr.on(toNetEvent(headOf(SysTimeSchema)), ({ commCenterMsgBody }) => {
       if (commCenterMsgBody?.sysTime?.name === "test") throw new Error("a fault in a screen");
     });
     socket().received(Uint8Array.of(1, 2, 3));
@@ -114,7 +113,7 @@ describe("a lost connection", () => {
     const { userID } = kl.DATACENTER.USER_DATA;
     const lines = ["一", "二", "三"];
     const heard: string[] = [];
-    EventMgr.on(toNetEvent(EUserMsgHead.eRollMsg), ({ userMsgBody }) => {
+    EventMgr.on(toNetEvent(headOf(RollMsgSchema)), ({ userMsgBody }) => {
       const { content = "" } = userMsgBody?.rollMsg ?? {};
       if (lines.includes(content)) heard.push(content);
     });
@@ -203,7 +202,7 @@ describe("a lost connection", () => {
 test("a client that has nothing to say is heard every 20 s", async ({ net: _ }) => {
   await logIn();
   await pass(1);
-  const beats = timesOf(toNetEvent(ECommMsgHead.eHeart));
+  const beats = timesOf(toNetEvent(headOf(HeartSchema)));
   await pass(63);
   expect(beats).toHaveLength(3);
 });

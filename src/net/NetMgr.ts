@@ -115,9 +115,9 @@ export class NetMgr {
     this.sending.wake();
   }
 
-  /** Sends at once; without a connection, or before the handshake is answered, the message is lost. */
-  sendNow(message: NetMsg) {
-    this.write(message);
+  /** Sends at once; without a connection, or before the handshake is answered, the message is lost. Says if it went. */
+  sendNow(message: NetMsg): boolean {
+    return this.write(message);
   }
 
   /** The first message on every socket. All others wait until `endGreeting`. */

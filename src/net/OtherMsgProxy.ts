@@ -38,7 +38,7 @@ export class OtherMsgProxy extends MessageProxy {
 
   /** What the parameters say depends on the type: a day, a VIP grade, a code. */
   otherBonusReq(reqType: EBonusReqType, details: Fields<ReqOtherBonus> = {}) {
-    this.send(ReqOtherBonusSchema, {
+    return this.send(ReqOtherBonusSchema, {
       ...details,
       reqType,
       gameId: kl.CONFIG.GAME_ID,
@@ -48,11 +48,11 @@ export class OtherMsgProxy extends MessageProxy {
   }
 
   hallVideoAdListReq() {
-    this.otherBonusReq(EBonusReqType.eHallVideoAdList);
+    return this.otherBonusReq(EBonusReqType.eHallVideoAdList);
   }
 
   videoAdAwardReq(award: EAdAwardType, details: Fields<ReqOtherBonus> = {}) {
-    this.otherBonusReq(EBonusReqType.eVideoAdAward, { param1: award, ...details });
+    return this.otherBonusReq(EBonusReqType.eVideoAdAward, { param1: award, ...details });
   }
 
   /** Whose videos this build shows. */

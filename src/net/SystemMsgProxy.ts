@@ -30,7 +30,7 @@ export class SystemMsgProxy extends MessageProxy {
   }
 
   referencePointReq(eventPoint: number, moduleId: number, zoneAdaptID: number, reqType: number) {
-    this.send(ReqReferencePointSchema, { eventPoint, moduleId, zoneAdaptID, reqType });
+    return this.send(ReqReferencePointSchema, { eventPoint, moduleId, zoneAdaptID, reqType });
   }
 
   private onGeneralMsg(general: GeneralMsg) {

@@ -58,68 +58,68 @@ export class UserProxy extends MessageProxy {
   }
 
   userInfoReq(reqType: EUserInfoReqType, userId = kl.DATACENTER.USER_DATA.userID) {
-    this.send(ReqUserInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, userId });
+    return this.send(ReqUserInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, userId });
   }
 
   basicUserInfoReq(userId?: number) {
-    this.userInfoReq(EUserInfoReqType.eBasicUserInfo, userId);
+    return this.userInfoReq(EUserInfoReqType.eBasicUserInfo, userId);
   }
 
   gameUserInfoReq(userId?: number) {
-    this.userInfoReq(EUserInfoReqType.eGameUserInfo, userId);
+    return this.userInfoReq(EUserInfoReqType.eGameUserInfo, userId);
   }
 
   guandanUserInfoReq(userId?: number) {
-    this.userInfoReq(EUserInfoReqType.eGuandanUserInfo, userId);
+    return this.userInfoReq(EUserInfoReqType.eGuandanUserInfo, userId);
   }
 
   vipInfoReq(userId?: number) {
-    this.userInfoReq(EUserInfoReqType.eVipInfo, userId);
+    return this.userInfoReq(EUserInfoReqType.eVipInfo, userId);
   }
 
   kovVipInfoReq(userId?: number) {
-    this.userInfoReq(EUserInfoReqType.eKovVipInfo, userId);
+    return this.userInfoReq(EUserInfoReqType.eKovVipInfo, userId);
   }
 
   /** Closes the player's account. */
   logoffAccountReq() {
-    this.userInfoReq(EUserInfoReqType.eLogoffAccount);
+    return this.userInfoReq(EUserInfoReqType.eLogoffAccount);
   }
 
   clientInfoReq(reqType: number) {
-    this.send(ReqClientInfoSchema, { reqType, sp: kl.CONFIG.SP, hallID: kl.CONFIG.GAME_HALLID });
+    return this.send(ReqClientInfoSchema, { reqType, sp: kl.CONFIG.SP, hallID: kl.CONFIG.GAME_HALLID });
   }
 
   updateUserInfoReq(nickname: string, gender: EGender = EGender.eUnkownGender) {
-    this.send(EditUserInfoMsgSchema, { nickname, gender });
+    return this.send(EditUserInfoMsgSchema, { nickname, gender });
   }
 
   /** A new head picture has been uploaded. */
   updateUserIconReq() {
-    this.send(EditUserInfoMsgSchema, { newIcon: true });
+    return this.send(EditUserInfoMsgSchema, { newIcon: true });
   }
 
   /** The activities of some kinds have a task list of their own, or something else that is asked for by `taskId`. */
   activityInfoReq(reqType: number, activityId = 0, activityType = 0, taskId = 0) {
     const { GAME_ID: gameId } = kl.CONFIG;
-    this.send(ReqActivityInfoSchema, { reqType, gameId, activityId, activityType, taskId });
+    return this.send(ReqActivityInfoSchema, { reqType, gameId, activityId, activityType, taskId });
   }
 
   dailyTaskDetailReq() {
-    this.taskListReq(EActivityType.eActivityType_MRBL);
+    return this.taskListReq(EActivityType.eActivityType_MRBL);
   }
 
   playTaskDetailReq() {
-    this.taskListReq(EActivityType.eActivityType_MRDJRW);
+    return this.taskListReq(EActivityType.eActivityType_MRDJRW);
   }
 
   dailyTaskAwardReq(taskId: number, userId?: number) {
-    this.taskAwardReq(EActivityReqType.eTaskAward, taskId, userId);
+    return this.taskAwardReq(EActivityReqType.eTaskAward, taskId, userId);
   }
 
   /** After a video. */
   dailyTaskAwardReq2(taskId: number, userId?: number) {
-    this.taskAwardReq(EActivityReqType.eTaskAwardAfterVideo, taskId, userId);
+    return this.taskAwardReq(EActivityReqType.eTaskAwardAfterVideo, taskId, userId);
   }
 
   /** Use `kl.REPORT_MGR`, which knows of ad cards. */
@@ -142,7 +142,7 @@ export class UserProxy extends MessageProxy {
   }
 
   clientActionKeywordsReq() {
-    this.send(ReqClientActionSchema, { type: EClientActionType.eKeywords });
+    return this.send(ReqClientActionSchema, { type: EClientActionType.eKeywords });
   }
 
   isValidActionKey(key: string) {
@@ -150,22 +150,22 @@ export class UserProxy extends MessageProxy {
   }
 
   realNameAuthReq(realName: string, idNumber: string) {
-    this.send(RealNameAuthMsgSchema, { idType: 1, realName, idNumber });
+    return this.send(RealNameAuthMsgSchema, { idType: 1, realName, idNumber });
   }
 
   /** Files a question with customer service, or asks for those filed before: `repType` is an `EReportCSQuestionType`. */
   reportCSRuestionMsgReq(repType: number, subject = "", content = "", noteType = 0) {
-    this.send(ReportCSQuestionMsgSchema, { repType, subject, content, noteType });
+    return this.send(ReportCSQuestionMsgSchema, { repType, subject, content, noteType });
   }
 
   private taskListReq(activityType: EActivityType) {
     const { GAME_ID: gameId } = kl.CONFIG;
-    this.send(ReqActivityInfoSchema, { reqType: EActivityReqType.eDetail, gameId, activityType });
+    return this.send(ReqActivityInfoSchema, { reqType: EActivityReqType.eDetail, gameId, activityType });
   }
 
   private taskAwardReq(reqType: number, taskId: number, userId = 0) {
     const awardUserId = userId > 0 ? userId : kl.DATACENTER.USER_DATA.userID;
-    this.send(ReqActivityInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, taskId, awardUserId });
+    return this.send(ReqActivityInfoSchema, { reqType, gameId: kl.CONFIG.GAME_ID, taskId, awardUserId });
   }
 
   private onClientActionList(list?: ClientActionListMsg) {

@@ -52,12 +52,12 @@ export class GuandanInviteProxy extends MessageProxy {
   }
 
   createRoomReq(roomRule: Fields<GDBuddyRoomRule>) {
-    this.send(ReqGDBuddyCreateRoomSchema, { roomRule, password: settings.roomPassword });
+    return this.send(ReqGDBuddyCreateRoomSchema, { roomRule, password: settings.roomPassword });
   }
 
   roomActionReq(reqType: EInviteRoomAction, roomNo = 0, reqData = "", inviteUserId = 0) {
     console.info(`tabo-h5 : roomActionReq ${reqType} ${roomNo} "${reqData}" ${inviteUserId}`);
-    this.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo, reqData, inviteUserId });
+    return this.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo, reqData, inviteUserId });
   }
 
   private onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {

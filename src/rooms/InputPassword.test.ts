@@ -7,17 +7,23 @@ import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { EKeypadType } from "../core/TypeDefs";
 import { clock, Label, press } from "../engine";
-import { EGameGDBuddyMsgHead } from "../wire/heads";
-import { GDZVMatchInfoSchema, GeneralMsgSchema, RspGDBuddyRoomInfoSchema } from "../wire/messages";
+import { headOf } from "../wire/envelope";
+import {
+  GDZVMatchInfoSchema,
+  GeneralMsgSchema,
+  ReqGDBuddyRoomActionSchema,
+  RspGDBuddyRoomInfoSchema,
+} from "../wire/messages";
 import { EInviteRoomAction } from "../wire/rooms";
+import { GuandanInviteProxy } from "./GuandanInviteProxy";
 
-const { eReqGDBuddyRoomAction: requestMsgType } = EGameGDBuddyMsgHead;
+const requestMsgType = headOf(ReqGDBuddyRoomActionSchema);
 const { eEnterRoom: reasonType } = EInviteRoomAction;
 
 async function open(type: EKeypadType, matchInfo = create(GDZVMatchInfoSchema, { matchId: 5 })) {
   const session = await newPopLayer();
-  const roomActionReq = vi.fn();
-  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
+  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: new GuandanInviteProxy() });
+  const roomActionReq = vi.spyOn(kl.NET.GUANDAN_INVITE_PROXY, "roomActionReq");
   const isMatch = type === EKeypadType.eMatchPassword;
   const keypad = (await session.layer.open(
     PrefabConf.Hall.input_password,

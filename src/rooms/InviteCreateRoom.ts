@@ -10,7 +10,6 @@ import { EKeypadType, EPlayLog } from "../core/TypeDefs";
 import { getAspectRatio, getMinScale } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Layout, tween } from "../engine";
-import { EGameGDBuddyMsgHead } from "../wire/heads";
 import { RuleToggle } from "./RuleToggle";
 import { CHECKS, DUPLICATE, LAST_LEVEL, MODES, type Mode, type RoomRule, ruleToSend } from "./roomRule";
 
@@ -67,12 +66,9 @@ export class InviteCreateRoom extends PopComponent {
 
   /** The table is being fetched while the server makes the room. The hall leads there. */
   async onClickCreateRoom() {
+    for (const { path } of [Guandan.invite_ui, Guandan.gamedesk_ui]) bundleMgr.preloadPrefab(path);
     await ask({
-      head: EGameGDBuddyMsgHead.eReqGDBuddyCreateRoom,
-      send: () => {
-        for (const { path } of [Guandan.invite_ui, Guandan.gamedesk_ui]) bundleMgr.preloadPrefab(path);
-        kl.NET.GUANDAN_INVITE_PROXY.createRoomReq(ruleToSend(this.rules[this.mode]));
-      },
+      send: () => kl.NET.GUANDAN_INVITE_PROXY.createRoomReq(ruleToSend(this.rules[this.mode])),
       answer: EventDefs.Invite.room_info,
       text: "创建房间中，请稍后……",
     });

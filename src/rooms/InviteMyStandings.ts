@@ -5,7 +5,6 @@ import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { DAY_MS, formatDate } from "../core/utils/dates";
 import { Button, Label } from "../engine";
-import { EGameGDBuddyMsgHead } from "../wire/heads";
 import type { GDBuddyStanding } from "../wire/messages";
 import { EInviteRoomAction } from "../wire/rooms";
 import { InviteMyStandingsItem } from "./InviteMyStandingsItem";
@@ -62,12 +61,9 @@ export class InviteMyStandings extends PopDialogComponent {
   }
 
   private async fetch(date: string) {
-    const type = EInviteRoomAction.eMyStandings;
     const reply = this.asked.then(() =>
       replyTo({
-        head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
-        type,
-        send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, 0, date),
+        send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eMyStandings, 0, date),
         answer: EventDefs.Invite.standings,
       }),
     );

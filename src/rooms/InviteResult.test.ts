@@ -7,14 +7,16 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, Label, press, Sprite } from "../engine";
-import { EGameGDBuddyMsgHead } from "../wire/heads";
+import { headOf } from "../wire/envelope";
 import {
   GeneralMsgSchema,
+  ReqGDBuddyRoomActionSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
 } from "../wire/messages";
 import { EInviteRoomAction, ERoomPlayerActionType, ERoomResult } from "../wire/rooms";
+import { GuandanInviteProxy } from "./GuandanInviteProxy";
 
 const { eWon, eLost, eDrawn } = ERoomResult;
 const [OWN, OTHER] = PLAYERS;
@@ -23,8 +25,8 @@ const IS_OVER = "本局已过A，对局结束。";
 
 async function end({ master = OWN as number, guests = 4, result = eWon as ERoomResult, away = 0 } = {}) {
   const session = await newPopLayer();
-  const roomActionReq = vi.fn();
-  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
+  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: new GuandanInviteProxy() });
+  const roomActionReq = vi.spyOn(kl.NET.GUANDAN_INVITE_PROXY, "roomActionReq");
   session.USER_DATA.userID = OWN;
   const roomPlayers = PLAYERS.slice(0, guests).map((userId, i) => ({
     userId,
@@ -74,7 +76,7 @@ test("a refusal leaves only the way out", async () => {
   press(node.find("body/buttons/btn_continue")!);
   const { eContinueGame: reasonType } = EInviteRoomAction;
   expect(roomActionReq).toHaveBeenCalledWith(reasonType, 5, undefined);
-  const requestMsgType = EGameGDBuddyMsgHead.eReqGDBuddyRoomAction;
+  const requestMsgType = headOf(ReqGDBuddyRoomActionSchema);
   const refusal = { requestMsgType, reasonType, result: 1, reason: "有玩家已离开，无法继续" };
   EventMgr.emit(EventDefs.Global.general_msg, create(GeneralMsgSchema, refusal));
   await vi.waitFor(() => expect(text()).toBe(IS_OVER));

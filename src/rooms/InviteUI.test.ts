@@ -14,6 +14,7 @@ import {
   RspGDBuddyRoomStandingsSchema,
 } from "../wire/messages";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/rooms";
+import { GuandanInviteProxy } from "./GuandanInviteProxy";
 import { InviteUI } from "./InviteUI";
 
 const ROOM = 205867;
@@ -24,8 +25,8 @@ type Fields = Omit<MessageInitShape<typeof RspGDBuddyRoomInfoSchema>, "$typeName
 /** The own player has opened the room, and so many sit there. */
 async function enter(guests: number, fields: Fields = {}) {
   const session = await newPopLayer();
-  const roomActionReq = vi.fn();
-  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
+  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: new GuandanInviteProxy() });
+  const roomActionReq = vi.spyOn(kl.NET.GUANDAN_INVITE_PROXY, "roomActionReq");
   session.USER_DATA.userID = OWN;
   const room = create(RspGDBuddyRoomInfoSchema, {
     roomNo: ROOM,

@@ -1,7 +1,6 @@
 import { ask } from "../core/ask";
 import type { EventDefs, EventKey } from "../core/EventDefs";
 import { kl } from "../core/kl";
-import { EGameGDBuddyMsgHead } from "../wire/heads";
 import type { EInviteRoomAction } from "../wire/rooms";
 
 interface Details<K extends EventKey> {
@@ -21,8 +20,6 @@ export async function askRooms<K extends EventKey = typeof EventDefs.Global.gene
 ) {
   const { roomNo = kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo, data, answer, text } = details;
   const reply = await ask<K>({
-    head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
-    type,
     send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, data),
     answer,
     text,

@@ -1,5 +1,5 @@
-import type { Values } from "../wire/heads";
 import type { ChargeMenuItemInfo, RespChargeOrderInfo } from "../wire/messages";
+import type { Values } from "../wire/values";
 
 export const ESdkChargeStatus = { eInvalid: -1, eSdkChargeFail: 0, eSdkChargeSucc: 1 } as const;
 export type ESdkChargeStatus = Values<typeof ESdkChargeStatus>;

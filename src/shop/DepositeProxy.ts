@@ -110,45 +110,45 @@ export class DepositeProxy extends MessageProxy {
   }
 
   chargeMoneyInfoReq({ transmit = "", param1 = 0, param2 = 0, param3 = 0, ...info }: ChargeMoneyInfo) {
-    this.send(ReqChargeMoneyInfoSchema, { ...info, transmit, param1, param2, param3 });
+    return this.send(ReqChargeMoneyInfoSchema, { ...info, transmit, param1, param2, param3 });
   }
 
   /** Without a menu item these ask for the current offers. */
   surpriseGiftPackageChargeReq(menuID = 0) {
-    this.offerReq(Type.eSurpriseGiftPackage, menuID, Scene.eSurpriseGiftPackage);
+    return this.offerReq(Type.eSurpriseGiftPackage, menuID, Scene.eSurpriseGiftPackage);
   }
   limitedTimeDiscountReq(menuID = 0) {
-    this.offerReq(Type.eLimitedTimeDiscount, menuID, Scene.eLimitedTimeDiscount);
+    return this.offerReq(Type.eLimitedTimeDiscount, menuID, Scene.eLimitedTimeDiscount);
   }
   firstRechargeBigGiftPackageReq(menuID = 0) {
-    this.offerReq(Type.eFirstRechargeBigGiftPackage, menuID, Scene.eFirstRechargeBigGiftPackage);
+    return this.offerReq(Type.eFirstRechargeBigGiftPackage, menuID, Scene.eFirstRechargeBigGiftPackage);
   }
   buyMagicChargeReq(menuID: number, fid: number, scene: EChargeSceneID = Scene.eVideoAdCardCharge) {
-    this.offerReq(Type.eBuyItemMenu, menuID, scene, fid);
+    return this.offerReq(Type.eBuyItemMenu, menuID, scene, fid);
   }
   chargeActivityReq(menuID = 0, scene: EChargeSceneID = Scene.eSpringGift) {
-    this.offerReq(Type.eChargeActivity, menuID, scene);
+    return this.offerReq(Type.eChargeActivity, menuID, scene);
   }
   dressup4Req(menuID = 0, scene: EChargeSceneID = Scene.eDressup4) {
-    this.offerReq(Type.eDressUp4, menuID, scene);
+    return this.offerReq(Type.eDressUp4, menuID, scene);
   }
   fourChargeDailySupReq(menuID = 0, scene: EChargeSceneID = Scene.eFourChargeDailySup) {
-    this.offerReq(Type.eChargeDailySup, menuID, scene);
+    return this.offerReq(Type.eChargeDailySup, menuID, scene);
   }
   fourChargeGodSupReq(menuID = 0, scene: EChargeSceneID = Scene.eFourChargeGodSup) {
-    this.offerReq(Type.eChargeGodSup, menuID, scene);
+    return this.offerReq(Type.eChargeGodSup, menuID, scene);
   }
   fourChargeGoldNotEnoughReq(menuID: number, kind: EChargeInstMenu) {
-    this.offerReq(Type.eFastChargeList, menuID, Scene.eFourChargeGoldNotEnough, kind);
+    return this.offerReq(Type.eFastChargeList, menuID, Scene.eFourChargeGoldNotEnough, kind);
   }
   upgradeChargeADailySupReq(menuID = 0, scene: EChargeSceneID = Scene.eUpgradeChargeADailySup) {
-    this.offerReq(Type.eChargeDailySup2, menuID, scene);
+    return this.offerReq(Type.eChargeDailySup2, menuID, scene);
   }
   upgradeChargeAGodSupReq(menuID = 0, scene: EChargeSceneID = Scene.eUpgradeChargeAGodSup) {
-    this.offerReq(Type.eChargeGodSup2, menuID, scene);
+    return this.offerReq(Type.eChargeGodSup2, menuID, scene);
   }
   upgradeChargeGoldNotEnoughReq(menuID: number, kind: EChargeInstMenu) {
-    this.offerReq(Type.eFastChargeList, menuID, Scene.eUpgradeChargeGoldNotEnough, kind);
+    return this.offerReq(Type.eFastChargeList, menuID, Scene.eUpgradeChargeGoldNotEnough, kind);
   }
 
   chargeOrderReq(scene: number, offer: ChargeMenuItemInfo) {
@@ -164,7 +164,7 @@ export class DepositeProxy extends MessageProxy {
   }
 
   sdkStatusReq({ sdkChargeStatus: result, orderId, sdkResp }: ChargeReportItem) {
-    this.send(ReqUpSDKStatusSchema, { result, orderId, sdkResp });
+    return this.send(ReqUpSDKStatusSchema, { result, orderId, sdkResp });
   }
 
   onChargeMenuListRsp(answer: RespChargeMenuItemList) {
@@ -209,7 +209,13 @@ export class DepositeProxy extends MessageProxy {
   }
 
   private offerReq(type: EDepositeReqType, menuID: number, scene: EChargeSceneID, param1?: number) {
-    this.chargeMoneyInfoReq({ type, menuID, bankID: EBankID.eBankGold, transmit: String(scene), param1 });
+    return this.chargeMoneyInfoReq({
+      type,
+      menuID,
+      bankID: EBankID.eBankGold,
+      transmit: String(scene),
+      param1,
+    });
   }
 
   /** The one offer that the player wants to buy, or to know more of. */

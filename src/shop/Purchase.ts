@@ -3,10 +3,11 @@ import { EventDefs } from "../core/EventDefs";
 import { hear } from "../core/listen";
 import { clock, type Timer } from "../engine";
 import { isPurchase } from "../net/items/notice";
-import { EDepositeMsgHead } from "../wire/heads";
+import { headOf } from "../wire/envelope";
+import { ReqChargeMoneyInfoSchema, ReqChargeOrderSchema } from "../wire/messages";
 
 const { Charge, Global, Magic } = EventDefs;
-const { eReqChargeMoneyInfo, eRepChargeOrder } = EDepositeMsgHead;
+const REQUESTS = [ReqChargeMoneyInfoSchema, ReqChargeOrderSchema].map(headOf);
 
 /**
  * `arrived`: the goods are in the account. `paid`: they are still on their way, which can take long when the line is
@@ -48,8 +49,7 @@ export class Purchase {
       [Charge.charge_canceled]: () => this.end("canceled"),
       [Charge.charge_payv2_reqsuccess]: () => this.reach("delivering"),
       [Global.general_msg]: ({ requestMsgType, result, reason }) => {
-        const isMeant = requestMsgType === eReqChargeMoneyInfo || requestMsgType === eRepChargeOrder;
-        if (isMeant && result > 0 && this.isOnItsWay) this.onFailure(reason);
+        if (REQUESTS.includes(requestMsgType) && result > 0 && this.isOnItsWay) this.onFailure(reason);
       },
     });
     this.ended.then(deaf);

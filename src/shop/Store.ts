@@ -12,7 +12,6 @@ import { StoreMenuType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
-import { EDepositeMsgHead, EMagicMsgHead } from "../wire/heads";
 import type { RespChargeMenuItemList, StoreMagicItem } from "../wire/messages";
 import { EBankID, EBuyResult, EChargeSceneID, EDepositeReqType, EGoodsMark, EStoreType } from "../wire/shop";
 import { exchange, exchangeQuestion, findExchangeItem } from "./exchange";
@@ -145,7 +144,6 @@ export class Store extends PopComponent {
   private async fetch(type: StoreMenuType) {
     const isGold = type === GOLD;
     const { answer } = await ask({
-      head: isGold ? EMagicMsgHead.eReqStoreMagicList : EDepositeMsgHead.eReqChargeMoneyInfo,
       send: () => (isGold ? askForGold() : askForOffers(type)),
       answer: isGold ? Magic.store_magic_list : Charge.charge_menu_list,
       fits: () => !!this.goodsOn(type),

@@ -2,7 +2,6 @@ import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { exchangeMoneyNum } from "../core/utils/money";
-import { EMagicMsgHead } from "../wire/heads";
 import { EMagicFid } from "../wire/items";
 import type { StoreMagicItem } from "../wire/messages";
 import { EBuyResult, EStoreType } from "../wire/shop";
@@ -40,7 +39,6 @@ export const askFor = (price: StoreMagicItem["exchMagicInfo"], goods: string, co
 /** Buys something of a store so many times. Its goods come by themselves. */
 export const buy = ({ storeMagicID, storeID }: StoreMagicItem, count: number) =>
   ask({
-    head: EMagicMsgHead.eReqBuyMagic,
     send: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, count),
     answer: EventDefs.Magic.buy_magic_result,
     fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,

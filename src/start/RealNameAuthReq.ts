@@ -5,7 +5,6 @@ import { kl } from "../core/kl";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { validateIdCard } from "../core/utils/checks";
 import { Button, EditBox } from "../engine";
-import { EUserMsgHead } from "../wire/heads";
 import { EIdentity } from "../wire/identity";
 import type { GeneralMsg } from "../wire/messages";
 
@@ -27,7 +26,6 @@ export class RealNameAuthReq extends PopDialogComponent {
     if (!validateIdCard(code)) return tell("请输入正确的身份证号码");
     this.btn_confirm.interactable = false;
     const { answer, refusal } = await ask({
-      head: EUserMsgHead.eRealNameAuthMsg,
       send: () => kl.NET.USER_PROXY.realNameAuthReq(name, code),
       refused: "",
     });

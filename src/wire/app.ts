@@ -1,5 +1,5 @@
 /** The app: where it comes from, whether there is a newer one, and what happens to it. */
-import type { Values } from "./heads";
+import type { Values } from "./values";
 
 /** The channels through which the app is distributed. */
 export const ESPConfig = {

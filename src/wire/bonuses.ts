@@ -1,5 +1,5 @@
 /** What players get without paying: bonuses, and awards for videos. */
-import type { Values } from "./heads";
+import type { Values } from "./values";
 
 /** Kinds of bonus requests; award dialogs and shares carry them on. */
 export const EBonusReqType = {

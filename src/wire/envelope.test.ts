@@ -1,23 +1,31 @@
 import { create, getOption } from "@bufbuild/protobuf";
 import { describe, expect, it } from "vitest";
 import { head } from "../../generated/klnet/rules_pb";
-import { unwrap, wrap } from "./envelope";
-import * as heads from "./heads";
-import { GameZoneInfoSchema, GeneralMsgSchema, NetMsgSchema, ReqLobbyMsgSchema } from "./messages";
+import { headOf, unwrap, wrap } from "./envelope";
+import {
+  GameZoneInfoSchema,
+  GeneralMsgSchema,
+  NetMsgSchema,
+  ReqGameZoneSchema,
+  ReqLobbyMsgSchema,
+} from "./messages";
+import * as tables from "./reserved";
 
 describe("the envelope", () => {
-  it("has a head of its own, which the tables list, for every record", () => {
-    const listed = new Set<number>(Object.values(heads).flatMap((table) => Object.values(table)));
+  it("has a head of its own for every record", () => {
+    const reserved = Object.entries(tables).flatMap(([name, table]) =>
+      name.endsWith("MsgHead") ? Object.values<number>(table) : [],
+    );
     const used = NetMsgSchema.fields
       .flatMap((body) => body.message?.fields ?? [])
       .map((record) => getOption(record, head));
-    expect(used.filter((value) => !listed.has(value))).toEqual([]);
-    expect(new Set(used).size).toBe(used.length);
+    const heads = [...used, ...reserved];
+    expect(heads.filter((value, index) => heads.indexOf(value) !== index)).toEqual([]);
   });
 
   it("carries a record under its head, in its family's body", () => {
     const message = wrap(ReqLobbyMsgSchema, { reqType: 4 });
-    expect(message.head).toBe(heads.EGameLobbyMsgHead.eReqLobby);
+    expect(message.head).toBe(headOf(ReqLobbyMsgSchema));
     expect(message.gameLobbyMsgBody?.lobbyReq?.reqType).toBe(4);
     expect(unwrap(message)).toBe(message.gameLobbyMsgBody?.lobbyReq);
   });
@@ -30,7 +38,7 @@ describe("the envelope", () => {
 
   it("gives nothing when the record is not the one that the head names", () => {
     const message = wrap(ReqLobbyMsgSchema, {});
-    message.head = heads.EGameLobbyMsgHead.eReqGameZone;
+    message.head = headOf(ReqGameZoneSchema);
     expect(unwrap(message)).toBeUndefined();
     expect(unwrap(create(NetMsgSchema, { head: 0xffffff }))).toBeUndefined();
   });

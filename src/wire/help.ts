@@ -1,5 +1,5 @@
 /** Help texts, and what players ask or report. */
-import type { Values } from "./heads";
+import type { Values } from "./values";
 
 /** Help and legal texts of the web service. */
 export const ESubjectID = {

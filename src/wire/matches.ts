@@ -1,5 +1,5 @@
+import type { Values } from "./values";
 /** Matches: their kinds, what players ask of them and hear, and what a match may be set to. */
-import type { Values } from "./heads";
 
 export const EMatchType = {
   eUnknown: 0,

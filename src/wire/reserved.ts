@@ -2,7 +2,7 @@
  * Values that are agreed with the server and that nothing sends or reads yet. They stand here so that nobody gives
  * their numbers another meaning; whoever needs a table moves it to its subject.
  */
-import type { Values } from "./heads";
+import type { Values } from "./values";
 
 /** What an item does, whatever its own id. */
 export const EAllFid = {
@@ -376,3 +376,126 @@ export const GETLIST_FLAG = {
   SECTION: 3,
 } as const;
 export type GETLIST_FLAG = Values<typeof GETLIST_FLAG>;
+
+/** Heads of messages that have no record in `proto/klnet` yet, family by family. */
+export const ESystemMsgHead = {
+  eIdleStateEvent: 0x000004,
+} as const;
+
+export const EUserMsgHead = {
+  eUpdateUserRegion: 0x010106,
+  eReqUserPresent: 0x010201,
+  eUserSendPresents: 0x010203,
+  eReqWithdrawCash: 0x010205,
+} as const;
+
+export const EForumMsgHead = {
+  eReqForumInfo: 0x030101,
+  eReqPubPostsInfo: 0x030102,
+  eReqPubReviewInfo: 0x030103,
+  eReqPubReplyInfo: 0x030104,
+  eRspLableList: 0x030105,
+  eRspVariablePostsInfo: 0x030106,
+  eRspPostsList: 0x030107,
+  eRspAction: 0x030108,
+  eRspReviewList: 0x030109,
+  eRspReplyList: 0x03010a,
+  eRspPostsLookFame: 0x03010b,
+  eRspSimplePostsList: 0x03010c,
+  eRspPostsInfo: 0x03010d,
+  eRspTargetReviewInfo: 0x03010e,
+  eRspTargetReplyInfo: 0x03010f,
+} as const;
+
+export const EGameInviteMsgHead = {
+  eReqRoomAction: 0x060201,
+  eReqCreateRoom: 0x060202,
+  eReqInviteFriends: 0x060203,
+  eRspRoomTempleteList: 0x060204,
+  eRspCreateRoom: 0x060205,
+  eRspRoomAction: 0x060206,
+  eRspRoomGameOver: 0x060208,
+  eRspInviteRecord: 0x060209,
+  eRspPlayRecord: 0x06020a,
+  eRspRoomPlayBack: 0x06020b,
+} as const;
+
+export const EGameMatchMsgHead = {
+  eReqMatchData: 0x060301,
+  eRspMatchInfoList: 0x060302,
+  eRspMatchInfoDetail: 0x060303,
+  eMatchFoundMatesList: 0x060304,
+  eReqMatchEnter: 0x060305,
+  eMatchNotifyMsg: 0x060306,
+  eMatchGameStartMsg: 0x060307,
+  eMatchGameOverMsg: 0x060308,
+  eMatchAddBuddyMsg: 0x060309,
+} as const;
+
+export const EGameGDMatchMsgHead = {
+  eReqGDMatchData: 0x060401,
+  eRspGDMatchInfoList: 0x060402,
+  eRspGDMatchInfoDetail: 0x060403,
+  eRspGDMatchStandings: 0x060404,
+  eRspGDMatchTableInfo: 0x060405,
+  eRspGDMatchTableUser: 0x060406,
+  eReqJMGDMatchAction: 0x060410,
+  eRspJMGDTeamList: 0x060411,
+  eRspJMGDTeamInfo: 0x060412,
+  eRspJMGDMatchAction: 0x060413,
+  eRspJMGDMatchDetail: 0x060415,
+  eReqGDZVMatchData: 0x060420,
+  eRspGDZVTeamTop: 0x060422,
+  eRspGDZVMatchRecord: 0x060423,
+  eRspGDZVMatchOver: 0x060427,
+} as const;
+
+export const EGameLordMsgHead = {
+  eLordGameStartMsg: 0x070101,
+  eLordDealCard: 0x070102,
+  eLordAction: 0x070103,
+  eLordPlayCard: 0x070104,
+  eLordGameOver: 0x070105,
+  eLordExtraScore: 0x070106,
+} as const;
+
+export const EGoodPlayMsgHead = {
+  eGoodPlayList: 0x080102,
+  eGoodPlayCreate: 0x080103,
+  eGoodPlayModify: 0x080104,
+  eGoodPlayAction: 0x080106,
+  eReqComments: 0x080107,
+  eCommentList: 0x080108,
+  eCommentAction: 0x080109,
+  eGoodPlaySearch: 0x08010a,
+  eMyGoodPlay: 0x08010b,
+  eGoodPlayStatics: 0x08010c,
+  eStoreUpMyPlay: 0x08010e,
+  eGamePlayStatics: 0x08010f,
+} as const;
+
+export const EFriendMsgHead = {
+  eReqFriendFan: 0x090101,
+  eReqFriendFanList: 0x090102,
+  eRspFriendFanList: 0x090103,
+  eRspTalkList: 0x090104,
+  eReqTopReq: 0x090201,
+  eRspTopList: 0x090202,
+} as const;
+
+export const EDynamicMsgHead = {
+  eReqDynamicInfo: 0x0b0101,
+  eRspDynamicInfoList: 0x0b0102,
+  eRspDynamicNotify: 0x0b0103,
+} as const;
+
+export const ECommMsgHead = {
+  eBatchSendMsg: 0x120108,
+  eBroadLoginMsg: 0x120901,
+  eReqChannel: 0x120902,
+  eRspChannel: 0x120903,
+} as const;
+
+export const EGameMajongMsgHead = {
+  eMajongGameStartMsg: 0x150101,
+} as const;

@@ -10,7 +10,7 @@ import {
   RspGdBuddyRoomPlayLogsSchema,
 } from "../../src/wire/messages";
 import { DUPLICATE_ROOM, ROBOT } from "../../src/wire/rooms";
-import { receive } from "../unit/receive";
+import { answered, receive } from "../unit/receive";
 import { startGame } from "./startGame";
 
 const MINUTE_MS = 60_000;
@@ -80,11 +80,11 @@ scenes.show(
 );
 
 function games(count: number, names = MODEST, stake = 48_000) {
-  kl.NET.GOODPLAY_PROXY.gameZonePlayLogsReq = (last) => {
+  kl.NET.GOODPLAY_PROXY.gameZonePlayLogsReq = answered((last) => {
     const newest = last ? last - 1 : count;
     const playLogs = Array.from({ length: Math.min(PAGE, newest) }, (_, i) => game(newest - i, names, stake));
     receive(RspCasualPlayLogMsgSchema, { playLogs });
-  };
+  });
   return open(EPlayLog.eCasual);
 }
 
@@ -94,7 +94,9 @@ function rooms(...roomLogs: RoomLog[]) {
 }
 
 function answerWith(roomLogs: RoomLog[]) {
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = () => receive(RspGdBuddyRoomPlayLogsSchema, { roomLogs });
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = answered(() =>
+    receive(RspGdBuddyRoomPlayLogsSchema, { roomLogs }),
+  );
 }
 const some = [room(1, 6, 1, MODEST), room(2, 8, 2, MODEST), room(3, 12, 1, LONG)];
 answerWith(some);

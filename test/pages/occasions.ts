@@ -23,6 +23,7 @@ import {
   UserPrivilegeCardsSchema,
 } from "../../src/wire/messages";
 import { EDepositeReqType } from "../../src/wire/shop";
+import { answered } from "../unit/receive";
 import { startGame } from "./startGame";
 
 class Background extends Component {}
@@ -41,7 +42,7 @@ const account = { ...emptyAccount(), gold: 128_650 };
 let now = Date.now();
 const player = new Player(account, { changed: () => {} } as unknown as Accounts, { now: () => now } as Clock);
 const proxy = kl.NET.DEPOSITE_PROXY as DepositeProxy;
-proxy.chargeMoneyInfoReq = (request) => proxy.onChargeMenuListRsp(answerTo(request));
+proxy.chargeMoneyInfoReq = answered((request) => proxy.onChargeMenuListRsp(answerTo(request)));
 
 function answerTo({ type, transmit = "", param3 = 0 }: Partial<ChargeMoneyInfo>) {
   const { offers, param } = listFor(player, { type: type ?? 0, transmit, menuID: 0, param1: 0, param3 });

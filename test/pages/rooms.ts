@@ -15,7 +15,7 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS } from "../unit/deal";
 import { endDeal } from "../unit/ending";
-import { receive } from "../unit/receive";
+import { answered, receive } from "../unit/receive";
 import { begin, deal } from "./moments";
 import { startGame } from "./startGame";
 
@@ -116,7 +116,9 @@ const steps: Record<string, () => unknown> = {
       const progress = playType === 1 ? "打Q" : `${4 * i}`;
       return { playType, playTime: Date.now() - i * 3_600_000, progress, roomPoint: 12 - 8 * i };
     });
-    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = () => receive(RspGDBuddyStandingsSchema, { buddyStandings });
+    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq = answered(() =>
+      receive(RspGDBuddyStandingsSchema, { buddyStandings }),
+    );
     return kl.POPLAYER_MGR?.open(PrefabConf.Hall.invite_mystandings);
   },
   won: () => end([1, 2, 1, 2]),

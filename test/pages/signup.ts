@@ -4,12 +4,13 @@ import { PrefabConf } from "../../src/core/PrefabConf";
 import { clock } from "../../src/engine";
 import { newWish } from "../../src/match/create/wish";
 import { EBonusReqType } from "../../src/wire/bonuses";
-import { EOtherMsgHead } from "../../src/wire/heads";
+import { headOf } from "../../src/wire/envelope";
 import { EMagicFid } from "../../src/wire/items";
 import { EMatchBeginType, EMatchSignType, EMatchType, Sign_VideoAD_ID } from "../../src/wire/matches";
 import {
   GDZVMatchInfoSchema,
   GeneralMsgSchema,
+  ReqOtherBonusSchema,
   RespMagicInfoSchema,
   RspGDZVSignTeamListSchema,
   RspGDZVTeamInfoSchema,
@@ -183,7 +184,7 @@ async function show(name: string) {
   } else receive(RspInstMatchSignPlayerListSchema, { totalCount: 128, signPlayer: players });
   // What the screen asks for comes with its first frames.
   await new Promise((resolve) => setTimeout(resolve, 100));
-  const pool = { requestMsgType: EOtherMsgHead.eReqOtherBonus, reasonType: EBonusReqType.eTicketPrizePool };
+  const pool = { requestMsgType: headOf(ReqOtherBonusSchema), reasonType: EBonusReqType.eTicketPrizePool };
   receive(GeneralMsgSchema, { ...pool, reason: "1234567" });
   await clock.wait(0);
   if (matchInfo.mySign) clock.advance(matchInfo.matchType === EMatchType.eInstMatch ? 15 : 1);

@@ -42,6 +42,8 @@ async function open(draws: number, paid: number, names: readonly string[]) {
   await clock.wait(100);
   const ids = [DAILY, PURCHASES].map((activityID) => ({ activityID, activityType }));
   EventMgr.emit(User.activity_list, create(RspActivityListSchema, { activityInfo: ids }));
+  // The screen asks for both of them now.
+  await clock.wait(100);
   const daily = tasks.map(({ type, name, target, draws }, status) => {
     const progress = status === 0 ? 0 : target;
     return {

@@ -8,9 +8,9 @@ import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EOpenedFrom } from "../../core/TypeDefs";
 import { Component, Sprite } from "../../engine";
+import { headOf } from "../../wire/envelope";
 import { ELobbyReqType } from "../../wire/hall";
-import { EGameLobbyMsgHead } from "../../wire/heads";
-import type { GeneralMsg } from "../../wire/messages";
+import { type GeneralMsg, ReqLobbyMsgSchema } from "../../wire/messages";
 import { EInviteRoomAction } from "../../wire/rooms";
 import { GameMgr } from "./GameMgr";
 
@@ -110,7 +110,7 @@ export class TopMenu extends Component {
   /** When the search cannot be ended any more, it goes on. */
   private onGeneralMsg({ requestMsgType, reasonType, result, reason }: GeneralMsg) {
     const isAnswer =
-      requestMsgType === EGameLobbyMsgHead.eReqLobby && reasonType === ELobbyReqType.eCancelMatching;
+      requestMsgType === headOf(ReqLobbyMsgSchema) && reasonType === ELobbyReqType.eCancelMatching;
     if (isAnswer && result === 0) EventMgr.emit(Guandan.exit_go_hall_zonelist, reason);
   }
 

@@ -1,7 +1,6 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EGameGDBuddyMsgHead } from "../../wire/heads";
 import { EInviteRoomAction } from "../../wire/rooms";
 
 const { room_info, watch_room_info } = EventDefs.Invite;
@@ -16,11 +15,9 @@ interface Details {
 /** Who finds no seat there watches its first table. Says whether he is in; the scene leads him to the room. */
 export async function joinRoom(roomNo: number, { inviteUserId, refused }: Details = {}): Promise<boolean> {
   kl.DATACENTER.GAME_DATA.lookPlayTableNo = 1;
-  const type = EInviteRoomAction.eEnterRoom;
   const { answer } = await ask({
-    head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction,
-    type,
-    send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, "", inviteUserId),
+    send: () =>
+      kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eEnterRoom, roomNo, "", inviteUserId),
     answer: [room_info, watch_room_info],
     text: "正在加入房间",
     refused,

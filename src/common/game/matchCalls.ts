@@ -1,9 +1,14 @@
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { type Component, escapeRichText } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { headOf } from "../../wire/envelope";
 import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
-import type { GeneralMsg, RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
+import {
+  type GeneralMsg,
+  ReqInstMatchDataSchema,
+  type RspGDMatchCountDown,
+  type RspGDMatchNotice,
+} from "../../wire/messages";
 import { EResult } from "../../wire/results";
 import type { OfMatch } from "./matchRoad";
 import { roughTime } from "./roughTime";
@@ -91,8 +96,7 @@ export function tellOfMatch({ type, content }: RspGDMatchNotice, goOn: () => voi
 /** The way back into a match was closed. */
 export function onReturnRefused({ requestMsgType, reasonType, result, reason }: GeneralMsg): void {
   const isReturn = reasonType === EInstMatchReqType.eReturnInRoundOver;
-  if (requestMsgType !== EGameGDMatchMsgHead.eReqInstMatchData || !isReturn || result === EResult.eDone)
-    return;
+  if (requestMsgType !== headOf(ReqInstMatchDataSchema) || !isReturn || result === EResult.eDone) return;
   if (result === EResult.eTooLittleGold) kl.POPLAYER_MGR?.showGoldNotEnough({});
   else kl.POPLAYER_MGR?.showToast(reason);
 }

@@ -2,7 +2,6 @@ import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { isDressUp } from "../../core/TypeDefs";
-import { EMagicMsgHead } from "../../wire/heads";
 import { EItemResult, EMagicReqType, EUseMagicReq } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
@@ -24,8 +23,6 @@ export async function useItem(
   const { userMagicID } = item;
   const { MAGIC_PROXY } = kl.NET;
   const { answer, refusal } = await ask({
-    head: EMagicMsgHead.eReqUseMagic,
-    type,
     send: () => MAGIC_PROXY.useMagicReq(type, userMagicID, 1, form && JSON.stringify(form)),
     answer: EventDefs.Magic.use_magic_result,
     fits: (used) => used.type === type && used.userMagicID === userMagicID,

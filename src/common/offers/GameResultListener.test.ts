@@ -4,6 +4,7 @@ import { startDeal } from "../../../test/unit/deal";
 import { dialog } from "../../../test/unit/dialog";
 import { endDeal } from "../../../test/unit/ending";
 import { newPopLayer } from "../../../test/unit/popLayer";
+import { answered } from "../../../test/unit/receive";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -64,8 +65,8 @@ beforeEach(async () => {
   session = await newPopLayer();
   Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
   Object.assign(kl.CONFIG, { USE_PAY: true, USE_VIDEO_AD: true });
-  session.requests.chargeMoneyInfoReq.mockImplementation(() =>
-    EventMgr.emit(Charge.charge_fast_menu_list, sale(7)),
+  session.requests.chargeMoneyInfoReq.mockImplementation(
+    answered(() => EventMgr.emit(Charge.charge_fast_menu_list, sale(7))),
   );
   session.USER_DATA.checkVipGradeUpAndTriggerEvent = atEnd;
   for (const zone of ZONES) session.HALL_DATA.saveGameZoneInfo(zone);

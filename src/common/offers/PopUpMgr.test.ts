@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
+import { answered } from "../../../test/unit/receive";
 import { bundleMgr, type Layouts } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -58,7 +59,7 @@ beforeEach(async () => {
   opened = [];
   notices.mockReset();
   EventMgr.on(Global.ctrl_point_pop_show, notices);
-  const menu = (key: Parameters<typeof answerWith>[0]) => () => answerWith(key);
+  const menu = (key: Parameters<typeof answerWith>[0]) => answered(() => answerWith(key));
   Object.assign(kl.NET, {
     DEPOSITE_PROXY: {
       surpriseGiftPackageChargeReq: menu(Charge.charge_surprise_gift_list),
@@ -66,11 +67,12 @@ beforeEach(async () => {
       limitedTimeDiscountReq: menu(Charge.charge_limited_time_discount_list as never),
     },
     OTHERMSG_PROXY: {
-      hallVideoAdListReq: () =>
+      hallVideoAdListReq: answered(() =>
         EventMgr.emit(
           Other.bonus_list,
           create(RspOtherBonusListSchema, { reqType: EBonusListType.eHallVideoAd, keepCount: 2 }),
         ),
+      ),
     },
   });
 });

@@ -2,14 +2,10 @@ import { type Question, replyTo } from "../../core/ask";
 import { EventDefs, type EventKey } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { coverWhile } from "../../core/popups/coverWhile";
-import { EUserInfoReqType } from "../../wire/accounts";
-import { EBonusListType, EBonusReqType } from "../../wire/bonuses";
-import { EDepositeMsgHead, EOtherMsgHead, EUserMsgHead } from "../../wire/heads";
-import { EDepositeReqType } from "../../wire/shop";
+import { EBonusListType } from "../../wire/bonuses";
 import { firstCharge, hasFirstCharge } from "./firstCharge";
 
 const { Charge, Other, User } = EventDefs;
-const { eFirstRechargeBigGiftPackage, eLimitedTimeDiscount, eSurpriseGiftPackage } = EDepositeReqType;
 
 /** What comes later is not worth the wait. */
 const PATIENCE_SECONDS = 5;
@@ -19,27 +15,27 @@ const BOUGHT = 1;
 const find = <K extends EventKey>(question: Question<K>) =>
   coverWhile(replyTo({ ...question, seconds: PATIENCE_SECONDS }));
 
-const findMenu = (type: EDepositeReqType, answer: EventKey, send: () => void) =>
-  find({ head: EDepositeMsgHead.eReqChargeMoneyInfo, type, answer, send });
-
 export async function findFirstCharge() {
   const { DEPOSITE_PROXY } = kl.NET;
   await Promise.all([
-    findMenu(eSurpriseGiftPackage, Charge.charge_surprise_gift_list, () =>
-      DEPOSITE_PROXY.surpriseGiftPackageChargeReq(),
-    ),
-    findMenu(eFirstRechargeBigGiftPackage, Charge.first_recharge_big_gift_package, () =>
-      DEPOSITE_PROXY.firstRechargeBigGiftPackageReq(),
-    ),
+    find({
+      answer: Charge.charge_surprise_gift_list,
+      send: () => DEPOSITE_PROXY.surpriseGiftPackageChargeReq(),
+    }),
+    find({
+      answer: Charge.first_recharge_big_gift_package,
+      send: () => DEPOSITE_PROXY.firstRechargeBigGiftPackageReq(),
+    }),
   ]);
   return hasFirstCharge() ? firstCharge() : undefined;
 }
 
 /** Each of them can be bought once. */
 export async function findDiscount() {
-  await findMenu(eLimitedTimeDiscount, Charge.charge_limited_time_discount_list, () =>
-    kl.NET.DEPOSITE_PROXY.limitedTimeDiscountReq(),
-  );
+  await find({
+    answer: Charge.charge_limited_time_discount_list,
+    send: () => kl.NET.DEPOSITE_PROXY.limitedTimeDiscountReq(),
+  });
   const { chargeMenuInfoLimitedTimeDiscount = [] } = kl.DATACENTER.COMMON_DATA;
   return chargeMenuInfoLimitedTimeDiscount.some(({ myDonateTimes }) => myDonateTimes !== BOUGHT)
     ? {}
@@ -48,8 +44,6 @@ export async function findDiscount() {
 
 export async function findVip() {
   const { answer } = await find({
-    head: EUserMsgHead.eReqUserInfo,
-    type: EUserInfoReqType.eVipInfo,
     answer: User.user_vip_user_rsp,
     send: () => kl.NET.USER_PROXY.vipInfoReq(),
   });
@@ -59,8 +53,6 @@ export async function findVip() {
 /** Videos that the player may still watch for gold today. */
 export async function findVideos() {
   const { answer } = await find({
-    head: EOtherMsgHead.eReqOtherBonus,
-    type: EBonusReqType.eHallVideoAdList,
     answer: Other.bonus_list,
     fits: ({ reqType }) => reqType === EBonusListType.eHallVideoAd,
     send: () => kl.NET.OTHERMSG_PROXY.hallVideoAdListReq(),

@@ -3,7 +3,6 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
-import { EDepositeMsgHead } from "../../wire/heads";
 import type { ChargeMenuItemInfo, GameZoneInfo, RespChargeMenuItemList } from "../../wire/messages";
 import { EBankID, EChargeInstMenu, EChargeSceneID, EDepositeReqType, EStoreType } from "../../wire/shop";
 import type { Occasion } from "./LoginPopDialogComponent";
@@ -11,7 +10,6 @@ import { type Facts, type Seller, sell } from "./sell";
 
 const { Charge } = EventDefs;
 const { eFastChargeList } = EDepositeReqType;
-const { eReqChargeMoneyInfo: head } = EDepositeMsgHead;
 const { eBankGold: bankID } = EBankID;
 const Scene = EChargeSceneID;
 
@@ -55,7 +53,6 @@ function keepOrdered({ cash }: ChargeMenuItemInfo) {
 /** What the server offers to a player who lacks gold for a zone, or for something else. */
 export async function askForGold(zoneInfo?: GameZoneInfo): Promise<RespChargeMenuItemList | undefined> {
   const { answer } = await ask({
-    head,
     seconds: 3,
     answer: Charge.charge_fast_menu_list,
     fits: ({ reqType }) => reqType === eFastChargeList,
@@ -80,7 +77,6 @@ export async function askForDetails(
   type: EDepositeReqType = eFastChargeList,
 ) {
   const { answer } = await ask({
-    head,
     answer: Charge.charge_menu_second_info,
     fits: ({ menuItemID }) => menuItemID === menuID,
     refused: "",

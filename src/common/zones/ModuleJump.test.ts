@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
+import { answered } from "../../../test/unit/receive";
 import { newSession } from "../../../test/unit/session";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -60,9 +61,10 @@ beforeEach(() => {
 
 /** A points mall with one department, which has something to wear for gold. */
 const mall = {
-  magicInfoReq: () =>
+  magicInfoReq: answered(() =>
     EventMgr.emit(Magic.store_dept_list, create(RespMagicStoreDeptListSchema, { dept: [{ deptID: DEPT }] })),
-  deptMagicListReq: (deptId: number) => {
+  ),
+  deptMagicListReq: answered((deptId: number) => {
     const gold = { magicInfo: { fid: EMagicFid.eFid_Gold } };
     const dress = { fid: EMagicFid.eFid_SJT };
     const magicItem = [
@@ -70,7 +72,7 @@ const mall = {
       { storeMagicID: 2, magicInfo: dress, exchMagicInfo: gold },
     ];
     EventMgr.emit(Magic.store_magic_list, create(RespStoreMagicListSchema, { deptId, magicItem }));
-  },
+  }),
 };
 
 test.each<[JumpRecord, unknown[]]>([

@@ -1,7 +1,6 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EMagicMsgHead } from "../../wire/heads";
 import { EMagicFid, EMagicReqType } from "../../wire/items";
 import type { MagicStoreDept, StoreMagicItem } from "../../wire/messages";
 import { EStoreType } from "../../wire/shop";
@@ -21,19 +20,15 @@ export async function findDressUp(deptID: number) {
 const isDressUp = (item: StoreMagicItem) => item.magicInfo?.fid === EMagicFid.eFid_SJT && isForGold(item);
 
 async function findDept(deptID: number): Promise<MagicStoreDept | undefined> {
-  const type = EMagicReqType.eStoreDeptList;
   const { answer } = await ask({
-    head: EMagicMsgHead.eReqMagicInfo,
-    type,
     answer: store_dept_list,
-    send: () => kl.NET.MAGIC_PROXY.magicInfoReq(type, EStoreType.eST_Point),
+    send: () => kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eStoreDeptList, EStoreType.eST_Point),
   });
   return answer?.[0].dept.find((dept) => dept.deptID === deptID);
 }
 
 async function itemsIn({ deptID }: MagicStoreDept): Promise<readonly StoreMagicItem[]> {
   const { answer } = await ask({
-    head: EMagicMsgHead.eReqStoreMagicList,
     answer: store_magic_list,
     fits: ({ deptId }) => deptId === deptID,
     send: () => kl.NET.MAGIC_PROXY.deptMagicListReq(deptID),

@@ -1,4 +1,4 @@
-import type { Values } from "../../wire/heads";
+import type { Values } from "../../wire/values";
 
 /** The tabs of the store. */
 export const StoreMenuType = { GOLD: "jinbi", DIAMOND: "zuans", GIFT: "gift" } as const;

@@ -1,5 +1,5 @@
-import type { Values } from "../../wire/heads";
 import { EMagicFid, EMagicType } from "../../wire/items";
+import type { Values } from "../../wire/values";
 
 /** The tabs of the item box. */
 export const EGoodsBoxMenuType = { eGameBox: "gameBox", eDressBox: "dressBox" } as const;

@@ -1,4 +1,4 @@
-import type { Values } from "../../wire/heads";
+import type { Values } from "../../wire/values";
 
 /** Kinds of networks. */
 export const ENetType = {

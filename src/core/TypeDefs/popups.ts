@@ -1,4 +1,4 @@
-import type { Values } from "../../wire/heads";
+import type { Values } from "../../wire/values";
 
 /** The names of the nodes on the pop-up layer. */
 export const EPopNodeName = {

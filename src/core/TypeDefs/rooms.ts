@@ -1,5 +1,5 @@
-import type { Values } from "../../wire/heads";
 import { EGuandanPlayType } from "../../wire/table";
+import type { Values } from "../../wire/values";
 
 /** The play type of a zone or room, as the client's screens name it. */
 export const ERoomType = {

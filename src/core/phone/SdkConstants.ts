@@ -1,4 +1,4 @@
-import type { Values } from "../../wire/heads";
+import type { Values } from "../../wire/values";
 import { NativeSdkCallback } from "./NativeDefs";
 
 export const ESdkLoginType = {

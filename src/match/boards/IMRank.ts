@@ -6,7 +6,6 @@ import { kl } from "../../core/kl";
 import { formatDate } from "../../core/utils/dates";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { Label } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType, EMatchListType, EMatchRankType, EMatchType } from "../../wire/matches";
 import { type DjsTopInfo, type InstMatchUserTopInfo, InstMatchUserTopInfoSchema } from "../../wire/messages";
 import { MatchPage } from "../lists/MatchPage";
@@ -14,7 +13,6 @@ import { IMRankScoreItem } from "./IMRankScoreItem";
 import { type Period, periodsOf } from "./periods";
 
 const { Match } = EventDefs;
-const head = EGameGDMatchMsgHead.eReqInstMatchData;
 const { eDjsTopInfo, eDjsTopScore } = EInstMatchReqType;
 
 const PAGE = 10;
@@ -93,8 +91,6 @@ export class IMRank extends MatchPage {
     const part = { startNo: count + 1, countNum: PAGE };
     const Param1 = JSON.stringify({ ...part, idx, topId, beginDate, endDate, reqTime: Date.now() });
     const { answer } = await replyTo({
-      head,
-      type: eDjsTopScore,
       send: () =>
         kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eDjsTopScore, {
           startNo: count + 1,
@@ -126,8 +122,6 @@ function unranked(): InstMatchUserTopInfo {
 
 async function askForBoards(matchType: EMatchType) {
   const { answer } = await replyTo({
-    head,
-    type: eDjsTopInfo,
     send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eDjsTopInfo, { Param1: `${matchType}` }),
     answer: Match.djs_top_info,
   });

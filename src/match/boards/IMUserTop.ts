@@ -3,8 +3,7 @@ import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
-import { EInstMatchReqType, EMatchScoreType, EMatchType } from "../../wire/matches";
+import { EMatchScoreType, EMatchType } from "../../wire/matches";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
 import type { MatchNames } from "../openRanking";
 import { IMUserTopItem, type Ranked } from "./IMUserTopItem";
@@ -29,8 +28,6 @@ export class IMUserTop extends PopDialogComponent {
   private async findPage(match: MatchNames, count: number): Promise<Page<Ranked> | undefined> {
     const { matchId, instMatchId } = match;
     const { answer } = await replyTo({
-      head: EGameGDMatchMsgHead.eReqInstMatchData,
-      type: EInstMatchReqType.eUserTop,
       send: () => kl.NET.GUANDAN_MATCH_PROXY.userTop(matchId, instMatchId, count + 1, PAGE),
       answer: EventDefs.Match.user_top,
     });

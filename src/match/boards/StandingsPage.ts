@@ -3,7 +3,6 @@ import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { type Node, Sprite } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import type { EInstMatchReqType } from "../../wire/matches";
 import type { InstMatchStandings, MyMatchStandings } from "../../wire/messages";
 import { MatchPage } from "../lists/MatchPage";
@@ -29,8 +28,6 @@ export abstract class StandingsPage<K extends keyof Answers> extends MatchPage {
     };
     list.open(async () => {
       const { answer } = await replyTo<typeof Match.standings | typeof Match.sb_standings>({
-        head: EGameGDMatchMsgHead.eReqInstMatchData,
-        type: this.request,
         send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(this.request),
         answer: this.answer,
       });

@@ -7,7 +7,6 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { formatDate } from "../../core/utils/dates";
 import { adaptNode } from "../../core/utils/screen";
 import { EditBox, Label, Toggle } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EMatchType, LONGEST_MATCH_NAME } from "../../wire/matches";
 import { readable } from "../../wire/names";
 import { dateText, newWish, restOf, roundText, timeText, type Wish } from "./wish";
@@ -82,7 +81,6 @@ export class IMCreateMatch extends PopComponent {
   private async create() {
     const { wish } = this;
     const { answer } = await ask({
-      head: EGameGDMatchMsgHead.eReqCreateMatch,
       send: () => kl.NET.GUANDAN_MATCH_PROXY.createMatchReq(wish),
       answer: Match.match_detail,
       fits: ({ matchInfo }) =>

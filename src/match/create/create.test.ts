@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
+import { sent } from "../../../test/unit/receive";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -20,7 +21,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ now: new Date("2027-01-30T23:30:00"), toFake: ["Date"] });
   session = await newPopLayer();
   session.USER_DATA.userID = ME;
-  createMatchReq.mockReset();
+  createMatchReq.mockReset().mockReturnValue(sent);
   Object.assign(kl.NET, {
     GUANDAN_MATCH_PROXY: { createMatchReq, infoDetail: vi.fn(), signUserList: vi.fn() },
   });

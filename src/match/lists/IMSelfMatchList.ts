@@ -7,9 +7,9 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { EditBox } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType, EMatchListType, EMatchNoticeType, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo, RspGDMatchNotice } from "../../wire/messages";
+import type { RequestName } from "../../wire/requests";
 import { enterMatch } from "./enterMatch";
 import { MatchPage } from "./MatchPage";
 import { MatchRows } from "./MatchRows";
@@ -105,9 +105,9 @@ export class IMSelfMatchList extends MatchPage {
   private async findPage(count: number): Promise<Page<GDZVMatchInfo> | undefined> {
     const wanted = count ? PAGE : Math.min(Math.max(PAGE, this.matches.length), LONGEST_PAGE);
     const { answer } = await replyTo(
-      questionFor(this.side.all, (request) => {
-        kl.NET.GUANDAN_MATCH_PROXY.selfBuildMatchList(request, count + 1, wanted);
-      }),
+      questionFor(this.side.all, (request) =>
+        kl.NET.GUANDAN_MATCH_PROXY.selfBuildMatchList(request, count + 1, wanted),
+      ),
     );
     const items = answer?.[0].matchInfo;
     if (!items) return undefined;
@@ -120,9 +120,9 @@ export class IMSelfMatchList extends MatchPage {
     const { side } = this;
     if (!text) return this.show(side);
     const { answer } = await ask(
-      questionFor(side.search, (request) => {
-        kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(request, { Param1: text });
-      }),
+      questionFor(side.search, (request) =>
+        kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(request, { Param1: text }),
+      ),
     );
     const found = answer?.[0].matchInfo;
     if (!found || side !== this.side || !this.isValid) return;
@@ -155,10 +155,8 @@ export class IMSelfMatchList extends MatchPage {
 
 const questionFor = (
   { request, listType }: ListKind,
-  send: (request: EInstMatchReqType) => void,
+  send: (request: EInstMatchReqType) => RequestName,
 ): Question<typeof Match.match_list> => ({
-  head: EGameGDMatchMsgHead.eReqInstMatchData,
-  type: request,
   send: () => send(request),
   answer: Match.match_list,
   fits: (list) => list.matchType === EMatchType.eSelfBuild && list.listType === listType,

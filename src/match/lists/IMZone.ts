@@ -8,7 +8,6 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { ScrollView } from "../../engine";
 import { EHallModuleId } from "../../wire/hall";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType, EMatchListType, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo, InstMatchZoneInfo } from "../../wire/messages";
 import { MatchPage } from "./MatchPage";
@@ -165,8 +164,6 @@ const toZone = ({ matchZoneID, name, icon }: InstMatchZoneInfo): Zone => ({
 
 async function askForList(zoneId: number) {
   const { answer } = await replyTo({
-    head: EGameGDMatchMsgHead.eReqInstMatchData,
-    type: EInstMatchReqType.eMatchAreaList,
     send: () => kl.NET.GUANDAN_MATCH_PROXY.matchAreaList(zoneId),
     answer: Match.match_list,
     fits: ({ matchType, Param1 }) => matchType !== EMatchType.eSelfBuild && Number(Param1) === zoneId,

@@ -1,8 +1,7 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
-import { EInstMatchReqType, EMatchSignType } from "../../wire/matches";
+import { EMatchSignType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
 import { openRanking } from "../openRanking";
@@ -11,7 +10,7 @@ import { isBuilt, rests } from "./cellState";
 /** Leads the player into a match, by the way that is open to him. */
 export async function enterMatch(match: GDZVMatchInfo): Promise<void> {
   const { matchId, instMatchId, beginTime } = match;
-  if (rests(match)) return kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
+  if (rests(match)) return void kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
   if (!isBuilt(match)) return signUp(match);
   if (beginTime <= kl.DATACENTER.COMMON_DATA.nowTime) return openRanking(match);
   if (isKnownTo(match)) return signUp(match);
@@ -34,8 +33,6 @@ async function findTeam({ matchId, signType }: GDZVMatchInfo): Promise<number | 
   const known = kl.DATACENTER.GAME_DATA.getInstMatchDetail(matchId);
   if (known) return known.teamNo;
   const { answer } = await ask({
-    head: EGameGDMatchMsgHead.eReqInstMatchData,
-    type: EInstMatchReqType.eMatchInfoDetail,
     send: () => kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId),
     answer: EventDefs.Match.match_detail,
     fits: ({ matchInfo }) => matchInfo?.matchId === matchId,

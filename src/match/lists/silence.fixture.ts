@@ -2,24 +2,29 @@ import { vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { kl } from "../../core/kl";
 import { clock } from "../../engine";
+import { GuandanMatchProxy } from "../GuandanMatchProxy";
 
 /** A session at noon in which nobody answers: `ask` hears the name and the arguments of every request. */
 export async function beginSilence() {
   vi.useFakeTimers({ now: new Date("2027-01-01T12:00:00"), toFake: ["Date"] });
   const session = await newPopLayer();
   const ask = vi.fn();
-  const proxy = new Proxy(
-    {},
-    {
-      get:
-        (_, name) =>
-        (...args: unknown[]) =>
-          ask(name, ...args),
-    },
-  );
-  Object.assign(kl, { NET: { GUANDAN_MATCH_PROXY: proxy } });
+  Object.assign(kl, { NET: { GUANDAN_MATCH_PROXY: overheard(new GuandanMatchProxy(), ask) } });
   return { ...session, ask };
 }
+
+type Request = (...args: unknown[]) => unknown;
+
+/** The proxy as it is, while `ask` hears the name and the arguments of whatever is called. */
+export const overheard = <P extends object>(proxy: P, ask: (name: string, ...args: unknown[]) => void) =>
+  new Proxy(proxy, {
+    get:
+      (_, name: keyof P & string) =>
+      (...args: unknown[]) => {
+        ask(name, ...args);
+        return Reflect.apply(proxy[name] as Request, proxy, args);
+      },
+  });
 
 /** Real and game time together, and all that promises have to do. */
 export async function wait(seconds: number) {

@@ -1,7 +1,6 @@
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
 import { EInstMatchReqType } from "../../wire/matches";
 import type { InstMatchTableInfo, RspInstMatchTableList } from "../../wire/messages";
 
@@ -17,8 +16,6 @@ const idsOf = ({ matchId, instMatchId }: RspInstMatchTableList, { tableId }: Ins
 /** The watch table opens by itself; a refusal says why not. */
 export async function watch(list: RspInstMatchTableList, table: InstMatchTableInfo) {
   await ask({
-    head: EGameGDMatchMsgHead.eReqInstMatchData,
-    type: eWatchTable,
     send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eWatchTable, idsOf(list, table)),
     answer: EventDefs.Guandan.watch_game_start,
   });

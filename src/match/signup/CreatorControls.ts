@@ -1,10 +1,10 @@
+import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { Component, Label } from "../../engine";
 import { EInstMatchReqType, EMatchNoticeType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
-import { askMatch } from "./askMatch";
 
 const { eSBMatchDismiss, eSBMatchResumeSignUp, eSBMatchStopSignUp } = EInstMatchReqType;
 
@@ -27,7 +27,7 @@ export class CreatorControls extends Component {
   async onClickStopOrResumeSignup() {
     const { matchId } = this;
     const type = this.isClosed ? eSBMatchResumeSignUp : eSBMatchStopSignUp;
-    const { answer } = await askMatch({ type, send: send(type, matchId) });
+    const { answer } = await ask({ send: send(type, matchId), refused: "" });
     if (answer) kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId);
   }
 
@@ -43,11 +43,11 @@ export class CreatorControls extends Component {
   /** Everybody who looks at the match hears of it, and the screen closes. */
   private dismiss() {
     const { matchId } = this;
-    askMatch({
-      type: eSBMatchDismiss,
+    ask({
       send: send(eSBMatchDismiss, matchId),
       answer: EventDefs.Match.notice,
       fits: (notice) => notice.matchId === matchId && notice.type === EMatchNoticeType.eIM_Dismiss_SelfMatch,
+      refused: "",
     });
   }
 }

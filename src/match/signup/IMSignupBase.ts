@@ -6,14 +6,15 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
 import { clock } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
-import { EInstMatchReqType, EMatchNoticeType } from "../../wire/matches";
-import type {
-  GDZVMatchInfo,
-  GDZVTeamInfo,
-  GeneralMsg,
-  RspGDMatchNotice,
-  RspInstMatchDetail,
+import { headOf } from "../../wire/envelope";
+import { EMatchNoticeType } from "../../wire/matches";
+import {
+  type GDZVMatchInfo,
+  type GDZVTeamInfo,
+  type GeneralMsg,
+  ReqInstMatchDataSchema,
+  type RspGDMatchNotice,
+  type RspInstMatchDetail,
 } from "../../wire/messages";
 import { EResult } from "../../wire/results";
 import { feeOf } from "../entryFee";
@@ -74,7 +75,7 @@ export abstract class IMSignupBase extends MatchScreen {
       [Match.notice]: (notice) => this.onMatchNotice(notice),
       [Match.match_detail]: (detail) => this.onInstMatchDetail(detail),
       [Global.general_msg]: (result) => {
-        if (result.requestMsgType === EGameGDMatchMsgHead.eReqInstMatchData) this.onGeneralMsg(result);
+        if (result.requestMsgType === headOf(ReqInstMatchDataSchema)) this.onGeneralMsg(result);
       },
       [Net.reconnect_succ]: () => this.askForDetail(),
       [Magic.buy_magic_result]: () => kl.POPLAYER_MGR?.hideLoadingLayer(),
@@ -119,8 +120,6 @@ export abstract class IMSignupBase extends MatchScreen {
     const { matchId } = this;
     this.askedAt = clock.now;
     const { refusal } = await replyTo({
-      head: EGameGDMatchMsgHead.eReqInstMatchData,
-      type: EInstMatchReqType.eMatchInfoDetail,
       send: () => kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId),
       answer: Match.match_detail,
       fits: ({ matchInfo }) => matchInfo?.matchId === matchId,

@@ -1,6 +1,5 @@
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EInstMatchReqType } from "../../wire/matches";
 import type { GDZVMatchInfo, InstMatchPlayer } from "../../wire/messages";
 import { IMTopMenu } from "../IMTopMenu";
 import { MatchPlayer } from "../MatchPlayer";
@@ -16,7 +15,6 @@ export class IMSingleSignup extends SignupLobby {
     this.signed.list.rows.fill = (row, player) =>
       row.get(MatchPlayer)!.show(player as InstMatchPlayer, this.matchInfo!);
     this.signed.open({
-      type: EInstMatchReqType.eSignUserList,
       ask: (startNo) => kl.NET.GUANDAN_MATCH_PROXY.signUserList(this.matchId, startNo, PAGE),
       answer: EventDefs.Match.sign_player_list,
       read: ({ signPlayer, totalCount }) => ({ items: signPlayer, totalCount }),

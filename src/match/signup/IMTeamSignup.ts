@@ -1,3 +1,4 @@
+import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -14,13 +15,12 @@ import type {
 import { EResult } from "../../wire/results";
 import { IMTopMenu } from "../IMTopMenu";
 import { MatchPlayer } from "../MatchPlayer";
-import { askMatch } from "./askMatch";
 import { PointingHand } from "./PointingHand";
 import { SignupLobby } from "./SignupLobby";
 import { MATCH_PICTURE } from "./share";
 
 const { Match } = EventDefs;
-const { eJoinTeam, eLeaveTeam, eSignTeamList } = EInstMatchReqType;
+const { eLeaveTeam } = EInstMatchReqType;
 
 const PAGE = 5;
 const NUMBER_LENGTH = 6;
@@ -54,7 +54,6 @@ export class IMTeamSignup extends SignupLobby {
       if (player2) row.child("player2")!.get(MatchPlayer)!.show(player2, this.matchInfo!, 2);
     };
     this.signed.open({
-      type: eSignTeamList,
       ask: (startNo) => kl.NET.GUANDAN_MATCH_PROXY.signTeamList(this.matchId, startNo, PAGE),
       answer: Match.sign_team_list,
       read: ({ teamInfo, totalCount }) => ({ items: teamInfo, totalCount }),
@@ -79,8 +78,7 @@ export class IMTeamSignup extends SignupLobby {
   }
 
   onClickLeaveTeam() {
-    const send = () => kl.NET.GUANDAN_MATCH_PROXY.leaveTeam(this.matchId, this.teamNo);
-    askMatch({ type: eLeaveTeam, send });
+    ask({ send: () => kl.NET.GUANDAN_MATCH_PROXY.leaveTeam(this.matchId, this.teamNo), refused: "" });
   }
 
   protected override refreshSignPlayer() {}
@@ -136,11 +134,11 @@ export class IMTeamSignup extends SignupLobby {
   /** The number may be wrong, the team full or gone: the server says so. */
   private join(teamNo: number) {
     const { matchId } = this;
-    askMatch({
-      type: eJoinTeam,
+    ask({
       send: () => kl.NET.GUANDAN_MATCH_PROXY.joinTeam(matchId, teamNo),
       answer: Match.team_Info,
       fits: (team) => team.matchId === matchId,
+      refused: "",
     });
   }
 

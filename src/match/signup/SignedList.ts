@@ -1,15 +1,14 @@
 import { PagedList } from "../../common/lists/PagedList";
-import { type Question, replyTo } from "../../core/ask";
+import { replyTo } from "../../core/ask";
 import type { ArgsOf, EventKey } from "../../core/EventDefs";
 import { Component, Label } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
+import type { RequestName } from "../../wire/requests";
 
 const REFRESH_SECONDS = 15;
 
 /** How a screen asks for those who have signed up, `startNo` being the first of a page, from 1. */
 interface Source<K extends EventKey, Item> {
-  type: number;
-  ask(startNo: number): void;
+  ask(startNo: number): RequestName;
   answer: K;
   read(...answer: ArgsOf<K>): { items: readonly Item[]; totalCount: number };
   /** How many players an entry of the list stands for. */
@@ -20,7 +19,7 @@ interface Source<K extends EventKey, Item> {
 export class SignedList extends Component {
   open<K extends EventKey, Item>(source: Source<K, Item>) {
     this.list.open(async (count) => {
-      const reply = await replyTo(questionOf(source, count + 1));
+      const reply = await replyTo({ send: () => source.ask(count + 1), answer: source.answer });
       if (!reply.answer) return undefined;
       const { items, totalCount } = source.read(...reply.answer);
       this.part("lb_signplayer", Label).text = `参赛人数：${source.playersEach * totalCount}`;
@@ -33,10 +32,3 @@ export class SignedList extends Component {
     return this.part("list", PagedList);
   }
 }
-
-const questionOf = <K extends EventKey>(source: Source<K, unknown>, startNo: number): Question<K> => ({
-  head: EGameGDMatchMsgHead.eReqInstMatchData,
-  type: source.type,
-  send: () => source.ask(startNo),
-  answer: source.answer,
-});

@@ -5,7 +5,6 @@ import { loadRemoteSpriteWithUrl } from "../../core/utils/pictures";
 import { splitStringEvery3FromEnd } from "../../core/utils/texts";
 import { Label, ScrollView, Sprite } from "../../engine";
 import { EBonusReqType } from "../../wire/bonuses";
-import { EOtherMsgHead } from "../../wire/heads";
 import { EMatchIconType, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo, RspInstMatchDetail } from "../../wire/messages";
 import { CreatorControls } from "./CreatorControls";
@@ -85,11 +84,8 @@ export abstract class SignupLobby extends IMSignupBase {
   }
 
   private readonly refreshPrizePool = async () => {
-    const type = EBonusReqType.eTicketPrizePool;
     const { answer } = await replyTo({
-      head: EOtherMsgHead.eReqOtherBonus,
-      type,
-      send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type),
+      send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eTicketPrizePool),
     });
     const amount = answer?.[0].reason;
     if (!amount || !this.isValid) return;

@@ -1,11 +1,11 @@
+import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
-import { EInstMatchReqType, EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
+import { EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
-import { askMatch } from "./askMatch";
 import type { IMSignupBase } from "./IMSignupBase";
 
 const { Guandan, Match } = EventDefs;
@@ -51,16 +51,16 @@ async function sendQuit({ matchInfo, matchId, teamNo }: IMSignupBase): Promise<b
   const { GUANDAN_MATCH_PROXY } = kl.NET;
   if (matchInfo?.signType === EMatchSignType.eTeam) {
     const send = () => GUANDAN_MATCH_PROXY.leaveTeam(matchId, teamNo);
-    return !!(await askMatch({ type: EInstMatchReqType.eLeaveTeam, send })).answer;
+    return !!(await ask({ send, refused: "" })).answer;
   }
-  const { answer } = await askMatch({
-    type: EInstMatchReqType.eQuitSignUp,
+  const { answer } = await ask({
     send: () => GUANDAN_MATCH_PROXY.quitSignUp(matchId),
     answer: Match.notice,
     fits: (notice) =>
       notice.matchId === matchId &&
       notice.type === EMatchNoticeType.eIM_QuitSignUp &&
       kl.DATACENTER.USER_DATA.isMyUserId(notice.actUserId),
+    refused: "",
   });
   return !!answer;
 }

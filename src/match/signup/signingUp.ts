@@ -1,16 +1,16 @@
 import { AdMgr } from "../../common/videos/AdMgr";
 import { checkRoomInfo } from "../../common/zones/checkRoomInfo";
+import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EAdAwardType } from "../../wire/bonuses";
 import { EMagicFid } from "../../wire/items";
-import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../../wire/matches";
+import { EMatchNoticeType, EMatchType } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
 import { type Fee, feeOf } from "../entryFee";
-import { askMatch } from "./askMatch";
 import type { IMSignupBase } from "./IMSignupBase";
 
 const { Ad, Match } = EventDefs;
@@ -52,15 +52,14 @@ async function send({ matchId, teamNo }: IMSignupBase, match: GDZVMatchInfo) {
   const isLocked = match.matchType === EMatchType.eSelfBuild;
   const pwd = isLocked ? GAME_DATA.getMatchPwd(matchId) : "";
   if (isLocked && !pwd) return askForPassword(match);
-  const type = EInstMatchReqType.eSignUp;
-  const { refusal } = await askMatch({
-    type,
+  const { refusal } = await ask({
     send: () => kl.NET.GUANDAN_MATCH_PROXY.signUp(matchId, teamNo, pwd),
     answer: Match.notice,
     fits: (notice) =>
       notice.matchId === matchId &&
       notice.type === EMatchNoticeType.eIM_NewSignUp &&
       USER_DATA.isMyUserId(notice.actUserId),
+    refused: "",
   });
   // It may have been wrong: next time the player types it anew.
   if (refusal && pwd) GAME_DATA.putMatchPwd(matchId, "");

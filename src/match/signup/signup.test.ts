@@ -6,7 +6,9 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, EditBox, Label, type Node, press } from "../../engine";
-import { EGameGDMatchMsgHead } from "../../wire/heads";
+import { MagicProxy } from "../../net/MagicProxy";
+import { OtherMsgProxy } from "../../net/OtherMsgProxy";
+import { headOf } from "../../wire/envelope";
 import { EMagicFid } from "../../wire/items";
 import {
   EInstMatchReqType,
@@ -20,10 +22,13 @@ import {
   GDZVMatchInfoSchema,
   type GDZVTeamPlayerSchema,
   GeneralMsgSchema,
+  ReqInstMatchDataSchema,
   RspGDMatchNoticeSchema,
   RspGDZVTeamInfoSchema,
   RspInstMatchDetailSchema,
 } from "../../wire/messages";
+import { GuandanMatchProxy } from "../GuandanMatchProxy";
+import { overheard } from "../lists/silence.fixture";
 
 const { Global, Match } = EventDefs;
 const { Hall } = PrefabConf;
@@ -31,7 +36,7 @@ const ME = 7;
 const PARTNER = 8;
 const HOUR = 3600;
 const REFUSAL = {
-  requestMsgType: EGameGDMatchMsgHead.eReqInstMatchData,
+  requestMsgType: headOf(ReqInstMatchDataSchema),
   reasonType: EInstMatchReqType.eSignUp,
   result: 1,
   reason: "密码错误，请重新输入",
@@ -46,17 +51,12 @@ beforeEach(async () => {
   session = await newPopLayer();
   Object.assign(session.USER_DATA, { userID: ME, nickname: "江淮小王子" });
   ask.mockReset();
-  const nobody = new Proxy(
-    {},
-    {
-      get:
-        (_, name) =>
-        (...args: unknown[]) =>
-          ask(name, ...args),
-    },
-  );
   Object.assign(kl, {
-    NET: { GUANDAN_MATCH_PROXY: nobody, MAGIC_PROXY: nobody, OTHERMSG_PROXY: nobody },
+    NET: {
+      GUANDAN_MATCH_PROXY: overheard(new GuandanMatchProxy(), ask),
+      MAGIC_PROXY: overheard(new MagicProxy(), ask),
+      OTHERMSG_PROXY: overheard(new OtherMsgProxy(), ask),
+    },
     REPORT_MGR: { report: vi.fn() },
   });
 });

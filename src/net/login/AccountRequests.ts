@@ -69,11 +69,11 @@ export abstract class AccountRequests extends MessageProxy {
 
   /** Asks for a code by text message. */
   moMsgReq(phone: string, type: number) {
-    this.sendNow(ReqMOMsgSchema, { phone, type, gameID: kl.CONFIG.GAME_ID, sp: kl.CONFIG.SP });
+    return this.sendNow(ReqMOMsgSchema, { phone, type, gameID: kl.CONFIG.GAME_ID, sp: kl.CONFIG.SP });
   }
 
   questBindReq(bindType: number, account: string, identifyCode: string) {
-    this.sendNow(ReqGuestBindSchema, { bindType, account, identifyCode });
+    return this.sendNow(ReqGuestBindSchema, { bindType, account, identifyCode });
   }
 
   protected idfaReq(IDFA: string) {

@@ -3,17 +3,17 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
+import { headOf } from "../../wire/envelope";
 import { ELobbyReqType } from "../../wire/hall";
-import { EGameGDBuddyMsgHead, EGameLobbyMsgHead } from "../../wire/heads";
-import type { GeneralMsg } from "../../wire/messages";
+import { type GeneralMsg, ReqGDBuddyRoomActionSchema, ReqLobbyMsgSchema } from "../../wire/messages";
 import { EResult } from "../../wire/results";
 import { EInviteRoomAction } from "../../wire/rooms";
 
 const { Global, Guandan, Invite } = EventDefs;
 
 /** What the server says when there is neither a game nor a room, by the request's head and kind. */
-const NO_GAME = `${EGameLobbyMsgHead.eReqLobby}:${ELobbyReqType.eResumeGame}`;
-const NO_ROOM = `${EGameGDBuddyMsgHead.eReqGDBuddyRoomAction}:${EInviteRoomAction.eReturnMyRoomInfo}`;
+const NO_GAME = `${headOf(ReqLobbyMsgSchema)}:${ELobbyReqType.eResumeGame}`;
+const NO_ROOM = `${headOf(ReqGDBuddyRoomActionSchema)}:${EInviteRoomAction.eReturnMyRoomInfo}`;
 
 /** Where a player belongs after the login: at the table of a game that goes on, in his room, or in the hall. */
 export class Destination {

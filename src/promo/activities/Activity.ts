@@ -9,7 +9,6 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { getReadedActivityIdList, saveReadedActivityId } from "../../core/utils/readLists";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { EActivityReqType, EActivityType } from "../../wire/activities";
-import { EUserMsgHead } from "../../wire/heads";
 import type { JumpRecord } from "../../wire/jumps";
 import type { ActivityInfo, RspActivityDetail } from "../../wire/messages";
 import { ActivityPage } from "./ActivityPage";
@@ -61,8 +60,6 @@ export class Activity extends LoginPopDialogComponent {
     super.updateUI(occasion);
     this.jumpData = jumpData;
     ask({
-      head: EUserMsgHead.eReqActivityInfo,
-      type: EActivityReqType.eList,
       answer: User.activity_list,
       send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eList),
     });
@@ -112,8 +109,6 @@ export class Activity extends LoginPopDialogComponent {
     const id = this.chosen?.activityID;
     if (!id) return;
     const { answer } = await ask({
-      head: EUserMsgHead.eReqActivityInfo,
-      type: EActivityReqType.eDetail,
       answer: User.activity_detail,
       fits: ({ activityInfo }) => activityInfo?.activityID === id,
       send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eDetail, id),

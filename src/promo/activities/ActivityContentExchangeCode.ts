@@ -13,7 +13,7 @@ export class ActivityContentExchangeCode extends ActivityPage {
     const strParam1 = box.text.trim();
     if (!strParam1) return kl.POPLAYER_MGR?.showToast("请输入兑换码");
     const type = EBonusReqType.eMiguExchangeCodeAward;
-    await claimBonus(type, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { strParam1 }));
+    await claimBonus(() => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { strParam1 }));
     if (this.isValid) box.text = "";
     return undefined;
   }

@@ -9,7 +9,6 @@ import { isNumber, listOf, optional, parseJson, recordOf } from "../../core/util
 import { Button, Label, type Node } from "../../engine";
 import { EActivityReqType, ETaskStatus } from "../../wire/activities";
 import { EBonusReqType } from "../../wire/bonuses";
-import { EUserMsgHead } from "../../wire/heads";
 import { CAME } from "../../wire/items";
 import type { RspActivityDetail } from "../../wire/messages";
 import { ActivityPage } from "./ActivityPage";
@@ -91,8 +90,6 @@ export class ActivityContentShare extends ActivityPage {
   /** The centre asks for the detail anew when the award has come. */
   private async claim({ activityInfo }: RspActivityDetail) {
     await ask({
-      head: EUserMsgHead.eReqActivityInfo,
-      type: EActivityReqType.eInviteAward,
       answer: EventDefs.Magic.magic_notify,
       fits: ({ eventType }) => eventType === CAME,
       send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eInviteAward, activityInfo?.activityID),

@@ -13,14 +13,12 @@ import { Button, escapeRichText, Label, type Node, ProgressBar, RichText, Sprite
 import { itemsIn } from "../../net/items/notice";
 import { EActivityReqType, EActivityType, ETaskStatus } from "../../wire/activities";
 import { EBonusReqType } from "../../wire/bonuses";
-import { EOtherMsgHead, EUserMsgHead } from "../../wire/heads";
 import { EMagicIssueType } from "../../wire/items";
 import type {
+  ActivityInfo,
   ActTaskInfo,
   BonusItem,
   LotteryUser,
-  RspActivityDetail,
-  RspActivityList,
   RspOtherBonusList,
 } from "../../wire/messages";
 import { goPlay } from "../tasks/goPlay";
@@ -41,9 +39,6 @@ type Win = Award & Pick<AwardData, "bonusReqType">;
 
 /** A lottery whose draws players earn by playing. The server draws, and the light stops on the prize. */
 export class HappySummer extends PopComponent {
-  /** The activity with the tasks of the day, and the one with what purchases bring. */
-  private perDayTask = 0;
-  private accCharge = 0;
   private bonusList: readonly BonusItem[] = [];
   private numLottery = 0;
   private rule = "";
@@ -68,8 +63,6 @@ export class HappySummer extends PopComponent {
 
   override onEnable() {
     listen(this, {
-      [User.activity_list]: (list) => this.onActivities(list),
-      [User.activity_detail]: (detail) => this.onDetail(detail),
       [User.lottery_user_list]: ({ lotteryUser }) => {
         if (!this.isDrawing) this.winners.show(lotteryUser.toReversed());
       },
@@ -139,16 +132,15 @@ export class HappySummer extends PopComponent {
 
   /** Gives the place of what the server has drawn, once both of its notices are there; nothing when it has refused. */
   private async draw(): Promise<number | undefined> {
-    const question = { head: EOtherMsgHead.eReqOtherBonus, type: eActivityToLottery };
-    const isDraw = ({ issueType }: { issueType: number }) => issueType === eTaskLotteryMIT;
-    const goods = replyTo({ ...question, answer: Magic.magic_notify, fits: isDraw, send: () => {} });
-    const place = ask({
-      ...question,
-      answer: Other.magic_issue_notify,
-      fits: isDraw,
-      send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityToLottery, { param1: eActivityType_HGYX }),
-    });
-    const [{ answer: came }, { answer: drawn }] = await Promise.all([goods, place]);
+    const asked = kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityToLottery, { param1: eActivityType_HGYX });
+    const question = {
+      send: () => asked,
+      fits: ({ issueType }: { issueType: number }) => issueType === eTaskLotteryMIT,
+    };
+    const [{ answer: came }, { answer: drawn }] = await Promise.all([
+      replyTo({ ...question, answer: Magic.magic_notify }),
+      ask({ ...question, answer: Other.magic_issue_notify }),
+    ]);
     if (!came) return undefined;
     const [msg] = came;
     this.win = { bonusReqType: eActivityToLottery, magics: itemsIn(msg), msg };
@@ -162,9 +154,11 @@ export class HappySummer extends PopComponent {
     if (win) kl.POPLAYER_MGR?.showAwardResultDialog(win);
   }
 
-  private refresh() {
-    kl.NET.USER_PROXY.activityInfoReq(eList, eActivityType_HGYX);
+  /** What has been there stays until the news have come. */
+  private async refresh() {
     this.askForDraws();
+    const page = await this.loadTasks();
+    if (page && this.isValid) this.tasks.show(page.items);
   }
 
   private askForDraws() {
@@ -175,35 +169,29 @@ export class HappySummer extends PopComponent {
     kl.NET.USER_PROXY.activityInfoReq(eWinners);
   }
 
+  /** The first activity has the tasks of the day, the second what purchases bring. */
   private async loadTasks() {
-    const { USER_PROXY } = kl.NET;
     const { answer } = await replyTo({
-      head: EUserMsgHead.eReqActivityInfo,
-      type: eDetail,
-      send: () => USER_PROXY.activityInfoReq(eList, eActivityType_HGYX),
-      answer: User.activity_detail,
-      fits: ({ activityInfo }) => activityInfo?.activityID === this.perDayTask,
+      send: () => kl.NET.USER_PROXY.activityInfoReq(eList, eActivityType_HGYX),
+      answer: User.activity_list,
     });
-    return answer && { items: answer[0].taskInfo, isLast: true };
-  }
-
-  private onActivities({ activityInfo }: RspActivityList) {
-    const ids = activityInfo
-      .filter(({ activityType }) => activityType === eActivityType_HGYX)
-      .map(({ activityID }) => activityID);
-    [this.perDayTask = 0, this.accCharge = 0] = ids;
-    for (const id of ids) kl.NET.USER_PROXY.activityInfoReq(eDetail, id, eActivityType_HGYX);
-  }
-
-  private onDetail({ activityInfo, taskInfo, beginTime, endTime, ruleDesc }: RspActivityDetail) {
-    const id = activityInfo?.activityID;
-    if (!id) return;
-    if (id === this.accCharge) this.showCharges(taskInfo);
-    if (id !== this.perDayTask) return;
+    if (!answer) return undefined;
+    const [daily, purchases] = answer[0].activityInfo.filter(
+      ({ activityType }) => activityType === eActivityType_HGYX,
+    );
+    this.loadCharges(purchases);
+    const tasks = await detailOf(daily);
+    if (!tasks || !this.isValid) return undefined;
+    const { beginTime, endTime, ruleDesc, taskInfo } = tasks;
     const [from, to] = [beginTime, endTime].map((time) => formatDate(time, "yyyy/MM/dd HH:mm:ss"));
     this.part("labTime", Label).text = `活动时间：${from} - ${to}`;
     this.rule = ruleDesc;
-    this.tasks.show(taskInfo);
+    return { items: taskInfo, isLast: true };
+  }
+
+  private async loadCharges(activity: ActivityInfo | undefined) {
+    const charges = await detailOf(activity);
+    if (charges && this.isValid) this.showCharges(charges.taskInfo);
   }
 
   /** The bar reaches as far as the player has come, from one step to the next. */
@@ -242,10 +230,19 @@ export class HappySummer extends PopComponent {
   private async follow(task: ActTaskInfo) {
     if (task.status !== ETaskStatus.eReady) return void goPlay();
     await ask({
-      head: EUserMsgHead.eReqActivityInfo,
-      type: eTaskAward,
       send: () => kl.NET.USER_PROXY.activityInfoReq(eTaskAward, 0, eActivityType_HGYX, task.activityTaskID),
     });
     if (this.isValid) this.refresh();
   }
+}
+
+async function detailOf(activity: ActivityInfo | undefined) {
+  if (!activity) return undefined;
+  const { activityID: id } = activity;
+  const { answer } = await replyTo({
+    send: () => kl.NET.USER_PROXY.activityInfoReq(eDetail, id, eActivityType_HGYX),
+    answer: User.activity_detail,
+    fits: ({ activityInfo }) => activityInfo?.activityID === id,
+  });
+  return answer?.[0];
 }

@@ -4,7 +4,7 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
 import { Button, Label, type Node, press, Sprite } from "../../engine";
-import { ReqOtherBonusSchema } from "../../wire/messages";
+import { ReqActivityInfoSchema, ReqOtherBonusSchema } from "../../wire/messages";
 import { lastStep } from "./lastStep";
 
 plain.each([
@@ -45,4 +45,17 @@ test("who has done a task draws once for it, also after a refusal", async ({ net
   await until(() => textsIn(button).includes("抽奖次数：0"));
   expect(showAward).toHaveBeenCalledTimes(1);
   expect(button.get(Button)!.interactable).toBe(false);
+});
+
+test("whoever gets no tasks sees it at once, and may ask again", async ({ net: _, server }) => {
+  await logIn();
+  await renewPopLayer();
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  server.refusals.add(ReqActivityInfoSchema);
+  const screen = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.happy_summer))!;
+  const failure = screen.find("body/tasks/list/failed")!;
+  await pass(1);
+  expect(failure.active).toBe(true);
+  press(failure.inChildren(Button)[0]!.node);
+  await until(() => textsIn(screen).includes("领取"));
 });

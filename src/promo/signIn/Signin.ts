@@ -6,7 +6,6 @@ import { listen } from "../../core/listen";
 import { Component, Label, ProgressBar, ScrollView } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EBonusReqType } from "../../wire/bonuses";
-import { EOtherMsgHead } from "../../wire/heads";
 import type { RspCldSignInConf } from "../../wire/messages";
 import { CalendarSignInService } from "./CalendarSignInService";
 import { earnMakeUp, makeUpsAllowed, makeUpsLeft } from "./makeUps";
@@ -38,8 +37,6 @@ export class Signin extends Component {
 
   updateUI() {
     ask({
-      head: EOtherMsgHead.eReqOtherBonus,
-      type: eCalendarSigninList,
       send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eCalendarSigninList),
       answer: EventDefs.Other.cld_signin_conf,
     });
@@ -113,8 +110,7 @@ export class Signin extends Component {
 
   /** Whatever has become of it, the calendar tells. */
   private async claim(type: EBonusReqType, param1 = 0) {
-    const send = () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 });
-    await ask({ head: EOtherMsgHead.eReqOtherBonus, type, send });
+    await ask({ send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }) });
     if (this.isValid) this.updateUI();
   }
 

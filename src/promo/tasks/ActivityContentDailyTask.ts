@@ -10,13 +10,12 @@ import { listen } from "../../core/listen";
 import { DUDAV } from "../../core/phone/DUDAV";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EActivityReqType, EActivityType } from "../../wire/activities";
-import { EUserMsgHead } from "../../wire/heads";
 import type { ActTaskInfo } from "../../wire/messages";
 import { ActivityContentDailyTaskItem } from "./ActivityContentDailyTaskItem";
 import { goPlay } from "./goPlay";
 import { isSharing, makeUpOf, parasOf, stateOf } from "./taskState";
 
-const { eDetail, eTaskAward, eTaskAwardAfterVideo } = EActivityReqType;
+const { eTaskAward, eTaskAwardAfterVideo } = EActivityReqType;
 const { redailytask } = ActionKeyDefs.ad;
 const { User } = EventDefs;
 
@@ -59,8 +58,6 @@ export class ActivityContentDailyTask extends LoginPopDialogComponent {
 
   private async load() {
     const { answer } = await replyTo({
-      head: EUserMsgHead.eReqActivityInfo,
-      type: eDetail,
       send: () => kl.NET.USER_PROXY.dailyTaskDetailReq(),
       answer: User.activity_detail,
       fits: ({ activityInfo }) => activityInfo?.activityType === EActivityType.eActivityType_MRBL,
@@ -103,8 +100,6 @@ export class ActivityContentDailyTask extends LoginPopDialogComponent {
     const { USER_PROXY } = kl.NET;
     const { userID } = kl.DATACENTER.USER_DATA;
     await ask({
-      head: EUserMsgHead.eReqActivityInfo,
-      type,
       send: () =>
         type === eTaskAward
           ? USER_PROXY.dailyTaskAwardReq(activityTaskID, userID)

@@ -11,7 +11,6 @@ import { Component, Label } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { itemsIn } from "../../net/items/notice";
 import { EBonusListType, EBonusReqType } from "../../wire/bonuses";
-import { EOtherMsgHead } from "../../wire/heads";
 import { CAME, EMagicEventSubType, EMagicIssueType } from "../../wire/items";
 import type { RspOtherBonusList, UseMagicNotify } from "../../wire/messages";
 import { LuckyDrawPrize } from "./LuckyDrawPrize";
@@ -125,8 +124,6 @@ export class LuckyDraw extends Component {
 /** Gives what the turn has brought. If it was refused, the player has been told why. */
 async function turn(afterAd: boolean): Promise<UseMagicNotify | undefined> {
   const { answer } = await ask({
-    head: EOtherMsgHead.eReqOtherBonus,
-    type: eTurnWheel,
     send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eTurnWheel, { afterAd }),
     answer: EventDefs.Magic.magic_notify,
     fits: isFromWheel,

@@ -9,7 +9,6 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { EGoodsBoxMenuType, EOpenedFrom, isDressUp } from "../../core/TypeDefs";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { visibleSize } from "../../engine";
-import { EMagicMsgHead } from "../../wire/heads";
 import { EMagicFid, EMagicReqType, EUseMagicReq, IN_USE } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 import { bagPlaces } from "./bagPlaces";
@@ -129,12 +128,9 @@ export class GoodsBox extends PopComponent {
   }
 
   private open(list: PagedList<UserMagicInfo>) {
-    const type = EMagicReqType.eUserMagicList;
     list.open(async () => {
       const { answer } = await replyTo({
-        head: EMagicMsgHead.eReqMagicInfo,
-        type,
-        send: () => kl.NET.MAGIC_PROXY.magicInfoReq(type),
+        send: () => kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList),
         answer: Magic.user_magic_info_list,
       });
       return answer && { items: this.itemsNow(), isLast: true };

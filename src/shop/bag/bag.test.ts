@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
-import { receive } from "../../../test/unit/receive";
+import { receive, sent } from "../../../test/unit/receive";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
@@ -32,7 +32,8 @@ const guandanUserInfoReq = vi.fn();
 beforeEach(async () => {
   session = await newPopLayer();
   EventMgr.clearAll();
-  for (const request of [...Object.values(requests), guandanUserInfoReq]) request.mockReset();
+  for (const request of [...Object.values(requests), guandanUserInfoReq])
+    request.mockReset().mockReturnValue(sent);
   const MAGIC_PROXY = Object.assign(new MagicProxy(), requests);
   Object.assign(kl.NET, { MAGIC_PROXY, USER_PROXY: { guandanUserInfoReq } });
   // Nothing can be drawn here.

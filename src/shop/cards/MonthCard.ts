@@ -53,7 +53,7 @@ export class MonthCard extends LoginPopDialogComponent {
   clickBtnReceive() {
     if (this.card?.dailyRecept) return kl.POPLAYER_MGR?.showToast("今天已领取");
     const { award } = TERMS[this.kind];
-    return claimBonus(award, () => kl.NET.OTHERMSG_PROXY.otherBonusReq(award));
+    return claimBonus(() => kl.NET.OTHERMSG_PROXY.otherBonusReq(award));
   }
 
   clickBtnOther() {

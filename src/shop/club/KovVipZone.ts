@@ -7,9 +7,8 @@ import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { isText, optional, parseJson, recordOf } from "../../core/utils/json";
 import { maskString } from "../../core/utils/texts";
 import { Button, EditBox, Label, ScrollView, Sprite } from "../../engine";
-import { EAccountBindType, ECodePurpose, EUserInfoReqType } from "../../wire/accounts";
+import { EAccountBindType, ECodePurpose } from "../../wire/accounts";
 import { isMobile } from "../../wire/forms";
-import { ECaMsgHead, EUserMsgHead } from "../../wire/heads";
 import type { KOVUserMemberInfo } from "../../wire/messages";
 
 const { User } = EventDefs;
@@ -43,8 +42,6 @@ export class KovVipZone extends PopDialogComponent {
   requestVipInfo() {
     this.part("body/member", ScrollView).scrollToTop();
     return ask({
-      head: EUserMsgHead.eReqUserInfo,
-      type: EUserInfoReqType.eKovVipInfo,
       answer: User.user_kov_vip_user_rsp,
       send: () => kl.NET.USER_PROXY.kovVipInfoReq(),
     });
@@ -55,7 +52,6 @@ export class KovVipZone extends PopDialogComponent {
     if (!phone) return;
     this.pause();
     const { answer } = await ask({
-      head: ECaMsgHead.eReqMoMsg,
       send: () => kl.NET.CA_PROXY.moMsgReq(phone, ECodePurpose.eKovVip),
     });
     if (answer) kl.POPLAYER_MGR?.showToast("验证码已发送，请注意查收");
@@ -67,7 +63,6 @@ export class KovVipZone extends PopDialogComponent {
     if (!phone) return;
     if (!code) return kl.POPLAYER_MGR?.showToast("请输入验证码");
     const { answer, refusal } = await ask({
-      head: ECaMsgHead.eReqGuestBind,
       send: () => kl.NET.CA_PROXY.questBindReq(EAccountBindType.eKovVip, phone, code),
       refused: "",
     });

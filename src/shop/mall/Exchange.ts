@@ -10,7 +10,6 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { showSubject } from "../../core/showSubject";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label, ScrollView, Sprite } from "../../engine";
-import { EMagicMsgHead } from "../../wire/heads";
 import { ESubjectID } from "../../wire/help";
 import { EMagicFid, EMagicReqType } from "../../wire/items";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
@@ -84,8 +83,6 @@ export class Exchange extends PopComponent {
     const { deptID } = this.currStoreDept ?? {};
     if (deptID === undefined) return undefined;
     const { answer } = await replyTo({
-      head: EMagicMsgHead.eReqStoreMagicList,
-      type: EStoreType.eST_Point,
       send: () => kl.NET.MAGIC_PROXY.deptMagicListReq(deptID),
       answer: Magic.store_magic_list,
       fits: ({ deptId }) => deptId === deptID,
@@ -94,11 +91,8 @@ export class Exchange extends PopComponent {
   }
 
   private async loadDepts() {
-    const type = EMagicReqType.eStoreDeptList;
     const { answer } = await replyTo({
-      head: EMagicMsgHead.eReqMagicInfo,
-      type,
-      send: () => kl.NET.MAGIC_PROXY.magicInfoReq(type, EStoreType.eST_Point),
+      send: () => kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eStoreDeptList, EStoreType.eST_Point),
       answer: Magic.store_dept_list,
     });
     if (!answer || !this.isValid) return;

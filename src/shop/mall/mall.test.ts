@@ -1,7 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
-import { receive } from "../../../test/unit/receive";
+import { receive, sent } from "../../../test/unit/receive";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -41,7 +41,7 @@ const requests = { magicInfoReq: vi.fn(), deptMagicListReq: vi.fn(), buyMagicReq
 beforeEach(async () => {
   session = await newPopLayer();
   EventMgr.clearAll();
-  for (const request of Object.values(requests)) request.mockReset();
+  for (const request of Object.values(requests)) request.mockReset().mockReturnValue(sent);
   Object.assign(kl.NET, { MAGIC_PROXY: Object.assign(new MagicProxy(), requests) });
   // Nothing can be drawn here.
   vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
@@ -75,7 +75,7 @@ describe("the mall", () => {
     await open();
     expect(requests.magicInfoReq).toHaveBeenCalledWith(EMagicReqType.eStoreDeptList, storeType);
     expect(asked()).toEqual([2]);
-    requests.deptMagicListReq.mockReset();
+    requests.deptMagicListReq.mockClear();
     await open(EMagicFid.eFid_PIECE);
     expect(asked()).toEqual([4]);
   });

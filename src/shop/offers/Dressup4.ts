@@ -31,7 +31,7 @@ export class Dressup4 extends ListedOffers {
   }
 
   protected override askForList() {
-    kl.NET.DEPOSITE_PROXY.dressup4Req();
+    return kl.NET.DEPOSITE_PROXY.dressup4Req();
   }
 
   protected override get isComplete() {

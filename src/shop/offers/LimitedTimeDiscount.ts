@@ -29,7 +29,7 @@ export class LimitedTimeDiscount extends ListedOffers {
   }
 
   protected override askForList() {
-    kl.NET.DEPOSITE_PROXY.limitedTimeDiscountReq();
+    return kl.NET.DEPOSITE_PROXY.limitedTimeDiscountReq();
   }
 
   protected override get isComplete() {

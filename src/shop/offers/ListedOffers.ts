@@ -3,8 +3,8 @@ import { OfferScreen } from "../../common/offers/OfferScreen";
 import type { Facts, SaleOptions } from "../../common/offers/sell";
 import { ask } from "../../core/ask";
 import { EventMgr } from "../../core/EventMgr";
-import { EDepositeMsgHead } from "../../wire/heads";
 import type { ChargeMenuItemInfo, RespChargeMenuItemList } from "../../wire/messages";
+import type { RequestName } from "../../wire/requests";
 import type { ListKey } from "../offerLists";
 
 /** By then a new day has begun for the server as well. */
@@ -23,7 +23,7 @@ export abstract class ListedOffers extends OfferScreen {
   protected wanted: ChargeMenuItemInfo | undefined;
 
   /** Sends for the list. */
-  protected abstract askForList(): void;
+  protected abstract askForList(): RequestName | undefined;
   /** Whether the layout has a place for each offer. */
   protected abstract get isComplete(): boolean;
   protected abstract get isSoldOut(): boolean;
@@ -47,7 +47,6 @@ export abstract class ListedOffers extends OfferScreen {
   /** Without a list there is nothing to stay open for. */
   private async fetch() {
     const { answer } = await ask({
-      head: EDepositeMsgHead.eReqChargeMoneyInfo,
       answer: this.listKey,
       send: () => this.askForList(),
     });

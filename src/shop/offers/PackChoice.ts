@@ -5,6 +5,7 @@ import { EPopUpScene } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
+import type { RequestName } from "../../wire/requests";
 import type { EChargeSceneID, EDepositeReqType } from "../../wire/shop";
 import { GoldPack } from "./GoldPack";
 import { ListedOffers } from "./ListedOffers";
@@ -16,7 +17,7 @@ export interface Terms {
   type: EDepositeReqType;
   scene: EChargeSceneID;
   /** Sends for the list; what is offered for want of gold comes with its screen. */
-  askForList?: () => void;
+  askForList?: () => RequestName;
 }
 
 interface Choice extends GoldOffer {
@@ -59,7 +60,7 @@ export abstract class PackChoice extends ListedOffers {
   }
 
   protected override askForList() {
-    this.terms[this.moment].askForList?.();
+    return this.terms[this.moment].askForList?.();
   }
 
   /** Each moment has a template of its own. */

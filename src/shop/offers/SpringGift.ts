@@ -45,7 +45,7 @@ export class SpringGift extends ListedOffers {
   }
 
   protected override askForList() {
-    kl.NET.DEPOSITE_PROXY.chargeActivityReq();
+    return kl.NET.DEPOSITE_PROXY.chargeActivityReq();
   }
 
   protected override get isComplete() {

@@ -1,6 +1,7 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
+import { sent } from "../../../test/unit/receive";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -42,6 +43,7 @@ beforeEach(async () => {
   session = await newPopLayer();
   for (const mock of [buy, report, chargeMoneyInfoReq]) mock.mockReset();
   buy.mockResolvedValue("arrived");
+  chargeMoneyInfoReq.mockReturnValue(sent);
   Object.assign(kl.NET, { DEPOSITE_PROXY: { buy, chargeMoneyInfoReq } });
   Object.assign(kl, { REPORT_MGR: { report } });
   heard.length = 0;

@@ -4,9 +4,14 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { clock, press } from "../../engine";
+import { headOf } from "../../wire/envelope";
 import { ELobbyReqType } from "../../wire/hall";
-import { EGameLobbyMsgHead } from "../../wire/heads";
-import { GameZoneInfoSchema, GeneralMsgSchema, RspGDBuddyRoomInfoSchema } from "../../wire/messages";
+import {
+  GameZoneInfoSchema,
+  GeneralMsgSchema,
+  ReqLobbyMsgSchema,
+  RspGDBuddyRoomInfoSchema,
+} from "../../wire/messages";
 import { arrivals, layTable } from "./desk.fixture";
 
 const { Global, Guandan } = EventDefs;
@@ -81,7 +86,7 @@ test("the way out leads to the zones, and ends a search for a table first", asyn
     EventMgr.emit(
       Global.general_msg,
       create(GeneralMsgSchema, {
-        requestMsgType: EGameLobbyMsgHead.eReqLobby,
+        requestMsgType: headOf(ReqLobbyMsgSchema),
         reasonType: ELobbyReqType.eCancelMatching,
         result,
       }),

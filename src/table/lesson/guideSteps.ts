@@ -1,5 +1,5 @@
 import { ECardNumber } from "../../rules";
-import type { Values } from "../../wire/heads";
+import type { Values } from "../../wire/values";
 import type { MyPlayer } from "../hand/MyPlayer";
 
 export const GuideStep = {

@@ -13,8 +13,6 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { getMinScale } from "../../core/utils/screen";
 import { truncateString } from "../../core/utils/texts";
 import { Button, Label, tween, visibleSize } from "../../engine";
-import { EGameGuandanMsgHead } from "../../wire/heads";
-import { ENoticeType } from "../../wire/table";
 import type { Hand } from "../hand/Hand";
 import { HandTouch } from "../hand/HandTouch";
 import { showPlayButtons, showSortButtons, showSysSort } from "../hand/handButtons";
@@ -167,8 +165,6 @@ export class ManualModePanel extends PopComponent implements Hand {
     }
     const { gamePlayID, level } = review.startData;
     const { answer } = await ask({
-      head: EGameGuandanMsgHead.eGuandanNotice,
-      type: ENoticeType.eSortGivenCards,
       send: () => kl.NET.GUANDAN_PROXY.sysSortCardReq2(gamePlayID, player.userId, level, bytesOf(hand)),
       answer: [Guandan.settle_card, RePlay.settle_card],
       fits: ({ playUserId }) => playUserId === player.userId,

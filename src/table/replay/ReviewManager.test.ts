@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { startMessage } from "../../../test/unit/deal";
+import { sent } from "../../../test/unit/receive";
 import { newSession } from "../../../test/unit/session";
 import { GameStartData } from "../../cards/GameStartData";
 import { toCards } from "../../cards/hand.fixture";
@@ -22,7 +23,7 @@ let heard: string[];
 
 beforeEach(() => {
   const { GAME_DATA } = newSession();
-  robotPlayReq = vi.fn();
+  robotPlayReq = vi.fn(() => sent);
   Object.assign(kl.NET, { GUANDAN_PROXY: { robotPlayReq } });
   const gameStart = startMessage();
   for (const [i, hand] of HANDS.entries()) gameStart.players[i]!.cards = Uint8Array.from(cards(hand));

@@ -9,7 +9,6 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { clock, type Timer } from "../../engine";
-import { EGameGuandanMsgHead } from "../../wire/heads";
 import { type GameGuandanMsgBody, GameGuandanMsgBodySchema } from "../../wire/messages";
 import { type Position, playToBeat, positionAfter } from "./Position";
 import { recordPosition } from "./recordPosition";
@@ -111,7 +110,6 @@ export class ReviewManager {
     const { position, startData } = this;
     recordPosition(startData, position);
     const { answer, refusal } = await replyTo({
-      head: EGameGuandanMsgHead.eGuandanRobotPlayReq,
       send: () => kl.NET.GUANDAN_PROXY.robotPlayReq(startData),
       answer: RePlay.robot_play_card,
       fits: ({ playUserId }) => playUserId === position.turn,

@@ -4,16 +4,23 @@ import { GameStartData } from "../../cards/GameStartData";
 import { type ArgsOf, EventDefs, type EventKey } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { EGameGuandanMsgHead as Head } from "../../wire/heads";
+import { headOf } from "../../wire/envelope";
 import {
   type GameGuandanMsgBody,
   type GuandanExchangerCard,
+  GuandanExchangerCardSchema,
   type GuandanGameOverMsg,
+  GuandanGameOverMsgSchema,
   type GuandanGameStartMsg,
   GuandanGameStartMsgSchema,
   type GuandanNotice,
+  GuandanNoticeSchema,
   type GuandanPlayCard,
+  GuandanPlayCardSchema,
+  GuandanSelectCardSchema,
+  GuandanSettleCardSchema,
   type GuandanTribute,
+  GuandanTributeSchema,
 } from "../../wire/messages";
 import type { Step } from "./readRecord";
 
@@ -35,18 +42,20 @@ interface Telling {
 
 /** What the table hears when a step is shown, and when it is taken back. */
 const TELLINGS: Readonly<Record<number, Telling>> = {
-  [Head.eGuandanGameStart]: telling("gameStart", begin, () => EventMgr.emit(RePlay.back_game_start)),
-  [Head.eGuandanTribute]: telling("tribute", raise(RePlay.tribute_resp), raise(RePlay.back_tribute)),
-  [Head.eGuandanExchangerCard]: telling(
+  [headOf(GuandanGameStartMsgSchema)]: telling("gameStart", begin, () =>
+    EventMgr.emit(RePlay.back_game_start),
+  ),
+  [headOf(GuandanTributeSchema)]: telling("tribute", raise(RePlay.tribute_resp), raise(RePlay.back_tribute)),
+  [headOf(GuandanExchangerCardSchema)]: telling(
     "exchangerCard",
     raise(RePlay.exchange_card),
     raise(RePlay.back_exchange_card),
   ),
-  [Head.eGuandanPlayCard]: telling("playCard", raise(RePlay.play_card), raise(RePlay.back_play_card)),
-  [Head.eGuandanNotice]: telling("guandanNotice", raise(RePlay.notice), raise(RePlay.back_notice)),
-  [Head.eGuandanSettleCard]: telling("settleCard", raise(RePlay.settle_card)),
-  [Head.eGuandanSelectCard]: telling("selectCard", raise(RePlay.select_card)),
-  [Head.eGuandanGameOver]: telling("gameOver", end, () => EventMgr.emit(RePlay.back_game_over)),
+  [headOf(GuandanPlayCardSchema)]: telling("playCard", raise(RePlay.play_card), raise(RePlay.back_play_card)),
+  [headOf(GuandanNoticeSchema)]: telling("guandanNotice", raise(RePlay.notice), raise(RePlay.back_notice)),
+  [headOf(GuandanSettleCardSchema)]: telling("settleCard", raise(RePlay.settle_card)),
+  [headOf(GuandanSelectCardSchema)]: telling("selectCard", raise(RePlay.select_card)),
+  [headOf(GuandanGameOverMsgSchema)]: telling("gameOver", end, () => EventMgr.emit(RePlay.back_game_over)),
 };
 
 export function tellStep({ msgtype, msg }: Step, direction: keyof Telling) {

@@ -4,7 +4,6 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EDuplicateRoomFrom, EPopNodeName } from "../../core/TypeDefs";
 import { tableNoOf } from "../../core/utils/seats";
-import { EGameGDBuddyMsgHead } from "../../wire/heads";
 import type {
   GDBuddyTableStandings,
   RspGDBuddyRoomInfo,
@@ -13,7 +12,6 @@ import type {
 import { EInviteRoomAction, TABLE_DONE } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 
-const { eReqGDBuddyCreateRoom, eReqGDBuddyRoomAction } = EGameGDBuddyMsgHead;
 const { buddyroom_standing_duplicate, invite_duplicate_ui } = PrefabConf.Guandan;
 
 export const isReadingScores = () =>
@@ -83,13 +81,10 @@ export async function playAgain(scene: GameScene): Promise<void> {
   const { roomNo, roomRule } = GAME_DATA.buddyRoomInfoDuplicate ?? {};
   if (!roomRule) return;
   const { GUANDAN_INVITE_PROXY } = kl.NET;
-  const type = EInviteRoomAction.eDismissRoom;
   const text = "创建房间中，请稍后……";
   scene.leave();
   await ask({
-    head: eReqGDBuddyRoomAction,
-    type,
-    send: () => GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo),
+    send: () => GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eDismissRoom, roomNo),
     text,
     refused: "",
   });
@@ -97,7 +92,6 @@ export async function playAgain(scene: GameScene): Promise<void> {
   GAME_DATA.buddyRoomInfo = undefined;
   kl.loadScene("HallScene", async () => {
     await ask({
-      head: eReqGDBuddyCreateRoom,
       send: () => GUANDAN_INVITE_PROXY.createRoomReq(roomRule),
       answer: EventDefs.Invite.room_info,
       text,

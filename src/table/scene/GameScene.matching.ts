@@ -4,9 +4,9 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ERoomType } from "../../core/TypeDefs";
+import { headOf } from "../../wire/envelope";
 import { ELobbyReqType } from "../../wire/hall";
-import { EGameLobbyMsgHead } from "../../wire/heads";
-import type { GameZoneInfo, GeneralMsg } from "../../wire/messages";
+import { type GameZoneInfo, type GeneralMsg, ReqLobbyMsgSchema } from "../../wire/messages";
 import { EContinueType } from "../../wire/table";
 import type { GameScene, NextGame } from "./GameScene";
 import { clearGame, onExitGoHallZoneList } from "./GameScene.clear";
@@ -43,7 +43,7 @@ export function onGeneralMsg(
   { requestMsgType, reasonType, result, reason }: GeneralMsg,
 ): void {
   const isSearch = reasonType === ELobbyReqType.eMatchingGame || reasonType === ELobbyReqType.eContinueGame;
-  if (requestMsgType !== EGameLobbyMsgHead.eReqLobby || !isSearch || result === 0) return;
+  if (requestMsgType !== headOf(ReqLobbyMsgSchema) || !isSearch || result === 0) return;
   kl.POPLAYER_MGR?.showToast(reason);
   onExitGoHallZoneList(scene);
 }

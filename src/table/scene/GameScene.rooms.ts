@@ -9,12 +9,13 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { EPopNodeName, ERoomType } from "../../core/TypeDefs";
 import type { Component } from "../../engine";
-import { EGameGDBuddyMsgHead } from "../../wire/heads";
-import type {
-  GeneralMsg,
-  RspGDBuddyRoomDismissInfo,
-  RspGDBuddyRoomInfo,
-  RspGDBuddyRoomPlayer,
+import { headOf } from "../../wire/envelope";
+import {
+  type GeneralMsg,
+  ReqGDBuddyRoomActionSchema,
+  type RspGDBuddyRoomDismissInfo,
+  type RspGDBuddyRoomInfo,
+  type RspGDBuddyRoomPlayer,
 } from "../../wire/messages";
 import { EDismissType, EInviteRoomAction } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
@@ -117,7 +118,7 @@ export function onRoomRefusal(scene: GameScene, { requestMsgType, reasonType, re
   const { GAME_DATA } = kl.DATACENTER;
   const isLost =
     reasonType === eReqMyRoomInfo || reasonType === eReturnMyRoomInfo || reasonType === eLeaveRoom;
-  if (requestMsgType !== EGameGDBuddyMsgHead.eReqGDBuddyRoomAction || !isLost || result === 0) return;
+  if (requestMsgType !== headOf(ReqGDBuddyRoomActionSchema) || !isLost || result === 0) return;
   if (!GAME_DATA.buddyRoomInfo || GAME_DATA.dismissInfo) return;
   GAME_DATA.buddyRoomInfo = undefined;
   sayAndGo(scene, reason);

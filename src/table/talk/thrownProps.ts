@@ -1,7 +1,6 @@
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { EGameLobbyMsgHead, EMagicMsgHead } from "../../wire/heads";
 import { EMagicFid } from "../../wire/items";
 import type { MagicInfo, StoreMagicItem } from "../../wire/messages";
 import { EBuyResult } from "../../wire/shop";
@@ -57,7 +56,6 @@ async function throwOwned({ fid, magicID: magicId }: MagicInfo, toUserId: number
   const { gamePlayID: playId, buddyRoomInfo } = GAME_DATA;
   const thrown = { magicId, fid, toUserId, playId, roomNo: buddyRoomInfo?.roomNo ?? 0 };
   const { refusal } = await replyTo({
-    head: EGameLobbyMsgHead.eInteracMagicMsg,
     answer: EventDefs.Guandan.interact_magic_use,
     fits: (flying) => flying.fid === fid && USER_DATA.isMyUserId(flying.fromUserId),
     send: () => kl.NET.LOBBY_PROXY.useInteracMagicReq(thrown),
@@ -69,7 +67,6 @@ async function buyToThrow({ storeMagicID, storeID }: StoreMagicItem, targetUserI
   const { gamePlayID: playId, buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
   const target = { playId, targetUserId, roomId: buddyRoomInfo?.roomNo ?? 0 };
   const { answer, refusal } = await replyTo({
-    head: EMagicMsgHead.eReqBuyMagic,
     answer: EventDefs.Magic.buy_magic_result,
     fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,
     send: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1, target),

@@ -2,7 +2,6 @@ import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { tableNoOf } from "../../core/utils/seats";
-import { EGameGDBuddyMsgHead } from "../../wire/heads";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
 import { EInviteRoomAction, isDuplicateRule, TABLE_DONE } from "../../wire/rooms";
 import type { WatchUI } from "./WatchUI";
@@ -86,6 +85,5 @@ function askRoom<Key extends typeof watch_room_info | typeof game_over_room_stan
   { roomNo }: RspGDBuddyRoomInfo,
   { data, ...rest }: { answer: Key; refused: string; data?: string },
 ) {
-  const send = () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, data);
-  return ask({ head: EGameGDBuddyMsgHead.eReqGDBuddyRoomAction, type, send, ...rest });
+  return ask({ send: () => kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(type, roomNo, data), ...rest });
 }
