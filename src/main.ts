@@ -1,7 +1,7 @@
 import "./platform/newerJavaScript";
 import "./services";
 import { kl } from "./core/kl";
-import { LifeCycleMgr } from "./core/LifeCycleMgr";
+import { LifeCycleMgr } from "./core/launch/LifeCycleMgr";
 import { patiently, RETRY_MS } from "./core/patiently";
 import { LocalStorageMgr } from "./core/storage/LocalStorageMgr";
 import { ProtectedStorageMgr } from "./core/storage/ProtectedStorageMgr";

@@ -4,9 +4,9 @@ import { DUDAV } from "./phone/DUDAV";
 import { ESdkLoginType } from "./phone/SdkConstants";
 import type { SdkRecord } from "./phone/SdkFactory";
 import { SystemMgr } from "./phone/SystemMgr";
+import { settings } from "./settings";
 import { LocalStorageMgr } from "./storage/LocalStorageMgr";
 import { StorageKeys } from "./storage/StorageKeys";
-import { settings } from "./storage/settings";
 import { GAME_VERSION } from "./version";
 
 const NATIVE_IOS_HALLID = 4041411;

@@ -3,7 +3,7 @@ import { newSession } from "../../test/unit/session";
 import { ESPConfig } from "../wire/app";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
-import { settings } from "./storage/settings";
+import { settings } from "./settings";
 
 const { servers, testServers } = settings;
 const address = NetAddress.instance;

@@ -1,5 +1,5 @@
 import { kl } from "./kl";
-import { settings } from "./storage/settings";
+import { settings } from "./settings";
 import { formatCurrDate } from "./utils/dates";
 
 /** The address book: where the four servers are, and every page and picture that the client asks them for. */

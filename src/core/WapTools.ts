@@ -6,7 +6,7 @@ import { NetAddress } from "./NetAddress";
 import { EUpload } from "./phone/KLPhoneTool";
 import { SystemMgr } from "./phone/SystemMgr";
 import { coverWhile } from "./popups/coverWhile";
-import { settings } from "./storage/settings";
+import { settings } from "./settings";
 import { type HttpCallback, type HttpOptions, httpRequest, request } from "./utils/http";
 import { isNumber, isText, listOf, parseJson, recordOf } from "./utils/json";
 import { md5 } from "./utils/md5";

@@ -17,6 +17,7 @@ import type { OtherMsgProxy } from "../net/OtherMsgProxy";
 import type { ReportMgr } from "../net/ReportMgr";
 import type { CommonData } from "../net/records/CommonData";
 import type { HallData } from "../net/records/HallData";
+import type { RollMsgData } from "../net/records/RollMsgData";
 import type { UserData } from "../net/records/UserData";
 import type { SystemMsgProxy } from "../net/SystemMsgProxy";
 import type { UserProxy } from "../net/UserProxy";
@@ -33,9 +34,8 @@ import { SdkBaseFactory } from "./phone/SdkFactory";
 import { SystemMgr } from "./phone/SystemMgr";
 import { CommonDialogBtnText } from "./popups/CommonDialogTexts";
 import type { PopLayerMgr } from "./popups/PopLayerMgr";
-import type { RollMsgData } from "./RollMsgData";
-import type { Utils } from "./Utils";
 import { triggerGC } from "./utils/device";
+import type { Utils } from "./utils/Utils";
 import type { WapTools } from "./WapTools";
 
 /** The session's records: proxies write them, screens read them, none is ever replaced. */

@@ -1,5 +1,5 @@
 import { dialog, type Edition, primaryButton } from "../core/kit";
-import { settings } from "../core/storage/settings";
+import { settings } from "../core/settings";
 import { label, node, screen, sprite } from "../engine";
 import { CustomService } from "./CustomService";
 

@@ -3,7 +3,7 @@ import { DUDAV } from "../core/phone/DUDAV";
 import { platformSdk } from "../core/phone/platformSdk";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
-import { settings } from "../core/storage/settings";
+import { settings } from "../core/settings";
 import { Sprite } from "../engine";
 import { EUserInfoReqType } from "../wire/accounts";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { settings } from "../core/storage/settings";
+import { settings } from "../core/settings";
 import { readLaunch } from "./launchParams";
 
 const scene = 1001;

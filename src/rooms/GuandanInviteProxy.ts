@@ -2,7 +2,7 @@ import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { settings } from "../core/storage/settings";
+import { settings } from "../core/settings";
 import { answer, type NewsOf } from "../net/answers";
 import { type Fields, MessageProxy } from "../net/MessageProxy";
 import {

@@ -4,12 +4,12 @@ import { GameData } from "../../src/cards/GameData";
 import { AudioMgr } from "../../src/common/sound/AudioMgr";
 import { ConfigDef } from "../../src/core/ConfigDef";
 import { kl } from "../../src/core/kl";
-import { RollMsgData } from "../../src/core/RollMsgData";
 import { LocalStorageMgr } from "../../src/core/storage/LocalStorageMgr";
-import { Utils } from "../../src/core/Utils";
+import { Utils } from "../../src/core/utils/Utils";
 import { WapTools } from "../../src/core/WapTools";
 import { CommonData } from "../../src/net/records/CommonData";
 import { HallData } from "../../src/net/records/HallData";
+import { RollMsgData } from "../../src/net/records/RollMsgData";
 import { UserData } from "../../src/net/records/UserData";
 
 export { receive } from "./receive";

@@ -1,6 +1,6 @@
 import { kl } from "../../core/kl";
 import { SystemMgr } from "../../core/phone/SystemMgr";
-import { settings } from "../../core/storage/settings";
+import { settings } from "../../core/settings";
 
 /** The places where videos are offered; news of a video carry the tag of its place. */
 const TAGS = [

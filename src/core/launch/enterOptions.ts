@@ -1,5 +1,5 @@
 import type { EnterOptions } from "../phone/SdkFactory";
-import { settings } from "../storage/settings";
+import { settings } from "../settings";
 import { isObject, jsonStrToJsonObject } from "../utils/json";
 
 /** A parameter of the link that opened the mini game, or else of the mini program that did. */

@@ -1,5 +1,5 @@
 import { logError } from "../../engine";
-import { settings } from "../storage/settings";
+import { settings } from "../settings";
 import { SystemMgr } from "./SystemMgr";
 
 /** Tells the ad platform what became of the players that it sent. */

@@ -1,5 +1,5 @@
 import { kl } from "../kl";
-import { settings } from "../storage/settings";
+import { settings } from "../settings";
 
 const ADVICE = `
 健康游戏忠告：

@@ -1,6 +1,6 @@
 import { clock, guard } from "../../engine";
 import { platform, type ReplyData, type WebRequest } from "../../platform";
-import { settings } from "../storage/settings";
+import { settings } from "../settings";
 
 /** 200 and the reply, another status and "error!", -1 and "timeout", 0 and "send error!". */
 export type HttpAnswer<Reply = string> = [status: number, reply: Reply | string];

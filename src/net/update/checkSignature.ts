@@ -1,4 +1,4 @@
-import { settings } from "../../core/storage/settings";
+import { settings } from "../../core/settings";
 import { platform } from "../../platform";
 import { fetchBytes } from "./fetchBytes";
 import { HotUpdateCode, HotUpdateError } from "./HotUpdateError";

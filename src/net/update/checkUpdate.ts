@@ -1,5 +1,5 @@
-import { CoreUtils } from "../../core/CoreUtils";
 import { kl } from "../../core/kl";
+import { CoreUtils } from "../../core/utils/CoreUtils";
 import { isSafe } from "../../core/utils/http";
 import { checkSignature } from "./checkSignature";
 import { fetchBytes } from "./fetchBytes";

@@ -1,18 +1,18 @@
 import { describe, expect, onTestFinished, vi } from "vitest";
-import { noFiles } from "../../test/unit/noFiles";
-import { logIn, pass, test, until } from "../../test/unit/online";
-import { standInForWx } from "../../test/unit/standInForWx";
-import { clock, game } from "../engine";
-import { usePlatform } from "../platform";
-import { EventDefs } from "./EventDefs";
-import { EventMgr } from "./EventMgr";
-import { kl } from "./kl";
+import { noFiles } from "../../../test/unit/noFiles";
+import { logIn, pass, test, until } from "../../../test/unit/online";
+import { standInForWx } from "../../../test/unit/standInForWx";
+import { clock, game } from "../../engine";
+import { usePlatform } from "../../platform";
+import { EventDefs } from "../EventDefs";
+import { EventMgr } from "../EventMgr";
+import { kl } from "../kl";
+import { DUDAV } from "../phone/DUDAV";
+import { LocalStorageMgr } from "../storage/LocalStorageMgr";
+import { StorageKeys } from "../storage/StorageKeys";
+import { enterParameter, partnerParameter } from "./enterOptions";
 import { LifeCycleMgr } from "./LifeCycleMgr";
-import { enterParameter, partnerParameter } from "./launch/enterOptions";
-import { DUDAV } from "./phone/DUDAV";
-import { LocalStorageMgr } from "./storage/LocalStorageMgr";
-import { StorageKeys } from "./storage/StorageKeys";
-import "./phone/wechat/WechatSDK";
+import "../phone/wechat/WechatSDK";
 
 const VERSION = StorageKeys.Global.current_Version;
 

@@ -1,4 +1,4 @@
-import { platform } from "../../platform";
+import { platform } from "../platform";
 
 /** The operator's own values. A build takes them from its `VITE_…` variables, which the README lists. */
 const env: Partial<Record<string, string>> = import.meta.env ?? {};

@@ -1,5 +1,5 @@
-import { LocalStorageMgr } from "./storage/LocalStorageMgr";
-import { StorageKeys } from "./storage/StorageKeys";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 
 const MOST_WAITING = 50;
 

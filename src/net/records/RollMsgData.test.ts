@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../../core/storage/StorageKeys";
 import { RollMsgData } from "./RollMsgData";
-import { LocalStorageMgr } from "./storage/LocalStorageMgr";
-import { StorageKeys } from "./storage/StorageKeys";
 
 const message = (content: string) => ({ content, rollType: 1, eventType: 0, userID: 0 });
 

@@ -1,16 +1,16 @@
-import { game } from "../engine";
-import { type GameEvent, GameEventConf } from "../wire/app";
-import { EventDefs } from "./EventDefs";
-import { EventMgr } from "./EventMgr";
-import { kl } from "./kl";
-import { dropOldUpdate } from "./launch/dropOldUpdate";
-import { takeEnterOptions } from "./launch/takeEnterOptions";
-import { DUDAV } from "./phone/DUDAV";
-import { platformSdk } from "./phone/platformSdk";
-import type { EnterOptions } from "./phone/SdkFactory";
-import { SystemMgr } from "./phone/SystemMgr";
+import { game } from "../../engine";
+import { type GameEvent, GameEventConf } from "../../wire/app";
+import { EventDefs } from "../EventDefs";
+import { EventMgr } from "../EventMgr";
+import { kl } from "../kl";
+import { DUDAV } from "../phone/DUDAV";
+import { platformSdk } from "../phone/platformSdk";
+import type { EnterOptions } from "../phone/SdkFactory";
+import { SystemMgr } from "../phone/SystemMgr";
+import { dropOldUpdate } from "./dropOldUpdate";
+import { takeEnterOptions } from "./takeEnterOptions";
 
-declare module "./EventDefs" {
+declare module "../EventDefs" {
   interface EventArgs {
     /** The mini game was opened anew, with other parameters than before. */
     "Global.app_onshow": [options: EnterOptions];
