@@ -48,6 +48,8 @@ function aroundList({ palette: { faint: color } }: Edition, width: number) {
         box: [0, 0, 0.9 * room, BUTTON.height],
         fontSize: 32,
         click: "clickBtnDelete",
+        // A second tap would mean the next letter.
+        guard: 1,
       }),
       secondaryButton("btn_receiveall", "一键领取", {
         box: [0, 0, 1.1 * room, BUTTON.height],

@@ -5,7 +5,6 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/popups/PopComponent";
-import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Label, ScrollView } from "../engine";
 import { EMsgBoxReqType } from "../wire/mail";
 import type { RespUserMsgList } from "../wire/messages";
@@ -59,8 +58,6 @@ export class Email extends PopComponent {
     this.take(this.mailInfoList.filter(isTakeable), eMsgAttachmentBatch);
   }
 
-  /** A second tap would mean the next letter. */
-  @DebounceClick(1)
   clickBtnDelete() {
     const { checked } = this;
     if (checked) this.throwAway(checked);

@@ -8,6 +8,7 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { EReddotType } from "../core/TypeDefs";
+import { DebounceClick } from "../core/widgets/DebounceClick";
 import { TopBankSecondpop } from "../core/widgets/TopBankSecondpop";
 import { Component, type Point } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
@@ -78,14 +79,17 @@ export class HallTopMenu extends Component {
     return effectPoint(this.at("bank/btn_gold/icon"));
   }
 
+  @DebounceClick()
   clickBtnCollect() {
     openCollect();
   }
 
+  @DebounceClick()
   clickBtnDailyTask() {
     openDailyTasks();
   }
 
+  @DebounceClick()
   clickBtnHallVideoAd() {
     openVideoAwards();
   }

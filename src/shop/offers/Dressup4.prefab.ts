@@ -19,7 +19,7 @@ export default () =>
             node("goods", [0, 1, 2, 3].map(pack)),
             primaryButton("btn_charge_all", "", {
               ...{ box: [472, 442, 380, 92], fontSize: 36 },
-              ...{ click: "clickBtnCharge", data: "4", guard: 3 },
+              ...{ click: "clickBtnCharge", data: "4" },
             }),
             tip(),
           ],
@@ -39,7 +39,7 @@ function pack(index: number) {
     ]),
     chargeButton("btn_charge", {
       ...{ box: [22, 255, 248, 72], kind: "secondary", flat: true },
-      ...{ click: "clickBtnCharge", data: String(index), guard: 3 },
+      ...{ click: "clickBtnCharge", data: String(index) },
     }),
     sprite("sold", "table/seal", { box: [74, 60, 144, 82], angle: 12 }, [
       label("txt", "已拥有", { box: [10, 14, 124, 50], fontSize: 34, color: alert, tracking: 3 }),

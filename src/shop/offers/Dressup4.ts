@@ -5,6 +5,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { idle } from "../../core/idle";
 import { kl } from "../../core/kl";
 import { exchangeMoneyNum, yuan } from "../../core/utils/money";
+import { DebounceClick } from "../../core/widgets/DebounceClick";
 import { Button, Label, tween } from "../../engine";
 import { fidOf } from "../../net/items/notice";
 import { EMagicFid } from "../../wire/items";
@@ -26,6 +27,7 @@ export class Dressup4 extends ListedOffers {
   protected override readonly listKey = EventDefs.Charge.dressup4_menu_rsp;
   protected override readonly scenes = [scene];
 
+  @DebounceClick(3)
   clickBtnCharge(index: string) {
     this.buy(this.offers[Number(index)], { type, scene });
   }
