@@ -1,13 +1,25 @@
+import type { DescMessage } from "@bufbuild/protobuf";
 import { expect } from "vitest";
 import { free, gold } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
 import { logIn, pass, test, until } from "../../test/unit/online";
+import { replyTo } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ERoomType } from "../core/TypeDefs";
 import { ELobbyReqType } from "../wire/hall";
+import { EMagicReqType } from "../wire/items";
 import { EInstMatchReqType } from "../wire/matches";
+import {
+  EditUserInfoMsgSchema,
+  ReqBuyMagicSchema,
+  ReqLobbyMsgSchema,
+  ReqMagicInfoSchema,
+  ReqMOMsgSchema,
+  ReqStoreMagicListSchema,
+} from "../wire/messages";
+import type { RequestName } from "../wire/requests";
 import { EStoreType } from "../wire/shop";
 
 test("what the hall asks for fills the records", async ({ net: _ }) => {
@@ -48,4 +60,29 @@ test("a gift is there once, though the connection breaks", async ({ server, net 
   await until(() => net.isConnected);
   await pass(1);
   expect(amounts).toEqual([before + 500]);
+});
+
+test("a refusal reaches who has asked, by whatever the record tells its kind", async ({ server, net }) => {
+  await logIn();
+  // What follows each login has gone.
+  await pass(1);
+  const { CA_PROXY, LOBBY_PROXY, MAGIC_PROXY, USER_PROXY } = kl.NET;
+  const requests: [DescMessage, () => RequestName | undefined][] = [
+    [ReqLobbyMsgSchema, () => LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg)],
+    [ReqMagicInfoSchema, () => MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList)],
+    [ReqBuyMagicSchema, () => MAGIC_PROXY.buyMagicReq(5, EStoreType.eST_Gold)],
+    [ReqStoreMagicListSchema, () => MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold)],
+    [EditUserInfoMsgSchema, () => USER_PROXY.updateUserInfoReq("老李")],
+    [ReqMOMsgSchema, () => CA_PROXY.moMsgReq("13812345678", 1)],
+  ];
+  const refusals: (string | undefined)[] = [];
+  for (const [schema, send] of requests) {
+    server.refusals.add(schema);
+    replyTo({ send }).then(({ refusal }) => refusals.push(refusal?.reason));
+  }
+  await pass(2);
+  expect(refusals).toEqual(requests.map(() => "测试"));
+
+  net.stopNetWork();
+  expect(await replyTo({ send: () => CA_PROXY.moMsgReq("13812345678", 1) })).toEqual({});
 });
