@@ -1,3 +1,4 @@
+import { KEPT_GAMES } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
 import { holdsCard } from "../players/cards";
 
@@ -7,9 +8,9 @@ interface Right {
   days: number;
 }
 
-const everybody: Right = { games: 10, days: 7 };
-const withMonthCard: Right = { games: 300, days: 7 };
-const withYearCard: Right = { games: 300, days: 30 };
+const everybody: Right = { games: KEPT_GAMES.withoutCard, days: 7 };
+const withMonthCard: Right = { games: KEPT_GAMES.withCard, days: 7 };
+const withYearCard: Right = { games: KEPT_GAMES.withCard, days: 30 };
 
 /** Nobody has a longer one. */
 export const LONGEST_DAYS = withYearCard.days;

@@ -1,4 +1,4 @@
-import { EMsgBoxReqType, HOLDS_GOODS } from "../../src/wire/mail";
+import { EMsgBoxReqType, HOLDS_GOODS, MOST_LETTERS } from "../../src/wire/mail";
 import {
   RespUserMsgListSchema,
   type UserMsgBoxAction,
@@ -10,9 +10,6 @@ import { dateText } from "../days";
 import { amountOf } from "../goods/catalogue";
 import { empty, isFull, lettersOf, putAway } from "../players/mailBox";
 import type { Player } from "../players/Player";
-
-/** As many as a client shows. The others follow when the player is done with these. */
-const MOST_LISTED = 50;
 
 /** The mail box. The server has only what is new: what a player has read stays on his device. */
 export const mailAnswers = [
@@ -52,7 +49,7 @@ export const mailAnswers = [
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eDeleteMsg, close),
 ];
 
-const listed = (player: Player) => lettersOf(player).slice(0, MOST_LISTED);
+const listed = (player: Player) => lettersOf(player).slice(0, MOST_LETTERS);
 
 /** The player is done with a letter; one that he has closed before is no fault. */
 function close(player: Player, { msgID }: UserMsgBoxAction) {

@@ -1,4 +1,4 @@
-import type { EMatchType } from "../../src/wire/matches";
+import { type EMatchType, LAST_RANK } from "../../src/wire/matches";
 import { DAY_MS, dateOf } from "../days";
 import type { Records, Store } from "../store/Store";
 import { isRobot } from "../table/robots/robotOf";
@@ -9,9 +9,6 @@ type Scores = Record<number, Score>;
 
 /** What everybody has won on one day, by the types of the matches. */
 type Day = Partial<Record<EMatchType, Scores>>;
-
-/** So many stand on a board. Robots that are worse are forgotten. */
-export const LAST_RANK = 100;
 
 /** A board shows the last twelve months. */
 const KEPT_MS = 366 * DAY_MS;

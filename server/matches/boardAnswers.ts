@@ -1,8 +1,8 @@
-import { EInstMatchReqType } from "../../src/wire/matches";
+import { EInstMatchReqType, LAST_RANK } from "../../src/wire/matches";
 import { ReqInstMatchDataSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
-import { LAST_RANK, type Ranked } from "./Boards";
+import type { Ranked } from "./Boards";
 import { noonOf } from "./boardPrizes";
 import { type Board, boardRule, boards, weekStart } from "./content";
 import { faceOf } from "./faces";

@@ -1,3 +1,5 @@
+import { LONGEST_PAGE } from "../../src/wire/matches";
+
 /** What a request says of the part of a list that it wants. The first entry has the number 1. */
 export interface Page {
   startNo: number;
@@ -5,9 +7,8 @@ export interface Page {
 }
 
 const USUAL = 10;
-const LONGEST = 50;
 
 export function pageOf<Item>(list: readonly Item[], { startNo, count }: Page): Item[] {
   const start = Math.max(0, startNo - 1);
-  return list.slice(start, start + Math.min(count || USUAL, LONGEST));
+  return list.slice(start, start + Math.min(count || USUAL, LONGEST_PAGE));
 }

@@ -1,5 +1,6 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { GDBuddyStandingSchema } from "../../src/wire/messages";
+import { STANDINGS_DAYS } from "../../src/wire/rooms";
 import { EGuandanPlayType } from "../../src/wire/table";
 import { accountPart } from "../accounts/accountPart";
 import { DAY_MS, dayOf } from "../days";
@@ -16,9 +17,6 @@ interface Standing {
   roomPoint: number;
 }
 
-/** Players can look back so many days. */
-const KEPT_DAYS = 7;
-
 const rooms = accountPart("rooms", () => ({ standings: [] as Standing[] }));
 
 /** Keeps how a player did in a room that ends, if anything was played in it. */
@@ -28,7 +26,7 @@ export function noteStanding(player: Player, room: Room) {
   if (!deals) return;
   const kept = rooms.of(player.account);
   const now = player.clock.now();
-  const recent = kept.standings.filter(({ playTime }) => playTime > now - KEPT_DAYS * DAY_MS);
+  const recent = kept.standings.filter(({ playTime }) => playTime > now - STANDINGS_DAYS * DAY_MS);
   const { points: roomPoint } = guest;
   const playType = playTypeOf(room);
   const isClassic = playType === EGuandanPlayType.eGdClassic;

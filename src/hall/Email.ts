@@ -6,7 +6,7 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/popups/PopComponent";
 import { Label, ScrollView } from "../engine";
-import { EMsgBoxReqType } from "../wire/mail";
+import { EMsgBoxReqType, MOST_LETTERS } from "../wire/mail";
 import type { RespUserMsgList } from "../wire/messages";
 import { showMail } from "./Email.sheet";
 import { EmailMenuItem } from "./EmailMenuItem";
@@ -15,7 +15,6 @@ import { dropMail, EMailStatus, getKeptMail, isTakeable, keepMail, type MailInfo
 const { Magic, Msgbox } = EventDefs;
 const { eUnReadMsgList, eMsgAck, eMsgAttachment, eMsgAttachmentBatch, eDeleteMsg } = EMsgBoxReqType;
 
-const MOST_NEW = 50;
 /** After something has come, or was taken or deleted, the list is asked for again. */
 const RENEW_SECONDS = 0.5;
 
@@ -74,7 +73,7 @@ export class Email extends PopComponent {
   /** The letters come as an event. Without one the list says that nothing came. */
   private readonly unReadMsgReq = async () => {
     await replyTo({
-      send: () => kl.NET.MSGBOX_PROXY.msgBoxActionReq(eUnReadMsgList, "", MOST_NEW),
+      send: () => kl.NET.MSGBOX_PROXY.msgBoxActionReq(eUnReadMsgList, "", MOST_LETTERS),
       answer: Msgbox.unread_mail_list,
     });
     return undefined;

@@ -12,15 +12,13 @@ import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
 import type { GdBuddyRoomPlayLog } from "../wire/messages";
 import { EInviteRoomAction } from "../wire/rooms";
+import { KEPT_GAMES } from "../wire/table";
 import { dealsOf, entriesOf, type LogEntry, otherPlayOf } from "./LogEntry";
 import { LogRow } from "./LogRow";
 
 const { GoodPlay, Invite, RePlay } = EventDefs;
 
 const PAGE = 10;
-/** So many are shown at most, with a card and without. */
-const MOST = 300;
-const MOST_WITHOUT_CARD = 10;
 
 export const DIALOG_WIDTH = 1320;
 /** How much narrower the dialog is without them. */
@@ -128,7 +126,8 @@ export class PlayLogs extends PopDialogComponent {
   }
 }
 
-const mostGames = () => (kl.DATACENTER.USER_DATA.hasPrivilegeCard() ? MOST : MOST_WITHOUT_CARD);
+const mostGames = () =>
+  kl.DATACENTER.USER_DATA.hasPrivilegeCard() ? KEPT_GAMES.withCard : KEPT_GAMES.withoutCard;
 
 /** How many games this player finds here, and for how long. */
 function keptText() {

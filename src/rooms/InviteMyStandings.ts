@@ -6,10 +6,8 @@ import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { DAY_MS, formatDate } from "../core/utils/dates";
 import { Button, Label } from "../engine";
 import type { GDBuddyStanding } from "../wire/messages";
-import { EInviteRoomAction } from "../wire/rooms";
+import { EInviteRoomAction, STANDINGS_DAYS } from "../wire/rooms";
 import { InviteMyStandingsItem } from "./InviteMyStandingsItem";
-
-const DAYS = 7;
 
 type Row = readonly [index: number, room: GDBuddyStanding];
 
@@ -39,7 +37,7 @@ export class InviteMyStandings extends PopDialogComponent {
   /** The last days, of which one is shown. */
   private listDays() {
     const { nowTime } = kl.DATACENTER.COMMON_DATA;
-    const days = Array.from({ length: DAYS }, (_, back) => {
+    const days = Array.from({ length: STANDINGS_DAYS }, (_, back) => {
       const date = formatDate(nowTime - back * DAY_MS, "yyyy/MM/dd");
       const text = back === 0 ? "今日" : date;
       const button = this.at("body/menu").addChild(this.template("day")).get(Button)!;

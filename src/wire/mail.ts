@@ -17,3 +17,6 @@ export type EMsgBoxReqType = Values<typeof EMsgBoxReqType>;
 
 /** What a letter says of itself while there is something in it to take. */
 export const HOLDS_GOODS = { msgSubType: 11, refType: 1 } as const;
+
+/** So many letters are listed at a time. The others follow when the player is done with these. */
+export const MOST_LETTERS = 50;

@@ -173,6 +173,12 @@ export const EMatchIconType = {
 } as const;
 export type EMatchIconType = Values<typeof EMatchIconType>;
 
+/** So many stand on a board. */
+export const LAST_RANK = 100;
+
+/** So many entries of a list of matches, or of their players, come at a time at most. */
+export const LONGEST_PAGE = 50;
+
 /** What a player may set a match of his own to. */
 export const MATCH_SIZES = [8, 16, 32, 64, 128, 256, 512, 1024, 2048, 10_000];
 export const MOST_ROUNDS = 5;

@@ -65,6 +65,9 @@ export const EDismissType = {
 } as const;
 export type EDismissType = Values<typeof EDismissType>;
 
+/** For so many days players can look back at their rooms. */
+export const STANDINGS_DAYS = 7;
+
 /** How a player has done in a room that is over. */
 export const ERoomResult = {
   eOpen: 0,

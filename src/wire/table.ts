@@ -126,5 +126,8 @@ export type EGoodPlayReqType = Values<typeof EGoodPlayReqType>;
 /** The `type` of a list that brings games to be watched. */
 export const RECORDED_GAMES = 1;
 
+/** How many of his games a player can look back at, with a month or year card and without. */
+export const KEPT_GAMES = { withCard: 300, withoutCard: 10 } as const;
+
 /** The `playMode` of what a robot would play: an answer, and no play of the table. */
 export const BY_ROBOT = 1;

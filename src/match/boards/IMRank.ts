@@ -6,7 +6,7 @@ import { kl } from "../../core/kl";
 import { formatDate } from "../../core/utils/dates";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { Label } from "../../engine";
-import { EInstMatchReqType, EMatchListType, EMatchRankType, EMatchType } from "../../wire/matches";
+import { EInstMatchReqType, EMatchListType, EMatchRankType, EMatchType, LAST_RANK } from "../../wire/matches";
 import { type DjsTopInfo, type InstMatchUserTopInfo, InstMatchUserTopInfoSchema } from "../../wire/messages";
 import { MatchPage } from "../lists/MatchPage";
 import { IMRankScoreItem } from "./IMRankScoreItem";
@@ -16,8 +16,6 @@ const { Match } = EventDefs;
 const { eDjsTopInfo, eDjsTopScore } = EInstMatchReqType;
 
 const PAGE = 10;
-/** So many stand on a board. */
-const LAST_RANK = 100;
 const REFRESH_SECONDS = 15;
 
 type Board = TabEntry & { info: DjsTopInfo };

@@ -7,7 +7,13 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { EditBox } from "../../engine";
-import { EInstMatchReqType, EMatchListType, EMatchNoticeType, EMatchType } from "../../wire/matches";
+import {
+  EInstMatchReqType,
+  EMatchListType,
+  EMatchNoticeType,
+  EMatchType,
+  LONGEST_PAGE,
+} from "../../wire/matches";
 import type { GDZVMatchInfo, RspGDMatchNotice } from "../../wire/messages";
 import type { RequestName } from "../../wire/requests";
 import { enterMatch } from "./enterMatch";
@@ -45,8 +51,6 @@ const SIDES: readonly [Side, Side] = [
 ];
 
 const PAGE = 10;
-/** As many as the server sends at a time. */
-const LONGEST_PAGE = 50;
 const COUNT_SECONDS = 3;
 
 /** The matches that players have built, everybody's or the player's own. */
