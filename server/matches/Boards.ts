@@ -35,7 +35,7 @@ export class Boards {
     this.days = new Map(this.records.all());
   }
 
-  /** It counts for the day on which it has ended. */
+  /** It counts for the day on which it has ended. Robots that have no place on that day's board are forgotten. */
   enter({ plan, play, ended }: Contest) {
     if (plan.builder || !play || !ended) return;
     const date = dateOf(ended);
