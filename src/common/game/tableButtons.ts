@@ -1,4 +1,14 @@
-import { Button, button, label, type Node, type PictureName, type Place, Sprite, sprite } from "../../engine";
+import {
+  Button,
+  button,
+  DESIGN,
+  label,
+  type Node,
+  type PictureName,
+  type Place,
+  Sprite,
+  sprite,
+} from "../../engine";
 
 interface TapOptions extends Place {
   click?: string;
@@ -16,6 +26,10 @@ export function roundButton(
     ...marks,
   ]);
 }
+
+/** The bar along the lower edge, so high. It goes on beyond the sides of the widest screen. */
+export const strip = (height: number) =>
+  sprite("strip", "table/strip", { box: [-400, DESIGN.height - height, 2424, height], hold: "bottom" });
 
 interface ChipOptions extends TapOptions {
   box: NonNullable<Place["box"]>;

@@ -9,7 +9,8 @@ const GAP = 8;
 const ROW_GAP = 12;
 /** Between the side seats and the edge of the screen, where phones have their notches. */
 const MARGIN = 40;
-const BAR_HEIGHT = 66;
+/** Of the own bar, on which the hand stands. */
+export const BAR_HEIGHT = 66;
 
 /** The hand is never higher than so many rows, and up to so many the buttons above it stay where they are. */
 const MOST_ROWS = 5;
@@ -24,8 +25,11 @@ const SUM_WIDTH = 216;
 type RowThing = "clock" | "tip" | "buttons" | "banner" | "cancel";
 type RowThings<Of> = Partial<Record<RowThing, Of>>;
 
-/** What stands above the hand, from left to right, when it is not what the player has played. */
-const OWN_ROW = {
+/**
+ * What stands above the hand, from left to right, when it is not what the player has played. The layouts draw it in
+ * these sizes.
+ */
+export const OWN_ROW = {
   wait: {},
   trust: { cancel: { width: 260, height: 88 } },
   turn: { clock: CLOCK, buttons: { width: 652, height: 88 } },
@@ -37,6 +41,9 @@ const OWN_ROW = {
   over: {},
   next: { buttons: { width: 642, height: 92 } },
 } satisfies Record<string, RowThings<Size>>;
+
+/** The page of the card recorder that it opens with. */
+export const RECORDER = { width: 526, height: 112 };
 
 /**
  * What the own player does: he waits, lets others play for him, chooses between buttons, sees the card that was turned
@@ -239,7 +246,7 @@ function ownRow(field: Field, { width, bars, rowHeight }: Grid, phase: TablePhas
 function edgesOf(grid: Grid, phase: TablePhase) {
   const { width, bars, rows } = grid;
   const end = width / bars;
-  const recorder = { width: 526 * bars, height: 112 * bars };
+  const recorder = scaled(RECORDER, bars);
   return {
     handTools: onBar(grid, end - 626, end - 44),
     notice: isDone(phase) ? onBar(grid, 950, end - 44) : onBar(grid, 540, end - 636),

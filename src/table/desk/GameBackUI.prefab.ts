@@ -13,8 +13,8 @@ export function backLayer(name: string, { money }: Palette) {
     GameBackUI,
     node(name, [
       sprite("icon_watermark", "table/watermark", { at: [812, 268], scale: 0.36, active: false }),
-      richText("lb_watermark", "", { at: [812, 452], ...ENGRAVED }),
-      richText("lb_match_watermark", "", { at: [812, 486], ...ENGRAVED, active: false }),
+      richText("lb_watermark", "", ENGRAVED),
+      richText("lb_match_watermark", "", { ...ENGRAVED, active: false }),
 
       node("levelNode", { box: [132, 12, 174, 92], hold: "top left" }, [
         level("nd_selfLevel", "table/level-own", 0, "#B9281B"),
@@ -26,13 +26,8 @@ export function backLayer(name: string, { money }: Palette) {
         label("lb_baseScore", "", { box: [68, 8, 92, 32], fontSize: 24, color: "#FFFFFF", align: "left" }),
         label("lb_multiple", "", { at: [68, 57], anchor: [0, 0.5], fontSize: 28, color: "#FFD257" }),
       ]),
-      label("lb_bomb_tip", "", {
-        at: [404, 116],
-        hold: "top left",
-        ...CAPTION,
-        color: money,
-      }),
-      rollMsg("nd_roll", { box: [950, 38, 290, 34], hold: "top right" }),
+      label("lb_bomb_tip", "", { ...CAPTION, color: money }),
+      rollMsg("nd_roll", { box: [0, 0, 290, 34] }),
       timesCard("times_card"),
       roundInfo(),
       duplicateInfo(),
@@ -45,7 +40,7 @@ function timesCard(name: string) {
   const line = { fontSize: 22, align: "left" } as const;
   return owned(
     TimesCardFloat,
-    sprite(name, "panels/dark", { box: [950, 76, 250, 38], hold: "top right", active: false }, [
+    sprite(name, "panels/dark", { box: [0, 0, 250, 38], active: false }, [
       sprite("icon", "goods/times-card", { box: [8, 2, 34, 34], fit: "contain" }),
       label("lb_times", "", { box: [50, 3, 76, 32], color: "#FFFFFF", ...line }),
       label("lb_timer", "", { box: [132, 3, 112, 32], color: "#FFD978", ...line }),
@@ -67,36 +62,26 @@ function level(name: string, picture: PictureName, left: number, color: string) 
 /** What a match tells of its round. */
 function roundInfo() {
   const digits = { fontSize: 24, color: "#FFD257" } as const;
-  return sprite(
-    "nd_imTopInfo",
-    "panels/dark",
-    { box: [952, 16, 336, 80], hold: "top right", active: false },
-    [
-      label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION, fontSize: 24 }),
-      node("nd_timedown", { box: [16, 40, 170, 32], active: false }, [
-        label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
-        label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),
-        label("colon", ":", { box: [116, 0, 10, 32], ...digits }),
-        label("lb_sec", "", { box: [126, 0, 38, 32], ...digits }),
-      ]),
-      label("lb_im_eliminate", "", { box: [186, 40, 138, 32], ...CAPTION, active: false }),
-    ],
-  );
+  return sprite("nd_imTopInfo", "panels/dark", { box: [0, 0, 336, 80], active: false }, [
+    label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION, fontSize: 24 }),
+    node("nd_timedown", { box: [16, 40, 170, 32], active: false }, [
+      label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
+      label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),
+      label("colon", ":", { box: [116, 0, 10, 32], ...digits }),
+      label("lb_sec", "", { box: [126, 0, 38, 32], ...digits }),
+    ]),
+    label("lb_im_eliminate", "", { box: [186, 40, 138, 32], ...CAPTION, active: false }),
+  ]);
 }
 
 /** The rules of a duplicate room. */
 function duplicateInfo() {
   const rule = { ...CAPTION, fontSize: 20 };
-  return sprite(
-    "nd_rule_info_duplicate",
-    "panels/dark",
-    { box: [960, 12, 296, 98], hold: "top right", active: false },
-    [
-      label("lb_roomNo", "", { box: [16, 2, 170, 28], ...rule }),
-      label("title", "复式玩法", { box: [196, 2, 88, 28], fontSize: 20, color: "#FFD257" }),
-      label("lb_play_num", "", { box: [16, 24, 264, 28], ...rule }),
-      label("lb_double_downlevel", "", { box: [16, 46, 264, 28], ...rule }),
-      label("lb_waning_cardnum", "", { box: [16, 68, 264, 28], ...rule }),
-    ],
-  );
+  return sprite("nd_rule_info_duplicate", "panels/dark", { box: [0, 0, 296, 98], active: false }, [
+    label("lb_roomNo", "", { box: [16, 2, 170, 28], ...rule }),
+    label("title", "复式玩法", { box: [196, 2, 88, 28], fontSize: 20, color: "#FFD257" }),
+    label("lb_play_num", "", { box: [16, 24, 264, 28], ...rule }),
+    label("lb_double_downlevel", "", { box: [16, 46, 264, 28], ...rule }),
+    label("lb_waning_cardnum", "", { box: [16, 68, 264, 28], ...rule }),
+  ]);
 }

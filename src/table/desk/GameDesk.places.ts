@@ -72,8 +72,8 @@ function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, 
   const lower = { ...news, height: news.height / 2 };
   const upper = { ...lower, y: news.y + lower.height };
   putInto(desk.at("backUINode/nd_imTopInfo"), news, scale);
-  const rules = { ...news, y: news.y - 16 * scale, height: 98 * scale };
-  putInto(desk.at("backUINode/nd_rule_info_duplicate"), rules, scale);
+  const rules = desk.at("backUINode/nd_rule_info_duplicate");
+  putInto(rules, { ...news, y: news.y - 16 * scale, height: rules.height * scale }, scale);
   for (const name of ["lb_bomb_tip", "nd_roll"]) putInto(desk.at(`backUINode/${name}`), upper, scale);
   for (const name of ["lb_watermark", "lb_match_watermark", "times_card"]) {
     putInto(desk.at(`backUINode/${name}`), lower, scale);

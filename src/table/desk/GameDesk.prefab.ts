@@ -1,4 +1,5 @@
 import { roundButton } from "../../common/game/tableButtons";
+import { OWN_ROW } from "../../common/game/tablePlaces";
 import { GameResultListener } from "../../common/offers/GameResultListener";
 import { adCardTip } from "../../common/videos/adCard.prefab";
 import { type Edition, infoButton, primaryButton, quietButton, secondaryButton } from "../../core/kit";
@@ -29,7 +30,7 @@ export default (edition: Edition) => {
       turnCard(edition),
       topBar("topNode", palette),
       foreground(),
-      cardRecorder("card_record", palette, { box: [44, 364, 526, 112], active: false }),
+      cardRecorder("card_record", palette, { active: false }),
       // What is said at the table, by the game and by its players.
       node("notice", { with: [use(OneAtATime)] }, [
         sprite("flagKangGong", "table/mark-resist", { scale: 0.8, active: false }),
@@ -41,43 +42,39 @@ export default (edition: Edition) => {
 
 /** What the turned-up card does to the seats. */
 function turnCard({ palette: { cream } }: Edition) {
-  const text = { box: [24, 12, 432, 44], fontSize: 28, color: cream } as const;
-  return sprite("ndTurnCard", "panels/toast", { box: [0, 0, 480, 72], active: false }, [
+  const { width, height } = OWN_ROW.turnedCard.banner;
+  const text = { box: [24, 12, width - 48, 44], fontSize: 28, color: cream } as const;
+  return sprite("ndTurnCard", "panels/toast", { box: [0, 0, width, height], active: false }, [
     label("take_turns", "轮流配对，本局换搭档", text),
     label("changeseat", "换座位，拿到翻牌的两家组队", text),
     label("no_changeseat", "拿到翻牌的两家组队，无需换座位", text),
   ]);
 }
 
+const GAP = 32;
+
 /** The ways on after a deal, and the talk at the table. */
 function foreground() {
-  const row = use(Layout, { spacingX: 32, resize: true });
-  const size = { box: [0, 0, 250, 92], fontSize: 36 } as const;
-  const place = { box: [312, 264, 1000, 92], with: [row] } as const;
+  const { width, height } = OWN_ROW.next.buttons;
+  const row = { box: [0, 0, width, height], with: [use(Layout, { spacingX: GAP, resize: true })] } as const;
+  const size = { box: [0, 0, 250, height], fontSize: 36 } as const;
+  const main = { box: [0, 0, 280, height], fontSize: 36 } as const;
   return node("foreNode", [
-    node("nd_btns_normal", { ...place, active: false }, [
+    node("nd_btns_normal", { ...row, active: false }, [
       quietButton("btn_changedesk", "换桌", { ...size, click: "onClickBtnChangeDesk" }),
       infoButton("btn_update", "前往高级房", {
         ...size,
-        box: [0, 0, 330, 92],
+        // The widest pair fills the row.
+        box: [0, 0, width - GAP - main.box[2], height],
         click: "onClickBtnUpdateZone",
       }),
       secondaryButton("btn_video", "", { ...size, icon: "icons/video", click: "onClickBtnVideo" }, [
         adCardTip("tip", { box: [-41, 98, 332, 50] }),
       ]),
-      primaryButton("btn_continue", "再来一局", {
-        ...size,
-        box: [0, 0, 280, 92],
-        click: "onClickBtnContinue",
-      }),
+      primaryButton("btn_continue", "再来一局", { ...main, click: "onClickBtnContinue" }),
     ]),
-    node("nd_btns_room", place, [
-      primaryButton("btn_ready", "准备", {
-        ...size,
-        box: [0, 0, 280, 92],
-        click: "onClickBtnReady",
-        active: false,
-      }),
+    node("nd_btns_room", row, [
+      primaryButton("btn_ready", "准备", { ...main, click: "onClickBtnReady", active: false }),
       infoButton("btn_roomdetail", "房间详情", {
         ...size,
         click: "clickBtnRoomDetailByMaster",

@@ -1,11 +1,12 @@
-import { chip } from "../../common/game/tableButtons";
+import { chip, strip } from "../../common/game/tableButtons";
+import { BAR_HEIGHT } from "../../common/game/tablePlaces";
 import { playAnyWayCard } from "../../common/PlayAnyWayCard.prefab";
 import { playerHead } from "../../common/players/PlayerHead.prefab";
 import { rankIcon } from "../../common/players/RankIcon.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { vipInfoUser } from "../../common/players/VipInfoUser.prefab";
 import { gradeIcon, type Palette } from "../../core/kit";
-import { label, node, owned, type PictureName, sprite } from "../../engine";
+import { DESIGN, label, node, owned, type PictureName, sprite } from "../../engine";
 import { cardRecorderIcon } from "../recorder/CardRecorderIcon.prefab";
 import { GameBottomUI } from "./GameBottomUI";
 
@@ -17,21 +18,16 @@ const SUITS: readonly (readonly [suit: number, picture: PictureName])[] = [
   [1, "cards/suit-diamond-small"],
 ];
 
+const TOP = DESIGN.height - BAR_HEIGHT;
+
 /** The own player's bar. It fills the table, so that his card recorder may stand at the top. */
 export function bottomBar(name: string, palette: Palette) {
-  return owned(
-    GameBottomUI,
-    node(name, [
-      sprite("strip", "table/strip", { box: [-400, 684, 2424, 66], hold: "bottom" }),
-      ownPlayer(palette),
-      handButtons(palette),
-    ]),
-  );
+  return owned(GameBottomUI, node(name, [strip(BAR_HEIGHT), ownPlayer(palette), handButtons(palette)]));
 }
 
 function ownPlayer({ cream, money }: Palette) {
   const amount = { box: [0, 0, 98, 28], fontSize: 20, color: money, align: "left" } as const;
-  return node("nd_left", { box: [44, 684, 600, 66], hold: "bottom left" }, [
+  return node("nd_left", { box: [44, TOP, 600, BAR_HEIGHT], hold: "bottom left" }, [
     playerHead("headIcon", { box: [0, 4, 60, 60] }, [
       // In a friends' room, behind the name.
       seatDirection("seat_direction", { box: [252, 12, 36, 36] }),
@@ -72,9 +68,9 @@ const DARK = { color: "#04211E", width: 5 } as const;
 /** What arranges a hand, on the bar below it. */
 export function sortChips(left: number) {
   const place = { hold: "bottom right", active: false } as const;
-  const sort = { ...place, box: [left + 152, 689, 124, 58], main: true } as const;
+  const sort = { ...place, box: [left + 152, TOP + 5, 124, 58], main: true } as const;
   return [
-    chip("btn_sortCard_sys", "一键理牌", { ...place, box: [left, 689, 140, 58] }),
+    chip("btn_sortCard_sys", "一键理牌", { ...place, box: [left, TOP + 5, 140, 58] }),
     chip("btn_sortCard", "理牌", sort),
     chip("btn_resumeCard", "恢复", sort),
   ];
@@ -86,7 +82,7 @@ function handButtons(palette: Palette) {
     ...sortChips(998),
     node(
       "ndSameSuit",
-      { box: [1290, 689, 288, 58], hold: "bottom right" },
+      { box: [1290, TOP + 5, 288, 58], hold: "bottom right" },
       SUITS.map(([suit, picture], i) =>
         chip(`btnSuit${suit}`, sprite("icon", picture, { box: [18, 11, 30, 30] }), {
           box: [i * 74, 0, 66, 58],
@@ -96,7 +92,7 @@ function handButtons(palette: Palette) {
     sprite(
       "flag_tip_seqbomb",
       "panels/toast",
-      { box: [548, 690, 432, 56], hold: "bottom right", active: false },
+      { box: [548, TOP + 6, 432, 56], hold: "bottom right", active: false },
       [
         label("txt", "选中后，点击理牌可组成连炸", {
           box: [20, 8, 392, 38],

@@ -3,7 +3,7 @@ import type { Card } from "../../cards/Card";
 import { CardSprite, ECardState } from "../../cards/CardSprite";
 import { ConsecBombsCardTools } from "../../cards/ConsecBombsCardTools";
 import { fitCardLayout } from "../../cards/cardLayout";
-import { columnStep } from "../../common/game/tablePlaces";
+import { BAR_HEIGHT, columnStep } from "../../common/game/tablePlaces";
 import { kl } from "../../core/kl";
 import { getMinScale } from "../../core/utils/screen";
 import { visibleSize } from "../../engine";
@@ -12,8 +12,6 @@ import { columnsOf, stepBetween } from "./handColumns";
 import { joinJokers } from "./handGroups";
 import { drawInOrder, slide } from "./handMotion";
 
-/** The hand stands on the bottom bar. */
-const FOOT = 66;
 /** Up to here a finger is on the hand, and higher only where cards are. */
 const REACH = 430;
 
@@ -23,7 +21,7 @@ export function fitHand({ cardLayout, cardSpriteArray, handCardNode: node }: Han
   const scale = getMinScale();
   node.scale = scale;
   node.setPosition(0, -height / 2);
-  node.setSize(width / scale, node.height);
+  node.setSize(width / scale, REACH);
   fitCardLayout(cardLayout);
   for (const slot of cardSpriteArray) slot.resize(cardLayout.scale);
 }
@@ -61,7 +59,7 @@ export function layOutHand(held: Hand) {
     slot.cardName = String(i);
     slot.node.name = slot.cardName;
     const x = (slot.col - (columns.length - 1) / 2) * layout.cardHorizSpacing;
-    const y = FOOT + layout.cardHeight / 2 + (slot.row - 1) * slot.strip;
+    const y = BAR_HEIGHT + layout.cardHeight / 2 + (slot.row - 1) * slot.strip;
     if (isNew.has(slot)) slot.node.setPosition(x, y);
     else slide(slot.node, x, y);
   });
@@ -79,7 +77,7 @@ function takePlaces(column: readonly CardSprite[], col: number, next: readonly C
 /** A finger reaches all of the tallest column. */
 function makeRoom({ cardLayout, cardSpriteArray: hand, handCardNode }: Hand) {
   const { cardHeight, scale } = cardLayout;
-  const top = Math.max(...hand.map(({ row, strip }) => FOOT + cardHeight + (row - 1) * strip));
+  const top = Math.max(...hand.map(({ row, strip }) => BAR_HEIGHT + cardHeight + (row - 1) * strip));
   handCardNode.setSize(handCardNode.width, Math.max(REACH * scale, top));
 }
 

@@ -1,4 +1,5 @@
 import { chip } from "../../common/game/tableButtons";
+import { RECORDER } from "../../common/game/tablePlaces";
 import { playerHead } from "../../common/players/PlayerHead.prefab";
 import type { Palette } from "../../core/kit";
 import {
@@ -26,20 +27,21 @@ const SUITS: readonly (readonly [suit: number, picture: PictureName])[] = [
   [1, "cards/suit-diamond-small"],
 ];
 
+const SIZE = [0, 0, RECORDER.width, RECORDER.height] as const;
 /** Its pages share their lower left corner, by which the panel is placed. */
 const PAGE = { anchor: [0, 0], hold: "bottom left" } as const;
 
 /** The panel over the table that counts cards. */
 export function cardRecorder(name: string, palette: Palette, place: Place) {
-  const panel = node(name, { ...place, anchor: [0, 0], with: [use(BlockInput), use(MovablePanel)] }, [
-    counts(palette),
-    played(palette),
-  ]);
-  return owned(CardRecorder, panel);
+  const movable = { anchor: [0, 0], with: [use(BlockInput), use(MovablePanel)] } as const;
+  return owned(
+    CardRecorder,
+    node(name, { box: SIZE, ...place, ...movable }, [counts(palette), played(palette)]),
+  );
 }
 
 function counts(palette: Palette) {
-  return sprite("ndPanel1", "recorder/panel", { ...PAGE, box: [0, 0, 526, 112] }, [
+  return sprite("ndPanel1", "recorder/panel", { ...PAGE, box: SIZE }, [
     node(
       "record_layout",
       { box: [6, 6, 376, 102] },

@@ -1,3 +1,5 @@
+import { strip } from "../../common/game/tableButtons";
+import { BAR_HEIGHT } from "../../common/game/tablePlaces";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { dim, primaryButton, quietButton } from "../../core/kit";
 import { button, label, node, screen, sprite } from "../../engine";
@@ -32,11 +34,8 @@ export default () =>
             click: "onClickPlayCards",
           }),
         ]),
-        node("handCardNode", { box: [0, 320, 1624, 430], anchor: [0.5, 0] }),
-        node("bar", [
-          sprite("strip", "table/strip", { box: [-400, 684, 2424, 66], hold: "bottom" }),
-          ...sortChips(1304),
-        ]),
+        node("handCardNode", { at: [0, 0], anchor: [0.5, 0] }),
+        node("bar", [strip(BAR_HEIGHT), ...sortChips(1304)]),
         button("btn_close", "buttons/close", {
           box: [1500, 14, 80, 80],
           hold: "top right",

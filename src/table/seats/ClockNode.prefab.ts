@@ -1,11 +1,11 @@
-import { digits, node, owned, type Place, sprite } from "../../engine";
+import { digits, node, owned, sprite } from "../../engine";
 import { ClockNode } from "./ClockNode";
 
 /** A seat's clock, hidden until it is the seat's turn. */
-export function turnClock(name: string, place: Place) {
+export function turnClock(name: string) {
   return owned(
     ClockNode,
-    sprite(name, "table/clock", { active: false, ...place }, [
+    sprite(name, "table/clock", { active: false }, [
       sprite("gs_clock_bg", "table/clock-alert", { at: [48, 52], active: false }),
       digits("lb_num", "", { box: [18, 33, 60, 44], color: "#C8704A" }),
       node("tipNode", { at: [-92, 52], active: false }, [

@@ -10,7 +10,7 @@ let turn: ClockNode;
 beforeEach(() => {
   newSession();
   timeUp.mockClear();
-  const node = turnClock("clockNode", { at: [0, 0] });
+  const node = turnClock("clockNode");
   scenes.show(node);
   turn = node.get(ClockNode)!;
 });

@@ -55,7 +55,7 @@ export function otherPlayer(name: string, places: SeatLook, nameLength?: number)
         node("handCardNode", { at: [0, 0], active: false, with: [use(OpenHand, { step: 0.65 })] }),
         node("resultNode", { at: [0, 0], with: [use(ShownCards)] }),
         ...seatMarks(),
-        turnClock("clockNode", { at: [0, 0] }),
+        turnClock("clockNode"),
         sprite("ndCardNum", "table/card-count", { at: [0, 0], active: false }, [
           label("lb_num", "", {
             box: [4, 12, 44, 40],

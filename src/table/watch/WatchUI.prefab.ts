@@ -1,11 +1,12 @@
 import { GameAnim } from "../../common/effects/GameAnim";
-import { chip } from "../../common/game/tableButtons";
+import { chip, strip } from "../../common/game/tableButtons";
 import { type Edition, type Palette, scrollLabel } from "../../core/kit";
 import { BlockInput, button, label, node, type Place, screen, sprite, use } from "../../engine";
 import { gameBackground } from "../desk/GameBgAdapt.prefab";
 import { replayControls } from "../replay/ReplayControls.prefab";
 import { watchPlayer } from "./WatchPlayer.prefab";
 import { WatchUI } from "./WatchUI";
+import { BAR_HEIGHT } from "./watchPlaces";
 
 /** A table at which others play, with all hands open. */
 export default (edition: Edition) =>
@@ -22,7 +23,7 @@ export default (edition: Edition) =>
 /** Along the upper and the lower edge. */
 function bars(palette: Palette) {
   return node("bars", [
-    sprite("strip", "table/strip", { box: [-400, 672, 2424, 78], hold: "bottom" }),
+    strip(BAR_HEIGHT),
     button("btn_exit", "buttons/back", { box: [44, 14, 88, 72], hold: "top left", click: "onClickBtnBack" }),
     levelBar("nd_level13", "own", [1, 3], { box: [148, 8, 312, 88], hold: "top left" }),
     levelBar("nd_level24", "other", [2, 4], { box: [1268, 8, 312, 88], hold: "top right" }),

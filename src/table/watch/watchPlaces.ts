@@ -8,7 +8,7 @@ const MARGIN = 44;
 const OWN_LEVELS_END = 460;
 const OTHER_LEVELS = 356;
 const LEVELS_HEIGHT = 100;
-const BAR_HEIGHT = 78;
+export const BAR_HEIGHT = 78;
 
 /** Five cards side by side, and over them the player's name with a button beside it. */
 const SIDE_WIDTH = 252;
