@@ -1,4 +1,4 @@
-export const DAY_MS = 24 * 60 * 60 * 1000;
+export { DAY_MS } from "../src/wire/dayTimes";
 
 /** Two moments of the same day have the same name for it. */
 export const dayOf = (now: number) => new Date(now).toDateString();

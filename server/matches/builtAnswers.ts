@@ -1,4 +1,10 @@
-import { EInstMatchReqType, EMatchListType, EMatchNoticeType, EMatchType } from "../../src/wire/matches";
+import {
+  EInstMatchReqType,
+  EMatchListType,
+  EMatchNoticeType,
+  EMatchType,
+  faultOfMatch,
+} from "../../src/wire/matches";
 import {
   ReqCreateMatchSchema,
   type ReqInstMatchData,
@@ -9,7 +15,7 @@ import { on } from "../answers/handler";
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { planOf, whyNot } from "./building";
+import { planOf } from "./building";
 import { type Contest, entryOf } from "./Contest";
 import { detailMessage, sendList } from "./messages";
 import { pageOf } from "./pageOf";
@@ -42,7 +48,7 @@ const lists = [
 export const builtMatchAnswers = [
   on(ReqCreateMatchSchema, (player, wish, { clock, matches, store }) => {
     const now = clock.now();
-    const fault = whyNot(wish, now);
+    const fault = faultOfMatch(wish, now);
     if (fault) return refused(fault);
     const waiting = matches.built().filter((other) => other.stage === "gathers" && isBuilder(player, other));
     if (waiting.length >= MOST_BUILT) {

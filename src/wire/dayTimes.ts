@@ -1,3 +1,5 @@
+export const DAY_MS = 24 * 60 * 60 * 1000;
+
 /** "22:00:00" on the day of a moment, on the calendar of whoever asks. */
 export function timeOn(now: number, time: string): Date {
   const date = new Date(now);

@@ -1,5 +1,8 @@
-import type { Values } from "./values";
 /** Matches: their kinds, what players ask of them and hear, and what a match may be set to. */
+import { DAY_MS } from "./dayTimes";
+import type { ReqCreateMatch } from "./messages";
+import { readable } from "./names";
+import type { Values } from "./values";
 
 export const EMatchType = {
   eUnknown: 0,
@@ -188,3 +191,34 @@ export const RESTS = [10, 20, 30, 40, 50, 60];
 export const LONGEST_MATCH_NAME = 16;
 /** So many days ahead it may begin. */
 export const MOST_DAYS_AHEAD = 30;
+
+/** A match that a player wants to build. */
+export type MatchWish = Omit<ReqCreateMatch, "$typeName" | "$unknown">;
+
+const upTo = (most: number) => Array.from({ length: most }, (_, i) => i + 1);
+
+const choices: Partial<Record<keyof MatchWish, readonly unknown[]>> = {
+  matchMode: Object.values(EMatchMode),
+  signType: [EMatchSignType.eSingle, EMatchSignType.eTeam],
+  maxPlayer: MATCH_SIZES,
+  round: upTo(MOST_ROUNDS),
+  play: upTo(MOST_DEALS),
+  individual: [0, 1],
+  tributeLimit: [0, 1],
+};
+
+/** What the player has to change first, in words. */
+export function faultOfMatch(wish: MatchWish, now: number): string | undefined {
+  const name = readable(wish.matchName);
+  if (!name) return "请输入比赛名称~";
+  if (name.length > LONGEST_MATCH_NAME) return `比赛名称长度不能超过${LONGEST_MATCH_NAME}个字符`;
+  if (!/^\d{6}$/.test(wish.pwd)) return "请输入6位数字密码";
+  if (wish.beginTime <= now) return "开赛时间已过，请重新选择";
+  if (wish.beginTime > now + (MOST_DAYS_AHEAD + 1) * DAY_MS) return `只能创建${MOST_DAYS_AHEAD}天内的比赛`;
+  const isKnown = Object.entries(choices).every(([field, values]) =>
+    values.includes(wish[field as keyof MatchWish]),
+  );
+  return isKnown && wish.roundRest.every((rest) => !rest || RESTS.includes(rest))
+    ? undefined
+    : "没有这样的比赛";
+}

@@ -1,4 +1,4 @@
-export const DAY_MS = 86_400_000;
+export { DAY_MS } from "../../wire/dayTimes";
 
 const TOKENS: Record<string, (date: Date) => string> = {
   yyyy: (date) => digits(date.getFullYear(), 4),

@@ -7,9 +7,9 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { formatDate } from "../../core/utils/dates";
 import { adaptNode } from "../../core/utils/screen";
 import { EditBox, Label, Toggle } from "../../engine";
-import { EMatchType, LONGEST_MATCH_NAME } from "../../wire/matches";
+import { EMatchType, faultOfMatch, type MatchWish } from "../../wire/matches";
 import { readable } from "../../wire/names";
-import { dateText, newWish, restOf, roundText, timeText, type Wish } from "./wish";
+import { dateText, newWish, restOf, roundText, timeText } from "./wish";
 
 const { Hall } = PrefabConf;
 const { Match } = EventDefs;
@@ -31,7 +31,7 @@ export class IMCreateMatch extends PopComponent {
   }
 
   override onEnable() {
-    const change = (change: Partial<Wish>) => this.change(change);
+    const change = (change: Partial<MatchWish>) => this.change(change);
     listen(this, {
       [Match.sb_begin_date_selected]: change,
       [Match.sb_begin_time_selected]: change,
@@ -68,13 +68,9 @@ export class IMCreateMatch extends PopComponent {
   }
 
   onClickCreateMatch() {
-    const matchName = readable(this.textOf("editMatchName"));
-    const pwd = this.textOf("editPassword");
-    if (!matchName) return tell("请输入比赛名称~");
-    if (matchName.length > LONGEST_MATCH_NAME) return tell(`比赛名称长度不能超过${LONGEST_MATCH_NAME}个字符`);
-    if (!/^\d{6}$/.test(pwd)) return tell("请输入6位数字密码");
-    this.change({ matchName, pwd });
-    return this.create();
+    this.change({ matchName: readable(this.textOf("editMatchName")), pwd: this.textOf("editPassword") });
+    const fault = faultOfMatch(this.wish, kl.DATACENTER.COMMON_DATA.nowTime);
+    return fault ? kl.POPLAYER_MGR?.showToast(fault) : this.create();
   }
 
   /** The new match comes back with its number, and its builder is the first to sign up. */
@@ -94,7 +90,7 @@ export class IMCreateMatch extends PopComponent {
     if (matchInfo && (await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo }))) this.node.destroy();
   }
 
-  private change(change: Partial<Wish>) {
+  private change(change: Partial<MatchWish>) {
     this.wish = { ...this.wish, ...change };
     this.show();
   }
@@ -121,5 +117,3 @@ export class IMCreateMatch extends PopComponent {
     adaptNode(this.at("body"));
   }
 }
-
-const tell = (text: string) => kl.POPLAYER_MGR?.showToast(text);

@@ -1,16 +1,16 @@
 import { EventMgr } from "../../core/EventMgr";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { Label } from "../../engine";
+import type { MatchWish } from "../../wire/matches";
 import { Wheel } from "./Wheel";
-import type { Wish } from "./wish";
 
 /** The news that something of a match has been chosen. */
 interface ChoiceNews {
-  "Match.sb_begin_date_selected": [change: Partial<Wish>];
-  "Match.sb_begin_time_selected": [change: Partial<Wish>];
-  "Match.sb_round_num_selected": [change: Partial<Wish>];
-  "Match.sb_play_num_selected": [change: Partial<Wish>];
-  "Match.sb_round_rest_selected": [change: Partial<Wish>];
+  "Match.sb_begin_date_selected": [change: Partial<MatchWish>];
+  "Match.sb_begin_time_selected": [change: Partial<MatchWish>];
+  "Match.sb_round_num_selected": [change: Partial<MatchWish>];
+  "Match.sb_play_num_selected": [change: Partial<MatchWish>];
+  "Match.sb_round_rest_selected": [change: Partial<MatchWish>];
 }
 
 declare module "../../core/EventDefs" {
@@ -22,14 +22,14 @@ export interface WheelChoices {
   news: keyof ChoiceNews;
   texts: readonly string[];
   chosen: number;
-  choose(index: number): Partial<Wish>;
+  choose(index: number): Partial<MatchWish>;
 }
 
 /** One or two wheels on which a player sets a part of his match. Each choice counts at once. */
 export abstract class WheelDialog extends PopDialogComponent {
-  protected wish!: Wish;
+  protected wish!: MatchWish;
 
-  updateUI(wish: Wish) {
+  updateUI(wish: MatchWish) {
     this.wish = wish;
     for (const [index, { news, texts, chosen, choose }] of this.wheels().entries()) {
       this.part(`body/wheel${index}`, Wheel).show(texts, chosen, (row) => {

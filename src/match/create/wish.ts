@@ -1,13 +1,9 @@
 import { formatDate } from "../../core/utils/dates";
-import { EMatchMode, EMatchSignType, MATCH_SIZES, RESTS } from "../../wire/matches";
-import type { ReqCreateMatch } from "../../wire/messages";
-
-/** A match that a player wants to build. */
-export type Wish = Omit<ReqCreateMatch, "$typeName" | "$unknown">;
+import { EMatchMode, EMatchSignType, MATCH_SIZES, type MatchWish, RESTS } from "../../wire/matches";
 
 const HOUR_MS = 3_600_000;
 
-export const newWish = (now: number): Wish => ({
+export const newWish = (now: number): MatchWish => ({
   matchName: "",
   beginTime: now + HOUR_MS,
   matchMode: EMatchMode.ePoints,
@@ -21,36 +17,36 @@ export const newWish = (now: number): Wish => ({
   tributeLimit: 0,
 });
 
-export function timeOf({ beginTime }: Wish) {
+export function timeOf({ beginTime }: MatchWish) {
   const date = new Date(beginTime);
   return { hours: date.getHours(), minutes: date.getMinutes() };
 }
 
 /** On another day, at the same time. */
-export function onDay(wish: Wish, day: number): Partial<Wish> {
+export function onDay(wish: MatchWish, day: number): Partial<MatchWish> {
   const { hours, minutes } = timeOf(wish);
   return { beginTime: new Date(day).setHours(hours, minutes) };
 }
 
 export const atTime = (
-  { beginTime }: Wish,
+  { beginTime }: MatchWish,
   { hours, minutes }: ReturnType<typeof timeOf>,
-): Partial<Wish> => ({
+): Partial<MatchWish> => ({
   beginTime: new Date(beginTime).setHours(hours, minutes),
 });
 
 /** So many minutes after a round; after round 0 none. */
-export const restAfter = (round: number, minutes: number): Partial<Wish> => ({
+export const restAfter = (round: number, minutes: number): Partial<MatchWish> => ({
   roundRest: Array.from({ length: round }, (_, i) => (i === round - 1 ? minutes : 0)),
 });
 
 /** After which round there is a rest, 0 if there is none, and how long it is. Of rounds that have gone there is none. */
-export function restOf({ roundRest, round }: Wish) {
+export function restOf({ roundRest, round }: MatchWish) {
   const minutes = roundRest.at(-1) || 0;
   const isSet = minutes > 0 && roundRest.length <= round;
   return isSet ? { after: roundRest.length, minutes } : { after: 0, minutes: minutes || RESTS[0]! };
 }
 
-export const dateText = ({ beginTime }: Wish) => formatDate(beginTime, "yyyy年MM月dd日");
-export const timeText = ({ beginTime }: Wish) => formatDate(beginTime, "HH时mm分");
-export const roundText = ({ round, play }: Wish) => `${round}轮${play}把`;
+export const dateText = ({ beginTime }: MatchWish) => formatDate(beginTime, "yyyy年MM月dd日");
+export const timeText = ({ beginTime }: MatchWish) => formatDate(beginTime, "HH时mm分");
+export const roundText = ({ round, play }: MatchWish) => `${round}轮${play}把`;
