@@ -30,6 +30,8 @@ export interface Services {
   /** Of text messages with codes, and of guesses at them. */
   codes: Allowance;
   guesses: Allowance;
+  /** Of what players say and throw at the table. */
+  remarks: Allowance;
   channels: Channels;
   players: Players;
   tables: Tables;

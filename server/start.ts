@@ -113,6 +113,8 @@ export async function startServer(options: ServerOptions = {}) {
     logins: new Allowance(clock, 3, 5000),
     codes: new Allowance(clock, 1, 60_000, 0),
     guesses: new Allowance(clock, 5, 60_000, 0),
+    // A slow line may bring together what was sent apart.
+    remarks: new Allowance(clock, 3, 1000, 0),
     channels,
     players,
     tables,

@@ -32,7 +32,7 @@ export class Allowance {
     this.restored.delete(who);
   }
 
-  /** Those who came last stand last. */
+  /** Drops who has got back all that he had used. Whoever uses something goes to the end, so the oldest stand first. */
   private forget(now: number) {
     for (const [who, restored] of this.restored) {
       if (restored > now) return;

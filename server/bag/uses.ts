@@ -45,7 +45,7 @@ const deliver: Use = (player, piece, text) => {
   return !!delivery && fillIn(player, piece, delivery);
 };
 
-/** Once and for all. Who says the same again, since he has heard no answer, is right. */
+/** A form is final. To send the same again is no fault: the answer may have been lost. */
 function fillIn(player: Player, piece: HeldItem, form: object): boolean {
   const text = JSON.stringify(form);
   piece.form ??= text;
@@ -76,7 +76,7 @@ export const registrations: Uses = new Map(forAll(OfflineTickets, register));
 
 export const uses: Uses = new Map([
   [EMagicFid.eFid_Gd_JPQ_CNT, forDeal("records")],
-  /** Who has played has seen how the deal goes. */
+  /** Only before his first play: later a player knows how the deal goes. */
   [
     EMagicFid.eFid_Win_Dbl_Card,
     forDeal("doublesWin", ({ house, deal }, seat) => !!house.doublesWins && !hasPlayed(deal, seat)),

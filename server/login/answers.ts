@@ -31,7 +31,7 @@ export const loginAnswers = [
   onAnybody(ReqLoginMsgSchema, async (channel, request, services) => {
     const { accounts, logins, players } = services;
     const { account: name, userPwd, sp } = request;
-    // Nobody can guess a password. Who tries all the same waits himself, and not the account's owner.
+    // Counted for the channel, not the account: whoever tries passwords must not keep its owner out.
     const attempts = String(channel.id);
     if (!(await logins.turn(attempts))) return later;
     if (request.loginType === ELoginType.eWeiChat) return loginByWechat(channel, request, services);

@@ -238,14 +238,14 @@ export class Matches {
     this.records.delete(id);
   }
 
-  /** Nothing comes back of a video. */
+  /** Who has watched a video instead of paying gets nothing back. */
   payBack({ plan: { ticket, tickets } }: Contest, { payer }: Entry) {
     const player = this.means.players.get(payer);
     const issueType = EMagicIssueType.eInstMatchMIT;
     if (player && findItem(ticket)) exchange(player, free, [amountOf(ticket, tickets)], { issueType });
   }
 
-  /** Everybody hears of it who is there: he may be looking at the match. */
+  /** Tells everybody who is online, since anybody may be looking at the match. */
   tell(
     { plan: { matchId } }: Contest,
     type: EMatchNoticeType,

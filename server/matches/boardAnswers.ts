@@ -32,7 +32,7 @@ export const boardAnswers = [
     const own = ranking.find(({ id }) => id === player.id);
     player.send(RspDjsTopScoreSchema, {
       topId,
-      // Where the player is it's the same day then.
+      // At noon here it is the same day in nearly every time zone.
       beginDate: noon,
       userTopInfo: pageOf(ranking.slice(0, LAST_RANK), request).map(rowOf),
       myTopInfo: own && rowOf(own),

@@ -45,5 +45,5 @@ function firstDayOf(type: EMatchRankType, day: string): string | undefined {
   return dateOf(tomorrow).endsWith("-01") ? day.replace(/..$/, "01") : undefined;
 }
 
-/** An hour more or less doesn't lead to another day then. */
+/** From noon a day's length leads to the next date, also when the clocks are changed. */
 export const noonOf = (day: string) => Date.parse(`${day}T12:00`);

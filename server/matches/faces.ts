@@ -18,7 +18,7 @@ export function faceOf(id: number, players: Players): Face {
   };
 }
 
-/** In some matches the others are nobody in particular. */
+/** In an anonymous match a player sees no name and no picture but his own. */
 export const faceIn = ({ plan }: Contest, id: number, seenBy: number, players: Players): Face =>
   plan.isAnonymous && id !== seenBy
     ? { userId: id, nickname: "", icon: "0", vipGrade: 0 }

@@ -30,7 +30,7 @@ export const signUpAnswers = [
     const entry = entryOf(contest, player.id);
     return entry ? signOff(player, contest, entry, services) : notSigned;
   }),
-  /** Clients also say it to be sure that they are free. */
+  /** Also asked to be sure, by clients whose players are in no match: that is no fault. */
   about(Req.eQuitMatch, (player, contest, { instMatchId }, services) => {
     if (instMatchId && instMatchId !== contest.id) return;
     const entry = entryOf(contest, player.id);

@@ -15,7 +15,7 @@ export const profileAnswers = [
   tell(EUserInfoReqType.eGameUserInfo, (account) => ({ gameUserInfo: { userInfo: basicInfo(account) } })),
   tell(EUserInfoReqType.eGuandanUserInfo, (account) => ({ guandanUserInfo: gameInfo(account) })),
 
-  /** A new picture is known of since it came. */
+  /** Clients tell of a new picture too, but its upload has already had it looked at. */
   on(EditUserInfoMsgSchema, (player, { nickname, newIcon }, services) => {
     if (newIcon) return undefined;
     const name = readable(nickname);
@@ -34,7 +34,7 @@ function tell(kind: number, record: (account: Account) => object) {
   return on(ReqUserInfoSchema, kind, (player, { reqType, userId }, services) => {
     const account = services.accounts.get(userId) ?? services.tables.robotBeside(player, userId);
     if (!account) return refused("没有这个玩家");
-    // The server may have gone while somebody looked at his name.
+    // When the server ends, so does every review: it begins again as soon as the player is asked about.
     review(player, services);
     player.send(RespUserInfoSchema, { reqType, ...record(account) });
   });

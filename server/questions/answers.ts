@@ -23,7 +23,7 @@ function take(player: Player, subject: string, content: string) {
     return refused("问题太长了，请简短一些");
   }
   const today = questionsOf(player).filter(({ createTime }) => createTime > now - DAY_MS);
-  // The line broke before he heard that it had come.
+  // He asks again because the answer was lost.
   if (today[0]?.subject === subject && today[0].content === content) return done();
   if (today.length >= MOST_A_DAY) return refused("您今天的问题我们都收到了，请明天再来");
   keepQuestion(player, { createTime: now, subject, content });

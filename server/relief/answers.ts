@@ -5,14 +5,14 @@ import { done } from "../answers/outcome";
 import { useTimesCard } from "./boughtRelief";
 import { takeRelief } from "./relief";
 
-/** Gifts for want of gold travel among the awards for watched videos, though they only double them. */
-const gifts = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd].map((award) =>
+/** Clients ask for help as for a video's award, also when they have shown none: a video only doubles it. */
+const helpForRuined = [EAdAwardType.eNotEnoughAddEnough, EAdAwardType.eNotEnoughAdd].map((award) =>
   on(ReqOtherBonusSchema, EBonusReqType.eVideoAdAward, award, (player, { afterAd }) => {
     return takeRelief(player, afterAd) ?? done();
   }),
 );
 
 export const reliefAnswers = [
-  ...gifts,
+  ...helpForRuined,
   on(ReqOtherBonusSchema, EBonusReqType.eTimesCardAward, (player) => useTimesCard(player) ?? done()),
 ];

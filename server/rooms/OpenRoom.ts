@@ -57,8 +57,8 @@ export interface Means extends TableMeans {
 
 const { eEndTable, eEnterRoom, eLeaveRoomInGame, eSwitchSeat } = ERoomPlayerActionType;
 
-/** The scores of two tables are worth coming back to, whoever has left. */
-const isMissingSomebody = (room: Room) => !isDuplicate(room) && freeSeats(room).length > 0;
+/** Whether guests find something in the room when all is played: another game if nobody has left, or two tables' scores. */
+const offersMore = (room: Room) => isDuplicate(room) || !freeSeats(room).length;
 
 /** A room with its guests: tells them what happens, deals the cards when they are ready, and ends when they stay away. */
 export class OpenRoom {
@@ -127,10 +127,10 @@ export class OpenRoom {
     return this.houses.flatMap((house) => this.spectatorsAt(house));
   }
 
-  /** A guest who has been elsewhere is in the room again, if it still plays or may begin anew. */
+  /** Takes a guest back into the room. False when he has no seat, or gives it up because there is nothing left to do. */
   comeBack(player: Player): boolean {
     const guest = guestOf(this.room, player.id);
-    if (!guest || (isMissingSomebody(this.room) && this.leaveIfOver(player))) return false;
+    if (!guest || (!offersMore(this.room) && this.leaveIfOver(player))) return false;
     const change = comeBack(guest);
     this.show(player);
     if (stageOf(this.room) === "over") player.send(RspGDBuddyRoomDismissInfoSchema, this.endMessage());
@@ -138,7 +138,7 @@ export class OpenRoom {
     return true;
   }
 
-  /** A seat where all is played holds nobody back who wants to be elsewhere. */
+  /** Gives up a player's seat if all is played at his table, so that he is free for others. Says whether it was so. */
   leaveIfOver(player: Player): boolean {
     const guest = guestOf(this.room, player.id);
     const isOver = !!guest && tableOf(this.room, guest).stage === "over";
@@ -235,7 +235,7 @@ export class OpenRoom {
     this.goOn();
   }
 
-  /** Whoever is somewhere else would be led here by it. */
+  /** Not to who has left: his client would open the room again. */
   showAll() {
     for (const player of this.players) {
       if (guestOf(this.room, player.id)?.presence !== "left") this.show(player);

@@ -92,7 +92,7 @@ export class Rooms {
     return fault ? refused(fault) : open.enter(player);
   }
 
-  /** Who leaves a room that is no more has left. */
+  /** To leave a room that has just closed is no fault: then its master doesn't bring the guest along into the next. */
   act(player: Player, no: number, action: EInviteRoomAction, data: string): Outcome {
     const open = this.byNo.get(no);
     if (open) return open.act(player, action, data);
@@ -123,7 +123,7 @@ export class Rooms {
     return open;
   }
 
-  /** Another room comes first, unless all is played there, and so does a deal elsewhere. */
+  /** What keeps a player from this room, or a new one: a seat in another that still plays, or a deal elsewhere. */
   private whyBusy(player: Player, open?: OpenRoom): string | undefined {
     const own = this.of(player);
     if (own && !own.leaveIfOver(player) && own !== open) return "您已经有好友房了";

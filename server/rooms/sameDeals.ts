@@ -16,7 +16,7 @@ export function sameDeal(room: Room, tableNo: number, random: Random): Deal | un
   return structuredClone(room.dealt[deals.length]);
 }
 
-/** Nobody can tell it from what has been played before: that was different at each table. */
+/** Dealt from a fresh pack: the cards of the last deal have fallen in another order at each table. */
 function newDeal({ rule, tables }: Room, deals: number, random: Random): Deal {
   const { rules } = tables[0]!.series;
   const lay = () => startDeal({ ...newSeries(rules, random), deals }, false, random);

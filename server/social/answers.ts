@@ -18,7 +18,6 @@ import { atTable } from "../table/atTable";
 import type { Seat } from "../table/deal";
 import type { Table } from "../table/Table";
 import { phrases } from "./content";
-import { isBearable } from "./patience";
 import { fly, say } from "./showing";
 
 const props = goodsOf(EStoreType.eST_Magic) ?? [];
@@ -44,24 +43,24 @@ export const socialAnswers = [
     player.send(GameZoneChatListSchema, { msgType, gameId, chat: msgType === PRESET_CHAT ? chat : [] });
   }),
 
-  atTable(GameZoneChatMsgSchema, (table, seat, { msgType, msgId }, player, { clock }) => {
+  atTable(GameZoneChatMsgSchema, async (table, seat, { msgType, msgId }, player, { remarks }) => {
     if (msgType !== PRESET_CHAT || !(msgId in phrases)) return refused("没有这句话");
-    if (!isBearable(player, clock.elapsed())) return tooOften;
+    if (!(await remarks.turn(`${player.id}`))) return tooOften;
     say(table, seat, msgId);
   }),
 
   /** Throws one that the player has. */
-  atTable(InteracMagicMsgSchema, (table, seat, { fid, toUserId }, player, { clock }) => {
+  atTable(InteracMagicMsgSchema, async (table, seat, { fid, toUserId }, player, { remarks }) => {
     if (!props.some(({ magicInfo }) => magicInfo.fid === fid)) return refused("这个道具不能扔");
     if (!canHit(table, seat, toUserId)) return nobodyThere;
-    if (!isBearable(player, clock.elapsed())) return tooOften;
+    if (!(await remarks.turn(`${player.id}`))) return tooOften;
     const lack = exchange(player, amountOf(fid, 1), []);
     if (lack) return lack;
     fly(table, seat, toUserId, fid, EFromWay.eOwned);
   }),
 
   /** Buys one and throws it. */
-  on(ReqBuyMagicSchema, EStoreType.eST_Magic, (player, request, { clock, tables }) => {
+  on(ReqBuyMagicSchema, EStoreType.eST_Magic, async (player, request, { remarks, tables }) => {
     const { storeMagicID, storeID, playId, targetUserId } = request;
     const prop = props.find((goods) => goods.storeMagicID === storeMagicID);
     if (!prop) return refused("没有这个商品");
@@ -70,7 +69,7 @@ export const socialAnswers = [
     const place = tables.find(player, playId);
     if (!place || !canHit(place.table, place.seat, targetUserId)) return nobodyThere;
 
-    const result = isBearable(player, clock.elapsed())
+    const result = (await remarks.turn(`${player.id}`))
       ? buy(player, prop.exchMagicInfo)
       : EBuyResult.eTooOften;
     player.send(RespBuyMagicSchema, { storeMagicID, storeID, result });

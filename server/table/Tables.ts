@@ -83,7 +83,7 @@ export class Tables {
     place?.table.replace(place.seat, robot);
   }
 
-  /** Who sits there has no place any more. Whom a match has called away has another. */
+  /** Nobody has a place there any more. Who was called away to another table meanwhile keeps that one. */
   leave(table: Table) {
     for (const { player } of table.sitters) {
       if (player && this.byPlayer.get(player) === table) this.byPlayer.delete(player);

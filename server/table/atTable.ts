@@ -1,6 +1,5 @@
 import type { DescMessage, MessageShape } from "@bufbuild/protobuf";
-import { type Handler, on } from "../answers/handler";
-import type { Outcome } from "../answers/outcome";
+import { type Answered, type Handler, on } from "../answers/handler";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import type { Seat } from "./deal";
@@ -15,7 +14,7 @@ export function atTable<Desc extends DescMessage>(
     request: MessageShape<Desc>,
     player: Player,
     services: Services,
-  ) => Outcome | undefined,
+  ) => Answered | Promise<Answered>,
 ): Handler {
   return on(schema, (player, request, services) => {
     const place = services.tables.find(player, (request as { playId?: number }).playId);

@@ -19,7 +19,7 @@ export function progressOf(player: Player, { id, type, target = 1 }: Task) {
   return taskProgress(reached, target, taken.includes(id));
 }
 
-/** Who is there now has been there since his login. */
+/** Enters the times at which the player was there: from his login until now. */
 export function attend(player: Player) {
   const now = player.clock.now();
   const { attended } = today.of(player);

@@ -64,7 +64,7 @@ export class MatchHouse implements House {
     open.afterDeal(no, winOf(deal), []);
   }
 
-  /** Robots among themselves play for somebody who comes when so much of their deal must be over. */
+  /** Shows robots to who comes to watch them: the share of their deal that must be over by now is played at once. */
   showUnseen(table: MatchTable, share: number) {
     const { series, deal } = this.dealUnseen(table, share * UNDECIDED);
     table.series = series;

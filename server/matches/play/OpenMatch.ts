@@ -105,7 +105,7 @@ export class OpenMatch {
     return true;
   }
 
-  /** By a player at the table, or by one who looks on. */
+  /** Whether a player sits at the table, or watches it. */
   private isSeen(no: number): boolean {
     return hasPlayers(this.play, this.play.tables[no]!) || !!this.houses[no]?.spectatorsOf().length;
   }
