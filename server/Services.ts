@@ -6,7 +6,6 @@ import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Games } from "./games/Games";
-import type { WechatService } from "./login/wechat";
 import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
@@ -17,6 +16,12 @@ import type { Search } from "./zones/Search";
 
 /** Status 1 leaves the choice to the player, 2 lets nobody in without it. */
 export type NewerApp = Pick<RespLoginMsg, "verStatus" | "downloadUrl" | "description">;
+
+/** The mini game's platform tells who has logged in there, and only to the owner of the game's secret. */
+export interface WechatService {
+  address: string;
+  secret: string;
+}
 
 /** What a request may need beside the player who sent it. */
 export interface Services {

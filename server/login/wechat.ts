@@ -2,16 +2,10 @@ import { ELoginRefusal, EUserNotice } from "../../src/wire/accounts";
 import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
-import type { Services } from "../Services";
+import type { Services, WechatService } from "../Services";
 import type { Store } from "../store/Store";
 import { enter } from "./enter";
 import { register } from "./register";
-
-/** The mini game's platform tells who has logged in there, and only to the owner of the game's secret. */
-export interface WechatService {
-  address: string;
-  secret: string;
-}
 
 interface Identity {
   /** The player's, for this game only. */

@@ -1,50 +1,6 @@
-import type { EMatchMode, EMatchScoreType, EMatchSignType, EMatchType } from "../../src/wire/matches";
-import type { Amount } from "../goods/catalogue";
 import { robotId } from "../table/robots/robotOf";
+import type { Plan } from "./Plan";
 import type { Play } from "./play/Play";
-import type { Team } from "./teams";
-
-/** What a match is played for, and how. */
-export interface Plan {
-  /** By this players know the match; a new contest opens under it when the last one begins. */
-  matchId: number;
-  name: string;
-  type: EMatchType;
-  signType: EMatchSignType;
-  scoreType: EMatchScoreType;
-  mode: EMatchMode;
-  /** How many may take part, and with how few it begins. */
-  most: number;
-  least: number;
-  /** Robots that sign up on their own before it begins. */
-  robots: number;
-  rounds: number;
-  /** In each round. */
-  deals: number;
-  /** The item that an entry costs, and how many. */
-  ticket: number;
-  tickets: number;
-  awards: Award[];
-  rule: string;
-  isAnonymous: boolean;
-  /** Who has built it, unless it is ours. */
-  builder?: Builder;
-}
-
-/** What the places from `first` to `last` bring. */
-export interface Award {
-  first: number;
-  last: number;
-  prize: Amount;
-}
-
-export interface Builder {
-  id: number;
-  password: string;
-  /** Minutes of rest after each round. */
-  rests: number[];
-  tributeLimit: number;
-}
 
 /** A match from the opening of its sign-up to its end. It is plain data, stored as JSON. */
 export interface Contest {
@@ -73,6 +29,15 @@ export interface Entry {
   /** Who has paid for it. */
   payer: number;
   signed: number;
+}
+
+/** Two who want to sign up together, or one who waits for a partner. */
+export interface Team {
+  /** By this a player finds his partner. */
+  no: number;
+  players: number[];
+  /** Who of them looks at the match now. */
+  here: number[];
 }
 
 /** As soon as somebody waits for it, robots fill a match up at this pace. */

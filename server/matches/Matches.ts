@@ -13,12 +13,14 @@ import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import type { Records } from "../store/Store";
 import type { HouseName } from "../table/House";
+import type { HouseMeans } from "../table/Tables";
 import { Boards } from "./Boards";
 import { payBoardPrizes } from "./boardPrizes";
-import { beginningOf, type Contest, countOf, type Entry, type Plan, robotsAt } from "./Contest";
+import { beginningOf, type Contest, countOf, type Entry, robotsAt } from "./Contest";
 import { offers } from "./content";
 import { detailMessage } from "./messages";
-import { OpenMatch, type Means as OpenMatchMeans } from "./play/OpenMatch";
+import type { Plan } from "./Plan";
+import { OpenMatch } from "./play/OpenMatch";
 import { newPlay, type Play } from "./play/Play";
 import { nextBeginning } from "./timetable";
 
@@ -39,7 +41,7 @@ const KEPT_MS = DAY_MS;
 const REMINDERS = [300, 60];
 
 /** What matches need of the server. */
-interface Means extends Omit<OpenMatchMeans, "keep" | "tellNext"> {
+interface Means extends HouseMeans {
   channels: Channels;
 }
 

@@ -6,8 +6,8 @@ import {
   type MatchWish,
 } from "../../src/wire/matches";
 import { readable } from "../../src/wire/names";
-import type { Plan } from "./Contest";
 import { courseOf } from "./courseOf";
+import type { Plan } from "./Plan";
 
 /** A match needs a table at least. */
 const LEAST = 4;

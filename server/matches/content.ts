@@ -9,8 +9,8 @@ import {
 } from "../../src/wire/matches";
 import { diamonds, gold, pieces, points } from "../goods/catalogue";
 import type { Letter } from "../mail/content";
-import type { Award, Plan } from "./Contest";
 import { courseOf } from "./courseOf";
+import type { Award, Plan } from "./Plan";
 
 const [WELFARE, PRIZES, TEAMS] = [1, 2, 3];
 

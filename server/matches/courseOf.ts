@@ -1,5 +1,5 @@
 import { EMatchMode } from "../../src/wire/matches";
-import type { Plan } from "./Contest";
+import type { Plan } from "./Plan";
 
 /** How a match goes, in the words of its rules. */
 export const courseOf = ({ rounds, deals, mode }: Pick<Plan, "rounds" | "deals" | "mode">) =>

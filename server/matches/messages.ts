@@ -9,7 +9,8 @@ import { EGameWinType } from "../../src/wire/table";
 import { DAY_MS } from "../days";
 import type { Amount } from "../goods/catalogue";
 import type { Player } from "../players/Player";
-import { type Award, type Contest, countOf, entryOf } from "./Contest";
+import { type Contest, countOf, entryOf } from "./Contest";
+import type { Award } from "./Plan";
 import { teamOf } from "./teams";
 
 /** About as long as a deal takes. */

@@ -8,11 +8,11 @@ import { done, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { about } from "./about";
-import { type Contest, countOf, entryOf } from "./Contest";
+import { type Contest, countOf, entryOf, type Team } from "./Contest";
 import { faceIn } from "./faces";
 import { whyNotGuess } from "./guessing";
 import { signOff } from "./signingUp";
-import { enter, join, leave, lookAway, type Team, teamOf } from "./teams";
+import { enter, join, leave, lookAway, teamOf } from "./teams";
 
 const Req = EInstMatchReqType;
 const { eEnterSignMatch, eJoinTeam, eLeaveSignMatch, eLeaveTeam } = EZVTeamInfoAction;

@@ -1,14 +1,5 @@
 import { newNumber, type Random } from "../random";
-import type { Contest } from "./Contest";
-
-/** Two who want to sign up together, or one who waits for a partner. */
-export interface Team {
-  /** By this a player finds his partner. */
-  no: number;
-  players: number[];
-  /** Who of them looks at the match now. */
-  here: number[];
-}
+import type { Contest, Team } from "./Contest";
 
 export const teamOf = ({ teams }: Contest, player: number) =>
   teams.find(({ players }) => players.includes(player));

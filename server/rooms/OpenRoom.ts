@@ -8,11 +8,10 @@ import { EDismissType, EInviteRoomAction, ERoomPlayerActionType } from "../../sr
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";
-import type { Players } from "../players/Players";
 import { SEATS } from "../table/deal";
 import { newRobot } from "../table/robots/robotOf";
-import { Table, type Means as TableMeans } from "../table/Table";
-import type { Tables } from "../table/Tables";
+import { Table } from "../table/Table";
+import type { HouseMeans } from "../table/Tables";
 import {
   act,
   type Change,
@@ -45,9 +44,7 @@ import {
 import { RoomHouse } from "./RoomHouse";
 import { sameDeal } from "./sameDeals";
 
-export interface Means extends TableMeans {
-  players: Players;
-  tables: Tables;
+export interface Means extends HouseMeans {
   games: Games;
   /** A room has changed. */
   keep: (room: Room) => void;

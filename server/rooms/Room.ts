@@ -3,7 +3,6 @@ import type { Account } from "../accounts/Account";
 import type { Random } from "../random";
 import { type Deal, newSeries, SEATS, type Seat, type Series } from "../table/deal";
 import { type RoomRule, tableRules } from "./rules";
-import type { PlayedDeal } from "./standings";
 
 /** A room of friends, from its opening to its end. It is plain data, stored as JSON, and changed by `act` and `enter`. */
 export interface Room {
@@ -34,6 +33,26 @@ export interface RoomTable {
   levels: readonly number[];
   /** The oldest first. */
   deals: PlayedDeal[];
+}
+
+/** What a deal of a room has brought, also to who has left since. */
+export interface PlayedDeal {
+  playId: number;
+  level: number;
+  /** What it meant for the levels. */
+  progress: string;
+  players: {
+    id: number;
+    seat: Seat;
+    name: string;
+    icon: number;
+    frame: number;
+    vipGrade: number;
+    isRobot: boolean;
+    place: number;
+    won: number;
+    points: number;
+  }[];
 }
 
 /** Who has a seat. */

@@ -2,8 +2,7 @@ import { ROBOT } from "../../src/wire/rooms";
 import type { RoomLog } from "../games/Games";
 import type { Seat } from "../table/deal";
 import type { AccountOf } from "./messages";
-import { guestsAt, playTypeOf, type Room } from "./Room";
-import type { PlayedDeal } from "./standings";
+import { guestsAt, type PlayedDeal, playTypeOf, type Room } from "./Room";
 
 /** What was played in a room, for who looks back at it. */
 export const logOf = (room: Room, accountOf: AccountOf): RoomLog => ({

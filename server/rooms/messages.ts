@@ -10,7 +10,7 @@ import type { Account } from "../accounts/Account";
 import { outfitOf } from "../players/outfit";
 import { vipStanding } from "../players/vip";
 import { type Guest, guestOf, isDuplicate, type Room, type RoomTable, tableOf } from "./Room";
-import { type PlayedDeal, progressOf, resultOf } from "./standings";
+import { progressOf, resultOf } from "./standings";
 import { teamScores } from "./teams";
 
 /** Whose account a guest's is. */
@@ -82,7 +82,7 @@ export const dealMessage = ({
   level,
   progress,
   players,
-}: PlayedDeal): MessageInitShape<typeof GDBuddyPlayResultSchema> => ({
+}: RoomTable["deals"][number]): MessageInitShape<typeof GDBuddyPlayResultSchema> => ({
   playId,
   trump: level,
   progress,

@@ -3,31 +3,11 @@ import { ERoomResult } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import { outfitOf } from "../players/outfit";
 import { vipStanding } from "../players/vip";
-import { type Deal, nextLevelOf, SEATS, type Seat, type Series, sideOf, winOf } from "../table/deal";
+import { type Deal, nextLevelOf, SEATS, type Series, sideOf, winOf } from "../table/deal";
 import { inForce } from "../table/rules";
 import { type Guest, guestAt, isDuplicate, type Room, seatsAt, stageOf, tableOf } from "./Room";
 import { countsDeals } from "./rules";
 import { teamOf, teamScores } from "./teams";
-
-/** What a deal of a room has brought, also to who has left since. */
-export interface PlayedDeal {
-  playId: number;
-  level: number;
-  /** What it meant for the levels. */
-  progress: string;
-  players: {
-    id: number;
-    seat: Seat;
-    name: string;
-    icon: number;
-    frame: number;
-    vipGrade: number;
-    isRobot: boolean;
-    place: number;
-    won: number;
-    points: number;
-  }[];
-}
 
 const NAMES: Readonly<Record<number, string>> = {
   [ECardNumber.eRJ]: "J",
@@ -45,7 +25,7 @@ export function enterDeal(
   deal: Deal,
   series: Series,
   accounts: readonly Account[],
-): PlayedDeal["players"] {
+) {
   const win = winOf(deal);
   const stake = win.multiple * deal.bombs;
   const table = room.tables[tableNo]!;

@@ -15,6 +15,12 @@ interface Place {
   seat: Seat;
 }
 
+/** What a house needs of the server: the same as its tables, and who plays where. */
+export interface HouseMeans extends Means {
+  players: Players;
+  tables: Tables;
+}
+
 /** Knows who sits where, and who watches. Nobody plays at two tables. */
 export class Tables {
   readonly audience = new Audience();

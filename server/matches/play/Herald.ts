@@ -2,10 +2,10 @@ import { EMatchCountDown } from "../../../src/wire/matches";
 import { RspInstMatchDetailSchema } from "../../../src/wire/messages";
 import type { Player } from "../../players/Player";
 import type { Sitter } from "../../table/Sitter";
+import type { HouseMeans } from "../../table/Tables";
 import { detailMessage } from "../messages";
-import type { Means, OpenMatch } from "./OpenMatch";
-import { type Contender, isIn } from "./Play";
-import { countDown, tellRoundOver, tellStanding } from "./telling";
+import { isIn } from "./Play";
+import { countDown, type Running, tellRoundOver, tellStanding } from "./telling";
 import { newsIn, UNTIL } from "./times";
 
 /** Tells those who wait how their match stands, and those who rest how long they still may. */
@@ -13,8 +13,8 @@ export class Herald {
   private stopTelling: (() => void) | undefined;
 
   constructor(
-    private readonly open: OpenMatch,
-    private readonly means: Means,
+    private readonly match: Running,
+    private readonly means: HouseMeans,
   ) {}
 
   /** Nobody waits any more. */
@@ -24,13 +24,12 @@ export class Herald {
 
   /** Only to him who asks. */
   tell(player: Player) {
-    tellRoundOver(this.open, player);
+    tellRoundOver(this.match, player);
     this.tellStanding((other) => other === player);
   }
 
-  tellStanding(to = ({ id }: Player) => !this.open.play.away.includes(id)) {
-    const playersOf = (contender: Contender) => this.open.playersOf(contender).filter(to);
-    tellStanding(this.open, playersOf, this.means.clock.now());
+  tellStanding(hears = ({ id }: Player) => !this.match.play.away.includes(id)) {
+    tellStanding(this.match, hears, this.means.clock.now());
   }
 
   /** Those at the table wait for it, the others can wait: many tables may end at once. */
@@ -44,29 +43,29 @@ export class Herald {
 
   tellRestLater() {
     const { clock } = this.means;
-    const { nextRound } = this.open.play;
+    const { nextRound } = this.match.play;
     if (nextRound === undefined) return;
     for (const wait of newsIn(nextRound - clock.now())) clock.after(wait, () => this.tellRest());
   }
 
   /** How long it still lasts, also to clients that have started afresh, and to those who are elsewhere that it ends. */
   private tellRest() {
-    const { open, means } = this;
-    const { away, contenders } = open.play;
-    for (const player of contenders.filter(isIn).flatMap((contender) => open.playersOf(contender))) {
+    const { match, means } = this;
+    const { away, contenders } = match.play;
+    for (const player of contenders.filter(isIn).flatMap((contender) => match.playersOf(contender))) {
       if (away.includes(player.id) || means.tables.find(player)) this.callBack(player);
-      else tellRoundOver(open, player);
+      else tellRoundOver(match, player);
     }
     this.tellStanding();
   }
 
   /** Shows a player the way back who is elsewhere in a break. His client may not know the match yet. */
   private callBack(player: Player) {
-    const { contest, play } = this.open;
+    const { contest, play } = this.match;
     const now = this.means.clock.now();
     const left = (play.nextRound ?? 0) - now;
     if (left <= 0) return;
     player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
-    countDown(player, this.open, EMatchCountDown.eStart, left);
+    countDown(player, this.match, EMatchCountDown.eStart, left);
   }
 }

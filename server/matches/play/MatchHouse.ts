@@ -6,10 +6,11 @@ import { playOut } from "../../table/robots/move";
 import { robotOf, standInFor } from "../../table/robots/robotOf";
 import type { Sitter } from "../../table/Sitter";
 import { Table } from "../../table/Table";
+import type { HouseMeans } from "../../table/Tables";
 import { robotsAt } from "../Contest";
-import type { Means, OpenMatch } from "./OpenMatch";
-import { type Contender, contenderOf, isIn, type MatchTable, membersAt } from "./Play";
+import { type Contender, contenderOf, enterDeal, isIn, type MatchTable, membersAt } from "./Play";
 import { rulesOf } from "./rules";
+import type { Running } from "./telling";
 
 /** While so few cards have fallen, no side can have got rid of all of its own. */
 const UNDECIDED = 50;
@@ -27,11 +28,13 @@ export class MatchHouse implements House {
   private last: Table | undefined;
 
   constructor(
-    private readonly open: OpenMatch,
+    private readonly match: Running,
     private readonly no: number,
-    private readonly means: Means,
+    private readonly means: HouseMeans,
+    /** Hears of a deal when everybody at the table knows how it has ended. */
+    private readonly afterDeal: (deal: Deal, sitters: readonly Sitter[]) => void,
   ) {
-    const { id, plan } = open.contest;
+    const { id, plan } = match.contest;
     this.name = { contest: { id, table: no } };
     this.rules = rulesOf(plan);
   }
@@ -43,9 +46,9 @@ export class MatchHouse implements House {
 
   /** Who isn't online has his cards played for him. */
   deal(table: MatchTable, deal?: Deal) {
-    const { means, open } = this;
+    const { means, match } = this;
     this.table?.stop();
-    const sitters = membersAt(open.play, table).map((member, seat) => this.sitterFor(member, seat));
+    const sitters = membersAt(match.play, table).map((member, seat) => this.sitterFor(member, seat));
     const next = new Table(this, means, sitters, table.series);
     means.tables.deal(next, sitters, deal);
     for (const seat of SEATS) {
@@ -58,10 +61,9 @@ export class MatchHouse implements House {
 
   /** Robots among themselves are done at once. */
   playUnseen(table: MatchTable) {
-    const { no, open } = this;
     const { series, deal } = this.dealUnseen(table);
-    open.enterDeal(no, deal, climb(series, deal));
-    open.afterDeal(no, winOf(deal), []);
+    this.enter(table, { deal, series: climb(series, deal) });
+    this.afterDeal(deal, []);
   }
 
   /** Shows robots to who comes to watch them: the share of their deal that must be over by now is played at once. */
@@ -84,7 +86,7 @@ export class MatchHouse implements House {
   }
 
   terms() {
-    const { contest, play } = this.open;
+    const { contest, play } = this.match;
     const { matchId, name, type, deals } = contest.plan;
     return {
       gameZoneInfo: {
@@ -107,7 +109,7 @@ export class MatchHouse implements House {
   }
 
   pointsOf(id: number) {
-    return contenderOf(this.open.play, id)?.score.points ?? 0;
+    return contenderOf(this.match.play, id)?.score.points ?? 0;
   }
 
   spectatorsOf() {
@@ -118,9 +120,10 @@ export class MatchHouse implements House {
     this.last = table;
   }
 
-  payOut({ deal, series, sitters }: Table): Payout[] {
+  payOut(table: Table): Payout[] {
+    const { sitters } = table;
     const before = sitters.map(({ account }) => this.pointsOf(account.id));
-    this.open.enterDeal(this.no, deal, series);
+    this.enter(this.match.play.tables[this.no]!, table);
     return sitters.map(({ account }, seat) => {
       const totalScore = this.pointsOf(account.id);
       const matchPoint = totalScore - before[seat]!;
@@ -129,12 +132,18 @@ export class MatchHouse implements House {
   }
 
   goOn({ deal, sitters }: Table) {
-    this.open.afterDeal(this.no, winOf(deal), sitters);
+    this.afterDeal(deal, sitters);
+  }
+
+  /** In the same turn in which the deal ends. */
+  private enter(table: MatchTable, { deal, series }: Pick<Table, "deal" | "series">) {
+    table.series = series;
+    enterDeal(this.match.play, table, winOf(deal));
   }
 
   /** Robots sit in for who is missing, and look like who has left. */
   private sitterFor(member: { id: number; contender: Contender } | undefined, seat: number): Sitter {
-    const { contest } = this.open;
+    const { contest } = this.match;
     if (!member) return { account: robotOf(robotsAt(contest, contest.plan.most + seat)[0]!) };
     const player = member.contender.isRobot ? undefined : this.means.players.get(member.id);
     if (!player) return { account: robotOf(member.id) };

@@ -3,13 +3,11 @@ import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
 import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
 import type { Player } from "../../players/Player";
-import type { Players } from "../../players/Players";
-import { type Deal, type Series, type Win, winOf } from "../../table/deal";
+import { type Deal, winOf } from "../../table/deal";
 import { within } from "../../table/pace";
 import { standInFor } from "../../table/robots/robotOf";
 import type { Sitter } from "../../table/Sitter";
-import type { Means as TableMeans } from "../../table/Table";
-import type { Tables } from "../../table/Tables";
+import type { HouseMeans } from "../../table/Tables";
 import type { Contest } from "../Contest";
 import { Herald } from "./Herald";
 import { MatchHouse } from "./MatchHouse";
@@ -19,7 +17,6 @@ import {
   type Contender,
   contenderOf,
   endRound,
-  enterDeal,
   giveUp,
   hasPlayers,
   isIn,
@@ -33,9 +30,7 @@ import { noteStanding } from "./records";
 import { countDown, notify, tellScores } from "./telling";
 import { nextDue, restAfter, UNTIL } from "./times";
 
-export interface Means extends TableMeans {
-  players: Players;
-  tables: Tables;
+interface Means extends HouseMeans {
   /** The match has come further. */
   keep: (contest: Contest) => void;
   /** Tells a player for whom the match is over of the next one under its name. */
@@ -119,19 +114,10 @@ export class OpenMatch {
     return isRobot ? [] : members.flatMap((id) => this.means.players.get(id) ?? []);
   }
 
-  /** In the same turn in which the deal ends. */
-  enterDeal(no: number, deal: Deal, series: Series) {
-    const table = this.play.tables[no]!;
-    table.series = series;
-    enterDeal(this.play, table, winOf(deal));
-  }
-
-  /** Everybody at the table knows how the deal has ended. */
-  afterDeal(no: number, win: Win, sitters: readonly Sitter[]) {
+  private afterDeal(table: MatchTable, deal: Deal, sitters: readonly Sitter[]) {
     const { play, contest } = this;
-    const table = play.tables[no]!;
     delete table.due;
-    tellScores(this, table, sitters, win);
+    tellScores(this, table, sitters, winOf(deal));
     if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
     else if (isRoundOver(play, contest.plan)) this.endRound();
     else this.herald.tellStandingAt(sitters);
@@ -212,7 +198,9 @@ export class OpenMatch {
   }
 
   private openHouses() {
-    this.houses = this.play.tables.map((_, no) => new MatchHouse(this, no, this.means));
+    this.houses = this.play.tables.map(
+      (table, no) => new MatchHouse(this, no, this.means, (...end) => this.afterDeal(table, ...end)),
+    );
   }
 
   /** Where only robots play nobody sees the cards: it is enough to know when they are done. */

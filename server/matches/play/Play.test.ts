@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { EMatchMode, EMatchSignType } from "../../../src/wire/matches";
 import { gold } from "../../goods/catalogue";
 import { type Random, seeded } from "../../random";
-import type { Plan } from "../Contest";
 import { offers } from "../content";
+import type { Plan } from "../Plan";
 import {
   awardFor,
   beginRound,

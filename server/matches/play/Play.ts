@@ -1,7 +1,7 @@
 import { EMatchMode } from "../../../src/wire/matches";
 import type { Random } from "../../random";
 import { SEATS, type Series, sideOf, type Win } from "../../table/deal";
-import type { Award, Entry, Plan } from "../Contest";
+import type { Award, Plan } from "../Plan";
 import { add, byScore, nothing, type Score, scoreOf } from "./score";
 import { seat } from "./seating";
 
@@ -45,7 +45,7 @@ export interface MatchTable {
 
 /** Those who have signed up, and robots up to the count. */
 export function newPlay(
-  entries: readonly Pick<Entry, "players">[],
+  entries: readonly { players: readonly number[] }[],
   robots: readonly (readonly number[])[],
   now: number,
 ): Play {

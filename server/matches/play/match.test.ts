@@ -31,8 +31,9 @@ import { test as withFolder } from "../../store/folder.fixture";
 import { openDealsIn } from "../../table/OpenDeal";
 import { test as base } from "../../testServer";
 import { zones } from "../../zones/content";
-import type { Contest, Plan } from "../Contest";
+import type { Contest } from "../Contest";
 import { offers } from "../content";
+import type { Plan } from "../Plan";
 import { standingsOf } from "./records";
 
 const { eIM_Start, eIM_NewGameStart, eIM_CurrentRank, eIM_Over, eIM_Eliminate_Team_Leave } = EMatchNoticeType;

@@ -17,10 +17,11 @@ import { timeLeft } from "./times";
 
 type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
 
-/** A match that is played, by what its messages name it. */
+/** A match that is played, and who hears of it. */
 export interface Running {
-  contest: Contest;
-  play: Play;
+  readonly contest: Contest;
+  readonly play: Play;
+  playersOf(contender: Contender): Player[];
 }
 
 const inSeconds = (milliseconds: number) => Math.max(0, Math.ceil(milliseconds / 1000));
@@ -75,7 +76,7 @@ export function tellRoundOver(running: Running, player: Player) {
 }
 
 /** To everybody who waits for others, or for the next round: his place, and which tables still play. */
-export function tellStanding(running: Running, playersOf: (contender: Contender) => Player[], now: number) {
+export function tellStanding(running: Running, hears: (player: Player) => boolean, now: number) {
   const { contest, play } = running;
   const { deals } = contest.plan;
   const open = [...play.tables.entries()].filter(([, table]) => !isTableOver(table, deals));
@@ -89,7 +90,7 @@ export function tellStanding(running: Running, playersOf: (contender: Contender)
 
   for (const [place, contender] of standing(play).entries()) {
     if (busy.has(contender)) continue;
-    for (const player of playersOf(contender)) {
+    for (const player of running.playersOf(contender).filter(hears)) {
       if (open.length)
         countDown(player, running, EMatchCountDown.eRoundEnd, timeLeft(play, contest.plan, now));
       player.send(RspInstMatchTableListSchema, { ...namesOf(running), tableInfo });

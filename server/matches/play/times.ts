@@ -1,4 +1,4 @@
-import type { Plan } from "../Contest";
+import type { Plan } from "../Plan";
 import type { Play } from "./Play";
 
 /** Milliseconds from one thing to the next, so that clients can show what lies between. */

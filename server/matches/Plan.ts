@@ -1,0 +1,44 @@
+import type { EMatchMode, EMatchScoreType, EMatchSignType, EMatchType } from "../../src/wire/matches";
+import type { Amount } from "../goods/catalogue";
+
+/** What a match is played for, and how. */
+export interface Plan {
+  /** By this players know the match; a new contest opens under it when the last one begins. */
+  matchId: number;
+  name: string;
+  type: EMatchType;
+  signType: EMatchSignType;
+  scoreType: EMatchScoreType;
+  mode: EMatchMode;
+  /** How many may take part, and with how few it begins. */
+  most: number;
+  least: number;
+  /** Robots that sign up on their own before it begins. */
+  robots: number;
+  rounds: number;
+  /** In each round. */
+  deals: number;
+  /** The item that an entry costs, and how many. */
+  ticket: number;
+  tickets: number;
+  awards: Award[];
+  rule: string;
+  isAnonymous: boolean;
+  /** Who has built it, unless it is ours. */
+  builder?: Builder;
+}
+
+/** What the places from `first` to `last` bring. */
+export interface Award {
+  first: number;
+  last: number;
+  prize: Amount;
+}
+
+export interface Builder {
+  id: number;
+  password: string;
+  /** Minutes of rest after each round. */
+  rests: number[];
+  tributeLimit: number;
+}
