@@ -3,24 +3,13 @@ import { bundleMgr } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
 import { type Bundle, Button, Node, scenes } from "../../engine";
 import { EGender } from "../../wire/accounts";
-import { EMagicFid } from "../../wire/items";
+import { thrownProps } from "../game/thrownProps";
 import { Audio } from "./Audio";
 import { loadSettings, type SettingData, saveSettings } from "./SettingData";
 import { beatCue, type Cue, doubleCue, lastCardsCue, passCue, playCues, type VoicedPlay } from "./voices";
 
 const MUSIC = "backMusic/taboroom_bgm_1";
 const RANKINGS: Partial<Record<number, SoundName>> = { 1: "gd_ranking_1", 2: "gd_ranking_2" };
-/** What a thrown thing sounds like. */
-const PROPS: Partial<Record<number, SoundName>> = {
-  [EMagicFid.eFid_Gd_Flower]: "animation_flower",
-  [EMagicFid.eFid_Gd_FlowerX10]: "animation_flower",
-  [EMagicFid.eFid_Gd_Like]: "animation_thumb",
-  [EMagicFid.eFid_Gd_LikeX10]: "animation_thumb",
-  [EMagicFid.eFid_Gd_Egg]: "animation_egg",
-  [EMagicFid.eFid_Gd_EggX10]: "animation_egg",
-  [EMagicFid.eFid_Gd_Brick]: "animation_banzhuan",
-  [EMagicFid.eFid_Gd_BrickX10]: "animation_banzhuan",
-};
 
 /** All that is heard, as far as the player wants to hear it, and the record of what he wants. */
 export class AudioMgr {
@@ -142,7 +131,7 @@ export class AudioMgr {
     this.play(clip && { clip });
   }
   playAniEffectInteractive(fid: number) {
-    const clip = PROPS[fid];
+    const clip = thrownProps[fid]?.sound;
     this.play(clip && { clip });
   }
 

@@ -10,7 +10,7 @@ import { Label, type Point, tween } from "../../engine";
 import type { GDBuddyRoomPlayer, GuandanUserInfo, StoreMagicItem } from "../../wire/messages";
 import { EInviteRoomAction, ROBOT } from "../../wire/rooms";
 import { InteractMagicItem } from "../talk/InteractMagicItem";
-import { propsOnOffer, throwProp } from "../talk/thrownProps";
+import { propsOnOffer, throwProp } from "../talk/throwProp";
 import { besideHead } from "./playerPanel";
 
 interface PlayerInfo {

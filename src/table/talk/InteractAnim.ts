@@ -1,9 +1,9 @@
 import { AniBase } from "../../common/effects/AniBase";
+import { thrownProps } from "../../common/game/thrownProps";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
-import { PrefabConf } from "../../core/PrefabConf";
 import { adaptNode } from "../../core/utils/screen";
 import { Component, scenes } from "../../engine";
 import { EMagicFid } from "../../wire/items";
@@ -13,27 +13,6 @@ import { EFromWay } from "../../wire/table";
 import type { GameScene } from "../scene/GameScene";
 
 const { Guandan } = EventDefs;
-const { ani_brick, ani_egg, ani_flower, ani_thumb, anim_qcl } = PrefabConf.Public;
-
-/** What flies, and when it is heard: first after so many seconds, then every so many, so often. */
-interface Throw {
-  effect: { path: string };
-  first: number;
-  every?: number;
-  times?: number;
-}
-
-const interactMagicAniMap: Partial<Record<number, Throw>> = {
-  [EMagicFid.eFid_Gd_Flower]: { effect: ani_flower, first: 0.5 },
-  [EMagicFid.eFid_Gd_Like]: { effect: ani_thumb, first: 0.5 },
-  [EMagicFid.eFid_Gd_Egg]: { effect: ani_egg, first: 0.4 },
-  [EMagicFid.eFid_Gd_Brick]: { effect: ani_brick, first: 0.5 },
-  [EMagicFid.eFid_Gd_FlowerX10]: { effect: ani_flower, first: 0.4, every: 0.46, times: 5 },
-  [EMagicFid.eFid_Gd_LikeX10]: { effect: ani_thumb, first: 0.4, every: 0.5, times: 5 },
-  [EMagicFid.eFid_Gd_EggX10]: { effect: ani_egg, first: 0.3, every: 0.3, times: 7 },
-  [EMagicFid.eFid_Gd_BrickX10]: { effect: ani_brick, first: 0.5, every: 0.6, times: 6 },
-  [EMagicFid.eFid_Gd_QCL]: { effect: anim_qcl, first: 0.5 },
-};
 
 /** Shows what players throw at each other, above the table. It is decoration: what can't be had isn't shown. */
 export class InteractAnim extends Component {
@@ -45,7 +24,7 @@ export class InteractAnim extends Component {
 
   async onInteractMagicUseRsp(notice: InteracMagicMsg) {
     takePrice(notice);
-    const thrown = interactMagicAniMap[notice.fid];
+    const thrown = thrownProps[notice.fid];
     if (!thrown) return;
     const { effect, first, every = 0, times = 1 } = thrown;
     await this.show(effect.path, notice);

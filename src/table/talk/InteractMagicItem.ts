@@ -1,19 +1,8 @@
+import { thrownProps } from "../../common/game/thrownProps";
 import { kl } from "../../core/kl";
-import { Component, Label, type PictureName, Sprite, setGrey } from "../../engine";
+import { Component, Label, Sprite, setGrey } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import type { StoreMagicItem } from "../../wire/messages";
-
-const PICTURES: Partial<Record<number, PictureName>> = {
-  [EMagicFid.eFid_Gd_Flower]: "goods/flower",
-  [EMagicFid.eFid_Gd_FlowerX10]: "goods/flower-10",
-  [EMagicFid.eFid_Gd_Like]: "goods/like",
-  [EMagicFid.eFid_Gd_LikeX10]: "goods/like-10",
-  [EMagicFid.eFid_Gd_Egg]: "goods/egg",
-  [EMagicFid.eFid_Gd_EggX10]: "goods/egg-10",
-  [EMagicFid.eFid_Gd_Brick]: "goods/brick",
-  [EMagicFid.eFid_Gd_BrickX10]: "goods/brick-10",
-  [EMagicFid.eFid_Gd_QCL]: "props/cock",
-};
 
 /** A thing that can be thrown, with what it costs or how many the player has. */
 export class InteractMagicItem extends Component {
@@ -23,7 +12,7 @@ export class InteractMagicItem extends Component {
   updateUI({ magicInfo, exchMagicInfo }: StoreMagicItem, cb: () => void) {
     this.cb = cb;
     this.fid = magicInfo?.fid ?? 0;
-    this.part("ndImg", Sprite).picture = PICTURES[this.fid];
+    this.part("ndImg", Sprite).picture = thrownProps[this.fid]?.picture;
     const price = exchMagicInfo?.count ?? 0;
     const owned = kl.DATACENTER.USER_DATA.getUserMagicCountByFid(this.fid);
     const isForSale = price > 0 && owned === 0 && this.fid !== EMagicFid.eFid_Gd_QCL;

@@ -1,6 +1,7 @@
 import type { Movement } from "../../../core/widgets/Skeleton";
 import { type PictureName, type Point, tween } from "../../../engine";
 import { EMagicFid } from "../../../wire/items";
+import type { ThrownFid } from "../../game/thrownProps";
 import { fade, flicker, fly, pop, shake, sway } from "./moves";
 import { flash, petal, splinter } from "./pieces";
 import { type Move, type Part, part, type Show } from "./Show";
@@ -416,7 +417,7 @@ const props: Partial<Record<number, Prop>> = {
   [EMagicFid.eFid_Gd_Brick]: brick,
   [EMagicFid.eFid_Gd_BrickX10]: bricks,
   [EMagicFid.eFid_Gd_QCL]: cock,
-};
+} satisfies Record<ThrownFid, Prop>;
 
 /** A thing that is thrown, by what the player takes for it; some are thrown ten at a time. */
 export const propOf = (fid: number) => props[fid];

@@ -1,23 +1,10 @@
+import { singles, tens } from "../../common/game/thrownProps";
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { EMagicFid } from "../../wire/items";
 import type { MagicInfo, StoreMagicItem } from "../../wire/messages";
 import { EBuyResult } from "../../wire/shop";
-
-const SINGLES: readonly number[] = [
-  EMagicFid.eFid_Gd_Flower,
-  EMagicFid.eFid_Gd_Like,
-  EMagicFid.eFid_Gd_Egg,
-  EMagicFid.eFid_Gd_Brick,
-  EMagicFid.eFid_Gd_QCL,
-];
-const TENS: readonly number[] = [
-  EMagicFid.eFid_Gd_FlowerX10,
-  EMagicFid.eFid_Gd_LikeX10,
-  EMagicFid.eFid_Gd_EggX10,
-  EMagicFid.eFid_Gd_BrickX10,
-];
 
 /** Why a purchase has failed. */
 const REFUSALS: Partial<Record<number, string>> = {
@@ -32,11 +19,10 @@ const RESERVE = 2;
 /** What the store has for throwing, in its order. */
 export function propsOnOffer() {
   const { COMMON_DATA } = kl.DATACENTER;
-  const among = (kinds: readonly number[]) => (item: StoreMagicItem) =>
-    kinds.includes(item.magicInfo?.fid ?? 0);
+  const among = (kinds: object) => (item: StoreMagicItem) => (item.magicInfo?.fid ?? 0) in kinds;
   return {
-    singles: COMMON_DATA.getSTMagicX1().filter(among(SINGLES)),
-    tens: COMMON_DATA.getSTMagicX10().filter(among(TENS)),
+    singles: COMMON_DATA.getSTMagicX1().filter(among(singles)),
+    tens: COMMON_DATA.getSTMagicX10().filter(among(tens)),
   };
 }
 
