@@ -4,7 +4,7 @@ import type { Hand } from "./Hand";
 import { clearAniFire } from "./handFrames";
 import { selectingIn, setCardsStateOnTouchEnd } from "./handSelection";
 
-/** A fast finger jumps; between two of its places no card is narrower than this. */
+/** A fast finger jumps. Its way is gone over in steps that are shorter than any card is wide. */
 const STRIDE = 24;
 
 /** What a finger does on a hand: it marks cards while it is down, and lifts or lowers them when it leaves. */

@@ -3,7 +3,7 @@ import { label, node, type Place, screen, sprite, use } from "../../engine";
 import { GuideManager } from "./GuideManager";
 import { HollowMask } from "./HollowMask";
 
-/** No more boxes are left around one button. */
+/** They cover the screen around one button: above, below, left and right of it. */
 const SHIELDS = 4;
 
 export default ({ palette }: Edition) =>

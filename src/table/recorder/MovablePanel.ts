@@ -6,17 +6,11 @@ import { Component, type Node, type Point, type Touch, visibleSize } from "../..
 
 const isPoint = recordOf<Point>({ x: isNumber, y: isNumber });
 
-/** Lies where the player has dragged it, also in later games; else where it is at home. */
+/** Lies where the player has dragged it, also in later games; else where the table has put it. */
 export class MovablePanel extends Component {
   private home: Point = { x: 0, y: 0 };
-  /** Where it was put. Where the screen is too small for that, it stands as close to it as it can. */
-  private place = this.home;
+  private dragged: Point | undefined;
   private table: Node | undefined;
-
-  override onLoad() {
-    const { x, y } = this.node;
-    this.moveHome({ x, y });
-  }
 
   override onEnable() {
     this.table = this.node.parent;
@@ -27,7 +21,8 @@ export class MovablePanel extends Component {
     this.node.on("touchCancel", this.keep, this);
     const stored = parseJson(LocalStorageMgr.getItem(storageKey()), isPoint, "card recorder's place");
     if (!stored || isOutside(stored)) return this.reset();
-    this.comeTo(stored);
+    this.dragged = stored;
+    this.settle();
   }
 
   override onDisable() {
@@ -37,24 +32,19 @@ export class MovablePanel extends Component {
 
   /** The panel comes along, unless the player has put it elsewhere. */
   moveHome(home: Point) {
-    const isAtHome = this.place === this.home;
     this.home = home;
-    if (isAtHome) this.comeTo(home);
+    if (!this.dragged) this.settle();
   }
 
   reset() {
     LocalStorageMgr.removeItem(storageKey());
-    this.comeTo(this.home);
-  }
-
-  private comeTo(place: Point) {
-    this.place = place;
+    this.dragged = undefined;
     this.settle();
   }
 
   /** Puts the panel into its place, or as close to it as the whole panel can be seen. */
   private settle() {
-    const { node, place } = this;
+    const { node, dragged: place = this.home } = this;
     const { width, height } = visibleSize();
     const x = within(width, node.width * node.scale, node.anchorX, place.x);
     const y = within(height, node.height * node.scale, node.anchorY, place.y);
@@ -62,14 +52,12 @@ export class MovablePanel extends Component {
   }
 
   private drag({ delta }: Touch) {
-    this.place = { x: this.node.x + delta.x, y: this.node.y + delta.y };
-    this.node.setPosition(this.place.x, this.place.y);
+    this.dragged = { x: this.node.x + delta.x, y: this.node.y + delta.y };
+    this.node.setPosition(this.dragged.x, this.dragged.y);
   }
 
   private keep() {
-    if (this.place === this.home) return;
-    const { x, y } = this.place;
-    LocalStorageMgr.setItem(storageKey(), { x, y, z: 0 });
+    if (this.dragged) LocalStorageMgr.setItem(storageKey(), { ...this.dragged, z: 0 });
   }
 }
 

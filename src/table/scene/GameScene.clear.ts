@@ -32,7 +32,7 @@ export function onExitGoHallScene(scene: GameScene): void {
   kl.loadScene("HallScene");
 }
 
-/** Unlike other deals it doesn't keep its player from the next one. */
+/** Calls it off. To any other open deal the server leads its player back before he gets a new one. */
 function leaveLesson({ isOver, zoneAdaptID }: GameStartData): void {
   if (!isOver) kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eCancelMatching, zoneAdaptID);
 }

@@ -184,7 +184,7 @@ export class WatchUI extends PopComponent {
     this.playerList.forEach((seat, pos) => {
       seat.takePlaces(seats[pos]!, sizes);
     });
-    // On the bars something may point at a seat.
+    // The layer of the bars covers the whole table, so that its finger can point at a seat.
     const bars = this.at("bars");
     bars.scale = scale;
     bars.setSize(this.node.width / scale, this.node.height / scale);

@@ -3,8 +3,9 @@ import { ECardType } from "../../rules";
 import type { GuandanSelectCard, PlayCardTips } from "../../wire/messages";
 
 /**
- * Which of a hand's columns are groups that its player has made. Bombs are, as long as they stand before all else; a
- * later one is only what he holds of a rank.
+ * Which of a hand's columns are groups that its player has made. Groups stand first, then all else from the highest
+ * rank down. A bomb may be either: it is taken for a group when it follows one, or stands first without being the
+ * highest.
  */
 export function groupsIn(columns: readonly PlayCardTips[]): PlayCardTips[] {
   const highest = Math.max(...columns.map(({ playCardValue }) => playCardValue));
