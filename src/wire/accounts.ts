@@ -1,5 +1,5 @@
-import type { Values } from "./values";
 /** Who a player is: accounts, how one logs in to them, and what they tell of him. */
+import type { Values } from "./values";
 
 /** Kinds of requests for a player's information. */
 export const EUserInfoReqType = {

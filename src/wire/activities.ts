@@ -1,5 +1,5 @@
-import type { Values } from "./values";
 /** Activities and their tasks. */
+import type { Values } from "./values";
 
 /** Kinds of requests about activities. */
 export const EActivityReqType = {

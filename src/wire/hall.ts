@@ -1,5 +1,5 @@
-import type { Values } from "./values";
 /** The hall: its entries, its zones, and what pops up there. */
+import type { Values } from "./values";
 
 /** Kinds of lobby requests; a refusal names them too. */
 export const ELobbyReqType = {

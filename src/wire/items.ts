@@ -1,5 +1,5 @@
-import type { Values } from "./values";
 /** Items: what they are, how they are used, and why players get them. */
+import type { Values } from "./values";
 
 /** What an item is, whatever its picture and price. */
 export const EMagicFid = {

@@ -1,5 +1,5 @@
-import type { Values } from "./values";
 /** Letters and notices. */
+import type { Values } from "./values";
 
 /** Kinds of mail-box requests. */
 export const EMsgBoxReqType = {

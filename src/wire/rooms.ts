@@ -1,6 +1,6 @@
+/** Friends' rooms: what happens there, and what a room may be set to. */
 import { EGuandanPlayType } from "./table";
 import type { Values } from "./values";
-/** Friends' rooms: what happens there, and what a room may be set to. */
 
 /** What a player asks of a friends' room. */
 export const EInviteRoomAction = {

@@ -1,5 +1,5 @@
-import type { Values } from "./values";
 /** What is bought, for gold, diamonds, points or money, and where it was offered. */
+import type { Values } from "./values";
 
 /** The stores: items, tickets, gold, points. */
 export const EStoreType = {

@@ -1,5 +1,5 @@
-import type { Values } from "./values";
 /** The table: what is played there, the course of a deal, and games that are watched again. */
+import type { Values } from "./values";
 
 /** The ways to play; 0 asks for all. */
 export const EGuandanPlayType = {
