@@ -1,6 +1,5 @@
 import type { CDPSession } from "playwright-core";
-import { startServer } from "../server/start";
-import { openBrowser, PHONE } from "../test/browser";
+import { withPage } from "./pages/withPage";
 import type { Report } from "./report";
 
 const ROUNDS = 10;
@@ -8,14 +7,8 @@ const ROUNDS = 10;
 const SLOWER = 4;
 
 /** A list of 300 players with their heads on a slow phone. */
-export default async function lists(report: Report) {
-  const server = await startServer({ live: true });
-  const browser = await openBrowser();
-  try {
-    const page = await browser.newPage({ viewport: PHONE.viewport, baseURL: server.address });
-    // The page stays as it is while the source is edited.
-    await page.routeWebSocket(/\?token=/, () => {});
-    await page.goto("test/pages/lists.html");
+export default (report: Report) =>
+  withPage("test/pages/index.html?lists", {}, async (page) => {
     await page.waitForFunction(() => "openList" in window);
     const devtools = await page.context().newCDPSession(page);
     await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
@@ -26,11 +19,7 @@ export default async function lists(report: Report) {
       times.push((await worked(devtools)) - before);
     }
     report("a list of 300 players opens on a slow phone", SLOWER * Math.min(...times), "ms", 100);
-  } finally {
-    await browser.close();
-    await server.close();
-  }
-}
+  });
 
 /** How long the page has worked so far, in milliseconds; whatever else runs on the machine does not count. */
 async function worked(devtools: CDPSession) {

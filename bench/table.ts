@@ -1,6 +1,6 @@
-import type { Browser, Page } from "playwright-core";
-import { startServer } from "../server/start";
-import { openBrowser, PHONE } from "../test/browser";
+import type { Page } from "playwright-core";
+import type { ServerOptions } from "../server/start";
+import { withPage } from "./pages/withPage";
 import type { Report } from "./report";
 
 /** A room without an upper bound, and more gold than bad luck can take. */
@@ -23,11 +23,8 @@ export default async function table(report: Report) {
 }
 
 /** What a table in play asks of the phone, and whether a page forgets the deals that are over. */
-async function play(report: Report) {
-  const server = await startServer({ live: true, hurries: true, seed: 1 });
-  const browser = await openBrowser();
-  try {
-    const page = await sitDown(browser, server);
+const play = (report: Report) =>
+  atTable({ hurries: true }, async (page) => {
     report("from the tap to the play on the table", await page.evaluate(() => window.table.tap()), "ms", 50);
     report("steps to draw it under two dragons", await page.evaluate(() => window.table.effect()), "", 16);
     const { draws, script } = await page.evaluate(() => window.table.deal());
@@ -44,40 +41,25 @@ async function play(report: Report) {
         most,
       );
     }
-  } finally {
-    await browser.close();
-    await server.close();
-  }
-}
+  });
 
 /** With robots who think, as players have them. */
-async function playOnSlowPhone(report: Report) {
-  const server = await startServer({ live: true, seed: 1 });
-  const browser = await openBrowser();
-  try {
-    const page = await sitDown(browser, server);
+const playOnSlowPhone = (report: Report) =>
+  atTable({}, async (page) => {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send("Emulation.setCPUThrottlingRate", { rate: SLOWER });
     const frames = await page.evaluate(() => window.table.longFrames());
     report("frames of a minute with more than 16 ms of script, on a slow phone", frames, "", 10);
-  } finally {
-    await browser.close();
-    await server.close();
-  }
-}
+  });
 
-async function sitDown(browser: Browser, server: Awaited<ReturnType<typeof startServer>>) {
-  const page = await browser.newPage({ viewport: PHONE.viewport, baseURL: server.address });
-  await page.addInitScript(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
-  // The page stays as it is while the source is edited.
-  await page.routeWebSocket(/\?token=/, () => {});
-  await page.goto("bench/pages/table.html");
-  await page.waitForFunction(() => "table" in window);
-  const id = await page.evaluate(() => window.table.logIn());
-  server.accounts.get(id)!.gold = GOLD;
-  await page.evaluate((zone) => window.table.sitDown(zone), ZONE);
-  return page;
-}
+const atTable = (options: ServerOptions, work: (page: Page) => Promise<unknown>) =>
+  withPage("bench/pages/table.html", { seed: 1, ...options }, async (page, server) => {
+    await page.waitForFunction(() => "table" in window);
+    const id = await page.evaluate(() => window.table.logIn());
+    server.accounts.get(id)!.gold = GOLD;
+    await page.evaluate((zone) => window.table.sitDown(zone), ZONE);
+    await work(page);
+  });
 
 /** What the page holds on to after so many more deals. */
 async function playOn(page: Page, deals: number): Promise<Held> {

@@ -1,5 +1,4 @@
 import { execFileSync } from "node:child_process";
-import { readdirSync } from "node:fs";
 import { build, type Plugin } from "vite";
 import { addPicturesAndSounds } from "../scripts/make.mjs";
 import { buildMiniGame } from "./minigame/build";
@@ -44,7 +43,6 @@ export async function buildNative(folder: string, settings: Record<string, strin
 export default async function buildPage() {
   execFileSync("node", ["scripts/run.mjs", "generate"], { stdio: "inherit" });
   await build({ logLevel: "warn", define: standIns, plugins: [eyes], build: { outDir: PAGE } });
-  const pages = readdirSync("test/pages").filter((file) => file.endsWith(".html"));
   await build({
     configFile: false,
     logLevel: "warn",
@@ -55,7 +53,7 @@ export default async function buildPage() {
       outDir: PAGE,
       emptyOutDir: false,
       chunkSizeWarningLimit: 2000,
-      rolldownOptions: { input: pages.map((file) => `test/pages/${file}`), output: { keepNames: true } },
+      rolldownOptions: { input: "test/pages/index.html", output: { keepNames: true } },
     },
   });
   await buildMiniGame(PAGE, standIns);

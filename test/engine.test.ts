@@ -5,7 +5,7 @@ import { tap } from "./eyes/hand";
 
 /** What only a real browser can tell of the engine. */
 const test = app.extend("page", async ({ page }) => {
-  await page.goto("test/pages/engine.html");
+  await page.goto("test/pages/index.html?engine");
   await page.waitForFunction(() => "engine" in window);
   return page;
 });

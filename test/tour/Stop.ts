@@ -24,7 +24,7 @@ export interface Journey {
 
 /** Stops on a page of `test/pages/`. */
 export const on = (file: string, stops: readonly Stop[]): Stop[] =>
-  stops.map((stop, index) => (index === 0 ? { ...stop, opens: `test/pages/${file}.html` } : stop));
+  stops.map((stop, index) => (index === 0 ? { ...stop, opens: `test/pages/index.html?${file}` } : stop));
 
 /** A page of `test/pages/` in these of its states, one after another. */
 export const statesOf = (file: string, states: readonly string[]): Stop[] =>
