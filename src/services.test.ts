@@ -28,7 +28,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   kl.POPLAYER_MGR = undefined;
-  vi.restoreAllMocks();
 });
 
 test("services are made once", () => {

@@ -70,7 +70,6 @@ test("a skin follows the shown suit, and the card is plain until it is there", a
   expect(shown(wild)).toHaveProperty("suit_big");
   arrive(true);
   await vi.waitFor(() => expect(shown(wild)).not.toHaveProperty("suit_big"));
-  vi.restoreAllMocks();
 });
 
 test("bombs are named, on the table only those that are larger than need be", () => {

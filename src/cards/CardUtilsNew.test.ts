@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { ECardNumber, ECardType } from "../rules";
 import { ESortCardType } from "./arrangement";
 import { Card } from "./Card";
@@ -11,7 +11,6 @@ const atLevel = (level: number) => setCurrentDeal({ level, bombSequence: false }
 beforeEach(() => {
   utils = new CardUtilsNew();
 });
-afterEach(() => setCurrentDeal());
 
 test("cards carry the level marks of the deal they were made in", () => {
   const marks = (byte: number) => {

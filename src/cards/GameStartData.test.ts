@@ -13,9 +13,7 @@ let session: ReturnType<typeof newSession>;
 const heard = vi.fn();
 beforeEach(() => {
   session = newSession();
-  heard.mockClear();
   EventMgr.on(update_gold, heard);
-  return () => EventMgr.off(update_gold, heard);
 });
 
 test("the own seat comes first, the next player sits to its right", () => {

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newSession, receive } from "../../test/unit/session";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -11,11 +11,6 @@ import { EGoodPlayReqType } from "../wire/table";
 import { EReplayFromWay } from "./GameEnums";
 import { GoodPlayProxy } from "./GoodPlayProxy";
 import { watchReplay } from "./watchReplay";
-
-afterEach(() => {
-  vi.restoreAllMocks();
-  EventMgr.clearAll();
-});
 
 test("only the replay that was asked for last begins, and knows from where", () => {
   newSession();

@@ -22,14 +22,12 @@ const [me, next] = PLAYERS;
 let session: ReturnType<typeof newSession>;
 let news: EventKey[];
 beforeEach(() => {
-  EventMgr.clearAll();
   session = newSession();
   news = [];
   for (const key of [...Object.values(Guandan), ...Object.values(RePlay)]) {
     EventMgr.on(key, () => news.push(key));
   }
   new GuandanProxy();
-  return () => EventMgr.clearAll();
 });
 
 test("a deal is on the table before anybody hears of it", () => {

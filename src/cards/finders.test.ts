@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { BombsCardTools } from "./BombsCardTools";
 import type { Card } from "./Card";
 import { CardUtilsNew } from "./CardUtilsNew";
@@ -11,8 +11,6 @@ import type { PlayTipInfo } from "./PlayTipInfo";
 import { SinglePairTripleTools } from "./SinglePairTripleTools";
 import { StraightsCardTools } from "./StraightsCardTools";
 import { TubesCardTools } from "./TubesCardTools";
-
-afterEach(() => setCurrentDeal());
 
 /** The seven of hearts is wild. */
 const HAND = "3S 3D 3H 4S 4D 4C 4H 5S 5D 5C 5H 6S 7H";

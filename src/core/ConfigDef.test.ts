@@ -5,11 +5,7 @@ import { ConfigDef } from "./ConfigDef";
 import { LocalStorageMgr } from "./storage/LocalStorageMgr";
 import { StorageKeys } from "./storage/StorageKeys";
 
-let leave = () => {};
-
 afterEach(() => {
-  leave();
-  leave = () => {};
   LocalStorageMgr.clear();
 });
 
@@ -35,7 +31,7 @@ test("another channel changes the edition at once, and the next start keeps it",
 test("the native host is told of the stored channel", () => {
   const call = vi.fn();
   const system = { name: "iOS", version: "18", isMobile: true } as const;
-  leave = usePlatform({ kind: "native", system, host: { listen: () => {}, call } });
+  usePlatform({ kind: "native", system, host: { listen: () => {}, call } });
   LocalStorageMgr.setItem(StorageKeys.User.sp, ESPConfig.eHonor);
   new ConfigDef();
   const [name, text] = call.mock.lastCall ?? [];

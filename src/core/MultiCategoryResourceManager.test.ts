@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, type MockInstance, test, vi } from "vitest";
+import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
 import { clock, Node, Sprite } from "../engine";
 import { ECardNumber, ECardSuit } from "../rules";
@@ -38,10 +38,6 @@ beforeEach(async () => {
   complaint = vi.spyOn(console, "error").mockImplementation(() => {});
   vi.stubGlobal("fetch", async () => Response.json(CARDS));
   await manager.loadCategoryConfig("faces");
-});
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 const namesIn = (node: Node) => node.children.map(({ name }) => name);

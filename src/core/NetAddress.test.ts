@@ -20,7 +20,6 @@ beforeEach(() => {
   };
 });
 afterEach(() => {
-  vi.useRealTimers();
   address.testMode = false;
   Object.assign(settings, { servers, testServers });
 });

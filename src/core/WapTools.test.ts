@@ -9,9 +9,7 @@ const web = vi.fn<typeof fetch>();
 
 beforeEach(() => {
   session = newSession();
-  web.mockReset();
   vi.stubGlobal("fetch", web);
-  return () => vi.unstubAllGlobals();
 });
 
 function answerWith(reply: unknown, status = 200) {

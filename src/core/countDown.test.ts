@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
 import { Component, clock, Node, stage } from "../engine";
 import { countDown } from "./countDown";
@@ -11,9 +11,6 @@ beforeEach(() => {
   vi.useFakeTimers({ now: 0, toFake: ["Date"] });
   newSession().COMMON_DATA.nowTime = 10_000;
   screen = stage.addChild(new Node("screen")).add(Screen);
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 function wait(seconds: number) {

@@ -16,7 +16,6 @@ let layer: PopLayerMgr;
 const report = vi.fn();
 beforeEach(async () => {
   ({ layer } = await newPopLayer());
-  report.mockReset();
   EventMgr.once(closed, report);
 });
 

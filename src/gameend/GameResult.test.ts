@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { startDeal } from "../../test/unit/deal";
 import { type Ending, endDeal } from "../../test/unit/ending";
 import { newPopLayer } from "../../test/unit/popLayer";
@@ -20,7 +20,6 @@ const ZONES = [
 ];
 
 let told: string[];
-let stopListening: () => void;
 let screen: Node;
 const at = (path: string) => screen.find(`body/${path}`)!;
 const textOf = (path: string) => at(path).get(Label)!.text;
@@ -33,16 +32,12 @@ beforeEach(async () => {
   Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
   told = [];
   const note = (key: string) => (data?: unknown) => void told.push(`${key} ${JSON.stringify(data ?? "")}`);
-  stopListening = hear({
+  hear({
     [Guandan.show_over_pop]: note("offers"),
     [Guandan.click_btn_continue]: note("continue"),
     [Guandan.matching_game]: note("match"),
     [Guandan.close_game_result]: note("close"),
   });
-});
-afterEach(() => {
-  stopListening();
-  vi.useRealTimers();
 });
 
 async function open(ending = WIN, isReplay = false) {

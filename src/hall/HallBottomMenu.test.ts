@@ -20,7 +20,7 @@ beforeEach(async () => {
     MSGBOX_PROXY: { msgBoxActionReq: vi.fn(), noticeListReq: vi.fn() },
     USER_PROXY: { activityInfoReq: vi.fn() },
   });
-  vi.spyOn(layer, "showPopup").mockImplementation(showPopup.mockReset());
+  vi.spyOn(layer, "showPopup").mockImplementation(showPopup);
   bar = hallBottomMenu(edition());
   scenes.show(bar);
 });

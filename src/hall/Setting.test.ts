@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -16,8 +16,6 @@ import { ESPConfig } from "../wire/app";
 import { headOf } from "../wire/envelope";
 import { GeneralMsgSchema, ReqUserInfoSchema } from "../wire/messages";
 import { Setting } from "./Setting";
-
-afterEach(() => void vi.restoreAllMocks());
 
 const SETTINGS = "Setting.setting_data";
 const stored = () => JSON.parse(LocalStorageMgr.getItem(SETTINGS, "{}"));

@@ -1,5 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { beforeEach, describe, expect, test, vi } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { answered } from "../../test/unit/receive";
 import { EReplayFromWay } from "../cards/GameEnums";
@@ -35,10 +35,6 @@ const refusal = create(GeneralMsgSchema, {
 });
 const replayReq = vi.fn(answered(() => EventMgr.emit(Global.general_msg, refusal), refusal));
 let screen: Node;
-
-beforeEach(() => {
-  replayReq.mockClear();
-});
 
 const deal = (playId: number) => ({ playId, tablePlayers: [1, 2, 3, 4].map((seatNo) => ({ seatNo })) });
 const roomLogs = [

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { describe, expect, onTestFinished, vi } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
 import { dialog } from "../../test/unit/dialog";
 import { noFiles } from "../../test/unit/noFiles";
@@ -100,7 +100,7 @@ test("what an app fetched that must be replaced goes only when the dialog is the
   const dialogAt = vi.fn(() => kl.POPLAYER_MGR?.node.find("CommonDialogUpdate"));
   const files = { ...noFiles, exists: () => true, remove: () => void dialogAt() };
   const host = { listen: () => {}, call: () => {} };
-  onTestFinished(usePlatform({ kind: "native", host, files }));
+  usePlatform({ kind: "native", host, files });
   receive(RespLoginMsgSchema, { userId: 1, verStatus: 2 });
   await until(() => dialogAt.mock.lastCall);
   expect(dialogAt).toHaveReturnedWith(expect.anything());

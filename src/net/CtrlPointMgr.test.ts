@@ -1,6 +1,6 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -23,7 +23,6 @@ beforeEach(() => {
   popLayer.showCommonDialog1.mockImplementation((options) => dialogs.push(options));
   EventMgr.on(Global.module_jump, (jump) => jumps.push(jump));
 });
-afterEach(() => EventMgr.clearAll());
 
 function arrive(...news: MessageInitShape<typeof RespReferencePointSchema>[]) {
   for (const point of news) EventMgr.emit(Global.ctrl_point_msg, create(RespReferencePointSchema, point));

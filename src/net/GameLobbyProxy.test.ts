@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { newSession, receive } from "../../test/unit/session";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -24,7 +24,6 @@ beforeEach(() => {
   session = newSession();
   new GameLobbyProxy();
 });
-afterEach(() => EventMgr.clearAll());
 
 test("a zone list without zones is a failure, and the former zones stay", () => {
   const { HALL_DATA } = session;

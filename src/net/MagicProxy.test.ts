@@ -1,5 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, describe, expect, type MockInstance, test, vi } from "vitest";
+import { beforeEach, describe, expect, type MockInstance, test, vi } from "vitest";
 import { newSession, receive } from "../../test/unit/session";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -33,10 +33,6 @@ beforeEach(() => {
   magicInfoReq = vi.spyOn(proxy, "magicInfoReq");
   buyMagicReq = vi.spyOn(proxy, "buyMagicReq");
   emit = vi.spyOn(EventMgr, "emit");
-});
-afterEach(() => {
-  vi.restoreAllMocks();
-  EventMgr.clearAll();
 });
 
 const item = (fid: number, count = 1, magicType = 0): Item => ({ magicInfo: { fid, magicType }, count });

@@ -1,8 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession, receive } from "../../test/unit/session";
 import type { GameStartData } from "../cards/GameStartData";
 import type { ConfigDef } from "../core/ConfigDef";
-import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { EAdResourceType, EBonusListType } from "../wire/bonuses";
@@ -15,10 +14,6 @@ let proxy: OtherMsgProxy;
 beforeEach(() => {
   session = newSession();
   proxy = new OtherMsgProxy();
-});
-afterEach(() => {
-  vi.restoreAllMocks();
-  EventMgr.clearAll();
 });
 
 test("a list of videos belongs to the game or to the hall", () => {

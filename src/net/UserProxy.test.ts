@@ -25,8 +25,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   kl.SDK = undefined;
-  vi.restoreAllMocks();
-  EventMgr.clearAll();
 });
 
 describe("a player's information", () => {

@@ -31,8 +31,6 @@ async function open() {
 
 beforeEach(async () => {
   session = await newPopLayer();
-  videoAdAwardReq.mockReset();
-  showVideo.mockClear();
   Object.assign(kl.NET, {
     OTHERMSG_PROXY: { videoAdAwardReq },
     DEPOSITE_PROXY: { buyMagicChargeReq: vi.fn() },

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { newSession, receive } from "../../test/unit/session";
 import { RoomTools } from "../common/game/RoomTools";
 import { EventDefs } from "../core/EventDefs";
@@ -10,8 +10,6 @@ import { GuandanInviteProxy } from "./GuandanInviteProxy";
 
 const { room_info, room_player, watch_room_info, watch_room_player } = EventDefs.Invite;
 const { eContinueGame, eReady } = ERoomPlayerActionType;
-
-afterEach(() => EventMgr.clearAll());
 
 /** A player's client, and which news it tells in turn. */
 function listening() {

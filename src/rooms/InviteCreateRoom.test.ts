@@ -10,7 +10,6 @@ const createRoomReq = vi.fn();
 let screen: Node;
 beforeEach(async () => {
   const { layer } = await newPopLayer();
-  createRoomReq.mockClear();
   Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { createRoomReq } });
   screen = (await layer.open(PrefabConf.Hall.invite_create_room))!;
   clock.advance(0.1);

@@ -52,11 +52,10 @@ test("a player whose login to the mini game has run out logs in anew, so that he
 }) => {
   await logIn();
   await renewPopLayer();
-  const { wx, putBack } = standInForWx();
+  const { wx } = standInForWx();
   wx.checkSession!.mockImplementation(({ fail }) => fail());
   kl.DATACENTER.USER_DATA.wxOpenID = "ada";
   const relogin = vi.spyOn(kl.NET.CA_PROXY, "relogin").mockReturnValue();
   await kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType: "jinbi" });
-  putBack();
   await vi.waitFor(() => expect(relogin).toHaveBeenCalled());
 });

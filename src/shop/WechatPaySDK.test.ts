@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, type Mock, test, vi } from "vitest";
+import { beforeEach, expect, type Mock, test, vi } from "vitest";
 import { newSession } from "../../test/unit/session";
 import { standInForWx } from "../../test/unit/standInForWx";
 import { EventMgr } from "../core/EventMgr";
@@ -23,16 +23,13 @@ let balance: string | undefined;
 let confirmations: string[];
 let told: { pay_ok: number; bill_no: string; is_check: number }[];
 let pay: Mock;
-let restore: () => void;
 
 const sdk = WechatPaySDK.instance;
 
 beforeEach(() => {
   newSession();
-  const { wx, putBack } = standInForWx();
-  [pay, restore] = [wx.requestMidasPayment!, putBack];
+  pay = standInForWx().wx.requestMidasPayment!;
   pay.mockImplementation(({ success }) => success());
-  canceled.mockReset();
   [balance, confirmations, told] = [undefined, [], []];
   vi.spyOn(kl.WAP_TOOLS, "getBalance").mockImplementation(async (reply) => {
     if (balance !== undefined) reply(balance);
@@ -43,10 +40,6 @@ beforeEach(() => {
   });
   EventMgr.on("Charge.canceled", canceled);
   new WechatSDK().init({ chargeId: "offer" });
-});
-afterEach(() => {
-  restore();
-  EventMgr.clearAll();
 });
 
 /** Lets a payment that waits between its tries go on. */

@@ -38,7 +38,7 @@ describe("the start", () => {
       throw new Error("denied");
     };
     const storage = remembering(() => ({ getItem: deny, setItem: deny, removeItem: deny, clear: deny }));
-    onTestFinished(usePlatform({ storage }));
+    usePlatform({ storage });
     await scenes.load("FirstScene");
     await tap("YybPravicy/body/btn_right");
     await until(() => scenes.current === "HallScene");

@@ -27,6 +27,7 @@ const { scenes } = await import("../../src/engine/scenes");
 const { DESIGN } = await import("../../src/engine/space");
 const { fitStage, stage } = await import("../../src/engine/stage");
 const { Sheet } = await import("../../src/engine/textures/Sheet");
+const { usePlatform } = await import("../../src/platform");
 
 /** Nothing is drawn here: whatever asks for pictures goes on without them. */
 Sheet.prototype.fetch = async () => ({});
@@ -44,7 +45,12 @@ const resets: (() => void)[] = [
   () => EventMgr.clearAll(),
   ...waitSigns.map((sign) => () => sign.forget()),
   () => setCurrentDeal(),
+  // Puts the present platform back.
+  usePlatform({}),
+  () => vi.resetAllMocks(),
   () => vi.restoreAllMocks(),
+  () => vi.unstubAllGlobals(),
+  () => vi.useRealTimers(),
 ];
 
 afterEach(() => {

@@ -30,7 +30,6 @@ const vibrate = vi.fn();
 beforeEach(() => {
   newSession();
   provideScreens();
-  vibrate.mockClear();
   Object.assign(kl, { PHONE_TOOL: { vibrate } });
   const above = node("gameAnimNode");
   seatPlayers(above);

@@ -73,8 +73,7 @@ beforeEach(async () => {
   const table = new Node("table");
   listener = table.add(GameResultListener);
   scenes.show(table);
-  moved.mockReset();
-  return hear({
+  hear({
     [Guandan.exit_go_hall_scene]: () => moved("the hall"),
     [Guandan.matching_game]: ({ zoneInfo }) => moved(zoneInfo?.name),
     [Guandan.click_btn_continue]: () => moved("on"),

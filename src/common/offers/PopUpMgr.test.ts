@@ -57,7 +57,6 @@ const answerWith = (
 beforeEach(async () => {
   session = await newPopLayer(screens);
   opened = [];
-  notices.mockReset();
   EventMgr.on(Global.ctrl_point_pop_show, notices);
   const menu = (key: Parameters<typeof answerWith>[0]) => answered(() => answerWith(key));
   Object.assign(kl.NET, {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { EPlayerPos } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
@@ -26,8 +26,6 @@ beforeEach(() => {
   remote = [];
   vi.spyOn(head.findHeadIconSpr(), "setRemote").mockImplementation(async (url) => remote.push(`${url}`) > 0);
 });
-
-afterEach(() => void vi.restoreAllMocks());
 
 test.each<[string, HeadInfo, string]>([
   ["of a player without a picture", { userId: "10", iconId: 0 }, "heads/3"],

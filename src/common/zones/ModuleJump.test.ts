@@ -53,7 +53,7 @@ beforeEach(() => {
   const root = owned(ModuleJump, node("hall_content"));
   scenes.show(root);
   jump = root.get(ModuleJump)!;
-  return hear({
+  hear({
     [Global.activity_goto_playtype_list]: ({ type, typeInfo }) => lead("icon", type, typeInfo.playType),
     [Lobby.click_game_zone]: (found) => lead("zone", found?.zoneAdaptID),
   });

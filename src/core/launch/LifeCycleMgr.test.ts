@@ -1,4 +1,4 @@
-import { describe, expect, onTestFinished, vi } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { noFiles } from "../../../test/unit/noFiles";
 import { logIn, pass, test, until } from "../../../test/unit/online";
 import { standInForWx } from "../../../test/unit/standInForWx";
@@ -50,7 +50,7 @@ describe("back in sight", () => {
       await until(() => !net.isConnected);
       await pass(5);
       expect(net.isConnected).toBe(false);
-      if (kind === "mini game") onTestFinished(standInForWx().putBack);
+      if (kind === "mini game") standInForWx();
       await lifeCycle.show();
       await until(() => net.isConnected);
     },
@@ -70,14 +70,13 @@ describe("a new version of an installed game", () => {
     const remove = vi.fn();
     const files = { ...noFiles, writablePath: "/data", exists: () => true, remove };
     const system = { name: "Android", version: "14", isMobile: true } as const;
-    const putBack = usePlatform({ kind: "native", system, files });
+    usePlatform({ kind: "native", system, files });
     vi.spyOn(kl.PHONE_TOOL, "getVersionCodeAsync").mockResolvedValue("2");
     LocalStorageMgr.setItem(VERSION, "1");
     await leave(new LifeCycleMgr(), 1);
     clock.advance(0.6);
     await leave(new LifeCycleMgr(), 1);
     clock.advance(0.6);
-    putBack();
     expect(remove.mock.calls).toEqual([["/data/kl-gd-asset/1/"]]);
     expect(restart).toHaveBeenCalledOnce();
     expect(LocalStorageMgr.getItem(VERSION)).toBe("2");
@@ -88,7 +87,7 @@ test("the mini game takes up what it is opened with, and starts again for anothe
   net,
 }) => {
   const options = { query: { shareUserId: "7", roomNo: "12" } as Record<string, string> };
-  const { wx, putBack } = standInForWx();
+  const { wx } = standInForWx();
   wx.getEnterOptionsSync!.mockReturnValue(options);
   const restart = vi.spyOn(game, "restart").mockReturnValue();
   const news = vi.fn();
@@ -105,7 +104,6 @@ test("the mini game takes up what it is opened with, and starts again for anothe
   options.query.sp = "10140001";
   await leave(lifeCycle, 1);
   await leave(lifeCycle, 1);
-  putBack();
   expect([kl.CONFIG.SP, restart.mock.calls.length, net.hide]).toEqual([10140001, 1, false]);
 });
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, onTestFinished, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { game } from "../../engine";
 import { type System, usePlatform } from "../../platform";
 import { EventMgr } from "../EventMgr";
@@ -8,19 +8,15 @@ import { AdFactory, type AdSdk } from "./SdkFactory";
 
 const AD_NETWORK = 1;
 const RESULTS = ["ChargeCallback", "Ad.videoad_callback"] as const;
-let leave = () => {};
 
 afterEach(() => {
-  leave();
-  leave = () => {};
   for (const key of RESULTS) EventMgr.remove(key);
-  vi.restoreAllMocks();
 });
 
 function enterNative(name: System["name"]) {
   const call = vi.fn();
   const system = { name, version: "1", isMobile: true };
-  leave = usePlatform({ kind: "native", system, host: { listen: () => {}, call } });
+  usePlatform({ kind: "native", system, host: { listen: () => {}, call } });
   return call;
 }
 
@@ -71,11 +67,10 @@ test.each([
 ])("of the server's addresses %j is opened %i times on any platform", (url, times) => {
   vi.spyOn(console, "warn").mockReturnValue();
   const openUrl = vi.fn();
-  onTestFinished(usePlatform({ openUrl }));
+  usePlatform({ openUrl });
   DUDAV.openAppStoreForUpdate(url);
   enterNative("Android");
   DUDAV.openAppStoreForUpdate(url);
-  leave();
   const call = enterNative("iOS");
   DUDAV.openAppStoreForUpdate(url);
   expect([openUrl, call].map(({ mock }) => mock.calls.length)).toEqual([2 * times, times]);

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { type System, usePlatform } from "../../platform";
 import { EventMgr } from "../EventMgr";
@@ -7,15 +7,9 @@ import { LocalStorageMgr } from "../storage/LocalStorageMgr";
 import { PhoneTool } from "./PhoneTool";
 
 const phone = new PhoneTool();
-let leave = () => {};
 
 beforeEach(() => {
   newSession();
-});
-afterEach(() => {
-  leave();
-  leave = () => {};
-  vi.restoreAllMocks();
 });
 
 /** A host that answers each call with what `answers` holds for it. */
@@ -24,7 +18,7 @@ function enterNative(name: System["name"], answers: Record<string, string> = {})
     const answer = answers[name];
     if (answer !== undefined) EventMgr.emit(name as "getModel", answer);
   });
-  leave = usePlatform({
+  usePlatform({
     kind: "native",
     system: { name, version: "1", isMobile: true },
     host: { listen: () => {}, call },

@@ -6,20 +6,17 @@ import { NativeBridgeMgr } from "./NativeBridgeMgr";
 import { NativeSdkCallback, NativeTools } from "./NativeDefs";
 
 const { getModel, getTrackId } = NativeTools;
-let leave = () => {};
 
 beforeEach(() => {
   vi.spyOn(console, "info").mockReturnValue();
 });
 afterEach(() => {
-  leave();
   EventMgr.remove(getModel);
   Reflect.deleteProperty(globalThis, "onArkTsEvent");
-  vi.restoreAllMocks();
 });
 
 function enter(host: HostLine) {
-  leave = usePlatform({ kind: "native", host });
+  usePlatform({ kind: "native", host });
   return NativeBridgeMgr.instance;
 }
 

@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { noFiles } from "../../../test/unit/noFiles";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { clock, Label, type Node, press } from "../../engine";
@@ -35,7 +35,7 @@ function enterNative(name: SystemName) {
   };
   const system = { name, version: "1", isMobile: true };
   const host = { listen: () => {}, call };
-  onTestFinished(usePlatform({ kind: "native", system, files, host, openUrl }));
+  usePlatform({ kind: "native", system, files, host, openUrl });
   Object.assign(kl, { PHONE_TOOL: new PhoneTool() });
   return { call, openUrl };
 }
@@ -65,7 +65,7 @@ test("who needs not update goes on playing, who must can only leave", async () =
   const exit = vi.spyOn(DUDAV, "exitApp").mockReturnValue();
   const letGo = vi.fn();
   const holdBack = vi.fn(() => letGo);
-  onTestFinished(usePlatform({ holdBack }));
+  usePlatform({ holdBack });
   const offered = await open({ downloadUrl: APP });
   tap(offered, "left");
   expect([layer.childrenCnt(), exit.mock.calls.length, holdBack.mock.calls.length]).toEqual([0, 0, 0]);

@@ -9,18 +9,15 @@ const KEY = "key";
 const PWD = StorageKeys.User.pwd;
 let storage = memoryStore();
 let secrets = memorySecrets();
-let leave = () => {};
 
 beforeEach(() => {
   storage = memoryStore();
   secrets = memorySecrets();
-  leave = usePlatform({ storage, secrets });
+  usePlatform({ storage, secrets });
 });
 afterEach(async () => {
   ProtectedStorageMgr.removeItem(PWD);
   await settled();
-  leave();
-  vi.restoreAllMocks();
 });
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));

@@ -15,8 +15,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   sdk.isSupportMidasPayment = false;
-  restore();
-  vi.restoreAllMocks();
 });
 
 test("the mini game may not charge on iOS until the server says so", () => {

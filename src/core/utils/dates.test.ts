@@ -1,13 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { formatDate, formatTime, getFirstDaysOfMonthsAgo, getWeekStartAndEnd } from "./dates";
 
 const SUNDAY = new Date(2026, 2, 1, 13, 5, 9, 7);
 
 beforeEach(() => {
   vi.useFakeTimers({ now: SUNDAY, toFake: ["Date"] });
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 test.each([

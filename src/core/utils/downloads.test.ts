@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { noFiles } from "../../../test/unit/noFiles";
 import { clock } from "../../engine";
 import { type DownloadEvents, usePlatform } from "../../platform";
@@ -9,7 +9,6 @@ interface Transfer extends Required<DownloadEvents> {
 }
 
 let transfers: Transfer[];
-let restore: () => void;
 
 beforeEach(() => {
   transfers = [];
@@ -18,10 +17,8 @@ beforeEach(() => {
     transfers.push(transfer);
     return transfer;
   };
-  restore = usePlatform({ files: { ...noFiles, download } });
+  usePlatform({ files: { ...noFiles, download } });
 });
-
-afterEach(() => restore());
 
 function listener() {
   return { progress: vi.fn(), success: vi.fn(), error: vi.fn() };
@@ -68,7 +65,7 @@ test("progress is told at most every 30 ms, and only towards a known size", () =
 });
 
 test("without a file system the asker hears so", () => {
-  restore();
+  usePlatform({ files: undefined });
   const events = listener();
   downLoadFile("url", "path", events);
   expect(events.error).toHaveBeenCalledOnce();

@@ -20,7 +20,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   userHeaderUrl.clear();
-  vi.unstubAllGlobals();
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { kl } from "../kl";
 import { LocalStorageMgr } from "../storage/LocalStorageMgr";
@@ -20,10 +20,6 @@ let session: ReturnType<typeof newSession>;
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 11, 21, 13, 30), toFake: ["Date"] });
   session = newSession();
-});
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 test("an account keeps its password when it is saved without one", () => {

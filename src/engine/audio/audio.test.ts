@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { Music } from "./Music";
 import { Sounds } from "./Sounds";
 import { Speaker } from "./Speaker";
@@ -48,8 +48,6 @@ beforeEach(() => {
     arrayBuffer: async () => address,
   }));
 });
-
-afterEach(() => vi.unstubAllGlobals());
 
 const touch = () => page.dispatchEvent(new Event("pointerup"));
 

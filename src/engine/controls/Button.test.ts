@@ -18,7 +18,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  taps.mockReset();
   Button.onTap = undefined;
 });
 

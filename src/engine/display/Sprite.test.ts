@@ -1,5 +1,5 @@
 import { DOMAdapter, type Sprite as PixiSprite } from "pixi.js";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { Node } from "../Node";
 import type { PictureName } from "../textures/pictures";
 import { Display, setGrey } from "./Display";
@@ -15,8 +15,6 @@ let complaint: ReturnType<typeof vi.spyOn>;
 beforeEach(() => {
   complaint = vi.spyOn(console, "error").mockReturnValue(undefined);
 });
-
-afterEach(() => vi.restoreAllMocks());
 
 test("a node takes the picture's size unless it has one", () => {
   const free = sprite("coin", "icons/coin", { at: [0, 0] });

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
@@ -13,8 +13,6 @@ import { periodsOf } from "./periods";
 
 const { Match } = EventDefs;
 const NEW_YEAR = new Date(2027, 0, 1, 12).getTime();
-
-afterEach(() => void vi.useRealTimers());
 
 test.each([
   [EMatchRankType.eDay, 7, "今日 01-01 01-01", "12月31日 12-31 12-31"],

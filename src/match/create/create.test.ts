@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { sent } from "../../../test/unit/receive";
 import { EventDefs } from "../../core/EventDefs";
@@ -21,13 +21,12 @@ beforeEach(async () => {
   vi.useFakeTimers({ now: new Date("2027-01-30T23:30:00"), toFake: ["Date"] });
   session = await newPopLayer();
   session.USER_DATA.userID = ME;
-  createMatchReq.mockReset().mockReturnValue(sent);
+  createMatchReq.mockReturnValue(sent);
   Object.assign(kl.NET, {
     GUANDAN_MATCH_PROXY: { createMatchReq, infoDetail: vi.fn(), signUserList: vi.fn() },
   });
   form = (await session.layer.open(Hall.im_creatematch))!;
 });
-afterEach(() => void vi.useRealTimers());
 
 const read = (name: string) => form.find(`body/${name}/txt`)!.get(Label)!.text;
 

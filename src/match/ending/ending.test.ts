@@ -23,10 +23,8 @@ const leave = vi.fn();
 
 beforeEach(async () => {
   session = await newPopLayer();
-  vi.clearAllMocks();
   Object.assign(kl.NET, { GUANDAN_MATCH_PROXY: ask });
   EventMgr.on(Guandan.exit_go_hall_scene, leave, leave);
-  return () => EventMgr.off(Guandan.exit_go_hall_scene, leave, leave);
 });
 
 const awards = [

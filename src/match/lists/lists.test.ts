@@ -1,5 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Button, Label, type Node, press, RichText, scenes } from "../../engine";
@@ -30,9 +30,7 @@ let silence: Awaited<ReturnType<typeof beginSilence>>;
 beforeEach(async () => {
   silence = await beginSilence();
   silence.USER_DATA.userID = ME;
-  opened.mockReset();
 });
-afterEach(() => void vi.useRealTimers());
 
 type Fields = MessageInitShape<typeof GDZVMatchInfoSchema>;
 

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
@@ -32,7 +32,6 @@ let screen: Node;
 beforeEach(async () => {
   silence = await beginSilence();
 });
-afterEach(() => void vi.useRealTimers());
 
 const matches = (ids: readonly number[]) =>
   ids.map((matchId) =>

@@ -30,7 +30,6 @@ let session: Awaited<ReturnType<typeof newPopLayer>>;
 
 beforeEach(async () => {
   session = await newPopLayer();
-  vi.clearAllMocks();
   Object.assign(kl, { PHONE_TOOL: phone });
   Object.assign(kl.NET, { GUANDAN_MATCH_PROXY: ask });
   const signType = EMatchSignType.eSingle;

@@ -1,5 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -50,7 +50,6 @@ beforeEach(async () => {
   vi.useFakeTimers({ now: new Date("2027-01-01T12:00:00"), toFake: ["Date"] });
   session = await newPopLayer();
   Object.assign(session.USER_DATA, { userID: ME, nickname: "江淮小王子" });
-  ask.mockReset();
   Object.assign(kl, {
     NET: {
       GUANDAN_MATCH_PROXY: overheard(new GuandanMatchProxy(), ask),
@@ -60,7 +59,6 @@ beforeEach(async () => {
     REPORT_MGR: { report: vi.fn() },
   });
 });
-afterEach(() => void vi.useRealTimers());
 
 type Match = MessageInitShape<typeof GDZVMatchInfoSchema>;
 

@@ -14,7 +14,6 @@ let session: Awaited<ReturnType<typeof newPopLayer>>;
 
 beforeEach(async () => {
   session = await newPopLayer();
-  useMagicReq.mockReset();
   Object.assign(kl.NET, { MAGIC_PROXY: { useMagicReq } });
 });
 

@@ -23,7 +23,7 @@ test("a new player of the mini game comes to the hall under his WeChat name, and
   server,
   net: _,
 }) => {
-  const { wx, putBack } = standInForWx();
+  const { wx } = standInForWx();
   vi.spyOn(ConfigDef.prototype, "wechatConfig", "get").mockReturnValue({ appId: "wx1" } as never);
   vi.spyOn(console, "info").mockReturnValue();
   let logins = 0;
@@ -44,5 +44,4 @@ test("a new player of the mini game comes to the hall under his WeChat name, and
   expect([kl.DATACENTER.USER_DATA.userID, wx.getUserInfo!.mock.calls.length]).toEqual([userID, 1]);
   const log = vi.mocked(console.info).mock.calls.flat().join("\n");
   expect(log).not.toMatch(/ada-\d|key of/);
-  putBack();
 });

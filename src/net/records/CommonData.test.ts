@@ -44,7 +44,6 @@ test("the server's clock runs on with the device's", () => {
   expect([COMMON_DATA.serverTimeFormatDate, COMMON_DATA.weekDay]).toEqual(["2026-03-01", 7]);
   vi.setSystemTime(2000);
   expect([COMMON_DATA.serverTimeFormatDate, COMMON_DATA.weekDay]).toEqual(["2026-03-02", 1]);
-  vi.useRealTimers();
 });
 
 test("the last zone comes back as it was stored, and a broken one as none", () => {
@@ -57,7 +56,6 @@ test("the last zone comes back as it was stored, and a broken one as none", () =
     LocalStorageMgr.setItem("User.last_play_zone_info", broken);
     expect(COMMON_DATA.getLastZoneInfo()).toBeUndefined();
   }
-  vi.restoreAllMocks();
 });
 
 test("offers make up for a shortfall with as little as possible", () => {

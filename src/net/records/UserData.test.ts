@@ -119,7 +119,6 @@ test.each([
   vi.spyOn(console, "error").mockImplementation(() => {});
   setVip(5, hours, conf);
   expect(user.getUserVipExchangeGold()).toBe(factor);
-  vi.restoreAllMocks();
 });
 
 test("a month card can only be renewed by who has one", () => {

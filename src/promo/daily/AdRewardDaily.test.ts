@@ -22,7 +22,6 @@ const showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
 
 beforeEach(async () => {
   session = await newPopLayer();
-  for (const mock of [videoAdAwardReq, hallVideoAdListReq, showVideo]) mock.mockClear();
   Object.assign(kl.NET, {
     OTHERMSG_PROXY: { videoAdAwardReq, hallVideoAdListReq },
     DEPOSITE_PROXY: { buyMagicChargeReq: vi.fn() },

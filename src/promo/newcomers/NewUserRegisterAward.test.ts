@@ -49,7 +49,6 @@ test("a new player's first deal begins by itself, unless he closes the gift firs
   pass(9);
   expect(closes.news).toEqual([200, ["closed", 200]]);
   closes.stop();
-  vi.useRealTimers();
 });
 
 test("without a time nothing begins by itself", async () => {

@@ -27,5 +27,4 @@ test("who was away long enough has shared, and is asked no more", async () => {
   leaveFor(3);
   clock.advance(1);
   expect([toast.mock.calls.length, prompt.isValid, closeCallback.mock.calls.length]).toEqual([2, false, 1]);
-  vi.useRealTimers();
 });

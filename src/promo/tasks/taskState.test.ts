@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { kl } from "../../core/kl";
 import { ETaskType } from "../../wire/activities";
@@ -8,7 +8,6 @@ import { stateOf } from "./taskState";
 
 /** A millisecond more would end what runs until now. */
 beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"] }));
-afterEach(() => void vi.useRealTimers());
 
 const NOON = { startTime: "12:00:00", endTime: "14:00:00" };
 const NIGHT = { startTime: "22:00:00", endTime: "02:00:00" };

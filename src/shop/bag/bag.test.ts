@@ -32,8 +32,7 @@ const guandanUserInfoReq = vi.fn();
 beforeEach(async () => {
   session = await newPopLayer();
   EventMgr.clearAll();
-  for (const request of [...Object.values(requests), guandanUserInfoReq])
-    request.mockReset().mockReturnValue(sent);
+  for (const request of [...Object.values(requests), guandanUserInfoReq]) request.mockReturnValue(sent);
   const MAGIC_PROXY = Object.assign(new MagicProxy(), requests);
   Object.assign(kl.NET, { MAGIC_PROXY, USER_PROXY: { guandanUserInfoReq } });
   // Nothing can be drawn here.
@@ -59,7 +58,6 @@ test.each<[what: string, item: UserMagicInfo, text: string | undefined]>([
 test("on the mini game customer service sends real goods", () => {
   vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
   expect(actionFor(item(eFid_Obj, { magicType: eMaterial, setAddrON: 2 }))?.text).toBe("前往领取");
-  vi.restoreAllMocks();
 });
 
 describe("clothes", () => {

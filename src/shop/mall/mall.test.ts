@@ -41,7 +41,7 @@ const requests = { magicInfoReq: vi.fn(), deptMagicListReq: vi.fn(), buyMagicReq
 beforeEach(async () => {
   session = await newPopLayer();
   EventMgr.clearAll();
-  for (const request of Object.values(requests)) request.mockReset().mockReturnValue(sent);
+  for (const request of Object.values(requests)) request.mockReturnValue(sent);
   Object.assign(kl.NET, { MAGIC_PROXY: Object.assign(new MagicProxy(), requests) });
   // Nothing can be drawn here.
   vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);

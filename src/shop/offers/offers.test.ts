@@ -41,13 +41,12 @@ const heard: string[] = [];
 
 beforeEach(async () => {
   session = await newPopLayer();
-  for (const mock of [buy, report, chargeMoneyInfoReq]) mock.mockReset();
   buy.mockResolvedValue("arrived");
   chargeMoneyInfoReq.mockReturnValue(sent);
   Object.assign(kl.NET, { DEPOSITE_PROXY: { buy, chargeMoneyInfoReq } });
   Object.assign(kl, { REPORT_MGR: { report } });
   heard.length = 0;
-  return hear({
+  hear({
     [Guandan.gameresult_show_lose_fastcharge_btn]: (on) => heard.push(`on the result: ${on}`),
   });
 });

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -21,7 +21,6 @@ beforeEach(() => {
   });
   vi.spyOn(cloths, "getPictureUrl").mockImplementation(async (id) => (id <= 3 ? `${id}.png` : undefined));
 });
-afterEach(() => void vi.restoreAllMocks());
 
 const choose = async (index?: number) => {
   EventMgr.emit(EventDefs.Global.change_deskbg_index, index);

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { clock, Label, press } from "../../engine";
@@ -19,12 +19,6 @@ const GROUP = "foreNode/nd_btns_normal";
 
 const onContinue = vi.fn<(next: NextGame) => void>();
 const onMatching = vi.fn<(next: NextGame) => void>();
-afterEach(() => {
-  EventMgr.off(Guandan.click_btn_continue, onContinue);
-  EventMgr.off(Guandan.matching_game, onMatching);
-  vi.clearAllMocks();
-  vi.restoreAllMocks();
-});
 
 const zones = [
   { zoneAdaptID: 1, name: "初级房", fortuneMin: 1000, fortuneMax: 50_000, playType: 1 },

@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { CardSprite } from "../../cards/CardSprite";
 import { GameOverData } from "../../cards/GameOverData";
 import { tablePlaces } from "../../common/game/tablePlaces";
@@ -27,11 +27,6 @@ const said = (desk: GameDesk) => desk.at("notice").children.filter(({ active }) 
 const namesOf = (desk: GameDesk) => said(desk).map(({ name }) => name);
 
 const onLevelCardEnd = vi.fn();
-afterEach(() => {
-  EventMgr.off(Guandan.ani_level_card_finish, onLevelCardEnd);
-  onLevelCardEnd.mockClear();
-  vi.restoreAllMocks();
-});
 
 const zone = (zoneAdaptID: number, tax: number, name: string) => ({
   gameZoneInfo: { zoneAdaptID, tax, name, zoneWin: 2, playType: 1, multiple: 1, pointBase: 100 },

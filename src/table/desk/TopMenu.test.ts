@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
@@ -16,11 +16,6 @@ import { arrivals, layTable } from "./desk.fixture";
 
 const { Global, Guandan } = EventDefs;
 const onExit = vi.fn();
-afterEach(() => {
-  EventMgr.off(Guandan.exit_go_hall_zonelist, onExit);
-  onExit.mockClear();
-  vi.restoreAllMocks();
-});
 
 async function atTable() {
   const table = await layTable();

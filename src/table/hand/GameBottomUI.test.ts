@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { clock, Label } from "../../engine";
@@ -9,10 +9,6 @@ import { arrivals, layTable } from "../desk/desk.fixture";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1), toFake: ["Date"] });
-});
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 async function atTable() {

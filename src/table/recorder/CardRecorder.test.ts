@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { wholePack } from "../../../test/unit/deal";
 import { EPlayerPos } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
@@ -14,10 +14,6 @@ const { eFid_Gd_JPQ_CNT, eFid_Gd_JPQ_DUR } = EMagicFid;
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1), toFake: ["Date"] });
-});
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 /** A deal at level 7 in which the recorder works. */

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { BlockInput, Component, clock, node, type Point, scenes, screen, touch, use } from "../../engine";
@@ -6,8 +6,6 @@ import { fitStage } from "../../engine/stage";
 import { MovablePanel } from "./MovablePanel";
 
 class Table extends Component {}
-
-afterEach(() => void vi.restoreAllMocks());
 
 const KEY = "User.card_record_position7";
 const HOME = { x: 0, y: 75 };

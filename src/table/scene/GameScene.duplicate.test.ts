@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { startDeal } from "../../../test/unit/deal";
 import { endDeal } from "../../../test/unit/ending";
 import { newSession } from "../../../test/unit/session";
@@ -16,8 +16,6 @@ import {
 } from "./GameScene.duplicate";
 
 const open = vi.fn().mockResolvedValue({});
-
-beforeEach(() => void vi.clearAllMocks());
 
 /** At the own table, which is the second one, a deal has just ended. */
 function afterDeal() {

@@ -1,5 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { beforeEach, describe, expect, test, vi } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { PLAYERS, startDeal } from "../../../test/unit/deal";
 import { endDeal } from "../../../test/unit/ending";
 import { newSession } from "../../../test/unit/session";
@@ -67,8 +67,6 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
   });
   return { ...session, scene, open };
 }
-
-beforeEach(() => void vi.clearAllMocks());
 
 describe("when a guest goes", () => {
   const KEPT = true;

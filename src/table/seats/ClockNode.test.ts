@@ -9,7 +9,6 @@ let turn: ClockNode;
 
 beforeEach(() => {
   newSession();
-  timeUp.mockClear();
   const node = turnClock("clockNode");
   scenes.show(node);
   turn = node.get(ClockNode)!;

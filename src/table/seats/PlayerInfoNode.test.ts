@@ -1,6 +1,6 @@
 import { create } from "@bufbuild/protobuf";
-import { afterEach, expect, onTestFinished, test, vi } from "vitest";
-import { clock, DESIGN, Label, press } from "../../engine";
+import { expect, test } from "vitest";
+import { clock, Label, press } from "../../engine";
 import { fitStage } from "../../engine/stage";
 import { EMagicFid } from "../../wire/items";
 import {
@@ -16,8 +16,6 @@ import { arrivals, layTable } from "../desk/desk.fixture";
 const { eFid_Gold, eFid_Gd_Flower, eFid_Gd_FlowerX10, eFid_Gd_Egg, eFid_Gd_QCL, eFid_Gd_Ticket } = EMagicFid;
 const storeType = EStoreType.eST_Magic;
 const SECOND = 102;
-
-afterEach(() => vi.restoreAllMocks());
 
 /** Singles and packs of ten take turns in the store. */
 const goods = [
@@ -74,7 +72,6 @@ test("a tap on a head tells who that is, another one closes the panel", async ()
 
 test("a panel goes when the head beside it moves with the window", async () => {
   const { panel } = await tapHead(SECOND);
-  onTestFinished(() => fitStage(DESIGN));
   fitStage({ width: 4, height: 3 });
   expect(panel()).toBeUndefined();
 });

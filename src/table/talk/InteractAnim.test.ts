@@ -25,7 +25,6 @@ beforeEach(() => {
   const { COMMON_DATA } = newSession();
   provideScreens();
   startDeal();
-  vi.clearAllMocks();
   Object.assign(kl, { AUDIO_MGR: { playAniEffectInteractive } });
   const above = node("InteractAnimNode");
   seatPlayers(above);

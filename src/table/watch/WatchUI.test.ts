@@ -31,11 +31,8 @@ const leavesMatch = vi.fn();
 beforeEach(async () => {
   const { USER_DATA } = await newPopLayer();
   USER_DATA.userID = 7;
-  roomActionReq.mockClear();
-  leavesMatch.mockClear();
   EventMgr.on(Match.click_leave_watch, leavesMatch, leavesMatch);
   Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
-  return () => EventMgr.off(Match.click_leave_watch, leavesMatch, leavesMatch);
 });
 
 const findTable = () => kl.POPLAYER_MGR?.node.inChildren(WatchUI)[0];

@@ -19,16 +19,10 @@ beforeEach(() => {
   newSession();
   sdk = new WechatSDK();
 });
-afterEach(() => {
-  platform.putBack();
-  EventMgr.clearAll();
-  vi.restoreAllMocks();
-});
 
 describe("the login", () => {
   const heard = vi.fn();
   beforeEach(() => {
-    heard.mockReset();
     vi.spyOn(console, "error").mockReturnValue();
     EventMgr.on(NativeSdkCallback.LoginCallback, (text) => heard(JSON.parse(text)));
   });
@@ -160,7 +154,6 @@ describe("a video", () => {
   const told = () => [onSuccess.mock.calls.length, ...onFail.mock.calls.flat()];
 
   beforeEach(() => {
-    for (const mock of [onSuccess, onFail, ...Object.values(ad)]) mock.mockReset();
     for (const call of [ad.show, ad.load]) call.mockResolvedValue(undefined);
     vi.spyOn(console, "error").mockReturnValue();
     platform.wx.createRewardedVideoAd!.mockReturnValue(ad);
