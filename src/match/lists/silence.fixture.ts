@@ -2,6 +2,8 @@ import { vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { kl } from "../../core/kl";
 import { clock } from "../../engine";
+import { MagicProxy } from "../../net/MagicProxy";
+import { OtherMsgProxy } from "../../net/OtherMsgProxy";
 import { GuandanMatchProxy } from "../GuandanMatchProxy";
 
 /** A session at noon in which nobody answers: `ask` hears the name and the arguments of every request. */
@@ -9,14 +11,20 @@ export async function beginSilence() {
   vi.useFakeTimers({ now: new Date("2027-01-01T12:00:00"), toFake: ["Date"] });
   const session = await newPopLayer();
   const ask = vi.fn();
-  Object.assign(kl, { NET: { GUANDAN_MATCH_PROXY: overheard(new GuandanMatchProxy(), ask) } });
+  Object.assign(kl, {
+    NET: {
+      GUANDAN_MATCH_PROXY: overheard(new GuandanMatchProxy(), ask),
+      MAGIC_PROXY: overheard(new MagicProxy(), ask),
+      OTHERMSG_PROXY: overheard(new OtherMsgProxy(), ask),
+    },
+  });
   return { ...session, ask };
 }
 
 type Request = (...args: unknown[]) => unknown;
 
 /** The proxy as it is, while `ask` hears the name and the arguments of whatever is called. */
-export const overheard = <P extends object>(proxy: P, ask: (name: string, ...args: unknown[]) => void) =>
+const overheard = <P extends object>(proxy: P, ask: (name: string, ...args: unknown[]) => void) =>
   new Proxy(proxy, {
     get:
       (_, name: keyof P & string) =>

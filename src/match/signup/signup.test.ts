@@ -1,13 +1,10 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
-import { newPopLayer } from "../../../test/unit/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, EditBox, Label, type Node, press } from "../../engine";
-import { MagicProxy } from "../../net/MagicProxy";
-import { OtherMsgProxy } from "../../net/OtherMsgProxy";
 import { headOf } from "../../wire/envelope";
 import { EMagicFid } from "../../wire/items";
 import {
@@ -27,8 +24,7 @@ import {
   RspGDZVTeamInfoSchema,
   RspInstMatchDetailSchema,
 } from "../../wire/messages";
-import { GuandanMatchProxy } from "../GuandanMatchProxy";
-import { overheard } from "../lists/silence.fixture";
+import { beginSilence, wait } from "../lists/silence.fixture";
 
 const { Global, Match } = EventDefs;
 const { Hall } = PrefabConf;
@@ -42,22 +38,13 @@ const REFUSAL = {
   reason: "密码错误，请重新输入",
 };
 
-const ask = vi.fn();
 let screen: Node;
-let session: Awaited<ReturnType<typeof newPopLayer>>;
+let session: Awaited<ReturnType<typeof beginSilence>>;
 
 beforeEach(async () => {
-  vi.useFakeTimers({ now: new Date("2027-01-01T12:00:00"), toFake: ["Date"] });
-  session = await newPopLayer();
+  session = await beginSilence();
   Object.assign(session.USER_DATA, { userID: ME, nickname: "江淮小王子" });
-  Object.assign(kl, {
-    NET: {
-      GUANDAN_MATCH_PROXY: overheard(new GuandanMatchProxy(), ask),
-      MAGIC_PROXY: overheard(new MagicProxy(), ask),
-      OTHERMSG_PROXY: overheard(new OtherMsgProxy(), ask),
-    },
-    REPORT_MGR: { report: vi.fn() },
-  });
+  Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
 });
 
 type Match = MessageInitShape<typeof GDZVMatchInfoSchema>;
@@ -76,14 +63,6 @@ async function open(seconds: number, fields: Match = {}, teamNo = 0) {
   screen = (await session.layer.showMatchSignupDialog({ matchInfo, teamNo }))!;
   EventMgr.emit(Match.match_detail, create(RspInstMatchDetailSchema, { matchInfo }));
   return matchInfo;
-}
-
-/** Real and game time together. */
-function wait(seconds: number) {
-  for (let i = 0; i < seconds * 2; i++) {
-    vi.advanceTimersByTime(500);
-    clock.advance(0.5, 0.5);
-  }
 }
 
 const isShown = (path: string) => !!screen.find(path)?.activeInHierarchy;
@@ -132,20 +111,20 @@ test.each<[state: string, seconds: number, match: Match, reads: string]>([
 });
 
 const requests = (name: string) =>
-  ask.mock.calls.filter(([called]) => called === name).map(([, ...args]) => args);
+  session.ask.mock.calls.filter(([called]) => called === name).map(([, ...args]) => args);
 
 const tell = (type: number, fields: MessageInitShape<typeof RspGDMatchNoticeSchema>) =>
   EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type, matchId: 5, ...fields }));
 
 test("while the player waits the clock runs, and a start that is late is asked for with patience", async () => {
   const match = await open(62, VIDEO);
-  wait(2);
+  await wait(2);
   expect(read()).toBe("暂停报名 00:01:00");
   match.mySign = 1;
-  wait(60);
-  ask.mockReset();
+  await wait(60);
+  session.ask.mockReset();
   for (let seconds = 0; seconds < 30; seconds++) {
-    wait(1);
+    await wait(1);
     if (requests("infoDetail").length)
       EventMgr.emit(Match.match_detail, create(RspInstMatchDetailSchema, { matchInfo: match }));
   }
