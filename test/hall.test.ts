@@ -2,7 +2,7 @@ import { describe, expect } from "vitest";
 import type { Table } from "../server/table/Table";
 import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
-import { enterHall, findTable, openZones } from "./seat";
+import { findTable, openZones, quickStart } from "./seat";
 
 const A_WHOLE_DEAL_MS = 3_600_000;
 
@@ -12,9 +12,7 @@ const zoneOf = (table: Table) => table.house.terms(table).gameZoneInfo?.name;
 
 describe("a player comes from the hall to a table", () => {
   test("by a quick start, and the next time by a zone", async ({ page, server }) => {
-    await enterHall(page);
-    await tap(page, "btn_quickstart");
-    const table = await findTable(server);
+    const table = await quickStart(page, server);
     expect(zoneOf(table)).toBe("新手房");
 
     await page.goBack();

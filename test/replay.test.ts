@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { test as app } from "./app";
 import { isShown, see, tap } from "./eyes/hand";
-import { enterHall, findTable, playOn, playOut } from "./seat";
+import { playOn, playOut, quickStart } from "./seat";
 
 const test = app.extend("options", { hurries: true, seed: 9 });
 
@@ -25,9 +25,7 @@ test("a player sees the deal again that he has just played, to its end and back 
   page,
   server,
 }) => {
-  await enterHall(page);
-  await tap(page, "btn_quickstart");
-  const table = await findTable(server);
+  const table = await quickStart(page, server);
   await playOn(page, server, table, (cardsLeft) => cardsLeft > 22);
   playOut(server);
   await tap(page, "GameResult/btn_replay");

@@ -22,6 +22,13 @@ export async function enterHall(page: Page) {
   await see(page, "btn_quickstart/room_name");
 }
 
+/** A new player goes to the first table that there is. */
+export async function quickStart(page: Page, server: GameServer): Promise<Table> {
+  await enterHall(page);
+  await tap(page, "btn_quickstart");
+  return findTable(server);
+}
+
 /** A new player comes back with so much gold, and opens the zones. */
 export async function openZones(page: Page, { accounts }: GameServer, gold: number) {
   await enterHall(page);

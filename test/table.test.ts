@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { test as app } from "./app";
 import { see, tap } from "./eyes/hand";
-import { enterHall, findTable, PLAYER, playOn } from "./seat";
+import { findTable, PLAYER, playOn, quickStart } from "./seat";
 
 const test = app.extend("options", { hurries: true, seed: 9 });
 
@@ -9,9 +9,7 @@ test("a player finishes a deal and the next one, although he reloads the page in
   page,
   server,
 }) => {
-  await enterHall(page);
-  await tap(page, "btn_quickstart");
-  const table = await findTable(server);
+  const table = await quickStart(page, server);
   const account = server.accounts.get(PLAYER)!;
   await playOn(page, server, table);
   const gold = account.gold;

@@ -1,4 +1,5 @@
 import { PopUpMgr } from "../common/offers/PopUpMgr";
+import { WayBack } from "../common/WayBack";
 import { HallMgr } from "../common/zones/HallMgr";
 import { replyTo } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
@@ -7,7 +8,6 @@ import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { CommonDialogTitleText } from "../core/popups/CommonDialogTexts";
-import { PopComponent } from "../core/popups/PopComponent";
 import { showSubject } from "../core/showSubject";
 import { EPopUpScene, ERoomType } from "../core/TypeDefs";
 import { getGameZoneLevel, getRoomType } from "../core/utils/rooms";
@@ -37,8 +37,7 @@ const SMALL_PLACES = 3;
 type PlayTypeTab = TabEntry & { type: ERoomType };
 
 /** The zones of each play type, and the way into them. */
-export class GameZoneList extends PopComponent {
-  private btnBackFunc?: () => void;
+export class GameZoneList extends WayBack {
   private currRoomType: ERoomType = ERoomType.eInvalid;
   private readonly card = bundleMgr.loadPrefab(CARD).catch(() => undefined);
 
@@ -83,15 +82,6 @@ export class GameZoneList extends PopComponent {
     tabs.show(playTypes, ({ type }) => this.showPlayType(type));
     const chosen = playTypes.find(({ type }) => type === wanted);
     if (chosen) tabs.choose(chosen);
-  }
-
-  setBtnBack(btnBackFunc: () => void) {
-    this.btnBackFunc = btnBackFunc;
-  }
-
-  onClickCloseBtn() {
-    this.btnBackFunc?.();
-    this.node.destroy();
   }
 
   clickBtnRule() {

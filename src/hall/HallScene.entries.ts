@@ -1,9 +1,9 @@
+import { WayBack } from "../common/WayBack";
 import { checkRoomInfo } from "../common/zones/checkRoomInfo";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
-import { PopComponent } from "../core/popups/PopComponent";
 import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { ERoomType } from "../core/TypeDefs";
 import { EHallMiddleIconType, EHallModuleId, ELobbyReqType } from "../wire/hall";
@@ -15,13 +15,10 @@ import { askForGame } from "./HallScene.zones";
 const { Hall } = PrefabConf;
 const { eMatchNormal, eMatchPrize, eMatchSelfBuild } = EHallModuleId;
 
-type ScreenWithBack = PopComponent & { setBtnBack?(back: () => void): void };
-
 /** The hall hears when the player comes back from the screen. */
 async function open<Entry extends ScreenEntry>(scene: HallScene, entry: Entry, ...args: OpenArgs<Entry>) {
   const node = await kl.POPLAYER_MGR?.open(entry, ...args);
-  const screen: ScreenWithBack | undefined = node?.get(PopComponent);
-  screen?.setBtnBack?.(() => scene.clickBackBtn());
+  node?.get(WayBack)?.setBtnBack(() => scene.clickBackBtn());
 }
 
 const OPENINGS: Record<EHallMiddleIconType, (scene: HallScene, playType?: GamePlayTypeInfo) => unknown> = {

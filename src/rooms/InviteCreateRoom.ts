@@ -1,9 +1,9 @@
+import { WayBack } from "../common/WayBack";
 import { ask } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
-import { PopComponent } from "../core/popups/PopComponent";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { EKeypadType, EPlayLog } from "../core/TypeDefs";
@@ -35,10 +35,9 @@ const ABOVE = { scale: 1.18, x: -126, y: -50, columns: 4, modes: { x: -401, y: 1
 const NARROW = 1.5;
 
 /** The player opens a room by rules of his own, or joins a friend's. */
-export class InviteCreateRoom extends PopComponent {
+export class InviteCreateRoom extends WayBack {
   private readonly rules: Record<Mode, RoomRule> = { ...MODES };
   private mode: Mode = "classic";
-  private btnBackFunc?: () => void;
 
   override onLoad() {
     for (const toggle of this.toggles) {
@@ -55,13 +54,8 @@ export class InviteCreateRoom extends PopComponent {
     this.fit();
   }
 
-  setBtnBack(btnBackFunc: () => void) {
-    this.btnBackFunc = btnBackFunc;
-  }
-
   clickBtnBack() {
-    this.btnBackFunc?.();
-    this.node.destroy();
+    this.onClickCloseBtn();
   }
 
   /** The table is being fetched while the server makes the room. The hall leads there. */

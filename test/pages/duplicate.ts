@@ -2,7 +2,6 @@ import { create } from "@bufbuild/protobuf";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EDuplicateRoomFrom } from "../../src/core/TypeDefs";
 import { scenes } from "../../src/engine";
@@ -14,19 +13,17 @@ import {
 } from "../../src/wire/messages";
 import { ROBOT } from "../../src/wire/rooms";
 import { PLAYERS } from "../unit/deal";
+import { EIGHT, HEADS, LONG_NAMES } from "./guests";
 import { begin } from "./moments";
-import { startGame } from "./startGame";
+import { startTable } from "./startGame";
 
 const ROOM = 205867;
-const MODEST = ["江淮小王子", "淮安老李", "好运连连", "老猫", "清风徐来", "小桥流水", "江南雨", "三丁包"];
-const LONG = ["一掷千金的掼蛋大王", "江淮第一高手淮安老李", "WWWWWWWWWWWW", "我", ...MODEST.slice(4)];
-const HEADS = [3, 5, 7, 1, 2, 4, 6, 8];
+const LONG = [...LONG_NAMES, ...EIGHT.slice(4)];
 const ids = [...PLAYERS, 201, 202, 203, 204];
 
-await startGame("cards", "table", "table/felt-jade");
-await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
+await startTable();
 const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-Object.assign(USER_DATA, { userID: PLAYERS[0], nickname: MODEST[0] });
+Object.assign(USER_DATA, { userID: PLAYERS[0], nickname: EIGHT[0] });
 
 /** The own player is its master. */
 function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}) {
@@ -56,7 +53,7 @@ function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}
   return made;
 }
 
-room(MODEST.slice(0, 1));
+room(EIGHT.slice(0, 1));
 await scenes.load("GameScene");
 while (!kl.POPLAYER_MGR?.findPopNodeByName("InviteDuplicateUI")) await new Promise(requestAnimationFrame);
 
@@ -82,7 +79,7 @@ function scores(first: number, second = first) {
       resultUser: [0, 1, 2, 3].map((seat) => ({
         seatNo: 4 * table + seat + 1,
         userId: ids[4 * table + seat],
-        nickname: MODEST[4 * table + seat],
+        nickname: EIGHT[4 * table + seat],
         addScore: won[(deal + table) % won.length]![seat % 2],
       })),
     })),
@@ -91,20 +88,20 @@ function scores(first: number, second = first) {
 }
 
 function standings(...of: Parameters<typeof scores>) {
-  room(MODEST, { redTeamName: "江淮飞虎队", blueTeamName: "" });
+  room(EIGHT, { redTeamName: "江淮飞虎队", blueTeamName: "" });
   return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.buddyroom_standing_duplicate, scores(...of));
 }
 
 const steps: Record<string, () => unknown> = {
-  alone: () => gather(MODEST.slice(0, 1)),
-  gathering: () => gather([...MODEST.slice(0, 3), "", ...MODEST.slice(4, 7)]),
+  alone: () => gather(EIGHT.slice(0, 1)),
+  gathering: () => gather([...EIGHT.slice(0, 3), "", ...EIGHT.slice(4, 7)]),
   guest: () => gather(LONG, { masterId: 201, redTeamName: "江淮第一飞虎队" }),
   async between() {
     const tableInfos = [1, 2].map((tableNo) => ({ tableNo, playNum: 2 }));
-    EventMgr.emit(EventDefs.Invite.room_info, room(MODEST, { playNum: 2, tableInfos } as object));
+    EventMgr.emit(EventDefs.Invite.room_info, room(EIGHT, { playNum: 2, tableInfos } as object));
   },
   playing() {
-    room(MODEST);
+    room(EIGHT);
     begin(undefined, { roomId: ROOM, roomMultiple: 1, gameZoneInfo: { playType: 2, zoneWin: 1 } });
   },
   oneDeal: () => standings(1),

@@ -20,6 +20,7 @@ import { EMagicFid } from "../../src/wire/items";
 import { GameZoneInfoSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../unit/deal";
 import { type Ending, endDeal } from "../unit/ending";
+import { HEADS, LONG_NAMES, NAMES } from "./guests";
 import { startGame } from "./startGame";
 
 class Table extends Component {}
@@ -54,15 +55,13 @@ const ZONES = [
   { zoneAdaptID: 1, playType: 1, zoneWin: 2, multiple: 1, pointBase: 2000, tax: 50, fortuneMin: 1000 },
   { zoneAdaptID: 2, playType: 1, zoneWin: 2, name: "高级房", fortuneMin: 1_000_000 },
 ];
-const MODEST = ["江淮小王子", "清风徐来", "淮安老李", "好运连连"];
 
-async function result(ending: Ending, names = MODEST) {
+async function result(ending: Ending, names = NAMES) {
   const { HALL_DATA } = kl.DATACENTER;
   HALL_DATA.clearGameZoneInfo();
   for (const zone of ZONES) HALL_DATA.saveGameZoneInfo(create(GameZoneInfoSchema, zone));
-  const icons = [3, 2, 5, 7];
   const start = startDeal({
-    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: names[i], iconID: icons[i] } })),
+    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: names[i], iconID: HEADS[i] } })),
     gameZoneInfo: ZONES[0],
   });
   Object.assign(start, { doubleMultiple: 2, bombMultiple: 3 });
@@ -126,12 +125,7 @@ const scenarios = {
   },
   win: () => result({ places: [1, 3, 2, 4], gold: [48000, -48000, 48000, -48000] }),
   loss: () =>
-    result({ places: [4, 1, 3, 2], gold: [-123_456_789, 1_234_567, -98_765, 123_456_789] }, [
-      "我",
-      "一掷千金的掼蛋大王",
-      "江淮第一高手淮安老李",
-      "W",
-    ]),
+    result({ places: [4, 1, 3, 2], gold: [-123_456_789, 1_234_567, -98_765, 123_456_789] }, LONG_NAMES),
   async rich() {
     await result({
       places: [1, 4, 2, 3],

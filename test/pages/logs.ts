@@ -11,6 +11,7 @@ import {
 } from "../../src/wire/messages";
 import { DUPLICATE_ROOM, ROBOT } from "../../src/wire/rooms";
 import { answered, receive } from "../unit/receive";
+import { EIGHT, HEADS, LONG_NAMES } from "./guests";
 import { startGame } from "./startGame";
 
 const MINUTE_MS = 60_000;
@@ -18,15 +19,12 @@ const HOUR_MS = 60 * MINUTE_MS;
 const NOW = new Date("2027-01-31T20:11:00").getTime();
 const PAGE = 10;
 
-const MODEST = ["江淮小王子", "好运连连", "淮安老李", "清风徐来", "三丁包", "小桥流水", "江南雨", "老猫"];
-const LONG = ["我", "一掷千金的掼蛋大王", "江淮第一高手淮安老李", "WWWWWWWWWWWW"];
 const ZONES = ["经典中级房", "不洗牌高级房", "炸弹翻倍新手房", ""];
-const ICONS = [3, 7, 5, 2, 6, 4, 8, 1];
 
 const player = (names: readonly string[], seat: number, score = 0) => ({
   userId: seat + 100,
   seatNo: seat,
-  iconId: ICONS[seat - 1],
+  iconId: HEADS[seat - 1],
   nickname: names[(seat - 1) % names.length],
   userScore: score,
 });
@@ -79,7 +77,7 @@ scenes.show(
   screen(Background, node("hall", [sprite("bg", edition().backdrop, { fill: true, fit: "cover" })])),
 );
 
-function games(count: number, names = MODEST, stake = 48_000) {
+function games(count: number, names = EIGHT, stake = 48_000) {
   kl.NET.GOODPLAY_PROXY.gameZonePlayLogsReq = answered((last) => {
     const newest = last ? last - 1 : count;
     const playLogs = Array.from({ length: Math.min(PAGE, newest) }, (_, i) => game(newest - i, names, stake));
@@ -98,7 +96,7 @@ function answerWith(roomLogs: RoomLog[]) {
     receive(RspGdBuddyRoomPlayLogsSchema, { roomLogs }),
   );
 }
-const some = [room(1, 6, 1, MODEST), room(2, 8, 2, MODEST), room(3, 12, 1, LONG)];
+const some = [room(1, 6, 1, EIGHT), room(2, 8, 2, EIGHT), room(3, 12, 1, LONG_NAMES)];
 answerWith(some);
 
 const open = (from: EPlayLog) => kl.POPLAYER_MGR?.open(PrefabConf.Hall.play_logs, { from });
@@ -111,10 +109,10 @@ const withCard = () => {
 const steps: Record<string, () => unknown> = {
   games: () => games(10),
   noGames: () => games(0),
-  oneGame: () => games(1, LONG, 1_234_567_890),
+  oneGame: () => games(1, LONG_NAMES, 1_234_567_890),
   manyGames() {
     withCard();
-    return games(300, LONG);
+    return games(300, LONG_NAMES);
   },
   rooms: () => rooms(...some),
   /** Where the game can be shared. */
@@ -124,7 +122,7 @@ const steps: Record<string, () => unknown> = {
   },
   noRooms: () => rooms(),
   manyRooms: () =>
-    rooms(...Array.from({ length: 300 }, (_, i) => room(i, 12, 1 + (i % 2), i % 5 ? MODEST : LONG))),
+    rooms(...Array.from({ length: 300 }, (_, i) => room(i, 12, 1 + (i % 2), i % 5 ? EIGHT : LONG_NAMES))),
 };
 
 window.show = async (name) => {

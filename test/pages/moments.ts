@@ -3,7 +3,6 @@ import { GameOverData } from "../../src/cards/GameOverData";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { LocalStorageMgr } from "../../src/core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../src/core/storage/StorageKeys";
 import { scenes } from "../../src/engine";
@@ -25,7 +24,8 @@ import { EGameState } from "../../src/wire/table";
 import { bytes, playFields, tipOf } from "../plays";
 import { PLAYERS, startDeal, wholePack } from "../unit/deal";
 import { endDeal } from "../unit/ending";
-import { startGame } from "./startGame";
+import { HEADS, NAMES } from "./guests";
+import { startTable } from "./startGame";
 
 const { Guandan } = EventDefs;
 const [own, right, face, left] = PLAYERS;
@@ -33,9 +33,7 @@ const [own, right, face, left] = PLAYERS;
 const HAND = "rj bj 8H 8S AS AD KH KC QS QH QD JC TS TH TC TD 9S 9D 7H 7C 6S 6C 6D 5H 4S 4D 2C";
 const ARRANGED = "rj bj 8H AS AD JC TS TH 9D 7H 7C 5H 5D 4S";
 const BOMBS = "rj 8H AS AD KH KC JC 9S 9H 9C 9D 9S 9H 9C 9D 6S 6C 5H 5D 2S 2D 2C";
-const NAMES = ["江淮小王子", "好运连连", "淮安老李", "清风徐来"];
 const GOLD = [1_286_500, 2_100_000, 862_000, 528_000];
-const HEADS = [3, 7, 5, 2];
 const FAR = Number.MAX_SAFE_INTEGER;
 const VIP_GRADES = [5, 0, 12, 8];
 
@@ -76,9 +74,8 @@ export const begin = (...of: Parameters<typeof deal>) => EventMgr.emit(Guandan.g
 
 /** A deal at the table, as soon as the own cards lie there. */
 export async function openTable() {
-  await startGame("cards", "table", "table/felt-jade");
+  await startTable();
   LocalStorageMgr.setItem(StorageKeys.Setting.hide_gamebg_guide, true);
-  await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
   const [userId, vipGrade] = [own, VIP_GRADES[0]];
   kl.DATACENTER.USER_DATA.userVipInfo = create(UserVipInfoSchema, { userId, vipGrade, expTime: FAR });
   deal();

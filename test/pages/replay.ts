@@ -4,7 +4,6 @@ import { ReplayData } from "../../src/cards/ReplayData";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { clock, press } from "../../src/engine";
 import { cards } from "../../src/rules/cards.fixture";
 import { selectCard } from "../../src/table/hand/handSelection";
@@ -23,19 +22,12 @@ import {
   ProtoGameReplayLogSchema,
 } from "../../src/wire/messages";
 import { PLAYERS, startMessage } from "../unit/deal";
-import { startGame } from "./startGame";
+import { HANDS, WATCHED } from "./guests";
+import { startTable } from "./startGame";
 
-const NAMES = ["江淮小王子", "好运连连", "七个字的昵称啊", "清风徐来"];
-const HANDS = [
-  "bj 8H AC AH KD QD QC JH JS JC TD 9S 9D 7S 7H 6H 5H 5S 4D 4C 4S 4H 3H 3S 3H 2H 2C",
-  "rj bj 8S 8C 8D 8S AD KH KS QH QH JS JC TH TH TC TC 9D 9H 7D 6C 6C 6D 5C 5H 2S 2C",
-  "8C AS AS AH AC KS KC KD KH QS QS QC QD JD 9C 7S 7C 7C 7H 6H 5D 4C 4D 4S 3S 3D 3C",
-  "rj 8D 8H AD KC JH JD TS TS TD 9H 9C 9S 7D 6D 6S 6S 5C 5S 5D 4H 3D 3C 2H 2D 2D 2S",
-];
 const COURSE = ["4D 4C 4S 3H 3S", "6C 6C 6D 5C 5H", "", "9H 9C 9S 2D 2D", "JH JS JC 3H 3H", "", "", ""];
 
-await startGame("cards", "table", "replay", "table/felt-jade");
-await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
+await startTable("replay");
 kl.DATACENTER.USER_DATA.userID = 7;
 
 const bytes = (text: string) => Uint8Array.from(cards(text));
@@ -47,7 +39,7 @@ function record(hands: readonly string[], course: readonly string[]) {
     players: PLAYERS.map((userId, i) => {
       return { userId, seatId: i + 1, playLevel: i % 2 ? 5 : 8, cards: bytes(hands[i]!) };
     }),
-    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: NAMES[i] } })),
+    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: WATCHED[i] } })),
   };
   const told: NetMsg[] = [wrap(GuandanGameStartMsgSchema, startMessage(fields))];
   const position = () => positionAfter(told.flatMap(({ gameGuandanMsgBody }) => gameGuandanMsgBody ?? []))!;

@@ -2,7 +2,6 @@ import { create } from "@bufbuild/protobuf";
 import { EventDefs } from "../../src/core/EventDefs";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
-import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { scenes } from "../../src/engine";
 import { MODES } from "../../src/rooms/roomRule";
@@ -16,22 +15,19 @@ import {
 import { PLAYERS } from "../unit/deal";
 import { endDeal } from "../unit/ending";
 import { answered, receive } from "../unit/receive";
+import { HEADS, LONG_NAMES, NAMES } from "./guests";
 import { begin, deal } from "./moments";
-import { startGame } from "./startGame";
+import { startTable } from "./startGame";
 
 const ROOM = 205867;
-const MODEST = ["江淮小王子", "好运连连", "淮安老李", "清风徐来"];
-const LONG = ["我", "一掷千金的掼蛋大王", "江淮第一高手淮安老李", "WWWWWWWWWWWW"];
 
-await startGame("cards", "table", "table/felt-jade");
-await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
+await startTable();
 const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-Object.assign(USER_DATA, { userID: PLAYERS[0], nickname: MODEST[0] });
+Object.assign(USER_DATA, { userID: PLAYERS[0], nickname: NAMES[0] });
 
 /** The own player is its master. */
 function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}) {
   const roomRule = { ...MODES.classic, overNum: 14, overAReset: 3, allowAI: true };
-  const icons = [3, 7, 5, 2];
   GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, {
     roomNo: ROOM,
     roomRule,
@@ -39,7 +35,7 @@ function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}
     mySeatNo: 1,
     roomPlayers: names.flatMap((nickname, i) =>
       nickname
-        ? { userId: PLAYERS[i], seatNo: i + 1, nickname, icon: icons[i], readyStatus: i % 2, onlineStatus: 1 }
+        ? { userId: PLAYERS[i], seatNo: i + 1, nickname, icon: HEADS[i], readyStatus: i % 2, onlineStatus: 1 }
         : [],
     ),
     ...(fields as object),
@@ -47,14 +43,14 @@ function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}
   return GAME_DATA.buddyRoomInfo;
 }
 
-room(MODEST.slice(0, 1));
+room(NAMES.slice(0, 1));
 await scenes.load("GameScene");
 while (!kl.POPLAYER_MGR?.findPopNodeByName("InviteUI")) await new Promise(requestAnimationFrame);
 
 const waitIn = (...of: Parameters<typeof room>) => EventMgr.emit(EventDefs.Invite.room_info, room(...of));
 
 /** The four played so many deals. */
-function standings(count: number, names = MODEST) {
+function standings(count: number, names = NAMES) {
   const playResult = Array.from({ length: count }, (_, i) => ({
     playId: count - i,
     progress: i % 4 ? `升${1 + (i % 3)}级` : "未过A",
@@ -76,7 +72,7 @@ function standings(count: number, names = MODEST) {
   );
 }
 
-function end(results: readonly number[], names = MODEST) {
+function end(results: readonly number[], names = NAMES) {
   deal();
   room(names);
   GAME_DATA.overData = endDeal({ places: [1, 3, 2, 4], gold: [0, 0, 0, 0] });
@@ -99,17 +95,17 @@ function end(results: readonly number[], names = MODEST) {
 }
 
 const steps: Record<string, () => unknown> = {
-  alone: () => waitIn(MODEST.slice(0, 1)),
+  alone: () => waitIn(NAMES.slice(0, 1)),
   friends: () =>
     waitIn(["江淮小王子", "", "淮安老李", "清风徐来"], { playNum: 3, playLevel13: 5, playLevel24: 12 }),
-  longNames: () => waitIn(LONG, { playNum: 3, playLevel13: 10, playLevel24: 14 }),
+  longNames: () => waitIn(LONG_NAMES, { playNum: 3, playLevel13: 10, playLevel24: 14 }),
   practice: () => waitIn(["江淮小王子"], { roomRule: { ...MODES.casual, trainMode: 1 } as never }),
   playing() {
-    waitIn(MODEST);
+    waitIn(NAMES);
     begin(undefined, { roomId: ROOM, roomMultiple: 1, gameZoneInfo: { playType: 1, zoneWin: 1 } });
   },
   standings: () => standings(4),
-  manyStandings: () => standings(60, LONG),
+  manyStandings: () => standings(60, LONG_NAMES),
   noStandings: () => standings(0),
   ownStandings() {
     const buddyStandings = [1, 2, 3, 101].map((playType, i) => {
@@ -122,7 +118,7 @@ const steps: Record<string, () => unknown> = {
     return kl.POPLAYER_MGR?.open(PrefabConf.Hall.invite_mystandings);
   },
   won: () => end([1, 2, 1, 2]),
-  lost: () => end([2, 1, 2, 1], LONG),
+  lost: () => end([2, 1, 2, 1], LONG_NAMES),
 };
 
 window.show = async (name) => {

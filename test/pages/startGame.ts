@@ -1,5 +1,6 @@
 import "../../src/services";
 import { kl } from "../../src/core/kl";
+import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { renewPopLayer } from "../../src/core/popups/PopLayerMgr";
 import { type AtlasName, game, holdPictures } from "../../src/engine";
 
@@ -17,4 +18,10 @@ export async function startGame(...pictures: AtlasName[]) {
   kl.init();
   await kl.getOnline();
   await renewPopLayer();
+}
+
+/** The same with what a table shows. */
+export async function startTable(...pictures: AtlasName[]) {
+  await startGame("cards", "table", "table/felt-jade", ...pictures);
+  await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
 }

@@ -1,6 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { kl } from "../../src/core/kl";
-import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { clock } from "../../src/engine";
 import { MODES } from "../../src/rooms/roomRule";
 import { WatchUI } from "../../src/table/watch/WatchUI";
@@ -24,18 +23,11 @@ import { EGameState, ENoticeType } from "../../src/wire/table";
 import { bytes, playFields, tipOf } from "../plays";
 import { PLAYERS, startMessage } from "../unit/deal";
 import { receive } from "../unit/receive";
-import { startGame } from "./startGame";
+import { HANDS, HEADS, WATCHED } from "./guests";
+import { startTable } from "./startGame";
 
 const [east, north, west, south] = PLAYERS;
-const NAMES = ["江淮小王子", "好运连连", "七个字的昵称啊", "清风徐来"];
-const HANDS = [
-  "bj 8H AC AH KD QD QC JH JS JC TD 9S 9D 7S 7H 6H 5H 5S 4D 4C 4S 4H 3H 3S 3H 2H 2C",
-  "rj bj 8S 8C 8D 8S AD KH KS QH QH JS JC TH TH TC TC 9D 9H 7D 6C 6C 6D 5C 5H 2S 2C",
-  "8C AS AS AH AC KS KC KD KH QS QS QC QD JD 9C 7S 7C 7C 7H 6H 5D 4C 4D 4S 3S 3D 3C",
-  "rj 8D 8H AD KC JH JD TS TS TD 9H 9C 9S 7D 6D 6S 6S 5C 5S 5D 4H 3D 3C 2H 2D 2D 2S",
-];
 
-const HEADS = [3, 7, 5, 2];
 const HEAPS = [
   "rj rj bj bj 9S 9H 9C 9D 9S 9H 9C 9D AS AS AH AC KC KC KS QS QH JD JC TD 7S 5H 3C",
   "8S 8H 8C 8D 8S 8H 8C 8D KS KH QS QH JS JH TS TH 9S 7H 6H 5H 4H 3H 2S 2C 2D 3S 4S",
@@ -43,8 +35,7 @@ const HEAPS = [
   "KS KH KC KD KS KH KC KD QS QH QS QH JS JH TS TH 9S 8H 6H 5H 4H 3H 2S rj bj AS 7S",
 ];
 
-await startGame("cards", "table", "replay", "table/felt-jade");
-await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
+await startTable("replay");
 kl.DATACENTER.USER_DATA.userID = 7;
 
 const table = () => kl.POPLAYER_MGR?.findPopNodeByName("WatchUI")?.get(WatchUI);
@@ -63,7 +54,7 @@ async function begin(fields: Deal = {}, hands: readonly string[] = HANDS) {
     cards: bytes(hands[i]!),
   }));
   const userInfo = PLAYERS.map((userID, i) => ({
-    userInfo: { userID, nickname: NAMES[i], iconID: HEADS[i] },
+    userInfo: { userID, nickname: WATCHED[i], iconID: HEADS[i] },
   }));
   receive(GuandanGameStartMsgSchema, startMessage({ level: 8, players, userInfo, ...(fields as object) }));
   while (table()?.startData === before) await clock.wait(0.05);
@@ -83,7 +74,7 @@ function enterRoom(fields: MessageInitShape<typeof RspGDBuddyRoomInfoSchema> = {
   const roomPlayers = PLAYERS.map((userId, i) => ({
     userId,
     seatNo: i + 1,
-    nickname: NAMES[i],
+    nickname: WATCHED[i],
     icon: HEADS[i],
     vipGrade: 2 * i,
     readyStatus: i % 2,
@@ -213,7 +204,7 @@ const states: Record<string, () => unknown> = {
   finalResult() {
     const roomPlayers = PLAYERS.map((userId, i) => ({
       userId,
-      nickname: NAMES[i],
+      nickname: WATCHED[i],
       icon: HEADS[i],
       vipGrade: 2 * i,
       result: i % 2 ? ERoomResult.eLost : ERoomResult.eWon,

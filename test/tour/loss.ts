@@ -1,5 +1,5 @@
 import { see, tap } from "../eyes/hand";
-import { enterHall, loseDeal } from "../seat";
+import { loseDeal, quickStart } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 /** The player and his partner come in behind the first. */
@@ -10,8 +10,7 @@ export const stops: Stop[] = [
   {
     name: "result",
     async go(page, server) {
-      await enterHall(page);
-      await tap(page, "btn_quickstart");
+      await quickStart(page, server);
       await loseDeal(server);
       await see(page, "GameResult/btn_continue", 60_000);
     },

@@ -1,5 +1,5 @@
 import { see, tap } from "../eyes/hand";
-import { enterHall, findTable, playOn, playOut, TURN_MS, waitForChoice } from "../seat";
+import { findTable, playOn, playOut, quickStart, TURN_MS, waitForChoice } from "../seat";
 import type { Journey, Stop } from "./Stop";
 
 /** The player comes in first. His time does not run out while pictures are taken. */
@@ -9,9 +9,8 @@ export const options: Journey["options"] = { hurries: true, seed: 6, speed: 0.25
 export const stops: Stop[] = [
   {
     name: "turn",
-    async go(page) {
-      await enterHall(page);
-      await tap(page, "btn_quickstart");
+    async go(page, server) {
+      await quickStart(page, server);
       await see(page, "btn_tip_card");
     },
   },

@@ -1,22 +1,11 @@
-import { PopComponent } from "../../core/popups/PopComponent";
+import { WayBack } from "../../common/WayBack";
 import { getMinScale } from "../../core/utils/screen";
 
 /** Leads a page that `matchPage` has laid out. On squarer screens all is smaller, and more rows have room. */
-export abstract class MatchPage extends PopComponent {
-  btnBackFunc: (() => void) | undefined;
-
+export abstract class MatchPage extends WayBack {
   override onLoad() {
     this.node.on("resized", this.fit, this);
     this.fit();
-  }
-
-  setBtnBack(btnBackFunc: () => void) {
-    this.btnBackFunc = btnBackFunc;
-  }
-
-  onClickCloseBtn() {
-    this.btnBackFunc?.();
-    this.node.destroy();
   }
 
   private fit() {
