@@ -1,7 +1,6 @@
-import { test as base, vi } from "vitest";
+import { vi } from "vitest";
 import { WebSocket } from "ws";
-import { type ServerOptions, startServer } from "../../server/start";
-import { TestClient } from "../../server/TestClient";
+import { test as base } from "../../server/testServer";
 import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { NetAddress } from "../../src/core/NetAddress";
@@ -13,8 +12,6 @@ import { NetMgr } from "../../src/net/NetMgr";
 import * as online from "../../src/onlineServices";
 import { services } from "../../src/services";
 import { provideScreens } from "./screens";
-
-const options: ServerOptions = {};
 
 /** Closed while it still connects, a browser's says nothing, and this one would throw. */
 class PageSocket extends WebSocket {
@@ -30,12 +27,6 @@ class PageSocket extends WebSocket {
  * runs only while a test waits with `until` or `pass`.
  */
 export const test = base
-  .extend("options", options)
-  .extend("server", async ({ options }, { onCleanup }) => {
-    const server = await startServer(options);
-    onCleanup(server.close);
-    return server;
-  })
   /** The app as it was just opened on a new device, before it connects. */
   .extend("net", async ({ server }, { onCleanup }) => {
     vi.stubGlobal("WebSocket", PageSocket);
@@ -47,21 +38,13 @@ export const test = base
     LocalStorageMgr.clear();
     ProtectedStorageMgr.removeItem(StorageKeys.User.pwd);
     await newStart();
-    onCleanup(() => {
-      restNetwork();
-      EventMgr.clearAll();
-      vi.unstubAllGlobals();
-      vi.restoreAllMocks();
-    });
+    onCleanup(restNetwork);
     return NetMgr.instance;
   })
   /** Another device of the same player. */
-  .extend("otherDevice", ({ server }) => async () => {
-    const client = await new TestClient(server).open();
-    await client.shakeHands();
+  .extend("otherDevice", ({ connect }) => async () => {
     const { userID, pwd } = kl.DATACENTER.USER_DATA;
-    Object.assign(client, { userId: userID, password: pwd });
-    return client;
+    return Object.assign(await connect(), { userId: userID, password: pwd });
   });
 
 /** Somebody who has agreed to the terms opens the app, perhaps again. */
