@@ -1,4 +1,4 @@
-import { EAccountType, ELoginRefusal, ELoginType, EUserInfoReqType } from "../../src/wire/accounts";
+import { EAccountType, ELoginType, EUserInfoReqType, WRONG_ACCOUNT } from "../../src/wire/accounts";
 import { EIdentity } from "../../src/wire/identity";
 import {
   RealNameAuthMsgSchema,
@@ -17,12 +17,13 @@ import { judgeIdentity } from "./identity";
 import { register } from "./register";
 import { loginByWechat, registerByWechat } from "./wechat";
 
-const later = { ...tooOften, result: ELoginRefusal.eLater };
+/** Nobody finds out which accounts there are. */
+const wrongAccount = { ...refused("账号或密码错误"), reasonType: WRONG_ACCOUNT };
 
 /** From a stranger to a player, and back. */
 export const loginAnswers = [
   onAnybody(ReqRegisterSchema, async (channel, request, services) => {
-    if (!(await services.registrations.turn(channel.address))) return later;
+    if (!(await services.registrations.turn(channel.address))) return tooOften;
     if (request.accountType === EAccountType.eWxMiniPrograms)
       return registerByWechat(channel, request, services);
     register(channel, request, services);
@@ -33,10 +34,10 @@ export const loginAnswers = [
     const { account: name, userPwd, sp } = request;
     // Counted for the channel, not the account: whoever tries passwords must not keep its owner out.
     const attempts = String(channel.id);
-    if (!(await logins.turn(attempts))) return later;
+    if (!(await logins.turn(attempts))) return tooOften;
     if (request.loginType === ELoginType.eWeiChat) return loginByWechat(channel, request, services);
     const account = accounts.get(Number(name));
-    if (!account || !isPassword(userPwd, account.digest)) return refused("账号或密码错误");
+    if (!account || !isPassword(userPwd, account.digest)) return wrongAccount;
     logins.restore(attempts);
     return enter(channel, players.of(account), { userPwd, sp }, services);
   }),

@@ -1,4 +1,5 @@
 import { describe, expect } from "vitest";
+import { WRONG_ACCOUNT } from "../../src/wire/accounts";
 import {
   GeneralMsgSchema,
   RealNameAuthMsgSchema,
@@ -45,7 +46,11 @@ describe("the login", () => {
     const guess = (userPwd: string) =>
       client.resultOf(ReqLoginMsgSchema, { account: String(client.userId), userPwd });
     for (const wrong of ["", client.password.slice(1), `${client.password} `]) {
-      expect(await guess(wrong)).toMatchObject({ requestMsgType: 0x020101, result: 1 });
+      expect(await guess(wrong)).toMatchObject({
+        requestMsgType: 0x020101,
+        result: 1,
+        reasonType: WRONG_ACCOUNT,
+      });
     }
 
     const login = client.logIn();
@@ -62,9 +67,9 @@ describe("the login", () => {
     const [thief, owner] = [await connect(), await connect()];
     const guess = { account: String(userId), userPwd: "guess" };
     for (let i = 0; i < 20; i++) thief.send(ReqLoginMsgSchema, guess);
-    const results = [];
-    for (let i = 0; i < 10; i++) results.push((await thief.next(GeneralMsgSchema)).result);
-    expect(results).toContain(2);
+    const reasons = [];
+    for (let i = 0; i < 10; i++) reasons.push((await thief.next(GeneralMsgSchema)).reasonType);
+    expect(reasons).toContain(0);
 
     Object.assign(owner, { userId, password });
     expect(await owner.logIn()).toMatchObject({ userId });
@@ -90,7 +95,7 @@ describe("the login", () => {
 
     const later = await connect();
     const login = { account: String(client.userId), userPwd: client.password };
-    expect(await later.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1 });
+    expect(await later.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ reasonType: WRONG_ACCOUNT });
     await later.register();
     expect(later.userId).toBeGreaterThan(client.userId);
   });

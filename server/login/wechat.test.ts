@@ -44,7 +44,10 @@ describe("the login by WeChat", () => {
     const client = await connect();
     await noticeFor(client, "bob-1");
     const thief = await connect();
-    expect(await thief.resultOf(ReqLoginMsgSchema, withCode("bob-1"))).toMatchObject({ result: 2 });
+    expect(await thief.resultOf(ReqLoginMsgSchema, withCode("bob-1"))).toMatchObject({
+      result: 1,
+      reasonType: 0,
+    });
     expect(await thief.resultOf(ReqRegisterSchema, profile)).toMatchObject({ result: 1 });
     expect(fault.mock.calls.flat().join()).not.toContain("secret");
   });

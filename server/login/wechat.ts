@@ -1,4 +1,4 @@
-import { ELoginRefusal, EUserNotice } from "../../src/wire/accounts";
+import { EUserNotice } from "../../src/wire/accounts";
 import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
@@ -14,7 +14,6 @@ interface Identity {
 }
 
 const PATIENCE_MS = 10_000;
-const failed = { ...refused("微信登录失败，请稍后再试"), result: ELoginRefusal.eLater };
 
 /** The numbers of players' accounts by their open ids. */
 const accountsIn = (store: Store) => store.records<{ id: number }>("wechat");
@@ -30,7 +29,7 @@ export async function loginByWechat(channel: Channel, request: ReqLoginMsg, serv
   const { accounts, players, wechat } = services;
   if (!wechat) return refused("这里还不能用微信登录");
   const identity = await identify(wechat, request.account, request.userPwd);
-  if (!identity) return failed;
+  if (!identity) return refused("微信登录失败，请稍后再试");
   const { openid, session_key } = identity;
   const account = accountOf(identity, services);
   channel.send(UserNoticeSchema, {

@@ -1,9 +1,9 @@
 import { create } from "@bufbuild/protobuf";
-import { describe, expect, vi } from "vitest";
+import { beforeEach, describe, expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
 import { dialog } from "../../test/unit/dialog";
 import { noFiles } from "../../test/unit/noFiles";
-import { logIn, newStart, test, until } from "../../test/unit/online";
+import { logIn, newStart, pass, test, until } from "../../test/unit/online";
 import { receive } from "../../test/unit/receive";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -12,9 +12,11 @@ import { DUDAV } from "../core/phone/DUDAV";
 import { NativeSdkCallback } from "../core/phone/NativeDefs";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { ProtectedStorageMgr } from "../core/storage/ProtectedStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { getLocalAccount } from "../core/utils/account";
-import { usePlatform } from "../platform";
+import { Label } from "../engine";
+import { platform, usePlatform } from "../platform";
 import {
   ReqLoginMsgSchema,
   ReqRegisterSchema,
@@ -37,10 +39,18 @@ describe("a refused login", () => {
   test("leaves a guest his account unless that is what is wrong", async ({ server, net: _ }) => {
     await logIn();
     const account = getLocalAccount();
-    server.refusals.add(ReqLoginMsgSchema, { ...refused("请稍后再试"), result: 2 });
+    server.refusals.add(ReqLoginMsgSchema, refused("请稍后再试"));
     await comeAgain();
     expect(await dialog()).toMatchObject({ text: "请稍后再试", buttons: ["确定"] });
     EventMgr.emit(NativeSdkCallback.LoginCallback, JSON.stringify({ ret: 3 }));
+    expect(getLocalAccount()).toEqual(account);
+
+    vi.spyOn(console, "error").mockReturnValue();
+    vi.spyOn(server.players, "of").mockImplementationOnce(() => {
+      throw new Error("a fault of the server");
+    });
+    await comeAgain();
+    expect(await dialog()).toMatchObject({ text: "服务器开小差了，请稍后再试" });
     expect(getLocalAccount()).toEqual(account);
 
     server.accounts.close(Number(account[0]));
@@ -68,20 +78,89 @@ describe("a refused login", () => {
   });
 });
 
-test("who logs in on the platform while the connection breaks does so once", async ({ server, net }) => {
-  await logIn();
-  const [account, pwd] = getLocalAccount();
-  await newStart();
-  const login = vi.spyOn(DUDAV, "login").mockReturnValue(true);
-  vi.mocked(kl.loadScene).mockClear();
-  net.startNetWork();
-  await until(() => login.mock.calls.length);
-  server.sockets.drop({ stayDown: true });
-  await until(() => !net.isConnected);
-  EventMgr.emit(NativeSdkCallback.LoginCallback, JSON.stringify({ ret: 1, loginType: 0, account, pwd }));
-  server.sockets.bringUp();
-  await until(() => vi.mocked(kl.loadScene).mock.calls.length);
-  expect([String(kl.DATACENTER.USER_DATA.userID), login.mock.calls.length]).toEqual([account, 1]);
+describe("the platform's login", () => {
+  const tell = (result: object) =>
+    EventMgr.emit(NativeSdkCallback.LoginCallback, JSON.stringify({ loginType: 0, ...result }));
+
+  test.for(["before the connection is back", "afterwards"])(
+    "is opened once when the connection breaks meanwhile, and ends %s",
+    async (when, { server, net }) => {
+      await logIn();
+      const [account, pwd] = getLocalAccount();
+      await newStart();
+      const login = vi.spyOn(DUDAV, "login").mockReturnValue(true);
+      const { loadScene } = vi.mocked(kl);
+      loadScene.mockClear();
+      net.startNetWork();
+      await until(() => login.mock.calls.length);
+      server.sockets.drop({ stayDown: true });
+      await until(() => !net.isConnected);
+      if (when === "afterwards") {
+        server.sockets.bringUp();
+        await until(() => net.isReady);
+        await pass(1);
+      }
+      tell({ ret: 1, account, pwd });
+      server.sockets.bringUp();
+      await until(() => loadScene.mock.calls.length);
+      expect([String(kl.DATACENTER.USER_DATA.userID), login.mock.calls.length]).toEqual([account, 1]);
+    },
+  );
+
+  test("that a player breaks off leaves him where he is", async ({ net }) => {
+    await logIn();
+    const { loadScene } = vi.mocked(kl);
+    loadScene.mockClear();
+    tell({ ret: 3 });
+    await pass(1);
+    expect([net.isReady, loadScene.mock.calls]).toEqual([true, []]);
+  });
+
+  test("is for nobody else when the server has forgotten the session", async ({ server, net }) => {
+    await logIn();
+    const { userID } = kl.DATACENTER.USER_DATA;
+    const [account, pwd] = getLocalAccount();
+    const login = vi.spyOn(DUDAV, "login").mockReturnValue(true);
+    const relogin = vi.spyOn(kl.NET.CA_PROXY, "relogin");
+    server.channels.close(server.players.get(userID)!.channel!);
+    await until(() => login.mock.calls.length);
+    tell({ ret: 1, account, pwd });
+    await until(() => kl.DATACENTER.USER_DATA.userID === userID);
+    expect([net.isReady, relogin.mock.calls.length]).toEqual([true, 0]);
+  });
+});
+
+describe("a device", () => {
+  const failing = () => Promise.reject(new Error("no database"));
+  beforeEach(() => void vi.spyOn(console, "error").mockReturnValue());
+
+  test("that can't tell the password for once leaves the guest his account", async ({ net }) => {
+    await logIn();
+    const account = getLocalAccount();
+    const mend = usePlatform({ secrets: { ...platform.secrets, get: failing } });
+    ProtectedStorageMgr.load();
+    await comeAgain();
+    expect(await dialog()).toMatchObject({ text: "暂时读不到您的账号，请重新打开游戏再试" });
+    mend();
+    net.startNetWork();
+    await until(() => kl.DATACENTER.USER_DATA.userID);
+    expect([String(kl.DATACENTER.USER_DATA.userID), getLocalAccount()]).toEqual([account[0], account]);
+  });
+
+  test("that can't keep the password tells its player, and takes nobody for him later", async ({ net }) => {
+    usePlatform({ secrets: { ...platform.secrets, get: failing, set: failing } });
+    ProtectedStorageMgr.load();
+    await renewPopLayer();
+    await logIn();
+    const toast = await until(() => kl.POPLAYER_MGR?.node.inChildren(Label)[0]);
+    expect(toast.text).toBe("您的账号无法保存在此设备上，退出游戏后将无法找回");
+    expect(LocalStorageMgr.getItem(StorageKeys.User.uid)).toBeUndefined();
+
+    const [account] = getLocalAccount();
+    kl.NET.endSession();
+    net.startNetWork();
+    await until(() => String(kl.DATACENTER.USER_DATA.userID) === account);
+  });
 });
 
 test("a refused registration can only be tried by a new start", async ({ server, net }) => {

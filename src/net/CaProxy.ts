@@ -14,7 +14,7 @@ import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "../core/u
 import { removeHotUpdate } from "../core/utils/files";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
 import { clock } from "../engine";
-import { ELoginRefusal, ELoginType, EUserNotice } from "../wire/accounts";
+import { ELoginType, EUserNotice, WRONG_ACCOUNT } from "../wire/accounts";
 import { EAppUpdate, GameEventConf } from "../wire/app";
 import { EBonusReqType } from "../wire/bonuses";
 import { headOf } from "../wire/envelope";
@@ -33,7 +33,7 @@ import {
   UserNoticeSchema,
 } from "../wire/messages";
 import { EStoreType } from "../wire/shop";
-import { AccountRequests } from "./login/AccountRequests";
+import { AccountRequests, type Credentials } from "./login/AccountRequests";
 import { awaitAdvertisingId } from "./login/awaitAdvertisingId";
 import { Destination } from "./login/Destination";
 import { showLoginFailure, showRegistrationFailure } from "./login/failures";
@@ -55,10 +55,16 @@ declare module "../core/EventDefs" {
   }
 }
 
-/** Enough to type what it says. */
-const TEXT_MESSAGE_SECONDS = 20;
+/** Enough to type what it says, or to read it though the hall is on its way. */
+const LONG_TOAST_SECONDS = 20;
 
-const isLoginResult = recordOf({
+/** How a platform's login has ended. */
+interface SdkLogin extends Partial<Credentials> {
+  ret: number;
+  desc?: string;
+}
+
+const isSdkLogin = recordOf<SdkLogin>({
   ret: isNumber,
   loginType: optional(isNumber),
   account: optional(isText),
@@ -68,6 +74,13 @@ const isLoginResult = recordOf({
   desc: optional(isText),
 });
 
+const { eSucess, eLoginWithLocalAccount, eException } = ESdkLoginResultType;
+/** All others end the platform's login. */
+const WAYS_ON: readonly number[] = [eSucess, eLoginWithLocalAccount];
+
+const readSdkLogin = (text: string): SdkLogin =>
+  parseJson(text, isSdkLogin, "LoginCallback") ?? { ret: eException };
+
 /** The road from a new channel to the first scene. */
 export class CaProxy extends AccountRequests {
   readonly reportTencentHeadImg: (userId: number, user: WechatUser) => void = reportTencentHeadImg;
@@ -76,7 +89,10 @@ export class CaProxy extends AccountRequests {
   private readonly wechat = new WechatRegistration((fields) => this.sendRegistration(fields));
   /** What a platform login said when nobody could be logged in by it; the next login begins with it. */
   private sdkLoginStr = "";
-  private triesLocalAccount = false;
+  /** The player can only come back with what the device keeps. */
+  private isLocalAccount = false;
+  /** Whether the device has told all that it keeps. */
+  private knowsDevice = false;
   private idfaReport: Promise<void> | undefined;
 
   constructor() {
@@ -93,12 +109,13 @@ export class CaProxy extends AccountRequests {
     EventMgr.on(NativeSdkCallback.LoginCallback, this.onLoginCallback, this);
   }
 
-  /** Without its password a known account would be taken for a wrong one. */
+  /** A stored password comes late. Who is connected anew meanwhile begins anew as well. */
   async startLogin() {
     kl.DATACENTER.USER_DATA.firstLoginFlag = firstLoginFlag();
-    const [account] = getLocalAccount();
-    if (!account || (await ProtectedStorageMgr.isLoaded())) this.autoLogin();
-    else EventMgr.emit(Ca.login_fail, "暂时读不到您的账号，请重新打开游戏再试");
+    const { channelId } = NetMgr.instance;
+    const [account, pwd] = getLocalAccount();
+    this.knowsDevice = !account || !!pwd || (await ProtectedStorageMgr.isLoaded());
+    if (channelId === NetMgr.instance.channelId) this.autoLogin();
   }
 
   /** By the platform's account where it has any, else by the one that the device keeps. */
@@ -107,27 +124,32 @@ export class CaProxy extends AccountRequests {
     const [uid, pwd] = getLocalAccount();
     const knowsWechat = SystemMgr.isNativeIOS && uid && pwd && iosType === ELoginType.eWXSDK;
     const type = SystemMgr.isNativeIOS ? iosType : kl.CONFIG.LOGIN_TYPE;
-    if (knowsWechat || !DUDAV.login(type)) this.loginWithLocalAccount();
+    const { USER_DATA } = kl.DATACENTER;
+    USER_DATA.isAtPlatformLogin = true;
+    if (!knowsWechat && DUDAV.login(type)) return;
+    USER_DATA.isAtPlatformLogin = false;
+    this.loginWithLocalAccount();
   }
 
-  /** An account whose password was still on its way to the storage when the game ended can't be used again. */
+  /** Where the device can't tell a password now, it may the next time: nobody new takes the account's place. */
   loginWithLocalAccount() {
     const [account, pwd] = getLocalAccount();
-    this.triesLocalAccount = !!account && !!pwd;
-    if (this.triesLocalAccount) this.loginReq({ loginType: ESdkLoginType.eKelo, account, pwd });
-    else this.registerReq();
+    this.isLocalAccount = true;
+    if (account && pwd) this.loginReq({ loginType: ESdkLoginType.eKelo, account, pwd });
+    else if (!account || this.knowsDevice) this.registerReq();
+    else EventMgr.emit(Ca.login_fail, "暂时读不到您的账号，请重新打开游戏再试");
   }
 
-  loginWithSdkCallback(text: string) {
+  async loginWithSdkCallback(text: string) {
+    const { ret, account, pwd, desc, ...rest } = readSdkLogin(text);
     this.sdkLoginStr = "";
-    const result = parseJson(text, isLoginResult, "LoginCallback");
-    const { ret, account, pwd, desc, ...rest } = result ?? { ret: ESdkLoginResultType.eException };
-    const isDone = ret === ESdkLoginResultType.eSucess;
-    if (isDone && account && pwd) {
-      this.triesLocalAccount = false;
-      this.loginReq({ account, pwd, ...rest });
-    } else if (isDone || ret === ESdkLoginResultType.eLoginWithLocalAccount) this.loginWithLocalAccount();
-    else EventMgr.emit(Ca.login_fail, desc || "sdk 登录失败");
+    if (!WAYS_ON.includes(ret)) EventMgr.emit(Ca.login_fail, desc || "sdk 登录失败");
+    else if (ret !== eSucess || !account || !pwd) this.loginWithLocalAccount();
+    else {
+      this.isLocalAccount = false;
+      this.sdkLoginStr = text;
+      if (await this.loginReq({ account, pwd, ...rest })) this.sdkLoginStr = "";
+    }
   }
 
   /** Back to the logo, where the login starts anew. */
@@ -142,6 +164,7 @@ export class CaProxy extends AccountRequests {
     if (agreed && SystemMgr.isNative) this.idfaReport ??= this.reportIdfa();
     if (!agreed && !SystemMgr.isWechatGame) return;
     if (this.sdkLoginStr) this.loginWithSdkCallback(this.sdkLoginStr);
+    else if (kl.DATACENTER.USER_DATA.isAtPlatformLogin) EventMgr.emit(Ca.user_notice);
     else this.startLogin();
   }
 
@@ -158,11 +181,13 @@ export class CaProxy extends AccountRequests {
 
   /** While the player was at the platform's login, the game was in the background and may have lost its connection. */
   private onLoginCallback(text: string) {
-    const isLoggedIn = kl.DATACENTER.USER_DATA.userID > 0;
-    const { isWanted, isReady } = NetMgr.instance;
-    if (!isLoggedIn && (isReady || !isWanted)) return this.loginWithSdkCallback(text);
-    this.sdkLoginStr = text;
-    if (isLoggedIn) this.relogin();
+    const { USER_DATA } = kl.DATACENTER;
+    const isLoggedIn = USER_DATA.userID > 0;
+    const leadsOn = WAYS_ON.includes(readSdkLogin(text).ret);
+    USER_DATA.isAtPlatformLogin = false;
+    if (!isLoggedIn && (NetMgr.instance.isReady || !leadsOn)) this.loginWithSdkCallback(text);
+    else if (leadsOn) this.sdkLoginStr = text;
+    if (isLoggedIn && leadsOn) this.relogin();
   }
 
   private onLoginRsp(answer: RespLoginMsg) {
@@ -186,7 +211,7 @@ export class CaProxy extends AccountRequests {
   private onLoginSucc(answer: RespLoginMsg) {
     const { COMMCENTER_PROXY, MAGIC_PROXY, OTHERMSG_PROXY } = kl.NET;
     takeLoginAnswer(answer);
-    if (answer.userPwd) saveLocalAccount(answer.userId, answer.userPwd);
+    if (answer.userPwd) this.keepAccount(answer);
     tellHost();
     kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.LoadingLayer]);
     this.destination.ask();
@@ -194,6 +219,12 @@ export class CaProxy extends AccountRequests {
     if (answer.popInfo?.MRFLPop) OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eLoginPop);
     MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
     MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Magic);
+  }
+
+  private async keepAccount({ userId, userPwd }: RespLoginMsg) {
+    const isKept = await saveLocalAccount(userId, userPwd);
+    if (isKept || !this.isLocalAccount) return;
+    kl.POPLAYER_MGR?.showToast("您的账号无法保存在此设备上，退出游戏后将无法找回", LONG_TOAST_SECONDS);
   }
 
   private onRegisterRsp({ userID, userPwd }: RespRegister) {
@@ -209,16 +240,15 @@ export class CaProxy extends AccountRequests {
   private onUserNotice(notice: UserNotice) {
     console.info(`tabo-h5 : onUserNotice type=${notice.type}`);
     if (notice.type === EUserNotice.eTextMessage) {
-      kl.POPLAYER_MGR?.showToast(notice.content, TEXT_MESSAGE_SECONDS);
+      kl.POPLAYER_MGR?.showToast(notice.content, LONG_TOAST_SECONDS);
     }
     if (SystemMgr.isWechatGame) this.wechat.take(notice);
   }
 
-  private onGeneralMsg({ requestMsgType, result, reason }: GeneralMsg) {
+  private onGeneralMsg({ requestMsgType, reasonType, reason }: GeneralMsg) {
     if (requestMsgType === headOf(ReqRegisterSchema)) EventMgr.emit(Ca.register_fail, reason);
     if (requestMsgType !== headOf(ReqLoginMsgSchema)) return;
-    // A guest can only come back with what the device keeps: it goes only when the server does not know it.
-    if (this.triesLocalAccount && result === ELoginRefusal.eWrongAccount) removeLocalAccount();
+    if (this.isLocalAccount && reasonType === WRONG_ACCOUNT) removeLocalAccount();
     EventMgr.emit(Ca.login_fail, reason);
   }
 }

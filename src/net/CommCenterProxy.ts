@@ -77,7 +77,10 @@ export class CommCenterProxy extends MessageProxy {
   private resume({ sucess, channelId }: HandShake) {
     const net = NetMgr.instance;
     net.channelId = sucess ? channelId : 0;
-    if (!sucess) return net.restartNetWork();
+    if (!sucess) {
+      kl.DATACENTER.USER_DATA.userID = 0;
+      return net.restartNetWork();
+    }
     this.serverTimeReq(GameEventConf.reconnect);
     net.repairSendMsgQueue();
     net.endGreeting();

@@ -66,7 +66,7 @@ export class NetProxy {
   }
 
   private forgetSession() {
-    kl.DATACENTER.USER_DATA.userID = 0;
+    Object.assign(kl.DATACENTER.USER_DATA, { userID: 0, isAtPlatformLogin: false });
     NetMgr.instance.channelId = 0;
     NetMgr.instance.clearMessageQueue();
   }

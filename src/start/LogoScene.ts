@@ -31,7 +31,7 @@ export class LogoScene extends Component {
   override onEnable() {
     listen(this, {
       [Ca.login_fail]: () => this.showStartButton(),
-      [Ca.user_notice]: () => this.unschedule(showProgress),
+      [Ca.user_notice]: () => this.showStartButton(),
     });
   }
 
@@ -50,6 +50,8 @@ export class LogoScene extends Component {
   clickBtnStartGame(loginType: string) {
     if (!this.agreement.checked) return this.showPrivacyPolicy();
     if (SystemMgr.isNativeIOS) LocalStorageMgr.setItem(IOS_LOGIN_TYPE, loginType);
+    // The platform's login may still be open, or have been left without a word.
+    kl.NET.endSession();
     this.at("title/start").active = false;
     this.tellConsent();
   }

@@ -46,8 +46,8 @@ export const ERegisterType = {
 } as const;
 export type ERegisterType = Values<typeof ERegisterType>;
 
-/** How a login is refused: after the first, and only then, the device forgets the account that it has tried. */
-export const ELoginRefusal = { eWrongAccount: 1, eLater: 2 } as const;
+/** The `reasonType` of a login that is refused for its account or password: only then the device forgets the account. */
+export const WRONG_ACCOUNT = 1;
 
 /** The reason for which a player who is logged in hears that he is so no more. */
 export const ON_ANOTHER_DEVICE = 9;

@@ -71,7 +71,10 @@ export function makeHost({ canvas, size, link }: Start, lay: (overlay: Overlay) 
     removeStorageSync: (key: string) => stored.delete(key),
     clearStorageSync: () => stored.clear(),
     setStorage: ending(({ key, data }: { key: string; data: string }) => stored.set(key, data)),
-    getStorage: ending(({ key }: { key: string }) => ({ data: stored.get(key) })),
+    getStorage: ending(({ key }: { key: string }) => {
+      if (!stored.has(key)) throw { errMsg: "getStorage:fail data not found" };
+      return { data: stored.get(key) };
+    }),
     removeStorage: ending(({ key }: { key: string }) => ({ removed: stored.delete(key) })),
 
     getRandomValues: ending(({ length }: { length: number }) => ({

@@ -5,8 +5,8 @@ import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { NetAddress } from "../../src/core/NetAddress";
 import { LocalStorageMgr } from "../../src/core/storage/LocalStorageMgr";
-import { ProtectedStorageMgr } from "../../src/core/storage/ProtectedStorageMgr";
 import { StorageKeys } from "../../src/core/storage/StorageKeys";
+import { removeLocalAccount } from "../../src/core/utils/account";
 import { clock, stage } from "../../src/engine";
 import { NetMgr } from "../../src/net/NetMgr";
 import * as online from "../../src/onlineServices";
@@ -36,7 +36,7 @@ export const test = base
       vi.spyOn(NetAddress.instance, pages, "get").mockReturnValue(`http://${host}`);
     }
     LocalStorageMgr.clear();
-    ProtectedStorageMgr.removeItem(StorageKeys.User.pwd);
+    removeLocalAccount();
     await newStart();
     onCleanup(restNetwork);
     return NetMgr.instance;

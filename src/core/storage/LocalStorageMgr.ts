@@ -4,15 +4,21 @@ type Storable = string | number | boolean | object | null | undefined;
 
 /** The only road to the local storage. Nothing here throws: what fails is logged and reads as missing. */
 export class LocalStorageMgr {
-  /** Keeps objects as JSON, all else as text. What means nothing (0, false, "", absent) is refused. */
-  static setItem(key: string, value: Storable) {
+  /**
+   * Keeps objects as JSON, all else as text. What means nothing (0, false, "", absent) is refused. Says whether the item
+   * will be there at the next start.
+   */
+  static setItem(key: string, value: Storable): boolean {
     if (!key || !value) {
       console.warn("localStorage key或value不合法");
-      return;
+      return false;
     }
-    attempt(`设置 localStorage 项时出错 (key: ${key}):`, (storage) =>
-      storage.setItem(key, typeof value === "object" ? JSON.stringify(value) : String(value)),
-    );
+    const text = typeof value === "object" ? JSON.stringify(value) : String(value);
+    const set = (storage: TextStore) => {
+      storage.setItem(key, text);
+      return true;
+    };
+    return attempt(`设置 localStorage 项时出错 (key: ${key}):`, set) ?? false;
   }
 
   static getItem(key: string): string | undefined;

@@ -15,22 +15,23 @@ const PATIENCE_MS = 3000;
  */
 export class ProtectedStorageMgr {
   private static readonly secrets = new Map<string, string>();
-  private static loaded: Promise<unknown> = Promise.resolve();
-  private static written = Promise.resolve();
+  /** Of which secrets the storage has what memory has. */
+  private static readonly stored = new Set<string>();
+  private static loaded = Promise.resolve(true);
+  private static written = Promise.resolve(true);
 
+  /** Begins with what earlier runs have left. */
   static load() {
-    ProtectedStorageMgr.loaded = Promise.all(KEYS.map(ProtectedStorageMgr.read));
+    ProtectedStorageMgr.secrets.clear();
+    ProtectedStorageMgr.stored.clear();
+    ProtectedStorageMgr.loaded = ProtectedStorageMgr.readAll();
   }
 
-  /** Waits until the secrets are known. Says whether they are, for the storage may never answer. */
+  /** Waits until the secrets are known, and tries again if they couldn't be read. Says whether they are. */
   static isLoaded(): Promise<boolean> {
-    return new Promise((resolve) => {
-      const timer = clock.after(PATIENCE_MS, () => resolve(false));
-      ProtectedStorageMgr.loaded.then(() => {
-        timer.cancel();
-        resolve(true);
-      });
-    });
+    const { loaded, readAll } = ProtectedStorageMgr;
+    ProtectedStorageMgr.loaded = loaded.then((isLoaded) => isLoaded || readAll());
+    return inTime(ProtectedStorageMgr.loaded);
   }
 
   /** An earlier version kept secrets in the plain store; one that is found there moves over. */
@@ -42,35 +43,67 @@ export class ProtectedStorageMgr {
     return left;
   }
 
-  static setItem(key: string, secret: string) {
-    ProtectedStorageMgr.secrets.set(key, secret);
-    ProtectedStorageMgr.write(async () => {
+  /** Says later whether the secret will be there at the next start. */
+  static setItem(key: string, secret: string): Promise<boolean> {
+    const { secrets, stored } = ProtectedStorageMgr;
+    if (stored.has(key) && secrets.get(key) === secret) return Promise.resolve(true);
+    secrets.set(key, secret);
+    stored.delete(key);
+    return ProtectedStorageMgr.write(async () => {
       await platform.secrets.set(key, secret);
+      if (secrets.get(key) === secret) stored.add(key);
       LocalStorageMgr.removeItem(key);
     });
   }
 
   static removeItem(key: string) {
     ProtectedStorageMgr.secrets.delete(key);
+    ProtectedStorageMgr.stored.delete(key);
     LocalStorageMgr.removeItem(key);
     ProtectedStorageMgr.write(() => platform.secrets.remove(key));
   }
 
-  /** What has been set meanwhile is newer. */
-  private static async read(key: string) {
-    const { secrets } = ProtectedStorageMgr;
+  private static async readAll(): Promise<boolean> {
+    const reads = await Promise.all(KEYS.map(ProtectedStorageMgr.read));
+    return reads.every(Boolean);
+  }
+
+  /** What has been set meanwhile is newer. Says whether the storage could be read. */
+  private static async read(key: string): Promise<boolean> {
+    const { secrets, stored } = ProtectedStorageMgr;
     try {
       const secret = await platform.secrets.get(key);
-      if (secret !== undefined && !secrets.has(key)) secrets.set(key, secret);
+      if (secret === undefined || secrets.has(key)) return true;
+      secrets.set(key, secret);
+      stored.add(key);
+      return true;
     } catch (error) {
       logError("protected storage", error);
+      return false;
     }
   }
 
-  /** One after the other, so that the last change is the one that stays. */
-  private static write(change: () => Promise<void>) {
-    ProtectedStorageMgr.written = ProtectedStorageMgr.written
-      .then(change)
-      .catch((error) => logError("protected storage", error));
+  /** One after the other, so that the last change is the one that stays. Says whether it was made. */
+  private static write(change: () => Promise<void>): Promise<boolean> {
+    const written = ProtectedStorageMgr.written.then(change).then(
+      () => true,
+      (error) => {
+        logError("protected storage", error);
+        return false;
+      },
+    );
+    ProtectedStorageMgr.written = written;
+    return written;
   }
+}
+
+/** False when the storage doesn't answer. */
+export function inTime(answer: Promise<boolean>): Promise<boolean> {
+  return new Promise((resolve) => {
+    const timer = clock.after(PATIENCE_MS, () => resolve(false));
+    answer.then((is) => {
+      timer.cancel();
+      resolve(is);
+    });
+  });
 }

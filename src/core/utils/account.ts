@@ -1,22 +1,29 @@
 import { LocalStorageMgr } from "../storage/LocalStorageMgr";
-import { ProtectedStorageMgr } from "../storage/ProtectedStorageMgr";
+import { inTime, ProtectedStorageMgr } from "../storage/ProtectedStorageMgr";
 import { StorageKeys } from "../storage/StorageKeys";
 
 const { uid: UID, pwd: PASSWORD } = StorageKeys.User;
 
-/** Without a password the stored one stays. */
-export function saveLocalAccount(uid: number | string, password?: string): void {
+/** Whose account it is, also where the device doesn't keep it. */
+let current = "";
+
+/** Without a password the stored one stays. Says whether the player will be found again at the next start. */
+export function saveLocalAccount(uid: number | string, password?: string): Promise<boolean> {
   console.info(`tabo-h5 : saveLocalAccount ${uid}`);
-  LocalStorageMgr.setItem(UID, uid);
-  if (password) ProtectedStorageMgr.setItem(PASSWORD, password);
+  const account = String(uid);
+  current = account;
+  const written = password ? ProtectedStorageMgr.setItem(PASSWORD, password) : Promise.resolve(true);
+  // The id stands for a password that is there: without it, a storage that can't be read has nothing to lose.
+  return inTime(written.then((is) => is && current === account && LocalStorageMgr.setItem(UID, account)));
 }
 
 /** Empty texts when there is none. */
 export function getLocalAccount(): [uid: string, password: string] {
-  return [LocalStorageMgr.getItem(UID, ""), ProtectedStorageMgr.getItem(PASSWORD) ?? ""];
+  return [current || LocalStorageMgr.getItem(UID, ""), ProtectedStorageMgr.getItem(PASSWORD) ?? ""];
 }
 
 export function removeLocalAccount(): void {
+  current = "";
   LocalStorageMgr.removeItem(UID);
   ProtectedStorageMgr.removeItem(PASSWORD);
 }

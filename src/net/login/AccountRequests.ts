@@ -12,6 +12,7 @@ import {
   ReqRegisterSchema,
 } from "../../wire/messages";
 import { MessageProxy } from "../MessageProxy";
+import { NetMgr } from "../NetMgr";
 
 /** With what a player comes to the server. */
 export interface Credentials {
@@ -25,17 +26,20 @@ export interface Credentials {
 
 /** All that is asked about accounts. */
 export abstract class AccountRequests extends MessageProxy {
-  async loginReq({ account, pwd, loginType, mid, pkgName = "" }: Credentials) {
+  /** Says whether the server hears it: who is connected anew before it goes begins anew as well. */
+  async loginReq({ account, pwd, loginType, mid, pkgName = "" }: Credentials): Promise<boolean> {
     const { CONFIG, DATACENTER, PHONE_TOOL } = kl;
     const { COMMON_DATA, USER_DATA } = DATACENTER;
     const type = mid === "KLLOCAL" ? ESdkLoginType.eKelo : (loginType ?? CONFIG.LOGIN_TYPE);
     if (type === ESdkLoginType.eKelo) USER_DATA.pwd = pwd;
+    const { channelId } = NetMgr.instance;
     const [IDFA, exParam] = await Promise.all([
       PHONE_TOOL.getIDFAAsync(),
       pkgName.endsWith("HUAWEI") ? PHONE_TOOL.getTrackIdAsync() : "",
     ]);
+    if (channelId !== NetMgr.instance.channelId) return false;
     console.info(`tabo-h5 : loginReq ${account} type=${type} inviteUserId=${USER_DATA.inviteUserId}`);
-    this.sendNow(ReqLoginMsgSchema, {
+    const sent = this.sendNow(ReqLoginMsgSchema, {
       ...this.app,
       account,
       userPwd: pwd,
@@ -48,6 +52,7 @@ export abstract class AccountRequests extends MessageProxy {
       inviteUserId: USER_DATA.inviteUserId,
       exParam,
     });
+    return !!sent;
   }
 
   /** Makes a new account, by default a guest's. */

@@ -71,6 +71,8 @@ function perMoment<T>(): Record<PopUpMoment, T[]> {
 export class UserData {
   /** 0 while nobody is logged in. */
   userID = 0;
+  /** The platform asks the player who he is, and tells it even if the connection breaks meanwhile. */
+  isAtPlatformLogin = false;
   pwd = "";
   nickname = "";
   wxOpenID = "";

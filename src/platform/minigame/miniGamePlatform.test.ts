@@ -61,6 +61,15 @@ test("a captured part of the screen counts from its top, in the canvas's own pix
   expect(toTempFilePath).toHaveBeenCalledWith(expect.objectContaining(part));
 });
 
+test("a secret that is missing isn't one that can't be read", async () => {
+  const { secrets } = miniGame(1, 1, {
+    getStorage: ({ key, fail }) =>
+      fail?.({ errMsg: `getStorage:fail ${key.endsWith("new") ? "data not found" : "system error"}` }),
+  });
+  expect(await secrets.get("new")).toBeUndefined();
+  await expect(secrets.get("old")).rejects.toMatchObject({ errMsg: "getStorage:fail system error" });
+});
+
 test("a request that is stopped ends, whether the phone says so or not", async () => {
   const abort = vi.fn();
   const { network } = miniGame(1, 1, { request: () => ({ abort }) });

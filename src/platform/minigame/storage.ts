@@ -17,7 +17,10 @@ export function secretsOf(api: MiniGameApi): SecretStore {
     get: (key) =>
       done<{ data: string }>((ends) => api.getStorage({ key: name(key), encrypt: true, ...ends })).then(
         ({ data }) => data,
-        () => undefined,
+        (error: { errMsg?: string }) => {
+          if (!error.errMsg?.includes("data not found")) throw error;
+          return undefined;
+        },
       ),
     async set(key, secret) {
       await done((ends) => api.setStorage({ key: name(key), data: secret, encrypt: true, ...ends }));
