@@ -1,4 +1,5 @@
 import { PagedList } from "../common/lists/PagedList";
+import { oneAtATime } from "../common/oneAtATime";
 import { ask, replyTo } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -22,7 +23,8 @@ const RENEW_SECONDS = 0.5;
 export class Email extends PopComponent {
   private mailInfoList: readonly MailInfo[] = [];
   private currentCheckedMsgId = "-0";
-  private isAsking = false;
+  /** Results name no letter, so there is one request at a time. */
+  private readonly whileFree = oneAtATime();
 
   override onLoad() {
     this.list.rows.fill = (row, mail) => {
@@ -131,16 +133,13 @@ export class Email extends PopComponent {
     if (this.isValid) this.show(this.mailInfoList.filter((other) => other !== mail));
   }
 
-  /** Says whether it was done. Results name no letter, so there is one request at a time. */
-  private async act(reqType: EMsgBoxReqType, msgID?: string): Promise<boolean> {
-    if (this.isAsking) return false;
-    this.isAsking = true;
-    const { answer } = await ask({
-      send: () => kl.NET.MSGBOX_PROXY.msgBoxActionReq(reqType, msgID),
+  /** Says whether it was done. */
+  private act(reqType: EMsgBoxReqType, msgID?: string) {
+    return this.whileFree(async () => {
+      const { answer } = await ask({ send: () => kl.NET.MSGBOX_PROXY.msgBoxActionReq(reqType, msgID) });
+      this.renew();
+      return !!answer;
     });
-    this.isAsking = false;
-    this.renew();
-    return !!answer;
   }
 
   private close(mails: readonly MailInfo[], status: number) {

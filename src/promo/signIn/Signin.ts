@@ -1,4 +1,5 @@
 import { eachDay } from "../../common/eachDay";
+import { oneAtATime } from "../../common/oneAtATime";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -23,8 +24,8 @@ const FIRST_WEEK = 7;
 /** The calendar of the month: a reward for each day, and more for several in a row. */
 export class Signin extends Component {
   private service: CalendarSignInService | undefined;
-  /** What the player has tapped isn't over yet. */
-  private isBusy = false;
+  /** What the player has tapped ends before he can tap something else. */
+  private readonly whileFree = oneAtATime();
   private hasReportedMakeUps = false;
 
   override onEnable() {
@@ -99,13 +100,6 @@ export class Signin extends Component {
       if (day === service.getToday()) await this.claim(eCalendarSigninAward);
       else if (await earnMakeUp(day, service)) await this.claim(eCalendarSigninFill, day);
     });
-  }
-
-  private async whileFree(act: () => Promise<unknown>) {
-    if (this.isBusy) return;
-    this.isBusy = true;
-    await act();
-    this.isBusy = false;
   }
 
   /** Whatever has become of it, the calendar tells. */

@@ -1,6 +1,7 @@
 import { eachDay } from "../../common/eachDay";
 import { PagedList } from "../../common/lists/PagedList";
 import { LoginPopDialogComponent } from "../../common/offers/LoginPopDialogComponent";
+import { oneAtATime } from "../../common/oneAtATime";
 import { AdMgr } from "../../common/videos/AdMgr";
 import { watchVideo } from "../../common/videos/watchVideo";
 import { ask, replyTo } from "../../core/ask";
@@ -25,13 +26,13 @@ const LEAVE_SECONDS = 0.3;
 
 /** What a player can do for a reward today. */
 export class ActivityContentDailyTask extends LoginPopDialogComponent {
-  private isBusy = false;
+  private readonly whileFree = oneAtATime();
   private isShowFillCheck = false;
 
   override onLoad() {
     this.list.rows.fill = (row, task) => {
       const item = row.get(ActivityContentDailyTaskItem)!;
-      item.choose = (chosen) => this.onTask(chosen);
+      item.choose = (chosen) => this.whileFree(() => this.follow(chosen));
       item.updateTaskInfo(task);
     };
   }
@@ -66,13 +67,6 @@ export class ActivityContentDailyTask extends LoginPopDialogComponent {
     const items = answer[0].taskInfo.filter((task) => kl.CONFIG.USE_SHARE || !isSharing(task));
     this.reportOffer(items);
     return { items, isLast: true };
-  }
-
-  private async onTask(task: ActTaskInfo) {
-    if (this.isBusy) return;
-    this.isBusy = true;
-    await this.follow(task);
-    this.isBusy = false;
   }
 
   private async follow(task: ActTaskInfo) {
