@@ -11,7 +11,7 @@ import {
   RspMyMatchStandingsSchema,
 } from "../../src/wire/messages";
 import { receive } from "../unit/receive";
-import { startGame } from "./startGame";
+import { showAlone, startGame } from "./startGame";
 
 const ME = 7;
 const HOUR = 3_600_000;
@@ -116,7 +116,4 @@ const states: Record<string, () => Promise<unknown>> = {
   },
 };
 
-window.show = async (name) => {
-  kl.POPLAYER_MGR?.removeAllPopNode();
-  await states[name]!();
-};
+showAlone(states);

@@ -15,7 +15,7 @@ import { ROBOT } from "../../src/wire/rooms";
 import { PLAYERS } from "../unit/deal";
 import { EIGHT, HEADS, LONG_NAMES } from "./guests";
 import { begin } from "./moments";
-import { startTable } from "./startGame";
+import { showAlone, startTable } from "./startGame";
 
 const ROOM = 205867;
 const LONG = [...LONG_NAMES, ...EIGHT.slice(4)];
@@ -118,7 +118,4 @@ const steps: Record<string, () => unknown> = {
   },
 };
 
-window.show = async (name) => {
-  kl.POPLAYER_MGR?.removeAllPopNode(["InviteUI"]);
-  await steps[name]!();
-};
+showAlone(steps, "InviteUI");

@@ -80,9 +80,7 @@ declare global {
   }
 }
 
-window.show = async (name) => {
-  await states[name as keyof typeof states]();
-};
+window.show = (name) => states[name as keyof typeof states]();
 
 window.openList = async () => {
   list = open();

@@ -12,7 +12,7 @@ import {
 import { DUPLICATE_ROOM, ROBOT } from "../../src/wire/rooms";
 import { answered, receive } from "../unit/receive";
 import { EIGHT, HEADS, LONG_NAMES } from "./guests";
-import { startGame } from "./startGame";
+import { showAlone, startGame } from "./startGame";
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
@@ -125,7 +125,4 @@ const steps: Record<string, () => unknown> = {
     rooms(...Array.from({ length: 300 }, (_, i) => room(i, 12, 1 + (i % 2), i % 5 ? EIGHT : LONG_NAMES))),
 };
 
-window.show = async (name) => {
-  kl.POPLAYER_MGR?.removeAllPopNode([]);
-  await steps[name]!();
-};
+showAlone(steps);

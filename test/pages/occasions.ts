@@ -24,7 +24,7 @@ import {
 } from "../../src/wire/messages";
 import { EDepositeReqType } from "../../src/wire/shop";
 import { answered } from "../unit/receive";
-import { startGame } from "./startGame";
+import { showAlone, startGame } from "./startGame";
 
 class Background extends Component {}
 
@@ -109,7 +109,4 @@ const shows: Record<string, () => unknown> = {
   surpriseAlone: () => layer.showPopup({ path: SURPRISE_GIFT }),
 };
 
-window.show = async (name) => {
-  layer.removeAllPopNode();
-  await shows[name]!();
-};
+showAlone(shows);

@@ -20,7 +20,7 @@ import {
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/shop";
-import { startGame } from "./startGame";
+import { showAlone, startGame } from "./startGame";
 
 class Table extends Component {}
 
@@ -164,7 +164,4 @@ const offers: Record<string, () => unknown> = {
     }),
 };
 
-window.show = async (name) => {
-  layer.removeAllPopNode();
-  await offers[name]!();
-};
+showAlone(offers);

@@ -105,6 +105,4 @@ const states: Record<string, () => unknown> = {
   },
 };
 
-window.show = async (name) => {
-  await states[name]!();
-};
+window.show = (name) => states[name]!();

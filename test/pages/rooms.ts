@@ -17,7 +17,7 @@ import { endDeal } from "../unit/ending";
 import { answered, receive } from "../unit/receive";
 import { HEADS, LONG_NAMES, NAMES } from "./guests";
 import { begin, deal } from "./moments";
-import { startTable } from "./startGame";
+import { showAlone, startTable } from "./startGame";
 
 const ROOM = 205867;
 
@@ -121,7 +121,4 @@ const steps: Record<string, () => unknown> = {
   lost: () => end([2, 1, 2, 1], LONG_NAMES),
 };
 
-window.show = async (name) => {
-  kl.POPLAYER_MGR?.removeAllPopNode(["InviteUI"]);
-  await steps[name]!();
-};
+showAlone(steps, "InviteUI");

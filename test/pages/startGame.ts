@@ -7,7 +7,7 @@ import { type AtlasName, game, holdPictures } from "../../src/engine";
 declare global {
   interface Window {
     /** Shows the page in one of its states. */
-    show(state: string): Promise<void>;
+    show(state: string): unknown;
   }
 }
 
@@ -24,4 +24,12 @@ export async function startGame(...pictures: AtlasName[]) {
 export async function startTable(...pictures: AtlasName[]) {
   await startGame("cards", "table", "table/felt-jade", ...pictures);
   await MultiCategoryResourceManager.instance.loadCategoryConfig("gamebg");
+}
+
+/** The page shows each of these when it is asked to, and no other screens but those that stay. */
+export function showAlone(states: Readonly<Record<string, () => unknown>>, ...stays: string[]) {
+  window.show = async (name) => {
+    kl.POPLAYER_MGR?.removeAllPopNode(stays);
+    await states[name]!();
+  };
 }

@@ -18,7 +18,7 @@ import {
   RspOtherBonusListSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
-import { startGame } from "./startGame";
+import { showAlone, startGame } from "./startGame";
 
 await startGame();
 
@@ -90,7 +90,4 @@ const states: Record<string, () => Promise<unknown>> = {
   },
 };
 
-window.show = async (name) => {
-  layer.removeAllPopNode();
-  await states[name]!();
-};
+showAlone(states);

@@ -81,6 +81,4 @@ const states: Record<string, () => unknown> = {
   },
 };
 
-window.show = async (name) => {
-  await states[name]!();
-};
+window.show = (name) => states[name]!();

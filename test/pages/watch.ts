@@ -232,6 +232,4 @@ function settle(playUserId: number, columns: readonly string[]) {
   receive(GuandanSettleCardSchema, { playId: 7, playUserId, playCardTips: columns.map(tipOf) });
 }
 
-window.show = async (name) => {
-  await states[name]!();
-};
+window.show = (name) => states[name]!();

@@ -34,7 +34,9 @@ export const statesOf = (file: string, states: readonly string[]): Stop[] =>
       name,
       async go(page) {
         await page.waitForFunction(() => "show" in window);
-        await page.evaluate((name) => window.show(name), name);
+        await page.evaluate(async (name) => {
+          await window.show(name);
+        }, name);
       },
     })),
   );
