@@ -1,11 +1,14 @@
 import { defineConfig } from "vite";
+import { plainFields } from "./scripts/plainFields.ts";
 
 export default defineConfig({
   base: "./",
   // Not those that were built.
   optimizeDeps: { entries: ["index.html", "{test,bench}/pages/*.html"] },
+  plugins: [plainFields()],
   build: {
-    target: "es2022",
+    // Phones of 2021 and later.
+    target: ["chrome91", "safari15"],
     // The splash is seen as soon as the page itself has come.
     assetsInlineLimit: (file) => file.endsWith(".svg"),
     rolldownOptions: {

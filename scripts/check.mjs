@@ -12,6 +12,7 @@ export function check() {
       succeeds("biome", "ci", "--error-on-warnings", `--colors=${process.stdout.isTTY ? "force" : "off"}`),
     ),
     result(succeeds("tsc")),
+    result(succeeds("tsc", "--project", "src")),
     tests(),
   ];
   const passed = sum(results.map((result) => result.passed));

@@ -27,7 +27,14 @@ const jump = (page: Page) =>
     return Math.max(...jumps.map(Math.abs));
   });
 
-test("the splash passes into the first scene on every screen", async ({ page }) => {
+/** Browsers before 2022 don't know this unit. */
+const forgetUnit = (page: Page) =>
+  page.evaluate(() => {
+    const style = document.querySelector("style")!;
+    style.textContent = style.textContent!.replaceAll("dvh", "unknown");
+  });
+
+test("the splash passes into the first scene on every screen, also in an old browser", async ({ page }) => {
   await page.addScriptTag({
     type: "module",
     content: 'import { scenes } from "/src/engine/index.ts"; window.scenes = scenes;',
@@ -38,4 +45,6 @@ test("the splash passes into the first scene on every screen", async ({ page }) 
     await page.setViewportSize({ width, height: 750 });
     await expect.poll(() => jump(page)).toBeLessThan(2);
   }
+  await forgetUnit(page);
+  expect(await jump(page)).toBeLessThan(2);
 });

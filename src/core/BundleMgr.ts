@@ -110,8 +110,8 @@ export class BundleMgr {
 
   /** The node's end gives the reference back. */
   async loadAndInstantiatePrefab(path: string): Promise<Node> {
-    const prefab = await this.loadPrefab(path).catch((cause) => {
-      throw new Error(`预制体${path}未找到`, { cause });
+    const prefab = await this.loadPrefab(path).catch(() => {
+      throw new Error(`预制体${path}未找到`);
     });
     try {
       const node = prefab.make();

@@ -1,5 +1,25 @@
 /** What the game uses of JavaScript and phones of a few years ago do not know yet. */
 
+interface NewerArray<T> {
+  at(index: number): T | undefined;
+  findLast<S extends T>(test: (item: T, index: number, all: readonly T[]) => item is S): S | undefined;
+  findLast(test: (item: T, index: number, all: readonly T[]) => unknown): T | undefined;
+  findLastIndex(test: (item: T, index: number, all: readonly T[]) => unknown): number;
+  toReversed(): T[];
+  toSorted(compare?: (a: T, b: T) => number): T[];
+}
+
+declare global {
+  interface Array<T> extends NewerArray<T> {}
+  interface ReadonlyArray<T> extends NewerArray<T> {}
+  interface String {
+    at(index: number): string | undefined;
+  }
+  interface ObjectConstructor {
+    hasOwn(object: object, key: PropertyKey): boolean;
+  }
+}
+
 type Test = (item: unknown, index: number, all: readonly unknown[]) => unknown;
 
 export const ofArrays = {

@@ -16,9 +16,14 @@ function makeNoFunction() {
 }
 
 /** Phones of a few years ago do not know them. */
-const NEWER = ["at", "findLast", "findLastIndex", "toReversed", "toSorted"];
+const NEWER: [owner: object, names: string][] = [
+  [Array.prototype, "at findLast findLastIndex toReversed toSorted toSpliced with"],
+  [String.prototype, "at isWellFormed toWellFormed"],
+  [Object, "groupBy hasOwn"],
+  [Promise, "try withResolvers"],
+];
 
-/** Takes everything else out of the global scope, and out of lists what is newer. */
+/** Takes everything else out of the global scope, and what is newer out of the rest. */
 export function keepOnly(more: readonly string[]) {
   const kept = new Set([...LANGUAGE.split(" "), ...HOST.split(" "), ...more]);
   const end = EventTarget.prototype;
@@ -26,6 +31,7 @@ export function keepOnly(more: readonly string[]) {
     const foreign = Object.getOwnPropertyNames(scope).filter((name) => !kept.has(name));
     for (const name of foreign) Reflect.deleteProperty(scope, name);
   }
-  for (const name of NEWER) Reflect.deleteProperty(Array.prototype, name);
+  for (const [owner, names] of NEWER)
+    for (const name of names.split(" ")) Reflect.deleteProperty(owner, name);
   Object.assign(globalThis, { Function: Object.assign(makeNoFunction, { prototype: Function.prototype }) });
 }
