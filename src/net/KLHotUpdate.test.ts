@@ -67,8 +67,10 @@ function versionOn(disk: Disk) {
   return Object.keys(releases).find((version) => isWhole(releases[version]!));
 }
 
-/** Opens the game. Says how far the bar came, and whether the player goes on or the game starts again. */
-async function open(disk: Disk, versionCode = "7") {
+/**
+ * Opens the game, for so long at most. Says how far the bar came, and whether the player goes on or the game starts again.
+ */
+async function open(disk: Disk, versionCode = "7", patienceMs = 60_000) {
   clock.reset();
   const leave = usePlatform({
     kind: "native",
@@ -90,7 +92,7 @@ async function open(disk: Disk, versionCode = "7") {
     (ratio) => ratios.push(ratio),
   );
   update.start("app/project.manifest", versionCode);
-  while (!end && clock.now < 60_000) {
+  while (!end && clock.now < patienceMs) {
     // Nobody waits for the dead.
     clock.advance(disk.isDead ? 1 : 0.05, 0.05);
     await setTimeout(0);
@@ -116,7 +118,8 @@ test("a new version takes the old one's place, and only what the device lacks is
   expect(fetched(site)).toEqual(["/1.10/assets/c.js", "/1.10/index.html"]);
   expect(versionOn(disk)).toBe("1.10");
   expect((await open(disk)).end).toBe("goes on");
-  expect([versionOn(disk), disk.exists("data/kl-gd-asset/7/1/")]).toEqual(["1.10", false]);
+  const leftOver = ["1/", "arrivals/"].filter((name) => disk.exists(`data/kl-gd-asset/7/${name}`));
+  expect([versionOn(disk), leftOver]).toEqual(["1.10", []]);
 });
 
 test("killed at whatever step, the game is whole, and comes to the new version all the same", async ({
@@ -142,18 +145,29 @@ test("killed at whatever step, the game is whole, and comes to the new version a
       expect(versionOn(disk)).toBe(isKilled ? before : version);
       if (isKilled) expect((await open(new Disk(device))).end).toBe("starts again");
       expect(versionOn(disk)).toBe(version);
-      expect(changes).toBeLessThan(10);
+      expect(changes).toBeLessThan(20);
     }
   }
 });
 
 test("what has come before the app is killed is not fetched again", async ({ disk, site }) => {
-  disk.changesLeft = 3;
+  // The manifest, and two files that arrive and are put into their place.
+  disk.changesLeft = 5;
   await open(disk);
   site.asked = [];
   disk.changesLeft = Number.POSITIVE_INFINITY;
   expect((await open(disk)).end).toBe("starts again");
   expect(fetched(site)).toHaveLength(2);
+});
+
+test("a file that arrives late doesn't take the place of a newer one", async ({ disk, site, publish }) => {
+  site.answers["/1.2/index.html"] = 0;
+  expect((await open(disk, "7", 1000)).end).toBe("");
+  publish("1.10");
+  expect((await open(disk)).end).toBe("starts again");
+  site.late("/1.2/index.html");
+  await disk.rest();
+  expect(versionOn(disk)).toBe("1.10");
 });
 
 type Fault = (site: ReleaseSite, disk: Disk) => void;

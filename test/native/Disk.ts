@@ -9,6 +9,7 @@ export class Disk implements Files {
   room = Number.POSITIVE_INFINITY;
   /** So many changes are still made, and another one by half. Then the app is dead. */
   changesLeft = Number.POSITIVE_INFINITY;
+  private readonly downloads: Promise<unknown>[] = [];
 
   constructor(private readonly folder: string) {}
 
@@ -52,11 +53,17 @@ export class Disk implements Files {
 
   download(url: string, path: string, events: Required<DownloadEvents>) {
     const stop = new AbortController();
-    this.fetch(url, path, stop.signal).then(
+    const download = this.fetch(url, path, stop.signal).then(
       () => stop.signal.aborted || events.success(),
       (error) => stop.signal.aborted || events.error(String(error)),
     );
+    this.downloads.push(download);
     return { stop: () => stop.abort() };
+  }
+
+  /** Resolves once nothing is on its way any more. */
+  async rest() {
+    await Promise.all(this.downloads);
   }
 
   private async fetch(url: string, path: string, signal: AbortSignal) {

@@ -10,8 +10,9 @@ import { Host } from "../Host";
 export class ReleaseSite extends Host {
   /** Names of the files that were asked for. */
   asked: string[] = [];
-  /** Answers in place of what is published: a text, or the status of an error. What is 0 never comes. */
+  /** Answers in place of what is published: a text, or the status of an error. What is 0 never comes, or `late`. */
   answers: Record<string, string | number> = {};
+  private readonly silent = new Map<string, ServerResponse>();
   readonly publicKey: string;
   private readonly key: string;
 
@@ -39,13 +40,18 @@ export class ReleaseSite extends Host {
     writeFileSync(`${path}.sig`, signatureOf(text, this.key));
   }
 
+  /** Sends what was asked for long ago. */
+  late(path: string) {
+    this.silent.get(path)!.end(this.read(path));
+  }
+
   protected serve({ url = "" }: IncomingMessage, response: ServerResponse) {
     const path = url.replace(/\?.*/, "");
     this.asked.push(path);
     const answer = this.answers[path] ?? this.read(path);
-    if (answer === 0) return;
     // The game's page comes from its host.
     response.setHeader("access-control-allow-origin", "*");
+    if (answer === 0) return this.silent.set(path, response);
     if (typeof answer === "number") response.statusCode = answer;
     response.end(typeof answer === "number" ? "" : answer);
   }

@@ -8,7 +8,7 @@ import { isManifest, readManifest } from "./readManifest";
 
 const MANIFEST = "project.manifest";
 
-/** A version of the game on the device, whole or on its way. */
+/** Files of the game on the device: a version, whole or on its way, or what has been downloaded for one. */
 export class VersionFolder {
   constructor(
     readonly path: string,
@@ -46,10 +46,13 @@ export class VersionFolder {
   }
 
   /** Fails when it takes too long, and then goes on behind the game. */
-  download({ path }: GameFile, packageUrl: string): Promise<void> {
+  async download(file: GameFile, packageUrl: string): Promise<Uint8Array<ArrayBuffer>> {
     const end = new Promise<void>((success, error) => {
-      downLoadFile(packageUrl + path, this.path + path, { success, error });
+      downLoadFile(packageUrl + file.path, this.path + file.path, { success, error });
     });
-    return inTime(end);
+    await inTime(end);
+    const bytes = await this.read(file);
+    if (!bytes) throw new Error("not as the manifest says");
+    return bytes;
   }
 }

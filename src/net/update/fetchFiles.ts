@@ -9,9 +9,11 @@ const RETRY_MS = 1000;
 /** When no further file has come for so long, the player begins without. What came stays for the next time. */
 const PATIENCE_MS = 30_000;
 
-/** What a version is made from: the folder of the one that runs, and the one on the server. */
+/** What a version is made from: the one that runs, and the one on the server. */
 interface Sources {
   running: VersionFolder;
+  /** Takes the downloads. Those of an earlier version may still arrive there, however late. */
+  arrivals: VersionFolder;
   packageUrl: string;
 }
 
@@ -55,18 +57,13 @@ async function failing(files: readonly GameFile[], fetch: (file: GameFile) => Pr
   return failed;
 }
 
-/** Says whether the file is there now, and whole. */
-async function fetchFile(file: GameFile, folder: VersionFolder, { running, packageUrl }: Sources) {
+/** Says whether the file is there now, and whole. Nothing gets there unchecked. */
+async function fetchFile(file: GameFile, folder: VersionFolder, { running, arrivals, packageUrl }: Sources) {
   try {
     if (await folder.read(file)) return true;
-    const known = await running.read(file);
-    if (known) {
-      await folder.write(file, known);
-      return true;
-    }
-    await folder.download(file, packageUrl);
-    if (await folder.read(file)) return true;
-    throw new Error("not as the manifest says");
+    const known = (await running.read(file)) ?? (await arrivals.read(file));
+    await folder.write(file, known ?? (await arrivals.download(file, packageUrl)));
+    return true;
   } catch (error) {
     logError(`KLHotUpdate ${file.path}`, error);
     return false;

@@ -17,6 +17,7 @@ export async function renewGame(manifestUrl: string, root: string, tell: (ratio:
   const [first, second] = [new VersionFolder(`${root}1/`), new VersionFolder(`${root}2/`)];
   const running = [first, second].find(isInUse) ?? packaged;
   const spare = running === first ? second : first;
+  const arrivals = new VersionFolder(`${root}arrivals/`);
   const installed = await running.readManifest();
   if (!installed) {
     throw new HotUpdateError(HotUpdateCode.LoadManifestFailed, "读取本地project.manifest文件失败");
@@ -25,11 +26,12 @@ export async function renewGame(manifestUrl: string, root: string, tell: (ratio:
   if (!newest) {
     console.info("KLHotUpdate 已是最新版本");
     spare.remove();
+    arrivals.remove();
     return false;
   }
   await spare.open(newest);
   const changed = without(newest, await packaged.readManifest());
-  await fetchFiles(changed, spare, { running, packageUrl: newest.packageUrl }, tell);
+  await fetchFiles(changed, spare, { running, arrivals, packageUrl: newest.packageUrl }, tell);
   putInFront(spare);
   return true;
 }
