@@ -2,7 +2,12 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect, it } from "vitest";
 import { wrap } from "./envelope";
 import { decodeAnswer, decodeRequest, encodeAnswer, encodeRequest, MAX_REQUEST_BYTES } from "./frame";
-import { GuandanPlayCardSchema, NetMsgSchema, ReportCSQuestionMsgSchema } from "./messages";
+import {
+  GuandanPlayCardSchema,
+  NetMsgSchema,
+  ReportCSQuestionMsgSchema,
+  RspGDZVMatchListSchema,
+} from "./messages";
 
 const message = wrap(GuandanPlayCardSchema, { playId: 2 ** 53 - 1, playCard: Uint8Array.of(0x31, 0x52) });
 
@@ -38,6 +43,19 @@ describe("a frame", () => {
   it("is not even made when a request is too long", () => {
     const long = wrap(ReportCSQuestionMsgSchema, { content: "x".repeat(MAX_REQUEST_BYTES) });
     expect(() => encodeRequest({ id: 1, message: long })).toThrow("too long");
+  });
+
+  it("is refused undecoded when it has more entries than a request", () => {
+    const matchInfo = Array.from({ length: 1000 }, () => ({}));
+    const many = { ...wrap(RspGDZVMatchListSchema, { matchInfo }), head: 0 };
+    const [id = 0, ...entries] = encodeRequest({ id: 1, message: many });
+    expect(decodeRequest(Uint8Array.of(id, ...entries))).toBeUndefined();
+
+    // The head in the form of a text, as long as all that follows: a decoder takes its length for the head.
+    const { length } = entries;
+    const hidden = Uint8Array.of(id, 0x0a, (length & 0x7f) | 0x80, length >> 7, ...entries);
+    expect(decodeAnswer(Uint8Array.of(0, 0, 0, 0, ...hidden))?.message.head).toBe(length);
+    expect(decodeRequest(hidden)).toBeUndefined();
   });
 
   it("drops what a later schema may have added", () => {

@@ -6,6 +6,7 @@
  *   server to client   taken · serial (4 bytes, high byte first) · message
  */
 import { fromBinary, toBinary } from "@bufbuild/protobuf";
+import { insistOnFewEntries } from "./fewEntries";
 import { type NetMsg, NetMsgSchema } from "./messages";
 
 export interface RequestFrame {
@@ -44,9 +45,12 @@ export function encodeAnswer({ taken, serial, message }: AnswerFrame): Uint8Arra
   return frame;
 }
 
-/** Nothing when the bytes are no request. */
+/** Nothing when the bytes are no request. Whatever they are, it takes no more than a moment. */
 export function decodeRequest(frame: Uint8Array): RequestFrame | undefined {
-  const message = messageIn(frame, REQUEST_HEADER);
+  const message = messageIn(frame, REQUEST_HEADER, (bytes) => {
+    insistOnFewEntries(NetMsgSchema, bytes);
+    return decode(bytes);
+  });
   return message && { id: frame[0]!, message };
 }
 
@@ -65,10 +69,12 @@ function frameOf(header: number, message: NetMsg): Uint8Array<ArrayBuffer> {
   return frame;
 }
 
-function messageIn(frame: Uint8Array, header: number): NetMsg | undefined {
+const decode = (bytes: Uint8Array) => fromBinary(NetMsgSchema, bytes, { readUnknownFields: false });
+
+function messageIn(frame: Uint8Array, header: number, read = decode): NetMsg | undefined {
   if (frame.length <= header) return undefined;
   try {
-    return fromBinary(NetMsgSchema, frame.subarray(header), { readUnknownFields: false });
+    return read(frame.subarray(header));
   } catch {
     return undefined;
   }
