@@ -7,10 +7,16 @@ const { WX_SECRET, WX_LOGIN_SERVICE = "https://api.weixin.qq.com/sns/jscode2sess
 const wechat = WX_SECRET ? { address: WX_LOGIN_SERVICE, secret: WX_SECRET } : undefined;
 const live = process.argv.includes("--live");
 
+const damage = `${dataFolder}/game.db is damaged, so the server doesn't start. Nothing has been changed.
+To go on, put your last backup in the place of ${dataFolder}/.
+To begin afresh, without any of the accounts, move ${dataFolder}/ away.`;
+
 /** What the operator can mend himself, by the error's code. */
 const advice: Partial<Record<string, string>> = {
   EADDRINUSE: `Port ${port} is taken. PORT=${port + 1} npm start takes another one.`,
   SQLITE_BUSY: `Another server is running on ${dataFolder}/. Stop it first.`,
+  SQLITE_CORRUPT: damage,
+  SQLITE_NOTADB: damage,
 };
 
 const server = await startServer({ port, live, origins, dataFolder, greets: true, wechat }).catch((error) => {

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { readFileSync, statSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { describe, expect, vi } from "vitest";
 import { test } from "./folder.fixture";
@@ -94,7 +94,7 @@ describe("the database", () => {
   test.for([
     ["at its start", 0],
     ["somewhere", 8192],
-  ] as const)("that is damaged %s is kept aside", ([, from], { folder }) => {
+  ] as const)("that is damaged %s doesn't open, and is left as it is", ([, from], { folder }) => {
     const path = join(folder, "game.db");
     const store = new Store(openDatabase(path));
     for (let i = 0; i < 100; i++) pursesIn(store).set(`${i}`.repeat(50), { gold: i });
@@ -102,11 +102,9 @@ describe("the database", () => {
     const damaged = readFileSync(path).fill(7, from, from + 5000);
     writeFileSync(path, damaged);
 
-    const complaint = vi.spyOn(console, "error").mockReturnValue();
-    expect(pursesIn(new Store(openDatabase(path))).all()).toEqual([]);
-    const [aside = ""] = readdirSync(folder).filter((file) => file.includes("damaged"));
-    expect(complaint).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(aside));
-    complaint.mockRestore();
-    expect(readFileSync(join(folder, aside)).equals(damaged)).toBe(true);
+    expect(() => openDatabase(path)).toThrow(
+      expect.objectContaining({ code: expect.stringMatching(/NOTADB|CORRUPT/) }),
+    );
+    expect(readFileSync(path).equals(damaged)).toBe(true);
   });
 });

@@ -1,10 +1,9 @@
-import { closeSync, existsSync, mkdirSync, openSync, renameSync } from "node:fs";
+import { closeSync, mkdirSync, openSync } from "node:fs";
 import { dirname } from "node:path";
 import Database from "libsql";
 
 /** A server that is just ending lets go of its file within this time. */
 const PATIENCE_MS = 500;
-const DAMAGE = ["SQLITE_NOTADB", "SQLITE_CORRUPT"];
 
 /**
  * One server has the file to itself. What is committed outlives the process, however that ends; a power cut may take the
@@ -26,19 +25,13 @@ const SET_UP = `
 /** Takes the file back out of the mode in which nobody else may read it. */
 const PUT_AWAY = "PRAGMA journal_mode = DELETE; PRAGMA locking_mode = NORMAL; SELECT 1 FROM records LIMIT 1;";
 
-/** Without a path the database ends with the process. A damaged file is kept under another name. */
+/** Without a path the database ends with the process. A damaged file is left as it is, for whoever can save what is in it. */
 export function openDatabase(path?: string): Database.Database {
   if (!path) return setUp(new Database(":memory:"));
   mkdirSync(dirname(path), { recursive: true });
   // Nobody else on the machine reads the accounts.
   closeSync(openSync(path, "a", 0o600));
-  try {
-    return setUp(new Database(path, { timeout: PATIENCE_MS }));
-  } catch (error) {
-    if (!DAMAGE.includes(String((error as { code?: unknown }).code))) throw error;
-    console.error(`${path} is damaged. It is kept as ${setAside(path)}, and everything begins afresh.`);
-    return openDatabase(path);
-  }
+  return setUp(new Database(path, { timeout: PATIENCE_MS }));
 }
 
 export function closeDatabase(database: Database.Database) {
@@ -57,11 +50,4 @@ function setUp(database: Database.Database) {
     database.close();
     throw error;
   }
-}
-
-/** With the log of what was not yet written into it. */
-function setAside(path: string): string {
-  const aside = `${path}.damaged-${Date.now()}`;
-  for (const part of ["", "-wal"]) if (existsSync(path + part)) renameSync(path + part, aside + part);
-  return aside;
 }
