@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { Clock } from "./Clock";
+import { openDatabase } from "./store/openDatabase";
+import { Store } from "./store/Store";
 
-const clock = new Clock();
+const clock = new Clock(new Store(openDatabase()));
 afterEach(() => clock.stop());
 
 test("skipped time brings all that was to happen in it, in order and at its time", () => {

@@ -1,17 +1,31 @@
+import type { Store } from "./store/Store";
+import { isInTransaction, onFailure } from "./store/undo";
+
 interface Waiting {
   due: number;
   act: () => void;
+  /** How often it has been tried in vain. */
+  failures: number;
   timer?: NodeJS.Timeout;
 }
 
-/** The server's only source of time. It can run fast, and tests skip what they would have to wait for. */
+/** What fails is tried again after a second, and then ever later, until it is once an hour. */
+const pauseAfter = (failures: number) => Math.min(1000 * 2 ** (failures - 1), 60 * 60_000);
+
+/**
+ * The server's only source of time. It can run fast, and tests skip what they would have to wait for. What happens when
+ * its time has come is a transaction.
+ */
 export class Clock {
   private readonly started = performance.now();
   private readonly waiting = new Set<Waiting>();
   private skipped = 0;
   private stopped = false;
 
-  constructor(private readonly speed = 1) {}
+  constructor(
+    private readonly store: Store,
+    private readonly speed = 1,
+  ) {}
 
   /** Milliseconds since 1970, for dates only: the machine's clock may be set back. */
   now(): number {
@@ -25,10 +39,14 @@ export class Clock {
 
   /** Calls back later. What comes back calls it off. */
   after(milliseconds: number, act: () => void): () => void {
-    const entry: Waiting = { due: this.elapsed() + milliseconds, act };
-    this.waiting.add(entry);
-    this.arm(entry);
+    const entry = this.enter(milliseconds, act);
     return () => this.take(entry);
+  }
+
+  /** For what has to happen in any case, in a transaction of its own: at once, or right after the one that happens now. */
+  soon(act: () => void) {
+    const entry = this.enter(0, act);
+    if (!isInTransaction()) this.ring(entry);
   }
 
   wait(milliseconds: number): Promise<void> {
@@ -40,7 +58,7 @@ export class Clock {
     const end = this.elapsed() + milliseconds;
     for (let next = this.next(end); next; next = this.next(end)) {
       this.skipped += Math.max(0, next.due - this.elapsed());
-      this.run(next);
+      this.ring(next);
     }
     this.skipped += Math.max(0, end - this.elapsed());
     for (const entry of this.waiting) this.arm(entry);
@@ -50,6 +68,12 @@ export class Clock {
   stop() {
     this.stopped = true;
     for (const entry of this.waiting) this.take(entry);
+  }
+
+  private enter(milliseconds: number, act: () => void): Waiting {
+    const entry: Waiting = { due: this.elapsed() + milliseconds, act, failures: 0 };
+    this.add(entry);
+    return entry;
   }
 
   private sinceStart() {
@@ -70,22 +94,27 @@ export class Clock {
     entry.timer = setTimeout(() => this.ring(entry), (entry.due - this.elapsed()) / this.speed);
   }
 
-  /** One table's mistake stops no other. */
   private ring(entry: Waiting) {
     try {
-      this.run(entry);
-    } catch (error) {
-      console.error("What was to happen now failed", error);
+      this.store.transaction("A timer", () => {
+        this.take(entry);
+        entry.act();
+      });
+    } catch {
+      entry.failures += 1;
+      entry.due = this.elapsed() + pauseAfter(entry.failures);
+      this.arm(entry);
     }
   }
 
-  private run(entry: Waiting) {
-    this.take(entry);
-    entry.act();
+  private add(entry: Waiting) {
+    onFailure(() => this.take(entry));
+    this.waiting.add(entry);
+    this.arm(entry);
   }
 
   private take(entry: Waiting) {
     clearTimeout(entry.timer);
-    this.waiting.delete(entry);
+    if (this.waiting.delete(entry)) onFailure(() => this.add(entry));
   }
 }

@@ -1,7 +1,7 @@
 import { once } from "node:events";
 import type { DescMessage, MessageInitShape, MessageShape } from "@bufbuild/protobuf";
 import { WebSocket } from "ws";
-import { unwrap, wrap } from "../src/wire/envelope";
+import { headOf, unwrap, wrap } from "../src/wire/envelope";
 import { type AnswerFrame, decodeAnswer, encodeRequest } from "../src/wire/frame";
 import { isKept } from "../src/wire/isKept";
 import {
@@ -128,6 +128,8 @@ export class TestClient {
   private hear(bytes: Uint8Array) {
     const frame = decodeAnswer(bytes);
     if (!frame) throw new Error("The server sent no message");
+    const isFirst = frame.message.head === headOf(HandShakeSchema);
+    if (!isFirst && frame.serial !== this.lastAnswer + 1) throw new Error("An answer is missing");
     this.lastAnswer = frame.serial;
     const index = this.waiting.findIndex(({ schema }) => carries(frame, schema));
     const [waiting] = index < 0 ? [] : this.waiting.splice(index, 1);

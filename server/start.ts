@@ -71,8 +71,8 @@ export interface ServerOptions {
 export async function startServer(options: ServerOptions = {}) {
   const { port = 0, live = false, page, origins = [], dataFolder, speed, hurries, seed } = options;
   const { asksIdentity = false, newerApp, greets = false, wechat } = options;
-  const clock = new Clock(speed);
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
+  const clock = new Clock(store, speed);
   const accounts = new Accounts(store);
   const random = seed === undefined ? unpredictable : seeded(seed);
   const players = new Players(accounts, clock);
@@ -110,10 +110,10 @@ export async function startServer(options: ServerOptions = {}) {
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     registrations: new Allowance(clock, 100, 10_000),
     logins: new Allowance(clock, 3, 5000),
-    codes: new Allowance(clock, 1, 60_000, 0),
-    guesses: new Allowance(clock, 5, 60_000, 0),
+    codes: new Allowance(clock, 1, 60_000),
+    guesses: new Allowance(clock, 5, 60_000),
     // A slow line may bring together what was sent apart.
-    remarks: new Allowance(clock, 3, 1000, 0),
+    remarks: new Allowance(clock, 3, 1000),
     channels,
     players,
     tables,

@@ -1,5 +1,6 @@
 import { Shared } from "../store/Shared";
 import type { Store } from "../store/Store";
+import { onFailure } from "../store/undo";
 import { type Account, emptyAccount } from "./Account";
 import { partsOf } from "./accountPart";
 import { digestOf, newPassword } from "./passwords";
@@ -13,7 +14,9 @@ const MAIN = "account";
 export class Accounts {
   private readonly inUse = new Shared<number, Account>();
 
-  constructor(private readonly store: Store) {}
+  constructor(private readonly store: Store) {
+    store.onFailure(() => this.readAgain());
+  }
 
   get(id: number): Account | undefined {
     return this.inUse.get(id) ?? this.read(id);
@@ -38,6 +41,8 @@ export class Accounts {
   }
 
   close(id: number) {
+    const account = this.inUse.get(id);
+    if (account) onFailure(() => this.inUse.set(id, account));
     this.inUse.delete(id);
     const records = this.recordsOf(id);
     for (const [name] of records.all()) records.delete(name);
@@ -51,14 +56,26 @@ export class Accounts {
     for (const [name, part] of partsOf(account)) records.set(name, part);
   }
 
-  /** What an older server didn't know of is as in an empty account. */
   private read(id: number): Account | undefined {
-    const { [MAIN]: main, ...parts } = Object.fromEntries(this.recordsOf(id).all());
-    if (!main) return undefined;
-    const account = { ...emptyAccount(), ...main };
-    for (const [name, part] of Object.entries(parts)) partsOf(account).set(name, part);
+    const account = { ...emptyAccount(), id };
+    if (!this.fill(account)) return undefined;
     this.inUse.set(id, account);
     return account;
+  }
+
+  /** In place, so that tables and players go on sharing them. */
+  private readAgain() {
+    for (const account of this.inUse.values()) if (!this.fill(account)) this.inUse.delete(account.id);
+  }
+
+  /** What an older server didn't know of is as in an empty account. False for one that there isn't. */
+  private fill(account: Account): boolean {
+    const { [MAIN]: main, ...parts } = Object.fromEntries(this.recordsOf(account.id).all());
+    if (!main) return false;
+    Object.assign(account, emptyAccount(), main);
+    partsOf(account).clear();
+    for (const [name, part] of Object.entries(parts)) partsOf(account).set(name, part);
+    return true;
   }
 
   private recordsOf(id: number) {

@@ -11,25 +11,35 @@ export class Allowance {
     private readonly clock: Clock,
     private readonly times: number,
     private readonly pause: number,
-    private readonly longestWait = LONGEST_WAIT,
   ) {}
 
+  /** Whether the caller may do it right now; then it counts as done. */
+  allows(who: string | number): boolean {
+    return this.takeTurn(String(who), 0) !== undefined;
+  }
+
   /** Done when it is the caller's turn; false when he would wait for too long. */
-  async turn(who: string): Promise<boolean> {
+  async turn(who: string | number): Promise<boolean> {
+    const wait = this.takeTurn(String(who), LONGEST_WAIT);
+    if (wait) await this.clock.wait(wait);
+    return wait !== undefined;
+  }
+
+  restore(who: string | number) {
+    this.restored.delete(String(who));
+  }
+
+  /** How long the caller has to wait; nothing when that is too long for him. */
+  private takeTurn(who: string, longestWait: number): number | undefined {
     // Whole numbers add up exactly.
     const now = Math.floor(this.clock.elapsed());
     this.forget(now);
     const restored = Math.max(this.restored.get(who) ?? 0, now) + this.pause;
     const wait = restored - now - this.times * this.pause;
-    if (wait > this.longestWait) return false;
+    if (wait > longestWait) return undefined;
     this.restored.delete(who);
     this.restored.set(who, restored);
-    if (wait > 0) await this.clock.wait(wait);
-    return true;
-  }
-
-  restore(who: string) {
-    this.restored.delete(who);
+    return Math.max(0, wait);
   }
 
   /** Drops who has got back all that he had used. Whoever uses something goes to the end, so the oldest stand first. */

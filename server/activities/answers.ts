@@ -32,12 +32,8 @@ export const activityAnswers = [
     enterFriend(player, players.get(Number(strParam1))),
   ),
 
-  on(
-    ReqOtherBonusSchema,
-    EBonusReqType.eMiguExchangeCodeAward,
-    async (player, { strParam1 }, { guesses }) => {
-      if (!(await guesses.turn(`code ${player.id}`))) return tooOften;
-      return redeem(player, strParam1);
-    },
-  ),
+  on(ReqOtherBonusSchema, EBonusReqType.eMiguExchangeCodeAward, (player, { strParam1 }, { guesses }) => {
+    if (!guesses.allows(`code ${player.id}`)) return tooOften;
+    return redeem(player, strParam1);
+  }),
 ];

@@ -16,12 +16,9 @@ export function answering(handlers: Handlers, services: Services) {
     if (refusal) return refusal;
     const handler = handlers.find(request);
     if (!handler) return notOpenYet;
-    try {
-      return await handler.handle(channel, request, services);
-    } catch (error) {
-      console.error(`${handler.request} failed`, error);
-      return refused("服务器开小差了，请稍后再试");
-    }
+    return services.store
+      .transactions(handler.request, () => handler.handle(channel, request, services))
+      .catch(() => refused("服务器开小差了，请稍后再试"));
   }
 
   return async (channel: Channel, message: NetMsg) => {

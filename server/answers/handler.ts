@@ -3,14 +3,12 @@ import { kindsOf } from "../../src/wire/requests";
 import type { Channel } from "../channels/Channel";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
+import type { Later } from "../store/Later";
 import { type Outcome, refused } from "./outcome";
 
-export type Answered = Outcome | undefined;
-type Handle<From, Request> = (
-  from: From,
-  request: Request,
-  services: Services,
-) => Answered | Promise<Answered>;
+/** Who has to wait for something answers `later`. */
+export type Answered = Outcome | undefined | Later<Outcome | undefined>;
+type Handle<From, Request> = (from: From, request: Request, services: Services) => Answered;
 
 export interface Handler {
   /** The request that it handles: its record, and the kind if there are several. */

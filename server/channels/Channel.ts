@@ -8,6 +8,7 @@ import { HandShakeSchema, type NetMsg } from "../../src/wire/messages";
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
+import { remember } from "../store/undo";
 import { Outbox } from "./Outbox";
 
 /** A client that reads nothing for so long is cut off, and may come back. */
@@ -38,8 +39,10 @@ export class Channel {
     this.disconnect();
     this.socket = socket;
     const message = wrap(HandShakeSchema, { sucess: true, channelId: this.id, ip: this.address });
-    this.write(encodeAnswer({ taken: this.taken, serial: lastAnswer, message }));
-    for (const frame of this.outbox.after(lastAnswer, this.taken)) this.write(frame);
+    const greeting = encodeAnswer({ taken: this.taken, serial: lastAnswer, message });
+    this.store.afterTurn(() => {
+      for (const frame of [greeting, ...this.outbox.after(lastAnswer, this.taken)]) write(socket, frame);
+    });
   }
 
   canGoOnAfter(lastAnswer: number): boolean {
@@ -51,6 +54,7 @@ export class Channel {
   }
 
   disconnect() {
+    remember(this);
     const { socket } = this;
     this.socket = undefined;
     this.store.afterTurn(() => socket?.close());
@@ -65,18 +69,20 @@ export class Channel {
     return true;
   }
 
+  /** An answer is numbered when it leaves: one that is called off leaves no gap. */
   send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
-    this.write(this.outbox.add(this.taken, wrap(schema, fields), this.clock.elapsed()));
-  }
-
-  private write(frame: Uint8Array) {
     const { socket } = this;
-    if (!socket) return;
+    const frame = encodeAnswer({ taken: 0, serial: 0, message: wrap(schema, fields) });
     this.store.afterTurn(() => {
-      socket.send(frame);
-      if (socket.bufferedAmount > MOST_UNREAD_BYTES) socket.terminate();
+      this.outbox.add(frame, this.taken, this.clock.elapsed());
+      if (socket) write(socket, frame);
     });
   }
+}
+
+function write(socket: WebSocket, frame: Uint8Array) {
+  socket.send(frame);
+  if (socket.bufferedAmount > MOST_UNREAD_BYTES) socket.terminate();
 }
 
 /** From 1 to 2^53 - 1. */

@@ -1,6 +1,7 @@
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
+import { remember } from "../store/undo";
 import { Channel } from "./Channel";
 
 /** A client that was away for more than 150 s starts afresh by itself. */
@@ -19,6 +20,7 @@ export class Channels {
   ) {}
 
   open(address: string): Channel {
+    remember(this.byId);
     const channel = new Channel(address, this.clock, this.store);
     this.byId.set(channel.id, channel);
     return channel;
@@ -47,12 +49,14 @@ export class Channels {
     channel.disconnect();
     if (!channel.player) return this.close(channel);
     this.onPresence(channel.player, false);
+    remember(this.lost);
     const end = this.clock.after(KEPT, () => this.close(channel));
     this.lost.set(channel, end);
   }
 
   close(channel: Channel) {
     this.found(channel);
+    remember(this.byId);
     this.byId.delete(channel.id);
     channel.disconnect();
     if (!channel.player) return;
@@ -61,6 +65,7 @@ export class Channels {
   }
 
   private found(channel: Channel) {
+    remember(this.lost);
     this.lost.get(channel)?.();
     this.lost.delete(channel);
   }

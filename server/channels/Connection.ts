@@ -46,14 +46,27 @@ export class Connection {
     if (!frame) return this.socket.close(NOT_UNDERSTOOD);
     const { id, message } = frame;
     const isHandshake = message.head === headOf(HandShakeSchema);
-    if (!this.channel && isHandshake) this.shakeHands(message);
+    if (!this.channel && isHandshake) this.begin(message);
     else if (!this.channel || isHandshake) this.socket.close(NOT_UNDERSTOOD);
     else if (this.channel.take(id, message)) this.answer(this.channel, message);
   }
 
+  /** That the line is broken is so, whatever follows from it. */
   end() {
+    const { channels, clock } = this.services;
     this.forgetSilence();
-    if (this.channel?.isOn(this.socket)) this.services.channels.lose(this.channel);
+    clock.soon(() => {
+      if (this.channel?.isOn(this.socket)) channels.lose(this.channel);
+    });
+  }
+
+  private begin(message: NetMsg) {
+    try {
+      this.services.store.transaction("A handshake", () => this.shakeHands(message));
+    } catch {
+      // The client tries again by itself.
+      this.cutOff();
+    }
   }
 
   /** A client asks for a new channel, or for the one that it had. */

@@ -1,5 +1,4 @@
-import { decodeAnswer, encodeAnswer } from "../../src/wire/frame";
-import type { NetMsg } from "../../src/wire/messages";
+import { numberAnswer } from "../../src/wire/frame";
 
 /** A client that is heard so long after an answer was sent has got it, or would have asked for it. */
 const ARRIVED_AFTER = 60_000;
@@ -17,12 +16,11 @@ export class Outbox {
   private serial = 0;
   private bytes = 0;
 
-  add(taken: number, message: NetMsg, now: number): Uint8Array {
-    const frame = encodeAnswer({ taken, serial: ++this.serial, message });
+  add(frame: Uint8Array, taken: number, now: number) {
+    numberAnswer(frame, taken, ++this.serial);
     this.sent.push({ serial: this.serial, at: now, frame });
     this.bytes += frame.length;
     while (this.bytes > MOST_BYTES) this.forgetFirst();
-    return frame;
   }
 
   /** Whether every answer after the given one is still here. */
@@ -32,9 +30,9 @@ export class Outbox {
 
   /** The answers after the given one, in order, as they read now that `taken` is the last request taken. */
   after(serial: number, taken: number): Uint8Array[] {
-    return this.sent
-      .slice(serial - this.firstKept + 1)
-      .map(({ frame }) => encodeAnswer({ ...decodeAnswer(frame)!, taken }));
+    const missed = this.sent.slice(serial - this.firstKept + 1);
+    for (const { frame, serial } of missed) numberAnswer(frame, taken, serial);
+    return missed.map(({ frame }) => frame);
   }
 
   /** The client is there: what was sent long ago has arrived. */

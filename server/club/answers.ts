@@ -21,18 +21,18 @@ export const clubAnswers = [
   }),
 
   /** There is no telephone network here: the client shows the message as a phone would. */
-  on(ReqMOMsgSchema, ECodePurpose.eKovVip, async (player, { phone }, { codes }) => {
+  on(ReqMOMsgSchema, ECodePurpose.eKovVip, (player, { phone }, { codes }) => {
     if (!isMobile(phone)) return refused("请输入正确的手机号");
-    const isAllowed = (await codes.turn(`${player.id}`)) && (await codes.turn(phone));
+    const isAllowed = codes.allows(player.id) && codes.allows(phone);
     if (!isAllowed) return tooOften;
     const content = `【短信】您的验证码是${newCode(player, phone)}，${CODE_MINUTES}分钟内有效`;
     player.send(UserNoticeSchema, { type: EUserNotice.eTextMessage, content });
     return done();
   }),
 
-  on(ReqGuestBindSchema, async (player, { bindType, account: phone, identifyCode }, services) => {
+  on(ReqGuestBindSchema, (player, { bindType, account: phone, identifyCode }, services) => {
     if (bindType !== EAccountBindType.eKovVip) return refused("暂不支持这种绑定");
-    if (!(await services.guesses.turn(`${player.id}`))) return tooOften;
+    if (!services.guesses.allows(player.id)) return tooOften;
     return bindPhone(player, phone, identifyCode, services) ?? done("绑定成功");
   }),
 ];

@@ -1,5 +1,5 @@
-import { draw } from "../http/drawings";
-import { json, type Page, picture } from "../http/page";
+import { show } from "../http/drawings";
+import { json, type Page } from "../http/page";
 import { breathing } from "./breathing";
 import { type Thing, wardrobe } from "./content";
 
@@ -18,20 +18,20 @@ export const dressUpPages: Page[] = [
 
   [
     /^\/minigame\/rzgd\/dressup\/(\w+)\/(\d+)\/\2(_ske|_tex)\.(json|png)$/,
-    async ([category = "", id, file = "", kind]) => {
+    ([category = "", id, file = "", kind]) => {
       const thing = wardrobe.get(category)?.find((thing) => thing.id === Number(id));
       if (!thing?.breathes || !("art" in thing.drawing)) return undefined;
-      if (kind === "png") return file === "_tex" ? picture(await draw(thing.drawing)) : undefined;
+      if (kind === "png") return file === "_tex" ? show(thing.drawing) : undefined;
       return json(file === "_ske" ? breathing._ske : breathing._tex);
     },
   ],
 
   [
     /^\/minigame\/rzgd\/dressup\/(\w+)\/(\d+)(?:-(\d))?\.png$/,
-    async ([category = "", id, part]) => {
+    ([category = "", id, part]) => {
       const drawing = wardrobe.get(category)?.find((thing) => thing.id === Number(id))?.drawing;
       const wanted = drawing && ("art" in drawing ? drawing : drawing[Number(part)]);
-      return wanted && picture(await draw(wanted));
+      return show(wanted);
     },
   ],
 ];

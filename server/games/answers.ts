@@ -9,6 +9,7 @@ import {
 } from "../../src/wire/messages";
 import { EGoodPlayReqType, ENoticeType, RECORDED_GAMES } from "../../src/wire/table";
 import { on } from "../answers/handler";
+import { inTurn } from "../answers/inTurn";
 import { refused, tooOften } from "../answers/outcome";
 import { robotPlay, sortedHand } from "./reviewing";
 
@@ -19,10 +20,10 @@ const noDeal = refused("没有这样的牌局");
 /** What players have played, and each of those games once more. */
 export const gameAnswers = [
   /** Who follows a link sees what its sender keeps. Nobody finds out by trying who has played what. */
-  on(ReqGoodPlayMsgSchema, eSpecificPlayBack, async (player, { param, playId, sharerId }, services) => {
+  on(ReqGoodPlayMsgSchema, eSpecificPlayBack, (player, { param, playId, sharerId }, services) => {
     const { games, guesses, players, rooms } = services;
     const who = `game ${player.id}`;
-    if (sharerId && !(await guesses.turn(who))) return tooOften;
+    if (sharerId && !guesses.allows(who)) return tooOften;
     const keeper = players.get(sharerId)?.account;
     const playMsgs = games.replayFor(player.account, playId, rooms.goesOn, keeper);
     if (typeof playMsgs === "string") return refused(playMsgs);
@@ -40,17 +41,19 @@ export const gameAnswers = [
     });
   }),
 
-  on(GuandanRobotPlayReqSchema, async (player, request, { games }) => {
-    if (!(await games.trials.turn(String(player.id)))) return tooOften;
-    const play = robotPlay(request);
-    if (!play) return noDeal;
-    player.send(GuandanPlayCardSchema, play);
-  }),
+  on(GuandanRobotPlayReqSchema, (player, request, { games }) =>
+    inTurn(games.trials, player.id, () => {
+      const play = robotPlay(request);
+      if (!play) return noDeal;
+      player.send(GuandanPlayCardSchema, play);
+    }),
+  ),
 
-  on(GuandanNoticeSchema, ENoticeType.eSortGivenCards, async (player, request, { games }) => {
-    if (!(await games.trials.turn(String(player.id)))) return tooOften;
-    const hand = sortedHand(request);
-    if (!hand) return noDeal;
-    player.send(GuandanSettleCardSchema, hand);
-  }),
+  on(GuandanNoticeSchema, ENoticeType.eSortGivenCards, (player, request, { games }) =>
+    inTurn(games.trials, player.id, () => {
+      const hand = sortedHand(request);
+      if (!hand) return noDeal;
+      player.send(GuandanSettleCardSchema, hand);
+    }),
+  ),
 ];

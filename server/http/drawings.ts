@@ -2,6 +2,8 @@ import { existsSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { renderAsync } from "@resvg/resvg-js";
+import { later } from "../store/Later";
+import { picture } from "./page";
 
 type Box = readonly [left: number, top: number, width: number, height: number];
 
@@ -27,6 +29,9 @@ const FINE = 2;
 const WIDE = 1000;
 
 const drawn = new Map<string, Promise<Buffer>>();
+
+/** A page that shows a drawing, if there is one. */
+export const show = (drawing: Drawing | undefined) => drawing && later(draw(drawing), (png) => picture(png));
 
 /** The drawing as PNG. Each is drawn once: there are as many as the content names. */
 export function draw(drawing: Drawing): Promise<Buffer> {

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Services } from "../Services";
+import type { Later } from "../store/Later";
 
 /** Done when the request is answered, or has failed. */
 export type Listener = (request: IncomingMessage, response: ServerResponse) => unknown;
@@ -18,11 +19,11 @@ export interface Reply {
   maxAge?: number;
 }
 
-/** An address, and what it shows; the brackets of the address come as `parts`. Nothing means that it isn't there. */
-export type Page = [
-  address: RegExp,
-  show: (parts: string[], asked: Asked) => Reply | undefined | Promise<Reply | undefined>,
-];
+/** Nothing means that it isn't there. What takes its time comes `later`. */
+export type Shown = Reply | undefined | Later<Reply | undefined>;
+
+/** An address, and what it shows; the brackets of the address come as `parts`. */
+export type Page = [address: RegExp, show: (parts: string[], asked: Asked) => Shown];
 
 export const text = (body: string, status = 200): Reply => ({
   status,

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Services } from "../Services";
+import { later } from "../store/Later";
 import { type Listener, type Page, type Reply, text } from "./page";
 
 /**
@@ -7,20 +8,22 @@ import { type Listener, type Page, type Reply, text } from "./page";
  * to somebody else. Whatever a request does, the server goes on.
  */
 export function servePages(pages: readonly Page[], services: Services, others: Listener): Listener {
+  const { store } = services;
   return async (request, response) => {
+    const [path = "", query] = (request.url ?? "").split(/\?(.*)/s);
+    const page = pages.find(([address]) => address.test(path));
     try {
-      const [path = "", query] = (request.url ?? "").split(/\?(.*)/s);
-      const page = pages.find(([address]) => address.test(path));
-      if (!page) return await others(request, response);
-
+      if (!page) {
+        const served = async () => others(request, response);
+        return await store.transactions("A file", () => later(served(), () => undefined));
+      }
       const [address, show] = page;
       const parts = address.exec(path)?.slice(1) ?? [];
       const asked = { query: new URLSearchParams(query), request, services };
-      const reply = (await show(parts, asked)) ?? text("", 404);
-      await services.store.turnEnd();
-      send(reply, request, response);
-    } catch (error) {
-      console.error("A page failed", error);
+      const reply = await store.transactions(`A page (${address})`, () => show(parts, asked));
+      await store.turnEnd();
+      send(reply ?? text("", 404), request, response);
+    } catch {
       response.writeHead(500).end();
     }
   };

@@ -1,6 +1,8 @@
 import { EAccountType, ELoginType, EUserInfoReqType, WRONG_ACCOUNT } from "../../src/wire/accounts";
+import { wrap } from "../../src/wire/envelope";
 import { EIdentity } from "../../src/wire/identity";
 import {
+  GeneralMsgSchema,
   RealNameAuthMsgSchema,
   ReqIDFAInMsgSchema,
   ReqLoginMsgSchema,
@@ -9,9 +11,13 @@ import {
   ReqUserInfoSchema,
   RespLogoutSchema,
 } from "../../src/wire/messages";
+import { nameOf } from "../../src/wire/requests";
 import { isPassword } from "../accounts/passwords";
 import { on, onAnybody } from "../answers/handler";
-import { done, refused, tooOften } from "../answers/outcome";
+import { inTurn } from "../answers/inTurn";
+import { done, refused } from "../answers/outcome";
+import { later } from "../store/Later";
+import { closeAccount } from "./closeAccount";
 import { enter } from "./enter";
 import { judgeIdentity } from "./identity";
 import { register } from "./register";
@@ -22,24 +28,29 @@ const wrongAccount = { ...refused("账号或密码错误"), reasonType: WRONG_AC
 
 /** From a stranger to a player, and back. */
 export const loginAnswers = [
-  onAnybody(ReqRegisterSchema, async (channel, request, services) => {
-    if (!(await services.registrations.turn(channel.address))) return tooOften;
-    if (request.accountType === EAccountType.eWxMiniPrograms)
-      return registerByWechat(channel, request, services);
-    register(channel, request, services);
+  onAnybody(ReqRegisterSchema, (channel, request, services) => {
+    const answer = () => {
+      if (request.accountType === EAccountType.eWxMiniPrograms)
+        return registerByWechat(channel, request, services);
+      register(channel, request, services);
+      return undefined;
+    };
+    return inTurn(services.registrations, channel.address, answer);
   }),
 
-  onAnybody(ReqLoginMsgSchema, async (channel, request, services) => {
+  onAnybody(ReqLoginMsgSchema, (channel, request, services) => {
     const { accounts, logins, players } = services;
     const { account: name, userPwd, sp } = request;
     // Counted for the channel, not the account: whoever tries passwords must not keep its owner out.
     const attempts = String(channel.id);
-    if (!(await logins.turn(attempts))) return tooOften;
-    if (request.loginType === ELoginType.eWeiChat) return loginByWechat(channel, request, services);
-    const account = accounts.get(Number(name));
-    if (!account || !isPassword(userPwd, account.digest)) return wrongAccount;
-    logins.restore(attempts);
-    return enter(channel, players.of(account), { userPwd, sp }, services);
+    const answer = () => {
+      if (request.loginType === ELoginType.eWeiChat) return loginByWechat(channel, request, services);
+      const account = accounts.get(Number(name));
+      if (!account || !isPassword(userPwd, account.digest)) return wrongAccount;
+      logins.restore(attempts);
+      return enter(channel, players.of(account), { userPwd, sp }, services);
+    };
+    return inTurn(logins, attempts, answer);
   }),
 
   onAnybody(RealNameAuthMsgSchema, ({ player }, { idNumber }, { clock }) => {
@@ -55,13 +66,14 @@ export const loginAnswers = [
   /** Of use to advertisers, not here. */
   onAnybody(ReqIDFAInMsgSchema, () => {}),
 
-  on(ReqUserInfoSchema, EUserInfoReqType.eLogoffAccount, async (player, _, { accounts, channels, heads }) => {
-    await heads.remove(player.id);
-    accounts.close(player.id);
-    // He hears of it before he is cut off.
-    setImmediate(() => player.channel && channels.close(player.channel));
-    return done();
-  }),
+  on(ReqUserInfoSchema, EUserInfoReqType.eLogoffAccount, (player, request, services) =>
+    later(services.heads.remove(player.id), () => {
+      // He hears of it before he is cut off.
+      player.send(GeneralMsgSchema, { ...nameOf(wrap(ReqUserInfoSchema, request)), ...done() });
+      closeAccount(player, services);
+      return undefined;
+    }),
+  ),
 
   onAnybody(ReqLogoutSchema, (channel, _, { channels }) => {
     channel.send(RespLogoutSchema, {});

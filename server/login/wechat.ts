@@ -1,8 +1,10 @@
 import { EUserNotice } from "../../src/wire/accounts";
 import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
+import type { Answered } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import type { Services, WechatService } from "../Services";
+import { later } from "../store/Later";
 import type { Store } from "../store/Store";
 import { enter } from "./enter";
 import { register } from "./register";
@@ -25,23 +27,24 @@ const accountOf = ({ openid }: Identity, { accounts, store }: Services) =>
 const newcomers = new WeakMap<Channel, Identity>();
 
 /** The client knows a code that the platform changes into the player's identity, once. */
-export async function loginByWechat(channel: Channel, request: ReqLoginMsg, services: Services) {
+export function loginByWechat(channel: Channel, request: ReqLoginMsg, services: Services): Answered {
   const { accounts, players, wechat } = services;
   if (!wechat) return refused("这里还不能用微信登录");
-  const identity = await identify(wechat, request.account, request.userPwd);
-  if (!identity) return refused("微信登录失败，请稍后再试");
-  const { openid, session_key } = identity;
-  const account = accountOf(identity, services);
-  channel.send(UserNoticeSchema, {
-    type: account ? EUserNotice.eKnownOnWechat : EUserNotice.eProfileWanted,
-    content: [request.account, openid, session_key].join(),
+  return later(identify(wechat, request.account, request.userPwd), (identity) => {
+    if (!identity) return refused("微信登录失败，请稍后再试");
+    const { openid, session_key } = identity;
+    const account = accountOf(identity, services);
+    channel.send(UserNoticeSchema, {
+      type: account ? EUserNotice.eKnownOnWechat : EUserNotice.eProfileWanted,
+      content: [request.account, openid, session_key].join(),
+    });
+    if (account) {
+      const userPwd = accounts.renewPassword(account);
+      return enter(channel, players.of(account), { userPwd, sp: request.sp }, services);
+    }
+    newcomers.set(channel, identity);
+    return undefined;
   });
-  if (account) {
-    const userPwd = accounts.renewPassword(account);
-    return enter(channel, players.of(account), { userPwd, sp: request.sp }, services);
-  }
-  newcomers.set(channel, identity);
-  return undefined;
 }
 
 /** Who the player is was settled by his login; the request only says what he is called. */

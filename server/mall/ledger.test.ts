@@ -75,7 +75,7 @@ test("whatever is exchanged, and whenever the server is killed, the books balanc
   store,
   reopen,
 }) => {
-  const clock = new Clock();
+  const clock = new Clock(store);
   const accounts = new Accounts(store);
   const players = new Players(accounts, clock);
   const customers: Player[] = Array.from({ length: 4 }, () => players.of(accounts.register({}).account));

@@ -1,6 +1,7 @@
 import { type EMatchType, LAST_RANK } from "../../src/wire/matches";
 import { DAY_MS, dateOf } from "../days";
 import type { Records, Store } from "../store/Store";
+import { remember } from "../store/undo";
 import { isRobot } from "../table/robots/robotOf";
 import type { Contest } from "./Contest";
 import { add, byScore, type Score } from "./play/score";
@@ -39,11 +40,12 @@ export class Boards {
   enter({ plan, play, ended }: Contest) {
     if (plan.builder || !play || !ended) return;
     const date = dateOf(ended);
-    const day = this.days.get(date) ?? {};
+    const day = { ...this.days.get(date) };
     const won = play.contenders.flatMap(({ members, score }) => members.map((id) => ({ [id]: score })));
     const ranked = inOrder(sum([day[plan.type] ?? {}, ...won]));
     const kept = ranked.filter(({ id, rank }) => rank <= LAST_RANK || !isRobot(id));
     day[plan.type] = Object.fromEntries(kept.map(({ id, score }) => [id, score]));
+    remember(this.days);
     this.days.set(date, day);
     this.records.set(date, day);
     this.forget(dateOf(ended - KEPT_MS));

@@ -12,6 +12,7 @@ import { amountOf, findItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import type { Records } from "../store/Store";
+import { remember } from "../store/undo";
 import type { HouseName } from "../table/House";
 import type { HouseMeans } from "../table/Tables";
 import { Boards } from "./Boards";
@@ -21,7 +22,7 @@ import { offers } from "./content";
 import { detailMessage } from "./messages";
 import type { Plan } from "./Plan";
 import { OpenMatch } from "./play/OpenMatch";
-import { newPlay, type Play } from "./play/Play";
+import { newPlay } from "./play/Play";
 import { nextBeginning } from "./timetable";
 
 /** So often the timetable is looked at, though nothing seems to be due. */
@@ -58,23 +59,29 @@ export class Matches {
   private readonly records: Records<Contest>;
   private readonly contests: Map<number, Contest>;
   private readonly running = new Map<number, OpenMatch>();
-  private lastLook: number;
-  private stopWaiting = () => {};
+  /** Each contest has one of its own: what goes wrong with it stops no other. */
+  private readonly alarms = new Map<number, () => void>();
 
   constructor(private readonly means: Means) {
-    this.guesses = new Allowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS, 0);
+    this.guesses = new Allowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
     this.boards = new Boards(means.store);
     this.records = means.store.records<Contest>("contests");
     const stored = this.records.all().map(([, contest]) => contest);
     this.contests = new Map(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
-    this.lastLook = means.clock.now();
-    for (const contest of stored) if (contest.stage === "plays") this.run(contest, contest.play!);
+    for (const contest of stored) if (contest.stage === "plays") this.run(contest);
+    means.store.onFailure(() => {
+      for (const [id, contest] of this.contests) this.records.recall(id, contest);
+    });
   }
 
   /** Goes on with what was played when the server ended, once the tables have. */
   takeUp() {
+    const { clock } = this.means;
     for (const match of this.running.values()) match.takeUp();
-    this.keepTime();
+    for (const contest of this.gathering()) this.waitFor(contest);
+    this.lookAfter(() => this.openOffers());
+    this.lookAfter(() => payBoardPrizes({ ...this.means, boards: this.boards }, clock.now()));
+    this.lookAfter(() => this.dropOld());
   }
 
   houseOf({ id, table }: NonNullable<HouseName["contest"]>) {
@@ -117,6 +124,7 @@ export class Matches {
     const id = store.nextNumber("contests");
     const nobody = { entries: [], teams: [], watched: [] };
     const contest: Contest = { id, plan, stage: "gathers", opened: clock.now(), begins, ...nobody };
+    remember(this.contests);
     this.contests.set(id, contest);
     this.changed(contest);
     return contest;
@@ -125,37 +133,62 @@ export class Matches {
   /** Whoever changes a contest says so: it is stored, and may begin at another time. */
   changed(contest: Contest) {
     this.records.set(contest.id, contest);
-    this.waitForNext();
-  }
-
-  /** Goes on with the timetable. What was due while no server ran is called off. */
-  private keepTime() {
-    const now = this.means.clock.now();
-    for (const contest of this.gathering()) {
-      if (beginningOf(contest) <= now) this.begin(contest);
-      else this.remind(contest, now);
-    }
-    this.lastLook = now;
-    payBoardPrizes({ ...this.means, boards: this.boards }, now);
-    for (const { id, ended = now } of this.all()) if (ended <= now - KEPT_MS) this.drop(id);
-    for (const { plan, begins } of offers) {
-      if (this.find(plan.matchId)?.stage !== "gathers") this.open(plan, nextBeginning(begins, now));
-    }
-    this.waitForNext();
+    this.waitFor(contest);
   }
 
   private gathering() {
     return this.all().filter(({ stage }) => stage === "gathers");
   }
 
-  private waitForNext() {
+  private waitFor(contest: Contest) {
     const { clock } = this.means;
-    this.stopWaiting();
+    this.stopWaiting(contest.id);
+    if (contest.stage !== "gathers") return;
     const now = clock.now();
-    const reminders = this.gathering().flatMap(remindersOf);
-    const toCome = reminders.filter((time) => time > this.lastLook);
-    const next = Math.min(...this.gathering().map(beginningOf), ...toCome) - now;
-    this.stopWaiting = clock.after(Math.max(0, Math.min(next, LOOK_MS)), () => this.keepTime());
+    const next = Math.min(beginningOf(contest), ...remindersOf(contest).filter((time) => time > now));
+    const wait = Math.max(0, Math.min(next - now, LOOK_MS));
+    this.alarms.set(
+      contest.id,
+      clock.after(wait, () => this.goOn(contest, now)),
+    );
+  }
+
+  private stopWaiting(id: number) {
+    remember(this.alarms);
+    this.alarms.get(id)?.();
+    this.alarms.delete(id);
+  }
+
+  /** What was due while no server ran is called off. */
+  private goOn(contest: Contest, lastLook: number) {
+    const now = this.means.clock.now();
+    if (beginningOf(contest) <= now) {
+      this.stopWaiting(contest.id);
+      this.begin(contest);
+      this.openOffers();
+      return;
+    }
+    if (remindersOf(contest).some((time) => lastLook < time && time <= now)) this.remind(contest, now);
+    this.waitFor(contest);
+  }
+
+  private lookAfter(act: () => void) {
+    this.means.clock.soon(() => {
+      act();
+      this.means.clock.after(LOOK_MS, () => this.lookAfter(act));
+    });
+  }
+
+  private openOffers() {
+    const now = this.means.clock.now();
+    for (const { plan, begins } of offers) {
+      if (this.find(plan.matchId)?.stage !== "gathers") this.open(plan, nextBeginning(begins, now));
+    }
+  }
+
+  private dropOld() {
+    const now = this.means.clock.now();
+    for (const { id, ended = now } of this.all()) if (ended <= now - KEPT_MS) this.drop(id);
   }
 
   /** It is played if enough have come, robots among them. */
@@ -173,7 +206,7 @@ export class Matches {
       );
       contest.play = newPlay(entries, robots, now);
       contest.stage = "plays";
-      this.run(contest, contest.play).begin();
+      this.run(contest).begin();
     }
   }
 
@@ -185,12 +218,16 @@ export class Matches {
     for (const entry of busy) this.sendAway(contest, entry, eIM_QuitSignUp_NoMatch);
   }
 
-  private run(contest: Contest, play: Play): OpenMatch {
-    const match = new OpenMatch(contest, play, {
+  private run(contest: Contest): OpenMatch {
+    remember(this.running);
+    const match = new OpenMatch(contest, {
       ...this.means,
       keep: () => {
         this.records.set(contest.id, contest);
-        if (contest.stage === "over" && this.running.delete(contest.id)) this.boards.enter(contest);
+        if (contest.stage !== "over" || !this.running.has(contest.id)) return;
+        remember(this.running);
+        this.running.delete(contest.id);
+        this.boards.enter(contest);
       },
       tellNext: (player) => {
         const next = this.find(contest.plan.matchId);
@@ -204,7 +241,6 @@ export class Matches {
 
   /** Wherever they are, those who have signed up hear that it begins soon, and which match it is. */
   private remind(contest: Contest, now: number) {
-    if (!remindersOf(contest).some((time) => this.lastLook < time && time <= now)) return;
     const { matchId } = contest.plan;
     const seconds = Math.round((beginningOf(contest) - now) / 1000);
     for (const player of this.playersOf(contest.entries.flatMap(({ players }) => players))) {
@@ -236,6 +272,8 @@ export class Matches {
   }
 
   private drop(id: number) {
+    this.stopWaiting(id);
+    remember(this.contests);
     this.contests.delete(id);
     this.records.delete(id);
   }

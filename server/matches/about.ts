@@ -11,12 +11,7 @@ export const noSuchMatch = refused("比赛不存在或已经结束");
 /** Handles what players ask about one match. */
 export function about(
   type: EInstMatchReqType,
-  handle: (
-    player: Player,
-    contest: Contest,
-    request: ReqInstMatchData,
-    services: Services,
-  ) => Answered | Promise<Answered>,
+  handle: (player: Player, contest: Contest, request: ReqInstMatchData, services: Services) => Answered,
 ) {
   return on(ReqInstMatchDataSchema, type, (player, request, services) => {
     const contest = services.matches.find(request.matchId, player);

@@ -3,6 +3,6 @@ import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 
 /** Neither passwords nor the numbers of strangers' teams can be found by trying. */
-export async function whyNotGuess({ id }: Player, { matches }: Services): Promise<Outcome | undefined> {
-  return (await matches.guesses.turn(String(id))) ? undefined : tooOften;
+export function whyNotGuess({ id }: Player, { matches }: Services): Outcome | undefined {
+  return matches.guesses.allows(id) ? undefined : tooOften;
 }

@@ -20,10 +20,10 @@ const notSigned = refused("您还没有报名");
 
 /** Signing up, taking it back, and who else has. */
 export const signUpAnswers = [
-  about(Req.eSignUp, async (player, contest, { Param1 }, services) => {
-    const fault = contest.plan.builder && (await whyNotGuess(player, services));
+  about(Req.eSignUp, (player, contest, { Param1 }, services) => {
+    const fault = contest.plan.builder && whyNotGuess(player, services);
     const refusal = fault ?? signUp(player, contest, Param1, services);
-    if (!refusal) services.matches.guesses.restore(String(player.id));
+    if (!refusal) services.matches.guesses.restore(player.id);
     return refusal;
   }),
   about(Req.eQuitSignUp, (player, contest, _, services) => {

@@ -29,12 +29,12 @@ export const teamAnswers = [
     services.matches.changed(contest);
     if (team) tellTeam(contest, team, eLeaveSignMatch, services);
   }),
-  about(Req.eJoinTeam, async (player, contest, { teamNo }, services) => {
-    const fault = await whyNotGuess(player, services);
+  about(Req.eJoinTeam, (player, contest, { teamNo }, services) => {
+    const fault = whyNotGuess(player, services);
     if (fault) return fault;
     const team = join(contest, player.id, teamNo);
     if (typeof team === "string") return refused(team);
-    services.matches.guesses.restore(String(player.id));
+    services.matches.guesses.restore(player.id);
     services.matches.changed(contest);
     tellTeam(contest, team, eJoinTeam, services);
   }),

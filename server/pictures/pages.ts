@@ -2,8 +2,8 @@ import { EMagicFid } from "../../src/wire/items";
 import { EMatchIconType } from "../../src/wire/matches";
 import { EPictureKind } from "../../src/wire/pictures";
 import { drawingOf } from "../goods/drawingOf";
-import { type Drawing, draw, hasDrawing } from "../http/drawings";
-import { type Page, picture } from "../http/page";
+import { type Drawing, hasDrawing, show } from "../http/drawings";
+import type { Page } from "../http/page";
 import { iconOf, offers } from "../matches/content";
 import { loginButton, shareCards } from "./cards";
 
@@ -51,8 +51,6 @@ export const picturePages: Page[] = [
   [/^\/vnbox\/images\/wxshare\w*\.\w+$/, () => show(shareCards.game)],
   [/^\/vnbox\/images\/(?:share_buddyroom|invite)_\w+\.\w+$/, () => show(shareCards.room)],
 ];
-
-const show = async (drawing: Drawing | undefined) => drawing && picture(await draw(drawing));
 
 /** What only the server shows, if there is such a drawing. */
 const sent = (name = ""): Drawing | undefined =>

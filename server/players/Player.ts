@@ -3,6 +3,7 @@ import type { Account } from "../accounts/Account";
 import type { Accounts } from "../accounts/Accounts";
 import type { Clock } from "../Clock";
 import type { Channel } from "../channels/Channel";
+import { remember } from "../store/undo";
 
 /** Somebody with an account, and the channel on which he can be reached, if there is one. */
 export class Player {
@@ -25,6 +26,7 @@ export class Player {
   }
 
   enter(channel: Channel, password: string, sp: number) {
+    remember(this, channel);
     this.sp = sp;
     this.channel = channel;
     this.password = password;
@@ -33,6 +35,7 @@ export class Player {
 
   leave(channel: Channel) {
     if (this.channel !== channel) return;
+    remember(this);
     this.channel = undefined;
     this.password = "";
   }

@@ -19,7 +19,8 @@ export class Players {
   }
 
   of(account: Account): Player {
-    return this.present.get(account.id) ?? this.add(new Player(account, this.accounts, this.clock));
+    const player = this.present.get(account.id);
+    return player?.account === account ? player : this.add(new Player(account, this.accounts, this.clock));
   }
 
   private add(player: Player): Player {

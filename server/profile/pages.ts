@@ -1,9 +1,10 @@
 import { createHash, timingSafeEqual } from "node:crypto";
-import { draw } from "../http/drawings";
-import { type Asked, type Page, picture, type Reply, text } from "../http/page";
+import { show } from "../http/drawings";
+import { type Asked, type Page, picture, type Shown, text } from "../http/page";
 import type { Player } from "../players/Player";
 import { wishes } from "../players/wishes";
 import type { Services } from "../Services";
+import { later } from "../store/Later";
 import { HEADS } from "./content";
 import { review } from "./review";
 
@@ -35,15 +36,15 @@ export const headPages: Page[] = [
 
   [
     /^\/tessel\/user\/rzgd_weix_icon\/\d+\/(\d+)\.jpg$/,
-    async ([id], { services }) => {
-      const own = await services.heads.load(Number(id));
-      return own ? picture(own, typeOf(own)) : picture(await draw({ art: "heads/anonymous" }));
-    },
+    ([id], { services }) =>
+      later(services.heads.load(Number(id)), (own) =>
+        own ? picture(own, typeOf(own)) : show({ art: "heads/anonymous" }),
+      ),
   ],
 
   [
     /^\/tessel\/sys\/image\/user\/29\/i(\d+)\.png$/,
-    async ([id]) => picture(await draw({ art: `heads/${1 + ((Number(id) + HEADS - 1) % HEADS)}` })),
+    ([id]) => show({ art: `heads/${1 + ((Number(id) + HEADS - 1) % HEADS)}` }),
   ],
 
   [/^\/vnbox\/upload_gd\.jsp$/, (_, asked) => copyPicture(asked)],
@@ -52,18 +53,22 @@ export const headPages: Page[] = [
 ];
 
 /** A player's new picture. */
-async function takePicture(asked: Asked): Promise<Reply> {
+function takePicture(asked: Asked): Shown {
   const player = whoAsks(asked);
-  return player ? propose(player, await read(asked.request), asked.services) : text("login", 403);
+  if (!player) return text("login", 403);
+  return later(read(asked.request), (file) => propose(player, file, asked.services));
 }
 
 /** The one that a player has on the mini game's platform. */
-async function copyPicture(asked: Asked): Promise<Reply> {
+function copyPicture(asked: Asked): Shown {
   const player = whoAsks(asked);
   if (!player) return text("login", 403);
   const address = asked.query.get("headurl") ?? "";
-  return propose(player, PLATFORM_PICTURES.test(address) ? await load(address) : undefined, asked.services);
+  if (!PLATFORM_PICTURES.test(address)) return noPicture;
+  return later(load(address), (file) => propose(player, file, asked.services));
 }
+
+const noPicture = text("picture", 400);
 
 /** He proves who he is by a digest of the time and his password. */
 function whoAsks({ query, services }: Asked): Player | undefined {
@@ -75,13 +80,14 @@ function whoAsks({ query, services }: Asked): Player | undefined {
   return isProof(query.get("password") ?? "", time + player.password) ? player : undefined;
 }
 
-async function propose(player: Player, file: Buffer | undefined, services: Services): Promise<Reply> {
-  if (!file || !typeOf(file)) return text("picture", 400);
-  await services.heads.propose(player.id, file);
-  wishes.of(player.account).hasPicture = true;
-  player.save();
-  review(player, services);
-  return text("success");
+function propose(player: Player, file: Buffer | undefined, services: Services): Shown {
+  if (!file || !typeOf(file)) return noPicture;
+  return later(services.heads.propose(player.id, file), () => {
+    wishes.of(player.account).hasPicture = true;
+    player.save();
+    review(player, services);
+    return text("success");
+  });
 }
 
 async function load(address: string): Promise<Buffer | undefined> {

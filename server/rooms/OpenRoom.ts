@@ -8,6 +8,7 @@ import { EDismissType, EInviteRoomAction, ERoomPlayerActionType } from "../../sr
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";
+import { remember } from "../store/undo";
 import { SEATS } from "../table/deal";
 import { newRobot } from "../table/robots/robotOf";
 import { Table } from "../table/Table";
@@ -175,6 +176,7 @@ export class OpenRoom {
 
   /** Whoever does something keeps the room open. Only the time for an absent master runs on. */
   stir() {
+    remember(this);
     const patience = patienceOf(this.room);
     if (patience?.end === EDismissType.eMasterAway && this.waitsFor === patience.end) return;
     this.stopWaiting();
@@ -268,11 +270,9 @@ export class OpenRoom {
     const { room, means } = this;
     const sitters = beginDeal(room, tableNo).map((guest) => {
       const player = this.playerOf(guest);
-      return { account: guest.robot ?? player!.account, player };
+      return { account: player?.account ?? { ...guest.robot! }, player };
     });
-    const house = this.houses[tableNo]!;
-    const table = new Table(house, means, sitters, room.tables[tableNo]!.series);
-    house.table = table;
+    const table = new Table(this.houses[tableNo]!, means, sitters, room.tables[tableNo]!.series);
     means.tables.deal(table, sitters, sameDeal(room, tableNo, means.random));
     sitDown(room, tableNo, SEATS.map(table.idOf));
     this.noteWitnesses();

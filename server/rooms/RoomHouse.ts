@@ -1,6 +1,7 @@
 import { ERoomPlayerActionType } from "../../src/wire/rooms";
 import { EGameWinType } from "../../src/wire/table";
 import type { Player } from "../players/Player";
+import { remember } from "../store/undo";
 import type { House, Payout } from "../table/House";
 import { seconds } from "../table/pace";
 import type { Table } from "../table/Table";
@@ -58,6 +59,7 @@ export class RoomHouse implements House {
   }
 
   stir(table: Table) {
+    remember(this);
     this.table = table;
     this.open.stir();
   }

@@ -4,6 +4,7 @@ import { Allowance } from "../accounts/Allowance";
 import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import { newNumber } from "../random";
+import { remember } from "../store/undo";
 import { type Means, OpenRoom } from "./OpenRoom";
 import { type Guest, guestOf, newGuest, newRoom, type Room, remove, stageOf } from "./Room";
 import { type RoomRule, whyNot } from "./rules";
@@ -25,11 +26,15 @@ export class Rooms {
 
   constructor(means: Omit<Means, "keep" | "forget">) {
     this.stored = means.store.records<Room>("rooms");
-    this.guesses = new Allowance(means.clock, WRONG_NUMBERS, PAUSE, 0);
+    means.store.onFailure(() => {
+      for (const { room } of this.byNo.values()) this.stored.recall(room.no, room);
+    });
+    this.guesses = new Allowance(means.clock, WRONG_NUMBERS, PAUSE);
     this.means = {
       ...means,
       keep: (room) => this.stored.set(room.no, room),
       forget: (room) => {
+        remember(this.byNo, this.justClosed);
         this.stored.delete(room.no);
         this.byNo.delete(room.no);
         if (stageOf(room) !== "over") return;
@@ -50,6 +55,7 @@ export class Rooms {
       for (const guest of room.guests)
         if (!guest.robot && guest.presence === "here") guest.presence = "cut off";
       this.add(room);
+      this.means.keep(room);
     }
   }
 
@@ -82,12 +88,11 @@ export class Rooms {
     return undefined;
   }
 
-  async enter(player: Player, no: number): Promise<Outcome | undefined> {
-    const who = String(player.id);
-    if (!(await this.guesses.turn(who))) return tooOften;
+  enter(player: Player, no: number): Outcome | undefined {
+    if (!this.guesses.allows(player.id)) return tooOften;
     const open = this.byNo.get(no);
     if (!open) return refused("房间不存在");
-    this.guesses.restore(who);
+    this.guesses.restore(player.id);
     const fault = this.whyBusy(player, open);
     return fault ? refused(fault) : open.enter(player);
   }
@@ -114,10 +119,12 @@ export class Rooms {
       id === master || (!robot && presence === "here" && !this.whyBusy(this.means.players.get(id)!));
     room.guests = last.guests.filter(comes).map(({ id, seat }) => newGuest(id, seat));
     room.teamNames = last.teamNames;
+    remember(this.justClosed);
     this.justClosed.delete(last.no);
   }
 
   private add(room: Room): OpenRoom {
+    remember(this.byNo);
     const open = new OpenRoom(room, this.means);
     this.byNo.set(room.no, open);
     return open;

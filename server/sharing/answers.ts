@@ -40,6 +40,7 @@ export const sharingAnswers = [
     player.save();
     const friends = friendsToday.of(sharer);
     friends.count += 1;
+    sharer.save();
     return friends.count > FRIENDS_A_DAY
       ? undefined
       : exchange(sharer, free, [forFriend], { issueType: eShareMIT });

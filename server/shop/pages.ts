@@ -1,23 +1,23 @@
-import { draw } from "../http/drawings";
-import { type Page, picture, text } from "../http/page";
+import { show } from "../http/drawings";
+import { type Page, text } from "../http/page";
 import { findOffer, pictures } from "./offers";
 import { payOrder } from "./orders";
 
 export const shopPages: Page[] = [
   [
     /^\/tessel\/sys\/gd\/(?:chargeinfo|gamemagic)\/((?:icons|goods)_[\w-]+\.png)$/,
-    async ([name = ""]) => {
+    ([name = ""]) => {
       const art = pictures.get(name);
-      return art ? picture(await draw({ art })) : undefined;
+      return show(art ? { art } : undefined);
     },
   ],
 
   /** The large picture of an offer. */
   [
     /^\/tessel\/sys\/gd\/chargeinfo\/ci_(\d+)_img_1\.png$/,
-    async ([id]) => {
+    ([id]) => {
       const { backdrop, art = "icons/gift" } = findOffer(Number(id)) ?? {};
-      return picture(await draw(backdrop ?? { art }));
+      return show(backdrop ?? { art });
     },
   ],
 

@@ -43,24 +43,24 @@ export const socialAnswers = [
     player.send(GameZoneChatListSchema, { msgType, gameId, chat: msgType === PRESET_CHAT ? chat : [] });
   }),
 
-  atTable(GameZoneChatMsgSchema, async (table, seat, { msgType, msgId }, player, { remarks }) => {
+  atTable(GameZoneChatMsgSchema, (table, seat, { msgType, msgId }, player, { remarks }) => {
     if (msgType !== PRESET_CHAT || !(msgId in phrases)) return refused("没有这句话");
-    if (!(await remarks.turn(`${player.id}`))) return tooOften;
+    if (!remarks.allows(player.id)) return tooOften;
     say(table, seat, msgId);
   }),
 
   /** Throws one that the player has. */
-  atTable(InteracMagicMsgSchema, async (table, seat, { fid, toUserId }, player, { remarks }) => {
+  atTable(InteracMagicMsgSchema, (table, seat, { fid, toUserId }, player, { remarks }) => {
     if (!props.some(({ magicInfo }) => magicInfo.fid === fid)) return refused("这个道具不能扔");
     if (!canHit(table, seat, toUserId)) return nobodyThere;
-    if (!(await remarks.turn(`${player.id}`))) return tooOften;
+    if (!remarks.allows(player.id)) return tooOften;
     const lack = exchange(player, amountOf(fid, 1), []);
     if (lack) return lack;
     fly(table, seat, toUserId, fid, EFromWay.eOwned);
   }),
 
   /** Buys one and throws it. */
-  on(ReqBuyMagicSchema, EStoreType.eST_Magic, async (player, request, { remarks, tables }) => {
+  on(ReqBuyMagicSchema, EStoreType.eST_Magic, (player, request, { remarks, tables }) => {
     const { storeMagicID, storeID, playId, targetUserId } = request;
     const prop = props.find((goods) => goods.storeMagicID === storeMagicID);
     if (!prop) return refused("没有这个商品");
@@ -69,9 +69,7 @@ export const socialAnswers = [
     const place = tables.find(player, playId);
     if (!place || !canHit(place.table, place.seat, targetUserId)) return nobodyThere;
 
-    const result = (await remarks.turn(`${player.id}`))
-      ? buy(player, prop.exchMagicInfo)
-      : EBuyResult.eTooOften;
+    const result = remarks.allows(player.id) ? buy(player, prop.exchMagicInfo) : EBuyResult.eTooOften;
     player.send(RespBuyMagicSchema, { storeMagicID, storeID, result });
     if (result === EBuyResult.eDone) fly(place.table, place.seat, targetUserId, fid, EFromWay.eBought);
   }),

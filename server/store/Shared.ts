@@ -14,6 +14,10 @@ export class Shared<Key, Value extends object> {
     this.dropped.register(value, key);
   }
 
+  values(): Value[] {
+    return [...this.held.values()].flatMap((value) => value.deref() ?? []);
+  }
+
   delete(key: Key) {
     this.held.delete(key);
   }

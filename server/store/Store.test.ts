@@ -4,6 +4,7 @@ import { describe, expect, vi } from "vitest";
 import { test } from "./folder.fixture";
 import { closeDatabase, openDatabase } from "./openDatabase";
 import { Store } from "./Store";
+import { remember } from "./undo";
 
 interface Purse {
   gold: number;
@@ -35,6 +36,32 @@ describe("the store", () => {
     await store.turnEnd();
     expect(pursesIn(reopen()).get("a")).toBeUndefined();
     expect.assertions(5);
+  });
+
+  test("takes back a transaction that fails, with all that it has called, and none before it", async ({
+    store,
+    reopen,
+  }) => {
+    const complaint = vi.spyOn(console, "error").mockReturnValue();
+    const [purse, seats, heard] = [{ gold: 1 }, new Map([["east", 1]]), [] as string[]];
+    store.transaction("The first", () => pursesIn(store).set("a", purse));
+    const fail = () =>
+      store.transaction("The second", () => {
+        remember(purse, seats);
+        purse.gold = 2;
+        seats.clear();
+        pursesIn(store).set("a", purse);
+        store.transaction("What it calls", () => pursesIn(store).set("b", { gold: 2 }));
+        store.afterTurn(() => heard.push("the second"));
+        throw new Error("No");
+      });
+    expect(fail).toThrow("No");
+    expect(fail).toThrow("No");
+    store.transaction("The third", () => store.afterTurn(() => heard.push("the third")));
+    await store.turnEnd();
+    expect([purse, [...seats], heard]).toEqual([{ gold: 1 }, [["east", 1]], ["the third"]]);
+    expect(pursesIn(reopen()).all()).toEqual([["a", { gold: 1 }]]);
+    expect(complaint).toHaveBeenCalledOnce();
   });
 
   test("gives no number twice", async ({ store, reopen }) => {

@@ -1,5 +1,8 @@
 import type Database from "libsql";
+import { Complaints } from "./Complaints";
+import { Later, type Step } from "./Later";
 import { closeDatabase } from "./openDatabase";
+import { isInTransaction, undoable } from "./undo";
 
 /** A disk that is full may have room again by then. */
 const RETRY_MS = 5000;
@@ -8,19 +11,29 @@ const RETRY_MS = 5000;
 export interface Records<Value extends object> {
   get(key: string | number): Value | undefined;
   all(): [key: string, value: Value][];
-  /** Stores the record as it is when the turn ends. */
+  /** Stores the record as it is when the transaction ends. */
   set(key: string | number, value: Value): void;
   delete(key: string | number): void;
+  /** Makes an object that stays in memory what is stored. */
+  recall(key: string | number, value: Value): void;
 }
 
+/** Records that go stand as nothing. */
+type Changes<Value> = Map<string, Map<string, Value | undefined>>;
+
 /**
- * All that outlives the server. What one turn of the event loop changes is stored in one transaction at its end, and
- * only then does anybody outside hear of that turn.
+ * All that outlives the server. Everything happens in transactions: between them memory and records are the same, so what
+ * fails is undone by them. The transactions of one turn of the event loop are stored together at its end, and only then
+ * does anybody outside hear of them.
  */
 export class Store {
-  /** By kind and key. Nothing stands for a record that goes. */
-  private readonly changes = new Map<string, Map<string, object | undefined>>();
+  /** Those of the transaction that happens now. */
+  private readonly changes: Changes<object> = new Map();
+  /** Those of the ones before it, as JSON. */
+  private readonly done: Changes<string> = new Map();
   private readonly leaving: (() => void)[] = [];
+  private readonly recalling: (() => void)[] = [];
+  private readonly complaints = new Complaints();
   private end: NodeJS.Immediate | NodeJS.Timeout | undefined;
 
   private readonly select;
@@ -45,6 +58,7 @@ export class Store {
       all: () => this.readAll(kind) as [string, Value][],
       set: (key, value) => this.change(kind, String(key), value),
       delete: (key) => this.change(kind, String(key), undefined),
+      recall: (key, value) => become(value, this.read(kind, String(key)) ?? {}),
     };
   }
 
@@ -54,6 +68,49 @@ export class Store {
     const last = (counts.get(name)?.last ?? 0) + 1;
     counts.set(name, { last });
     return last;
+  }
+
+  /**
+   * Happens whole or not at all. When it throws, what it has changed is as before, and nobody hears of it. What it calls
+   * belongs to it.
+   */
+  transaction<Result>(what: string, act: () => Result): Result {
+    if (isInTransaction()) return act();
+    this.finish();
+    const heard = this.leaving.length;
+    const actWhole = () => {
+      const result = act();
+      this.finish();
+      return result;
+    };
+    const drop = () => {
+      this.changes.clear();
+      this.leaving.length = heard;
+    };
+    try {
+      return undoable(actWhole, drop);
+    } catch (error) {
+      for (const recall of this.recalling) recall();
+      this.complaints.tell(what, error);
+      throw error;
+    }
+  }
+
+  /** For what can't be done at once: each step is a transaction of its own. */
+  async transactions<Result>(what: string, first: Step<Result>): Promise<Result> {
+    let result = this.transaction(what, first);
+    while (result instanceof Later) {
+      const next: Step<Result> = await result.next.catch((error) => () => {
+        throw error;
+      });
+      result = this.transaction(what, next);
+    }
+    return result;
+  }
+
+  /** For who keeps records in memory: a transaction has failed that may have changed them, and he reads them again. */
+  onFailure(recall: () => void) {
+    this.recalling.push(recall);
   }
 
   /** For all that leaves the server: it waits for the end of the turn, and keeps its order. */
@@ -75,20 +132,35 @@ export class Store {
   private read(kind: string, key: string): object | undefined {
     const changed = this.changes.get(kind);
     if (changed?.has(key)) return changed.get(key);
+    const done = this.done.get(kind);
+    if (done?.has(key)) return parsed(done.get(key));
     const [row] = this.select.all(kind, key) as { value: string }[];
-    return row && JSON.parse(row.value);
+    return parsed(row?.value);
   }
 
   private readAll(kind: string) {
     const rows = this.selectAll.all(kind) as { key: string; value: string }[];
-    const stored = rows.map(({ key, value }) => [key, JSON.parse(value)] as const);
-    return [...new Map([...stored, ...(this.changes.get(kind) ?? [])])].filter(([, value]) => value);
+    const stored = new Map([
+      ...rows.map(({ key, value }) => [key, value] as const),
+      ...(this.done.get(kind) ?? []),
+    ]);
+    const all = [...stored].map(([key, value]) => [key, parsed(value)] as const);
+    return [...new Map([...all, ...(this.changes.get(kind) ?? [])])].filter(([, value]) => value);
   }
 
   private change(kind: string, key: string, value: object | undefined) {
-    const changed = this.changes.get(kind) ?? new Map<string, object | undefined>();
-    this.changes.set(kind, changed.set(key, value));
+    enter(this.changes, kind, key, value);
     this.endSoon();
+  }
+
+  /** From now on the changes are no transaction's any more that could fail. */
+  private finish() {
+    if (!this.changes.size) return;
+    const changes = [...this.changes].flatMap(([kind, records]) =>
+      [...records].map(([key, value]) => [kind, key, value && JSON.stringify(value)] as const),
+    );
+    for (const change of changes) enter(this.done, ...change);
+    this.changes.clear();
   }
 
   private endSoon() {
@@ -99,6 +171,7 @@ export class Store {
     if (!this.database.open) return;
     this.end = undefined;
     try {
+      this.finish();
       this.write();
     } catch (error) {
       console.error("Nothing can be stored, and players wait until it can:", error);
@@ -109,11 +182,11 @@ export class Store {
   }
 
   private write() {
-    if (!this.changes.size) return;
+    if (!this.done.size) return;
     const { database } = this;
     database.exec("BEGIN");
     try {
-      for (const [kind, records] of this.changes) {
+      for (const [kind, records] of this.done) {
         for (const [key, value] of records) this.writeOne(kind, key, value);
       }
       database.exec("COMMIT");
@@ -122,11 +195,23 @@ export class Store {
       if (database.inTransaction) database.exec("ROLLBACK");
       throw error;
     }
-    this.changes.clear();
+    this.done.clear();
   }
 
-  private writeOne(kind: string, key: string, value: object | undefined) {
-    if (value) this.upsert.run(kind, key, JSON.stringify(value));
+  private writeOne(kind: string, key: string, value: string | undefined) {
+    if (value) this.upsert.run(kind, key, value);
     else this.remove.run(kind, key);
   }
+}
+
+function become(object: object, other: object) {
+  for (const field of Object.keys(object)) if (!(field in other)) Reflect.deleteProperty(object, field);
+  Object.assign(object, other);
+}
+
+const parsed = (value: string | undefined) => (value ? JSON.parse(value) : undefined);
+
+function enter<Value>(changes: Changes<Value>, kind: string, key: string, value: Value | undefined) {
+  const changed = changes.get(kind) ?? new Map<string, Value | undefined>();
+  changes.set(kind, changed.set(key, value));
 }

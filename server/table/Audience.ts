@@ -1,4 +1,5 @@
 import type { Player } from "../players/Player";
+import { remember } from "../store/undo";
 import type { House } from "./House";
 
 /** Who watches where. Nobody watches at two places, and who plays watches nowhere. */
@@ -7,17 +8,21 @@ export class Audience {
 
   /** From now on a player hears what is told at the tables of a house. */
   join(player: Player, house: House) {
+    remember(this.places);
     this.places.set(player, house);
   }
 
   leave(player: Player) {
     const house = this.places.get(player);
+    if (!house) return;
+    remember(this.places);
     this.places.delete(player);
-    house?.missSpectator?.(player);
+    house.missSpectator?.(player);
   }
 
   /** There is nothing to see any more at the tables of a house. */
   dismiss(house: House) {
+    remember(this.places);
     for (const player of this.of(house)) this.places.delete(player);
   }
 

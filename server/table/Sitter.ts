@@ -1,5 +1,6 @@
 import type { Account } from "../accounts/Account";
 import type { Player } from "../players/Player";
+import { remember } from "../store/undo";
 import { type Deal, type Seat, sideOf, winOf } from "./deal";
 
 /** Who sits at a table. */
@@ -19,12 +20,14 @@ export interface Sitter {
 export const choicesOf = ({ trusts, records, doublesWin }: Sitter) => ({ trusts, records, doublesWin });
 
 export function pay({ account, player }: Sitter, gold: number) {
+  remember(account);
   account.gold += gold;
   player?.save();
 }
 
 /** Enters a deal into the player's record. Who doesn't play himself at its end has left it. */
 export function record({ account, trusts }: Sitter, deal: Deal, seat: Seat) {
+  remember(account);
   account.played += 1;
   account.won += Number(winOf(deal).side === sideOf(seat));
   account.first += Number(deal.places[seat] === 1);

@@ -16,6 +16,7 @@ import type { Clock } from "../Clock";
 import { lesson } from "../players/lesson";
 import type { Random } from "../random";
 import type { Store } from "../store/Store";
+import { onFailure, remember } from "../store/undo";
 import {
   changeSeats,
   climb,
@@ -103,6 +104,7 @@ export class Table {
     sitters: readonly Sitter[],
     deal = startDeal(this.series, this.house.doubling, this.means.random),
   ) {
+    remember(this);
     this.playId = playId;
     this.deal = deal;
     this.transcript = { begun: this.means.clock.now(), messages: [] };
@@ -132,6 +134,7 @@ export class Table {
 
   /** Nobody plays here any more. */
   stop() {
+    remember(this);
     this.timekeeper.stop();
     openDealsIn(this.means.store).delete(this.playId);
     this.playId = 0;
@@ -144,6 +147,7 @@ export class Table {
 
   /** The last to decide ends the doubling. */
   double(seat: Seat, wants: boolean) {
+    this.rememberDeal();
     const { playId, deal, house, sitters } = this;
     const yes = wants && house.mayDouble(sitters[seat]!.account);
     if (!double(deal, seat, yes)) return;
@@ -158,6 +162,7 @@ export class Table {
 
   /** Pays tribute, or returns a card for it. False for a card that the player may not give. */
   give(seat: Seat, card: number): boolean {
+    this.rememberDeal();
     const { playId, deal } = this;
     const type = statusOf[deal.phase];
     const gifts = give(deal, seat, card);
@@ -172,6 +177,7 @@ export class Table {
   play(seat: Seat, cards: readonly number[]) {
     const { deal } = this;
     if (deal.phase !== "play" || deal.turn !== seat) return;
+    this.rememberDeal();
     const turn =
       play(deal, seat, cards) ?? play(deal, seat, []) ?? play(deal, seat, choosePlay(viewOf(deal, seat)))!;
     this.tellAll(GuandanPlayCardSchema, (seenBy) => playMessage(this, turn, seenBy));
@@ -185,6 +191,7 @@ export class Table {
   /** From now on the server plays for a player, or he does so himself again. */
   trust(seat: Seat, trusts: boolean) {
     const sitter = this.sitters[seat]!;
+    remember(sitter);
     sitter.trusts = trusts;
     const type = trusts ? EMandateType.eOn : EMandateType.eOff;
     sitter.player?.send(GameZoneMandateMsgSchema, { type, userId: this.idOf(seat), playId: this.playId });
@@ -194,8 +201,9 @@ export class Table {
 
   /** The player has gone for good. */
   replace(seat: Seat, robot: Account) {
-    this.sitters[seat]!.player = undefined;
-    this.sitters[seat]!.account = robot;
+    const sitter = this.sitters[seat]!;
+    remember(sitter);
+    Object.assign(sitter, { account: robot, player: undefined });
     this.timekeeper.ready(seat);
     this.timekeeper.setAlarm(seat);
     this.keep();
@@ -203,13 +211,16 @@ export class Table {
 
   /** What a player has used works until the deal is over, however often he comes back. */
   use(seat: Seat, item: "records" | "doublesWin") {
-    this.sitters[seat]![item] = true;
+    const sitter = this.sitters[seat]!;
+    remember(sitter);
+    sitter[item] = true;
     this.keep();
   }
 
   /** Tells a player who comes back where the deal stands. He plays for himself again. */
   resume(seat: Seat) {
     const sitter = this.sitters[seat]!;
+    remember(sitter);
     sitter.trusts = false;
     this.keep();
     this.timekeeper.setAlarm(seat);
@@ -275,6 +286,7 @@ export class Table {
   }
 
   private finish() {
+    remember(this);
     this.series = climb(this.series, this.deal);
     const payouts = this.house.payOut(this);
     const now = this.means.clock.now();
@@ -284,12 +296,21 @@ export class Table {
 
   /** Tells everybody of a change, each what he may know of it. It is stored first. */
   tellAll<Desc extends DescMessage>(schema: Desc, fieldsFor: (seenBy: Viewer) => MessageInitShape<Desc>) {
+    this.rememberDeal();
     this.keep();
     this.house.stir?.(this);
     for (const seat of SEATS) this.sitters[seat]!.player?.send(schema, fieldsFor(seat));
     const open = fieldsFor("spectator");
     for (const spectator of this.house.spectatorsOf?.(this) ?? []) spectator.send(schema, open);
     note(this.transcript, schema, open);
+  }
+
+  /** It changes in place: when that fails, it is again what was stored before. */
+  private rememberDeal() {
+    onFailure(() => {
+      const stored = openDealsIn(this.means.store).get(this.playId);
+      if (stored) Object.assign(this, { deal: stored.deal, transcript: stored.transcript });
+    });
   }
 
   /** The deal outlives the server until it is over. */

@@ -1,6 +1,7 @@
 import type { Account } from "../accounts/Account";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
+import { onFailure } from "../store/undo";
 import { Audience } from "./Audience";
 import type { Deal, Seat } from "./deal";
 import type { House, HouseName } from "./House";
@@ -41,7 +42,7 @@ export class Tables {
         openDeals.delete(playId);
         continue;
       }
-      for (const { player } of table.sitters) if (player) this.byPlayer.set(player, table);
+      for (const { player } of table.sitters) if (player) this.seat(player, table);
       table.takeUp(Number(playId));
     }
   }
@@ -76,7 +77,7 @@ export class Tables {
       if (!player) continue;
       const other = this.find(player);
       other?.table.trust(other.seat, true);
-      this.byPlayer.set(player, table);
+      this.seat(player, table);
       this.audience.leave(player);
     }
     table.start(this.means.store.nextNumber("deals"), sitters, deal);
@@ -85,14 +86,21 @@ export class Tables {
   /** A player leaves his deal for good, and a robot takes his place. */
   replace(player: Player, robot: Account) {
     const place = this.find(player);
-    this.byPlayer.delete(player);
+    this.seat(player, undefined);
     place?.table.replace(place.seat, robot);
   }
 
   /** Nobody has a place there any more. Who was called away to another table meanwhile keeps that one. */
   leave(table: Table) {
     for (const { player } of table.sitters) {
-      if (player && this.byPlayer.get(player) === table) this.byPlayer.delete(player);
+      if (player && this.byPlayer.get(player) === table) this.seat(player, undefined);
     }
+  }
+
+  private seat(player: Player, table: Table | undefined) {
+    const last = this.byPlayer.get(player);
+    onFailure(() => this.seat(player, last));
+    if (table) this.byPlayer.set(player, table);
+    else this.byPlayer.delete(player);
   }
 }

@@ -1,4 +1,5 @@
 import { ECardType, type Strength } from "../../src/rules";
+import { remember } from "../store/undo";
 import { type Deal, mustMove, nextInPlay, SEATS, type Seat, viewOf } from "./deal";
 import { BEGINNING, within } from "./pace";
 import { move } from "./robots/move";
@@ -29,6 +30,7 @@ export class Timekeeper {
 
   /** A new deal begins. */
   begin() {
+    remember(this);
     this.isNew = true;
     this.awaitAll();
   }
@@ -40,12 +42,14 @@ export class Timekeeper {
   }
 
   private awaitAll() {
+    remember(this.awaited);
     for (const seat of SEATS) if (this.table.sitters[seat]!.player) this.awaited.add(seat);
     this.goOn();
   }
 
   /** A player's client shows the deal. */
   ready(seat: Seat) {
+    remember(this.awaited);
     if (this.awaited.delete(seat) && !this.awaited.size) this.goOn();
   }
 
@@ -85,6 +89,7 @@ export class Timekeeper {
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */
   private goOn() {
+    remember(this, this.awaited);
     const { deal, house } = this.table;
     this.stopWaiting();
     if (this.awaited.size && deal.phase !== "doubling") {

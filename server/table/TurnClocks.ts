@@ -1,10 +1,11 @@
 import type { Clock } from "../Clock";
+import { remember } from "../store/undo";
 import type { Seat } from "./deal";
 import { GRACE } from "./pace";
 
 interface TurnClock {
-  ends: number;
-  stop: () => void;
+  readonly ends: number;
+  readonly stop: () => void;
 }
 
 /** The clocks of those who have to move. What a clock shows and when it rings are two things. */
@@ -32,9 +33,11 @@ export class TurnClocks {
   setAlarm(seat: Seat, act: () => void, seconds = Number.POSITIVE_INFINITY) {
     const running = this.running.get(seat);
     if (!running) return;
-    const latest = running.ends + GRACE * 1000 - this.clock.elapsed();
-    running.stop();
-    running.stop = this.clock.after(Math.min(seconds * 1000, latest), act);
+    remember(this.running);
+    const { ends, stop } = running;
+    const latest = ends + GRACE * 1000 - this.clock.elapsed();
+    stop();
+    this.running.set(seat, { ends, stop: this.clock.after(Math.min(seconds * 1000, latest), act) });
   }
 
   /** The clock runs on, and nothing follows from it. */
@@ -43,6 +46,7 @@ export class TurnClocks {
   }
 
   stop(seat: Seat) {
+    remember(this.running);
     this.running.get(seat)?.stop();
     this.running.delete(seat);
   }

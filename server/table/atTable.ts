@@ -14,7 +14,7 @@ export function atTable<Desc extends DescMessage>(
     request: MessageShape<Desc>,
     player: Player,
     services: Services,
-  ) => Answered | Promise<Answered>,
+  ) => Answered,
 ): Handler {
   return on(schema, (player, request, services) => {
     const place = services.tables.find(player, (request as { playId?: number }).playId);

@@ -1,6 +1,7 @@
 import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Random } from "../random";
+import { remember } from "../store/undo";
 import { dealLesson, shuffle } from "../table/deal";
 import { within } from "../table/pace";
 import { type Means, Table } from "../table/Table";
@@ -73,12 +74,13 @@ export class Search {
   }
 
   private stop(player: Player) {
+    remember(this.searching);
     this.searching.get(player)?.();
     this.searching.delete(player);
   }
 
   private seat(player: Player, house: GoldHouse, wish: Wish) {
-    this.searching.delete(player);
+    this.stop(player);
     if (this.tables.resume(player)) return;
     const { means, tables } = this;
     const last = tables.lastOf(player);

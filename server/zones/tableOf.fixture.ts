@@ -17,7 +17,8 @@ export const OWN_ID = 7;
 
 /** A table of a play type at which a player sits among robots and hears all through `send`. */
 export function tableOf(playType: number, send: Player["send"], random: Random) {
-  const [clock, store] = [new Clock(), new Store(openDatabase())];
+  const store = new Store(openDatabase());
+  const clock = new Clock(store);
   onTestFinished(() => {
     clock.stop();
     store.close();

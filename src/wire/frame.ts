@@ -40,9 +40,14 @@ export function encodeRequest({ id, message }: RequestFrame): Uint8Array<ArrayBu
 
 export function encodeAnswer({ taken, serial, message }: AnswerFrame): Uint8Array<ArrayBuffer> {
   const frame = frameOf(ANSWER_HEADER, message);
-  frame[0] = taken;
-  new DataView(frame.buffer).setUint32(1, serial);
+  numberAnswer(frame, taken, serial);
   return frame;
+}
+
+/** Gives an answer other numbers than those with which it was encoded. */
+export function numberAnswer(frame: Uint8Array, taken: number, serial: number) {
+  frame[0] = taken;
+  new DataView(frame.buffer, frame.byteOffset).setUint32(1, serial);
 }
 
 /** Nothing when the bytes are no request. Whatever they are, it takes no more than a moment. */

@@ -1,6 +1,7 @@
 import { EMatchCountDown } from "../../../src/wire/matches";
 import { RspInstMatchDetailSchema } from "../../../src/wire/messages";
 import type { Player } from "../../players/Player";
+import { remember } from "../../store/undo";
 import type { Sitter } from "../../table/Sitter";
 import type { HouseMeans } from "../../table/Tables";
 import { detailMessage } from "../messages";
@@ -35,7 +36,9 @@ export class Herald {
   /** Those at the table wait for it, the others can wait: many tables may end at once. */
   tellStandingAt(sitters: readonly Sitter[]) {
     this.tellStanding((player) => sitters.some((sitter) => sitter.player === player));
+    remember(this);
     this.stopTelling ??= this.means.clock.after(UNTIL.nextNews, () => {
+      remember(this);
       this.stopTelling = undefined;
       this.tellStanding();
     });

@@ -1,4 +1,5 @@
 import { EGameWinType, EGuandanPlayType } from "../../../src/wire/table";
+import { remember } from "../../store/undo";
 import { climb, type Deal, newSeries, SEATS, startDeal, winOf } from "../../table/deal";
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";
@@ -117,6 +118,7 @@ export class MatchHouse implements House {
   }
 
   stir(table: Table) {
+    remember(this);
     this.last = table;
   }
 

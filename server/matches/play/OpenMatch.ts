@@ -3,6 +3,7 @@ import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
 import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
 import type { Player } from "../../players/Player";
+import { remember } from "../../store/undo";
 import { type Deal, winOf } from "../../table/deal";
 import { within } from "../../table/pace";
 import { standInFor } from "../../table/robots/robotOf";
@@ -53,11 +54,14 @@ export class OpenMatch {
 
   constructor(
     readonly contest: Contest,
-    readonly play: Play,
     private readonly means: Means,
   ) {
     this.herald = new Herald(this, means);
     this.openHouses();
+  }
+
+  get play(): Play {
+    return this.contest.play!;
   }
 
   begin() {
@@ -114,8 +118,9 @@ export class OpenMatch {
     return isRobot ? [] : members.flatMap((id) => this.means.players.get(id) ?? []);
   }
 
-  private afterDeal(table: MatchTable, deal: Deal, sitters: readonly Sitter[]) {
+  private afterDeal(no: number, deal: Deal, sitters: readonly Sitter[]) {
     const { play, contest } = this;
+    const table = play.tables[no]!;
     delete table.due;
     tellScores(this, table, sitters, winOf(deal));
     if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
@@ -168,20 +173,24 @@ export class OpenMatch {
     const { play, means } = this;
     const now = means.clock.now();
     if (play.nextRound !== undefined && play.nextRound <= now) this.beginRound(0);
-    try {
-      for (const [no, table] of play.tables.entries()) {
-        if (table.due === undefined || table.due > now) continue;
-        table.due = now + LONGEST_DEAL_MS;
-        const house = this.houses[no]!;
-        if (this.isSeen(no)) house.deal(table);
-        else house.playUnseen(table);
-      }
-    } finally {
-      this.waitForNext();
+    for (const [no, table] of play.tables.entries()) {
+      if (table.due === undefined || table.due > now) continue;
+      table.due = now + LONGEST_DEAL_MS;
+      // What goes wrong at one table stops no other.
+      means.clock.soon(() => this.deal(no, play.round));
     }
+    this.waitForNext();
+  }
+
+  private deal(no: number, round: number) {
+    const table = this.play.tables[no];
+    if (!table || this.play.round !== round) return;
+    if (this.isSeen(no)) this.houses[no]!.deal(table);
+    else this.houses[no]!.playUnseen(table);
   }
 
   private waitForNext() {
+    remember(this);
     const { play, means, contest } = this;
     means.keep(contest);
     this.stopWaiting();
@@ -198,8 +207,10 @@ export class OpenMatch {
   }
 
   private openHouses() {
-    this.houses = this.play.tables.map(
-      (table, no) => new MatchHouse(this, no, this.means, (...end) => this.afterDeal(table, ...end)),
+    remember(this);
+    const { means, play } = this;
+    this.houses = play.tables.map(
+      (_, no) => new MatchHouse(this, no, means, (...end) => this.afterDeal(no, ...end)),
     );
   }
 
@@ -242,6 +253,7 @@ export class OpenMatch {
   }
 
   private end() {
+    remember(this);
     const { contest, houses, means, play } = this;
     for (const { table } of houses) {
       if (!table) continue;

@@ -1,0 +1,109 @@
+import { expect, vi } from "vitest";
+import { EBonusReqType } from "../src/wire/bonuses";
+import { ELobbyReqType } from "../src/wire/hall";
+import {
+  GuandanGameOverMsgSchema,
+  GuandanGameStartMsgSchema,
+  GuandanNoticeSchema,
+  HeartSchema,
+  ReqLobbyMsgSchema,
+  ReqOtherBonusSchema,
+} from "../src/wire/messages";
+import { ENoticeType } from "../src/wire/table";
+import { letCallsThrow } from "./faults.fixture";
+import type { Contest } from "./matches/Contest";
+import { offers } from "./matches/content";
+import { test as base } from "./testServer";
+
+const SECOND_MS = 1000;
+
+const test = base
+  .extend("options", { hurries: true, seed: 1 })
+  /** Lets a call in the middle of something throw, the next one or one after it, and so many from then on. */
+  .extend("fail", ({ server }, { onCleanup }) => {
+    let [wait, count] = [0, 0];
+    letCallsThrow(server, () => --wait < 0 && --count >= 0);
+    const fail = (call: number, times = 1) => {
+      [wait, count] = [call, times];
+    };
+    onCleanup(() => fail(0, 0));
+    return fail;
+  })
+  .extend("complaint", { auto: true }, () => vi.spyOn(console, "error").mockReturnValue());
+
+test("a request that fails anywhere has changed nothing, and is told as failed", async ({
+  server,
+  join,
+  fail,
+}) => {
+  const client = await join();
+  const { account } = server.players.get(client.userId)!;
+  const before = structuredClone(account);
+  const refusals = [];
+  for (let call = 0; ; call++) {
+    fail(call);
+    client.send(ReqOtherBonusSchema, { reqType: EBonusReqType.eTurnWheel });
+    const { message } = await client.nextFrame();
+    if (!message.systemMsgBody?.generalMsg) break;
+    refusals.push(message.systemMsgBody.generalMsg.reason);
+    expect(account).toEqual(before);
+  }
+  expect(refusals.length).toBeGreaterThan(1);
+  expect(new Set(refusals)).toEqual(new Set(["服务器开小差了，请稍后再试"]));
+});
+
+test("a deal goes on though each of its timers fails at first", async ({ server, join, fail, complaint }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 };
+  const { playId } = await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
+  client.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+  await client.ask(HeartSchema, {}, HeartSchema);
+  const { table } = server.tables.find(player)!;
+  for (let second = 0; !table.isOver; second++) {
+    if (second % 2) fail(second % 5);
+    server.clock.skip(SECOND_MS);
+  }
+  await client.next(GuandanGameOverMsgSchema);
+  expect(player.account.played).toBe(1);
+  expect(complaint).toHaveBeenCalled();
+});
+
+test("what goes wrong with one match lets the others begin, and it begins soon itself", async ({
+  server,
+  connect,
+  fail,
+}) => {
+  const { clock, matches } = server;
+  const contests: Contest[] = [];
+  for (let i = 0; i < 3; i++) {
+    const { userId } = await (await connect()).register();
+    const plan = { ...offers[0]!.plan, matchId: 900 + i, least: 4 };
+    const contest = matches.open(plan, clock.now() + 10 * SECOND_MS);
+    contest.entries.push({ players: [userId], payer: userId, signed: clock.now() });
+    matches.changed(contest);
+    contests.push(contest);
+  }
+  const stages = () => contests.map(({ stage }) => stage);
+  fail(0, 4);
+  clock.skip(10 * SECOND_MS);
+  expect(stages()).toContain("gathers");
+  clock.skip(10 * SECOND_MS);
+  expect(stages()).toEqual(["plays", "plays", "plays"]);
+});
+
+test("a line whose end goes wrong is lost all the same, and nobody else's", async ({
+  server,
+  join,
+  fail,
+  complaint,
+}) => {
+  const [client, neighbour] = [await join(), await join()];
+  const player = server.players.get(client.userId)!;
+  fail(0);
+  client.close();
+  await expect.poll(() => complaint.mock.calls.length).toBeGreaterThan(0);
+  await neighbour.ask(HeartSchema, {}, HeartSchema);
+  server.clock.skip(300 * SECOND_MS);
+  expect(player.channel).toBeUndefined();
+});
