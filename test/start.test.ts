@@ -59,6 +59,15 @@ test("a new player comes to the hall and is known from then on", async ({ page, 
   expect(idIn(await told(page, LOGIN))).toBe(id);
 });
 
+test("a player who has left the game in his browser finds the way back", async ({ page }) => {
+  await tap(page, "YybPravicy/btn_right");
+  await tap(page, "btn_setting");
+  await tap(page, "btn_exit_game");
+  await tap(page, "dialog_exit_app_name/btn_right");
+  await page.getByText("点此重新进入").click();
+  await told(page, IN_HALL);
+});
+
 test("a known player sees the title until there is the hall, or something to tell him", async ({
   page,
   server,

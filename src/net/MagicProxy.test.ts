@@ -152,7 +152,7 @@ describe("a purchase", () => {
 
   test("with an ad card shows both", () => {
     newsOf({ info: item(eFid_AD_Card) });
-    newsOf({ info: diamonds, transmit: "McbmvijeKvGfmtOtvkdpCKQY" });
+    newsOf({ info: diamonds, transmit: "TransmitAdCardChargeSUCC" });
     expect(emit.mock.lastCall).toMatchObject([DIALOG, { magics: [item(eFid_AD_Card), diamonds] }]);
   });
 });

@@ -77,7 +77,7 @@ test("a card that is bought here brings the gold too, and one that is held spare
   take();
   expect([showVideo.mock.calls.length, claims().map(([, transmit]) => transmit)]).toEqual([
     0,
-    ["McbmvijeKvGfmtOtvkdpCKQY", ""],
+    ["TransmitAdCardChargeSUCC", ""],
   ]);
 });
 

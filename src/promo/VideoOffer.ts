@@ -11,7 +11,7 @@ import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { Label } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
-import { McbmvijeKvGfmtOtvkdpCKQY } from "../net/items/award";
+import { TransmitAdCardChargeSUCC } from "../net/items/award";
 import type { EAdAwardType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
 import { dropCard } from "./dropCard";
@@ -47,7 +47,7 @@ export abstract class VideoOffer extends PopDialogComponent {
       [Ad.videoad_sharepage_load_succ]: own(() => this.report("fallbacksharepage")),
       [Ad.videoad_finished]: own(() => this.takeForVideo()),
       [Ad.videoad_canceled]: own(() => this.report("canceled")),
-      [Magic.buy_video_ad_card_merge_result]: () => this.takeForVideo(McbmvijeKvGfmtOtvkdpCKQY),
+      [Magic.buy_video_ad_card_merge_result]: () => this.takeForVideo(TransmitAdCardChargeSUCC),
       [Magic.not_video_ad_card]: () => dropCard(this.at("body")),
     });
   }

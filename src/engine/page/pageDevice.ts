@@ -48,9 +48,10 @@ export const pageDevice: Device = {
   loadClip,
   openField: (box, label) => frame && new PageField(frame, box, label),
 
-  /** Leaves an empty page, where the browser does not close it. */
+  /** Where the browser does not close the page, it has a way back in place of the game. */
   end() {
     frame?.remove();
+    document.getElementById("farewell")?.removeAttribute("hidden");
     window.close();
   },
   restart: () => location.reload(),

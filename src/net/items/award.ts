@@ -20,7 +20,7 @@ declare module "../../core/EventDefs" {
 }
 
 /** Goes with a claim that follows the purchase of an ad card, and comes back with the award: both are shown together. */
-export const McbmvijeKvGfmtOtvkdpCKQY = "McbmvijeKvGfmtOtvkdpCKQY";
+export const TransmitAdCardChargeSUCC = "TransmitAdCardChargeSUCC";
 
 type Kinds = readonly number[];
 
@@ -84,7 +84,7 @@ function showResult({ magics, msg }: Award) {
   const isPlaying = kl.DATACENTER.GAME_DATA.startData?.isOver === false;
   if (isPlaying && FROM_FRIENDS.includes(msg.issueType)) return tellInPassing(magics);
   if (!exchangeDiamonds(msg, magics)) {
-    const hasAdCard = adCard && msg.transmit === McbmvijeKvGfmtOtvkdpCKQY;
+    const hasAdCard = adCard && msg.transmit === TransmitAdCardChargeSUCC;
     EventMgr.emit(Dialog.show_award_result_dialog, { msg, magics: hasAdCard ? [adCard, ...magics] : magics });
   }
   if (cardIn(msg)) EventMgr.emit(Charge.charge_month_card_succ);

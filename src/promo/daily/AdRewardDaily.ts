@@ -12,7 +12,7 @@ import { isNoChargeFunction } from "../../core/utils/charging";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Label } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
-import { McbmvijeKvGfmtOtvkdpCKQY } from "../../net/items/award";
+import { TransmitAdCardChargeSUCC } from "../../net/items/award";
 import { goodsIn } from "../../net/items/bonus";
 import { EMagicEventSubType, EMagicFid, EMagicIssueType } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
@@ -42,7 +42,7 @@ export class AdRewardDaily extends LoginPopDialogComponent {
       },
       [Magic.buy_video_ad_card_merge_result]: () => {
         if (this.from !== EPopUpScene.eLogin) this.close();
-        this.claim(McbmvijeKvGfmtOtvkdpCKQY);
+        this.claim(TransmitAdCardChargeSUCC);
       },
       [Magic.not_video_ad_card]: () => dropCard(this.at("body")),
       [Charge.ad_reward_daily_click_buy]: () => this.reportPopUp("buy"),
