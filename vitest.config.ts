@@ -1,5 +1,8 @@
 import { defineConfig } from "vitest/config";
 
+/** Far from the players' time zone: whoever takes the machine's days for theirs fails. */
+process.env.TZ = "America/New_York";
+
 export default defineConfig({
   test: {
     isolate: false,

@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { DAY_MS } from "../server/days";
+import { calendar } from "../server/days";
 import { dealsToday } from "../server/players/dealsToday";
 import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
@@ -11,7 +11,7 @@ test("a player signs in, turns the wheel, finishes a task by playing and takes i
   timeout: 300_000,
 }, async ({ page, server }) => {
   // Between the times at which he has to be there: their tasks stand before the one of playing.
-  const tomorrow = new Date(server.clock.now() + DAY_MS).setHours(15);
+  const tomorrow = calendar.timeOn(server.clock.now(), "15", 1);
   server.clock.skip(tomorrow - server.clock.now());
   await page.reload();
   await enterHall(page);

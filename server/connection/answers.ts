@@ -7,6 +7,7 @@ import {
   SysTimeSchema,
 } from "../../src/wire/messages";
 import { onAnybody } from "../answers/handler";
+import { calendar } from "../days";
 import { reportedActions } from "./content";
 
 /** What keeps a connection alive and its clocks right. */
@@ -15,7 +16,8 @@ export const connectionAnswers = [
     channel.send(HeartSchema, {});
   }),
   onAnybody(SysTimeSchema, (channel, { type, name }, { clock }) => {
-    channel.send(SysTimeSchema, { type, name, systime: clock.now() });
+    const systime = clock.now();
+    channel.send(SysTimeSchema, { type, name, systime, minutesAhead: calendar.aheadAt(systime) / 60_000 });
   }),
   onAnybody(AppLifeCycleEventSchema, () => {}),
   onAnybody(ReqClientActionSchema, (channel, { type }) => {

@@ -5,7 +5,7 @@ import {
   RespReferencePointSchema,
   RspGamePlayTypeMsgSchema,
 } from "../../src/wire/messages";
-import { DAY_MS } from "../days";
+import { calendar, DAY_MS } from "../days";
 import { dueAt } from "../players/greeting";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
@@ -45,7 +45,7 @@ describe("what the operator shows", () => {
   });
 
   test("has one poster, that of the season if there is any", () => {
-    const posterOn = (day: string) => dueAt("login", new Date(`2027-${day}T12:00`).getTime())[0]?.picture;
+    const posterOn = (day: string) => dueAt("login", calendar.parse(`2027-${day} 12:00`)!)[0]?.picture;
     expect([posterOn("06-10"), posterOn("07-10")]).toEqual(["poster-duanwu", "chain-bombs"]);
   });
 

@@ -10,6 +10,7 @@ import {
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
+import { calendar } from "../days";
 import { prizeItems } from "../goods/prizes";
 import type { Player } from "../players/Player";
 import { paidThisMonth } from "../players/payments";
@@ -24,11 +25,11 @@ const { eActivityType_HGYX } = EActivityType;
 /** The lottery that goes from the first day of each month to the last. */
 export const lotteryAnswers = [
   on(ReqActivityInfoSchema, eDetail, eActivityType_HGYX, (player, { activityId }) => {
-    const now = new Date(player.clock.now());
+    const now = player.clock.now();
     player.send(RspActivityDetailSchema, {
       activityInfo: { activityID: activityId, activityType: eActivityType_HGYX },
-      beginTime: new Date(now.getFullYear(), now.getMonth(), 1).getTime(),
-      endTime: new Date(now.getFullYear(), now.getMonth() + 1, 1).getTime() - 1000,
+      beginTime: calendar.monthStart(now),
+      endTime: calendar.monthStart(now, 1) - 1000,
       ruleDesc: rule,
       taskInfo: activityId === PURCHASES ? purchasesOf(player) : activityId === DAILY ? tasksOf(player) : [],
     });

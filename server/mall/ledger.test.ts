@@ -3,7 +3,7 @@ import { EMagicFid } from "../../src/wire/items";
 import { EBuyResult } from "../../src/wire/shop";
 import { Accounts } from "../accounts/Accounts";
 import { Clock } from "../Clock";
-import { DAY_MS, dayOf } from "../days";
+import { DAY_MS, dateOf } from "../days";
 import { amountOf, free, gold } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { heldOf } from "../goods/holdings";
@@ -89,7 +89,7 @@ test("whatever is exchanged, and whenever the server is killed, the books balanc
     clock.skip(pick([0, PAUSE_MS, PAUSE_MS, PAUSE_MS, DAY_MS / 4]));
     const shelf = pick(shelves);
     const [customer, goods] = [pick(customers), pick(shelf.goods)];
-    const day = dayOf(clock.now());
+    const day = dateOf(clock.now());
     const isDone = trade(customer, shelf, goods, store) === EBuyResult.eDone;
     if (isDone) books.push({ customer: customer.id, day, shelf, goods });
     if (Math.random() < 0.02) {

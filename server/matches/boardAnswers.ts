@@ -12,6 +12,8 @@ import { pageOf } from "./pageOf";
 import { awardFor } from "./play/Play";
 import { scoreMessage } from "./play/telling";
 
+const DAY = /^\d{4}-\d\d-\d\d$/;
+
 /** The boards on which the players of many matches are ranked. */
 export const boardAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eDjsTopInfo, (player, { Param1 }) => {
@@ -25,15 +27,13 @@ export const boardAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eDjsTopScore, (player, request, { matches, players }) => {
     const { topId, beginDate = "", endDate = "" } = queryIn(request.Param1);
     const board = boards.find((board) => board.topId === topId);
-    const noon = noonOf(beginDate);
-    if (!board || !noon) return refused("排行榜不存在");
+    if (!board || !DAY.test(beginDate)) return refused("排行榜不存在");
     const ranking = matches.boards.ranking(board.matchType, beginDate, endDate);
     const rowOf = (ranked: Ranked) => ({ ...faceOf(ranked.id, players), ...placeOf(ranked, board) });
     const own = ranking.find(({ id }) => id === player.id);
     player.send(RspDjsTopScoreSchema, {
       topId,
-      // At noon here it is the same day in nearly every time zone.
-      beginDate: noon,
+      beginDate: noonOf(beginDate),
       userTopInfo: pageOf(ranking.slice(0, LAST_RANK), request).map(rowOf),
       myTopInfo: own && rowOf(own),
     });

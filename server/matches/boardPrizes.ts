@@ -1,5 +1,5 @@
 import { EMatchRankType } from "../../src/wire/matches";
-import { DAY_MS, dateOf } from "../days";
+import { calendar, DAY_MS, dateOf } from "../days";
 import { sendLetter } from "../players/mailBox";
 import type { Players } from "../players/Players";
 import type { Store } from "../store/Store";
@@ -40,10 +40,10 @@ function firstDayOf(type: EMatchRankType, day: string): string | undefined {
   const tomorrow = noonOf(day) + DAY_MS;
   if (type === EMatchRankType.eDay) return day;
   if (type === EMatchRankType.eWeek) {
-    return new Date(tomorrow).getDay() === weekStart ? dateOf(tomorrow - 7 * DAY_MS) : undefined;
+    return calendar.weekDay(tomorrow) === weekStart ? dateOf(tomorrow - 7 * DAY_MS) : undefined;
   }
   return dateOf(tomorrow).endsWith("-01") ? day.replace(/..$/, "01") : undefined;
 }
 
 /** From noon a day's length leads to the next date, also when the clocks are changed. */
-export const noonOf = (day: string) => Date.parse(`${day}T12:00`);
+export const noonOf = (day: string) => calendar.parse(`${day} 12:00`)!;

@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { EInstMatchReqType, EMatchRankType, EMatchType } from "../../src/wire/matches";
 import { ReqInstMatchDataSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../src/wire/messages";
-import { DAY_MS, dateOf } from "../days";
+import { calendar, DAY_MS, dateOf } from "../days";
 import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
@@ -11,7 +11,7 @@ import { offers } from "./content";
 import { newPlay } from "./play/Play";
 
 const { eDjsTopInfo, eDjsTopScore } = EInstMatchReqType;
-const NOW = new Date(2027, 0, 2, 12).getTime();
+const NOW = calendar.parse("2027-01-02 12:00")!;
 
 /** One in which the player has won so many points, and as many robots as there are others. */
 function matchOf(player: number, points: number, others: readonly number[], ended: number): Contest {
@@ -69,11 +69,8 @@ test("the best of a day find their prizes in the mail when it is over, once", as
   const { userId } = await join();
   const { clock, matches, players } = server;
   const prizes = () => lettersOf(players.get(userId)!).filter(({ subject }) => subject === "排行榜奖励");
-  const [today, tomorrow] = [clock.now(), clock.now() + DAY_MS].map((time) =>
-    new Date(time).setHours(0, 0, 0, 0),
-  );
-  matches.boards.enter(matchOf(userId, 4, [6], today!));
-  clock.skip(tomorrow! - clock.now() - 1000);
+  matches.boards.enter(matchOf(userId, 4, [6], calendar.dayStart(clock.now())));
+  clock.skip(calendar.dayStart(clock.now(), 1) - clock.now() - 1000);
   expect(prizes()).toEqual([]);
   for (let minutes = 0; minutes < 3; minutes++) clock.skip(60_000);
   expect(prizes().filter(({ content }) => content.includes("日榜"))).toMatchObject([

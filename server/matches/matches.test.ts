@@ -6,7 +6,7 @@ import {
   RspGDMatchNoticeSchema,
   RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
-import { DAY_MS } from "../days";
+import { calendar, DAY_MS } from "../days";
 import { heldOf } from "../goods/holdings";
 import { startServer } from "../start";
 import { test as withFolder } from "../store/folder.fixture";
@@ -24,9 +24,9 @@ test("at every hour there is a match to wait for, one within minutes, one in the
     const soon = begins.map((time) => time && time > now && time <= now + HOUR_MS / 4);
     expect(begins).toContain(undefined);
     expect(soon).toContain(true);
-    expect(begins.some((time) => time && new Date(time).getHours() === 20 && time - now <= DAY_MS)).toBe(
-      true,
-    );
+    expect(
+      begins.some((time) => time && calendar.format(time, "HH:mm") === "20:00" && time - now <= DAY_MS),
+    ).toBe(true);
     expect(hot.some(({ plan }, index) => soon[index] && plan.signType === EMatchSignType.eTeam)).toBe(true);
   }
 });

@@ -1,4 +1,4 @@
-import { DAY_MS } from "../days";
+import { calendar } from "../days";
 import type { Begins } from "./content";
 
 const MINUTE_MS = 60_000;
@@ -12,6 +12,6 @@ export function nextBeginning(begins: Begins, now: number): number | undefined {
 }
 
 function nextHour(hour: number, now: number): number {
-  const today = new Date(now).setHours(hour, 0, 0, 0);
-  return today > now ? today : today + DAY_MS;
+  const today = calendar.timeOn(now, `${hour}`);
+  return today > now ? today : calendar.timeOn(now, `${hour}`, 1);
 }

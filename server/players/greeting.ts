@@ -1,7 +1,7 @@
 import { EMagicEventSubType } from "../../src/wire/items";
 import { RespReferencePointSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
-import { dayOf, isIn } from "../days";
+import { dateOf, isIn } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPoints, FIRST_DEALS, notices, type PopUp, popUps } from "../greeting/content";
@@ -39,7 +39,7 @@ export function sendNotices(player: Player) {
 /** Gives a player points on each day but his first. */
 export function welcomeBack(player: Player) {
   const visit = visits.of(player.account);
-  const today = dayOf(player.clock.now());
+  const today = dateOf(player.clock.now());
   const isReturn = visit.last !== "" && visit.last !== today;
   visit.last = today;
   player.save();
@@ -50,9 +50,9 @@ export function welcomeBack(player: Player) {
 /** Counts as shown from now on. */
 function takeTurn(player: Player, moment: Moment): boolean {
   const { registered, played } = player.account;
-  const today = dayOf(player.clock.now());
+  const today = dateOf(player.clock.now());
   // Whoever reloads the page on his first day is still on his way to the tables.
-  if (moment === "login" ? dayOf(registered) === today : played <= FIRST_DEALS) return false;
+  if (moment === "login" ? dateOf(registered) === today : played <= FIRST_DEALS) return false;
   const days = shown.of(player.account);
   if (days[moment] === today) return false;
   days[moment] = today;

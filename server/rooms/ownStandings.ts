@@ -3,7 +3,7 @@ import type { GDBuddyStandingSchema } from "../../src/wire/messages";
 import { STANDINGS_DAYS } from "../../src/wire/rooms";
 import { EGuandanPlayType } from "../../src/wire/table";
 import { accountPart } from "../accounts/accountPart";
-import { DAY_MS, dayOf } from "../days";
+import { calendar, DAY_MS } from "../days";
 import type { Player } from "../players/Player";
 import { guestOf, playTypeOf, type Room, tableOf } from "./Room";
 import { progressOf } from "./standings";
@@ -40,4 +40,4 @@ export const standingsOf = (
   { account }: Player,
   date: string,
 ): MessageInitShape<typeof GDBuddyStandingSchema>[] =>
-  rooms.of(account).standings.filter(({ playTime }) => dayOf(playTime) === dayOf(Date.parse(date)));
+  rooms.of(account).standings.filter(({ playTime }) => calendar.format(playTime, "yyyy/MM/dd") === date);

@@ -23,6 +23,7 @@ import {
   EInviteRoomAction as Wants,
 } from "../../src/wire/rooms";
 import { EGoodPlayReqType } from "../../src/wire/table";
+import { calendar } from "../days";
 import { stepsOf } from "../games/stepsOf.fixture";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
@@ -138,7 +139,7 @@ describe("a room with a friend and two robots", () => {
     expect(playResult[0]!.resultUser[0]!.totalScore).toBe(points);
     expect(playResult[0]!.playId).toBeGreaterThan(playResult[1]!.playId);
 
-    const today = new Date(server.clock.now()).toLocaleDateString("ja");
+    const today = calendar.format(server.clock.now(), "yyyy/MM/dd");
     const mine = { reqType: Wants.eMyStandings, reqData: today };
     const { buddyStandings } = await master.ask(ReqGDBuddyRoomActionSchema, mine, RspGDBuddyStandingsSchema);
     expect(buddyStandings).toMatchObject([{ playType: 2, roomPoint: points }]);

@@ -17,7 +17,7 @@ import {
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import { EDepositeReqType, EStoreType } from "../../src/wire/shop";
-import { DAY_MS } from "../days";
+import { calendar, DAY_MS } from "../days";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import { payAt } from "./payAt.fixture";
@@ -116,7 +116,7 @@ describe("an order", () => {
       const { magicList } = await client.ask(ReqMagicInfoSchema, { type: 1 }, RespUserMagicListSchema);
       const cards = magicList.filter(({ fid }) => fid === EMagicFid.eFid_AD_Card);
       return cards.map(({ expireTime }) =>
-        Math.round((new Date(expireTime).getTime() - server.clock.now()) / DAY_MS),
+        Math.round((calendar.parse(expireTime)! - server.clock.now()) / DAY_MS),
       );
     };
     await payAt(server.address, await order(client, "a", menuItemList[0]!.menuItemID));

@@ -2,7 +2,7 @@ import { EAdAwardType } from "../../src/wire/bonuses";
 import { EMagicEventSubType } from "../../src/wire/items";
 import { daysIn, longestRun, rewardOf } from "../../src/wire/signIn";
 import { done, type Outcome, refused } from "../answers/outcome";
-import { monthOf } from "../days";
+import { calendar, monthOf } from "../days";
 import { type Amount, free } from "../goods/catalogue";
 import { offerDouble } from "../goods/doubled";
 import { exchange } from "../goods/exchange";
@@ -17,7 +17,7 @@ export const month = dailyPart(
   monthOf,
 );
 
-const todayOf = ({ clock }: Player) => new Date(clock.now()).getDate();
+const todayOf = ({ clock }: Player) => calendar.dayOfMonth(clock.now());
 
 export function signToday(player: Player): Outcome {
   const { signed } = month.of(player);

@@ -2,6 +2,7 @@ import { expect } from "vitest";
 import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema, RspCldSignInConfSchema } from "../../src/wire/messages";
 import { daysIn } from "../../src/wire/signIn";
+import { calendar } from "../days";
 import { test } from "../testServer";
 import { makeUpPrices } from "./content";
 
@@ -21,14 +22,13 @@ test("a month is signed, made up for and rewarded, each day and each run of days
   let client = await join();
   const { account } = server.players.get(client.userId)!;
   const { clock } = server;
-  const today = new Date(clock.now());
+  const nextMonth = calendar.monthStart(clock.now(), 1);
   /** Of the next month, which begins untouched. */
-  const goTo = async (day: number, hours = 12, minutes = 0) => {
-    const then = new Date(today.getFullYear(), today.getMonth() + 1, day, hours, minutes);
-    clock.skip(then.getTime() - clock.now());
+  const goTo = async (day: number, time = "12:00") => {
+    clock.skip(calendar.timeOn(nextMonth, time, day - 1) - clock.now());
     client = await comeBack(client);
   };
-  const calendar = () =>
+  const look = () =>
     client.ask(ReqOtherBonusSchema, { reqType: eCalendarSigninList }, RspCldSignInConfSchema);
   /** What a request has brought, or nothing if it was refused. */
   const gain = async (reqType: number, param1 = 0) => {
@@ -38,7 +38,7 @@ test("a month is signed, made up for and rewarded, each day and each run of days
   };
 
   await goTo(1);
-  const length = daysIn((await calendar()).monthStr);
+  const length = daysIn((await look()).monthStr);
   expect(await gain(SIGN)).toEqual([1000, 0]);
   expect([await gain(SIGN), await gain(MAKE_UP, 1), await gain(STREAK, 3)]).toEqual([
     undefined,
@@ -46,9 +46,9 @@ test("a month is signed, made up for and rewarded, each day and each run of days
     undefined,
   ]);
 
-  await goTo(2, 23, 59);
+  await goTo(2, "23:59");
   expect(await gain(SIGN)).toEqual([1000, 0]);
-  await goTo(3, 0, 0);
+  await goTo(3, "00:00");
   expect([await gain(SIGN), await gain(STREAK, 3), await gain(STREAK, 3)]).toEqual([
     [1000, 0],
     [2000, 0],
@@ -76,14 +76,14 @@ test("a month is signed, made up for and rewarded, each day and each run of days
     [0, 50],
     undefined,
   ]);
-  expect(await calendar()).toMatchObject({
+  expect(await look()).toMatchObject({
     myRetroSignInDayNo: [5, 4, 6],
     myConSignInDayNo: [3, length],
   });
   expect(makeUpPrices).toHaveLength(3);
 
-  await goTo(length + 1, 0, 0);
-  expect(await calendar()).toMatchObject({
+  await goTo(length + 1, "00:00");
+  expect(await look()).toMatchObject({
     myDailySignInDayNo: [],
     myRetroSignInDayNo: [],
     myConSignInDayNo: [],

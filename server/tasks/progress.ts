@@ -1,7 +1,7 @@
 import { ETaskStatus, ETaskType } from "../../src/wire/activities";
-import { windowOf } from "../../src/wire/dayTimes";
 import { EMagicIssueType } from "../../src/wire/items";
 import { done, type Outcome, refused } from "../answers/outcome";
+import { calendar } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPart } from "../players/dailyPart";
@@ -25,7 +25,7 @@ export function attend(player: Player) {
   const { attended } = today.of(player);
   for (const { id, startTime, endTime } of tasks) {
     if (!startTime || !endTime || attended.includes(id)) continue;
-    const { start, end } = windowOf(startTime, endTime, now);
+    const { start, end } = calendar.windowOf(startTime, endTime, now);
     if (player.account.lastLogin <= end && now >= start) attended.push(id);
   }
   player.save();
@@ -50,7 +50,7 @@ export function makeUp(player: Player, taskId: number, by: Task["fillCheck"]): O
 }
 
 const isOver = ({ startTime = "", endTime = "" }: Task, now: number) =>
-  now > windowOf(startTime, endTime, now).end;
+  now > calendar.windowOf(startTime, endTime, now).end;
 
 function pay(player: Player, { id, goods }: Task): Outcome {
   today.of(player).taken.push(id);

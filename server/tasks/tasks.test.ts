@@ -2,6 +2,7 @@ import { expect } from "vitest";
 import { EActivityReqType, EActivityType, ETaskType } from "../../src/wire/activities";
 import { type NetMsg, ReqActivityInfoSchema, RspActivityDetailSchema } from "../../src/wire/messages";
 import { DealPlayer } from "../DealPlayer";
+import { calendar } from "../days";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { tasks } from "./content";
@@ -63,10 +64,9 @@ test("who misses the times of a task can make up for them by a video, and tomorr
   comeBack,
 }) => {
   let client = await join();
-  const today = new Date(server.clock.now());
+  const today = server.clock.now();
   const goTo = async (day: number, hours: number) => {
-    const then = new Date(today.getFullYear(), today.getMonth(), today.getDate() + day, hours);
-    server.clock.skip(then.getTime() - server.clock.now());
+    server.clock.skip(calendar.timeOn(today, `${hours}`, day) - server.clock.now());
     client = await comeBack(client);
   };
   const [NOON, EVENING] = tasks.filter(({ startTime }) => startTime).map(({ id }) => id) as [number, number];

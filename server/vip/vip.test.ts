@@ -13,7 +13,7 @@ import {
 } from "../../src/wire/messages";
 import { EStoreType } from "../../src/wire/shop";
 import type { Clock } from "../Clock";
-import { DAY_MS } from "../days";
+import { calendar, DAY_MS } from "../days";
 import { goodsOf } from "../goods/storeGoods";
 import { buyGoods } from "../shop/buyGoods";
 import { payAt } from "../shop/payAt.fixture";
@@ -118,7 +118,7 @@ describe("a month card", () => {
   /** Whenever the test runs, no day ends while it buys and claims. */
   function skipToNoon(clock: Clock) {
     const now = clock.now();
-    clock.skip(new Date(now).setHours(24 + 12, 0, 0, 0) - now);
+    clock.skip(calendar.timeOn(now, "12", 1) - now);
   }
 
   test("gives its portion once on each of its days, and lasts longer when bought again", async ({

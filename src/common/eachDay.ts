@@ -1,10 +1,11 @@
 import { countDown } from "../core/countDown";
 import { kl } from "../core/kl";
+import { calendar } from "../core/utils/dates";
 import type { Component } from "../engine";
 
 /** Acts whenever a day begins on the server's clock, for as long as the owner is there. */
 export function eachDay(owner: Component, act: () => void) {
-  const midnight = kl.DATACENTER.COMMON_DATA.nowDate.setHours(24, 0, 0, 0);
+  const midnight = calendar.dayStart(kl.DATACENTER.COMMON_DATA.nowTime, 1);
   countDown(owner, midnight, (seconds) => {
     if (seconds > 0) return;
     act();

@@ -4,12 +4,13 @@ import { ESPConfig } from "../wire/app";
 import { kl } from "./kl";
 import { NetAddress } from "./NetAddress";
 import { settings } from "./settings";
+import { calendar } from "./utils/dates";
 
 const { servers, testServers } = settings;
 const address = NetAddress.instance;
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 1, 13, 5), toFake: ["Date"] });
+  vi.useFakeTimers({ now: calendar.parse("2026-03-01 13:05")!, toFake: ["Date"] });
   newSession();
   settings.servers = { game: "wss://game", web: "https://web", api: "https://api", resource: "https://res" };
   settings.testServers = {

@@ -1,6 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { setTimeZone } from "../core/utils/dates";
 import { type GameEvent, GameEventConf } from "../wire/app";
 import { wrap } from "../wire/envelope";
 import {
@@ -23,8 +24,9 @@ export class CommCenterProxy extends MessageProxy {
     EventMgr.on(Net.connect_open, this.onConnectOpen, this);
     this.hear(HandShakeSchema, this.onHandShake);
     this.hear(HeartSchema, () => console.info("tabo-h5 : recvHeart"));
-    this.hear(SysTimeSchema, ({ systime }) => {
+    this.hear(SysTimeSchema, ({ systime, minutesAhead }) => {
       kl.DATACENTER.COMMON_DATA.nowTime = systime;
+      setTimeZone(minutesAhead);
     });
   }
 

@@ -4,6 +4,7 @@ import type { GameStartData } from "../cards/GameStartData";
 import type { ConfigDef } from "../core/ConfigDef";
 import { kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
+import { calendar } from "../core/utils/dates";
 import { EAdResourceType, EBonusListType } from "../wire/bonuses";
 import { RspCldSignInConfSchema, RspOtherBonusListSchema } from "../wire/messages";
 import { OtherMsgProxy } from "./OtherMsgProxy";
@@ -39,8 +40,7 @@ test("an offer waits for the end of the deal only on the way to or from a table"
 
 test("today's place in the week or the month says whether the player has signed in", () => {
   const { COMMON_DATA, USER_DATA } = session;
-  const sunday = new Date(2024, 8, 1, 12);
-  vi.spyOn(COMMON_DATA, "nowDate", "get").mockReturnValue(sunday);
+  COMMON_DATA.nowTime = calendar.parse("2024-09-01 12:00")!;
   const week = (...multiple: number[]) => {
     const item = multiple.map((times) => ({ multiple: times }));
     receive(RspOtherBonusListSchema, { reqType: EBonusListType.eSign, item });

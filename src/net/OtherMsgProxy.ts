@@ -1,6 +1,7 @@
 import { EventDefs } from "../core/EventDefs";
 import { type DataCenter, kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
+import { calendar } from "../core/utils/dates";
 import { type EAdAwardType, EAdResourceType, EBonusListType, EBonusReqType } from "../wire/bonuses";
 import {
   type ReqOtherBonus,
@@ -82,5 +83,5 @@ function keepBonusList(data: DataCenter, list: RspOtherBonusList) {
 }
 
 function keepSignIn({ COMMON_DATA, USER_DATA }: DataCenter, { myDailySignInDayNo }: RspCldSignInConf) {
-  if (myDailySignInDayNo.includes(COMMON_DATA.nowDate.getDate())) USER_DATA.todayIsSignin = true;
+  if (myDailySignInDayNo.includes(calendar.dayOfMonth(COMMON_DATA.nowTime))) USER_DATA.todayIsSignin = true;
 }

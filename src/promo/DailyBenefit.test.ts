@@ -1,5 +1,4 @@
 import { expect, vi } from "vitest";
-import { DAY_MS } from "../../server/days";
 import { FREE_TURNS, VIDEO_TURNS } from "../../server/wheel/content";
 import { turnsToday } from "../../server/wheel/turns";
 import { logIn, pass, test, until } from "../../test/unit/online";
@@ -8,6 +7,7 @@ import { kl } from "../core/kl";
 import { hear } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
+import { calendar } from "../core/utils/dates";
 import { Label, type Node, press, Sprite, Toggle } from "../engine";
 import { EBonusListType } from "../wire/bonuses";
 import { ReqOtherBonusSchema } from "../wire/messages";
@@ -35,12 +35,10 @@ test("the calendar is signed day by day, also when midnight passes while it is o
   server: { clock, players },
   net: _,
 }) => {
-  const today = new Date(clock.now());
-  const goTo = (day: number, hours: number, minutes: number) =>
-    clock.skip(
-      new Date(today.getFullYear(), today.getMonth() + 1, day, hours, minutes).getTime() - clock.now(),
-    );
-  goTo(4, 23, 59);
+  const nextMonth = calendar.monthStart(clock.now(), 1);
+  const goTo = (day: number, time: string) =>
+    clock.skip(calendar.timeOn(nextMonth, time, day - 1) - clock.now());
+  goTo(4, "23:59");
   await logIn();
   const page = await openBenefits("signin");
   const cell = (day: number, part: string) => shown(page.inChildren(SigninItem)[day - 1]?.node, part);
@@ -80,7 +78,7 @@ test("the calendar is signed day by day, also when midnight passes while it is o
 
 test("who first looks at the wheel after midnight finds the new day's turns", async ({ server, net: _ }) => {
   const { clock, players } = server;
-  clock.skip(new Date(clock.now()).setHours(23, 59, 0) + DAY_MS - clock.now());
+  clock.skip(calendar.timeOn(clock.now(), "23:59", 1) - clock.now());
   await logIn();
   turnsToday.of(players.get(kl.DATACENTER.USER_DATA.userID)!).count = FREE_TURNS + VIDEO_TURNS;
   const lists: number[] = [];

@@ -1,5 +1,5 @@
 /** Matches: their kinds, what players ask of them and hear, and what a match may be set to. */
-import { DAY_MS } from "./dayTimes";
+import { DAY_MS } from "./Calendar";
 import type { ReqCreateMatch } from "./messages";
 import { readable } from "./names";
 import type { Values } from "./values";

@@ -1,5 +1,6 @@
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
+import { calendar } from "../../src/core/utils/dates";
 import { clock, Toggle } from "../../src/engine";
 import { EMagicFid } from "../../src/wire/items";
 import { EMatchListType, EMatchRankType, EMatchScoreType, EMatchType } from "../../src/wire/matches";
@@ -51,10 +52,9 @@ async function openBoard(chosen: number, count: number, rank?: number) {
   await clock.wait(0.1);
   const toggle = page?.find("topBar/boards")?.children[chosen - 1]?.get(Toggle);
   if (!toggle?.checked) toggle?.tap();
-  const today = new Date();
-  const day = today.getDate();
-  const firsts = [day, day - ((today.getDay() + 6) % 7), 1, day];
-  const beginDate = new Date(today.getFullYear(), today.getMonth(), firsts[chosen - 1], 12).getTime();
+  const now = Date.now();
+  const monday = calendar.dayStart(now, 1 - calendar.weekDay(now));
+  const beginDate = [now, monday, calendar.monthStart(now), now][chosen - 1];
   receive(RspDjsTopScoreSchema, {
     topId: chosen,
     beginDate,

@@ -3,6 +3,7 @@ import { edition } from "../../src/core/kit";
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EPlayLog } from "../../src/core/TypeDefs";
+import { calendar } from "../../src/core/utils/dates";
 import { Component, node, scenes, screen, sprite } from "../../src/engine";
 import {
   type GdBuddyRoomPlayLogSchema,
@@ -16,7 +17,7 @@ import { showAlone, startGame } from "./startGame";
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
-const NOW = new Date("2027-01-31T20:11:00").getTime();
+const NOW = calendar.parse("2027-01-31 20:11")!;
 const PAGE = 10;
 
 const ZONES = ["经典中级房", "不洗牌高级房", "炸弹翻倍新手房", ""];

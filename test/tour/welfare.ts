@@ -1,3 +1,4 @@
+import { calendar } from "../../server/days";
 import { dealsToday } from "../../server/players/dealsToday";
 import { month } from "../../server/signIn/month";
 import { see, seeOff, tap } from "../eyes/hand";
@@ -12,8 +13,7 @@ export const stops: Stop[] = [
     name: "signIn",
     async go(page, { clock, players }) {
       await enterHall(page);
-      const today = new Date(clock.now());
-      clock.skip(new Date(today.getFullYear(), today.getMonth() + 1, 17, 12).getTime() - clock.now());
+      clock.skip(calendar.timeOn(calendar.monthStart(clock.now(), 1), "12", 16) - clock.now());
       const kept = month.of(players.get(PLAYER)!);
       Object.assign(kept, { signed: [2, 3, 4, 5, 6, 7, 8, 9, 12, 14, 16], madeUp: [13], streaks: [3] });
       await page.reload();

@@ -21,6 +21,7 @@ DOMAdapter.set(canvases as unknown as Adapter);
 const { setCurrentDeal } = await import("../../src/cards/deal");
 const { EventMgr } = await import("../../src/core/EventMgr");
 const { waitSigns } = await import("../../src/core/popups/coverWhile");
+const { setTimeZone } = await import("../../src/core/utils/dates");
 const { clock } = await import("../../src/engine/clock");
 const { Node } = await import("../../src/engine/Node");
 const { scenes } = await import("../../src/engine/scenes");
@@ -42,6 +43,7 @@ const resets: (() => void)[] = [
   () => stage.removeAllChildren(),
   () => fitStage(DESIGN),
   () => clock.reset(),
+  () => setTimeZone(),
   () => EventMgr.clearAll(),
   ...waitSigns.map((sign) => () => sign.forget()),
   () => setCurrentDeal(),

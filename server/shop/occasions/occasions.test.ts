@@ -6,7 +6,7 @@ import {
   RespChargeOrderInfoSchema,
 } from "../../../src/wire/messages";
 import { EChargeSceneID, EDepositeReqType } from "../../../src/wire/shop";
-import { DAY_MS } from "../../days";
+import { calendar, DAY_MS } from "../../days";
 import { addTo } from "../../goods/holdings";
 import { test as base } from "../../testServer";
 import { payAt } from "../payAt.fixture";
@@ -107,7 +107,7 @@ test("a first purchase is for new players, and leaves out what they have", async
 test("a season lasts from its first day to its last, and shows what it brings", async ({ server, buyer }) => {
   const seasons = occasions.filter(({ scene }) => scene === EChargeSceneID.eSpringGift);
   const openOn = (day: string) =>
-    seasons.filter(({ isOpen }) => isOpen?.(buyer.account, new Date(`2027-${day}T12:00`).getTime()));
+    seasons.filter(({ isOpen }) => isOpen?.(buyer.account, calendar.parse(`2027-${day} 12:00`)!));
   expect(["05-24", "05-25", "06-30", "07-01"].map((day) => openOn(day).length)).toEqual([0, 1, 1, 0]);
   for (const { offers } of seasons) {
     const picture = await fetch(`${server.address}tessel/sys/gd/chargeinfo/ci_${offers[0]!.id}_img_1.png`);

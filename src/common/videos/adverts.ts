@@ -2,6 +2,7 @@ import { kl } from "../../core/kl";
 import type { EADShowType } from "../../core/phone/SdkConstants";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
+import { calendar } from "../../core/utils/dates";
 import { type Check, isNumber, isObject, parseJson, recordOf } from "../../core/utils/json";
 
 /** Who shows an ad, and how often a day. */
@@ -51,7 +52,7 @@ const isShown = recordOf({ day: isNumber, counts: areCounts });
 
 /** By the advertisers' ids. Each player of a phone has his own. */
 function shownToday() {
-  const day = kl.DATACENTER.COMMON_DATA.nowDate.setHours(0, 0, 0, 0);
+  const day = calendar.dayStart(kl.DATACENTER.COMMON_DATA.nowTime);
   const stored = parseJson(LocalStorageMgr.getItem(storageKey()), isShown, "ads");
   return stored?.day === day ? stored : { day, counts: {} };
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { formatDate, formatTime, getFirstDaysOfMonthsAgo, getWeekStartAndEnd } from "./dates";
+import { calendar, formatDate, formatTime, getFirstDaysOfMonthsAgo, getWeekStartAndEnd } from "./dates";
 
-const SUNDAY = new Date(2026, 2, 1, 13, 5, 9, 7);
+const SUNDAY = calendar.timeOf(2026, 2, 1, 13, 5, 9, 7);
 
 beforeEach(() => {
   vi.useFakeTimers({ now: SUNDAY, toFake: ["Date"] });

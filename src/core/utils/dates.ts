@@ -1,27 +1,23 @@
-export { DAY_MS } from "../../wire/dayTimes";
+import { Calendar, DAY_MS } from "../../wire/Calendar";
 
-const TOKENS: Record<string, (date: Date) => string> = {
-  yyyy: (date) => digits(date.getFullYear(), 4),
-  MM: (date) => digits(date.getMonth() + 1),
-  dd: (date) => digits(date.getDate()),
-  HH: (date) => digits(date.getHours()),
-  mm: (date) => digits(date.getMinutes()),
-  ss: (date) => digits(date.getSeconds()),
-  SSS: (date) => digits(date.getMilliseconds(), 3),
-  q: (date) => String(Math.floor(date.getMonth() / 3) + 1),
-};
+export { DAY_MS };
 
-function digits(value: number, length = 2): string {
-  return String(value).padStart(length, "0");
+const MINUTE_MS = 60_000;
+
+/** So many minutes clocks in China are ahead of Greenwich. */
+const CHINA = 8 * 60;
+
+let ahead = CHINA * MINUTE_MS;
+
+/** Every day and hour in the game is the server's, wherever the player's device is. */
+export const calendar = new Calendar(() => ahead);
+
+export function setTimeZone(minutesAhead = CHINA) {
+  ahead = minutesAhead * MINUTE_MS;
 }
 
-/** A moment in the device's time zone: "yyyy年MM月dd日", "HH:mm:ss.SSS"; "q" is the quarter. */
-export function formatDate(time: number | Date, format = "yyyy-MM-dd HH:mm:ss"): string {
-  const date = new Date(time);
-  return format.replace(/yyyy|MM|dd|HH|mm|SSS|ss|q+/g, (token) =>
-    TOKENS[token[0] === "q" ? "q" : token]!(date),
-  );
-}
+/** "yyyy年MM月dd日", "HH:mm:ss.SSS"; "q" is the quarter. */
+export const formatDate = (time: number | Date, format?: string) => calendar.format(Number(time), format);
 
 export function formatCurrDate(format = "HH:mm:ss.SSS"): string {
   return formatDate(Date.now(), format);
@@ -37,35 +33,20 @@ export function formatClock(seconds: number): string {
   return formatTime(Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60);
 }
 
-/** Monday 1 to Sunday 7. */
-export function weekDayOf(date: Date): number {
-  return date.getDay() || 7;
-}
-
 /** The week around `now` that begins on `weekStart` (Monday 1 to Sunday 7 or 0), or one some weeks back. */
 export function getWeekStartAndEnd(
   weekStart: number,
   weeksBack = 0,
   now = Date.now(),
 ): { start: Date; end: Date } {
-  const start = new Date(now);
-  start.setDate(start.getDate() - ((weekDayOf(start) - weekStart + 7) % 7) - 7 * weeksBack);
-  const end = new Date(start);
-  end.setDate(start.getDate() + 6);
-  end.setHours(23, 59, 59, 999);
-  return { start, end };
+  const back = ((calendar.weekDay(now) - weekStart + 7) % 7) + 7 * weeksBack;
+  return {
+    start: new Date(now - back * DAY_MS),
+    end: new Date(calendar.dayStart(now, 7 - back) - 1),
+  };
 }
 
-/** Midnight of the first day of the month `n` months ago, on the device's calendar. */
+/** Midnight of the first day of the month `n` months ago. */
 export function getFirstDaysOfMonthsAgo(n: number, now = Date.now()): Date {
-  const today = new Date(now);
-  return new Date(today.getFullYear(), today.getMonth() - n, 1);
-}
-
-/** "2026-03-01 13:05:09" in the device's time zone, as milliseconds; nothing when it can't be read. */
-export function parseLocalTime(text: string | undefined): number | undefined {
-  const [year, month, day = 1, ...clock] = (text?.match(/\d+/g) ?? []).map(Number);
-  if (!year || !month) return undefined;
-  const [hours = 0, minutes = 0, seconds = 0] = clock;
-  return new Date(year, month - 1, day, hours, minutes, seconds).getTime();
+  return new Date(calendar.monthStart(now, -n));
 }

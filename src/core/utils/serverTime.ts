@@ -1,6 +1,5 @@
-import { timeOn } from "../../wire/dayTimes";
 import { kl } from "../kl";
-import { formatDate } from "./dates";
+import { calendar, DAY_MS, formatDate } from "./dates";
 import { md5 } from "./md5";
 
 /** Whole seconds from the server's now to a time in milliseconds, 1 at least. */
@@ -9,12 +8,12 @@ export function getRemainingTimeInSeconds(time: number): number {
 }
 
 /** "HH:mm:ss" on the server's current day. */
-export const getDateFromTimeString = (text: string): Date => timeOn(kl.DATACENTER.COMMON_DATA.nowTime, text);
+export const getDateFromTimeString = (text: string): Date =>
+  new Date(calendar.timeOn(kl.DATACENTER.COMMON_DATA.nowTime, text));
 
-/** Midnight at the start of the last day of the month `n` months ago, on the server's calendar. */
+/** Midnight at the start of the last day of the month `n` months ago. */
 export function getEndDaysOfMonthsAgo(n = 0): Date {
-  const today = kl.DATACENTER.COMMON_DATA.nowDate;
-  return new Date(today.getFullYear(), today.getMonth() - n + 1, 0);
+  return new Date(calendar.monthStart(kl.DATACENTER.COMMON_DATA.nowTime, 1 - n) - DAY_MS);
 }
 
 /** Signs a request to the web service. The signature holds for the server's current hour. */

@@ -4,7 +4,7 @@ import { newSession } from "../../../test/unit/session";
 import { kl } from "../kl";
 import { LocalStorageMgr } from "../storage/LocalStorageMgr";
 import { getLocalAccount, removeLocalAccount, saveLocalAccount } from "./account";
-import { DAY_MS } from "./dates";
+import { calendar, DAY_MS } from "./dates";
 import { getReadedActivityIdList, saveReadedActivityId } from "./readLists";
 import { createWapSign, getDateFromTimeString, getRemainingTimeInSeconds } from "./serverTime";
 import { getSubjectContent, saveSubjectContent } from "./subjects";
@@ -18,7 +18,7 @@ import {
 let session: ReturnType<typeof newSession>;
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 11, 21, 13, 30), toFake: ["Date"] });
+  vi.useFakeTimers({ now: calendar.parse("2026-12-21 13:30")!, toFake: ["Date"] });
   session = newSession();
 });
 
@@ -69,5 +69,5 @@ test("times count on the server's clock", () => {
   session.COMMON_DATA.theDifTime = DAY_MS;
   expect(getRemainingTimeInSeconds(Date.now() + DAY_MS + 2900)).toBe(2);
   expect(getRemainingTimeInSeconds(Date.now())).toBe(1);
-  expect(getDateFromTimeString("08:05:00")).toEqual(new Date(2026, 11, 22, 8, 5));
+  expect(getDateFromTimeString("08:05:00")).toEqual(new Date("2026-12-22T08:05+08:00"));
 });

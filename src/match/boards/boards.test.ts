@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
-import { DAY_MS, formatDate } from "../../core/utils/dates";
+import { calendar, DAY_MS, formatDate } from "../../core/utils/dates";
 import { type Node, press } from "../../engine";
 import { EInstMatchReqType, EMatchListType, EMatchRankType } from "../../wire/matches";
 import { DjsTopInfoSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../wire/messages";
@@ -12,7 +12,7 @@ import { IMRankScoreItem } from "./IMRankScoreItem";
 import { periodsOf } from "./periods";
 
 const { Match } = EventDefs;
-const NEW_YEAR = new Date(2027, 0, 1, 12).getTime();
+const NEW_YEAR = calendar.parse("2027-01-01 12:00")!;
 
 test.each([
   [EMatchRankType.eDay, 7, "今日 01-01 01-01", "12月31日 12-31 12-31"],

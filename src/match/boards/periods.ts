@@ -1,4 +1,10 @@
-import { formatDate, getFirstDaysOfMonthsAgo, getWeekStartAndEnd } from "../../core/utils/dates";
+import {
+  calendar,
+  DAY_MS,
+  formatDate,
+  getFirstDaysOfMonthsAgo,
+  getWeekStartAndEnd,
+} from "../../core/utils/dates";
 import type { TabEntry } from "../../core/widgets/Tabs";
 import { EMatchRankType } from "../../wire/matches";
 import type { DjsTopInfo } from "../../wire/messages";
@@ -27,8 +33,7 @@ const KINDS: Partial<Record<number, Kind>> = {
     current: "今日",
     format: DAY,
     days(back, now) {
-      const day = new Date(now);
-      day.setDate(day.getDate() - back);
+      const day = new Date(now - back * DAY_MS);
       return [day, day];
     },
   },
@@ -47,7 +52,7 @@ const KINDS: Partial<Record<number, Kind>> = {
     format: "MM月",
     days(back, now) {
       const first = getFirstDaysOfMonthsAgo(back, now);
-      return [first, new Date(first.getFullYear(), first.getMonth() + 1, 0)];
+      return [first, new Date(calendar.monthStart(Number(first), 1) - DAY_MS)];
     },
   },
   [EMatchRankType.eCustom]: {

@@ -1,6 +1,6 @@
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { formatDate } from "../../core/utils/dates";
+import { calendar, formatDate } from "../../core/utils/dates";
 import { MOST_DAYS_AHEAD } from "../../wire/matches";
 import { WheelDialog } from "./WheelDialog";
 import { dateText, newWish, onDay } from "./wish";
@@ -25,9 +25,5 @@ export class IMSelectDateDialog extends WheelDialog {
   }
 }
 
-function nextDays(first: number): number[] {
-  return Array.from({ length: MOST_DAYS_AHEAD }, (_, i) => {
-    const day = new Date(first);
-    return day.setDate(day.getDate() + i);
-  });
-}
+const nextDays = (first: number) =>
+  Array.from({ length: MOST_DAYS_AHEAD }, (_, i) => calendar.dayStart(first, i));

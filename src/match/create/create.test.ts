@@ -6,6 +6,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
+import { calendar } from "../../core/utils/dates";
 import { clock, EditBox, Label, type Node, press } from "../../engine";
 import { EMatchSignType, EMatchType } from "../../wire/matches";
 import { RspInstMatchDetailSchema } from "../../wire/messages";
@@ -18,7 +19,7 @@ let form: Node;
 let session: Awaited<ReturnType<typeof newPopLayer>>;
 
 beforeEach(async () => {
-  vi.useFakeTimers({ now: new Date("2027-01-30T23:30:00"), toFake: ["Date"] });
+  vi.useFakeTimers({ now: calendar.parse("2027-01-30 23:30")!, toFake: ["Date"] });
   session = await newPopLayer();
   session.USER_DATA.userID = ME;
   createMatchReq.mockReturnValue(sent);

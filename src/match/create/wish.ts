@@ -1,4 +1,4 @@
-import { formatDate } from "../../core/utils/dates";
+import { calendar, formatDate, formatTime } from "../../core/utils/dates";
 import { EMatchMode, EMatchSignType, MATCH_SIZES, type MatchWish, RESTS } from "../../wire/matches";
 
 const HOUR_MS = 3_600_000;
@@ -18,21 +18,20 @@ export const newWish = (now: number): MatchWish => ({
 });
 
 export function timeOf({ beginTime }: MatchWish) {
-  const date = new Date(beginTime);
-  return { hours: date.getHours(), minutes: date.getMinutes() };
+  const [hours = 0, minutes = 0] = formatDate(beginTime, "HH:mm").split(":").map(Number);
+  return { hours, minutes };
 }
 
 /** On another day, at the same time. */
-export function onDay(wish: MatchWish, day: number): Partial<MatchWish> {
-  const { hours, minutes } = timeOf(wish);
-  return { beginTime: new Date(day).setHours(hours, minutes) };
-}
+export const onDay = ({ beginTime }: MatchWish, day: number): Partial<MatchWish> => ({
+  beginTime: calendar.timeOn(day, formatDate(beginTime, "HH:mm")),
+});
 
 export const atTime = (
   { beginTime }: MatchWish,
   { hours, minutes }: ReturnType<typeof timeOf>,
 ): Partial<MatchWish> => ({
-  beginTime: new Date(beginTime).setHours(hours, minutes),
+  beginTime: calendar.timeOn(beginTime, formatTime(hours, minutes)),
 });
 
 /** So many minutes after a round; after round 0 none. */

@@ -1,6 +1,7 @@
 import { vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { kl } from "../../core/kl";
+import { calendar } from "../../core/utils/dates";
 import { clock } from "../../engine";
 import { MagicProxy } from "../../net/MagicProxy";
 import { OtherMsgProxy } from "../../net/OtherMsgProxy";
@@ -8,7 +9,7 @@ import { GuandanMatchProxy } from "../GuandanMatchProxy";
 
 /** A session at noon in which nobody answers: `ask` hears the name and the arguments of every request. */
 export async function beginSilence() {
-  vi.useFakeTimers({ now: new Date("2027-01-01T12:00:00"), toFake: ["Date"] });
+  vi.useFakeTimers({ now: calendar.parse("2027-01-01 12:00")!, toFake: ["Date"] });
   const session = await newPopLayer();
   const ask = vi.fn();
   Object.assign(kl, {

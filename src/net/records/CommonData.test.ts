@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { ERoomType } from "../../core/TypeDefs";
+import { calendar } from "../../core/utils/dates";
 import { EBonusListType } from "../../wire/bonuses";
 import {
   GameZoneInfoSchema,
@@ -40,7 +41,7 @@ function fillMall(...cash: number[]) {
 test("the server's clock runs on with the device's", () => {
   vi.useFakeTimers({ now: 1000, toFake: ["Date"] });
   const { COMMON_DATA } = session;
-  COMMON_DATA.nowTime = new Date(2026, 2, 1, 23, 59, 59).getTime();
+  COMMON_DATA.nowTime = calendar.parse("2026-03-01 23:59:59")!;
   expect([COMMON_DATA.serverTimeFormatDate, COMMON_DATA.weekDay]).toEqual(["2026-03-01", 7]);
   vi.setSystemTime(2000);
   expect([COMMON_DATA.serverTimeFormatDate, COMMON_DATA.weekDay]).toEqual(["2026-03-02", 1]);

@@ -1,7 +1,7 @@
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { ENetType } from "../../core/TypeDefs";
-import { formatDate, weekDayOf } from "../../core/utils/dates";
+import { calendar, formatDate } from "../../core/utils/dates";
 import { getOSInfo } from "../../core/utils/device";
 import { isNumber, parseJson, recordOf } from "../../core/utils/json";
 import { scenes } from "../../engine";
@@ -92,10 +92,10 @@ export class CommonData {
   }
   /** Monday 1 to Sunday 7. */
   get weekDay() {
-    return weekDayOf(this.nowDate);
+    return calendar.weekDay(this.nowTime);
   }
   get currentMonth() {
-    return this.nowDate.getMonth() + 1;
+    return Number(formatDate(this.nowTime, "MM"));
   }
 
   get networkType(): ENetType {

@@ -2,9 +2,15 @@ import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
 import { formatDate } from "../../core/utils/dates";
 import { EMagicFid } from "../../wire/items";
-import { RespUserMagicInfoSchema, UserMagicInfoSchema, UserVipInfoSchema } from "../../wire/messages";
+import {
+  RespUserMagicInfoSchema,
+  UserMagicInfoSchema,
+  UserPrivilegeCardsSchema,
+  UserVipInfoSchema,
+} from "../../wire/messages";
 import type { UserData } from "./UserData";
 
 const RECORDER = EMagicFid.eFid_Gd_JPQ_CNT;
@@ -86,6 +92,23 @@ test("ad cards run out, and an unreadable time has none left", () => {
   expect(user.getAdCardRemainMS()).toBeLessThan(0);
   user.userMagicInfoList[0]!.expireTime = "soon";
   expect(user.getAdCardRemainMS()).toBe(0);
+});
+
+test("what was paid for lasts by the server's clock, whatever the phone's says", () => {
+  const { COMMON_DATA } = kl.DATACENTER;
+  const monthCard = { hasCard: true, expTime: Date.now() + HOUR_MS };
+  user.setUserPrivilegeCards(create(UserPrivilegeCardsSchema, { monthCard }));
+  hold({ id: 1, fid: EMagicFid.eFid_AD_Card }, { id: 2, fid: EMagicFid.eFid_PLAY_ANYWAY_Card });
+  setVip(5, 1);
+  const valid = () => [
+    user.isAdCardValid(),
+    user.getPlayAnyWayCardRemainMS() > 0,
+    user.isVipValid(),
+    user.isMonthCardValid(),
+  ];
+  expect(valid()).toEqual([true, true, true, true]);
+  COMMON_DATA.theDifTime = 2 * HOUR_MS;
+  expect(valid()).toEqual([false, false, false, false]);
 });
 
 test("a new VIP grade is told once, and never above the highest", () => {

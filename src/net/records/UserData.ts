@@ -252,7 +252,7 @@ export class UserData {
     return Math.min(this.userVipInfo?.vipGrade ?? 0, this.theMaxGrade);
   }
   isVipValid() {
-    return (this.userVipInfo?.expTime ?? 0) >= Date.now();
+    return (this.userVipInfo?.expTime ?? 0) >= kl.DATACENTER.COMMON_DATA.nowTime;
   }
 
   /** By how much VIP multiplies the gold that diamonds buy. */

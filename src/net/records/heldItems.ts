@@ -1,4 +1,5 @@
-import { parseLocalTime } from "../../core/utils/dates";
+import { kl } from "../../core/kl";
+import { calendar } from "../../core/utils/dates";
 import { IN_USE } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
@@ -17,12 +18,12 @@ export function countOf(items: readonly UserMagicInfo[]): number {
 
 /** Items whose time can't be read come last. */
 export function firstToExpire(items: readonly UserMagicInfo[]): UserMagicInfo | undefined {
-  const expiry = (item: UserMagicInfo) => parseLocalTime(item.expireTime) ?? Number.POSITIVE_INFINITY;
+  const expiry = (item: UserMagicInfo) => calendar.parse(item.expireTime) ?? Number.POSITIVE_INFINITY;
   return [...items].sort((a, b) => (expiry(a) < expiry(b) ? -1 : expiry(a) > expiry(b) ? 1 : 0))[0];
 }
 
 /** Negative once it has expired, 0 without an item or a readable time. */
 export function remainingMs(item: UserMagicInfo | undefined): number {
-  const expiry = parseLocalTime(item?.expireTime);
-  return expiry === undefined ? 0 : expiry - Date.now();
+  const expiry = calendar.parse(item?.expireTime);
+  return expiry === undefined ? 0 : expiry - kl.DATACENTER.COMMON_DATA.nowTime;
 }

@@ -1,3 +1,4 @@
+import { kl } from "../../core/kl";
 import { DAY_MS } from "../../core/utils/dates";
 import { EMagicEventSubType, EMagicFid } from "../../wire/items";
 import type { UserMYCardInfo, UserPrivilegeCards } from "../../wire/messages";
@@ -27,10 +28,11 @@ export const CARDS: Record<CardKind, PrivilegeCard> = {
 };
 export const CARD_KINDS: readonly CardKind[] = ["monthCard", "yearCard"];
 
-export const isValidCard = (card: UserMYCardInfo | undefined) => !!card?.hasCard && card.expTime > Date.now();
+export const isValidCard = (card: UserMYCardInfo | undefined) =>
+  !!card?.hasCard && card.expTime > kl.DATACENTER.COMMON_DATA.nowTime;
 
 /** Until the next login tells how long it lasts exactly. */
 export function activate(card: UserMYCardInfo, kind: CardKind) {
   card.hasCard = true;
-  card.expTime = Math.max(card.expTime, Date.now() + CARDS[kind].days * DAY_MS);
+  card.expTime = Math.max(card.expTime, kl.DATACENTER.COMMON_DATA.nowTime + CARDS[kind].days * DAY_MS);
 }

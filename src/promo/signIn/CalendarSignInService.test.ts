@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { newSession } from "../../../test/unit/session";
+import { calendar as dates } from "../../core/utils/dates";
 import { RspCldSignInConfSchema } from "../../wire/messages";
 import { CalendarSignInService } from "./CalendarSignInService";
 import { streakBar } from "./streakBar";
@@ -8,8 +9,7 @@ import { streakBar } from "./streakBar";
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
 function calendar(today: number, signed: number[], madeUp: number[] = [], monthStr = "2026-06") {
-  const { COMMON_DATA } = newSession();
-  vi.spyOn(COMMON_DATA, "nowDate", "get").mockReturnValue(new Date(2026, 5, today));
+  newSession().COMMON_DATA.nowTime = dates.timeOf(2026, 5, today);
   const entry = (dayNo: number, ...counts: number[]) => ({
     dayNo,
     magicCountInfo: counts.map((count) => ({ count })),

@@ -1,10 +1,11 @@
 import { kl } from "../../core/kl";
+import { calendar } from "../../core/utils/dates";
 import type { CldSignInMagic, MagicCountInfo, RspCldSignInConf } from "../../wire/messages";
 import { daysIn, longestRun, rewardOf } from "../../wire/signIn";
 
 /** A month of signing in, as the server has told it once. Days are those of the month. */
 export class CalendarSignInService {
-  private readonly today = kl.DATACENTER.COMMON_DATA.nowDate.getDate();
+  private readonly today = calendar.dayOfMonth(kl.DATACENTER.COMMON_DATA.nowTime);
   private readonly streaks: CldSignInMagic[];
   private readonly signed: readonly number[];
 

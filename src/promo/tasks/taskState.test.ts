@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { kl } from "../../core/kl";
+import { calendar } from "../../core/utils/dates";
 import { ETaskType } from "../../wire/activities";
 import { ActTaskInfoSchema } from "../../wire/messages";
 import { stateOf } from "./taskState";
@@ -25,7 +26,7 @@ test.each([
 ])("at %s a player who has to be there at %o is %s", (time, paras, state) => {
   const { COMMON_DATA } = newSession();
   Object.assign(kl.CONFIG, { USE_VIDEO_AD: true });
-  COMMON_DATA.nowTime = new Date(`2026-06-17T${time}`).getTime();
+  COMMON_DATA.nowTime = calendar.parse(`2026-06-17 ${time}`)!;
   const task = create(ActTaskInfoSchema, {
     taskType: ETaskType.eTaskType_Timer_Login,
     taskParas: JSON.stringify(paras),

@@ -1,7 +1,7 @@
 import { kl } from "../../core/kl";
+import { calendar } from "../../core/utils/dates";
 import { isNumber, isText, optional, parseJson, recordOf } from "../../core/utils/json";
 import { ETaskStatus, ETaskType } from "../../wire/activities";
-import { windowOf } from "../../wire/dayTimes";
 import type { ActTaskInfo } from "../../wire/messages";
 
 interface TaskParas {
@@ -42,7 +42,7 @@ export function stateOf(task: ActTaskInfo): TaskState {
   if (!isTimerLogin(task)) return "go";
   const { startTime = "", endTime = "" } = parasOf(task);
   const { nowTime } = kl.DATACENTER.COMMON_DATA;
-  const { start, end } = windowOf(startTime, endTime, nowTime);
+  const { start, end } = calendar.windowOf(startTime, endTime, nowTime);
   if (nowTime < start) return "early";
   if (nowTime <= end) return "running";
   return makeUpOf(task) ? "missed" : "expired";

@@ -4,6 +4,7 @@ import { vip } from "../../../server/players/vip";
 import { until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
+import { calendar } from "../../core/utils/dates";
 import { press } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import { ReqOtherBonusSchema } from "../../wire/messages";
@@ -62,7 +63,7 @@ test("a month card's award is there again at midnight, with the page open", asyn
   const shown = (name: string) => card.find(`body/${name}`)!.active;
   press(card.find("body/btn_receive")!);
   await until(() => shown("btn_received"));
-  COMMON_DATA.nowTime = COMMON_DATA.nowDate.setHours(24, 0, 0, 0);
+  COMMON_DATA.nowTime = calendar.dayStart(COMMON_DATA.nowTime, 1);
   await until(() => shown("btn_receive"));
   expect(shown("btn_received")).toBe(false);
 });

@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
+import { formatDate } from "../../core/utils/dates";
 import { clock, Label } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import { GuandanOverPlayerSchema, RspGDBuddyRoomInfoSchema, UserMagicInfoSchema } from "../../wire/messages";
@@ -66,8 +67,7 @@ test.each([
   [1, "1秒", "已过期"],
 ])("a card that opens all rooms for %i s more tells so", async (seconds, now, later) => {
   const { bar, start, COMMON_DATA, USER_DATA } = await atTable();
-  const expiry = new Date(Date.now() + seconds * 1000);
-  const expireTime = expiry.toLocaleString("sv");
+  const expireTime = formatDate(Date.now() + seconds * 1000);
   const fid = EMagicFid.eFid_PLAY_ANYWAY_Card;
   USER_DATA.userMagicInfoList = [create(UserMagicInfoSchema, { fid, expireTime, magicCount: 1 })];
   bar.updateBottomUI(start.myUserData);

@@ -4,6 +4,7 @@ import { wholePack } from "../../../test/unit/deal";
 import { EPlayerPos } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
+import { formatDate } from "../../core/utils/dates";
 import { Label, press } from "../../engine";
 import { cards } from "../../rules/cards.fixture";
 import { EMagicFid } from "../../wire/items";
@@ -48,7 +49,7 @@ test("a month card unlocks the other players' cards and the straight flushes at 
 });
 
 const item = (fid: number, magicCount: number, hours = 0) => {
-  const expireTime = new Date(Date.now() + hours * 3_600_000).toLocaleString("sv");
+  const expireTime = formatDate(Date.now() + hours * 3_600_000);
   return create(UserMagicInfoSchema, { userMagicID: 5, fid, magicCount, expireTime });
 };
 
