@@ -1,4 +1,5 @@
 import { createHash } from "node:crypto";
+import { createCanvas } from "@napi-rs/canvas";
 import { describe, expect, vi } from "vitest";
 import { RespUserInfoSchema } from "../../src/wire/messages";
 import { test as base } from "../testServer";
@@ -10,7 +11,7 @@ const test = base.extend(
       fetch(new URL(path, server.address), options),
 );
 
-const PNG = Buffer.from("89504e470d0a1a0a00000000", "hex");
+const PNG = Buffer.from(createCanvas(320, 320).encodeSync("png"));
 
 describe("the web service", () => {
   test("tells help texts as the client reads them", async ({ fetchPage }) => {

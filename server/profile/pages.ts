@@ -7,6 +7,7 @@ import type { Services } from "../Services";
 import { later } from "../store/Later";
 import { HEADS } from "./content";
 import { review } from "./review";
+import { typeOfHead } from "./typeOfHead";
 
 const MOST_BYTES = 2 * 1024 * 1024;
 const PROOF_HOLDS = 5 * 60;
@@ -14,15 +15,6 @@ const PATIENCE_MS = 10_000;
 
 /** Where the mini game's platform keeps its players' pictures: nothing else is fetched for them. */
 const PLATFORM_PICTURES = /^https:\/\/\w+\.qlogo\.cn\//;
-
-/** How the files begin that every browser shows. */
-const pictureTypes: [type: string, start: Buffer][] = [
-  ["image/png", Buffer.from([0x89, 0x50, 0x4e, 0x47])],
-  ["image/jpeg", Buffer.from([0xff, 0xd8, 0xff])],
-];
-
-const typeOf = (file: Buffer) =>
-  pictureTypes.find(([, start]) => file.subarray(0, start.length).equals(start))?.[0];
 
 export const headPages: Page[] = [
   /** Where a player's picture is. */
@@ -37,9 +29,10 @@ export const headPages: Page[] = [
   [
     /^\/tessel\/user\/rzgd_weix_icon\/\d+\/(\d+)\.jpg$/,
     ([id], { services }) =>
-      later(services.heads.load(Number(id)), (own) =>
-        own ? picture(own, typeOf(own)) : show({ art: "heads/anonymous" }),
-      ),
+      later(services.heads.load(Number(id)), (own) => {
+        const type = own && typeOfHead(own);
+        return type ? picture(own, type) : show({ art: "heads/anonymous" });
+      }),
   ],
 
   [
@@ -81,7 +74,7 @@ function whoAsks({ query, services }: Asked): Player | undefined {
 }
 
 function propose(player: Player, file: Buffer | undefined, services: Services): Shown {
-  if (!file || !typeOf(file)) return noPicture;
+  if (!file || !typeOfHead(file)) return noPicture;
   return later(services.heads.propose(player.id, file), () => {
     wishes.of(player.account).hasPicture = true;
     player.save();
