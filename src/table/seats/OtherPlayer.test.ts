@@ -83,6 +83,18 @@ test("the first player is shown before his clock starts, which never starts once
   expect(seen()).toEqual([false, true]);
 });
 
+test.each([
+  ["gold", {}, "1.01万", "1万"],
+  ["the points of a match", { gdMatchId: 9 }, "0", "0"],
+  ["the points of a friends' room", { roomId: 9 }, "0", "0"],
+])("beside who throws something for gold stands %s, as before", (_, fields, before, after) => {
+  const { seat } = sitDown(1, fields);
+  const amount = () => seat.part("seat/lb_score", Label).text;
+  expect(amount()).toBe(before);
+  seat.updatePlayerGold(100);
+  expect(amount()).toBe(after);
+});
+
 test("a match hides its players until it is known to name them", () => {
   const { seat } = sitDown(2, { gdMatchId: 9 });
   const name = () => seat.part("seat/lb_name", HorizontalScrollLabel).getCurrentContent();

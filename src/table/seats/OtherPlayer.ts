@@ -164,8 +164,7 @@ export class OtherPlayer extends GamePlayer {
     this.head.setBtnCallBack();
     if (!result || !this._userData) return;
     if (cards.length > 0) this.showRemainPokers(cards);
-    const { isInviteRoom, matchId } = kl.DATACENTER.GAME_DATA;
-    if (isInviteRoom || matchId > 0) {
+    if (countsPoints()) {
       this.showAmount(`${scoreOf(this._userData, result)}`);
       return;
     }
@@ -181,7 +180,7 @@ export class OtherPlayer extends GamePlayer {
   override updatePlayerGold(price: number) {
     if (!this._userData) return;
     this._userData.goldShow -= price;
-    this.showAmount(exchangeMoneyNum(this._userData.goldShow));
+    if (!countsPoints()) this.showAmount(exchangeMoneyNum(this._userData.goldShow));
   }
 
   getHeadIcon() {
@@ -302,11 +301,12 @@ function isAnonymousMatch() {
   return !match || isAnonymous(match);
 }
 
-/** Rooms and matches count points, zones gold. */
+/** Rooms and matches do, zones count gold. */
+const countsPoints = () => !!kl.DATACENTER.GAME_DATA.startData?.showScore;
+
 function amountOf(userData: GameUserData, roomPlayer: GDBuddyRoomPlayer | undefined) {
-  const { isInviteRoom, matchId } = kl.DATACENTER.GAME_DATA;
-  if (isInviteRoom) return `${roomPlayer?.roomPoint ?? 0}`;
-  return matchId > 0 ? `${userData.matchPoint}` : exchangeMoneyNum(userData.gold);
+  if (!countsPoints()) return exchangeMoneyNum(userData.gold);
+  return `${kl.DATACENTER.GAME_DATA.isInviteRoom ? (roomPlayer?.roomPoint ?? 0) : userData.matchPoint}`;
 }
 
 function scoreOf({ matchPoint }: GameUserData, result: GuandanOverResult) {
