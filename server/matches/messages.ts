@@ -13,9 +13,6 @@ import { type Contest, countOf, entryOf } from "./Contest";
 import type { Award } from "./Plan";
 import { teamOf } from "./teams";
 
-/** About as long as a deal takes. */
-const DEAL_MS = 5 * 60_000;
-
 const statuses = {
   gathers: EMatchStatus.eOpen,
   plays: EMatchStatus.eRunning,
@@ -32,7 +29,8 @@ function matchMessage(
   const { builder, ticket, tickets } = plan;
   const own = contest.play?.contenders.find(({ members }) => members.includes(seenBy));
   const isIn = !!own && own.place === undefined;
-  const endTime = (begins || now + DAY_MS) + plan.rounds * plan.deals * DEAL_MS;
+  // Nobody knows how long the deals will take: as long as it isn't over the end lies ahead.
+  const endTime = contest.ended ?? now + DAY_MS;
   return {
     matchId: plan.matchId,
     matchName: plan.name,

@@ -7,6 +7,7 @@ import {
   EMatchMode,
   EMatchNoticeType,
   EMatchSignType,
+  EMatchStatus,
 } from "../../../src/wire/matches";
 import {
   type NetMsg,
@@ -147,6 +148,22 @@ test.for(kinds)(
     expect(accounts.map((account, i) => account.gold - before[i]!)).toEqual(accounts.map(() => 1000));
   },
 );
+
+testStepwise("a match plays until it is over, however long it rests", async ({ server, connect, join }) => {
+  const { userId } = await (await connect()).register();
+  const builder = { id: userId, password: "", rests: [60], tributeLimit: 0 };
+  const contest = openFor(server, [userId], { rounds: 2, builder });
+  passUntil(server, () => !!contest.play?.nextRound);
+  server.clock.skip(50 * 60 * SECOND_MS);
+  const tell = async () => {
+    const request = { type: EInstMatchReqType.eMatchInfoDetail, matchId: contest.plan.matchId };
+    const { matchInfo } = await (await join()).ask(ReqInstMatchDataSchema, request, RspInstMatchDetailSchema);
+    return [matchInfo!.matchStatus, matchInfo!.endTime > server.clock.now()];
+  };
+  expect(await tell()).toEqual([EMatchStatus.eRunning, true]);
+  playToTheEnd(server, contest);
+  expect(await tell()).toEqual([EMatchStatus.eFinished, false]);
+});
 
 test("who leaves a match is free at once, and so is his partner, who hears why", async ({ server, join }) => {
   const [leaver, partner] = [await join(), await join()];
