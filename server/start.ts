@@ -101,7 +101,7 @@ export async function startServer(options: ServerOptions = {}) {
     keepGame: (table, zone, won) => games.keep(table, fullNameOf(zone), won),
   });
   const rooms = new Rooms({ ...means, players, tables, games });
-  const matches = new Matches({ ...means, players, tables, channels });
+  const matches = new Matches({ ...means, players, tables });
   const services: Services = {
     clock,
     random,

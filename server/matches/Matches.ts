@@ -1,3 +1,4 @@
+import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EMagicIssueType } from "../../src/wire/items";
 import { EMatchCountDown, EMatchNoticeType } from "../../src/wire/matches";
 import {
@@ -6,7 +7,6 @@ import {
   RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
 import { Allowance } from "../accounts/Allowance";
-import type { Channels } from "../channels/Channels";
 import { DAY_MS } from "../days";
 import { amountOf, findItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
@@ -41,10 +41,7 @@ const KEPT_MS = DAY_MS;
 /** Seconds before the beginning at which those who have signed up are told. */
 const REMINDERS = [300, 60];
 
-/** What matches need of the server. */
-interface Means extends HouseMeans {
-  channels: Channels;
-}
+type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
 
 const { eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough } = EMatchNoticeType;
 
@@ -62,7 +59,7 @@ export class Matches {
   /** Each contest has one of its own: what goes wrong with it stops no other. */
   private readonly alarms = new Map<number, () => void>();
 
-  constructor(private readonly means: Means) {
+  constructor(private readonly means: HouseMeans) {
     this.guesses = new Allowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
     this.boards = new Boards(means.store);
     this.records = means.store.records<Contest>("contests");
@@ -97,6 +94,13 @@ export class Matches {
     const known = this.all().filter(({ plan }) => plan.matchId === matchId);
     const own = player && this.of(player)?.contest;
     return own && known.includes(own) ? own : known.at(-1);
+  }
+
+  /** Each match once, as a player finds it. */
+  seenBy(player: Player): Contest[] {
+    const own = this.of(player)?.contest;
+    const known = own ? [...this.all(), own] : this.all();
+    return [...new Map(known.map((contest) => [contest.plan.matchId, contest])).values()];
   }
 
   /** By its own number, also when it is over. */
@@ -255,10 +259,8 @@ export class Matches {
   }
 
   private sendAway(contest: Contest, entry: Entry, type: EMatchNoticeType) {
-    const { matchId } = contest.plan;
     this.payBack(contest, entry);
-    for (const player of this.playersOf(entry.players))
-      player.send(RspGDMatchNoticeSchema, { type, matchId });
+    this.tell(entry.players, contest, { type });
   }
 
   private playersOf(ids: readonly number[]): Player[] {
@@ -285,14 +287,8 @@ export class Matches {
     if (player && findItem(ticket)) exchange(player, free, [amountOf(ticket, tickets)], { issueType });
   }
 
-  /** Tells everybody who is online, since anybody may be looking at the match. */
-  tell(
-    { plan: { matchId } }: Contest,
-    type: EMatchNoticeType,
-    details: { content: string; actUserId?: number },
-  ) {
-    for (const player of this.means.channels.players()) {
-      player.send(RspGDMatchNoticeSchema, { type, matchId, ...details });
-    }
+  /** Tells those whom it concerns. Who only looks at a match asks every few seconds how it stands. */
+  tell(ids: readonly number[], { plan: { matchId } }: Contest, notice: Notice) {
+    for (const player of this.playersOf(ids)) player.send(RspGDMatchNoticeSchema, { ...notice, matchId });
   }
 }

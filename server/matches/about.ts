@@ -6,7 +6,7 @@ import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import type { Contest } from "./Contest";
 
-export const noSuchMatch = refused("比赛不存在或已经结束");
+export const noSuchMatch = refused("比赛已解散或已经结束");
 
 /** Handles what players ask about one match. */
 export function about(

@@ -41,9 +41,8 @@ export const matchAnswers = [
     const type = numberIn(request.Param1);
     const now = clock.now();
     const matchSignCount = matches
-      .all()
+      .seenBy(player)
       .filter(({ plan }) => (type ? plan.type === type : plan.matchId === request.matchId))
-      .filter((contest) => contest === matches.find(contest.plan.matchId, player))
       .map((contest) => ({ matchId: contest.plan.matchId, signCount: countOf(contest, now) }));
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),

@@ -85,7 +85,7 @@ test.for<[string, Wish]>([
   expect(await client.resultOf(ReqCreateMatchSchema, wish(changes))).toMatchObject({ result: 1, reason });
 });
 
-test("only who has built a match closes its sign-up and dismisses it, and all hear of that", async ({
+test("only who has built a match closes its sign-up and dismisses it, and all who are in it hear of that", async ({
   join,
   server,
 }) => {
@@ -103,6 +103,8 @@ test("only who has built a match closes its sign-up and dismisses it, and all he
   expect(await act(creator, eSBMatchResumeSignUp)).toMatchObject({ result: 0 });
   expect(closes()).toBeUndefined();
 
+  const signUp = { type: EInstMatchReqType.eSignUp, matchId, Param1: "123456" };
+  await other.ask(ReqInstMatchDataSchema, signUp, RspGDMatchNoticeSchema);
   creator.send(ReqInstMatchDataSchema, { type: eSBMatchDismiss, matchId });
   for (const client of [creator, other]) {
     const type = EMatchNoticeType.eIM_Dismiss_SelfMatch;

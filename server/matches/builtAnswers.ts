@@ -91,9 +91,11 @@ function asBuilder(act: (contest: Contest, services: Services) => Outcome | unde
 }
 
 function dismiss(contest: Contest, { matches }: Services) {
-  const content = `比赛“${contest.plan.name}”已被创建者解散`;
+  const { plan, entries } = contest;
+  const content = `比赛“${plan.name}”已被创建者解散`;
+  const concerned = new Set([plan.builder!.id, ...entries.flatMap(({ players }) => players)]);
   matches.remove(contest);
-  matches.tell(contest, EMatchNoticeType.eIM_Dismiss_SelfMatch, { content });
+  matches.tell([...concerned], contest, { type: EMatchNoticeType.eIM_Dismiss_SelfMatch, content });
   return undefined;
 }
 

@@ -10,6 +10,7 @@ import {
   RspGDZVSignTeamListSchema,
   RspGDZVTeamInfoSchema,
   RspInstMatchDetailSchema,
+  RspInstMatchSignCountSchema,
   RspInstMatchSignPlayerListSchema,
 } from "../../src/wire/messages";
 import { amountOf, free } from "../goods/catalogue";
@@ -80,7 +81,6 @@ test("the password of a player's match opens it, and can't be found by trying", 
   const { matchInfo } = await builder.ask(ReqCreateMatchSchema, wish, RspInstMatchDetailSchema);
   const { matchId } = matchInfo!;
   await noticeAfter(builder, Req.eSignUp, matchId);
-  await guest.next(RspGDMatchNoticeSchema);
   const wrong = { result: 1, reason: "密码错误，请重新输入" };
   expect(await ask(guest, Req.eSignUp, matchId, { Param1: "12345" })).toMatchObject(wrong);
   const told = await noticeAfter(guest, Req.eSignUp, matchId, { Param1: "012345" });
@@ -130,6 +130,24 @@ test("two find each other by the number of a team, and sign up and off together"
   expect(server.matches.find(TEAMS)!.entries).toEqual([]);
   const { teamInfo: left } = await second.next(RspGDZVTeamInfoSchema);
   expect([left?.player1?.userId, left?.player2]).toEqual([second.userId, undefined]);
+});
+
+test("nobody hears of others' sign-ups who doesn't ask how many there are", async ({ join }) => {
+  const [guest, other] = [await join(), await join()];
+  const count = async () => {
+    const request = { type: Req.eRefreshSignCnt, matchId: FREE };
+    const { matchSignCount } = await other.ask(ReqInstMatchDataSchema, request, RspInstMatchSignCountSchema);
+    return matchSignCount[0]!.signCount;
+  };
+  const before = await count();
+  await noticeAfter(guest, Req.eSignUp, FREE);
+  expect(await count()).toBe(before + 1);
+  for (let times = 0; times < 20; times++) {
+    await noticeAfter(guest, Req.eQuitSignUp, FREE);
+    await noticeAfter(guest, Req.eSignUp, FREE);
+  }
+  await count();
+  expect(other.received).toEqual([]);
 });
 
 test("the list of who has signed up goes on with the robots that have come", async ({ join }) => {

@@ -23,9 +23,10 @@ export function signUp(
   const fault = whyNot(contest, player.id, players, password, clock.now());
   const lacking = fault ? refused(fault) : pay(player, contest);
   if (lacking) return lacking;
-  contest.entries.push({ players: [...players], payer: player.id, signed: clock.now() });
+  const entry = { players: [...players], payer: player.id, signed: clock.now() };
+  contest.entries.push(entry);
   matches.changed(contest);
-  tellCount(contest, eIM_NewSignUp, player, needs);
+  tellCount(contest, entry, eIM_NewSignUp, player, needs);
   return undefined;
 }
 
@@ -36,7 +37,7 @@ export function signOff(player: Player, contest: Contest, entry: Entry, needs: N
   contest.entries = contest.entries.filter((other) => other !== entry);
   matches.payBack(contest, entry);
   matches.changed(contest);
-  tellCount(contest, eIM_QuitSignUp, player, needs);
+  tellCount(contest, entry, eIM_QuitSignUp, player, needs);
   return undefined;
 }
 
@@ -63,6 +64,13 @@ function pay(player: Player, { plan, watched }: Contest): Outcome | undefined {
   return ticket ? exchange(player, amountOf(ticket, tickets), []) : undefined;
 }
 
-function tellCount(contest: Contest, type: EMatchNoticeType, { id }: Player, { clock, matches }: Needs) {
-  matches.tell(contest, type, { content: String(countOf(contest, clock.now())), actUserId: id });
+function tellCount(
+  contest: Contest,
+  { players }: Entry,
+  type: EMatchNoticeType,
+  { id }: Player,
+  { clock, matches }: Needs,
+) {
+  const content = String(countOf(contest, clock.now()));
+  matches.tell(players, contest, { type, content, actUserId: id });
 }

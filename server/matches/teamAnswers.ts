@@ -1,9 +1,5 @@
 import { EInstMatchReqType, EMatchNoticeType, EZVTeamInfoAction } from "../../src/wire/matches";
-import {
-  type ReqInstMatchData,
-  RspGDMatchNoticeSchema,
-  RspGDZVTeamInfoSchema,
-} from "../../src/wire/messages";
+import { type ReqInstMatchData, RspGDZVTeamInfoSchema } from "../../src/wire/messages";
 import { done, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
@@ -43,7 +39,7 @@ export const teamAnswers = [
 
 /** Nobody plays in a team without his partner: their sign-up ends with it. */
 function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, services: Services) {
-  const { clock, matches, players } = services;
+  const { clock, matches } = services;
   const entry = entryOf(contest, player.id);
   const refusal = entry && signOff(player, contest, entry, services);
   if (refusal) return refusal;
@@ -51,9 +47,8 @@ function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, servic
   matches.changed(contest);
   if (team) tellTeam(contest, team, eLeaveTeam, services);
   if (team && entry) {
-    const notice = { type: EMatchNoticeType.eIM_QuitSignUp_Team, matchId: contest.plan.matchId };
     const content = String(countOf(contest, clock.now()));
-    for (const id of team.players) players.get(id)?.send(RspGDMatchNoticeSchema, { ...notice, content });
+    matches.tell(team.players, contest, { type: EMatchNoticeType.eIM_QuitSignUp_Team, content });
   }
   return done(entry ? "" : "您已离开队伍");
 }

@@ -91,3 +91,21 @@ test("an answer to an earlier question changes nothing", async () => {
   await answer({ items: [8], isLast: true });
   expect([list.rows.items, told()]).toEqual([[], ["empty"]]);
 });
+
+test("news wait until the player is back at the top, and for a page that is on its way", async () => {
+  list.open(load);
+  await answer({ items: numbers(0, 140), isLast: false });
+  list.rows.scroll.offset = { x: 0, y: 9000 };
+  list.refresh();
+  clock.advance(5);
+  expect([asked, list.rows.scroll.offset.y]).toEqual([[], 9000]);
+
+  list.rows.scroll.scrollToTop();
+  clock.advance(1);
+  expect(asked.map(({ count }) => count)).toEqual([0]);
+  list.refresh();
+  clock.advance(1);
+  expect(asked).toHaveLength(1);
+  await answer({ items: numbers(1, 141), isLast: false });
+  expect(asked.map(({ count }) => count)).toEqual([0]);
+});

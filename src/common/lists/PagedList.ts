@@ -12,9 +12,6 @@ export type LoadPage<Item> = (count: number) => Promise<Page<Item> | undefined>;
 
 type State = "loading" | "failed" | "more" | "complete";
 
-/** While a page is on its way, a refresh waits, and looks this often whether it may begin. */
-const REFRESH_AGAIN_SECONDS = 1;
-
 /** Shorter waits show no spinner. */
 const MOMENT_SECONDS = 0.4;
 
@@ -28,6 +25,7 @@ export class PagedList<Item = unknown> extends Component {
   /** Answers to earlier questions come too late. */
   private question = 0;
   private asked = 0;
+  private isStale = false;
 
   private foot!: Node;
 
@@ -40,7 +38,9 @@ export class PagedList<Item = unknown> extends Component {
 
   override update() {
     const { items, below, scroll } = this.rows;
-    if (this.state === "more" && below < scroll.view.height) this.ask(items.length);
+    const { offset, view } = scroll;
+    if (this.isStale && this.state !== "loading" && offset.y < view.height / 2) this.reload();
+    else if (this.state === "more" && below < view.height) this.ask(items.length);
   }
 
   get rows() {
@@ -57,15 +57,13 @@ export class PagedList<Item = unknown> extends Component {
 
   /** Begins anew with the first page; until that is there the old entries stay. */
   reload() {
+    this.isStale = false;
     if (this.load) this.ask(0);
   }
 
-  /** Begins anew while the player is near the top; what he reads further down stays. */
+  /** Begins anew as soon as the player is near the top; what he reads further down stays. */
   readonly refresh = () => {
-    const { offset, view } = this.rows.scroll;
-    if (offset.y >= view.height / 2) return;
-    if (this.state === "loading") this.scheduleOnce(this.refresh, REFRESH_AGAIN_SECONDS);
-    else this.reload();
+    this.isStale = true;
   };
 
   /** Shows entries that are all known. */

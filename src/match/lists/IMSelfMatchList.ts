@@ -14,7 +14,7 @@ import {
   EMatchType,
   LONGEST_PAGE,
 } from "../../wire/matches";
-import type { GDZVMatchInfo, RspGDMatchNotice } from "../../wire/messages";
+import type { GDZVMatchInfo, RspGDMatchNotice, RspInstMatchSignCount } from "../../wire/messages";
 import type { RequestName } from "../../wire/requests";
 import { enterMatch } from "./enterMatch";
 import { MatchPage } from "./MatchPage";
@@ -51,26 +51,27 @@ const SIDES: readonly [Side, Side] = [
 ];
 
 const PAGE = 10;
-const COUNT_SECONDS = 3;
 
 /** The matches that players have built, everybody's or the player's own. */
 export class IMSelfMatchList extends MatchPage {
   private side = SIDES[0];
   /** What was searched for, while the list shows what was found. */
   private searched = "";
+  /** Of the own matches. */
+  private newest = 0;
 
   override onLoad() {
     super.onLoad();
     this.at("body/btn_create_match").active = !SystemMgr.isWechatGame;
     this.part("body/search", EditBox).on("end", (text) => this.search(text.trim()), this);
     this.tabs.show(SIDES, (side) => this.show(side));
-    this.schedule(() => this.refreshCounts(), COUNT_SECONDS);
   }
 
   override onEnable() {
     listen(this, {
-      [Match.match_detail]: ({ matchInfo }) => this.onDetail(matchInfo),
+      [Match.match_detail]: ({ matchInfo }) => matchInfo && this.onDetail(matchInfo),
       [Match.notice]: (notice) => this.onNotice(notice),
+      [Match.sign_count]: (counts) => this.onCounts(counts),
     });
   }
 
@@ -140,9 +141,11 @@ export class IMSelfMatchList extends MatchPage {
   }
 
   /** A match that the player has just built is not in the list yet. */
-  private onDetail(match: GDZVMatchInfo | undefined) {
-    const isNew = !this.matches.some(({ matchId }) => matchId === match?.matchId);
-    if (isNew && match && kl.DATACENTER.USER_DATA.isMyUserId(match.creator)) this.rows.refresh();
+  private onDetail({ matchId, creator }: Pick<GDZVMatchInfo, "matchId" | "creator">) {
+    if (matchId === this.newest || this.matches.some((match) => match.matchId === matchId)) return;
+    if (!kl.DATACENTER.USER_DATA.isMyUserId(creator)) return;
+    this.newest = matchId;
+    this.rows.refresh();
   }
 
   private onNotice({ type, content }: RspGDMatchNotice) {
@@ -152,8 +155,10 @@ export class IMSelfMatchList extends MatchPage {
     this.rows.refresh();
   }
 
-  private refreshCounts() {
-    if (this.matches.length) kl.NET.GUANDAN_MATCH_PROXY.refreshSignCnt(EMatchType.eSelfBuild);
+  /** Matches that have been called off are counted no more. */
+  private onCounts({ matchSignCount }: RspInstMatchSignCount) {
+    const counted = new Set(matchSignCount.map(({ matchId }) => matchId));
+    if (this.matches.some(({ matchId }) => !counted.has(matchId))) this.rows.refresh();
   }
 }
 

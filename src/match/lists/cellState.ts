@@ -15,6 +15,10 @@ export const isBuilt = ({ matchType }: GDZVMatchInfo) => matchType === EMatchTyp
 export const isFinished = (match: GDZVMatchInfo) =>
   isBuilt(match) && match.matchStatus === EMatchStatus.eFinished;
 
+/** Whether its row tells how many have signed up. */
+export const isCounted = (match: GDZVMatchInfo) =>
+  isBuilt(match) || match.beginType === EMatchBeginType.eSpecifyNum;
+
 /** How many people have signed up, alone or in teams. */
 export const entrantsOf = ({ signTeamCount, signType }: GDZVMatchInfo) =>
   signType === EMatchSignType.eTeam ? 2 * signTeamCount : signTeamCount;

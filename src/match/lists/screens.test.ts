@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
+import { PagedList } from "../../common/lists/PagedList";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
@@ -15,6 +16,7 @@ import {
   GDZVMatchInfoSchema,
   RspGDMatchNoticeSchema,
   RspGDZVMatchListSchema,
+  RspInstMatchSignCountSchema,
   RspInstMatchZoneListSchema,
 } from "../../wire/messages";
 import { IMInfoIcon } from "./IMInfoIcon";
@@ -136,6 +138,24 @@ test("however much happens to the matches of players, their list is renewed ever
     [eSBMatchList, 1, 10],
     [eSBMatchList, 1, 10],
   ]);
+});
+
+test("who reads the 40th match stays there when one is called off, and misses it at the top", async () => {
+  await openBuilt();
+  const { scroll } = screen.find("body/sv_match_list")!.get(PagedList)!.rows;
+  for (let page = 2; page < 5; page++) {
+    scroll.scrollToBottom();
+    await wait(0.5);
+    await answer(BUILT, upTo(10 * page, 10 * page - 9));
+  }
+  const { y } = scroll.offset;
+  const matchSignCount = upTo(40, 2).map((matchId) => ({ matchId, signCount: 1 }));
+  EventMgr.emit(Match.sign_count, create(RspInstMatchSignCountSchema, { matchSignCount }));
+  await wait(11);
+  expect([scroll.offset.y, asked("selfBuildMatchList").length]).toEqual([y, 4]);
+  scroll.scrollToTop();
+  await wait(0.5);
+  expect(asked("selfBuildMatchList").at(-1)).toEqual([eSBMatchList, 1, 40]);
 });
 
 test("a search shows what it finds, or leaves the list as it is, and ends with a change of tab", async () => {

@@ -19,7 +19,7 @@ import { PointingHand } from "./PointingHand";
 import { SignupLobby } from "./SignupLobby";
 import { MATCH_PICTURE } from "./share";
 
-const { Match } = EventDefs;
+const { Match, Net } = EventDefs;
 const { eLeaveTeam } = EInstMatchReqType;
 
 const PAGE = 5;
@@ -36,10 +36,17 @@ const INVITATIONS = {
 export class IMTeamSignup extends SignupLobby {
   /** From an invitation, until the player has a team to leave for it. */
   private updateTeamNo = 0;
+  /** Whether the server knows that the player is here, and tells of his team. */
+  private hasEntered = false;
 
   override onEnable() {
     super.onEnable();
-    listen(this, { [Match.team_Info]: (answer) => this.onZVMatchTeamInfo(answer) });
+    listen(this, {
+      [Match.team_Info]: (answer) => this.onZVMatchTeamInfo(answer),
+      [Net.reconnect_succ]: () => {
+        this.hasEntered = false;
+      },
+    });
   }
 
   updateUI({ matchInfo, teamNo }: { matchInfo: GDZVMatchInfo; teamNo: number }) {
@@ -83,10 +90,10 @@ export class IMTeamSignup extends SignupLobby {
 
   protected override refreshSignPlayer() {}
 
-  /** Every answer about the match may find the player in another team. */
   protected override showDetail(detail: RspInstMatchDetail) {
     super.showDetail(detail);
-    kl.NET.GUANDAN_MATCH_PROXY.enterTeamUI(this.matchId);
+    if (!this.hasEntered) kl.NET.GUANDAN_MATCH_PROXY.enterTeamUI(this.matchId);
+    this.hasEntered = true;
   }
 
   protected override get canSignUp() {
@@ -97,6 +104,7 @@ export class IMTeamSignup extends SignupLobby {
     super.onGeneralMsg(result);
     if (result.result !== EResult.eDone || result.reasonType !== eLeaveTeam) return;
     this.updateTeamNo = 0;
+    this.hasEntered = false;
     this.askForDetail();
   }
 

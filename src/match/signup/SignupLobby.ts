@@ -1,3 +1,4 @@
+import { oneAtATime } from "../../common/oneAtATime";
 import { replyTo } from "../../core/ask";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
@@ -15,9 +16,13 @@ import { SoonStrip } from "./SoonStrip";
 
 const POOL_SECONDS = 60;
 const SOON_SECONDS = 10;
+/** The match may be closed, opened again or called off meanwhile. */
+const NEWS_SECONDS = 5;
 
 /** Where players wait for a match among others who have signed up, alone or with a partner. */
 export abstract class SignupLobby extends IMSignupBase {
+  private readonly whileFree = oneAtATime();
+
   onClickAwardDetail() {
     if (this.detailInfo) kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_award_detail, this.detailInfo);
   }
@@ -30,6 +35,7 @@ export abstract class SignupLobby extends IMSignupBase {
     this.at("body/nd_prize_match").active = !isBuilt && !hasPool;
     this.at("body/ways/btn_share_match").active = kl.CONFIG.USE_SHARE;
     if (hasPool) this.schedule(this.refreshPrizePool, POOL_SECONDS, Infinity, 0);
+    this.schedule(() => this.whileFree(() => this.askForDetail()), NEWS_SECONDS);
     super.begin(match);
     if (!isBuilt && !hasPool) this.updateIconPrize();
   }
@@ -53,7 +59,9 @@ export abstract class SignupLobby extends IMSignupBase {
 
   protected override showDetail({ awards }: RspInstMatchDetail) {
     this.at("body/ways/btn_award_detail").active = awards.length > 0;
-    this.part("body/nd_rule/lbRule/view/content/txt", Label).text = this.matchInfo!.matchRule;
+    const rule = this.part("body/nd_rule/lbRule/view/content/txt", Label);
+    if (rule.text === this.matchInfo!.matchRule) return;
+    rule.text = this.matchInfo!.matchRule;
     this.part("body/nd_rule/lbRule", ScrollView).scrollToTop();
   }
 
