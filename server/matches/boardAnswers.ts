@@ -33,6 +33,7 @@ export const boardAnswers = [
     const own = ranking.find(({ id }) => id === player.id);
     player.send(RspDjsTopScoreSchema, {
       topId,
+      startNo: request.startNo,
       beginDate: noonOf(beginDate),
       userTopInfo: pageOf(ranking.slice(0, LAST_RANK), request).map(rowOf),
       myTopInfo: own && rowOf(own),

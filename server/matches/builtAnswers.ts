@@ -62,7 +62,8 @@ export const builtMatchAnswers = [
   ...lists.map(({ request, listType, isOwn, find }) =>
     on(ReqInstMatchDataSchema, request, (player, wanted, { matches, clock }) => {
       const listed = matches.built().filter((contest) => !isOwn || concerns(contest, player));
-      const kind = { matchType: EMatchType.eSelfBuild, listType, Param1: wanted.Param1 };
+      const { Param1, startNo } = wanted;
+      const kind = { matchType: EMatchType.eSelfBuild, listType, Param1, startNo };
       sendList(player, kind, find(listed, wanted), clock.now());
     }),
   ),

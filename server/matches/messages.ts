@@ -69,6 +69,7 @@ interface ListKind {
   listType?: number;
   /** What the request said. */
   Param1: string;
+  startNo?: number;
 }
 
 export function sendList(player: Player, kind: ListKind, contests: readonly Contest[], now: number) {

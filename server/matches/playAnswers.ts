@@ -26,10 +26,10 @@ export const playAnswers = [
   }),
 
   on(ReqInstMatchDataSchema, Req.eUserTop, (player, request, { matches, players }) => {
-    const { matchId, instMatchId } = request;
+    const { matchId, instMatchId, startNo } = request;
     const contest = instMatchId ? matches.get(instMatchId) : matches.find(matchId, player);
     const ranking = contest?.play && rankingOf(contest, request, player.id, players);
-    player.send(RspInstMatchUserTopSchema, ranking ?? {});
+    player.send(RspInstMatchUserTopSchema, { matchId, instMatchId, startNo, ...ranking });
   }),
   on(ReqInstMatchDataSchema, Req.eMatchStandings, (player) => {
     player.send(RspInstMatchStandingsSchema, { standings: standingsOf(player) });

@@ -40,13 +40,17 @@ export const signUpAnswers = [
   }),
 
   about(Req.eSignUserList, (player, contest, page, { clock, players }) => {
+    const { matchId, startNo } = page;
     const signPlayer = signedUp(contest, page, player.id, players, clock.now()).flat();
-    player.send(RspInstMatchSignPlayerListSchema, { signPlayer, totalCount: countOf(contest, clock.now()) });
+    const totalCount = countOf(contest, clock.now());
+    player.send(RspInstMatchSignPlayerListSchema, { matchId, startNo, signPlayer, totalCount });
   }),
   about(Req.eSignTeamList, (player, contest, page, { clock, players }) => {
+    const { matchId, startNo } = page;
     const teams = signedUp(contest, page, player.id, players, clock.now());
     const teamInfo = teams.map(([player1, player2]) => ({ player1, player2 }));
-    player.send(RspGDZVSignTeamListSchema, { teamInfo, totalCount: countOf(contest, clock.now()) });
+    const totalCount = countOf(contest, clock.now());
+    player.send(RspGDZVSignTeamListSchema, { matchId, startNo, teamInfo, totalCount });
   }),
 
   /** Whoever has watched it may sign up, also later. */

@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
 import { type Page, PagedList } from "../../common/lists/PagedList";
+import { partAfter } from "../../common/lists/partAfter";
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -86,20 +87,17 @@ export class IMRank extends MatchPage {
     count: number,
   ): Promise<Page<InstMatchUserTopInfo> | undefined> {
     const [beginDate, endDate] = [first, last].map(toDay);
-    const part = { startNo: count + 1, countNum: PAGE };
-    const Param1 = JSON.stringify({ ...part, idx, topId, beginDate, endDate, reqTime: Date.now() });
-    const { answer } = await replyTo({
-      send: () =>
-        kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eDjsTopScore, {
-          startNo: count + 1,
-          count: PAGE,
-          Param1,
-        }),
+    const ranking = await partAfter(count, {
+      ask(startNo) {
+        const query = { startNo, countNum: PAGE, idx, topId, beginDate, endDate, reqTime: Date.now() };
+        const Param1 = JSON.stringify(query);
+        return kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eDjsTopScore, { startNo, count: PAGE, Param1 });
+      },
       answer: Match.djs_top_score,
       fits: (ranking) => ranking.topId === topId && toDay(ranking.beginDate) === beginDate,
     });
-    if (!answer || !this.isValid) return undefined;
-    const [{ userTopInfo, myTopInfo }] = answer;
+    if (!ranking || !this.isValid) return undefined;
+    const { userTopInfo, myTopInfo } = ranking;
     if (count === 0) this.updateMyTopInfo(myTopInfo);
     return { items: userTopInfo, isLast: userTopInfo.length < PAGE };
   }

@@ -1,5 +1,6 @@
+import { isSameMatch } from "../../common/game/matchRoad";
 import { type Page, PagedList } from "../../common/lists/PagedList";
-import { replyTo } from "../../core/ask";
+import { partAfter } from "../../common/lists/partAfter";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
@@ -27,12 +28,13 @@ export class IMUserTop extends PopDialogComponent {
 
   private async findPage(match: MatchNames, count: number): Promise<Page<Ranked> | undefined> {
     const { matchId, instMatchId } = match;
-    const { answer } = await replyTo({
-      send: () => kl.NET.GUANDAN_MATCH_PROXY.userTop(matchId, instMatchId, count + 1, PAGE),
+    const ranking = await partAfter(count, {
+      ask: (startNo) => kl.NET.GUANDAN_MATCH_PROXY.userTop(matchId, instMatchId, startNo, PAGE),
       answer: EventDefs.Match.user_top,
+      fits: (ranking) => !ranking.matchId || isSameMatch(ranking, match),
     });
-    if (!answer || !this.isValid) return undefined;
-    const [{ userTopInfo, myTopInfo, totalCount, scoreType }] = answer;
+    if (!ranking || !this.isValid) return undefined;
+    const { userTopInfo, myTopInfo, totalCount, scoreType } = ranking;
     this.scoreType = scoreType;
     if (scoreType === EMatchScoreType.eBaseScore) writeFigures(this.at("body/figures"), ["积分"]);
     this.showOwn(match, byRank(myTopInfo)[0]);

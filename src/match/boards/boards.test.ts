@@ -1,12 +1,18 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test } from "vitest";
+import { PagedList } from "../../common/lists/PagedList";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
 import { calendar, DAY_MS, formatDate } from "../../core/utils/dates";
 import { type Node, press } from "../../engine";
 import { EInstMatchReqType, EMatchListType, EMatchRankType } from "../../wire/matches";
-import { DjsTopInfoSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../wire/messages";
+import {
+  DjsTopInfoSchema,
+  RspDjsTopInfoSchema,
+  RspDjsTopScoreSchema,
+  RspInstMatchUserTopSchema,
+} from "../../wire/messages";
 import { beginSilence, wait } from "../lists/silence.fixture";
 import { IMRankScoreItem } from "./IMRankScoreItem";
 import { periodsOf } from "./periods";
@@ -63,4 +69,25 @@ test("only the board of today is renewed, and answers about other days don't sho
   await answer(Date.now() - DAY_MS, 3);
   await wait(30);
   expect([shown(), questions()]).toEqual([3, 3]);
+});
+
+test("a ranking takes late answers neither for its next page nor for that of another match", async () => {
+  const match = { matchId: 5, instMatchId: 50 };
+  screen = (await silence.layer.open(PrefabConf.Hall.im_usertop, match))!;
+  const { rows } = screen.find("body/list")!.get(PagedList<readonly { rank: number }[]>)!;
+  const tell = async (startNo: number, instMatchId = 50) => {
+    const userTopInfo = Array.from({ length: 10 }, (_, i) => ({ userId: startNo + i, rank: startNo + i }));
+    const ranking = { ...match, instMatchId, startNo, userTopInfo, totalCount: 20 };
+    EventMgr.emit(Match.user_top, create(RspInstMatchUserTopSchema, ranking));
+    rows.scroll.scrollToBottom();
+    await wait(0.5);
+    return rows.items.map(([player]) => player!.rank);
+  };
+  const upTo = (last: number) => Array.from({ length: last }, (_, i) => i + 1);
+  await wait(11);
+  press(screen.find("body/list/failed/btn_retry")!);
+  expect(await tell(1, 49)).toEqual([]);
+  expect(await tell(1)).toEqual(upTo(10));
+  expect(await tell(1)).toEqual(upTo(10));
+  expect(await tell(11)).toEqual(upTo(20));
 });

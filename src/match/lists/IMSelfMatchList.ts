@@ -1,5 +1,6 @@
 import type { Page } from "../../common/lists/PagedList";
-import { ask, type Question, replyTo } from "../../core/ask";
+import { partAfter } from "../../common/lists/partAfter";
+import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -14,8 +15,12 @@ import {
   EMatchType,
   LONGEST_PAGE,
 } from "../../wire/matches";
-import type { GDZVMatchInfo, RspGDMatchNotice, RspInstMatchSignCount } from "../../wire/messages";
-import type { RequestName } from "../../wire/requests";
+import type {
+  GDZVMatchInfo,
+  RspGDMatchNotice,
+  RspGDZVMatchList,
+  RspInstMatchSignCount,
+} from "../../wire/messages";
 import { enterMatch } from "./enterMatch";
 import { MatchPage } from "./MatchPage";
 import { MatchRows } from "./MatchRows";
@@ -109,13 +114,14 @@ export class IMSelfMatchList extends MatchPage {
   /** The first page comes with all that the player has seen already. */
   private async findPage(count: number): Promise<Page<GDZVMatchInfo> | undefined> {
     const wanted = count ? PAGE : Math.min(Math.max(PAGE, this.matches.length), LONGEST_PAGE);
-    const { answer } = await replyTo(
-      questionFor(this.side.all, (request) =>
-        kl.NET.GUANDAN_MATCH_PROXY.selfBuildMatchList(request, count + 1, wanted),
-      ),
-    );
-    const items = answer?.[0].matchInfo;
-    if (!items) return undefined;
+    const { all } = this.side;
+    const list = await partAfter(count, {
+      ask: (startNo) => kl.NET.GUANDAN_MATCH_PROXY.selfBuildMatchList(all.request, startNo, wanted),
+      answer: Match.match_list,
+      fits: (list) => isOf(list, all),
+    });
+    if (!list) return undefined;
+    const items = list.matchInfo;
     enterLaunched(items);
     return { items, isLast: items.length < wanted };
   }
@@ -124,11 +130,12 @@ export class IMSelfMatchList extends MatchPage {
     if (text === this.searched) return;
     const { side } = this;
     if (!text) return this.show(side);
-    const { answer } = await ask(
-      questionFor(side.search, (request) =>
-        kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(request, { Param1: text }),
-      ),
-    );
+    const { search } = side;
+    const { answer } = await ask({
+      send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(search.request, { Param1: text }),
+      answer: Match.match_list,
+      fits: (list) => isOf(list, search) && list.Param1 === text,
+    });
     const found = answer?.[0].matchInfo;
     if (!found || side !== this.side || !this.isValid) return;
     if (!found.length) {
@@ -162,14 +169,8 @@ export class IMSelfMatchList extends MatchPage {
   }
 }
 
-const questionFor = (
-  { request, listType }: ListKind,
-  send: (request: EInstMatchReqType) => RequestName,
-): Question<typeof Match.match_list> => ({
-  send: () => send(request),
-  answer: Match.match_list,
-  fits: (list) => list.matchType === EMatchType.eSelfBuild && list.listType === listType,
-});
+const isOf = (list: RspGDZVMatchList, { listType }: ListKind) =>
+  list.matchType === EMatchType.eSelfBuild && list.listType === listType;
 
 /** The link or the ticket with which the game was opened may lead to one of these matches. */
 function enterLaunched(matches: readonly GDZVMatchInfo[]) {

@@ -107,7 +107,7 @@ test("whoever comes for a match gets to its sign-up as soon as its zone has told
 });
 
 const BUILT = { matchType: EMatchType.eSelfBuild, listType: EMatchListType.eSBMatchList };
-const FOUND = { matchType: EMatchType.eSelfBuild, listType: EMatchListType.eSBSearchResult };
+const FOUND = { matchType: EMatchType.eSelfBuild, listType: EMatchListType.eSBSearchResult, Param1: "第7场" };
 const upTo = (last: number, first = 1) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 async function openBuilt() {
@@ -162,7 +162,7 @@ test("a search shows what it finds, or leaves the list as it is, and ends with a
   const toast = vi.spyOn(silence.layer, "showToast");
   await openBuilt();
   await search("没有");
-  await answer(FOUND, []);
+  await answer({ ...FOUND, Param1: "没有" }, []);
   expect([toast.mock.calls.length, shown().length > 1]).toEqual([1, true]);
   await search("第7场");
   await answer(FOUND, [7]);

@@ -15,9 +15,10 @@ export class IMSingleSignup extends SignupLobby {
     this.signed.list.rows.fill = (row, player) =>
       row.get(MatchPlayer)!.show(player as InstMatchPlayer, this.matchInfo!);
     this.signed.open({
+      matchId: this.matchId,
       ask: (startNo) => kl.NET.GUANDAN_MATCH_PROXY.signUserList(this.matchId, startNo, PAGE),
       answer: EventDefs.Match.sign_player_list,
-      read: ({ signPlayer, totalCount }) => ({ items: signPlayer, totalCount }),
+      read: ({ signPlayer }) => signPlayer,
       playersEach: 1,
     });
   }

@@ -61,9 +61,10 @@ export class IMTeamSignup extends SignupLobby {
       if (player2) row.child("player2")!.get(MatchPlayer)!.show(player2, this.matchInfo!, 2);
     };
     this.signed.open({
+      matchId: this.matchId,
       ask: (startNo) => kl.NET.GUANDAN_MATCH_PROXY.signTeamList(this.matchId, startNo, PAGE),
       answer: Match.sign_team_list,
-      read: ({ teamInfo, totalCount }) => ({ items: teamInfo, totalCount }),
+      read: ({ teamInfo }) => teamInfo,
       playersEach: 2,
     });
   }
