@@ -25,8 +25,10 @@ export class Allowance {
     return wait !== undefined;
   }
 
-  restore(who: string | number) {
-    this.restored.delete(String(who));
+  /** The last time doesn't count: it was no guess, say. Those before do. */
+  giveBack(who: string | number) {
+    const restored = this.restored.get(String(who));
+    if (restored) this.restored.set(String(who), restored - this.pause);
   }
 
   /** How long the caller has to wait; nothing when that is too long for him. */

@@ -27,7 +27,7 @@ export const gameAnswers = [
     const keeper = players.get(sharerId)?.account;
     const playMsgs = games.replayFor(player.account, playId, rooms.goesOn, keeper);
     if (typeof playMsgs === "string") return refused(playMsgs);
-    guesses.restore(who);
+    if (sharerId) guesses.giveBack(who);
     player.send(GamePlayListMsgSchema, {
       type: RECORDED_GAMES,
       transmit: param,

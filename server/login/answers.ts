@@ -47,7 +47,7 @@ export const loginAnswers = [
       if (request.loginType === ELoginType.eWeiChat) return loginByWechat(channel, request, services);
       const account = accounts.get(Number(name));
       if (!account || !isPassword(userPwd, account.digest)) return wrongAccount;
-      logins.restore(attempts);
+      logins.giveBack(attempts);
       return enter(channel, players.of(account), { userPwd, sp }, services);
     };
     return inTurn(logins, attempts, answer);

@@ -87,8 +87,13 @@ test("the password of a player's match opens it, and can't be found by trying", 
   expect([told.type, told.content]).toEqual([eIM_NewSignUp, "2"]);
   await noticeAfter(guest, Req.eQuitSignUp, matchId);
 
-  const guesses = Array.from({ length: 11 }, (_, i) => ask(guest, Req.eSignUp, matchId, { Param1: `${i}` }));
-  expect((await Promise.all(guesses)).at(-1)).toMatchObject({
+  // A free match needs no password: who gets into one may not try more of them.
+  for (let guess = 1; guess < 10; guess++) {
+    expect(await ask(guest, Req.eSignUp, matchId, { Param1: `${guess}` })).toMatchObject(wrong);
+    await noticeAfter(guest, Req.eSignUp, FREE);
+    await noticeAfter(guest, Req.eQuitSignUp, FREE);
+  }
+  expect(await ask(guest, Req.eSignUp, matchId, { Param1: "0" })).toMatchObject({
     result: 1,
     reason: "操作过于频繁，请稍后再试",
   });

@@ -21,9 +21,10 @@ const notSigned = refused("您还没有报名");
 /** Signing up, taking it back, and who else has. */
 export const signUpAnswers = [
   about(Req.eSignUp, (player, contest, { Param1 }, services) => {
-    const fault = contest.plan.builder && whyNotGuess(player, services);
+    const hasPassword = !!contest.plan.builder;
+    const fault = hasPassword ? whyNotGuess(player, services) : undefined;
     const refusal = fault ?? signUp(player, contest, Param1, services);
-    if (!refusal) services.matches.guesses.restore(player.id);
+    if (hasPassword && !refusal) services.matches.guesses.giveBack(player.id);
     return refusal;
   }),
   about(Req.eQuitSignUp, (player, contest, _, services) => {

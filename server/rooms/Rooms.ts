@@ -92,16 +92,20 @@ export class Rooms {
     if (!this.guesses.allows(player.id)) return tooOften;
     const open = this.byNo.get(no);
     if (!open) return refused("房间不存在");
-    this.guesses.restore(player.id);
+    this.guesses.giveBack(player.id);
     const fault = this.whyBusy(player, open);
     return fault ? refused(fault) : open.enter(player);
   }
 
-  /** To leave a room that has just closed is no fault: then its master doesn't bring the guest along into the next. */
+  /**
+   * Whoever isn't in the room hears the same as if there were none. To leave it is no fault then: it may just have closed,
+   * and now its master doesn't bring the guest along into the next.
+   */
   act(player: Player, no: number, action: EInviteRoomAction, data: string): Outcome {
     const open = this.byNo.get(no);
-    if (open) return open.act(player, action, data);
-    if (action !== EInviteRoomAction.eLeaveRoom) return refused("房间不存在");
+    if (open && (guestOf(open.room, player.id) || open.isWatchedBy(player)))
+      return open.act(player, action, data);
+    if (action !== EInviteRoomAction.eLeaveRoom) return refused("您不在这个房间里");
     const closed = this.justClosed.get(no);
     const guest = closed && guestOf(closed, player.id);
     if (guest) remove(closed, guest);

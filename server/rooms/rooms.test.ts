@@ -23,6 +23,7 @@ import {
   EInviteRoomAction as Wants,
 } from "../../src/wire/rooms";
 import { EGoodPlayReqType } from "../../src/wire/table";
+import { tooOften } from "../answers/outcome";
 import { calendar } from "../days";
 import { stepsOf } from "../games/stepsOf.fixture";
 import type { TestClient } from "../TestClient";
@@ -62,7 +63,7 @@ test("a room that is over keeps nobody from another", async ({ server, join }) =
 describe("what guests may do, and when", () => {
   /** m the master, g another guest, s a stranger. */
   const table: [string, Wants, data: "" | "guest" | "4", Record<RoomTable["stage"], string>][] = [
-    ["leave", Wants.eLeaveRoom, "", { gathers: "mg", plays: "mg", over: "mg" }],
+    ["leave", Wants.eLeaveRoom, "", { gathers: "mgs", plays: "mgs", over: "mgs" }],
     ["dismiss the room", Wants.eDismissRoom, "", { gathers: "m", plays: "m", over: "m" }],
     ["throw a guest out", Wants.eKickPlayer, "guest", { gathers: "m", plays: "m", over: "m" }],
     ["get ready", Wants.eReady, "", { gathers: "mg", plays: "", over: "" }],
@@ -158,9 +159,16 @@ describe("a room with a friend and two robots", () => {
     const stranger = await join();
     await expect(stranger.ask(ReqGoodPlayMsgSchema, replay, GamePlayListMsgSchema)).rejects.toThrow();
     const shared = { ...replay, sharerId: friend.userId };
-    expect(await stranger.ask(ReqGoodPlayMsgSchema, shared, GamePlayListMsgSchema)).toMatchObject({
-      PlayList,
-    });
+    const guess = { ...shared, playId: shared.playId + 1 };
+    for (let tries = 0; tries < 5; tries++) {
+      expect(await stranger.ask(ReqGoodPlayMsgSchema, shared, GamePlayListMsgSchema)).toMatchObject({
+        PlayList,
+      });
+      expect(await stranger.resultOf(ReqGoodPlayMsgSchema, guess)).toMatchObject({
+        reason: "对局记录已过期",
+      });
+    }
+    expect(await stranger.resultOf(ReqGoodPlayMsgSchema, guess)).toMatchObject({ reason: tooOften.reason });
 
     expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
     await getReady(roomNo, master, friend);
@@ -241,13 +249,36 @@ describe("a room with a friend and two robots", () => {
   });
 });
 
-test("nobody finds a room by trying numbers", async ({ server, join }) => {
-  const stranger = await join();
-  const reasons = new Set<string>();
-  for (let guess = 100_000; guess < 100_012; guess++) {
-    reasons.add((await want(stranger, Wants.eEnterRoom, guess)).reason);
-  }
-  expect([...reasons]).toEqual(["房间不存在", "操作过于频繁，请稍后再试"]);
-  server.clock.skip(MINUTE);
-  expect(await want(stranger, Wants.eEnterRoom, 100_000)).toMatchObject({ reason: "房间不存在" });
+describe("a room's number", () => {
+  test("can't be found by trying, not even between visits to an own room", async ({ server, join }) => {
+    const stranger = await join();
+    const { roomNo: own } = await open(stranger);
+    const reasons = new Set<string>();
+    for (let guess = 100_000; guess < 100_012; guess++) {
+      if (guess < 100_010) await enter(stranger, own);
+      reasons.add((await want(stranger, Wants.eEnterRoom, guess)).reason);
+    }
+    expect([...reasons]).toEqual(["房间不存在", "操作过于频繁，请稍后再试"]);
+    server.clock.skip(MINUTE);
+    expect(await want(stranger, Wants.eEnterRoom, 100_000)).toMatchObject({ reason: "房间不存在" });
+  });
+
+  test("lets in a friend who has mistyped it three times", async ({ join }) => {
+    const { roomNo } = await open(await join());
+    const friend = await join();
+    for (const typo of [1, 2, 3]) await want(friend, Wants.eEnterRoom, roomNo + typo);
+    expect(await enter(friend, roomNo)).toMatchObject({ roomNo });
+  });
+
+  test("tells who isn't in it nothing, whatever he wants there", async ({ join }) => {
+    const { roomNo } = await open(await join());
+    const stranger = await join();
+    for (const wanted of [Wants.eLeaveRoom, Wants.eReady, Wants.eKickPlayer, Wants.eContinueGame]) {
+      const [there, nowhere] = [
+        await want(stranger, wanted, roomNo),
+        await want(stranger, wanted, roomNo + 1),
+      ];
+      expect(there).toEqual(nowhere);
+    }
+  });
 });
