@@ -34,9 +34,9 @@ export class TestClient {
 
   constructor(private readonly server: { address: string }) {}
 
-  /** Opens a socket and says nothing yet. A browser would also tell from which page. */
-  async open(origin?: string) {
-    this.socket = new WebSocket(this.server.address.replace("http", "ws"), { origin });
+  /** Opens a socket and says nothing yet. A browser would also tell from which page, and a proxy for whom. */
+  async open(origin?: string, headers?: Record<string, string>) {
+    this.socket = new WebSocket(this.server.address.replace("http", "ws"), { origin, headers });
     this.socket.binaryType = "arraybuffer";
     this.socket.on("message", (data) => this.hear(new Uint8Array(data as ArrayBuffer)));
     await once(this.socket, "open");

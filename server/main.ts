@@ -3,6 +3,7 @@ import { startServer } from "./start";
 const port = Number(process.env.PORT ?? 8080);
 const dataFolder = "data";
 const origins = process.env.ORIGINS?.split(/[\s,]+/);
+const proxies = process.env.PROXIES?.split(/[\s,]+/).filter(Boolean);
 const { WX_SECRET, WX_LOGIN_SERVICE = "https://api.weixin.qq.com/sns/jscode2session" } = process.env;
 const wechat = WX_SECRET ? { address: WX_LOGIN_SERVICE, secret: WX_SECRET } : undefined;
 const live = process.argv.includes("--live");
@@ -15,14 +16,17 @@ To begin afresh, without any of the accounts, move ${dataFolder}/ away.`;
 const advice: Partial<Record<string, string>> = {
   EADDRINUSE: `Port ${port} is taken. PORT=${port + 1} npm start takes another one.`,
   SQLITE_BUSY: `Another server is running on ${dataFolder}/. Stop it first.`,
+  ERR_INVALID_ADDRESS: "PROXIES takes addresses, such as 127.0.0.1 or 10.0.0.0/8.",
   SQLITE_CORRUPT: damage,
   SQLITE_NOTADB: damage,
 };
 
-const server = await startServer({ port, live, origins, dataFolder, greets: true, wechat }).catch((error) => {
-  console.error(advice[error.code] ?? error);
-  process.exit(1);
-});
+const server = await startServer({ port, live, origins, proxies, dataFolder, greets: true, wechat }).catch(
+  (error) => {
+    console.error(advice[error.code] ?? error);
+    process.exit(1);
+  },
+);
 console.log(`\n  掼蛋  ${server.address}\n`);
 
 for (const signal of ["SIGINT", "SIGTERM"]) {

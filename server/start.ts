@@ -9,6 +9,7 @@ import { answering } from "./answers/answering";
 import { Handlers } from "./answers/Handlers";
 import { Refusals } from "./answers/Refusals";
 import { Clock } from "./Clock";
+import { proxiesIn } from "./channels/addresses";
 import { Channels } from "./channels/Channels";
 import { Sockets } from "./channels/Sockets";
 import { features } from "./features";
@@ -46,6 +47,8 @@ export interface ServerOptions {
   page?: string;
   /** Pages elsewhere that may play here too, such as "https://game.example.com". */
   origins?: readonly string[];
+  /** The operator's own, which are believed when they say whom they have heard: addresses, or ranges like "10.0.0.0/8". */
+  proxies?: readonly string[];
   /** Keeps the accounts and what belongs to them. Without it they end with the process. */
   dataFolder?: string;
   /** How much faster than everybody's the server's clock runs. */
@@ -69,7 +72,17 @@ export interface ServerOptions {
  * skip time, cut the network, have requests refused, and look into accounts.
  */
 export async function startServer(options: ServerOptions = {}) {
-  const { port = 0, live = false, page, origins = [], dataFolder, speed, hurries, seed } = options;
+  const {
+    port = 0,
+    live = false,
+    page,
+    origins = [],
+    proxies = [],
+    dataFolder,
+    speed,
+    hurries,
+    seed,
+  } = options;
   const { asksIdentity = false, newerApp, greets = false, wechat } = options;
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const clock = new Clock(store, speed);
@@ -108,7 +121,7 @@ export async function startServer(options: ServerOptions = {}) {
     store,
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
-    registrations: new Allowance(clock, 100, 10_000),
+    registrations: new Allowance(clock, 300, 500),
     logins: new Allowance(clock, 3, 5000),
     codes: new Allowance(clock, 1, 60_000),
     guesses: new Allowance(clock, 5, 60_000),
@@ -139,7 +152,7 @@ export async function startServer(options: ServerOptions = {}) {
   const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
   server.on("request", lettingRead(origins, servePages(pages, services, files)));
   const answer = answering(new Handlers(features), services);
-  const sockets = new Sockets(server, services, answer, origins);
+  const sockets = new Sockets(server, services, answer, origins, proxiesIn(proxies));
   server.listen(port);
   await once(server, "listening");
   rooms.takeUp();

@@ -1,8 +1,10 @@
 import type { IncomingMessage, Server } from "node:http";
+import type { BlockList } from "node:net";
 import type { Duplex } from "node:stream";
 import { type WebSocket, WebSocketServer } from "ws";
 import { MAX_REQUEST_BYTES } from "../../src/wire/frame";
 import type { Services } from "../Services";
+import { addressOf } from "./addresses";
 import { type Answer, Connection } from "./Connection";
 import { Inbox } from "./Inbox";
 import { isWelcome } from "./isWelcome";
@@ -24,6 +26,7 @@ export class Sockets {
     private readonly answer: Answer,
     /** Pages elsewhere that may play here, as browsers name their origins. */
     private readonly origins: readonly string[],
+    private readonly proxies: BlockList,
   ) {
     server.on("upgrade", (request, stream, head) => this.take(request, stream, head));
   }
@@ -50,7 +53,9 @@ export class Sockets {
       stream.destroy();
       return;
     }
-    this.sockets.handleUpgrade(request, stream, head, (socket) => this.connect(socket, addressOf(request)));
+    this.sockets.handleUpgrade(request, stream, head, (socket) =>
+      this.connect(socket, addressOf(request, this.proxies)),
+    );
   }
 
   private connect(socket: WebSocket, address: string) {
@@ -61,8 +66,4 @@ export class Sockets {
     socket.on("close", () => connection.end());
     socket.on("error", () => socket.terminate());
   }
-}
-
-function addressOf({ socket }: IncomingMessage): string {
-  return (socket.remoteAddress ?? "").replace(/^::ffff:/, "");
 }

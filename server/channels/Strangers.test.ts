@@ -17,6 +17,11 @@ function letIn(strangers: Strangers, count: number, addressOf: (i: number) => st
 }
 const left = (clients: Client[]) => clients.filter(({ isStranger }) => isStranger);
 
+test("who can choose among many addresses takes the room of one", () => {
+  const crowd = letIn(new Strangers(), 200, (i) => `2001:db8:1:2::${i.toString(16)}`);
+  expect(left(crowd)).toHaveLength(100);
+});
+
 test("there is room for so many of one address, and for so many in all", () => {
   const strangers = new Strangers();
   const [neighbour] = letIn(strangers, 1, () => "neighbour");

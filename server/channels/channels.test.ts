@@ -37,6 +37,15 @@ describe("a socket", () => {
   });
 });
 
+describe("behind a proxy", () => {
+  test.override({ options: { proxies: ["127.0.0.0/8", "::1"] } });
+
+  test("a client is where the proxy has heard him", async ({ server }) => {
+    const client = await new TestClient(server).open(undefined, { "x-forwarded-for": "203.0.113.9" });
+    expect(await client.shakeHands()).toMatchObject({ ip: "203.0.113.9" });
+  });
+});
+
 describe("a connection", () => {
   test("begins with a handshake, and has one only", async ({ server, connect }) => {
     const hasty = await new TestClient(server).open();

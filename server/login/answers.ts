@@ -20,6 +20,7 @@ import { later } from "../store/Later";
 import { closeAccount } from "./closeAccount";
 import { enter } from "./enter";
 import { judgeIdentity } from "./identity";
+import { inCrowd } from "./inCrowd";
 import { register } from "./register";
 import { loginByWechat, registerByWechat } from "./wechat";
 
@@ -28,15 +29,14 @@ const wrongAccount = { ...refused("账号或密码错误"), reasonType: WRONG_AC
 
 /** From a stranger to a player, and back. */
 export const loginAnswers = [
-  onAnybody(ReqRegisterSchema, (channel, request, services) => {
-    const answer = () => {
+  onAnybody(ReqRegisterSchema, (channel, request, services) =>
+    inCrowd(channel, services, () => {
       if (request.accountType === EAccountType.eWxMiniPrograms)
         return registerByWechat(channel, request, services);
       register(channel, request, services);
       return undefined;
-    };
-    return inTurn(services.registrations, channel.address, answer);
-  }),
+    }),
+  ),
 
   onAnybody(ReqLoginMsgSchema, (channel, request, services) => {
     const { accounts, logins, players } = services;

@@ -6,6 +6,7 @@ import {
   RefuseLoginMsgSchema,
   ReqGameZoneSchema,
   ReqLoginMsgSchema,
+  ReqRegisterSchema,
   ReqUserInfoSchema,
   RespGameZoneListSchema,
   SysTimeSchema,
@@ -107,6 +108,22 @@ describe("the login", () => {
     const login = { account: String(client.userId), userPwd: client.password };
     expect(await client.resultOf(ReqLoginMsgSchema, login)).toMatchObject({ result: 1, reason: "维护中" });
     await client.logIn();
+  });
+});
+
+describe("a registration", () => {
+  test("waits a moment in a crowd, and isn't refused", async ({ server, connect }) => {
+    const crowd = await connect();
+    for (let i = 0; i < 400; i++) crowd.send(ReqRegisterSchema, {});
+    expect(await crowd.next(GeneralMsgSchema)).toMatchObject({ result: 1 });
+
+    const newcomer = await connect();
+    const registration = newcomer.register();
+    await newcomer.ask(SysTimeSchema, {}, SysTimeSchema);
+    expect(newcomer.userId).toBe(0);
+    server.clock.skip(2000);
+    await registration;
+    await newcomer.logIn();
   });
 });
 

@@ -20,9 +20,10 @@ export const headPages: Page[] = [
   /** Where a player's picture is. */
   [
     /^\/vnbox\/smallgameDo\.jsp$/,
-    (_, { query, request }) => {
+    (_, { query, request: { headers } }) => {
       const id = Number(query.get("userid"));
-      return text(`http://${request.headers.host}/tessel/user/rzgd_weix_icon/${id % 100}/${id}.jpg`);
+      const scheme = headers["x-forwarded-proto"] === "https" ? "https" : "http";
+      return text(`${scheme}://${headers.host}/tessel/user/rzgd_weix_icon/${id % 100}/${id}.jpg`);
     },
   ],
 
