@@ -1,4 +1,4 @@
-import { EMatchNoticeType, Sign_VideoAD_ID } from "../../src/wire/matches";
+import { EMatchNoticeType, Sign_VideoAD_ID, WRONG_PASSWORD } from "../../src/wire/matches";
 import { type Outcome, refused } from "../answers/outcome";
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
@@ -53,7 +53,7 @@ function whyNot(
   if (entryOf(contest, player)) return "您已经报名了";
   if (!takesEntries(contest, now)) return "报名已经截止";
   if (players.length < plan.signType) return "请先和队友组成队伍";
-  if (builder && builder.id !== player && builder.password !== password) return "密码错误，请重新输入";
+  if (builder && builder.id !== player && builder.password !== password) return WRONG_PASSWORD;
   return entries.length < placesIn(plan) ? undefined : "报名人数已满";
 }
 

@@ -182,6 +182,9 @@ export const LAST_RANK = 100;
 /** So many entries of a list of matches, or of their players, come at a time at most. */
 export const LONGEST_PAGE = 50;
 
+/** Why the server refuses a sign-up that would have to be tried with another password. */
+export const WRONG_PASSWORD = "密码错误，请重新输入";
+
 /** What a player may set a match of his own to. */
 export const MATCH_SIZES = [8, 16, 32, 64, 128, 256, 512, 1024, 2048, 10_000];
 export const MOST_ROUNDS = 5;

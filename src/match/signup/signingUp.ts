@@ -7,7 +7,7 @@ import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EAdAwardType } from "../../wire/bonuses";
 import { EMagicFid } from "../../wire/items";
-import { EMatchNoticeType, EMatchType } from "../../wire/matches";
+import { EMatchNoticeType, EMatchType, WRONG_PASSWORD } from "../../wire/matches";
 import type { GDZVMatchInfo } from "../../wire/messages";
 import { askForPassword } from "../askForPassword";
 import { type Fee, feeOf } from "../entryFee";
@@ -61,8 +61,7 @@ async function send({ matchId, teamNo }: IMSignupBase, match: GDZVMatchInfo) {
       USER_DATA.isMyUserId(notice.actUserId),
     refused: "",
   });
-  // It may have been wrong: next time the player types it anew.
-  if (refusal && pwd) GAME_DATA.putMatchPwd(matchId, "");
+  if (refusal?.reason === WRONG_PASSWORD) GAME_DATA.putMatchPwd(matchId, "");
 }
 
 const hasTickets = ({ ticketId, ticketCount }: GDZVMatchInfo) =>

@@ -14,6 +14,7 @@ import {
   EMatchSignType,
   EMatchType,
   Sign_VideoAD_ID,
+  WRONG_PASSWORD,
 } from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
@@ -35,7 +36,6 @@ const REFUSAL = {
   requestMsgType: headOf(ReqInstMatchDataSchema),
   reasonType: EInstMatchReqType.eSignUp,
   result: 1,
-  reason: "密码错误，请重新输入",
 };
 
 let screen: Node;
@@ -148,7 +148,7 @@ test("what a notice says of others changes their number, of the player also his 
   ]);
 });
 
-test("the server judges a password, and a refused one is typed anew", async () => {
+test("the server judges a password, and only a wrong one is typed anew", async () => {
   const opened = vi.spyOn(session.layer, "open").mockClear();
   const { GAME_DATA } = session;
   await open(HOUR, BUILT);
@@ -161,10 +161,16 @@ test("the server judges a password, and a refused one is typed anew", async () =
   };
   expect(await sign()).toEqual([undefined, Hall.input_password.path]);
   GAME_DATA.putMatchPwd(5, "012345");
-  expect(await sign()).toEqual([[5, 0, "012345"], undefined]);
-  expect(requests("signUp")).toHaveLength(1);
-  EventMgr.emit(Global.general_msg, create(GeneralMsgSchema, REFUSAL));
-  await vi.waitFor(() => expect(GAME_DATA.getMatchPwd(5)).toBe(""));
+  for (const [reason, kept] of [
+    ["报名人数已满", "012345"],
+    [WRONG_PASSWORD, ""],
+  ] as const) {
+    expect(await sign()).toEqual([[5, 0, "012345"], undefined]);
+    EventMgr.emit(Global.general_msg, create(GeneralMsgSchema, { ...REFUSAL, reason }));
+    await wait(0.5);
+    expect(GAME_DATA.getMatchPwd(5)).toBe(kept);
+  }
+  expect(requests("signUp")).toHaveLength(2);
 });
 
 /** The server tells of the player's team. */
