@@ -43,7 +43,7 @@ const REMINDERS = [300, 60];
 
 type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
 
-const { eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough } = EMatchNoticeType;
+const { eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough, eZVMatchCancel } = EMatchNoticeType;
 
 const remindersOf = ({ begins }: Contest) =>
   begins ? REMINDERS.map((seconds) => begins - seconds * 1000) : [];
@@ -216,10 +216,17 @@ export class Matches {
 
   /** Nobody plays in two matches: the one that he is in goes on. */
   private dropBusy(contest: Contest) {
-    const isBusy = (player: Player) => !!this.of(player);
-    const busy = contest.entries.filter(({ players }) => this.playersOf(players).some(isBusy));
-    contest.entries = contest.entries.filter((entry) => !busy.includes(entry));
-    for (const entry of busy) this.sendAway(contest, entry, eIM_QuitSignUp_NoMatch);
+    for (const entry of contest.entries) {
+      const players = this.playersOf(entry.players);
+      const other = players.map((player) => this.of(player)).find((match) => !!match);
+      if (!other) continue;
+      contest.entries = contest.entries.filter((kept) => kept !== entry);
+      this.payBack(contest, entry);
+      const back = contest.plan.tickets ? "，门票已退还" : "";
+      const content = `“${other.contest.plan.name}”还没有打完，已取消“${contest.plan.name}”的报名${back}`;
+      this.tell(entry.players, contest, { type: eZVMatchCancel, content });
+      this.show(contest, players);
+    }
   }
 
   private run(contest: Contest): OpenMatch {
@@ -235,8 +242,7 @@ export class Matches {
       },
       tellNext: (player) => {
         const next = this.find(contest.plan.matchId);
-        if (next?.stage !== "gathers") return;
-        player.send(RspInstMatchDetailSchema, detailMessage(next, player.id, this.means.clock.now()));
+        if (next?.stage === "gathers") this.show(next, [player]);
       },
     });
     this.running.set(contest.id, match);
@@ -247,8 +253,9 @@ export class Matches {
   private remind(contest: Contest, now: number) {
     const { matchId } = contest.plan;
     const seconds = Math.round((beginningOf(contest) - now) / 1000);
-    for (const player of this.playersOf(contest.entries.flatMap(({ players }) => players))) {
-      player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
+    const players = this.playersOf(contest.entries.flatMap(({ players }) => players));
+    this.show(contest, players);
+    for (const player of players) {
       player.send(RspGDMatchCountDownSchema, { type: EMatchCountDown.eStart, matchId, seconds });
     }
   }
@@ -261,6 +268,13 @@ export class Matches {
   private sendAway(contest: Contest, entry: Entry, type: EMatchNoticeType) {
     this.payBack(contest, entry);
     this.tell(entry.players, contest, { type });
+  }
+
+  /** Brings up to date what their clients know of it. */
+  private show(contest: Contest, players: readonly Player[]) {
+    const now = this.means.clock.now();
+    for (const player of players)
+      player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
   }
 
   private playersOf(ids: readonly number[]): Player[] {

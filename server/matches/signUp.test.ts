@@ -137,6 +137,30 @@ test("two find each other by the number of a team, and sign up and off together"
   expect([left?.player1?.userId, left?.player2]).toEqual([second.userId, undefined]);
 });
 
+test("nobody signs up for two matches that he can't both play", async ({ server, join }) => {
+  const client = await join();
+  const build = async (matchName: string, minutes: number, more: object = {}) => {
+    const beginTime = server.clock.now() + minutes * 60_000;
+    const wish = {
+      matchName,
+      pwd: "012345",
+      beginTime,
+      signType: 1,
+      maxPlayer: 8,
+      round: 2,
+      play: 3,
+      ...more,
+    };
+    const { matchInfo } = await client.ask(ReqCreateMatchSchema, wish, RspInstMatchDetailSchema);
+    return matchInfo!.matchId;
+  };
+  await noticeAfter(client, Req.eSignUp, await build("午场", 60, { roundRest: [10] }));
+  const clash = { result: 1, reason: "与已报名的“午场”时间冲突" };
+  expect(await ask(client, Req.eSignUp, await build("早场", 55))).toMatchObject(clash);
+  expect(await ask(client, Req.eSignUp, await build("晚场", 75))).toMatchObject(clash);
+  await noticeAfter(client, Req.eSignUp, await build("夜场", 77));
+});
+
 test("nobody hears of others' sign-ups who doesn't ask how many there are", async ({ join }) => {
   const [guest, other] = [await join(), await join()];
   const count = async () => {

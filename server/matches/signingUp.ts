@@ -5,6 +5,7 @@ import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { type Contest, countOf, type Entry, entryOf, placesIn, takesEntries } from "./Contest";
+import { clashOf } from "./clashes";
 import { teamOf } from "./teams";
 
 const { eIM_NewSignUp, eIM_QuitSignUp } = EMatchNoticeType;
@@ -20,7 +21,10 @@ export function signUp(
 ): Outcome | undefined {
   const { clock, matches } = needs;
   const players = contest.plan.signType > 1 ? (teamOf(contest, player.id)?.players ?? []) : [player.id];
-  const fault = whyNot(contest, player.id, players, password, clock.now());
+  const clash = clashOf(contest, players, matches.all());
+  const fault =
+    whyNot(contest, player.id, players, password, clock.now()) ??
+    (clash && `与已报名的“${clash.plan.name}”时间冲突`);
   const lacking = fault ? refused(fault) : pay(player, contest);
   if (lacking) return lacking;
   const entry = { players: [...players], payer: player.id, signed: clock.now() };

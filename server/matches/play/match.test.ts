@@ -274,16 +274,25 @@ testUnhurried("a match ends even if a table of it has stopped", async ({ server,
 });
 
 testStepwise(
-  "who still plays one match gets back what he has paid for the next",
-  async ({ server, connect }) => {
-    const { userId } = await (await connect()).register();
+  "who still plays one match gets back what he has paid for the next, and hears why",
+  async ({ server, join }) => {
+    const client = await join();
+    const { userId } = client;
     const { account } = server.players.get(userId)!;
-    const first = openFor(server, [userId]);
+    const first = openFor(server, [userId], { name: "快赛" });
     server.clock.skip(2 * SECOND_MS);
-    const second = openFor(server, [userId], { matchId: 901, ticket: EMagicFid.eFid_Gd_Ticket, tickets: 3 });
+    const second = openFor(server, [userId], {
+      ...{ matchId: 901, name: "大奖赛", ticket: EMagicFid.eFid_Gd_Ticket, tickets: 3 },
+    });
     server.clock.skip(2 * SECOND_MS);
     expect([first.stage, server.matches.all().includes(second)]).toEqual(["plays", false]);
     expect(heldOf(account, EMagicFid.eFid_Gd_Ticket)).toBe(3);
+    expect((await client.next(RspGDMatchNoticeSchema)).type).toBe(eIM_Start);
+    expect(await client.next(RspGDMatchNoticeSchema)).toMatchObject({
+      type: EMatchNoticeType.eZVMatchCancel,
+      matchId: 901,
+      content: "“快赛”还没有打完，已取消“大奖赛”的报名，门票已退还",
+    });
   },
 );
 

@@ -30,6 +30,7 @@ const PASSING: readonly number[] = [
   Notice.eZVMatchQuit,
   Notice.eZVMatchAbandon,
   Notice.eZVOffline,
+  Notice.eIM_Dismiss_SelfMatch,
 ];
 
 /** What takes a player out of a match, or his sign-up back. */
@@ -80,13 +81,17 @@ export function callToMatch(
   });
 }
 
-/** Says whether the notice only had to be told. */
-export function tellOfMatch({ type, content }: RspGDMatchNotice, goOn: () => void): boolean {
-  if (PASSING.includes(type)) {
-    if (content) kl.POPLAYER_MGR?.showToast(content);
-    return true;
-  }
-  const contentText = LOSSES[type];
+/** Says whether the notice only had to be read. */
+export function tellInPassing({ type, content }: RspGDMatchNotice): boolean {
+  const isPassing = PASSING.includes(type);
+  if (isPassing && content) kl.POPLAYER_MGR?.showToast(content);
+  return isPassing;
+}
+
+/** The same for what takes the player out, which he has to confirm. */
+export function tellOfMatch(notice: RspGDMatchNotice, goOn: () => void): boolean {
+  if (tellInPassing(notice)) return true;
+  const contentText = LOSSES[notice.type];
   if (!contentText) return false;
   const rightBtnText = CommonDialogBtnText.ok;
   kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: goOn, closeCallback: goOn });

@@ -169,3 +169,9 @@ test.each([
   tell(eIM_Start, OTHER);
   expect(log).toEqual(steps);
 });
+
+test("at the table a player reads why another match goes on without him", () => {
+  play();
+  tell(EMatchNoticeType.eZVMatchCancel, { ...OTHER, content: "“快赛”还没有打完" });
+  expect(session.popLayer.showToast.mock.calls).toEqual([["“快赛”还没有打完"]]);
+});

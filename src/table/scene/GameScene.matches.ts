@@ -4,6 +4,7 @@ import {
   closeCall,
   findMatchScreens,
   isWaitedFor,
+  tellInPassing,
   tellOfMatch,
 } from "../../common/game/matchCalls";
 import { isOwnMatch, type OfMatch, openMatchEnd } from "../../common/game/matchRoad";
@@ -75,6 +76,7 @@ function dropOut(notice: RspGDMatchNotice): void {
 function onOtherMatch(notice: RspGDMatchNotice): void {
   const { GAME_DATA } = kl.DATACENTER;
   const { type, matchId, instMatchId, curRound } = notice;
+  if (tellInPassing(notice)) return;
   if (type === eIM_Start) {
     if (GAME_DATA.getZVMatchInfo(matchId)?.beginType === EMatchBeginType.eSpecifyTime) quitMatch(notice);
     quitRoom();
