@@ -10,6 +10,7 @@ import { Allowance } from "../accounts/Allowance";
 import { DAY_MS } from "../days";
 import { amountOf, findItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import { sendLetter } from "../players/mailBox";
 import type { Player } from "../players/Player";
 import type { Records } from "../store/Store";
 import { remember } from "../store/undo";
@@ -18,7 +19,7 @@ import type { HouseMeans } from "../table/Tables";
 import { Boards } from "./Boards";
 import { payBoardPrizes } from "./boardPrizes";
 import { beginningOf, type Contest, countOf, type Entry, robotsAt } from "./Contest";
-import { offers } from "./content";
+import { calledOffLetter, offers } from "./content";
 import { detailMessage } from "./messages";
 import type { Plan } from "./Plan";
 import { OpenMatch } from "./play/OpenMatch";
@@ -43,7 +44,8 @@ const REMINDERS = [300, 60];
 
 type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
 
-const { eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough, eZVMatchCancel } = EMatchNoticeType;
+const { eIM_Dismiss_SelfMatch, eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough, eZVMatchCancel } =
+  EMatchNoticeType;
 
 const remindersOf = ({ begins }: Contest) =>
   begins ? REMINDERS.map((seconds) => begins - seconds * 1000) : [];
@@ -263,6 +265,12 @@ export class Matches {
   private callOff(contest: Contest, type: EMatchNoticeType) {
     this.drop(contest.id);
     for (const entry of contest.entries) this.sendAway(contest, entry, type);
+    const { name, builder } = contest.plan;
+    const player = builder && this.means.players.get(builder.id);
+    if (!player) return;
+    const why = type === eIM_QuitSignUp_NotEnough ? "报名人数不足" : "未能按时开赛";
+    this.tellGone(contest, `比赛“${name}”${why}，已取消`);
+    sendLetter(player, calledOffLetter(name, why));
   }
 
   private sendAway(contest: Contest, entry: Entry, type: EMatchNoticeType) {
@@ -299,6 +307,14 @@ export class Matches {
     const player = this.means.players.get(payer);
     const issueType = EMagicIssueType.eInstMatchMIT;
     if (player && findItem(ticket)) exchange(player, free, [amountOf(ticket, tickets)], { issueType });
+  }
+
+  /** Closes what shows a match of players, for those who are in it and for who has built it. */
+  tellGone(contest: Contest, content: string) {
+    const { plan, entries } = contest;
+    const concerned = new Set(entries.flatMap(({ players }) => players));
+    if (plan.builder) concerned.add(plan.builder.id);
+    this.tell([...concerned], contest, { type: eIM_Dismiss_SelfMatch, content });
   }
 
   /** Tells those whom it concerns. Who only looks at a match asks every few seconds how it stands. */

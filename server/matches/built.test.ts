@@ -8,6 +8,7 @@ import {
   RspGDZVMatchListSchema,
   RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
+import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 
@@ -83,6 +84,22 @@ test.for<[string, Wish]>([
 ])("a match is refused: %s", async ([reason, changes], { join }) => {
   const client = await join();
   expect(await client.resultOf(ReqCreateMatchSchema, wish(changes))).toMatchObject({ result: 1, reason });
+});
+
+test("who has built a match for which too few have come is told, and finds it in the mail", async ({
+  join,
+  server,
+}) => {
+  const creator = await join();
+  const { matchId } = await build(creator, { beginTime: server.clock.now() + 60_000 });
+  server.clock.skip(60_000);
+  expect(await creator.next(RspGDMatchNoticeSchema)).toMatchObject({
+    type: EMatchNoticeType.eIM_Dismiss_SelfMatch,
+    matchId,
+    content: "比赛“老街坊掼蛋赛”报名人数不足，已取消",
+  });
+  const letters = lettersOf(server.players.get(creator.userId)!).map(({ content }) => content);
+  expect(letters.join()).toContain("“老街坊掼蛋赛”报名人数不足");
 });
 
 test("only who has built a match closes its sign-up and dismisses it, and all who are in it hear of that", async ({

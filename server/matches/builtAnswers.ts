@@ -1,10 +1,4 @@
-import {
-  EInstMatchReqType,
-  EMatchListType,
-  EMatchNoticeType,
-  EMatchType,
-  faultOfMatch,
-} from "../../src/wire/matches";
+import { EInstMatchReqType, EMatchListType, EMatchType, faultOfMatch } from "../../src/wire/matches";
 import {
   ReqCreateMatchSchema,
   type ReqInstMatchData,
@@ -92,11 +86,8 @@ function asBuilder(act: (contest: Contest, services: Services) => Outcome | unde
 }
 
 function dismiss(contest: Contest, { matches }: Services) {
-  const { plan, entries } = contest;
-  const content = `比赛“${plan.name}”已被创建者解散`;
-  const concerned = new Set([plan.builder!.id, ...entries.flatMap(({ players }) => players)]);
   matches.remove(contest);
-  matches.tell([...concerned], contest, { type: EMatchNoticeType.eIM_Dismiss_SelfMatch, content });
+  matches.tellGone(contest, `比赛“${contest.plan.name}”已被创建者解散`);
   return undefined;
 }
 

@@ -220,6 +220,13 @@ export const boardLetter = ({ name }: Board, day: string, rank: number, prize: A
   goods: [{ item: prize.magicInfo.magicID, count: prize.count }],
 });
 
+/** For who has built a match that isn't played. */
+export const calledOffLetter = (name: string, why: string): Letter => ({
+  subject: "您创建的比赛已取消",
+  content: `亲爱的玩家：\n您创建的比赛“${name}”${why}，系统已将它取消。欢迎您再次创建比赛。`,
+  signature: "掼蛋运营团队",
+});
+
 /** Monday. */
 export const weekStart = 1;
 
