@@ -24,6 +24,7 @@ import { detailMessage } from "./messages";
 import type { Plan } from "./Plan";
 import { OpenMatch } from "./play/OpenMatch";
 import { newPlay } from "./play/Play";
+import { forgetStandings, keepRanking, pastContest } from "./play/records";
 import { nextBeginning } from "./timetable";
 
 /** So often the timetable is looked at, though nothing seems to be due. */
@@ -36,7 +37,7 @@ const GUESS_PAUSE_MS = 30_000;
 /** A match that should have begun so long ago has been forgotten by its players. */
 const LATEST_MS = 2 * 60_000;
 
-/** So long a match can still be asked about. */
+/** So long a match that is over is listed. */
 const KEPT_MS = DAY_MS;
 
 /** Seconds before the beginning at which those who have signed up are told. */
@@ -107,7 +108,12 @@ export class Matches {
 
   /** By its own number, also when it is over. */
   get(id: number): Contest | undefined {
-    return this.contests.get(id);
+    return this.contests.get(id) ?? pastContest(id, this.means.store);
+  }
+
+  /** He has no records any more. */
+  forget(player: Player) {
+    forgetStandings(player, this.means.store);
   }
 
   /** The one in which a player still plays. */
@@ -241,6 +247,7 @@ export class Matches {
         remember(this.running);
         this.running.delete(contest.id);
         this.boards.enter(contest);
+        keepRanking(contest, this.means.players, this.means.store);
       },
       tellNext: (player) => {
         const next = this.find(contest.plan.matchId);

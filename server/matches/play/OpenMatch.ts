@@ -269,7 +269,8 @@ export class OpenMatch {
 
   /** With his place a contender gets what it brings. False for nothing. */
   private award(contender: Contender): boolean {
-    for (const player of this.playersOf(contender)) noteStanding(player, this.contest, contender);
+    for (const player of this.playersOf(contender))
+      noteStanding(player, this.contest, contender, this.means.store);
     const award = awardFor(this.contest.plan, contender.place);
     if (!award) return false;
     const issueType = EMagicIssueType.eInstMatchMIT;

@@ -26,6 +26,8 @@ import { DealPlayer, type Login } from "../../DealPlayer";
 import { gold } from "../../goods/catalogue";
 import { heldOf } from "../../goods/holdings";
 import { KillableServer } from "../../KillableServer";
+import { closeAccount } from "../../login/closeAccount";
+import type { Player } from "../../players/Player";
 import { open, want } from "../../rooms/rooms.fixture";
 import { startServer } from "../../start";
 import { test as withFolder } from "../../store/folder.fixture";
@@ -35,7 +37,7 @@ import { zones } from "../../zones/content";
 import type { Contest } from "../Contest";
 import { offers } from "../content";
 import type { Plan } from "../Plan";
-import { standingsOf } from "./records";
+import { noteStanding, standingsOf } from "./records";
 
 const { eIM_Start, eIM_NewGameStart, eIM_CurrentRank, eIM_Over, eIM_Eliminate_Team_Leave } = EMatchNoticeType;
 
@@ -164,6 +166,31 @@ testStepwise("a match plays until it is over, however long it rests", async ({ s
   playToTheEnd(server, contest);
   expect(await tell()).toEqual([EMatchStatus.eFinished, false]);
 });
+
+testStepwise(
+  "the ranking of a match stays until the last record that leads to it is gone",
+  async ({ server, connect, join }) => {
+    const ids = [];
+    for (let i = 0; i < 2; i++) ids.push((await (await connect()).register()).userId);
+    const contest = openFor(server, ids, { rounds: 1 });
+    playToTheEnd(server, contest);
+    server.clock.skip(5 * 24 * 60 * 60 * SECOND_MS);
+    const rows = async () => {
+      const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
+      const request = { ...about, type: EInstMatchReqType.eUserTop, startNo: 1, count: 50 };
+      return (await (await join()).ask(ReqInstMatchDataSchema, request, RspInstMatchUserTopSchema))
+        .totalCount;
+    };
+    expect(await rows()).toBe(10);
+
+    const [busy, leaver] = ids.map((id) => server.players.get(id)!) as [Player, Player];
+    const own = contest.play!.contenders[0]!;
+    for (let id = 1000; id < 1050; id++) noteStanding(busy, { ...contest, id }, own, server.store);
+    expect(await rows()).toBe(10);
+    closeAccount(leaver, server);
+    expect(await rows()).toBe(0);
+  },
+);
 
 test("who leaves a match is free at once, and so is his partner, who hears why", async ({ server, join }) => {
   const [leaver, partner] = [await join(), await join()];
