@@ -6,6 +6,7 @@ import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Games } from "./games/Games";
+import type { Uploads } from "./http/Uploads";
 import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
@@ -30,6 +31,7 @@ export interface Services {
   store: Store;
   accounts: Accounts;
   heads: HeadPictures;
+  uploads: Uploads;
   registrations: Allowance;
   logins: Allowance;
   /** Of text messages with codes, and of guesses at them. */

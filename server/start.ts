@@ -1,5 +1,4 @@
 import { once } from "node:events";
-import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { Accounts } from "./accounts/Accounts";
@@ -15,9 +14,11 @@ import { Sockets } from "./channels/Sockets";
 import { features } from "./features";
 import { Games } from "./games/Games";
 import { awardGrade } from "./grades/awardGrade";
+import { httpServer } from "./http/httpServer";
 import { lettingRead } from "./http/lettingRead";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
+import { Uploads } from "./http/Uploads";
 import { Matches } from "./matches/Matches";
 import { onCutOff } from "./matches/teamAnswers";
 import { rollNews } from "./news/rollNews";
@@ -121,6 +122,7 @@ export async function startServer(options: ServerOptions = {}) {
     store,
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
+    uploads: new Uploads(clock),
     registrations: new Allowance(clock, 300, 500),
     logins: new Allowance(clock, 3, 5000),
     codes: new Allowance(clock, 1, 60_000),
@@ -147,7 +149,7 @@ export async function startServer(options: ServerOptions = {}) {
     if (!player.channel || !channels.has(player.channel)) tables.audience.leave(player);
   };
 
-  const server = createServer();
+  const server = httpServer();
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);
   const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
   server.on("request", lettingRead(origins, servePages(pages, services, files)));

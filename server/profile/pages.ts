@@ -1,4 +1,5 @@
 import { createHash, timingSafeEqual } from "node:crypto";
+import { addAbortSignal } from "node:stream";
 import { show } from "../http/drawings";
 import { type Asked, type Page, picture, type Shown, text } from "../http/page";
 import type { Player } from "../players/Player";
@@ -9,9 +10,7 @@ import { HEADS } from "./content";
 import { review } from "./review";
 import { typeOfHead } from "./typeOfHead";
 
-const MOST_BYTES = 2 * 1024 * 1024;
 const PROOF_HOLDS = 5 * 60;
-const PATIENCE_MS = 10_000;
 
 /** Where the mini game's platform keeps its players' pictures: nothing else is fetched for them. */
 const PLATFORM_PICTURES = /^https:\/\/\w+\.qlogo\.cn\//;
@@ -50,16 +49,19 @@ export const headPages: Page[] = [
 function takePicture(asked: Asked): Shown {
   const player = whoAsks(asked);
   if (!player) return text("login", 403);
-  return later(read(asked.request), (file) => propose(player, file, asked.services));
+  const { request, services } = asked;
+  const upload = services.uploads.take(player.id, (signal) => addAbortSignal(signal, request));
+  return later(upload, (file) => propose(player, file, services));
 }
 
 /** The one that a player has on the mini game's platform. */
 function copyPicture(asked: Asked): Shown {
   const player = whoAsks(asked);
   if (!player) return text("login", 403);
-  const address = asked.query.get("headurl") ?? "";
+  const { query, services } = asked;
+  const address = query.get("headurl") ?? "";
   if (!PLATFORM_PICTURES.test(address)) return noPicture;
-  return later(load(address), (file) => propose(player, file, asked.services));
+  return later(services.uploads.take(player.id, load(address)), (file) => propose(player, file, services));
 }
 
 const noPicture = text("picture", 400);
@@ -84,32 +86,18 @@ function propose(player: Player, file: Buffer | undefined, services: Services): 
   });
 }
 
-async function load(address: string): Promise<Buffer | undefined> {
+const load = (address: string) => async (signal: AbortSignal) => {
   try {
-    const { ok, body } = await fetch(address, {
-      redirect: "error",
-      signal: AbortSignal.timeout(PATIENCE_MS),
-    });
-    return ok && body ? await read(body) : undefined;
+    const { ok, body } = await fetch(address, { redirect: "error", signal });
+    return ok ? body : null;
   } catch (error) {
     console.error("A head picture can't be had", error);
-    return undefined;
+    return null;
   }
-}
+};
 
 function isProof(proof: string, secret: string): boolean {
   const digest = createHash("md5").update(secret).digest();
   const given = Buffer.from(proof, "hex");
   return given.length === digest.length && timingSafeEqual(given, digest);
-}
-
-/** Nothing when it is too long: that is read to its end too, since nobody hears an answer while he still sends. */
-async function read(body: AsyncIterable<Uint8Array>): Promise<Buffer | undefined> {
-  const chunks: Uint8Array[] = [];
-  let size = 0;
-  for await (const chunk of body) {
-    size += chunk.length;
-    if (size <= MOST_BYTES) chunks.push(chunk);
-  }
-  return size <= MOST_BYTES ? Buffer.concat(chunks) : undefined;
 }
