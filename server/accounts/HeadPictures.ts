@@ -6,6 +6,8 @@ const proposed = (userId: number) => `${userId}.new`;
 /** The pictures that players have uploaded of themselves. */
 export class HeadPictures {
   private readonly inMemory = new Map<string, Buffer>();
+  /** Whose accounts are closed: what still comes of them isn't kept. */
+  private readonly gone = new Set<number>();
   /** One is written at a time, or two of the same player would get mixed up. */
   private writing = Promise.resolve();
 
@@ -14,7 +16,7 @@ export class HeadPictures {
 
   /** The new picture waits beside the one that others see. */
   propose(userId: number, picture: Buffer) {
-    return this.write(proposed(userId), picture);
+    return this.write(userId, proposed(userId), picture);
   }
 
   async accept(userId: number) {
@@ -24,7 +26,7 @@ export class HeadPictures {
   }
 
   save(userId: number, picture: Buffer) {
-    return this.write(`${userId}`, picture);
+    return this.write(userId, `${userId}`, picture);
   }
 
   load(userId: number) {
@@ -32,11 +34,14 @@ export class HeadPictures {
   }
 
   async remove(userId: number) {
+    this.gone.add(userId);
+    await this.writing;
     await this.delete(`${userId}`);
     await this.delete(proposed(userId));
   }
 
-  private async write(name: string, picture: Buffer) {
+  private async write(userId: number, name: string, picture: Buffer) {
+    if (this.gone.has(userId)) return;
     if (!this.folder) {
       this.inMemory.set(name, picture);
       return;

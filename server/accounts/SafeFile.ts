@@ -5,6 +5,11 @@ import { dirname } from "node:path";
 export class SafeFile {
   constructor(readonly path: string) {}
 
+  /** The new version, until it is whole. */
+  private get next() {
+    return `${this.path}.next`;
+  }
+
   /** Nothing when the file isn't there yet. */
   async read(): Promise<Buffer | undefined> {
     try {
@@ -18,20 +23,20 @@ export class SafeFile {
   async write(content: string | Buffer) {
     const folder = dirname(this.path);
     await mkdir(folder, { recursive: true });
-    const next = `${this.path}.next`;
-    const file = await open(next, "w", 0o600);
+    const file = await open(this.next, "w", 0o600);
     try {
       await file.writeFile(content);
       await file.sync();
     } finally {
       await file.close();
     }
-    await rename(next, this.path);
+    await rename(this.next, this.path);
     await keepNames(folder);
   }
 
   async remove() {
     await rm(this.path, { force: true });
+    await rm(this.next, { force: true });
   }
 }
 

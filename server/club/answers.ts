@@ -9,7 +9,7 @@ import {
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { done, refused, tooOften } from "../answers/outcome";
-import { bindPhone, CODE_MINUTES, newCode } from "./binding";
+import { bindPhone, CODE_MINUTES, newCode } from "../players/phone";
 import { memberInfo } from "./memberInfo";
 
 /** The partner club's members, who are known by their phones. */

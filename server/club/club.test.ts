@@ -8,9 +8,9 @@ import {
   UserNoticeSchema,
 } from "../../src/wire/messages";
 import { DAY_MS } from "../days";
+import { CODE_MINUTES } from "../players/phone";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
-import { CODE_MINUTES } from "./binding";
 import { guest, members } from "./content";
 
 const PHONE = "13812345678";

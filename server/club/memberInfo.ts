@@ -1,6 +1,6 @@
 import { DAY_MS, dateOf } from "../days";
 import type { Player } from "../players/Player";
-import { phoneOf } from "./binding";
+import { phoneOf } from "../players/phone";
 import { benefits, guest, members } from "./content";
 
 /** What the club knows of a player; nothing but an empty phone of who has bound none. */

@@ -85,6 +85,12 @@ export class Games {
     return inflateRawSync(Buffer.from(game.told, "base64"));
   }
 
+  /** He doesn't look back any more. Those who have played with him may. */
+  forget(account: Account) {
+    this.games.forget(account);
+    this.rooms.forget(account);
+  }
+
   /** The last games of a player, or those before a given one. */
   pageFor(account: Account, before = Number.POSITIVE_INFINITY): GameLog[] {
     const kept = this.games.keptBy(account, this.clock.now()).filter((no) => no < before);

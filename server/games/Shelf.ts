@@ -61,6 +61,12 @@ export class Shelf<Value extends object> {
     }
   }
 
+  /** The player lets go of all that he keeps. */
+  forget(account: Account) {
+    for (const { no } of this.ownOf(account)) this.release(no);
+    this.owned.delete(account.id);
+  }
+
   drop(no: number) {
     const item = this.items.get(no);
     if (!item) return;

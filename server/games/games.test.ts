@@ -89,6 +89,17 @@ describe("games that are over", () => {
     expect(open()).toEqual([1, 2, 3]);
   });
 
+  test("are thrown away with the account of the last who has played them", () => {
+    const { games, account, stranger, stored, play, table } = newTable();
+    for (let playId = 1; playId <= 3; playId++) play(playId);
+    games.keepInRoom(table, 1, { tableLogs: [{ tablePlayLogs: [{ playId: 3 }] }] });
+    expect(stored()).toBe(3);
+    games.forget(stranger);
+    expect(stored()).toBe(3);
+    games.forget(account);
+    expect([stored(), games.pageFor(account), games.roomsFor(account)]).toEqual([0, [], []]);
+  });
+
   test("are thrown away though their players never come back", () => {
     const { account, clock, stored, play } = newTable();
     for (let playId = 1; playId <= 5; playId++) play(playId);

@@ -1,13 +1,19 @@
 import { EInviteRoomAction } from "../../src/wire/rooms";
 import type { Player } from "../players/Player";
+import { forgetPhone } from "../players/phone";
 import type { Services } from "../Services";
 import { standInFor } from "../table/robots/robotOf";
+import { forgetWechat } from "./wechat";
 
-/** Takes a player out of all that others go on with, and then his account with him. */
-export function closeAccount(player: Player, { accounts, channels, matches, rooms, tables }: Services) {
+/** Takes a player out of all that others go on with, and then his account with all that he has left elsewhere. */
+export function closeAccount(player: Player, services: Services) {
+  const { accounts, channels, games, matches, rooms, store, tables } = services;
   rooms.of(player)?.act(player, EInviteRoomAction.eLeaveRoom, "");
   tables.replace(player, standInFor(player.account));
   if (player.channel) channels.close(player.channel);
   matches.forget(player);
+  games.forget(player.account);
+  forgetPhone(player, store);
+  forgetWechat(player, store);
   accounts.close(player.id);
 }

@@ -1,8 +1,10 @@
 import { EUserNotice } from "../../src/wire/accounts";
 import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
+import { accountPart } from "../accounts/accountPart";
 import type { Answered } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
+import type { Player } from "../players/Player";
 import type { Services, WechatService } from "../Services";
 import { later } from "../store/Later";
 import type { Store } from "../store/Store";
@@ -19,6 +21,9 @@ const PATIENCE_MS = 10_000;
 
 /** The numbers of players' accounts by their open ids. */
 const accountsIn = (store: Store) => store.records<{ id: number }>("wechat");
+
+/** Under which open id the player's is entered there. */
+const own = accountPart("wechat", () => ({ openid: "" }));
 
 const accountOf = ({ openid }: Identity, { accounts, store }: Services) =>
   accounts.get(accountsIn(store).get(openid)?.id ?? 0);
@@ -39,6 +44,7 @@ export function loginByWechat(channel: Channel, request: ReqLoginMsg, services: 
       content: [request.account, openid, session_key].join(),
     });
     if (account) {
+      own.of(account).openid = openid;
       const userPwd = accounts.renewPassword(account);
       return enter(channel, players.of(account), { userPwd, sp: request.sp }, services);
     }
@@ -53,8 +59,14 @@ export function registerByWechat(channel: Channel, request: ReqRegister, service
   newcomers.delete(channel);
   if (!identity || accountOf(identity, services)) return refused("请重新登录");
   const { account, password } = register(channel, request, services);
+  own.of(account).openid = identity.openid;
   accountsIn(services.store).set(identity.openid, { id: account.id });
   return enter(channel, services.players.of(account), { userPwd: password, sp: request.sp }, services);
+}
+
+export function forgetWechat({ account }: Player, store: Store) {
+  const { openid } = own.of(account);
+  if (openid) accountsIn(store).delete(openid);
 }
 
 async function identify({ address, secret }: WechatService, appid: string, js_code: string) {

@@ -12,6 +12,8 @@ const PATIENCE_MS = 500;
 const SET_UP = `
   PRAGMA journal_mode = WAL;
   PRAGMA synchronous = NORMAL;
+  -- What is deleted can't be read in the file any more.
+  PRAGMA secure_delete = ON;
   BEGIN EXCLUSIVE;
   CREATE TABLE IF NOT EXISTS records (
     kind TEXT NOT NULL, key TEXT NOT NULL, value TEXT NOT NULL, PRIMARY KEY (kind, key)

@@ -1,4 +1,4 @@
-import { phoneOf } from "../../server/club/binding";
+import { phoneOf } from "../../server/players/phone";
 import { ESPConfig } from "../../src/wire/app";
 import { see, tap } from "../eyes/hand";
 import { PLAYER } from "../seat";

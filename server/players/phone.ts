@@ -2,9 +2,9 @@ import { randomInt } from "node:crypto";
 import type { Account } from "../accounts/Account";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
-import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import type { Store } from "../store/Store";
+import type { Player } from "./Player";
 
 /** A player's phone and since when it is his, and the code that was sent to the one that he wants to bind. */
 const club = accountPart("club", () => ({
@@ -49,4 +49,9 @@ export function bindPhone(
   Object.assign(kept, { phone, since: now, sent: { phone: "", code: "", until: 0 } });
   player.save();
   return undefined;
+}
+
+export function forgetPhone({ account }: Player, store: Store) {
+  const { phone } = club.of(account);
+  if (phone) phonesIn(store).delete(phone);
 }

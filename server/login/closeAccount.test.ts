@@ -1,0 +1,40 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { expect } from "vitest";
+import { EUserInfoReqType } from "../../src/wire/accounts";
+import { GeneralMsgSchema, ReqUserInfoSchema } from "../../src/wire/messages";
+import { test } from "../../test/folder";
+import { bindPhone, newCode } from "../players/phone";
+import { startServer } from "../start";
+import { TestClient } from "../TestClient";
+
+/** Long enough for pages of its own. */
+const ADDRESS = "淮安市清江浦区水门桥".repeat(600);
+const [NAME, PHONE, FACE] = ["江淮小王子", "13812345678", "a face"];
+
+test("who deletes his account leaves nothing of himself on the disk", async ({ folder }) => {
+  const filesWith = (text: string) =>
+    readdirSync(folder, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile() && readFileSync(join(entry.parentPath, entry.name)).includes(text))
+      .map(({ name }) => name);
+
+  const server = await startServer({ dataFolder: folder });
+  const client = await new TestClient(server).open();
+  await client.shakeHands();
+  await client.register();
+  await client.logIn();
+  const player = server.players.get(client.userId)!;
+  player.account.nickname = NAME;
+  player.account.items.push({ id: 9, item: 9, count: 1, form: JSON.stringify({ addr: ADDRESS }) });
+  bindPhone(player, PHONE, newCode(player, PHONE), server);
+  await server.heads.save(player.id, Buffer.from(FACE));
+  await server.store.turnEnd();
+  for (const text of [NAME, PHONE, ADDRESS.slice(0, 30), FACE]) expect(filesWith(text)).toHaveLength(1);
+
+  client.send(ReqUserInfoSchema, { reqType: EUserInfoReqType.eLogoffAccount });
+  await client.next(GeneralMsgSchema);
+  // What was still on its way.
+  await server.heads.propose(player.id, Buffer.from(FACE));
+  await server.close();
+  for (const text of [NAME, PHONE, ADDRESS.slice(0, 30), FACE]) expect(filesWith(text)).toEqual([]);
+});
