@@ -150,6 +150,28 @@ describe("a screen", () => {
     expect(names()).toEqual(["InviteUI", "Rules"]);
   });
 
+  test("comes when it is asked for again after it was called off, and nobody else has it removed", async () => {
+    const once = () => layer.openOnce(PrefabConf.Guandan.watch_ui);
+    const openings = [once()];
+    layer.removeAllPopNode();
+    openings.push(once(), once());
+    layer.removeAllPopNode(["WatchUI"]);
+    const [calledOff, again, same] = await Promise.all(openings);
+    expect([calledOff, again?.isValid, same === again, names()]).toEqual([
+      undefined,
+      true,
+      true,
+      ["WatchUI"],
+    ]);
+
+    layer.removeAllPopNode();
+    const gone = [once()];
+    layer.removeAllPopNode();
+    gone.push(once());
+    layer.removeAllPopNode();
+    expect(await Promise.all(gone)).toEqual([undefined, undefined]);
+  });
+
   test("is found and removed past the toasts", async () => {
     await open("Below");
     await open("Above");

@@ -15,12 +15,23 @@ declare module "../EventDefs" {
   }
 }
 
+/** Screens were removed, and later perhaps others. */
+interface Removal {
+  readonly spares: (name: string) => boolean;
+  next?: Removal;
+}
+
+/** A screen on its way, and the last removal before that. */
+interface Opening {
+  readonly after: Removal;
+  readonly node: Promise<Node | undefined>;
+}
+
 /** Screens over the scene, each a child of this node: one of a name, the last in front. */
 export class PopStack extends Component {
-  /** By the paths of the screens that are on their way. */
-  private readonly openings = new Map<string, Promise<Node | undefined>>();
-  /** What may stand since all others were removed; those that were on their way then do not come any more. */
-  private kept: readonly string[] = [];
+  /** What `openOnce` waits for, by its path. */
+  private readonly openings = new Map<string, Opening>();
+  private lastRemoval: Removal = { spares: () => true };
 
   /** Opens a screen of the catalogue, and gives its node, or nothing when it cannot be had. */
   open<Entry extends ScreenEntry>(entry: Entry, ...[uiData, placement]: OpenArgs<Entry>) {
@@ -28,15 +39,8 @@ export class PopStack extends Component {
   }
 
   /** Gives the screen that stands or is on its way, if there is one: news come faster than a screen opens. */
-  async openOnce<Entry extends ScreenEntry>(entry: Entry, ...args: OpenArgs<Entry>) {
-    const { path } = entry;
-    const standing = this.findByPath(path);
-    if (standing) return standing;
-    const opening = this.openings.get(path) ?? this.open(entry, ...args);
-    this.openings.set(path, opening);
-    const node = await opening;
-    this.openings.delete(path);
-    return node;
+  openOnce<Entry extends ScreenEntry>(entry: Entry, ...[uiData, placement]: OpenArgs<Entry>) {
+    return this.showOnce({ ...placement, path: entry.path, uiData }, this.lastRemoval);
   }
 
   /** Whether `openOnce` has nothing more to open. */
@@ -45,19 +49,17 @@ export class PopStack extends Component {
   }
 
   /** `open` for a path that comes from elsewhere. */
-  async showPopup(options: PopupOptions): Promise<Node | undefined> {
+  async showPopup(options: PopupOptions, after = this.lastRemoval): Promise<Node | undefined> {
     const { path, siblingIndex, componentName, uiData, callback } = options;
-    const { kept } = this;
     const node = await load(path);
     if (!node) return undefined;
     const leader = componentName ? node.get(componentName) : node.get(PopComponent);
     const name = options.popName || componentName || leader?.constructor.name || "";
-    const isLate = kept !== this.kept && !this.kept.includes(name);
-    if (isLate || !this.isValid) return void node.destroy();
+    if (isRemoved(name, after) || !this.isValid) return void node.destroy();
     options.popName = name;
     node.name = name;
     node.get(PopComponent)?.updatePopupConfig(options);
-    this.removePopNodeByName(name);
+    this.findPopNodeByName(name)?.destroy();
     this.node.addChild(node, this.childrenCnt() - this.calculateSiblingIndex(siblingIndex));
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
@@ -97,20 +99,37 @@ export class PopStack extends Component {
     return names.filter((name) => this.findPopNodeByName(name)).length;
   }
 
-  removePopNodeByName(name: string) {
-    this.findPopNodeByName(name)?.destroy();
+  removePopNodeByName(removed: string) {
+    this.remove((name) => name !== removed);
   }
 
   /** Toasts stay in any case. */
   removeAllPopNode(namesToKeep: readonly string[] = []) {
-    this.kept = [...namesToKeep];
-    for (const node of this.screens) if (!namesToKeep.includes(node.name)) node.destroy();
+    this.remove((name) => namesToKeep.includes(name));
   }
 
   /** Whether a screen lies in front of a node of the scene, or of another screen. */
   isOver(node: Node) {
     const own = this.covering.findIndex((screen) => isWithin(node, screen));
     return own < this.covering.length - 1;
+  }
+
+  private async showOnce(options: PopupOptions, after: Removal): Promise<Node | undefined> {
+    const { path } = options;
+    const standing = this.findByPath(path);
+    if (standing) return standing;
+    const opening = this.openings.get(path) ?? { after, node: this.showPopup(options, after) };
+    this.openings.set(path, opening);
+    const node = await opening.node;
+    if (this.openings.get(path) === opening) this.openings.delete(path);
+    // What was called off before it was asked for again comes anew.
+    return node ?? (opening.after === after ? undefined : this.showOnce(options, after));
+  }
+
+  /** Also those that are on their way. */
+  private remove(spares: Removal["spares"]) {
+    this.lastRemoval = this.lastRemoval.next = { spares };
+    for (const node of this.screens) if (!spares(node.name)) node.destroy();
   }
 
   private findByPath(path: string) {
@@ -125,6 +144,10 @@ export class PopStack extends Component {
     return this.screens.filter((node) => !node.get(PopComponent)?.isPartOfScene);
   }
 }
+
+/** Whether one of the removals since then has not spared it. */
+const isRemoved = (name: string, { next }: Removal): boolean =>
+  !!next && (!next.spares(name) || isRemoved(name, next));
 
 function isWithin(node: Node | undefined, root: Node): boolean {
   return !!node && (node === root || isWithin(node.parent, root));
