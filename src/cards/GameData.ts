@@ -29,6 +29,7 @@ import type { GameOverData } from "./GameOverData";
 import type { GameStartData } from "./GameStartData";
 import { MatchRecords } from "./MatchRecords";
 import { type GamePopInfo, isBonusList, isChargeMenu, isItemNotice, isLasting, mayWait } from "./postGame";
+import { Visit } from "./Visit";
 
 const DIRECTIONS = ["东", "北", "西", "南"];
 
@@ -52,6 +53,10 @@ export class GameData extends MatchRecords implements DealRules {
   overData: GameOverData | undefined;
   zoneInfo: GameZoneInfo | undefined;
 
+  /** The friends' room that the player is in, and the match in which he watches others. */
+  readonly roomVisit = new Visit();
+  readonly matchVisit = new Visit();
+  /** The room in which he has a seat, perhaps without being there, or watches. */
   buddyRoomInfo: RspGDBuddyRoomInfo | undefined;
   buddyRoomInfoDuplicate: RspGDBuddyRoomInfo | undefined;
   dismissInfo: RspGDBuddyRoomDismissInfo | undefined;
@@ -123,6 +128,10 @@ export class GameData extends MatchRecords implements DealRules {
   }
   get isWatch() {
     return this.startData?.isWatch ?? false;
+  }
+  /** Whether the player still looks on where a deal of others begins. */
+  isWatching({ isInviteRoom, matchId, roomId }: GameStartData) {
+    return isInviteRoom ? this.roomVisit.hears(roomId) : this.matchVisit.hears(matchId);
   }
   get matchMulConf() {
     return this.startData?.matchMulConf;

@@ -154,7 +154,9 @@ export class GuandanProxy extends MessageProxy {
   private onGameStart(msg: GuandanGameStartMsg) {
     const start = new GameStartData(msg);
     console.info("tabo-h5 : now onGameStart", start.gamePlayID);
-    kl.DATACENTER.GAME_DATA.startData = start;
+    const { GAME_DATA } = kl.DATACENTER;
+    if (start.isWatch && !GAME_DATA.isWatching(start)) return;
+    GAME_DATA.startData = start;
     EventMgr.emit(start.isWatch ? Guandan.watch_game_start : Guandan.game_start, start);
   }
 

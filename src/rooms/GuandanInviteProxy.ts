@@ -9,6 +9,7 @@ import {
   type GDBuddyRoomRule,
   ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
+  type RspGDBuddyRoomDismissInfo,
   RspGDBuddyRoomDismissInfoSchema,
   type RspGDBuddyRoomInfo,
   RspGDBuddyRoomInfoSchema,
@@ -20,12 +21,12 @@ import {
   RspGDBuddyZbRoomStaticsSchema,
   RspGdBuddyRoomPlayLogsSchema,
 } from "../wire/messages";
-import { type EInviteRoomAction, ERoomPlayerActionType, isDuplicateRule } from "../wire/rooms";
+import { EInviteRoomAction, ERoomPlayerActionType, isDuplicateRule } from "../wire/rooms";
 
 const { Invite } = EventDefs;
+const { eEnterRoom, eLeaveRoom, eReturnMyRoomInfo } = EInviteRoomAction;
 
 const answers = {
-  [Invite.room_dismissInfo]: answer(RspGDBuddyRoomDismissInfoSchema),
   [Invite.standings]: answer(RspGDBuddyStandingsSchema),
   [Invite.room_standings]: answer(RspGDBuddyRoomStandingsSchema),
   [Invite.zbroom_statics]: answer(RspGDBuddyZbRoomStaticsSchema),
@@ -37,6 +38,7 @@ declare module "../core/EventDefs" {
   interface EventArgs extends NewsOf<typeof answers> {
     "Invite.room_info": [room: RspGDBuddyRoomInfo];
     "Invite.watch_room_info": [room: RspGDBuddyRoomInfo];
+    "Invite.room_dismissInfo": [end: RspGDBuddyRoomDismissInfo];
     "Invite.room_player": [news: RspGDBuddyRoomPlayer];
     "Invite.watch_room_player": [news: RspGDBuddyRoomPlayer];
   }
@@ -49,19 +51,25 @@ export class GuandanInviteProxy extends MessageProxy {
     this.tell(answers);
     this.hear(RspGDBuddyRoomInfoSchema, this.onBuddyRoomInfo);
     this.hear(RspGDBuddyRoomPlayerSchema, this.onBuddyRoomPlayer);
+    this.hear(RspGDBuddyRoomDismissInfoSchema, this.onBuddyRoomDismissInfo);
   }
 
   createRoomReq(roomRule: Fields<GDBuddyRoomRule>) {
+    kl.DATACENTER.GAME_DATA.roomVisit.begin();
     return this.send(ReqGDBuddyCreateRoomSchema, { roomRule, password: settings.roomPassword });
   }
 
   roomActionReq(reqType: EInviteRoomAction, roomNo = 0, reqData = "", inviteUserId = 0) {
     console.info(`tabo-h5 : roomActionReq ${reqType} ${roomNo} "${reqData}" ${inviteUserId}`);
+    const { roomVisit } = kl.DATACENTER.GAME_DATA;
+    if (reqType === eEnterRoom || reqType === eReturnMyRoomInfo) roomVisit.begin(roomNo);
+    if (reqType === eLeaveRoom) roomVisit.end();
     return this.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo, reqData, inviteUserId });
   }
 
   private onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
     const { GAME_DATA } = kl.DATACENTER;
+    if (!GAME_DATA.roomVisit.hears(room.roomNo)) return;
     const seats = isDuplicateRule(room.roomRule) ? 2 * SEATS_AT_A_TABLE : SEATS_AT_A_TABLE;
     if (room.mySeatNo > seats) room.mySeatNo = 0;
     GAME_DATA.buddyRoomInfoDuplicate = { ...room };
@@ -77,5 +85,9 @@ export class GuandanInviteProxy extends MessageProxy {
     if (!isWatched || news.action === ERoomPlayerActionType.eContinueGame) {
       EventMgr.emit(Invite.room_player, news);
     }
+  }
+
+  private onBuddyRoomDismissInfo(end: RspGDBuddyRoomDismissInfo) {
+    if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) EventMgr.emit(Invite.room_dismissInfo, end);
   }
 }

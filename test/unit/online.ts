@@ -13,18 +13,33 @@ import * as online from "../../src/onlineServices";
 import { services } from "../../src/services";
 import { provideScreens } from "./screens";
 
+/** The player's line: how long a message takes on it, in either direction. Each test begins with a fast one. */
+export const line = { ms: 0 };
+
 /** Closed while it still connects, a browser's says nothing, and this one would throw. */
 class PageSocket extends WebSocket {
   constructor(address: string) {
     super(address);
     this.on("error", () => {});
   }
+
+  override send(data: ArrayBuffer) {
+    arrive(() => this.readyState === WebSocket.OPEN && super.send(data));
+  }
+
+  override emit(event: string, ...args: unknown[]): boolean {
+    if (event !== "message") return super.emit(event, ...args);
+    arrive(() => super.emit(event, ...args));
+    return true;
+  }
 }
+
+const arrive = (message: () => void) => (line.ms ? clock.after(line.ms, message) : message());
 
 /**
  * Tests of the client and the server in one process, over a real socket. `test.extend("options", …)` says how the
  * server runs, and within a `describe` `test.override`: elsewhere that would change it for all files. The game's clock
- * runs only while a test waits with `until` or `pass`.
+ * runs only while a test waits with `until` or `pass`. `line.ms = 150` gives the player a slow line.
  */
 export const test = base
   /** The app as it was just opened on a new device, before it connects. */
@@ -38,7 +53,10 @@ export const test = base
     LocalStorageMgr.clear();
     removeLocalAccount();
     await newStart();
-    onCleanup(restNetwork);
+    onCleanup(() => {
+      restNetwork();
+      line.ms = 0;
+    });
     return NetMgr.instance;
   })
   /** Another device of the same player. */

@@ -15,6 +15,7 @@ const idsOf = ({ matchId, instMatchId }: RspInstMatchTableList, { tableId }: Ins
 
 /** The watch table opens by itself; a refusal says why not. */
 export async function watch(list: RspInstMatchTableList, table: InstMatchTableInfo) {
+  kl.DATACENTER.GAME_DATA.matchVisit.begin(list.matchId);
   await ask({
     send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eWatchTable, idsOf(list, table)),
     answer: EventDefs.Guandan.watch_game_start,

@@ -130,6 +130,8 @@ export function quitRoom(): void {
   for (const name of [InviteUI, InviteDuplicateUI]) kl.POPLAYER_MGR?.removePopNodeByName(name);
   const room = GAME_DATA.buddyRoomInfo;
   if (room) act(USER_DATA.isMyUserId(room.masterId) ? eDismissRoom : eLeaveRoom, room.roomNo);
+  GAME_DATA.buddyRoomInfo = undefined;
+  GAME_DATA.roomVisit.end();
 }
 
 export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.roomActionReq>): void {

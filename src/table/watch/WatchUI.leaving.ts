@@ -22,6 +22,7 @@ declare module "../../core/EventDefs" {
 export function stopWatching({ startData }: WatchUI) {
   const { GAME_DATA } = kl.DATACENTER;
   LocalStorageMgr.removeItem(StorageKeys.Global.watched_room);
+  GAME_DATA.matchVisit.end();
   if (startData && startData.matchId > 0) EventMgr.emit(EventDefs.Match.click_leave_watch);
   else if (GAME_DATA.buddyRoomInfo?.mySeatNo === 0) GameMgr.instance.leaveInviteRoomDirectly();
   if (GAME_DATA.startData === startData) GAME_DATA.startData = undefined;
