@@ -1,24 +1,31 @@
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { offers } from "../../server/matches/content";
-import { enter, open, want } from "../../server/rooms/rooms.fixture";
+import { type Choice, enter, open, rule, want } from "../../server/rooms/rooms.fixture";
+import type { TestClient } from "../../server/TestClient";
+import { dialog } from "../../test/unit/dialog";
 import { line, test as online, pass, until } from "../../test/unit/online";
+import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
 import { scenes } from "../engine";
-import { EInviteRoomAction } from "../wire/rooms";
+import { GuandanGameStartMsgSchema, GuandanNoticeSchema } from "../wire/messages";
+import { EInviteRoomAction as Wants } from "../wire/rooms";
+import { ENoticeType } from "../wire/table";
 
 const SECOND_MS = 1000;
 
 const isOpen = (name: string) => !!kl.POPLAYER_MGR?.findPopNodeByName(name);
 
+/** What a room shows. */
+const SCREENS = ["InviteUI", "InviteDuplicateUI", "BuddyRoomStandingDuplicate", "WatchUI"];
+
 const test = online
   .extend("options", { hurries: true, seed: 4 })
-  /** The player stands in the hall, and his line is slow. */
-  .extend("enterHall", ({ net: _ }) => async (ms: number) => {
+  /** The player stands in the hall. */
+  .extend("enterHall", ({ net: _ }) => async () => {
     await scenes.load("FirstScene");
     await until(() => scenes.current === "HallScene" && kl.DATACENTER.HALL_DATA.hasGameZoneInfoList);
     await pass(2);
-    line.ms = ms;
   })
   /** A match begins for him. */
   .extend("beginMatch", ({ server: { clock, matches } }) => () => {
@@ -30,23 +37,90 @@ const test = online
     clock.skip(10 * SECOND_MS);
   });
 
-test.for([150, 300])(
-  "with %i ms of line, a match begins while friends come",
-  async (ms, { join, enterHall, beginMatch }) => {
-    const master = await join();
-    const { roomNo } = await open(master);
-    await enterHall(ms);
+/** A friend who can't make up his mind, until it is so. */
+async function bustle(friend: TestClient, roomNo: number, holds: () => unknown) {
+  const moves = [
+    () => enter(friend, roomNo),
+    ...[Wants.eReady, Wants.eCancelReady, Wants.eLeaveRoom].map((wish) => () => want(friend, wish, roomNo)),
+  ];
+  for (let i = 0; !holds(); i++) {
+    await moves[i % moves.length]!();
+    await pass(0.07);
+  }
+}
+
+async function byMenu() {
+  GameMgr.instance.onClickBtnExitGame();
+  (await dialog()).tap("left");
+}
+
+const PLAIN: Choice = { playNum: 5 };
+const DUPLICATE: Choice = { mulTables: 2, playNum: 2, playLevel: 2, scoreShow: 1 };
+
+for (const ms of [150, 300]) {
+  test.for([
+    ["plain", PLAIN, "InviteUI"],
+    ["duplicate", DUPLICATE, "InviteDuplicateUI"],
+  ] as const)(
+    `with ${ms} ms of line, a match takes the player out of a %s room`,
+    async ([, choice, screen], { join, enterHall, beginMatch }) => {
+      const [master, friend] = [await join(), await join()];
+      const { roomNo } = await open(master, choice);
+      await enterHall();
+      line.ms = ms;
+      joinRoom(roomNo);
+      await until(() => isOpen(screen));
+      const { GAME_DATA } = kl.DATACENTER;
+      let shown = 0;
+      let begins = 0;
+      await bustle(friend, roomNo, () => {
+        if (++begins === 3) beginMatch();
+        if (!GAME_DATA.startData?.matchId) return false;
+        expect(SCREENS.filter(isOpen)).toEqual([]);
+        return ++shown > 30;
+      });
+    },
+  );
+
+  test.for<[string, isMaster: boolean, leave: () => unknown]>([
+    ["the guest by the menu", false, byMenu],
+    ["the master by the menu", true, byMenu],
+    ["the guest from its result", false, () => GameMgr.instance.leaveInviteRoom(true)],
+  ])(
+    `with ${ms} ms of line, %s leaves a room and stays in the hall`,
+    async ([, isMaster, leave], { join, enterHall }) => {
+      const [master, friend] = [await join(), await join()];
+      await enterHall();
+      if (isMaster) kl.NET.GUANDAN_INVITE_PROXY.createRoomReq(rule);
+      else joinRoom((await open(master)).roomNo);
+      line.ms = ms;
+      const { roomNo } = await until(() => kl.DATACENTER.GAME_DATA.buddyRoomInfo);
+      await until(() => isOpen("InviteUI"));
+      let left = 0;
+      await bustle(friend, roomNo, () => ++left > 3);
+      await leave();
+      await bustle(friend, roomNo, () => scenes.current === "HallScene");
+      const load = vi.spyOn(scenes, "load");
+      let stays = 0;
+      await bustle(friend, roomNo, () => ++stays > 20);
+      expect([load.mock.calls, SCREENS.filter(isOpen)]).toEqual([[], []]);
+    },
+  );
+
+  test(`with ${ms} ms of line, who has watched a room sees no more of it`, async ({ join, enterHall }) => {
+    const [master, friend] = [await join(), await join()];
+    const { roomNo } = await open(master, { trainMode: 1, spectator: 1 });
+    await want(master, Wants.eTrainModeStartGame, roomNo);
+    const { playId } = await master.next(GuandanGameStartMsgSchema);
+    master.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+    await enterHall();
+    line.ms = ms;
     joinRoom(roomNo);
-    await until(() => isOpen("InviteUI"));
-    const friend = await join();
-    await enter(friend, roomNo);
-    beginMatch();
-    await until(() => kl.DATACENTER.GAME_DATA.startData?.matchId);
-    for (let i = 0; i < 20; i++) {
-      await pass(0.2);
-      expect(isOpen("InviteUI")).toBe(false);
-    }
-    void want;
-    void EInviteRoomAction;
-  },
-);
+    await until(() => isOpen("WatchUI"));
+    await bustle(friend, roomNo, () => kl.DATACENTER.GAME_DATA.startData);
+    kl.POPLAYER_MGR?.findPopNodeByName("WatchUI")?.destroy();
+    let stays = 0;
+    await bustle(friend, roomNo, () => ++stays > 30);
+    expect(SCREENS.filter(isOpen)).toEqual([]);
+  });
+}
