@@ -16,10 +16,16 @@ const PAUSE = 30_000;
 /** Who closes a room in which all is played may open it anew so soon that his friends still wait for it. */
 const REOPENING_MS = 30_000;
 
+interface Closed {
+  room: Room;
+  /** Where its master has brought the others along. */
+  next?: OpenRoom;
+}
+
 /** All rooms of friends. Everybody has a seat in one of them at most. */
 export class Rooms {
   private readonly byNo = new Map<number, OpenRoom>();
-  private readonly justClosed = new Map<number, Room>();
+  private readonly justClosed = new Map<number, Closed>();
   private readonly stored;
   private readonly guesses;
   private readonly means: Means;
@@ -38,7 +44,7 @@ export class Rooms {
         this.stored.delete(room.no);
         this.byNo.delete(room.no);
         if (stageOf(room) !== "over") return;
-        this.justClosed.set(room.no, room);
+        this.justClosed.set(room.no, { room });
         means.clock.after(REOPENING_MS, () => this.justClosed.delete(room.no));
       },
     };
@@ -81,10 +87,15 @@ export class Rooms {
     const { clock, random, keep } = this.means;
     const no = newNumber((no) => this.byNo.has(no), random);
     const room = newRoom(no, rule, player.id, clock.now(), random);
-    this.bringFriends(room);
+    const last = this.bringFriends(room);
     keep(room);
     this.means.tables.audience.leave(player);
-    this.add(room).showAll();
+    const open = this.add(room);
+    if (last) {
+      remember(this.justClosed);
+      this.justClosed.set(last.no, { room: last, next: open });
+    }
+    open.showAll();
     return undefined;
   }
 
@@ -106,25 +117,26 @@ export class Rooms {
     if (open && (guestOf(open.room, player.id) || open.isWatchedBy(player)))
       return open.act(player, action, data);
     if (action !== EInviteRoomAction.eLeaveRoom) return refused("您不在这个房间里");
-    const closed = this.justClosed.get(no);
-    const guest = closed && guestOf(closed, player.id);
-    if (guest) remove(closed, guest);
+    const { room, next } = this.justClosed.get(no) ?? {};
+    const guest = room && guestOf(room, player.id);
+    if (guest) remove(room, guest);
+    if (guest && next) next.act(player, action, data);
     return done();
   }
 
   /** Whoever has played all in the same room before sits there again, unless he has left or is elsewhere. */
-  private bringFriends(room: Room) {
+  private bringFriends(room: Room): Room | undefined {
     const { master, rule } = room;
     const last = [...this.justClosed.values()].find(
-      (closed) => guestOf(closed, master)?.id === closed.master && isDeepStrictEqual(closed.rule, rule),
-    );
-    if (!last) return;
+      ({ room: closed, next }) =>
+        !next && guestOf(closed, master)?.id === closed.master && isDeepStrictEqual(closed.rule, rule),
+    )?.room;
+    if (!last) return undefined;
     const comes = ({ id, robot, presence }: Guest) =>
       id === master || (!robot && presence === "here" && !this.whyBusy(this.means.players.get(id)!));
     room.guests = last.guests.filter(comes).map(({ id, seat }) => newGuest(id, seat));
     room.teamNames = last.teamNames;
-    remember(this.justClosed);
-    this.justClosed.delete(last.no);
+    return last;
   }
 
   private add(room: Room): OpenRoom {

@@ -153,6 +153,9 @@ test("who still reads the scores comes along when their master opens the room ag
     roomNo: newNo,
     blueTeamName: "飞虎队",
   });
+  // He has left before he heard of it.
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  expect(server.rooms.of(server.players.get(friend.userId)!)).toBeUndefined();
 });
 
 test("robots play on for a friend who has left them alone", async ({ server, pair }) => {
