@@ -9,8 +9,14 @@ export const test = base
   .extend("options", options)
   .extend("server", async ({ options }, { onCleanup }) => {
     const server = await startServer(options);
-    onCleanup(server.close);
+    onCleanup(() => server.close());
     return server;
+  })
+  /** Ends the server, and starts another on its port: with the same accounts when the options name a folder. */
+  .extend("restart", ({ options, server }) => async () => {
+    await server.close();
+    const port = Number(new URL(server.address).port);
+    Object.assign(server, await startServer({ ...options, port }));
   })
   /** Makes a client that has shaken hands and no more. */
   .extend("connect", ({ server }) => async () => {
