@@ -32,7 +32,9 @@ export const profileAnswers = [
 /** Answers with a record of the player that was asked about. */
 function tell(kind: number, record: (account: Account) => object) {
   return on(ReqUserInfoSchema, kind, (player, { reqType, userId }, services) => {
-    const account = services.accounts.get(userId) ?? services.tables.robotBeside(player, userId);
+    const { accounts, rooms, tables } = services;
+    const account =
+      accounts.get(userId) ?? tables.robotBeside(player, userId) ?? rooms.robotBeside(player, userId);
     if (!account) return refused("没有这个玩家");
     // When the server ends, so does every review: it begins again as soon as the player is asked about.
     review(player, services);

@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from "node:util";
 import { EInviteRoomAction } from "../../src/wire/rooms";
+import type { Account } from "../accounts/Account";
 import { Allowance } from "../accounts/Allowance";
 import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";
@@ -76,6 +77,12 @@ export class Rooms {
   /** The one in which a player is, with or without a seat. */
   seenBy(player: Player): OpenRoom | undefined {
     return this.of(player) ?? [...this.byNo.values()].find((open) => open.isWatchedBy(player));
+  }
+
+  /** A robot in the player's room, also before it has played. */
+  robotBeside(player: Player, id: number): Account | undefined {
+    const open = this.seenBy(player);
+    return open && guestOf(open.room, id)?.robot;
   }
 
   /** Whether the room is still open whose games are kept under this number. */

@@ -1,4 +1,5 @@
 import { describe, expect } from "vitest";
+import { EUserInfoReqType } from "../../src/wire/accounts";
 import { ELobbyReqType } from "../../src/wire/hall";
 import {
   GamePlayListMsgSchema,
@@ -7,6 +8,8 @@ import {
   ReqGDBuddyRoomActionSchema,
   ReqGoodPlayMsgSchema,
   ReqLobbyMsgSchema,
+  ReqUserInfoSchema,
+  RespUserInfoSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
@@ -48,6 +51,19 @@ test("friends meet by the room's number, and hear of each other", async ({ join 
   const room = await enter(friend, roomNo);
   expect(room).toMatchObject({ mySeatNo: 2, masterId: master.userId, roomRule: rule });
   expect(await hear(master)).toEqual([Did.eEnterRoom, friend.userId]);
+});
+
+test("a robot gives its seat up to a friend before the first deal", async ({ join }) => {
+  const [master, friend] = [await join(), await join()];
+  const { roomNo } = await open(master);
+  for (const seat of ["2", "3", "4"]) await want(master, Wants.eInviteAi, roomNo, seat);
+  const { roomPlayer: robot } = await master.next(RspGDBuddyRoomPlayerSchema);
+  // The panel with the way out shows who it is.
+  const question = { reqType: EUserInfoReqType.eGuandanUserInfo, userId: robot!.userId };
+  const { guandanUserInfo } = await master.ask(ReqUserInfoSchema, question, RespUserInfoSchema);
+  expect(guandanUserInfo?.userInfo?.nickname).toBe(robot!.nickname);
+  await want(master, Wants.eKickPlayer, roomNo, `${robot!.userId}`);
+  expect(await enter(friend, roomNo)).toMatchObject({ mySeatNo: 2 });
 });
 
 test("a room that is over keeps nobody from another", async ({ server, join }) => {

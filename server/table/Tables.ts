@@ -59,7 +59,7 @@ export class Tables {
     return this.byPlayer.get(player);
   }
 
-  /** Players look each other up. Robots are known at their table only. */
+  /** Players look each other up. Robots are known at their table and in their room only. */
   robotBeside(player: Player, id: number): Account | undefined {
     return this.byPlayer.get(player)?.sitters.find(({ account }) => account.id === id)?.account;
   }
