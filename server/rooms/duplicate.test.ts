@@ -61,6 +61,9 @@ test("two tables play the same deals, each at its pace, and their scores are com
       await getReady(roomNo, client);
       const start = await sitThrough(client);
       expect([start.currPlayNum, start.buddyPlayInfo?.mulTables]).toEqual([deal, 2]);
+      expect(start.players.map(({ seatId }) => seatId)).toEqual(
+        client === master ? [1, 2, 3, 4] : [5, 6, 7, 8],
+      );
       dealt.get(client)!.push([start.level, cardsOf(start, client)]);
       await client.next(GuandanGameOverMsgSchema);
       const { tableStandings } = await scores(client);

@@ -2,11 +2,12 @@ import type { MessageInitShape } from "@bufbuild/protobuf";
 import type { GuandanGameOverMsgSchema } from "../../src/wire/messages";
 import { doublesOf, nextLevelOf, sideOf, winOf } from "./deal";
 import type { Payout } from "./House";
+import { seatNoOf } from "./seatNoOf";
 import type { Table } from "./Table";
 
 /** How a deal ended, for everybody, with what it has brought each player. */
 export function overMessage(
-  { playId, deal, series, sitters, idOf }: Table,
+  { playId, house, deal, series, sitters, idOf }: Table,
   payouts: readonly Payout[],
   timestamp: number,
 ): MessageInitShape<typeof GuandanGameOverMsgSchema> {
@@ -17,7 +18,7 @@ export function overMessage(
     players: sitters.map(({ account }, seat) => ({
       ...payouts[seat],
       userId: account.id,
-      seatId: seat + 1,
+      seatId: seatNoOf(house, seat),
       cards: Uint8Array.from(deal.hands[seat]!),
       ranking: deal.places[seat]!,
       result: {

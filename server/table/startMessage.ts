@@ -5,6 +5,7 @@ import { EDoubling, RESUMED } from "../../src/wire/table";
 import { gameInfo } from "../players/profile";
 import { changeSeats, type Deal, partnerOf, SEATS, type Seat, sideOf, type TrumpCard, without } from "./deal";
 import type { Terms as StartMessage } from "./House";
+import { seatNoOf } from "./seatNoOf";
 import { statusOf } from "./status";
 import type { Table } from "./Table";
 import type { Viewer } from "./Viewer";
@@ -83,7 +84,7 @@ function startPlayer({ house, deal, series, sitters }: Table, seat: Seat, seenBy
   return {
     ...(seat === seenBy && house.about?.(sitters[seat]!)),
     userId: sitters[seat]!.account.id,
-    seatId: seat + 1,
+    seatId: seatNoOf(house, seat),
     playLevel: rules.levels === "climb" ? series.levels[sideOf(seat)]! : deal.level,
     tributeStatus: owes ? statusOf[debt] : 0,
     lastRanking: series.finished.indexOf(seat) + 1,
@@ -100,7 +101,10 @@ function turnedUp(table: Table, trump: TrumpCard, seenBy: Viewer): StartMessage 
   const satBefore = changeSeats(SEATS, trump);
   const idBefore = (seat: Seat | undefined) => (seat === undefined ? 0 : table.idOf(satBefore[seat]!));
   return {
-    players: SEATS.map((other) => ({ ...startPlayer(table, other, seenBy), seatId: satBefore[other]! + 1 })),
+    players: SEATS.map((other) => ({
+      ...startPlayer(table, other, seenBy),
+      seatId: seatNoOf(table.house, satBefore[other]!),
+    })),
     trumpCard: trump.card,
     tcUserId1: idBefore(trump.holders[0]),
     tcUserId2: idBefore(trump.holders[1]),

@@ -17,6 +17,8 @@ beforeEach(() => {
 });
 
 test("the own seat comes first, the next player sits to its right", () => {
+  const atSecondTable = PLAYERS.map((userId, i) => ({ userId, seatId: i + 5 }));
+  expect(idsOf(startDeal({ players: atSecondTable }, second))).toEqual([second, third, fourth, first]);
   const start = startDeal({}, second);
   expect(idsOf(start)).toEqual([second, third, fourth, first]);
   expect(start.myUserData).toMatchObject({ isMe: true, nickname: "player 102", gold: 10_102 });

@@ -6,8 +6,8 @@ import { isSysSortCardSupported } from "../core/utils/rooms";
 import {
   getFacePlayerPos,
   getLeftPlayerPos,
+  getPlayerPosBySeatId,
   getRightPlayerPos,
-  getSeatIdByPlayerPos,
 } from "../core/utils/seats";
 import { EMatchType } from "../wire/matches";
 import {
@@ -167,7 +167,7 @@ export class GameStartData {
     players.sort((a, b) => a.seatId - b.seatId);
     const ownSeat = this.ownEntry?.seatId ?? viewSeat;
     this.userDatas = SEATS.map((pos) => {
-      const entry = players.find(({ seatId }) => seatId === getSeatIdByPlayerPos(pos, ownSeat));
+      const entry = players.find(({ seatId }) => getPlayerPosBySeatId(seatId, ownSeat) === pos);
       const info = userInfo.find((user) => !!entry && user.userInfo?.userID === entry.userId);
       return new GameUserData(pos, entry, info, this.isReplay);
     });
