@@ -32,7 +32,7 @@ test("a player opens a duplicate room, plays it with seven robots, tries a deal 
   await tap(page, "red/btn_edit");
   await page.keyboard.type("飞虎队");
   await page.keyboard.press("Enter");
-  await vi.waitUntil(() => room.teamNames[0] === "红队飞虎队", PATIENCE);
+  await vi.waitUntil(() => room.teamNames[0] === "飞虎队", PATIENCE);
 
   for (const seatNo of [2, 3, 4, 5, 6, 7, 8]) await tap(page, `player_info_${seatNo}/btn_ai`);
   await tap(page, "InviteDuplicateUI/btn_ready");

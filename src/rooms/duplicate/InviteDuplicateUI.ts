@@ -23,7 +23,6 @@ const SEATS = [1, 2, 3, 4, 5, 6, 7, 8];
 
 /** Eight friends gather at two tables. */
 export class InviteDuplicateUI extends PopComponent {
-  override readonly isPartOfScene = true;
   private room: RspGDBuddyRoomInfo | undefined;
   private from: number = EDuplicateRoomFrom.eWaiting;
 
@@ -95,7 +94,7 @@ export class InviteDuplicateUI extends PopComponent {
     if (!this.room || !this.at(`body/teams/${team}/btn_edit/icon`).active) return;
     const edit = this.part(`body/teams/${team}/edit`, EditBox);
     edit.node.active = true;
-    edit.text = teamNames(this.room)[team];
+    edit.text = "";
     edit.focus();
   }
 

@@ -5,6 +5,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
+import { Toast } from "../../core/popups/Toast";
 import { clock, Label, type Node, press } from "../../engine";
 import {
   type GDBuddyRoomPlayerSchema,
@@ -60,6 +61,16 @@ test.each<[string, seatNo: number, Player, asked: string | undefined, toast: Reg
   expect(roomActionReq.mock.calls).toEqual(asked ? [[Wants.eChangeSeatId, 5, asked]] : []);
   if (words) expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(words));
   else expect(toast).not.toHaveBeenCalled();
+});
+
+test("what is said in the waiting room isn't said on the table below", async () => {
+  const { layer, toast } = await inRoom();
+  toast.mockRestore();
+  layer.sayInScene = vi.fn();
+  await layer.open(Guandan.invite_duplicate_ui, { from: 1 });
+  await layer.showToast("对方已不想换座");
+  expect(layer.sayInScene).not.toHaveBeenCalled();
+  expect(layer.node.inChildren(Toast)[0]?.text).toBe("对方已不想换座");
 });
 
 test("only the master sees whom he can throw out, and where he can seat robots", async () => {

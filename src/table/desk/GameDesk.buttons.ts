@@ -72,6 +72,7 @@ export function onClickBtnVideo() {
 /** Between two deals of a duplicate room its master may look after the room. */
 export function showReadyBtnDuplicate(desk: GameDesk) {
   offerWaysOn(desk);
+  for (const seat of desk.playerList) seat.removePlayCards();
   desk.show(READY);
   if (isRoomMaster()) desk.show("foreNode/nd_btns_room/btn_roomdetail");
 }

@@ -16,7 +16,7 @@ import type {
   GuandanUserInfo,
   RspInstMatchDetail,
 } from "../../wire/messages";
-import { ROBOT } from "../../wire/rooms";
+import { EPlayStatus, ROBOT } from "../../wire/rooms";
 import { EGameState, ENoticeType } from "../../wire/table";
 import { ClockNode } from "./ClockNode";
 import { PlayedCards } from "./PlayedCards";
@@ -138,9 +138,15 @@ export abstract class GamePlayer extends BasePlayer {
     roomPlayer?: GDBuddyRoomPlayer,
   ) {
     this.roomPlayer = roomPlayer;
+    this.showReady();
+  }
+
+  /** Who is ready for the next deal says so in the place of his last play, once that is gone. */
+  private showReady() {
     const { startData } = kl.DATACENTER.GAME_DATA;
-    const isReady = roomPlayer?.userType === ROBOT || roomPlayer?.readyStatus === 1;
-    this.piece("flag_ready").active = isReady && !this.isMe && (!startData || startData.isOver);
+    const isFree = this.played.node.children.length === 0 && !this.piece("flag_pass").active;
+    const waits = !this.isMe && (!startData || startData.isOver) && isFree;
+    this.piece("flag_ready").active = waits && isReady(this.roomPlayer);
   }
 
   /** Shows a hand. It may be the partner's, which nobody here can touch. */
@@ -187,6 +193,7 @@ export abstract class GamePlayer extends BasePlayer {
 
   removePlayCards() {
     this.played.clear();
+    this.showReady();
   }
 
   showPassCardFlag(on = false) {
@@ -257,6 +264,7 @@ export abstract class GamePlayer extends BasePlayer {
     this.setCurrRanking(place);
     this.showPassCardFlag(false);
     this.setClockIsActive(false);
+    this.showReady();
   }
 
   /** The first place that is known stays. */
@@ -342,3 +350,7 @@ export abstract class GamePlayer extends BasePlayer {
     profile[WORN[what]] = id;
   }
 }
+
+/** Robots always are, until all is played. */
+const isReady = (guest?: GDBuddyRoomPlayer) =>
+  !!guest && guest.playStatus !== EPlayStatus.eDone && (guest.userType === ROBOT || guest.readyStatus === 1);

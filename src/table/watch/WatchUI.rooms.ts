@@ -5,7 +5,7 @@ import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { getPlayerPosBySeatId } from "../../core/utils/seats";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
-import { ERoomPlayerActionType } from "../../wire/rooms";
+import { EPlayStatus, ERoomPlayerActionType } from "../../wire/rooms";
 import type { WatchUI } from "./WatchUI";
 import { guestsAtTable, lookAtTable, waitForDeal } from "./WatchUI.duplicate";
 
@@ -45,7 +45,8 @@ export function onBuddyRoomInfo(table: WatchUI, room: RspGDBuddyRoomInfo) {
   lookAtTable(table, room);
   table.show("bars/watch_node");
   if (!table.startData) table.show("bars/lb_wait_tips");
-  table.write("bars/lb_playnum", `第${room.playNum + 1}局`);
+  const isOver = guestsAtTable(room).some(({ playStatus }) => playStatus === EPlayStatus.eDone);
+  table.write("bars/lb_playnum", `第${isOver ? room.playNum : room.playNum + 1}局`);
   showSpectators(table, room.spectatorCount || 1);
   drawRoom(table, room);
 }

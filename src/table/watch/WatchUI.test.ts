@@ -17,7 +17,7 @@ import {
   RspGDBuddyRoomPlayerSchema,
   RspGDMatchNoticeSchema,
 } from "../../wire/messages";
-import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/rooms";
+import { EInviteRoomAction, EPlayStatus, ERoomPlayerActionType } from "../../wire/rooms";
 import { written } from "../hand/ownSeat.fixture";
 import { WatchUI } from "./WatchUI";
 
@@ -124,6 +124,15 @@ test("a replay ends without a word to anybody", async () => {
   EventMgr.emit(RePlay.game_start, replay);
   ui.onClickBtnBack();
   expect([roomActionReq.mock.calls, leavesMatch.mock.calls]).toEqual([[], []]);
+});
+
+test("the number is that of the next deal, as long as there is one", async () => {
+  const number = async (playNum: number, playStatus: EPlayStatus) => {
+    const ui = await enterRoom({ playNum, roomPlayers: [{ userId: east, seatNo: 1, playStatus }] });
+    return ui.part("bars/lb_playnum", Label).text;
+  };
+  expect(await number(1, EPlayStatus.eWaits)).toBe("第2局");
+  expect(await number(2, EPlayStatus.eDone)).toBe("第2局");
 });
 
 test("a room's guests and spectators come and go", async () => {
