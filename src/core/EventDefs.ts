@@ -38,6 +38,7 @@ export const EventDefs = {
     hide_reconnect: "Net.hide_reconnect",
     handshake_succ: "Net.handshake_succ",
     handshake_fail: "Net.handshake_fail",
+    requests_lost: "Net.requests_lost",
   },
   Lobby: {
     game_zone_list: "Lobby.game_zone_list",

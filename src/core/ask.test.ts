@@ -55,6 +55,12 @@ test("a request without an answer of its own ends when it has been carried out",
   expect([answer?.[0].result, refusal]).toEqual([0, undefined]);
 });
 
+test("nobody waits for the answer to a lost request", async () => {
+  const reply = ask({ send, answer });
+  EventMgr.emit(EventDefs.Net.requests_lost);
+  expect(await reply).toEqual({});
+});
+
 test("of two that ask the same, each gets its own answer", async () => {
   const replies = ["a", "b"].map((name) => ask({ send, answer, fits: (text) => text === name }));
   EventMgr.emit(answer, "b");

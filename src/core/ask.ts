@@ -7,6 +7,7 @@ import { kl } from "./kl";
 import { coverWhile } from "./popups/coverWhile";
 
 const { general_msg } = EventDefs.Global;
+const { requests_lost } = EventDefs.Net;
 
 /** What the player reads when the server is silent. */
 export const NO_ANSWER = "网络不给力，请稍后再试";
@@ -31,7 +32,7 @@ export interface Question<K extends EventKey> {
   refused?: string;
 }
 
-/** How a request ended. Without answer and refusal its time was up, or it has never gone. */
+/** How a request ended. Without answer and refusal its time was up, or it has never gone, or the session is lost. */
 export interface Reply<K extends EventKey> {
   answer?: ArgsOf<K>;
   refusal?: GeneralMsg;
@@ -62,6 +63,7 @@ function endOf<K extends EventKey>(asked: RequestName, question: Question<K>): P
     const end = (reply: Reply<K>) => {
       timer.cancel();
       EventMgr.off(general_msg, onResult, asker);
+      EventMgr.off(requests_lost, onLost, asker);
       for (const key of news) EventMgr.off(key, onAnswer, asker);
       resolve(reply);
     };
@@ -73,8 +75,10 @@ function endOf<K extends EventKey>(asked: RequestName, question: Question<K>): P
       if (result.result > 0) end({ refusal: result });
       else if (!answer) end({ answer: [result] as ArgsOf<K> });
     };
-    const timer = clock.after(seconds * 1000, () => end({}));
+    const onLost = () => end({});
+    const timer = clock.after(seconds * 1000, onLost);
     EventMgr.on(general_msg, onResult, asker);
+    EventMgr.on(requests_lost, onLost, asker);
     for (const key of news) EventMgr.on(key, onAnswer, asker);
   });
 }

@@ -149,6 +149,7 @@ export class NetMgr {
     this.requests.clear();
     this.received = [];
     NetMsgAssembler.instance.resetClientMsgId();
+    EventMgr.emit(Net.requests_lost);
   }
 
   /** For a channel that goes on: what the server missed comes first. */

@@ -3,6 +3,7 @@ import { type Choice, rule } from "../../server/rooms/rooms.fixture";
 import { emptyFolder } from "../../test/folder";
 import { test as online, pass, until } from "../../test/unit/online";
 import { findShown } from "../../test/unit/player";
+import { replyTo } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
 import { clock, scenes } from "../engine";
@@ -76,8 +77,13 @@ test.for<[string, Stage, Choice, screen: string, controls: string]>([
       return load.call(bundleMgr, path);
     });
     const { root } = scenes;
+    const answered = vi.fn();
+    replyTo({ send: () => GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eMyStandings) }).then(
+      answered,
+    );
     await restart();
     await until(() => scenes.root !== root && scenes.root.get(GameScene)?.gameDesk?.getMyPlayer());
+    expect(answered).toHaveBeenCalledExactlyOnceWith({});
     await pass(6);
     expect(controlsOf(screen)).toBe(controls);
   },
