@@ -179,8 +179,13 @@ function leave(room: Room, guest: Guest): Change {
   guest.isReady = false;
   if (guest.id !== room.master || tableOf(room, guest).stage === "over") remove(room, guest);
   // At the other table they may still need a master.
-  if (!guestOf(room, room.master)) room.master = room.guests.find(({ robot }) => !robot)?.id ?? room.master;
+  if (!guestOf(room, room.master)) room.master = heirOf(room)?.id ?? room.master;
   return tell(Done.eLeaveRoom, guest);
+}
+
+function heirOf({ guests }: Room): Guest | undefined {
+  const players = guests.filter(({ robot }) => !robot);
+  return players.find(({ presence }) => presence === "here") ?? players[0];
 }
 
 function kick(room: Room, master: Guest, data: string): Change | Refusal {

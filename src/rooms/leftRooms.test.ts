@@ -1,16 +1,17 @@
 import { expect, vi } from "vitest";
 import { offers } from "../../server/matches/content";
-import { type Choice, enter, open, rule, want } from "../../server/rooms/rooms.fixture";
+import { type Choice, enter, getReady, open, rule, sitThrough, want } from "../../server/rooms/rooms.fixture";
 import type { TestClient } from "../../server/TestClient";
 import { dialog } from "../../test/unit/dialog";
 import { line, test as online, pass, until } from "../../test/unit/online";
+import { findShown } from "../../test/unit/player";
 import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
 import { scenes } from "../engine";
-import { GuandanGameStartMsgSchema, GuandanNoticeSchema } from "../wire/messages";
+import { GuandanGameOverMsgSchema, GuandanGameStartMsgSchema, GuandanNoticeSchema } from "../wire/messages";
 import { EInviteRoomAction as Wants } from "../wire/rooms";
-import { ENoticeType } from "../wire/table";
+import { EMandateType, ENoticeType } from "../wire/table";
 
 const SECOND_MS = 1000;
 
@@ -124,3 +125,30 @@ for (const ms of [150, 300]) {
     expect(SCREENS.filter(isOpen)).toEqual([]);
   });
 }
+
+test("who gets a room of two tables from its master in the middle of a deal looks after it from then on", async ({
+  join,
+  enterHall,
+}) => {
+  const master = await join();
+  const { roomNo } = await open(master, DUPLICATE);
+  await enterHall();
+  joinRoom(roomNo);
+  await until(() => isOpen("InviteDuplicateUI"));
+  const { GAME_DATA } = kl.DATACENTER;
+
+  const { GUANDAN_INVITE_PROXY, LOBBY_PROXY } = kl.NET;
+  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eChangeSeatId, roomNo, "5");
+  await until(() => GAME_DATA.buddyRoomInfo?.mySeatNo === 5);
+  for (const seat of [2, 3, 4, 6, 7, 8]) await want(master, Wants.eInviteAi, roomNo, `${seat}`);
+  for (const _ of [1, 2]) {
+    await getReady(roomNo, master);
+    await sitThrough(master);
+    await master.next(GuandanGameOverMsgSchema);
+  }
+  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => GAME_DATA.startData);
+  await want(master, Wants.eLeaveRoom, roomNo);
+  LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+  await until(() => findShown(scenes.root, "btn_roomdetail"));
+});

@@ -65,7 +65,10 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
   }
 
   override onEnable() {
-    listen(this, { [Invite.game_over_room_standingstatics]: (standings) => this.setUserData(standings) });
+    listen(this, {
+      [Invite.game_over_room_standingstatics]: (standings) => this.setUserData(standings),
+      [Invite.room_info]: () => this.offerMore(),
+    });
   }
 
   override start() {
@@ -83,8 +86,7 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
     for (const team of TEAMS) this.part(`teams/${team}/score`, Label).text = `${scores[team]}分`;
     this.showPlayers();
     this.showDeals(TABLES.map((tableNo) => dealsAt(standings, tableNo)));
-    this.at("buttons/btn_again").active = this.isFinished && this.isMaster;
-    this.at("buttons/btn_roomdetail").active = !this.isFinished && this.isMaster;
+    this.offerMore();
   }
 
   clickBtnReview() {
@@ -125,6 +127,12 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
     const deals = this.room?.roomRule?.playNum ?? 0;
     const tables = this.standings?.tableStandings ?? [];
     return deals > 0 && tables.length > 0 && tables.every(({ playResult }) => playResult.length >= deals);
+  }
+
+  /** To the master, who may have left the room to another guest. */
+  private offerMore() {
+    this.at("buttons/btn_again").active = this.isFinished && this.isMaster;
+    this.at("buttons/btn_roomdetail").active = !this.isFinished && this.isMaster;
   }
 
   private async dismiss() {

@@ -123,6 +123,16 @@ test("the scores of both tables stand deal by deal, and the master plays again o
   }
 });
 
+test("who gets the room from its master gets his buttons too", async () => {
+  const { layer, room } = await inRoom({}, 106);
+  const screen = (await layer.open(Guandan.buddyroom_standing_duplicate, scores(2, 2)))!;
+  const mayPlayAgain = () => screen.find("buttons/btn_again")!.active;
+  expect(mayPlayAgain()).toBe(false);
+  room.masterId = OWN;
+  EventMgr.emit(EventDefs.Invite.room_info, room);
+  expect(mayPlayAgain()).toBe(true);
+});
+
 test("the board shows either table, and leads from a deal to the same one at the other", async () => {
   const { layer, COMMON_DATA } = await inRoom();
   const replayReq = vi.fn();

@@ -43,7 +43,7 @@ export function onBuddyRoomPlayer(scene: GameScene, news: RspGDBuddyRoomPlayer):
   else showChange(scene, news, room);
 }
 
-/** Whoever plays hears only of his own table. All others get the room anew. */
+/** Whoever plays hears only of his own table, and when the room gets another master. All others get it anew. */
 function followBothTables(scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyRoomInfo): void {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const { overData, startData } = GAME_DATA;
@@ -51,6 +51,7 @@ function followBothTables(scene: GameScene, news: RspGDBuddyRoomPlayer, room: Rs
   if (isLeaving && USER_DATA.isMyUserId(news.userID)) onLeaveRoom(scene, news, room);
   else if (startData && !overData) {
     if (GAME_DATA.isSameTableWithPlayer(news)) scene.gameDesk.onBuddyRoomPlayer(news);
+    if (isLeaving && news.userID === room.masterId) askForRoom(room);
   } else {
     if (isLeaving && !startData && !hasPlayedAll(room)) onLeaveRoom(scene, news, room);
     askForRoom(room);
