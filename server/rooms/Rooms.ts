@@ -117,7 +117,7 @@ export class Rooms {
 
   /**
    * Whoever isn't in the room hears the same as if there were none. To leave it is no fault then: it may just have closed,
-   * and now its master doesn't bring the guest along into the next.
+   * and then the guest also leaves the next one, into which its master may have brought him along.
    */
   act(player: Player, no: number, action: EInviteRoomAction, data: string): Outcome {
     const open = this.byNo.get(no);
