@@ -18,6 +18,7 @@ const pauseAfter = (failures: number) => Math.min(1000 * 2 ** (failures - 1), 60
  */
 export class Clock {
   private readonly started = performance.now();
+  private readonly startDate = Date.now();
   private readonly waiting = new Set<Waiting>();
   private skipped = 0;
   private stopped = false;
@@ -27,14 +28,14 @@ export class Clock {
     private readonly speed = 1,
   ) {}
 
-  /** Milliseconds since 1970, for dates only: the machine's clock may be set back. */
+  /** The date, in milliseconds since 1970: for what belongs to a day or an hour. The machine's clock may be set back. */
   now(): number {
-    return Math.floor(Date.now() + this.elapsed() - this.sinceStart());
+    return Math.floor(Date.now() - this.startDate + this.elapsed() - this.sinceStart());
   }
 
-  /** Milliseconds since the server started, for all that lasts. */
+  /** Only runs forward: for what lasts so long. It began with the date, so that the next process can go on by it. */
   elapsed(): number {
-    return this.sinceStart() * this.speed + this.skipped;
+    return this.startDate + this.sinceStart() * this.speed + this.skipped;
   }
 
   /** Calls back later. What comes back calls it off. */

@@ -1,3 +1,4 @@
+import type { Clock } from "../Clock";
 import { robotId } from "../table/robots/robotOf";
 import type { Plan } from "./Plan";
 import type { Play } from "./play/Play";
@@ -10,7 +11,7 @@ export interface Contest {
   opened: number;
   /** Without it the contest begins when it is full. */
   begins?: number;
-  /** Nobody signs up from then on. */
+  /** Since when nobody can sign up any more. */
   closes?: number;
   /** In the order in which they came. */
   entries: Entry[];
@@ -28,6 +29,7 @@ export interface Entry {
   players: number[];
   /** Who has paid for it. */
   payer: number;
+  /** On the clock that only runs forward. */
   signed: number;
 }
 
@@ -50,13 +52,13 @@ export const entryOf = ({ entries }: Contest, player: number) =>
 export const placesIn = ({ most, signType }: Plan) => most / signType;
 
 /** Robots that have signed up by now, alone or in teams: they leave room for players. */
-function robotsIn({ plan, opened, begins, entries, play }: Contest, now: number): number {
+function robotsIn({ plan, opened, begins, entries, play }: Contest, clock: Clock): number {
   if (play) return play.contenders.length - entries.length;
   const wanted = plan.robots / plan.signType;
   const [first] = entries;
   const came = begins
-    ? (wanted * (now - opened)) / (begins - opened)
-    : wanted + (first ? (now - first.signed) / ROBOT_PACE_MS : 0);
+    ? (wanted * (clock.now() - opened)) / (begins - opened)
+    : wanted + (first ? (clock.elapsed() - first.signed) / ROBOT_PACE_MS : 0);
   return Math.max(0, Math.min(Math.floor(came), placesIn(plan) - entries.length));
 }
 
@@ -64,15 +66,15 @@ function robotsIn({ plan, opened, begins, entries, play }: Contest, now: number)
 export const robotsAt = ({ id, plan: { most, signType } }: Contest, place: number): number[] =>
   Array.from({ length: signType }, (_, member) => robotId(id * most + place * signType + member));
 
-export const countOf = (contest: Contest, now: number) => contest.entries.length + robotsIn(contest, now);
+export const countOf = (contest: Contest, clock: Clock) => contest.entries.length + robotsIn(contest, clock);
 
-/** When it begins, as things stand. A match that waits for players waits for ever. */
-export function beginningOf({ plan, begins, entries }: Contest): number {
+/** How soon it begins, as things stand. A match that waits for players waits for ever. */
+export function waitOf({ plan, begins, entries }: Contest, clock: Clock): number {
   const [first] = entries;
-  if (begins) return begins;
+  if (begins) return begins - clock.now();
   const missing = placesIn(plan) - entries.length - plan.robots / plan.signType;
-  return first ? first.signed + Math.max(0, missing) * ROBOT_PACE_MS : Number.POSITIVE_INFINITY;
+  const full = first ? first.signed + Math.max(0, missing) * ROBOT_PACE_MS : Number.POSITIVE_INFINITY;
+  return full - clock.elapsed();
 }
 
-export const takesEntries = ({ stage, closes = Number.POSITIVE_INFINITY }: Contest, now: number) =>
-  stage === "gathers" && now < closes;
+export const takesEntries = ({ stage, closes }: Contest) => stage === "gathers" && !closes;

@@ -18,7 +18,7 @@ import type { HouseName } from "../table/House";
 import type { HouseMeans } from "../table/Tables";
 import { Boards } from "./Boards";
 import { payBoardPrizes } from "./boardPrizes";
-import { beginningOf, type Contest, countOf, type Entry, robotsAt } from "./Contest";
+import { type Contest, countOf, type Entry, robotsAt, waitOf } from "./Contest";
 import { calledOffLetter, offers } from "./content";
 import { detailMessage } from "./messages";
 import type { Plan } from "./Plan";
@@ -78,7 +78,10 @@ export class Matches {
   takeUp() {
     const { clock } = this.means;
     for (const match of this.running.values()) match.takeUp();
-    for (const contest of this.gathering()) this.waitFor(contest);
+    for (const contest of this.gathering()) {
+      for (const entry of contest.entries) entry.signed = Math.min(entry.signed, clock.elapsed());
+      this.waitFor(contest);
+    }
     this.lookAfter(() => this.openOffers());
     this.lookAfter(() => payBoardPrizes({ ...this.means, boards: this.boards }, clock.now()));
     this.lookAfter(() => this.dropOld());
@@ -127,7 +130,7 @@ export class Matches {
     const [coming, begun] = [true, false].map((isComing) =>
       built.filter(({ stage }) => (stage === "gathers") === isComing),
     ) as [Contest[], Contest[]];
-    const byTime = (a: Contest, b: Contest) => beginningOf(a) - beginningOf(b);
+    const byTime = (a: Contest, b: Contest) => a.begins! - b.begins!;
     return [...coming.sort(byTime), ...begun.sort(byTime).reverse()];
   }
 
@@ -157,11 +160,11 @@ export class Matches {
     this.stopWaiting(contest.id);
     if (contest.stage !== "gathers") return;
     const now = clock.now();
-    const next = Math.min(beginningOf(contest), ...remindersOf(contest).filter((time) => time > now));
-    const wait = Math.max(0, Math.min(next - now, LOOK_MS));
+    const reminders = remindersOf(contest).map((time) => time - now);
+    const wait = Math.min(waitOf(contest, clock), ...reminders.filter((time) => time > 0), LOOK_MS);
     this.alarms.set(
       contest.id,
-      clock.after(wait, () => this.goOn(contest, now)),
+      clock.after(Math.max(0, wait), () => this.goOn(contest, now)),
     );
   }
 
@@ -173,14 +176,15 @@ export class Matches {
 
   /** What was due while no server ran is called off. */
   private goOn(contest: Contest, lastLook: number) {
-    const now = this.means.clock.now();
-    if (beginningOf(contest) <= now) {
+    const { clock } = this.means;
+    if (waitOf(contest, clock) <= 0) {
       this.stopWaiting(contest.id);
       this.begin(contest);
       this.openOffers();
       return;
     }
-    if (remindersOf(contest).some((time) => lastLook < time && time <= now)) this.remind(contest, now);
+    const now = clock.now();
+    if (remindersOf(contest).some((time) => lastLook < time && time <= now)) this.remind(contest);
     this.waitFor(contest);
   }
 
@@ -191,10 +195,14 @@ export class Matches {
     });
   }
 
+  /** Where the machine's clock was set back, nobody waits for longer than the timetable says. */
   private openOffers() {
-    const now = this.means.clock.now();
-    for (const { plan, begins } of offers) {
-      if (this.find(plan.matchId)?.stage !== "gathers") this.open(plan, nextBeginning(begins, now));
+    const opened = this.means.clock.now();
+    for (const { plan, begins: when } of offers) {
+      const begins = nextBeginning(when, opened);
+      const last = this.find(plan.matchId);
+      if (last?.stage !== "gathers") this.open(plan, begins);
+      else if (begins && last.begins! > begins) this.changed(Object.assign(last, { opened, begins }));
     }
   }
 
@@ -207,16 +215,16 @@ export class Matches {
   private begin(contest: Contest) {
     this.dropBusy(contest);
     const { plan, entries } = contest;
-    const now = this.means.clock.now();
-    const count = countOf(contest, now);
-    if (now - beginningOf(contest) > LATEST_MS) this.callOff(contest, eIM_QuitSignUp_NoMatch);
+    const { clock } = this.means;
+    const count = countOf(contest, clock);
+    if (-waitOf(contest, clock) > LATEST_MS) this.callOff(contest, eIM_QuitSignUp_NoMatch);
     else if (!entries.length || count * plan.signType < plan.least) {
       this.callOff(contest, eIM_QuitSignUp_NotEnough);
     } else {
       const robots = Array.from({ length: count - entries.length }, (_, i) =>
         robotsAt(contest, entries.length + i),
       );
-      contest.play = newPlay(entries, robots, now);
+      contest.play = newPlay(entries, robots, clock.now());
       contest.stage = "plays";
       this.run(contest).begin();
     }
@@ -259,9 +267,10 @@ export class Matches {
   }
 
   /** Wherever they are, those who have signed up hear that it begins soon, and which match it is. */
-  private remind(contest: Contest, now: number) {
+  private remind(contest: Contest) {
+    const { clock } = this.means;
     const { matchId } = contest.plan;
-    const seconds = Math.round((beginningOf(contest) - now) / 1000);
+    const seconds = Math.round(waitOf(contest, clock) / 1000);
     const players = this.playersOf(contest.entries.flatMap(({ players }) => players));
     this.show(contest, players);
     for (const player of players) {
@@ -287,9 +296,9 @@ export class Matches {
 
   /** Brings up to date what their clients know of it. */
   private show(contest: Contest, players: readonly Player[]) {
-    const now = this.means.clock.now();
+    const { clock } = this.means;
     for (const player of players)
-      player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
+      player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
   }
 
   private playersOf(ids: readonly number[]): Player[] {

@@ -19,7 +19,7 @@ export const matchAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchList, (player, { Param1 }, services) => {
     const matchType = numberIn(Param1);
     const listed = offers.filter(({ plan }) => !matchType || plan.type === matchType);
-    sendList(player, { matchType, Param1 }, contestsOf(listed, player, services), services.clock.now());
+    sendList(player, { matchType, Param1 }, contestsOf(listed, player, services), services.clock);
   }),
 
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchArea, (player) => {
@@ -29,21 +29,20 @@ export const matchAnswers = [
   on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchAreaList, (player, { Param1 }, services) => {
     const zone = numberIn(Param1);
     const listed = offers.filter((offer) => (zone ? offer.zone === zone : offer.isHot));
-    sendList(player, { Param1 }, contestsOf(listed, player, services), services.clock.now());
+    sendList(player, { Param1 }, contestsOf(listed, player, services), services.clock);
   }),
 
   about(EInstMatchReqType.eMatchInfoDetail, (player, contest, _, { clock }) => {
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock.now()));
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
   }),
 
   /** Of one match, or of all of a type. */
   on(ReqInstMatchDataSchema, EInstMatchReqType.eRefreshSignCnt, (player, request, { matches, clock }) => {
     const type = numberIn(request.Param1);
-    const now = clock.now();
     const matchSignCount = matches
       .seenBy(player)
       .filter(({ plan }) => (type ? plan.type === type : plan.matchId === request.matchId))
-      .map((contest) => ({ matchId: contest.plan.matchId, signCount: countOf(contest, now) }));
+      .map((contest) => ({ matchId: contest.plan.matchId, signCount: countOf(contest, clock) }));
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),
 ];

@@ -41,8 +41,7 @@ const lists = [
 /** The matches that players build for each other. */
 export const builtMatchAnswers = [
   on(ReqCreateMatchSchema, (player, wish, { clock, matches, store }) => {
-    const now = clock.now();
-    const fault = faultOfMatch(wish, now);
+    const fault = faultOfMatch(wish, clock.now());
     if (fault) return refused(fault);
     const waiting = matches.built().filter((other) => other.stage === "gathers" && isBuilder(player, other));
     if (waiting.length >= MOST_BUILT) {
@@ -50,7 +49,7 @@ export const builtMatchAnswers = [
     }
     const matchId = FIRST_ID + store.nextNumber("built matches");
     const contest = matches.open(planOf(wish, player.id, matchId), wish.beginTime);
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
   }),
 
   ...lists.map(({ request, listType, isOwn, find }) =>
@@ -58,7 +57,7 @@ export const builtMatchAnswers = [
       const listed = matches.built().filter((contest) => !isOwn || concerns(contest, player));
       const { Param1, startNo } = wanted;
       const kind = { matchType: EMatchType.eSelfBuild, listType, Param1, startNo };
-      sendList(player, kind, find(listed, wanted), clock.now());
+      sendList(player, kind, find(listed, wanted), clock);
     }),
   ),
 

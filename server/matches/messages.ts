@@ -6,6 +6,7 @@ import {
   type RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
 import { EGameWinType } from "../../src/wire/table";
+import type { Clock } from "../Clock";
 import { DAY_MS } from "../days";
 import type { Amount } from "../goods/catalogue";
 import type { Player } from "../players/Player";
@@ -23,14 +24,14 @@ const statuses = {
 function matchMessage(
   contest: Contest,
   seenBy: number,
-  now: number,
+  clock: Clock,
 ): MessageInitShape<typeof GDZVMatchInfoSchema> {
   const { plan, begins = 0 } = contest;
   const { builder, ticket, tickets } = plan;
   const own = contest.play?.contenders.find(({ members }) => members.includes(seenBy));
   const isIn = !!own && own.place === undefined;
   // Nobody knows how long the deals will take: as long as it isn't over the end lies ahead.
-  const endTime = contest.ended ?? now + DAY_MS;
+  const endTime = contest.ended ?? clock.now() + DAY_MS;
   return {
     matchId: plan.matchId,
     matchName: plan.name,
@@ -53,7 +54,7 @@ function matchMessage(
     inRoundBreak: Number(isIn),
     rankNo: own?.place,
     mySign: Number(!!entryOf(contest, seenBy)),
-    signTeamCount: countOf(contest, now),
+    signTeamCount: countOf(contest, clock),
     maxPlayerCount: plan.most,
     teamCount: plan.least,
     roundCount: plan.rounds,
@@ -72,8 +73,8 @@ interface ListKind {
   startNo?: number;
 }
 
-export function sendList(player: Player, kind: ListKind, contests: readonly Contest[], now: number) {
-  const matchInfo = contests.map((contest) => matchMessage(contest, player.id, now));
+export function sendList(player: Player, kind: ListKind, contests: readonly Contest[], clock: Clock) {
+  const matchInfo = contests.map((contest) => matchMessage(contest, player.id, clock));
   player.send(RspGDZVMatchListSchema, { ...kind, matchInfo });
 }
 
@@ -81,9 +82,9 @@ export function sendList(player: Player, kind: ListKind, contests: readonly Cont
 export const detailMessage = (
   contest: Contest,
   seenBy: number,
-  now: number,
+  clock: Clock,
 ): MessageInitShape<typeof RspInstMatchDetailSchema> => ({
-  matchInfo: matchMessage(contest, seenBy, now),
+  matchInfo: matchMessage(contest, seenBy, clock),
   awards: contest.plan.awards.map(awardMessage),
   teamNo: teamOf(contest, seenBy)?.no,
   adWatch: Number(contest.watched.includes(seenBy)),

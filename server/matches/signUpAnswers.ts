@@ -42,15 +42,15 @@ export const signUpAnswers = [
 
   about(Req.eSignUserList, (player, contest, page, { clock, players }) => {
     const { matchId, startNo } = page;
-    const signPlayer = signedUp(contest, page, player.id, players, clock.now()).flat();
-    const totalCount = countOf(contest, clock.now());
+    const signPlayer = signedUp(contest, page, player.id, players, clock).flat();
+    const totalCount = countOf(contest, clock);
     player.send(RspInstMatchSignPlayerListSchema, { matchId, startNo, signPlayer, totalCount });
   }),
   about(Req.eSignTeamList, (player, contest, page, { clock, players }) => {
     const { matchId, startNo } = page;
-    const teams = signedUp(contest, page, player.id, players, clock.now());
+    const teams = signedUp(contest, page, player.id, players, clock);
     const teamInfo = teams.map(([player1, player2]) => ({ player1, player2 }));
-    const totalCount = countOf(contest, clock.now());
+    const totalCount = countOf(contest, clock);
     player.send(RspGDZVSignTeamListSchema, { matchId, startNo, teamInfo, totalCount });
   }),
 
@@ -68,6 +68,6 @@ export const signUpAnswers = [
     },
   ),
   on(ReqOtherBonusSchema, EBonusReqType.eTicketPrizePool, (_, __, { clock, matches }) =>
-    done(String(prizePool(matches.all(), clock.now()))),
+    done(String(prizePool(matches.all(), clock))),
   ),
 ];

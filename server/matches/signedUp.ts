@@ -1,3 +1,4 @@
+import type { Clock } from "../Clock";
 import type { Players } from "../players/Players";
 import { type Contest, countOf, robotsAt } from "./Contest";
 import { type Face, faceIn } from "./faces";
@@ -9,9 +10,9 @@ export function signedUp(
   page: Page,
   seenBy: number,
   players: Players,
-  now: number,
+  clock: Clock,
 ): Face[][] {
-  const places = pageOf([...Array(countOf(contest, now)).keys()], page);
+  const places = pageOf([...Array(countOf(contest, clock)).keys()], page);
   return places.map((place) => {
     const members = contest.entries[place]?.players ?? robotsAt(contest, place);
     return members.map((id) => faceIn(contest, id, seenBy, players));

@@ -23,11 +23,10 @@ export function signUp(
   const players = contest.plan.signType > 1 ? (teamOf(contest, player.id)?.players ?? []) : [player.id];
   const clash = clashOf(contest, players, matches.all());
   const fault =
-    whyNot(contest, player.id, players, password, clock.now()) ??
-    (clash && `与已报名的“${clash.plan.name}”时间冲突`);
+    whyNot(contest, player.id, players, password) ?? (clash && `与已报名的“${clash.plan.name}”时间冲突`);
   const lacking = fault ? refused(fault) : pay(player, contest);
   if (lacking) return lacking;
-  const entry = { players: [...players], payer: player.id, signed: clock.now() };
+  const entry = { players: [...players], payer: player.id, signed: clock.elapsed() };
   contest.entries.push(entry);
   matches.changed(contest);
   tellCount(contest, entry, eIM_NewSignUp, player, needs);
@@ -50,12 +49,11 @@ function whyNot(
   player: number,
   players: readonly number[],
   password: string,
-  now: number,
 ): string | undefined {
   const { plan, entries } = contest;
   const { builder } = plan;
   if (entryOf(contest, player)) return "您已经报名了";
-  if (!takesEntries(contest, now)) return "报名已经截止";
+  if (!takesEntries(contest)) return "报名已经截止";
   if (players.length < plan.signType) return "请先和队友组成队伍";
   if (builder && builder.id !== player && builder.password !== password) return WRONG_PASSWORD;
   return entries.length < placesIn(plan) ? undefined : "报名人数已满";
@@ -75,6 +73,6 @@ function tellCount(
   { id }: Player,
   { clock, matches }: Needs,
 ) {
-  const content = String(countOf(contest, clock.now()));
+  const content = String(countOf(contest, clock));
   matches.tell(players, contest, { type, content, actUserId: id });
 }

@@ -47,7 +47,7 @@ function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, servic
   matches.changed(contest);
   if (team) tellTeam(contest, team, eLeaveTeam, services);
   if (team && entry) {
-    const content = String(countOf(contest, clock.now()));
+    const content = String(countOf(contest, clock));
     matches.tell(team.players, contest, { type: EMatchNoticeType.eIM_QuitSignUp_Team, content });
   }
   return done(entry ? "" : "您已离开队伍");

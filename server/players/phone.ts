@@ -23,7 +23,7 @@ export const phoneOf = (account: Account) => club.of(account);
 /** Makes the code for a phone; an earlier one is worth nothing any more. */
 export function newCode(player: Player, phone: string): string {
   const code = String(randomInt(100_000, 1_000_000));
-  const until = player.clock.now() + CODE_MINUTES * 60_000;
+  const until = player.clock.elapsed() + CODE_MINUTES * 60_000;
   club.of(player.account).sent = { phone, code, until };
   player.save();
   return code;
@@ -38,15 +38,15 @@ export function bindPhone(
 ): Outcome | undefined {
   const kept = club.of(player.account);
   const { sent } = kept;
-  const now = player.clock.now();
+  const { clock } = player;
   if (kept.phone) return refused("您已绑定手机号");
   if (!code || sent.phone !== phone || sent.code !== code) return refused("验证码错误");
-  if (sent.until < now) return refused("验证码已过期，请重新获取");
+  if (sent.until < clock.elapsed()) return refused("验证码已过期，请重新获取");
   const owner = phonesIn(store).get(phone)?.userId;
   if (owner !== undefined && accounts.get(owner)) return refused("该手机号已绑定其他账号");
 
   phonesIn(store).set(phone, { userId: player.id });
-  Object.assign(kept, { phone, since: now, sent: { phone: "", code: "", until: 0 } });
+  Object.assign(kept, { phone, since: clock.now(), sent: { phone: "", code: "", until: 0 } });
   player.save();
   return undefined;
 }

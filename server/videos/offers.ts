@@ -42,7 +42,7 @@ const takenToday = dailyPart("videosAfterDeals", () => ({ count: 0 }));
 
 /** After a deal that brought a player so much gold, or took it. Says whether there was anything to offer. */
 export function offerVideo(player: Player, zone: Zone, change: number): boolean {
-  const now = player.clock.now();
+  const now = player.clock.elapsed();
   const kept = videos.of(player.account);
   const isSpent = takenToday.of(player).count >= content.TIMES_A_DAY;
   const offer = isSpent ? undefined : offerFor(player.account, zone, change, now);

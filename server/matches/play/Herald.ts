@@ -30,7 +30,7 @@ export class Herald {
   }
 
   tellStanding(hears = ({ id }: Player) => !this.match.play.away.includes(id)) {
-    tellStanding(this.match, hears, this.means.clock.now());
+    tellStanding(this.match, hears, this.means.clock.elapsed());
   }
 
   /** Those at the table wait for it, the others can wait: many tables may end at once. */
@@ -48,7 +48,7 @@ export class Herald {
     const { clock } = this.means;
     const { nextRound } = this.match.play;
     if (nextRound === undefined) return;
-    for (const wait of newsIn(nextRound - clock.now())) clock.after(wait, () => this.tellRest());
+    for (const wait of newsIn(nextRound - clock.elapsed())) clock.after(wait, () => this.tellRest());
   }
 
   /** How long it still lasts, also to clients that have started afresh, and to those who are elsewhere that it ends. */
@@ -65,10 +65,10 @@ export class Herald {
   /** Shows a player the way back who is elsewhere in a break. His client may not know the match yet. */
   private callBack(player: Player) {
     const { contest, play } = this.match;
-    const now = this.means.clock.now();
-    const left = (play.nextRound ?? 0) - now;
+    const { clock } = this.means;
+    const left = (play.nextRound ?? 0) - clock.elapsed();
     if (left <= 0) return;
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, now));
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
     countDown(player, this.match, EMatchCountDown.eStart, left);
   }
 }

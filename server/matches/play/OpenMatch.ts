@@ -72,12 +72,18 @@ export class OpenMatch {
     }
   }
 
-  /** Goes on after the server's end, with the deals that could not go on dealt anew. */
+  /**
+   * Goes on after the server's end, with the deals that could not go on dealt anew. A machine's clock that was set back
+   * meanwhile makes nobody wait.
+   */
   takeUp() {
-    const soon = this.means.clock.now() + UNTIL.nextDeal;
-    for (const [no, table] of this.play.tables.entries()) {
-      if (table.due !== undefined && !this.houses[no]!.table) table.due = Math.min(table.due, soon);
+    const { play, contest } = this;
+    const now = this.means.clock.elapsed();
+    for (const [no, table] of play.tables.entries()) {
+      if (table.due === undefined || this.houses[no]!.table) continue;
+      table.due = Math.min(table.due, now + UNTIL.nextDeal);
     }
+    if (play.nextRound) play.nextRound = Math.min(play.nextRound, now + restAfter(play.round, contest.plan));
     this.keepTime();
     this.herald.tellRestLater();
   }
@@ -93,7 +99,7 @@ export class OpenMatch {
     const [table, house] = [play.tables[no], this.houses[no]];
     if (!table || !house || isTableOver(table, contest.plan.deals)) return false;
     if (!house.table && !this.isSeen(no)) {
-      const now = means.clock.now();
+      const now = means.clock.elapsed();
       const left = ((table.due ?? now) - now) / (MOVES * within(means.manners.thinking, () => 0.5) * 1000);
       table.due = now + LONGEST_DEAL_MS;
       house.showUnseen(table, Math.max(0, 1 - left));
@@ -171,7 +177,7 @@ export class OpenMatch {
 
   private keepTime() {
     const { play, means } = this;
-    const now = means.clock.now();
+    const now = means.clock.elapsed();
     if (play.nextRound !== undefined && play.nextRound <= now) this.beginRound(0);
     for (const [no, table] of play.tables.entries()) {
       if (table.due === undefined || table.due > now) continue;
@@ -195,13 +201,13 @@ export class OpenMatch {
     means.keep(contest);
     this.stopWaiting();
     if (isOver(play)) return;
-    const wait = nextDue(play) - means.clock.now();
+    const wait = nextDue(play) - means.clock.elapsed();
     if (Number.isFinite(wait)) this.stopWaiting = means.clock.after(Math.max(0, wait), () => this.keepTime());
   }
 
   private beginRound(wait: number) {
     const { play, contest, means } = this;
-    beginRound(play, contest.plan, means.clock.now(), means.random);
+    beginRound(play, contest.plan, means.clock.elapsed(), means.random);
     this.openHouses();
     for (const table of play.tables) this.dealLater(table, wait);
   }
@@ -219,7 +225,7 @@ export class OpenMatch {
     const { clock, manners, random } = this.means;
     const isSeen = this.isSeen(this.play.tables.indexOf(table));
     const plays = isSeen ? 0 : MOVES * within(manners.thinking, random) * 1000;
-    table.due = clock.now() + wait + plays;
+    table.due = clock.elapsed() + wait + plays;
   }
 
   private dealNext(table: MatchTable, sitters: readonly Sitter[]) {
@@ -247,7 +253,7 @@ export class OpenMatch {
       this.end();
       return;
     }
-    play.nextRound = means.clock.now() + restAfter(play.round, plan);
+    play.nextRound = means.clock.elapsed() + restAfter(play.round, plan);
     this.herald.tellStanding();
     this.herald.tellRestLater();
   }

@@ -8,6 +8,7 @@ import { seat } from "./seating";
 /** How far a match has come, from its first deal to its last place. It is plain data, stored with its contest. */
 export interface Play {
   contenders: Contender[];
+  /** The date. All other times here are on the clock that only runs forward. */
   begins: number;
   /** From 1 on. */
   round: number;

@@ -1,4 +1,4 @@
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { ELobbyReqType } from "../../../src/wire/hall";
 import { EMagicFid } from "../../../src/wire/items";
 import {
@@ -95,6 +95,23 @@ async function follow(server: Server, login: Login) {
   await expect.poll(() => isIn).toBe(true);
   return { told, notices };
 }
+
+testStepwise("no match waits for a machine's clock that was set back", async ({ server, join }) => {
+  const { userId } = await join();
+  const { clock, matches } = server;
+  const [fast, frequent] = [101, 102].map((matchId) => matches.find(matchId)!);
+  fast!.entries.push({ players: [1], payer: 1, signed: clock.elapsed() });
+  matches.changed(fast!);
+  const running = openFor(server, [userId], { rounds: 2, deals: 1 });
+  passUntil(server, () => !!running.play);
+
+  const anHourAgo = clock.now() - 60 * 60 * SECOND_MS;
+  vi.useFakeTimers({ now: anHourAgo, toFake: ["Date"] });
+  const begun = clock.elapsed();
+  passUntil(server, () => fast!.stage !== "gathers" && matches.find(102) !== frequent);
+  playToTheEnd(server, running);
+  expect((clock.elapsed() - begun) / SECOND_MS).toBeLessThan(20 * 60);
+});
 
 test("a player is called, plays all deals of all rounds, and is told how he stands before he is told what follows", async ({
   server,
