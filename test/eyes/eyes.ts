@@ -2,7 +2,9 @@ import { bundles, clock, type Node } from "../../src/engine";
 import { type Fault, faultsIn } from "./faults";
 import { find, isOnTarget, pointOf } from "./find";
 import { hurry, moment, pass, stand, untilAnswered } from "./pace";
-import { figures, look, type View } from "./seen";
+import { paleIn } from "./pale";
+import { takePhotos } from "./photos";
+import { figures, look } from "./seen";
 
 /** Between two looks that tell what moves. */
 const MOMENT_MS = 150;
@@ -58,12 +60,14 @@ export const eyes = {
     const now = figures();
     stand();
     const rests = ({ node }: { node: Node }) => before.get(node) === now.get(node);
-    const { texts, targets, solids }: View = look();
-    const faults = faultsIn({
+    const { texts, targets, solids, pictures } = look();
+    const resting = {
       texts: texts.filter(rests),
       targets: targets.filter(rests),
       solids: solids.filter(rests),
-    });
+      pictures,
+    };
+    const faults = [...faultsIn(resting), ...paleIn(resting, takePhotos(texts))];
     return { faults, screens: bundles.get("Prefab")?.paths ?? [] };
   },
 

@@ -6,7 +6,7 @@ import { area, clip, depth } from "./polygon";
 import type { SeenText, View } from "./seen";
 
 /** In which way something falls short. */
-type FaultKind = "overlap" | "cut" | "small" | "off" | "notch" | "low" | "covered";
+type FaultKind = "overlap" | "cut" | "small" | "off" | "notch" | "low" | "covered" | "pale";
 
 export interface Fault {
   kind: FaultKind;
@@ -28,7 +28,7 @@ const LOWEST_TARGET = 66;
 const TOUCHING = 3;
 const TOLERANCE = 1;
 
-const onScreen = (size: number) => size * Math.min(1, stage.width / DESIGN.width);
+export const onScreen = (size: number) => size * Math.min(1, stage.width / DESIGN.width);
 
 /** All that falls short in what the player sees. */
 export function faultsIn({ texts, targets, solids }: View): Fault[] {
@@ -50,12 +50,16 @@ function textFaults(text: SeenText, solids: readonly Seen[]): Fault[] {
   const fontSize = text.fontSize / onScreen(1);
   if (fontSize < SMALLEST_LETTERS - 0.1) tell("small", `is ${fontSize.toFixed(1)} high`);
   if (text.isCut) tell("cut", "is cut off");
-  const cover = solids.find((solid) => solid.order > text.order && depth(solid.shape, text.shape) > TOUCHING);
+  const cover = solids.find((solid) => touches(solid, text));
   if (cover) tell("covered", `lies under ${pathOf(cover.node)}`);
   return faults;
 }
 
-function hides(solid: Seen, { order, shape }: Seen): boolean {
+/** Whether something lies over at least a part of a text. */
+export const touches = ({ order, shape }: Seen, text: SeenText) =>
+  order > text.order && depth(shape, text.shape) > TOUCHING;
+
+export function hides(solid: Seen, { order, shape }: Seen): boolean {
   if (solid.order <= order) return false;
   return area(clip(shape, boxAround(solid.shape))) > 0.95 * area(shape);
 }
@@ -113,8 +117,8 @@ function stranger(node: Node, point: Point): string | false {
   return hit ? pathOf(hit) : "nothing that listens";
 }
 
-function quote({ text }: SeenText): string {
-  const words = text.replace(/<[^>]+>/g, "").replace(/\s+/g, " ");
+export function quote({ text }: SeenText): string {
+  const words = text.replace(/\s+/g, " ");
   return `"${words.length > 12 ? `${words.slice(0, 11)}…` : words}"`;
 }
 

@@ -11,7 +11,7 @@ const ANSWER_MS = 60;
 /** Lets what has come meanwhile be dealt with. */
 const TURN_MS = 10;
 
-const draw = clock.frame.bind(clock);
+const frame = clock.frame.bind(clock);
 let hurries = false;
 
 /** From now on nobody waits for movements, and only what is looked at gets drawn: that takes most of the time. */
@@ -22,12 +22,16 @@ export function hurry() {
   clock.frame = (seconds) => pass(HURRY * Math.min(seconds, LONGEST_SECONDS));
 }
 
-/** The game stands still, and the page shows how. */
+/** The game stands still. */
 export function stand() {
   clock.frame = () => {};
+}
+
+/** The page shows how things are. */
+export function draw() {
   const { speed } = clock;
   clock.speed = 0;
-  draw(0);
+  frame(0);
   clock.speed = speed;
 }
 

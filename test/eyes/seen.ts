@@ -17,7 +17,7 @@ import { rimOf } from "../../src/engine/textures/pictures";
 import { area, clip, type Polygon } from "./polygon";
 
 /** Something on the screen, in drawing order. */
-interface Seen {
+export interface Seen {
   node: Node;
   order: number;
   /** What of it shows, in design pixels. */
@@ -41,6 +41,8 @@ export interface View {
   targets: Seen[];
   /** What hides all that lies below it: panels, buttons and cards. */
   solids: Seen[];
+  /** These and all others. */
+  pictures: Seen[];
 }
 
 /** What a node lets show of itself and those below it. */
@@ -61,12 +63,13 @@ const WHOLE_CARD = /^cards\/(face|back|joker)/;
 const RANK = /^cards\/rank-/;
 const JOKER = /^cards\/joker-/;
 const JOKER_WORD = { width: 0.26, height: 0.32 };
+const TAGS = /<[^>]+>/g;
 /** Cut edges are measured in parts of a pixel. */
 const TOLERANCE = 1;
 
 /** All that the player sees and can touch now. */
 export function look(root = stage): View {
-  let view: View = { texts: [], targets: [], solids: [] };
+  let view = newView();
   let order = 0;
 
   function visit(node: Node, around: Window) {
@@ -74,11 +77,12 @@ export function look(root = stage): View {
     const window = windowOf(node, around);
     if (window.opacity < FAINT || window.box.width <= 0 || window.box.height <= 0) return;
     order++;
-    if (isCurtain(node, window)) view = { texts: [], targets: [], solids: [] };
+    if (isCurtain(node, window)) view = newView();
     const base = { node, order, isScrolled: false };
     const text = textOf(node) ?? rankOf(node);
     if (text) see(view.texts, { ...base, ...text, shape: text.shape }, window);
     if (isTarget(node)) see(view.targets, { ...base, shape: cornersOf(node) }, window);
+    if (node.get(Sprite) && isDrawn(node)) see(view.pictures, { ...base, shape: cornersOf(node) }, window);
     if (isSolid(node, window)) see(view.solids, { ...base, shape: cornersOf(node) }, window);
     for (const child of node.children) visit(child, window);
   }
@@ -86,6 +90,8 @@ export function look(root = stage): View {
   visit(root, { box: root.worldBox, scrolls: false, opacity: 1 });
   return view;
 }
+
+const newView = (): View => ({ texts: [], targets: [], solids: [], pictures: [] });
 
 function windowOf(node: Node, { box, scrolls, opacity }: Window): Window {
   const shown = (opacity * node.opacity) / 255;
@@ -158,7 +164,8 @@ function rankOf(node: Node): Written | undefined {
 /** Where the letters are, not the box that they were given. */
 function textOf(node: Node): Written | undefined {
   const display = node.get(Label) ?? node.get(RichText) ?? node.get(Digits);
-  if (!display?.text.trim() || !isDrawn(node)) return undefined;
+  const text = display?.text.replace(TAGS, "").trim();
+  if (!display || !text || !isDrawn(node)) return undefined;
   const { view } = display;
   const { x, y, width, height } = view.getLocalBounds();
   const painted = { x, y, width, height };
@@ -169,7 +176,7 @@ function textOf(node: Node): Written | undefined {
   });
   const scale = heightOf(shape) / box.height;
   const isCut = box.width - overlap(box, painted).width > TOLERANCE;
-  return { text: display.text, fontSize: fontSize * scale, isCut, shape };
+  return { text, fontSize: fontSize * scale, isCut, shape };
 }
 
 function heightOf([a, , , d]: Polygon): number {
