@@ -1,7 +1,7 @@
 import { Button, stage } from "../../src/engine";
 import { boxAround } from "../../src/engine/space";
 import { lineage } from "../../src/engine/touch";
-import { type Photos, printOf } from "./contrast";
+import { type Photos, type Print, printOf } from "./contrast";
 import { type Fault, hides, onScreen, pathOf, quote, touches } from "./faults";
 import type { SeenText, View } from "./seen";
 
@@ -12,29 +12,37 @@ const CONTRAST = { large: 3, small: 3.5 };
 /** Short last lines leave much of a text's box free. */
 const UNSEEN = 1 / 3;
 
-/** Which of the texts are hard to read, or can't be seen at all. What a panel covers in part is no matter of colours. */
-export function paleIn({ texts, solids, pictures }: Omit<View, "targets">, photos: Photos): Fault[] {
+/** Which texts are hard to read, or can't be seen at all. What a panel covers in part is no matter of colours. */
+export function paleIn({ texts, solids, pictures }: View, photos: Photos): Fault[] {
   const isOpen = (text: SeenText) =>
     !(text.isRank || text.isScrolled || isOff(text)) &&
     !solids.some((solid) => touches(solid, text) && !hides(solid, text));
-  return texts.filter(isOpen).flatMap((text) => paleFault(text, pictures, photos));
+  return texts.filter(isOpen).flatMap((text): Fault[] => {
+    const print = look(text, photos);
+    // Photos don't tell two texts in one place apart.
+    const isAlone = !texts.some((other) => touches(other, text));
+    if (isAlone && isClear(text, print)) return [];
+    const fault = { node: pathOf(text.node) };
+    const cover = [...solids, ...pictures].find((picture) => touches(picture, text));
+    if (cover)
+      return [{ ...fault, kind: "covered", detail: `${quote(text)} lies under ${pathOf(cover.node)}` }];
+    const colors = `${print.contrast.toFixed(1)}:1, ${print.colors.join(" on ")}`;
+    return isAlone ? [{ ...fault, kind: "pale", detail: `${quote(text)} is ${colors}` }] : [];
+  });
 }
 
 /** A button that can't be pressed is pale on purpose. */
 const isOff = ({ node }: SeenText) =>
   lineage(node).some((around) => around.get(Button)?.interactable === false);
 
-function paleFault(text: SeenText, pictures: View["pictures"], photos: Photos): Fault[] {
+function look({ shape, fontSize }: SeenText, photos: Photos): Print {
   const scale = photos.full.height / stage.height;
-  const { x, y, width, height } = boxAround(text.shape);
+  const { x, y, width, height } = boxAround(shape);
   const box = { x: x * scale, y: y * scale, width: width * scale, height: height * scale };
-  const { contrast, colors, seen } = printOf(box, text.fontSize * scale, photos);
-  const tell = (kind: Fault["kind"], detail: string) => [
-    { kind, node: pathOf(text.node), detail: `${quote(text)} ${detail}` },
-  ];
-  const cover = pictures.findLast((picture) => touches(picture, text));
-  if (seen < UNSEEN) return tell("covered", cover ? `lies under ${pathOf(cover.node)}` : "can't be seen");
-  const enough = text.fontSize / onScreen(1) < LARGE ? CONTRAST.small : CONTRAST.large;
-  if (cover || contrast >= enough) return [];
-  return tell("pale", `is ${contrast.toFixed(1)}:1, ${colors.join(" on ")}`);
+  return printOf(box, fontSize * scale, photos);
+}
+
+function isClear({ fontSize }: SeenText, { contrast, seen }: Print): boolean {
+  const enough = fontSize / onScreen(1) < LARGE ? CONTRAST.small : CONTRAST.large;
+  return seen >= UNSEEN && contrast >= enough;
 }

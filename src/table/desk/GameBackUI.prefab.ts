@@ -1,6 +1,6 @@
 import { rollMsg } from "../../common/RollMsg.prefab";
 import type { Palette } from "../../core/kit";
-import { label, node, owned, type PictureName, richText, sprite } from "../../engine";
+import { Layout, label, node, owned, type PictureName, richText, sprite, use } from "../../engine";
 import { GameBackUI } from "./GameBackUI";
 import { TimesCardFloat } from "./TimesCardFloat";
 
@@ -12,9 +12,8 @@ export function backLayer(name: string, { money }: Palette) {
   return owned(
     GameBackUI,
     node(name, [
-      sprite("icon_watermark", "table/watermark", { at: [812, 268], scale: 0.36, active: false }),
-      richText("lb_watermark", "", ENGRAVED),
-      richText("lb_match_watermark", "", { ...ENGRAVED, active: false }),
+      sprite("icon_watermark", "table/watermark", { active: false }),
+      whatIsPlayed("watermark"),
 
       node("levelNode", { box: [132, 12, 174, 92], hold: "top left" }, [
         level("nd_selfLevel", "table/level-own", 0, "#B9281B"),
@@ -35,6 +34,15 @@ export function backLayer(name: string, { money }: Palette) {
   );
 }
 
+/** The name of the room or the match. Servers may send it in any dark colour. */
+function whatIsPlayed(name: string) {
+  const plate = use(Layout, { padding: 16, resize: true });
+  return sprite(name, "table/name-plate", { box: [0, 0, 60, 38], with: [plate] }, [
+    richText("lb_watermark", "", { fontSize: 24, bold: true }),
+    richText("lb_match_watermark", "", { fontSize: 24, bold: true, active: false }),
+  ]);
+}
+
 /** In the place of the room's name. */
 function timesCard(name: string) {
   const line = { fontSize: 22, align: "left" } as const;
@@ -47,8 +55,6 @@ function timesCard(name: string) {
     ]),
   );
 }
-
-const ENGRAVED = { fontSize: 24, bold: true, opacity: 210 } as const;
 
 function level(name: string, picture: PictureName, left: number, color: string) {
   return sprite(name, picture, { box: [left, 0, 84, 92] }, [

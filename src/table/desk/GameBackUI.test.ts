@@ -141,7 +141,7 @@ test("a match tells its round, its time and who drops out", () => {
   ]);
   const time = ["lb_min", "lb_sec"].map((name) => text(`nd_imTopInfo/nd_timedown/${name}`));
   expect([time, back.at("nd_BasePoint").active]).toEqual([["0 1", "0 5"], false]);
-  expect(back.part("lb_match_watermark", RichText).text).toBe("<color=#323232>&lt;b>杯</c>");
+  expect(back.part("watermark/lb_match_watermark", RichText).text).toBe("<color=#323232>&lt;b>杯</c>");
 });
 
 test("a room in the middle of a deal keeps the multiple that has been reached", () => {

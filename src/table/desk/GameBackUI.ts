@@ -84,7 +84,7 @@ export class GameBackUI extends Component {
     const isHelped = isGold && matchId === 0 && isLeft;
     this.at("times_card").active = isHelped;
     if (!isHelped) return;
-    this.at("lb_watermark").active = false;
+    this.at("watermark").active = false;
     this.part("times_card", TimesCardFloat).updateCard(gdPlayer);
   }
 
@@ -177,7 +177,7 @@ export class GameBackUI extends Component {
   /** During a match its round stands in the same place. */
   showMatchWatermark(text: string) {
     this.showWatermark("lb_match_watermark", text);
-    this.at("lb_match_watermark").active = !this.at("nd_imTopInfo").active;
+    if (this.at("nd_imTopInfo").active) this.at("watermark").active = false;
   }
 
   /** The new multiple springs up; the button beside it moves with its width, and stays on the panel. */
@@ -251,8 +251,10 @@ export class GameBackUI extends Component {
   private showWatermark(name: string, text: string) {
     if (!text) return;
     const color = kl.CONFIG.isNoctar ? "#0a0a0a" : "#323232";
-    this.at(name).active = true;
-    this.part(name, RichText).text = text.startsWith("<color")
+    const plate = this.at("watermark");
+    plate.active = !!text.trim();
+    for (const label of plate.children) label.active = label.name === name;
+    this.part(`watermark/${name}`, RichText).text = text.startsWith("<color")
       ? text
       : `<color=${color}>${escapeRichText(text)}</c>`;
   }

@@ -1,5 +1,5 @@
 import { EPlayerPos } from "../../cards/GameEnums";
-import { putInto, putOver } from "../../common/game/putInto";
+import { putAt, putInto, putOver } from "../../common/game/putInto";
 import {
   type TableMoment,
   type TablePhase,
@@ -8,7 +8,7 @@ import {
   tableScales,
 } from "../../common/game/tablePlaces";
 import { kl } from "../../core/kl";
-import { visibleSize } from "../../engine";
+import { DESIGN, visibleSize } from "../../engine";
 import { EGameState } from "../../wire/table";
 import type { MyPlayer } from "../hand/MyPlayer";
 import { takeRow } from "../hand/MyPlayer.row";
@@ -17,6 +17,9 @@ import type { GameDesk } from "./GameDesk";
 
 /** These are drawn for the widest screen and shrink as a whole on others, with their parts at the edges. */
 const LAYERS = ["backUINode", "bottomNode", "topNode", "foreNode"];
+
+/** What a new player is told of the menu stands in the place of the room's name. */
+const HINT = "topNode/topMenu/txt_tip_zhiyin";
 
 const CHOICES: Partial<Record<EGameState, TablePhase>> = {
   [EGameState.eDouble]: "double",
@@ -29,12 +32,14 @@ export function arrange(desk: GameDesk) {
   const own = desk.getMyPlayer();
   if (!own) return;
   const moment = momentOf(desk, own);
-  const arrangedFor = Object.values(moment).join();
+  const hasHint = desk.at(HINT).activeInHierarchy;
+  const arrangedFor = [...Object.values(moment), hasHint].join();
   if (arrangedFor === desk.arrangedFor) return;
   desk.arrangedFor = arrangedFor;
   const places = tablePlaces(moment);
   const scales = tableScales(moment.width);
   putEdges(desk, places, scales.bars);
+  desk.at("backUINode/watermark").opacity = hasHint ? 0 : 255;
   takeRow(own, places.row);
   for (const [pos, place] of places.seats.entries()) {
     desk.getPlayerByPos(pos)?.takePlaces(place, scales.seats);
@@ -63,6 +68,12 @@ function phaseOf(desk: GameDesk, own: MyPlayer): TablePhase {
   return CHOICES[own.curState] ?? "wait";
 }
 
+/** The middle of what the felt shows, which covers the screen and so grows with the widest ones. */
+function emblem(): [x: number, y: number] {
+  const { width, height } = visibleSize();
+  return [width / 2, height / 2 + 107 * Math.max(1, width / DESIGN.width)];
+}
+
 function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, scale: number) {
   for (const name of LAYERS) {
     const layer = desk.at(name);
@@ -75,10 +86,9 @@ function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, 
   const rules = desk.at("backUINode/nd_rule_info_duplicate");
   putInto(rules, { ...news, y: news.y - 16 * scale, height: rules.height * scale }, scale);
   for (const name of ["lb_bomb_tip", "nd_roll"]) putInto(desk.at(`backUINode/${name}`), upper, scale);
-  for (const name of ["lb_watermark", "lb_match_watermark", "times_card"]) {
-    putInto(desk.at(`backUINode/${name}`), lower, scale);
-  }
-  putInto(desk.at("topNode/topMenu/txt_tip_zhiyin"), lower, scale);
+  for (const name of ["watermark", "times_card"]) putInto(desk.at(`backUINode/${name}`), lower, scale);
+  putAt(desk.at("backUINode/icon_watermark"), ...emblem(), 0.36);
+  putInto(desk.at(HINT), lower, scale);
   desk.at("card_record").scale = scale;
   desk.part("card_record", MovablePanel).moveHome(desk.node.toLocal(recorder));
   putOver(desk.at("notice"), notice, scale);

@@ -65,7 +65,7 @@ const OF_A_DEAL = [
 ];
 
 /** In their place stands what the partner has won. */
-const NEWS = ["nd_roll", "lb_watermark", "lb_match_watermark", "times_card"];
+const NEWS = ["nd_roll", "watermark", "times_card"];
 
 /**
  * The table as the player sees it: four seats, three bars and what comes and goes between them. The scene drives it;
