@@ -77,6 +77,7 @@ export class GameResultPlayer extends Component {
       content: isHidden ? `玩家${playerPos}` : seat.nickname,
       fontSize: 26,
       isBold: true,
+      isOnPlate: vipGrade > 0,
       hexColor: USER_DATA.getUserVipNicknameColor(vipGrade, edition().palette.ink, userId),
     });
   }

@@ -17,29 +17,27 @@ const ON_PAPER = "#59587D";
 /** There the player's name comes from elsewhere. */
 const isNameGiven = () => SystemMgr.isWechatGame || kl.CONFIG.isAndroidHonor;
 
-/** The colours of VIP names are made for dark ground. Whoever is writing a new name goes on. */
+/** Whoever is writing a new name goes on. */
 export function showNickname(file: Personal, { userInfo, nicknameChecking }: GuandanUserInfo) {
   if (file.at("record/nickname/edit").active) return;
   const { USER_DATA } = kl.DATACENTER;
   const { vipGrade } = file;
   const { width } = file.at("record/nickname");
-  const shown = file.part("record/nickname/val", HorizontalScrollLabel).forceUpdateContent({
+  file.part("record/nickname/val", HorizontalScrollLabel).forceUpdateContent({
     content: userInfo?.nickname ?? "",
     fontSize: LETTERS,
     maskLength: Math.floor((width - BEFORE - (nicknameChecking ? REVIEW : BUTTON)) / LETTERS),
     hexColor: USER_DATA.getUserVipNicknameColor(vipGrade, ON_PAPER, file.userId),
     isBold: true,
+    isOnPlate: vipGrade > 0,
   });
-  const plate = file.at("record/nickname/plate");
-  plate.width = shown + 28;
-  plate.active = vipGrade > 0;
   file.at("record/nickname/val").active = true;
   file.at("record/nickname/flag_checking").active = nicknameChecking;
   file.at("record/nickname/btn_editname").active = file.isOwn && !nicknameChecking && !isNameGiven();
 }
 
 export function editNickname(file: Personal) {
-  for (const name of ["val", "plate", "btn_editname"]) file.at(`record/nickname/${name}`).active = false;
+  for (const name of ["val", "btn_editname"]) file.at(`record/nickname/${name}`).active = false;
   file.at("record/nickname/edit").active = true;
   const edit = file.part("record/nickname/edit", EditBox);
   edit.text = file.userInfo?.userInfo?.nickname ?? "";

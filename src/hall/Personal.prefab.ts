@@ -66,7 +66,6 @@ function nickname(): Node {
   const { alert, faint } = edition().palette;
   return sprite("nickname", "panels/row", { box: [0, 0, 1088, 112], hold: "stretch" }, [
     label("title", "昵称", { box: [36, 32, 72, 44], hold: "left", fontSize: 28, color: faint }),
-    sprite("plate", "hall/label", { box: [122, 29, 200, 50], hold: "left", anchor: [0, 0.5] }),
     scrollLabel("val", { at: [136, 54], hold: "left" }),
     label("flag_checking", "审核中", {
       box: [944, 32, 108, 44],

@@ -34,7 +34,8 @@ export class MatchPlayer extends Component {
     const { fontSize, room } = this;
     const label = this.part("nickname/lb_scroll_horizontal", HorizontalScrollLabel);
     const hexColor = kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, undefined, userId);
-    const width = label.forceUpdateContent({ content, fontSize, maskLength: room, hexColor });
+    const look = { fontSize, maskLength: room, hexColor, isBold: true };
+    const width = label.forceUpdateContent({ content, ...look });
     label.node.x = -width / 2;
   }
 }

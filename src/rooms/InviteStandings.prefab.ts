@@ -20,8 +20,9 @@ export default ({ palette }: Edition) =>
           { box: [178 + STEP * index, 104, 240, 92] },
           [
             playerHead("head", { box: [10, 6, 76, 76] }),
-            scrollLabel("name", { at: [94, 28] }),
-            label("lb_score", "", { box: [94, 44, 136, 42], fontSize: 30, align: "left" }),
+            sprite("ground", "hall/label", { box: [92, 8, 142, 36] }),
+            scrollLabel("name", { at: [100, 26] }),
+            label("lb_score", "", { box: [100, 46, 130, 40], fontSize: 30, align: "left" }),
           ],
         ),
       ),

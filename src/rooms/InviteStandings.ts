@@ -55,7 +55,7 @@ export class InviteStandings extends PopDialogComponent {
     });
     this.part(`${plate}/name`, HorizontalScrollLabel).updateContent({
       content: nickname,
-      fontSize: 23,
+      fontSize: 21,
       maskLength: 6,
       isBold: true,
       hexColor: USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", userId),

@@ -14,73 +14,81 @@ export interface Photos {
 }
 
 export interface Print {
-  /** By how much the palest letters stand out, from 1 for none to 21 for black on white. */
+  /** By how much the palest parts stand out, from 1 for none to 21 for black on white. */
   contrast: number;
   /** What shows them, and what lies behind. */
   colors: [ink: string, ground: string];
-  /** The part of the letters that shows at all. */
+  /** The share of the text that shows at all. */
   seen: number;
 }
 
-interface Letter {
+/** What a text has changed in a part of its box. */
+interface Trace {
   contrast: number;
-  /** The pixel that the text changes most, and by how much. */
+  /** How many pixels. */
+  size: number;
+  /** The one that differs most, and by how much. */
   mark: number;
   change: number;
 }
 
-/** A text that changes a pixel's colours by less leaves no trace there. */
-const TRACE = 30;
+/** Smaller changes of a pixel's colours can't be seen. */
+const LEAST_CHANGE = 30;
+/** Of a part: a letter's mere edge tells nothing of its colour. */
+const LEAST_INK = 0.08;
 /** Commas and the like may be paler than the rest. */
 const PALEST = 0.25;
 
-/** How light each part of a colour is to the eye. */
+/** How light each tone of a colour is to the eye. */
 const LIGHT = Float32Array.from({ length: 256 }, (_, tone) => {
   const part = tone / 255;
   return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
 });
 
 /**
- * What is seen of letters of this size in a box of the photos. Letter by letter, the lightest and the darkest of what the
- * text has changed are compared: ink with ground or, if it is stronger, with the ink's own outline.
+ * What is seen of letters of this size in a box of the photos. In each part, the lightest and the darkest of what the text
+ * has changed are compared: ink with ground or, if it is stronger, with the ink's own outline.
  */
 export function printOf(box: Box, size: number, photos: Photos): Print {
-  const cells = cellsOf(box, size);
-  const letters = cells.map((cell) => letterIn(cell, photos)).filter(({ change }) => change >= TRACE);
-  letters.sort((a, b) => a.contrast - b.contrast);
-  const { contrast, mark } = letters[Math.floor(PALEST * letters.length)] ?? { contrast: 1, mark: 0 };
+  const parts = divide(box, size / 2);
+  const traces = parts
+    .map((part) => traceIn(part, photos))
+    .filter(({ size }, i) => size > LEAST_INK * parts[i]!.width * parts[i]!.height);
+  traces.sort((a, b) => a.contrast - b.contrast);
+  const { contrast, mark } = traces[Math.floor(PALEST * traces.length)] ?? { contrast: 1, mark: 0 };
   const colors: Print["colors"] = [colorAt(photos.full, mark), colorAt(photos.bare, mark)];
-  return { contrast, colors, seen: letters.length / cells.length };
+  return { contrast, colors, seen: traces.length / parts.length };
 }
 
-/** About one for each letter. */
-function cellsOf({ x, y, width, height }: Box, size: number): Box[] {
+/** Into parts of about this size. */
+function divide({ x, y, width, height }: Box, size: number): Box[] {
   const columns = Math.max(1, Math.round(width / size));
   const rows = Math.max(1, Math.round(height / size));
-  const cell = { width: width / columns, height: height / rows };
+  const part = { width: width / columns, height: height / rows };
   return Array.from({ length: columns * rows }, (_, i) => ({
-    ...cell,
-    x: x + (i % columns) * cell.width,
-    y: y + Math.floor(i / columns) * cell.height,
+    ...part,
+    x: x + (i % columns) * part.width,
+    y: y + Math.floor(i / columns) * part.height,
   }));
 }
 
-function letterIn({ x, y, width, height }: Box, { full, bare }: Photos): Letter {
-  const letter = { change: 0, mark: 0 };
+function traceIn({ x, y, width, height }: Box, { full, bare }: Photos): Trace {
+  const trace = { size: 0, mark: 0, change: 0 };
   let darkest = 1;
   let lightest = 0;
   for (let row = Math.max(0, Math.round(y)); row < Math.min(full.height, Math.round(y + height)); row++) {
     const [from, to] = [Math.max(0, Math.round(x)), Math.min(full.width, Math.round(x + width))];
     for (let mark = 4 * (row * full.width + from); mark < 4 * (row * full.width + to); mark += 4) {
       const change = changeAt(mark, full.pixels, bare.pixels);
-      if (change < TRACE) continue;
-      if (change > letter.change) Object.assign(letter, { change, mark });
+      if (change < LEAST_CHANGE) continue;
+      trace.size++;
+      if (change > trace.change) Object.assign(trace, { mark, change });
       const [ink, ground] = [lightAt(full, mark), lightAt(bare, mark)];
       darkest = Math.min(darkest, ink, ground);
       lightest = Math.max(lightest, ink, ground);
     }
   }
-  return { ...letter, contrast: (lightest + 0.05) / (darkest + 0.05) };
+  return { ...trace, contrast: (lightest + 0.05) / (darkest + 0.05) };
 }
 
 const changeAt = (mark: number, a: ArrayLike<number>, b: ArrayLike<number>) =>

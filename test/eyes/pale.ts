@@ -10,7 +10,7 @@ const LARGE = 24;
 /** What large letters need, and smaller ones. */
 const CONTRAST = { large: 3, small: 3.5 };
 /** Short last lines leave much of a text's box free. */
-const UNSEEN = 1 / 3;
+const UNSEEN = 0.2;
 
 /** Which texts are hard to read, or can't be seen at all. What a panel covers in part is no matter of colours. */
 export function paleIn({ texts, solids, pictures }: View, photos: Photos): Fault[] {

@@ -15,6 +15,7 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../unit/deal";
 import { receive } from "../unit/receive";
+import { VIP_GRADES } from "./guests";
 import { startGame } from "./startGame";
 
 const MATCH = { matchId: 100, instMatchId: 9 };
@@ -51,7 +52,9 @@ function enter(match: MessageInitShape<typeof GDZVMatchInfoSchema>) {
   startDeal({
     gdMatchId: MATCH.matchId,
     matchPlayInfo: PLAYED,
-    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: NAMES[i] } })),
+    userInfo: PLAYERS.map((userID, i) => ({
+      userInfo: { userID, nickname: NAMES[i], userVipInfo: { vipGrade: VIP_GRADES[i] } },
+    })),
   });
 }
 

@@ -13,7 +13,7 @@ import {
 } from "../../src/wire/messages";
 import { ROBOT } from "../../src/wire/rooms";
 import { PLAYERS } from "../unit/deal";
-import { EIGHT, HEADS, LONG_NAMES } from "./guests";
+import { EIGHT, HEADS, LONG_NAMES, VIP_GRADES } from "./guests";
 import { begin } from "./moments";
 import { showAlone, startTable } from "./startGame";
 
@@ -40,6 +40,7 @@ function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}
             seatNo: i + 1,
             nickname,
             icon: HEADS[i],
+            vipGrade: VIP_GRADES[i],
             readyStatus: Number(i === 0 || i === 6),
             userType: i === 6 ? ROBOT : 0,
             onlineStatus: Number(i !== 1),
@@ -80,6 +81,7 @@ function scores(first: number, second = first) {
         seatNo: 4 * table + seat + 1,
         userId: ids[4 * table + seat],
         nickname: EIGHT[4 * table + seat],
+        vipGrade: VIP_GRADES[seat],
         addScore: won[(deal + table) % won.length]![seat % 2],
       })),
     })),

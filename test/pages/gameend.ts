@@ -20,7 +20,7 @@ import { EMagicFid } from "../../src/wire/items";
 import { GameZoneInfoSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../unit/deal";
 import { type Ending, endDeal } from "../unit/ending";
-import { HEADS, LONG_NAMES, NAMES } from "./guests";
+import { HEADS, LONG_NAMES, NAMES, VIP_GRADES } from "./guests";
 import { startGame } from "./startGame";
 
 class Table extends Component {}
@@ -61,7 +61,9 @@ async function result(ending: Ending, names = NAMES) {
   HALL_DATA.clearGameZoneInfo();
   for (const zone of ZONES) HALL_DATA.saveGameZoneInfo(create(GameZoneInfoSchema, zone));
   const start = startDeal({
-    userInfo: PLAYERS.map((userID, i) => ({ userInfo: { userID, nickname: names[i], iconID: HEADS[i] } })),
+    userInfo: PLAYERS.map((userID, i) => ({
+      userInfo: { userID, nickname: names[i], iconID: HEADS[i], userVipInfo: { vipGrade: VIP_GRADES[i] } },
+    })),
     gameZoneInfo: ZONES[0],
   });
   Object.assign(start, { doubleMultiple: 2, bombMultiple: 3 });

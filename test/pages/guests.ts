@@ -11,6 +11,8 @@ export const EIGHT = [
 ];
 export const NAMES = EIGHT.slice(0, 4);
 export const HEADS = [3, 7, 5, 2, 6, 4, 8, 1];
+/** Their names take the colours of these. */
+export const VIP_GRADES = [5, 0, 12, 8, 2, 0, 6, 9];
 
 /** Names that take as much room as there may be, or next to none. */
 export const LONG_NAMES = ["我", "一掷千金的掼蛋大王", "江淮第一高手淮安老李", "WWWWWWWWWWWW"];

@@ -24,7 +24,7 @@ import { EGameState } from "../../src/wire/table";
 import { bytes, playFields, tipOf } from "../plays";
 import { PLAYERS, startDeal, wholePack } from "../unit/deal";
 import { endDeal } from "../unit/ending";
-import { HEADS, NAMES } from "./guests";
+import { HEADS, NAMES, VIP_GRADES } from "./guests";
 import { startTable } from "./startGame";
 
 const { Guandan } = EventDefs;
@@ -35,7 +35,6 @@ const ARRANGED = "rj bj 8H AS AD JC TS TH 9D 7H 7C 5H 5D 4S";
 const BOMBS = "rj 8H AS AD KH KC JC 9S 9H 9C 9D 9S 9H 9C 9D 6S 6C 5H 5D 2S 2D 2C";
 const GOLD = [1_286_500, 2_100_000, 862_000, 528_000];
 const FAR = Number.MAX_SAFE_INTEGER;
-const VIP_GRADES = [5, 0, 12, 8];
 
 export const desk = () => scenes.root.inChildren(GameDesk)[0]!;
 

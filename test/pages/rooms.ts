@@ -15,7 +15,7 @@ import {
 import { PLAYERS } from "../unit/deal";
 import { endDeal } from "../unit/ending";
 import { answered, receive } from "../unit/receive";
-import { HEADS, LONG_NAMES, NAMES } from "./guests";
+import { HEADS, LONG_NAMES, NAMES, VIP_GRADES } from "./guests";
 import { begin, deal } from "./moments";
 import { showAlone, startTable } from "./startGame";
 
@@ -35,7 +35,15 @@ function room(names: readonly string[], fields: Partial<RspGDBuddyRoomInfo> = {}
     mySeatNo: 1,
     roomPlayers: names.flatMap((nickname, i) =>
       nickname
-        ? { userId: PLAYERS[i], seatNo: i + 1, nickname, icon: HEADS[i], readyStatus: i % 2, onlineStatus: 1 }
+        ? {
+            userId: PLAYERS[i],
+            seatNo: i + 1,
+            nickname,
+            icon: HEADS[i],
+            vipGrade: VIP_GRADES[i],
+            readyStatus: i % 2,
+            onlineStatus: 1,
+          }
         : [],
     ),
     ...(fields as object),
@@ -60,6 +68,7 @@ function standings(count: number, names = NAMES) {
         userId,
         seatNo: seat + 1,
         nickname: names[seat],
+        vipGrade: VIP_GRADES[seat],
         ranking: ((seat + i) % 4) + 1,
         addScore: won,
         totalScore: won * (count - i),
@@ -80,6 +89,7 @@ function end(results: readonly number[], names = NAMES) {
     userId,
     seatNo: i + 1,
     nickname: names[i],
+    vipGrade: VIP_GRADES[i],
     result: results[i],
     roomPoint: results[i] === 2 ? -12 : 12,
     progress: results[i] === 2 ? "打Q" : "过A",

@@ -5,7 +5,7 @@ import type { HeadInfo } from "./headInfo";
 import { PlayerHead } from "./PlayerHead";
 
 const LOOKS = {
-  won: { panel: "match/side-win", outline: "#84410A", titles: "#8A5F3C", values: "#4A2816" },
+  won: { panel: "match/side-win", outline: "#5A1E08", titles: "#8A5F3C", values: "#4A2816" },
   lost: { panel: "match/side-lose", outline: "#22324A", titles: "#5B6F8A", values: "#2C4563" },
 } as const;
 

@@ -6,6 +6,8 @@ export interface ScrollLabelOptions {
   /** The room for the text, in characters. */
   maskLength?: number;
   hexColor?: string;
+  /** For pale colours where the ground is pale as well. */
+  isOnPlate?: boolean;
   isBold?: boolean;
   isItalic?: boolean;
   isUnderline?: boolean;
@@ -16,6 +18,9 @@ export interface ScrollLabelOptions {
 const PLAIN = "#FBFDFD";
 const REST_SECONDS = 2;
 const OVERRUN = 5;
+/** What the plate has beside the text, and its height in parts of the letters'. */
+const RIM = 14;
+const PLATE_HEIGHT = 1.5;
 
 /** One line that moves to and fro behind "mask" when there is more to read than room. */
 export class HorizontalScrollLabel extends Component {
@@ -26,6 +31,7 @@ export class HorizontalScrollLabel extends Component {
   updateContent(options: ScrollLabelOptions) {
     if (options.content !== this.content) return this.forceUpdateContent(options);
     this.label.color = options.hexColor || PLAIN;
+    this.showPlate(options);
     return this.maskWidth;
   }
 
@@ -42,6 +48,7 @@ export class HorizontalScrollLabel extends Component {
     this.maskWidth = Math.min(width, room);
     this.at("mask").setSize(this.maskWidth, label.fontSize + 3);
     this.part("mask", Mask).enabled = width > room;
+    this.showPlate(options);
     label.node.setPosition(0, 0);
     if (width > room) this.scroll(width - room);
     return this.maskWidth;
@@ -61,6 +68,13 @@ export class HorizontalScrollLabel extends Component {
 
   override onDisable() {
     pauseTweens(this.label.node);
+  }
+
+  private showPlate({ isOnPlate = false }: ScrollLabelOptions) {
+    const plate = this.at("plate");
+    plate.active = isOnPlate;
+    plate.setSize(this.maskWidth + 2 * RIM, PLATE_HEIGHT * this.label.fontSize);
+    plate.x = -RIM;
   }
 
   private get label() {

@@ -37,7 +37,6 @@ function about() {
     caption("账号：", 160, 35),
     value("lb_id", 236, 35),
     caption("昵称：", 160, 83),
-    sprite("name_plate", "hall/label", { box: [234, 80, 180, 40], anchor: [0, 0.5] }),
     scrollLabel("lb_name", { at: [248, 100] }),
     vipInfoUser("vipinfo_user", { box: [0, 84, 68, 32] }),
     dangerButton("btn_kick", "踢出", { box: [440, 8, 112, 72], fontSize: 26, click: "clickBtnKick" }),

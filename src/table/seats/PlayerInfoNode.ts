@@ -92,13 +92,11 @@ export class PlayerInfoNode extends PopDialogComponent {
       maskLength: 6,
       hexColor: kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#59587D", userId),
       isBold: true,
+      isOnPlate: vipGrade > 0,
     });
-    const plate = this.at("body/about/name_plate");
-    plate.active = vipGrade > 0;
-    plate.width = width + 28;
     const tag = this.part("body/about/vipinfo_user", VipInfoUser);
     tag.setVipIcon(isRobot ? 0 : vipGrade, userId);
-    tag.node.x = plate.x + plate.width + tag.node.width / 2 + 8;
+    tag.node.x = this.at("body/about/lb_name").x + width + tag.node.width / 2 + 22;
     this.part("body/about/grade_icon", GradeIcon).updateGrade(isRobot ? 1 : grade);
     this.part("body/about/head", PlayerHead).updateHeadIcon({
       userId,
