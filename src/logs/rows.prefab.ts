@@ -1,7 +1,7 @@
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { seatDirection } from "../common/players/SeatDirection.prefab";
 import { shareDealButton } from "../common/shareDeal";
-import { edition, infoButton, scrollLabel, secondaryButton } from "../core/kit";
+import { edition, infoButton, outlined, scrollLabel, secondaryButton } from "../core/kit";
 import { kl } from "../core/kl";
 import { button, type Children, label, type Node, node, owned, type PlaceBox, sprite, use } from "../engine";
 import type { LogEntry } from "./LogEntry";
@@ -51,7 +51,12 @@ const rows: Record<LogEntry["kind"], () => Node> = {
         ...roomHeading(),
         ...(["red", "blue"] as const).map((team, at) =>
           sprite(`table${at + 1}`, `rooms/plate-${team}`, { box: [20 + 482 * at, 56, 472, 114] }, [
-            label("lb_score", "", { box: [12, 26, 84, 56], fontSize: 36, color: edition().palette.money }),
+            label("lb_score", "", {
+              box: [12, 26, 84, 56],
+              fontSize: 36,
+              color: edition().palette.money,
+              ...outlined(team),
+            }),
             ...SEATS.map((seat) => member(seat)),
           ]),
         ),
@@ -164,7 +169,12 @@ const deal = (name: string, height: number, children: Children) =>
 const teamOfDeal = (team: "red" | "blue", left: number) =>
   node(team === "red" ? "table1" : "table2", { box: [left, 0, 306, 96] }, [
     sprite("plate", `rooms/plate-${team}`, { box: [0, 16, 76, 64] }, [
-      label("lb_score", "", { box: [6, 10, 64, 42], fontSize: 30, color: edition().palette.money }),
+      label("lb_score", "", {
+        box: [6, 10, 64, 42],
+        fontSize: 30,
+        color: edition().palette.money,
+        ...outlined(team),
+      }),
     ]),
     ...SEATS.map((seat) =>
       player(

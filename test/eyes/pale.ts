@@ -12,9 +12,13 @@ const CONTRAST = { large: 3, small: 3.5 };
 /** Short last lines leave much of a text's box free. */
 const UNSEEN = 0.2;
 
+/** Dots and dashes needn't stand out. */
+const READABLE = /[\p{L}\p{N}]/u;
+
 /** Which texts are hard to read, or can't be seen at all. What a panel covers in part is no matter of colours. */
 export function paleIn({ texts, solids, pictures }: View, photos: Photos): Fault[] {
   const isOpen = (text: SeenText) =>
+    READABLE.test(text.text) &&
     !(text.isRank || text.isScrolled || isOff(text)) &&
     !solids.some((solid) => touches(solid, text) && !hides(solid, text));
   return texts.filter(isOpen).flatMap((text): Fault[] => {

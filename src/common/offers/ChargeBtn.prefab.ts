@@ -1,3 +1,4 @@
+import { outlined } from "../../core/kit";
 import { button, label, type SizedPlace, sprite, use } from "../../engine";
 import { ChargeBtn } from "./ChargeBtn";
 import { gleam } from "./Gleam.prefab";
@@ -13,8 +14,11 @@ interface ChargeButtonOptions extends SizedPlace {
 }
 
 const LOOKS = {
-  primary: { price: { color: "#6A2E05" }, original: "#8A4A12" },
-  secondary: { price: { color: "#FFFFFF", outline: { color: "#0B5A43", width: 4 } }, original: "#E4FFF0" },
+  primary: { price: { color: "#6A2E05" }, original: { color: "#8A4A12" } },
+  secondary: {
+    price: { color: "#FFFFFF", ...outlined("green") },
+    original: { color: "#E4FFF0", ...outlined("green", 3) },
+  },
 } as const;
 
 /** The middle of a button's face lies so much higher than that of its picture. */
@@ -27,13 +31,13 @@ export function chargeButton(
 ) {
   const [, , width, height] = options.box;
   const middle = width / 2;
-  const { price, original: color } = LOOKS[kind];
+  const { price, original } = LOOKS[kind];
   const top = flat ? height / 2 - LIP : 0.37 * height;
   const below = flat ? top + 2 : 0.7 * height;
   return button(name, `buttons/${kind}`, { ...options, with: [use(ChargeBtn, { isFlat: flat })] }, [
     kind === "primary" && gleam(width, height),
     label("price", "", { at: [middle, top], fontSize: flat ? 32 : 38, ...price }),
-    sprite("line", "panels/plain", { box: [middle - 60, below - 1, 120, 2], color }),
-    label("price_original", "", { at: [middle, below], fontSize: flat ? 22 : 20, color }),
+    sprite("line", "panels/plain", { box: [middle - 60, below - 1, 120, 2], color: original.color }),
+    label("price_original", "", { at: [middle, below], fontSize: flat ? 22 : 20, ...original }),
   ]);
 }

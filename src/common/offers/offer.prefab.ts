@@ -1,4 +1,4 @@
-import { dim, TITLE } from "../../core/kit";
+import { dim, outlined, TITLE } from "../../core/kit";
 import { edition } from "../../core/kit/Edition";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import {
@@ -149,7 +149,7 @@ export function rateTag(name: string, left: number, top: number) {
         box: [10, 8, 98, 38],
         fontSize: 30,
         color: "#FFFFFF",
-        outline: { color: "#8A1A12", width: 4 },
+        ...outlined("red"),
       }),
     ]),
   );

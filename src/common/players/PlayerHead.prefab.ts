@@ -46,7 +46,7 @@ function drawnHead({ width, height }: Size) {
       sprite(
         "flag_face",
         "table/badge-seat",
-        { box: [-8, -8, 46, 46], color: cinnabar.base, active: false },
+        { box: [-8, -8, 46, 46], color: cinnabar.shade, active: false },
         [label("txt", "", { fontSize: 30, color: "#FFFFFF" })],
       ),
       sprite("flag_owner", "icons/crown", { box: [98, -22, 60, 60], angle: -18, active: false }),

@@ -105,7 +105,7 @@ export class PlayerHead extends Component {
     const isPartner = position === EPlayerPos.eFacePlayer;
     const isOpponent = position === EPlayerPos.eRightPlayer || position === EPlayerPos.eLeftPlayer;
     this.at("drawn/flag_face").active = isPartner || isOpponent;
-    this.part("drawn/flag_face", Sprite).color = (isPartner ? cinnabar : sky).base;
+    this.part("drawn/flag_face", Sprite).color = (isPartner ? cinnabar : sky).shade;
     this.part("drawn/flag_face/txt", Label).text = isPartner ? "友" : "敌";
   }
 

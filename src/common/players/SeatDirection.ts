@@ -15,7 +15,7 @@ export class SeatDirection extends Component {
     this.seatNo = seatNo;
     const { cinnabar, sky } = edition().palette;
     this.at("badge").active = seatNo > 0;
-    this.part("badge", Sprite).color = (isRedTeam(seatNo) ? cinnabar : sky).base;
+    this.part("badge", Sprite).color = (isRedTeam(seatNo) ? cinnabar : sky).shade;
     this.part("badge/txt", Label).text = kl.DATACENTER.GAME_DATA.getDirectionStr(seatNo);
   }
 }

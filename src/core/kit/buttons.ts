@@ -10,6 +10,7 @@ import {
   Sprite,
   sprite,
 } from "../../engine";
+import { outlined } from "./outlined";
 
 export interface ButtonOptions extends Place {
   /** A method of the screen's component. */
@@ -25,9 +26,9 @@ export interface ButtonOptions extends Place {
 /** How each kind of button writes. */
 const LETTERS = {
   primary: { color: "#6A2E05" },
-  secondary: { color: "#FFFFFF", outline: { color: "#0B5A43", width: 4 } },
-  info: { color: "#FFFFFF", outline: { color: "#14508C", width: 4 } },
-  danger: { color: "#FFFFFF", outline: { color: "#8A1A12", width: 4 } },
+  secondary: { color: "#FFFFFF", ...outlined("green") },
+  info: { color: "#FFFFFF", ...outlined("blue") },
+  danger: { color: "#FFFFFF", ...outlined("red") },
   quiet: { color: "#7A4A1E" },
   disabled: { color: "#FFFFFF", outline: { color: "#857A6C", width: 4 } },
 } as const;

@@ -1,6 +1,7 @@
 import { BlockInput, button, type Children, DESIGN, label, type Node, node, sprite, use } from "../../engine";
 import { FittedPanel } from "../widgets/FittedPanel";
 import { edition } from "./Edition";
+import { outlined } from "./outlined";
 
 export interface DialogOptions {
   size: readonly [width: number, height: number];
@@ -14,7 +15,7 @@ export const TITLE = {
   fontSize: 40,
   color: "#FFF3D0",
   tracking: 4,
-  outline: { color: "#8A1A12", width: 6 },
+  ...outlined("red", 6),
 } as const;
 
 /** Darkens everything below and keeps touches from it. */

@@ -6,6 +6,7 @@ export * from "./dialog";
 export { type Edition, edition } from "./Edition";
 export * from "./gradeIcon";
 export * from "./listRow";
+export { outlined } from "./outlined";
 export type { Palette } from "./palette";
 export * from "./redDot";
 export * from "./scrollLabel";

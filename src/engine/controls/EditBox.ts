@@ -164,7 +164,7 @@ export function editBox(
     color,
     align,
   } as const;
-  const texts = [label("placeholder", placeholder, { ...look, opacity: 130 }), label("text", "", look)];
+  const texts = [label("placeholder", placeholder, { ...look, opacity: 145 }), label("text", "", look)];
   return make<Kind>(name, [rest, [...texts, ...children]], (node, values) => {
     node.add(Sprite, { picture });
     node.add(EditBox, values);

@@ -1,5 +1,5 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
-import { edition, tabRow } from "../../core/kit";
+import { edition, outlined, tabRow } from "../../core/kit";
 import { button, label, owned, screen, sprite } from "../../engine";
 import { matchPage } from "../lists/matchPage.prefab";
 import { matchPlayer } from "../MatchPlayer.prefab";
@@ -77,7 +77,11 @@ function row(isMine: boolean) {
       room: 6,
     }),
     figures([left + 536, middle - 22, 640, 44], letters),
-    award([left + 1240, middle - 26, 240, 52], { color: isMine ? money : alert }, true),
+    award(
+      [left + 1240, middle - 26, 240, 52],
+      isMine ? { color: money, ...outlined("red") } : { color: alert },
+      true,
+    ),
   ];
   return owned(
     IMRankScoreItem,

@@ -2,6 +2,7 @@ import { label, node, sprite } from "../../engine";
 
 interface Letters {
   color: string;
+  outline?: { color: string; width: number };
   fontSize?: number;
 }
 
@@ -33,7 +34,7 @@ export const figures = (box: Box, { fontSize = 27, color }: Letters, texts: read
   );
 
 /** An award's picture, with its name to the right where there is room for it, or the dash of those who get nothing. */
-export const award = ([left, top, width, height]: Box, { color }: Letters, hasName = false) => {
+export const award = ([left, top, width, height]: Box, { color, outline }: Letters, hasName = false) => {
   const middle = (height - 40) / 2;
   return node("award", { box: [left, top, width, height] }, [
     sprite("icon", undefined, {
@@ -45,8 +46,9 @@ export const award = ([left, top, width, height]: Box, { color }: Letters, hasNa
       align: "left",
       fontSize: 24,
       color,
+      outline,
       active: hasName,
     }),
-    label("none", "-", { box: [0, middle, width, 40], fontSize: 27, color }),
+    label("none", "-", { box: [0, middle, width, 40], fontSize: 27, color, outline }),
   ]);
 };

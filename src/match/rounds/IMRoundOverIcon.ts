@@ -1,18 +1,19 @@
+import { outlined } from "../../core/kit";
 import { numberToChineseDigits } from "../../core/utils/numbers";
 import { Component, Label, Sprite } from "../../engine";
 
 const LOOKS = {
-  done: { picture: "match/stage-done", color: "#FBFDFD" },
-  next: { picture: "match/stage-next", color: "#E0761E" },
-  later: { picture: "match/stage-later", color: "#FBFDFD" },
+  done: { picture: "match/stage-done", color: "#FBFDFD", ...outlined("green") },
+  next: { picture: "match/stage-next", color: "#B4540C", outline: undefined },
+  later: { picture: "match/stage-later", color: "#FBFDFD", outline: undefined },
 } as const;
 
 /** A round of the match, on the strip that shows how far it is. */
 export class IMRoundOverIcon extends Component {
   updateUI({ round, currRound }: { round: number; currRound: number }) {
-    const { picture, color } = LOOKS[stageOf(round, currRound)];
+    const { picture, ...letters } = LOOKS[stageOf(round, currRound)];
     this.part("", Sprite).picture = picture;
-    Object.assign(this.part("lb_round", Label), { text: `第${numberToChineseDigits(round)}轮`, color });
+    Object.assign(this.part("lb_round", Label), { text: `第${numberToChineseDigits(round)}轮`, ...letters });
   }
 }
 

@@ -1,7 +1,15 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { shareDealButton } from "../../common/shareDeal";
-import { dialog, type Edition, infoButton, type Palette, secondaryButton, tabs } from "../../core/kit";
+import {
+  dialog,
+  type Edition,
+  infoButton,
+  outlined,
+  type Palette,
+  secondaryButton,
+  tabs,
+} from "../../core/kit";
 import { label, owned, screen, sprite } from "../../engine";
 import { BuddyRoomReviewDuplicate } from "./BuddyRoomReviewDuplicate";
 import { DuplicateDeal } from "./DuplicateDeal";
@@ -23,8 +31,20 @@ export default ({ palette }: Edition) =>
 
 function team(name: Team, left: number) {
   return sprite(name, `rooms/plate-${name}`, { box: [left, 110, 464, 162] }, [
-    label("name", "", { box: [40, 12, 250, 50], fontSize: 32, color: "#FFFFFF", align: "left" }),
-    label("total", "", { box: [300, 8, 124, 58], fontSize: 44, color: "#FFE58B", align: "right" }),
+    label("name", "", {
+      box: [40, 12, 250, 50],
+      fontSize: 32,
+      color: "#FFFFFF",
+      align: "left",
+      ...outlined(name),
+    }),
+    label("total", "", {
+      box: [300, 8, 124, 58],
+      fontSize: 44,
+      color: "#FFE58B",
+      align: "right",
+      ...outlined(name),
+    }),
     ...[0, 1].map((index) =>
       sprite(`player${index}`, "hall/label", { box: [24 + index * 212, 80, 202, 56] }, [
         seatDirection("direction", { box: [10, 10, 36, 36] }),

@@ -1,5 +1,5 @@
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
-import { type Edition, infoButton, type Palette, primaryButton } from "../../core/kit";
+import { type Edition, infoButton, outlined, type Palette, primaryButton } from "../../core/kit";
 import {
   BlockInput,
   button,
@@ -57,8 +57,8 @@ export default ({ palette }: Edition) =>
 
 function team(name: Team, left: number) {
   return sprite(name, `rooms/plate-${name}`, { box: [left, -48, 348, 96] }, [
-    label("name", "", { box: [16, 18, 170, 56], fontSize: 36, color: "#FFFFFF" }),
-    label("score", "", { box: [190, 14, 146, 66], fontSize: 52, color: "#FFE58B" }),
+    label("name", "", { box: [16, 18, 170, 56], fontSize: 36, color: "#FFFFFF", ...outlined(name) }),
+    label("score", "", { box: [190, 14, 146, 66], fontSize: 52, color: "#FFE58B", ...outlined(name) }),
   ]);
 }
 
@@ -72,7 +72,12 @@ const PLACES: readonly PlaceBox[] = [
 
 const compass = (tableNo: number, { cream }: Palette) => [
   sprite("desk", "rooms/desk", { box: [-58, -37, 116, 74] }, [
-    label("txt", `${tableNo}号桌`, { box: [12, 18, 92, 32], fontSize: 23, color: cream }),
+    label("txt", `${tableNo}号桌`, {
+      box: [12, 18, 92, 32],
+      fontSize: 23,
+      color: cream,
+      ...outlined("green"),
+    }),
   ]),
   ...DIRECTIONS.map((direction, index) =>
     sprite(`user_${direction}`, "hall/label", { box: PLACES[index]! }, [

@@ -1,7 +1,7 @@
 import { topMenu } from "../../common/game/TopMenu.prefab";
 import { playerHead } from "../../common/players/PlayerHead.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
-import { type Edition, infoButton, type Palette, primaryButton } from "../../core/kit";
+import { type Edition, infoButton, outlined, type Palette, primaryButton } from "../../core/kit";
 import { BlockInput, button, editBox, Layout, label, node, owned, screen, sprite, use } from "../../engine";
 import { LONGEST_TEAM_NAME } from "../../wire/rooms";
 import { InviteDuplicatePlayer } from "./InviteDuplicatePlayer";
@@ -127,6 +127,7 @@ function player(seatNo: number, { seat, mark: [markX, markY], robot }: PlaceAtTa
         box: [markX - 50, markY - 20, 100, 40],
         fontSize: 26,
         color: cream,
+        ...outlined("green"),
         active: false,
       }),
       button("btn_remove", "buttons/close", {

@@ -59,7 +59,12 @@ export default ({ palette }: Edition) =>
         ]),
         primaryButton("btn_receive", "领 取", { ...BUTTON, click: "clickBtnReceive" }, [gleam(300, 94)]),
         sprite("btn_received", "buttons/disabled", { box: BUTTON.box }, [
-          label("txt", "已领取", { box: [20, 18, 260, 50], fontSize: 36, color: "#777777" }),
+          label("txt", "已领取", {
+            box: [20, 18, 260, 50],
+            fontSize: 36,
+            color: "#FFFFFF",
+            outline: { color: "#857A6C", width: 4 },
+          }),
         ]),
         quietButton("btn_other", "", { box: [1052, 452, 200, 76], fontSize: 28, click: "clickBtnOther" }),
       ],

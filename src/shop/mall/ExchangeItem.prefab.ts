@@ -1,4 +1,4 @@
-import { edition } from "../../core/kit";
+import { edition, outlined } from "../../core/kit";
 import { button, label, owned, sprite } from "../../engine";
 import { ExchangeItem } from "./ExchangeItem";
 
@@ -16,8 +16,14 @@ export function exchangeItem() {
       ]),
       sprite("discount", "panels/badge", { box: [20, 192, 262, 54] }, [
         sprite("currency", undefined, { box: [16, 8, 38, 38], fit: "contain" }),
-        label("price", "", { box: [60, 6, 86, 42], fontSize: 30, color: "#FDFDFD", align: "left" }),
-        label("before", "", { at: [200, 27], fontSize: 20, color: "#FFE0D2" }),
+        label("price", "", {
+          box: [60, 6, 86, 42],
+          fontSize: 30,
+          color: "#FDFDFD",
+          align: "left",
+          ...outlined("red"),
+        }),
+        label("before", "", { at: [200, 27], fontSize: 20, color: "#FFE0D2", ...outlined("red", 3) }),
         sprite("line", "panels/plain", { box: [150, 26, 100, 2], color: "#FFE0D2" }),
       ]),
       sprite("flag_discount", "panels/corner-off", { box: [230, -12, 84, 44], fit: "contain" }),

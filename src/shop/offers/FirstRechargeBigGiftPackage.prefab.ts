@@ -1,6 +1,6 @@
 import { chargeButton } from "../../common/offers/ChargeBtn.prefab";
 import { offer } from "../../common/offers/offer.prefab";
-import { tabRow } from "../../core/kit";
+import { outlined, tabRow } from "../../core/kit";
 import { edition } from "../../core/kit/Edition";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { digits, Layout, label, node, owned, screen, sprite, template, use } from "../../engine";
@@ -25,7 +25,7 @@ export default () => {
           sprite("bg_label_fanli", "offers/tag", { box: [-12, -8, 166, 54] }, [
             label("txt", "", {
               ...{ box: [8, 8, 150, 38], fontSize: 28, color: "#FFFFFF" },
-              outline: { color: "#8A1A12", width: 4 },
+              ...outlined("red"),
             }),
           ]),
           node(
