@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import type { GameUserData } from "../cards/GameUserData";
+import { nameOnPaper } from "../common/players/nameOnPaper";
 import { PlayerHead } from "../common/players/PlayerHead";
 import { RankIcon } from "../common/players/RankIcon";
 import { edition } from "../core/kit";
@@ -59,7 +60,7 @@ export class GameResultPlayer extends Component {
   }
 
   private showPlayer(start: GameStartData, seat: GameUserData) {
-    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    const { GAME_DATA } = kl.DATACENTER;
     const { userId, iconId, headFrameId, updateTime, playerPos, vipGrade } = seat;
     const guest = GAME_DATA.buddyRoomInfo?.roomPlayers.find((player) => player.userId === userId);
     const isHidden = !seat.isMe && isAnonymous(GAME_DATA.getZVMatchInfo(start.matchId));
@@ -76,9 +77,7 @@ export class GameResultPlayer extends Component {
     this.part("nd_nickname", HorizontalScrollLabel).updateContent({
       content: isHidden ? `玩家${playerPos}` : seat.nickname,
       fontSize: 26,
-      isBold: true,
-      isOnPlate: vipGrade > 0,
-      hexColor: USER_DATA.getUserVipNicknameColor(vipGrade, edition().palette.ink, userId),
+      ...nameOnPaper(edition().palette.ink, vipGrade, userId),
     });
   }
 

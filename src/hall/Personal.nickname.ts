@@ -1,3 +1,4 @@
+import { nameOnPaper } from "../common/players/nameOnPaper";
 import { ask } from "../core/ask";
 import { kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
@@ -20,16 +21,12 @@ const isNameGiven = () => SystemMgr.isWechatGame || kl.CONFIG.isAndroidHonor;
 /** Whoever is writing a new name goes on. */
 export function showNickname(file: Personal, { userInfo, nicknameChecking }: GuandanUserInfo) {
   if (file.at("record/nickname/edit").active) return;
-  const { USER_DATA } = kl.DATACENTER;
-  const { vipGrade } = file;
   const { width } = file.at("record/nickname");
   file.part("record/nickname/val", HorizontalScrollLabel).forceUpdateContent({
     content: userInfo?.nickname ?? "",
     fontSize: LETTERS,
     maskLength: Math.floor((width - BEFORE - (nicknameChecking ? REVIEW : BUTTON)) / LETTERS),
-    hexColor: USER_DATA.getUserVipNicknameColor(vipGrade, ON_PAPER, file.userId),
-    isBold: true,
-    isOnPlate: vipGrade > 0,
+    ...nameOnPaper(ON_PAPER, file.vipGrade, file.userId),
   });
   file.at("record/nickname/val").active = true;
   file.at("record/nickname/flag_checking").active = nicknameChecking;

@@ -30,8 +30,7 @@ export function paleIn({ texts, solids, pictures }: View, photos: Photos): Fault
     const cover = [...solids, ...pictures].find((picture) => touches(picture, text));
     if (cover)
       return [{ ...fault, kind: "covered", detail: `${quote(text)} lies under ${pathOf(cover.node)}` }];
-    const colors = `${print.contrast.toFixed(1)}:1, ${print.colors.join(" on ")}`;
-    return isAlone ? [{ ...fault, kind: "pale", detail: `${quote(text)} is ${colors}` }] : [];
+    return isAlone ? [{ ...fault, kind: "pale", detail: `${quote(text)} ${colorsOf(print)}` }] : [];
   });
 }
 
@@ -45,6 +44,9 @@ function look({ shape, fontSize }: SeenText, photos: Photos): Print {
   const box = { x: x * scale, y: y * scale, width: width * scale, height: height * scale };
   return printOf(box, fontSize * scale, photos);
 }
+
+const colorsOf = ({ seen, contrast, colors }: Print) =>
+  seen > 0 ? `is ${contrast.toFixed(1)}:1, ${colors.join(" on ")}` : "has the colour of its ground";
 
 function isClear({ fontSize }: SeenText, { contrast, seen }: Print): boolean {
   const enough = fontSize / onScreen(1) < LARGE ? CONTRAST.small : CONTRAST.large;

@@ -77,8 +77,8 @@ test("a seat tells partner from opponents, and whose picture waits for its revie
   });
   expect(marks).toEqual([
     [false, true],
-    ["#3DA2E6", false],
-    ["#E8492F", false],
+    ["#1D6FB8", false],
+    ["#BE2A1C", false],
   ]);
 });
 

@@ -1,4 +1,5 @@
 import type { EPlayerPos } from "../../cards/GameEnums";
+import { nameOnPaper } from "../../common/players/nameOnPaper";
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { VipInfoUser } from "../../common/players/VipInfoUser";
 import { kl } from "../../core/kl";
@@ -90,9 +91,7 @@ export class PlayerInfoNode extends PopDialogComponent {
       content: isRobot ? "机器人" : nickname,
       fontSize: 25,
       maskLength: 6,
-      hexColor: kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#59587D", userId),
-      isBold: true,
-      isOnPlate: vipGrade > 0,
+      ...nameOnPaper("#59587D", vipGrade, userId),
     });
     const tag = this.part("body/about/vipinfo_user", VipInfoUser);
     tag.setVipIcon(isRobot ? 0 : vipGrade, userId);
