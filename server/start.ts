@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { Accounts } from "./accounts/Accounts";
 import { Allowance } from "./accounts/Allowance";
 import { HeadPictures } from "./accounts/HeadPictures";
+import { thankInviter } from "./activities/invites";
 import { answering } from "./answers/answering";
 import { Handlers } from "./answers/Handlers";
 import { Refusals } from "./answers/Refusals";
@@ -28,6 +29,7 @@ import { hasCardFor, relieveByPass } from "./relief/boughtRelief";
 import { offerRelief } from "./relief/relief";
 import { Rooms } from "./rooms/Rooms";
 import type { NewerApp, Services, WechatService } from "./Services";
+import { thankSharers } from "./sharing/answers";
 import { offerDuringDeal, offerForMoney } from "./shop/offerForMoney";
 import { react } from "./social/react";
 import { openDatabase } from "./store/openDatabase";
@@ -112,6 +114,10 @@ export async function startServer(options: ServerOptions = {}) {
       offerForMoney(player, zone, change),
     offerDuringDeal,
     awardGrade,
+    thankFriends(player) {
+      thankInviter(player, players);
+      thankSharers(player, players);
+    },
     keepGame: (table, zone, won) => games.keep(table, fullNameOf(zone), won),
   });
   const rooms = new Rooms({ ...means, players, tables, games });

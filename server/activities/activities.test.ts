@@ -7,6 +7,7 @@ import {
   RspActivityDetailSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
+import { DealPlayer } from "../DealPlayer";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import { codes, FRIENDS, forAllFriends, forEachFriend, INVITES } from "./content";
@@ -28,6 +29,7 @@ test("a code brings its goods once, and can't be guessed", async ({ server, join
 });
 
 describe("an invitation", () => {
+  test.override({ options: { hurries: true } });
   const detailOf = async (client: TestClient) => {
     const question = { reqType: EActivityReqType.eDetail, activityId: INVITES };
     const { status, taskInfo } = await client.ask(ReqActivityInfoSchema, question, RspActivityDetailSchema);
@@ -35,7 +37,7 @@ describe("an invitation", () => {
   };
   const award = { reqType: EActivityReqType.eInviteAward, activityId: INVITES };
 
-  test("pays for each friend once, and once for all of them", async ({ server, join }) => {
+  test("pays for each new friend once he has played, and once for all of them", async ({ server, join }) => {
     const inviter = await join();
     const player = server.players.get(inviter.userId)!;
     player.account.gold = 0;
@@ -46,7 +48,11 @@ describe("an invitation", () => {
       const client = await join();
       client.send(ReqOtherBonusSchema, follow);
       expect(await client.resultOf(ReqOtherBonusSchema, follow)).toMatchObject({ result: 1 });
+      expect(player.account.gold).toBe(friend * forEachFriend.count);
+      const atTable = new DealPlayer(client, 101);
+      atTable.play(server.address);
       await inviter.next(UseMagicNotifySchema);
+      atTable.cutOff();
     }
     expect(await detailOf(inviter)).toMatchObject({ status: 1, friends: { length: FRIENDS } });
     await inviter.ask(ReqActivityInfoSchema, award, UseMagicNotifySchema);

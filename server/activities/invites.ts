@@ -4,12 +4,16 @@ import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import { hasFinishedDeal } from "../players/hasFinishedDeal";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
 import { FRIENDS, forAllFriends, forEachFriend } from "./content";
 
 /** Who have come by the player's invitation. */
 const invites = accountPart("invites", () => ({ friends: [] as number[], isTaken: false }));
+
+/** Who has invited a player that has still to finish his first deal. */
+const invited = accountPart("invited", () => ({ by: 0 }));
 
 const { eOpen, eReady, eTaken } = ETaskStatus;
 const issueType = EMagicIssueType.eActivityMIT;
@@ -28,13 +32,27 @@ export function invitesOf({ account }: Player, players: Players) {
   };
 }
 
-/** From the friend, for who has invited him. Each counts once. */
+/** A new player has come by an invitation. The first that he follows is the one. */
 export function enterFriend(friend: Player, inviter: Player | undefined): Outcome | undefined {
-  if (!inviter || inviter === friend) return refused("奖励已经领取过了");
+  const kept = invited.of(friend.account);
+  if (!inviter || inviter === friend || kept.by || friend.account.played)
+    return refused("只有新玩家能为好友带来奖励");
+  kept.by = inviter.id;
+  friend.save();
+  return undefined;
+}
+
+/** He counts once he has finished a deal. */
+export function thankInviter(friend: Player, players: Players) {
+  const kept = invited.of(friend.account);
+  const inviter = kept.by ? players.get(kept.by) : undefined;
+  if (!inviter || !hasFinishedDeal(friend.account)) return;
+  kept.by = 0;
+  friend.save();
   const { friends } = invites.of(inviter.account);
-  if (friends.includes(friend.id) || friends.length === FRIENDS) return refused("奖励已经领取过了");
+  if (friends.length === FRIENDS) return;
   friends.push(friend.id);
-  return exchange(inviter, free, [forEachFriend], { issueType });
+  exchange(inviter, free, [forEachFriend], { issueType });
 }
 
 export function takeInviteAward(player: Player): Outcome | undefined {

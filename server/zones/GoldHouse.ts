@@ -25,6 +25,8 @@ export interface Awards {
   offerDuringDeal: (player: Player, zone: Zone) => void;
   /** Gives a player what comes with his new grade. */
   awardGrade: (player: Player) => void;
+  /** Gives those something who have brought a player, once he has really played. */
+  thankFriends: (player: Player) => void;
   /** Keeps a game for its players, with what each has won. */
   keepGame: (table: Table, zone: Zone, won: readonly number[]) => void;
 }
@@ -101,7 +103,9 @@ export class GoldHouse implements House {
     const won = payouts.map(({ result }) => result?.fortune ?? 0);
     this.awards.keepGame(table, this.zone, won);
     for (const [seat, { player }] of table.sitters.entries()) {
-      if (player) this.awards.offerAfterDeal(player, this.zone, won[seat]!);
+      if (!player) continue;
+      this.awards.thankFriends(player);
+      this.awards.offerAfterDeal(player, this.zone, won[seat]!);
     }
   }
 }

@@ -36,6 +36,7 @@ export function tableOf(playType: number, send: Player["send"], random: Random) 
     offerAfterDeal() {},
     offerDuringDeal() {},
     awardGrade() {},
+    thankFriends() {},
     keepGame: (table, zone, won) => games.keep(table, fullNameOf(zone), won),
   });
   const table = new Table(house, { clock, random, store, manners: atOnce, react() {} }, sitters);
