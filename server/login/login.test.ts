@@ -9,6 +9,7 @@ import {
   ReqRegisterSchema,
   ReqUserInfoSchema,
   RespGameZoneListSchema,
+  RespRegisterSchema,
   SysTimeSchema,
 } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
@@ -112,6 +113,14 @@ describe("the login", () => {
 });
 
 describe("a registration", () => {
+  test.for([
+    ["小明", "小明"],
+    ["官方客服", "牌友"],
+  ])("of %j makes a player called %s", async ([nickname, name], { server, connect }) => {
+    const { userID } = await (await connect()).ask(ReqRegisterSchema, { nickname }, RespRegisterSchema);
+    expect(server.accounts.get(userID)?.nickname).toBe(name);
+  });
+
   test("waits a moment in a crowd, and isn't refused", async ({ server, connect }) => {
     const crowd = await connect();
     for (let i = 0; i < 400; i++) crowd.send(ReqRegisterSchema, {});

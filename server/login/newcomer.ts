@@ -1,5 +1,6 @@
 import { EGender } from "../../src/wire/accounts";
 import { LONGEST_NAME, readable } from "../../src/wire/names";
+import { passesForHouse } from "../players/passesForHouse";
 import { HEADS } from "../profile/content";
 import { FRIENDS, MOODS, START } from "./content";
 
@@ -10,7 +11,7 @@ const GUEST = /^rzgd-([0-9a-z]{6})$/;
 export function newcomer(name: string, gender: number, now: number, random: () => number) {
   return {
     registered: now,
-    nickname: guestName(name) || readableName(name) || "牌友",
+    nickname: guestName(name) || ownName(name) || "牌友",
     gender: gender === EGender.eFemale ? EGender.eFemale : EGender.eMale,
     icon: 1 + Math.floor(random() * HEADS),
     iconChanged: now,
@@ -27,4 +28,7 @@ function guestName(name: string): string | undefined {
   return `${mood}的${FRIENDS[Math.floor(chance / MOODS.length) % FRIENDS.length]}`;
 }
 
-const readableName = (name: string) => [...readable(name)].slice(0, LONGEST_NAME).join("");
+function ownName(name: string): string | undefined {
+  const own = [...readable(name)].slice(0, LONGEST_NAME).join("");
+  return passesForHouse(own) ? undefined : own;
+}

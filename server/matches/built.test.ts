@@ -75,6 +75,7 @@ test("players find each other's matches, but not their passwords", async ({ join
 test.for<[string, Wish]>([
   ["请输入比赛名称~", { matchName: "  " }],
   ["比赛名称长度不能超过16个字符", { matchName: "十七".repeat(9) }],
+  ["比赛名称包含不可用的词，请换一个", { matchName: "官 方冠军赛" }],
   ["请输入6位数字密码", { pwd: "12345a" }],
   ["开赛时间已过，请重新选择", { beginTime: Date.now() - 1 }],
   ["只能创建30天内的比赛", { beginTime: Date.now() + 800 * HOUR_MS }],

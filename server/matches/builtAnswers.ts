@@ -8,6 +8,7 @@ import {
 import { on } from "../answers/handler";
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
+import { passesForHouse } from "../players/passesForHouse";
 import type { Services } from "../Services";
 import { planOf } from "./building";
 import { type Contest, entryOf } from "./Contest";
@@ -43,6 +44,7 @@ export const builtMatchAnswers = [
   on(ReqCreateMatchSchema, (player, wish, { clock, matches, store }) => {
     const fault = faultOfMatch(wish, clock.now());
     if (fault) return refused(fault);
+    if (passesForHouse(wish.matchName)) return refused("比赛名称包含不可用的词，请换一个");
     const waiting = matches.built().filter((other) => other.stage === "gathers" && isBuilder(player, other));
     if (waiting.length >= MOST_BUILT) {
       return refused(`您已创建${MOST_BUILT}场未开始的比赛，请稍后再试`);

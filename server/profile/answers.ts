@@ -4,9 +4,9 @@ import { LONGEST_NAME, readable } from "../../src/wire/names";
 import type { Account } from "../accounts/Account";
 import { on } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
+import { passesForHouse } from "../players/passesForHouse";
 import { basicInfo, gameInfo } from "../players/profile";
 import { wishes } from "../players/wishes";
-import { RESERVED } from "./content";
 import { review } from "./review";
 
 /** Who a player is, and as whom he wants to be known. */
@@ -21,7 +21,7 @@ export const profileAnswers = [
     const name = readable(nickname);
     if (!name) return refused("请输入昵称");
     if ([...name].length > LONGEST_NAME) return refused(`昵称最多${LONGEST_NAME}个字`);
-    if (RESERVED.test(name)) return refused("昵称包含不可用的词，请换一个");
+    if (passesForHouse(name)) return refused("昵称包含不可用的词，请换一个");
     wishes.of(player.account).nickname = name;
     player.save();
     review(player, services);

@@ -4,5 +4,5 @@ export const HEADS = 8;
 /** So long somebody looks at a new name or picture. */
 export const REVIEW_SECONDS = 8;
 
-/** No player may pass for one of the house. */
-export const RESERVED = /官方|客服|管理员|系统/;
+/** No player may pass for one of the house, nor may his team or his match. */
+export const RESERVED = /官方|客服|管理[员員]|系[统統]/;

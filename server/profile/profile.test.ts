@@ -27,7 +27,7 @@ describe("a player's new name", () => {
     });
   });
 
-  test.for(["", " \u200b", "一二三四五六七八九十一二三", "官方客服"])(
+  test.for(["", " \u200b", "一二三四五六七八九十一二三", "官方客服", "官·方 小明"])(
     "can't be %j",
     async (nickname, { join }) => {
       const client = await join();

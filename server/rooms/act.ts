@@ -1,3 +1,4 @@
+import { readable } from "../../src/wire/names";
 import {
   EDismissType,
   EInviteRoomAction,
@@ -5,6 +6,7 @@ import {
   LONGEST_TEAM_NAME,
 } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
+import { passesForHouse } from "../players/passesForHouse";
 import { beginAgain, type Seat } from "../table/deal";
 import {
   freeSeats,
@@ -196,9 +198,11 @@ function kick(room: Room, master: Guest, data: string): Change | Refusal {
   return tell(Done.eKickPlayer, guest);
 }
 
-function nameTeam({ teamNames }: Room, guest: Guest, name: string): Change | Refusal {
-  if (!name.trim() || name.length > LONGEST_TEAM_NAME) return `队名请用1到${LONGEST_TEAM_NAME}个字`;
-  teamNames[teamOf(guest.seat)] = name.trim();
+function nameTeam({ teamNames }: Room, guest: Guest, data: string): Change | Refusal {
+  const name = readable(data);
+  if (!name || name.length > LONGEST_TEAM_NAME) return `队名请用1到${LONGEST_TEAM_NAME}个字`;
+  if (passesForHouse(name)) return "队名包含不可用的词，请换一个";
+  teamNames[teamOf(guest.seat)] = name;
   return tell(Done.eEditTeamName, guest);
 }
 

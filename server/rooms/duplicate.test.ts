@@ -138,6 +138,8 @@ test("who still reads the scores comes along when their master opens the room ag
   const { room } = server.rooms.of(server.players.get(master.userId)!)!;
   await fillUp(master, roomNo, ["3", "4", "6", "7", "8"]);
   await want(friend, Wants.eEditTeamName, roomNo, "飞虎队");
+  for (const name of [" ", "一二三四五六七八九", "系统"])
+    expect(await want(friend, Wants.eEditTeamName, roomNo, name)).toMatchObject({ result: 1 });
   for (const _ of [1, 2]) {
     await getReady(roomNo, ...guests);
     for (const client of guests) await sitThrough(client);

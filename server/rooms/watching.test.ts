@@ -5,6 +5,7 @@ import {
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
   GuandanPlayCardSchema,
+  GuandanSelectCardSchema,
   ReqGDBuddyRoomActionSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
@@ -52,6 +53,19 @@ describe("who finds no seat in a friends' room", () => {
       if (play) hands.set(play.playUserId, hands.get(play.playUserId)! - play.playSrcCard.length);
     }
     expect(players.map(({ userId, cards }) => [userId, cards.length])).toEqual([...hands]);
+  });
+
+  test("sees which cards are raised, and nothing that can't be", async ({ join, practise }) => {
+    const { master, roomNo, playId } = await practise();
+    const watcher = await join();
+    await enter(watcher, roomNo);
+    const start = await watcher.next(GuandanGameStartMsgSchema);
+    const hand = start.players.find(({ userId }) => userId === master.userId)!.cards;
+    const raised = { playId, cards: hand.slice(0, 2), cardIdx: [0, 1] };
+    const flood = Array.from({ length: 10_000 }, (_, i) => i & 0x7f);
+    master.send(GuandanSelectCardSchema, { ...raised, cardIdx: flood });
+    master.send(GuandanSelectCardSchema, raised);
+    expect(await watcher.next(GuandanSelectCardSchema)).toMatchObject(raised);
   });
 
   test("is told who else comes and goes, and when the room ends", async ({ join, comeBack, practise }) => {

@@ -33,11 +33,13 @@ export const tableAnswers = [
 
   // Who looks on sees how a player arranges his hand, and which cards he raises.
   atTable(GuandanSettleCardSchema, (table, seat, { cards, playCardTips }) => {
-    const arranged = playCardTips.flatMap(({ playSrcCard }) => [...playSrcCard]);
-    if (!table.holds(seat, cards) || !table.holds(seat, arranged)) return;
+    const columns = playCardTips.map(({ playSrcCard }) => [...playSrcCard]);
+    const isRight = columns.every((column) => column.length) && table.holds(seat, columns.flat());
+    if (!isRight || !table.holds(seat, cards)) return;
     table.tellOnlookers(seat, GuandanSettleCardSchema, { cards, playCardTips });
   }),
   atTable(GuandanSelectCardSchema, (table, seat, { cards, cardIdx }) => {
-    if (table.holds(seat, cards)) table.tellOnlookers(seat, GuandanSelectCardSchema, { cards, cardIdx });
+    const isRight = cardIdx.length === cards.length && table.holds(seat, cards);
+    if (isRight) table.tellOnlookers(seat, GuandanSelectCardSchema, { cards, cardIdx });
   }),
 ];
