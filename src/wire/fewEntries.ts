@@ -1,8 +1,8 @@
 import { type DescField, type DescMessage, ScalarType } from "@bufbuild/protobuf";
 import { BinaryReader, WireType } from "@bufbuild/protobuf/wire";
 
-/** Twice as many as any request of the game has. */
-const MOST = 250;
+/** More than any request of the game has: the longest tells of each card of a hand on its own. */
+const MOST = 150;
 
 const { BYTES, DOUBLE, STRING } = ScalarType;
 

@@ -4,6 +4,7 @@ import { wrap } from "./envelope";
 import { decodeAnswer, decodeRequest, encodeAnswer, encodeRequest, MAX_REQUEST_BYTES } from "./frame";
 import {
   GuandanPlayCardSchema,
+  GuandanSettleCardSchema,
   NetMsgSchema,
   ReportCSQuestionMsgSchema,
   RspGDZVMatchListSchema,
@@ -14,6 +15,17 @@ const message = wrap(GuandanPlayCardSchema, { playId: 2 ** 53 - 1, playCard: Uin
 describe("a frame", () => {
   it("brings a request with its id", () => {
     expect(decodeRequest(encodeRequest({ id: 255, message }))).toEqual({ id: 255, message });
+  });
+
+  it("brings the longest one, of a hand that is arranged card by card", () => {
+    const playCardTips = Array.from({ length: 28 }, (_, card) => ({
+      playCardType: 1,
+      playCardValue: 2,
+      playSrcCard: Uint8Array.of(card),
+    }));
+    const cards = Uint8Array.from(playCardTips.keys());
+    const arranged = wrap(GuandanSettleCardSchema, { playId: 1, playUserId: 1, cards, playCardTips });
+    expect(decodeRequest(encodeRequest({ id: 1, message: arranged }))).toEqual({ id: 1, message: arranged });
   });
 
   it("brings an answer with both counters, wherever its bytes lie in a larger buffer", () => {
