@@ -1,10 +1,12 @@
 import type { Store } from "./store/Store";
 import { isInTransaction, onFailure } from "./store/undo";
 
+/** Hears how often it has been tried in vain. */
+type Act = (failures: number) => void;
+
 interface Waiting {
   due: number;
-  act: () => void;
-  /** How often it has been tried in vain. */
+  act: Act;
   failures: number;
   timer?: NodeJS.Timeout;
 }
@@ -39,19 +41,19 @@ export class Clock {
   }
 
   /** Calls back later. What comes back calls it off. */
-  after(milliseconds: number, act: () => void): () => void {
+  after(milliseconds: number, act: Act): () => void {
     const entry = this.enter(milliseconds, act);
     return () => this.take(entry);
   }
 
   /** For what has to happen in any case, in a transaction of its own: at once, or right after the one that happens now. */
-  soon(act: () => void) {
+  soon(act: Act) {
     const entry = this.enter(0, act);
     if (!isInTransaction()) this.ring(entry);
   }
 
   wait(milliseconds: number): Promise<void> {
-    return new Promise((done) => this.after(milliseconds, done));
+    return new Promise((done) => this.after(milliseconds, () => done()));
   }
 
   /** Moves on at once, and with it all that was to happen on the way, in its order. */
@@ -71,7 +73,7 @@ export class Clock {
     for (const entry of this.waiting) this.take(entry);
   }
 
-  private enter(milliseconds: number, act: () => void): Waiting {
+  private enter(milliseconds: number, act: Act): Waiting {
     const entry: Waiting = { due: this.elapsed() + milliseconds, act, failures: 0 };
     this.add(entry);
     return entry;
@@ -99,7 +101,7 @@ export class Clock {
     try {
       this.store.transaction("A timer", () => {
         this.take(entry);
-        entry.act();
+        entry.act(entry.failures);
       });
     } catch {
       entry.failures += 1;

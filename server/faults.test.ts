@@ -2,6 +2,7 @@ import { expect, vi } from "vitest";
 import { EBonusReqType } from "../src/wire/bonuses";
 import { ELobbyReqType } from "../src/wire/hall";
 import {
+  GeneralMsgSchema,
   GuandanGameOverMsgSchema,
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
@@ -14,6 +15,7 @@ import { letCallsThrow } from "./faults.fixture";
 import type { Contest } from "./matches/Contest";
 import { offers } from "./matches/content";
 import { test as base } from "./testServer";
+import { GoldHouse } from "./zones/GoldHouse";
 
 const SECOND_MS = 1000;
 
@@ -67,6 +69,28 @@ test("a deal goes on though each of its timers fails at first", async ({ server,
   await client.next(GuandanGameOverMsgSchema);
   expect(player.account.played).toBe(1);
   expect(complaint).toHaveBeenCalled();
+});
+
+test("a deal that the server can't end is called off: its player is told so, and free", async ({
+  server,
+  join,
+}) => {
+  vi.spyOn(GoldHouse.prototype, "payOut").mockImplementation(() => {
+    throw new Error("A mistake that stays");
+  });
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const { gold } = player.account;
+  const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 };
+  await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
+  while (server.tables.find(player)) {
+    client.send(HeartSchema, {});
+    await client.next(HeartSchema);
+    server.clock.skip(60 * SECOND_MS);
+  }
+  expect(await client.next(GeneralMsgSchema)).toMatchObject({ reasonType: search.reqType, result: 1 });
+  expect(player.account).toMatchObject({ gold, played: 0 });
+  await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
 });
 
 test("what goes wrong with one match lets the others begin, and it begins soon itself", async ({

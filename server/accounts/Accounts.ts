@@ -15,7 +15,7 @@ export class Accounts {
   private readonly inUse = new Shared<number, Account>();
 
   constructor(private readonly store: Store) {
-    store.onFailure(() => this.readAgain());
+    store.recallWith(() => this.readAgain());
   }
 
   get(id: number): Account | undefined {

@@ -1,4 +1,3 @@
-import { EInviteRoomAction } from "../../src/wire/rooms";
 import type { Player } from "../players/Player";
 import { forgetPhone } from "../players/phone";
 import type { Services } from "../Services";
@@ -8,7 +7,7 @@ import { forgetWechat } from "./wechat";
 /** Takes a player out of all that others go on with, and then his account with all that he has left elsewhere. */
 export function closeAccount(player: Player, services: Services) {
   const { accounts, channels, games, matches, rooms, store, tables } = services;
-  rooms.of(player)?.act(player, EInviteRoomAction.eLeaveRoom, "");
+  rooms.of(player)?.leaveForGood(player);
   tables.replace(player, standInFor(player.account));
   if (player.channel) channels.close(player.channel);
   matches.forget(player);

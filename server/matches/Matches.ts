@@ -69,7 +69,7 @@ export class Matches {
     const stored = this.records.all().map(([, contest]) => contest);
     this.contests = new Map(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
     for (const contest of stored) if (contest.stage === "plays") this.run(contest);
-    means.store.onFailure(() => {
+    means.store.recallWith(() => {
       for (const [id, contest] of this.contests) this.records.recall(id, contest);
     });
   }
@@ -80,7 +80,7 @@ export class Matches {
     for (const match of this.running.values()) match.takeUp();
     for (const contest of this.gathering()) {
       for (const entry of contest.entries) entry.signed = Math.min(entry.signed, clock.elapsed());
-      this.waitFor(contest);
+      this.changed(contest);
     }
     this.lookAfter(() => this.openOffers());
     this.lookAfter(() => payBoardPrizes({ ...this.means, boards: this.boards }, clock.now()));

@@ -10,7 +10,7 @@ import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";
 import { remember } from "../store/undo";
 import { SEATS } from "../table/deal";
-import { newRobot } from "../table/robots/robotOf";
+import { newRobot, robotOf } from "../table/robots/robotOf";
 import { Table } from "../table/Table";
 import type { HouseMeans } from "../table/Tables";
 import {
@@ -161,6 +161,14 @@ export class OpenRoom {
     return done();
   }
 
+  /** A guest can't come back. Without him the room has another master, or ends. */
+  leaveForGood(player: Player) {
+    const { room } = this;
+    const heir = room.guests.find(({ id, robot }) => !robot && id !== player.id);
+    if (heir && room.master === player.id) room.master = heir.id;
+    this.act(player, heir ? EInviteRoomAction.eLeaveRoom : EInviteRoomAction.eDismissRoom, "");
+  }
+
   show(player: Player) {
     const tableNo = this.houses.findIndex((house) => this.spectatorsAt(house).includes(player));
     player.send(RspGDBuddyRoomInfoSchema, {
@@ -270,7 +278,7 @@ export class OpenRoom {
     const { room, means } = this;
     const sitters = beginDeal(room, tableNo).map((guest) => {
       const player = this.playerOf(guest);
-      return { account: player?.account ?? { ...guest.robot! }, player };
+      return { account: player?.account ?? { ...(guest.robot ?? robotOf(guest.id)) }, player };
     });
     const table = new Table(this.houses[tableNo]!, means, sitters, room.tables[tableNo]!.series);
     means.tables.deal(table, sitters, sameDeal(room, tableNo, means.random));

@@ -84,5 +84,6 @@ export class RoomHouse implements House {
   breakOff() {
     this.open.room.tables[this.tableNo]!.stage = "gathers";
     this.open.afterDeal(this.tableNo);
+    this.open.showAll();
   }
 }

@@ -33,7 +33,7 @@ export class Rooms {
 
   constructor(means: Omit<Means, "keep" | "forget">) {
     this.stored = means.store.records<Room>("rooms");
-    means.store.onFailure(() => {
+    means.store.recallWith(() => {
       for (const { room } of this.byNo.values()) this.stored.recall(room.no, room);
     });
     this.guesses = new Allowance(means.clock, WRONG_NUMBERS, PAUSE);
@@ -139,8 +139,10 @@ export class Rooms {
         !next && guestOf(closed, master)?.id === closed.master && isDeepStrictEqual(closed.rule, rule),
     )?.room;
     if (!last) return undefined;
-    const comes = ({ id, robot, presence }: Guest) =>
-      id === master || (!robot && presence === "here" && !this.whyBusy(this.means.players.get(id)!));
+    const comes = ({ id, robot, presence }: Guest) => {
+      const player = robot ? undefined : this.means.players.get(id);
+      return id === master || (!!player && presence === "here" && !this.whyBusy(player));
+    };
     room.guests = last.guests.filter(comes).map(({ id, seat }) => newGuest(id, seat));
     room.teamNames = last.teamNames;
     return last;

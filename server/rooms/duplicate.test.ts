@@ -1,4 +1,6 @@
 import { expect } from "vitest";
+import { EUserInfoReqType } from "../../src/wire/accounts";
+import { ELobbyReqType } from "../../src/wire/hall";
 import {
   GamePlayListMsgSchema,
   GuandanGameOverMsgSchema,
@@ -6,11 +8,19 @@ import {
   GuandanGameStartMsgSchema,
   ReqGDBuddyRoomActionSchema,
   ReqGoodPlayMsgSchema,
+  ReqLobbyMsgSchema,
+  ReqUserInfoSchema,
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingStaticsSchema,
 } from "../../src/wire/messages";
-import { EDismissType, ERoomResult, TABLE_DONE, EInviteRoomAction as Wants } from "../../src/wire/rooms";
+import {
+  EDismissType,
+  ERoomResult,
+  ROBOT,
+  TABLE_DONE,
+  EInviteRoomAction as Wants,
+} from "../../src/wire/rooms";
 import { EGoodPlayReqType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
@@ -275,4 +285,28 @@ test("seats change hands until they are played for, and only with consent", asyn
   await fillUp(master, roomNo, ["1"]);
   await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 7)!.id}`);
   expect(await want(friend, Wants.eEnterRoom, roomNo)).toMatchObject({ reason: "您已经看过这些牌了" });
+});
+
+test("two friends who delete their accounts at the same moment leave the third his room", async ({
+  join,
+  pair,
+}) => {
+  const { master, friend, roomNo } = pair;
+  const third = await join();
+  await enter(third, roomNo);
+  await fillUp(master, roomNo, ["3", "4", "6", "7", "8"]);
+  // The other table only waits for him to be free.
+  friend.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 });
+  await friend.next(GuandanGameStartMsgSchema);
+  await getReady(roomNo, friend);
+  for (const leaver of [master, friend]) {
+    leaver.send(ReqUserInfoSchema, { reqType: EUserInfoReqType.eLogoffAccount });
+  }
+  await master.closed();
+  await friend.closed();
+  third.received.length = 0;
+  third.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eReqMyRoomInfo });
+  const { masterId, roomPlayers } = await third.next(RspGDBuddyRoomInfoSchema);
+  const players = roomPlayers.filter(({ userType }) => userType !== ROBOT);
+  expect([masterId, players.map(({ userId }) => userId)]).toEqual([third.userId, [third.userId]]);
 });

@@ -108,8 +108,8 @@ export class Store {
     return result;
   }
 
-  /** For who keeps records in memory: a transaction has failed that may have changed them, and he reads them again. */
-  onFailure(recall: () => void) {
+  /** For who keeps records in memory: he reads them again after each transaction that has failed. */
+  recallWith(recall: () => void) {
     this.recalling.push(recall);
   }
 
@@ -178,7 +178,13 @@ export class Store {
       this.end = setTimeout(() => this.endTurn(), RETRY_MS);
       return;
     }
-    for (const leave of this.leaving.splice(0)) leave();
+    for (const leave of this.leaving.splice(0)) {
+      try {
+        leave();
+      } catch (error) {
+        this.complaints.tell("A message", error);
+      }
+    }
   }
 
   private write() {

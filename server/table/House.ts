@@ -62,6 +62,6 @@ export interface House {
   payOut(table: Table): Payout[];
   /** Everybody knows how the deal has ended. */
   goOn(table: Table, payouts: readonly Payout[]): void;
-  /** A deal that the server's end has interrupted can't go on. */
-  breakOff?(): void;
+  /** A deal can't go on, and these players still look at it. */
+  breakOff?(players: readonly Player[]): void;
 }

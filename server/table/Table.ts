@@ -127,9 +127,19 @@ export class Table {
   /** Takes a deal back that its player doesn't want any more, if he has seen nothing of it or only learns. */
   callOff(): boolean {
     if (this.timekeeper.isSeen && !this.isLesson) return false;
+    this.payBack();
+    return true;
+  }
+
+  /** A deal that can't go on has cost nobody anything. */
+  breakOff() {
+    this.payBack();
+    this.house.breakOff?.(this.sitters.flatMap(({ player }) => player ?? []));
+  }
+
+  private payBack() {
     for (const sitter of this.sitters) pay(sitter, this.tax);
     this.stop();
-    return true;
   }
 
   /** Nobody plays here any more. */

@@ -38,7 +38,7 @@ export class Tables {
       const table = tableOf(stored, house, this.means, players);
       if (!table) {
         payBack(stored, players);
-        house?.breakOff?.();
+        house?.breakOff?.([]);
         openDeals.delete(playId);
         continue;
       }
@@ -50,7 +50,7 @@ export class Tables {
   /** A player's place in a deal that is not over: in the given one, or in whichever he has. */
   find(player: Player, playId?: number): Place | undefined {
     const table = this.byPlayer.get(player);
-    if (!table || table.isOver || (playId !== undefined && playId !== table.playId)) return undefined;
+    if (!table?.playId || table.isOver || (playId !== undefined && playId !== table.playId)) return undefined;
     return { table, seat: table.sitters.findIndex((sitter) => sitter.player === player) };
   }
 

@@ -6,6 +6,9 @@ import { move } from "./robots/move";
 import type { Means, Table } from "./Table";
 import { TurnClocks } from "./TurnClocks";
 
+/** A deal in which the server fails so often to make a move will not end any more. */
+const MOST_FAILURES = 5;
+
 /** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and for who lets them pass. */
 export class Timekeeper {
   private readonly clocks: TurnClocks;
@@ -30,7 +33,7 @@ export class Timekeeper {
 
   /** A new deal begins. */
   begin() {
-    remember(this);
+    remember(this, this.awaited);
     this.isNew = true;
     this.awaitAll();
   }
@@ -42,7 +45,6 @@ export class Timekeeper {
   }
 
   private awaitAll() {
-    remember(this.awaited);
     for (const seat of SEATS) if (this.table.sitters[seat]!.player) this.awaited.add(seat);
     this.goOn();
   }
@@ -75,9 +77,14 @@ export class Timekeeper {
    */
   setAlarm(seat: Seat) {
     const { player, trusts } = this.table.sitters[seat]!;
-    if (!player || trusts) this.clocks.setAlarm(seat, () => this.moveFor(seat), this.pauseOf(seat));
-    else if (this.table.house.standsIn && !this.table.isLesson)
-      this.clocks.setAlarm(seat, () => this.timeOut(seat));
+    const isPlayedFor = !player || trusts;
+    const ring = (failures: number) => {
+      if (failures > MOST_FAILURES) this.table.breakOff();
+      else if (isPlayedFor) this.moveFor(seat);
+      else this.timeOut(seat);
+    };
+    if (isPlayedFor) this.clocks.setAlarm(seat, ring, this.pauseOf(seat));
+    else if (this.table.house.standsIn && !this.table.isLesson) this.clocks.setAlarm(seat, ring);
     else this.clocks.silence(seat);
   }
 
@@ -89,7 +96,7 @@ export class Timekeeper {
 
   /** Starts the clock of everybody who has to move. Only doubling doesn't wait for the clients. */
   private goOn() {
-    remember(this, this.awaited);
+    remember(this);
     const { deal, house } = this.table;
     this.stopWaiting();
     if (this.awaited.size && deal.phase !== "doubling") {

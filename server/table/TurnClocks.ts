@@ -30,7 +30,7 @@ export class TurnClocks {
   }
 
   /** Makes a running clock ring after so many seconds. However often it is set, it rings soon after its end at the latest. */
-  setAlarm(seat: Seat, act: () => void, seconds = Number.POSITIVE_INFINITY) {
+  setAlarm(seat: Seat, act: (failures: number) => void, seconds = Number.POSITIVE_INFINITY) {
     const running = this.running.get(seat);
     if (!running) return;
     remember(this.running);

@@ -1,6 +1,10 @@
+import { headOf } from "../../src/wire/envelope";
+import { ELobbyReqType } from "../../src/wire/hall";
 import { EMagicFid } from "../../src/wire/items";
+import { GeneralMsgSchema, ReqLobbyMsgSchema } from "../../src/wire/messages";
 import { EWinDouble } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
+import { refused } from "../answers/outcome";
 import { heldOf } from "../goods/holdings";
 import { timesCardOf } from "../players/boughtHelp";
 import { countDeal } from "../players/dealsToday";
@@ -92,6 +96,13 @@ export class GoldHouse implements House {
       const result = { ...fortune, totalFortune: gold, grade };
       return { result: { ...result, totalScore: score, gradeScore: nextGradeScore } };
     });
+  }
+
+  /** Clients then lead back to the choice of a room. */
+  breakOff(players: readonly Player[]) {
+    const name = { requestMsgType: headOf(ReqLobbyMsgSchema), reasonType: ELobbyReqType.eMatchingGame };
+    const outcome = refused("牌局出现异常，已退还入场费");
+    for (const player of players) player.send(GeneralMsgSchema, { ...name, ...outcome });
   }
 
   stir({ deal, sitters, isOver }: Table) {
