@@ -129,7 +129,7 @@ export async function startServer(options: ServerOptions = {}) {
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     uploads: new Uploads(clock),
-    registrations: new Allowance(clock, 300, 500),
+    registrations: new Allowance(clock, 300, 1000),
     logins: new Allowance(clock, 3, 5000),
     codes: new Allowance(clock, 1, 60_000),
     guesses: new Allowance(clock, 5, 60_000),

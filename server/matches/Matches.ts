@@ -31,7 +31,7 @@ import { nextBeginning } from "./timetable";
 const LOOK_MS = 60_000;
 
 /** Who has made so many wrong guesses waits for the next. */
-const WRONG_GUESSES = 10;
+const WRONG_GUESSES = 5;
 const GUESS_PAUSE_MS = 30_000;
 
 /** A match that should have begun so long ago has been forgotten by its players. */

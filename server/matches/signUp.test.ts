@@ -88,7 +88,7 @@ test("the password of a player's match opens it, and can't be found by trying", 
   await noticeAfter(guest, Req.eQuitSignUp, matchId);
 
   // A free match needs no password: who gets into one may not try more of them.
-  for (let guess = 1; guess < 10; guess++) {
+  for (let guess = 1; guess < 5; guess++) {
     expect(await ask(guest, Req.eSignUp, matchId, { Param1: `${guess}` })).toMatchObject(wrong);
     await noticeAfter(guest, Req.eSignUp, FREE);
     await noticeAfter(guest, Req.eQuitSignUp, FREE);

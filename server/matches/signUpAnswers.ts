@@ -1,5 +1,5 @@
 import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
-import { EInstMatchReqType } from "../../src/wire/matches";
+import { EInstMatchReqType, WRONG_PASSWORD } from "../../src/wire/matches";
 import {
   ReqOtherBonusSchema,
   RspGDZVSignTeamListSchema,
@@ -21,10 +21,11 @@ const notSigned = refused("您还没有报名");
 /** Signing up, taking it back, and who else has. */
 export const signUpAnswers = [
   about(Req.eSignUp, (player, contest, { Param1 }, services) => {
-    const hasPassword = !!contest.plan.builder;
-    const fault = hasPassword ? whyNotGuess(player, services) : undefined;
-    const refusal = fault ?? signUp(player, contest, Param1, services);
-    if (hasPassword && !refusal) services.matches.guesses.giveBack(player.id);
+    if (!contest.plan.builder) return signUp(player, contest, Param1, services);
+    const fault = whyNotGuess(player, services);
+    if (fault) return fault;
+    const refusal = signUp(player, contest, Param1, services);
+    if (refusal?.reason !== WRONG_PASSWORD) services.matches.guesses.giveBack(player.id);
     return refusal;
   }),
   about(Req.eQuitSignUp, (player, contest, _, services) => {

@@ -11,7 +11,7 @@ import { type Guest, guestOf, newGuest, newRoom, type Room, remove, stageOf } fr
 import { type RoomRule, whyNot } from "./rules";
 
 /** Who has tried so many wrong numbers waits for the next. */
-const WRONG_NUMBERS = 10;
+const WRONG_NUMBERS = 5;
 const PAUSE = 30_000;
 
 /** Who closes a room in which all is played may open it anew so soon that his friends still wait for it. */

@@ -270,8 +270,8 @@ describe("a room's number", () => {
     const stranger = await join();
     const { roomNo: own } = await open(stranger);
     const reasons = new Set<string>();
-    for (let guess = 100_000; guess < 100_012; guess++) {
-      if (guess < 100_010) await enter(stranger, own);
+    for (let guess = 100_000; guess < 100_007; guess++) {
+      if (guess < 100_005) await enter(stranger, own);
       reasons.add((await want(stranger, Wants.eEnterRoom, guess)).reason);
     }
     expect([...reasons]).toEqual(["房间不存在", "操作过于频繁，请稍后再试"]);
