@@ -7,13 +7,16 @@ import {
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
   HeartSchema,
+  ReqChargeOrderSchema,
   ReqLobbyMsgSchema,
   ReqOtherBonusSchema,
+  RespChargeOrderInfoSchema,
 } from "../src/wire/messages";
 import { ENoticeType } from "../src/wire/table";
 import { letCallsThrow } from "./faults.fixture";
 import type { Contest } from "./matches/Contest";
 import { offers } from "./matches/content";
+import { payAt } from "./shop/payAt.fixture";
 import { test as base } from "./testServer";
 import { GoldHouse } from "./zones/GoldHouse";
 
@@ -52,6 +55,19 @@ test("a request that fails anywhere has changed nothing, and is told as failed",
   }
   expect(refusals.length).toBeGreaterThan(1);
   expect(new Set(refusals)).toEqual(new Set(["服务器开小差了，请稍后再试"]));
+});
+
+test("a payment that goes wrong is told again, and brings its goods once", async ({ server, join, fail }) => {
+  const client = await join();
+  const { account } = server.players.get(client.userId)!;
+  const { diamonds } = account;
+  const offer = { menuId: 10_002, uuid: "a" };
+  const bill = await client.ask(ReqChargeOrderSchema, offer, RespChargeOrderInfoSchema);
+  fail(1);
+  expect(await payAt(server.address, bill)).toBe("");
+  expect(account.diamonds).toBe(diamonds);
+  expect(await payAt(server.address, bill)).toBe("1");
+  expect(account.diamonds).toBe(diamonds + 90);
 });
 
 test("a deal goes on though each of its timers fails at first", async ({ server, join, fail, complaint }) => {
@@ -97,6 +113,7 @@ test("what goes wrong with one match lets the others begin, and it begins soon i
   server,
   connect,
   fail,
+  complaint,
 }) => {
   const { clock, matches } = server;
   const contests: Contest[] = [];
@@ -108,12 +125,11 @@ test("what goes wrong with one match lets the others begin, and it begins soon i
     matches.changed(contest);
     contests.push(contest);
   }
-  const stages = () => contests.map(({ stage }) => stage);
-  fail(0, 4);
+  clock.skip(9.9 * SECOND_MS);
+  fail(0, 2);
   clock.skip(10 * SECOND_MS);
-  expect(stages()).toContain("gathers");
-  clock.skip(10 * SECOND_MS);
-  expect(stages()).toEqual(["plays", "plays", "plays"]);
+  expect(complaint).toHaveBeenCalled();
+  expect(contests.map(({ stage }) => stage)).toEqual(["plays", "plays", "plays"]);
 });
 
 test("a line whose end goes wrong is lost all the same, and nobody else's", async ({

@@ -5,24 +5,25 @@ import { nameOf } from "../../src/wire/requests";
 import type { Channel } from "../channels/Channel";
 import type { Services } from "../Services";
 import type { Handlers } from "./Handlers";
-import { notOpenYet, type Outcome, refused } from "./outcome";
+import type { Answered } from "./handler";
+import { notOpenYet, refused } from "./outcome";
 
 /** Answers requests. Whatever is wrong with one, the server goes on and the client hears of it. */
 export function answering(handlers: Handlers, services: Services) {
-  async function outcomeOf(channel: Channel, message: NetMsg): Promise<Outcome | undefined> {
+  function outcomeOf(channel: Channel, message: NetMsg): Answered {
     const request = unwrap(message);
     if (!request || findFault(message)) return refused("请求有误");
     const refusal = services.refusals.next(message.head);
     if (refusal) return refusal;
     const handler = handlers.find(request);
-    if (!handler) return notOpenYet;
-    return services.store
-      .transactions(handler.request, () => handler.handle(channel, request, services))
-      .catch(() => refused("服务器开小差了，请稍后再试"));
+    return handler ? handler.handle(channel, request, services) : notOpenYet;
   }
 
   return async (channel: Channel, message: NetMsg) => {
-    const outcome = await outcomeOf(channel, message);
+    const name = unwrap(message)?.$typeName ?? "A request";
+    const outcome = await services.store
+      .transactions(name, () => outcomeOf(channel, message))
+      .catch(() => refused("服务器开小差了，请稍后再试"));
     if (outcome) channel.send(GeneralMsgSchema, { ...nameOf(message), ...outcome });
   };
 }

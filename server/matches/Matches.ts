@@ -77,7 +77,7 @@ export class Matches {
   /** Goes on with what was played when the server ended, once the tables have. */
   takeUp() {
     const { clock } = this.means;
-    for (const match of this.running.values()) match.takeUp();
+    for (const match of this.running.values()) clock.soon(() => match.takeUp());
     for (const contest of this.gathering()) {
       for (const entry of contest.entries) entry.signed = Math.min(entry.signed, clock.elapsed());
       this.changed(contest);

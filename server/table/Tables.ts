@@ -34,16 +34,18 @@ export class Tables {
     const openDeals = openDealsIn(this.means.store);
     // Whoever sits at two tables has left the older one.
     for (const [playId, stored] of openDeals.all().sort(([a], [b]) => Number(a) - Number(b))) {
-      const house = houseOf(stored);
-      const table = tableOf(stored, house, this.means, players);
-      if (!table) {
-        payBack(stored, players);
-        house?.breakOff?.([]);
-        openDeals.delete(playId);
-        continue;
-      }
-      for (const { player } of table.sitters) if (player) this.seat(player, table);
-      table.takeUp(Number(playId));
+      this.means.clock.soon((failures) => {
+        const house = houseOf(stored);
+        const table = failures ? undefined : tableOf(stored, house, this.means, players);
+        if (!table) {
+          payBack(stored, players);
+          house?.breakOff?.([]);
+          openDeals.delete(playId);
+          return;
+        }
+        for (const { player } of table.sitters) if (player) this.seat(player, table);
+        table.takeUp(Number(playId));
+      });
     }
   }
 

@@ -1,10 +1,11 @@
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { ELobbyReqType } from "../../src/wire/hall";
 import { GuandanGameStartMsgSchema, ReqLobbyMsgSchema } from "../../src/wire/messages";
 import { type ServerOptions, startServer } from "../start";
 import { test as base } from "../store/folder.fixture";
 import { TestClient } from "../TestClient";
 import { type OpenDeal, openDealsIn } from "./OpenDeal";
+import { Table } from "./Table";
 
 const ZONE = 101;
 
@@ -43,4 +44,27 @@ test.for<[string, (stored: OpenDeal) => object, boolean]>([
     expect(server.accounts.get(userId)!.gold).toBe(goesOn ? gold - gameZoneInfo!.tax : gold);
     await server.close();
   }
+});
+
+test("an open deal with which the server can't go on, for whatever reason, lets it start, and is paid back", async ({
+  serve,
+}) => {
+  const server = await serve();
+  const client = await new TestClient(server).open();
+  await client.shakeHands();
+  const { userId } = await client.register();
+  await client.logIn();
+  const { gold } = server.accounts.get(userId)!;
+  const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: ZONE };
+  await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
+  await server.close();
+
+  vi.spyOn(console, "error").mockReturnValue();
+  vi.spyOn(Table.prototype, "takeUp").mockImplementation(() => {
+    throw new Error("A mistake");
+  });
+  const next = await serve();
+  next.clock.skip(1000);
+  expect([next.accounts.get(userId)!.gold, openDealsIn(next.store).all()]).toEqual([gold, []]);
+  await next.close();
 });
