@@ -1,5 +1,6 @@
 import { expect, vi } from "vitest";
 import { offers } from "../../server/matches/content";
+import { freeSeats } from "../../server/rooms/Room";
 import { type Choice, enter, getReady, open, rule, sitThrough, want } from "../../server/rooms/rooms.fixture";
 import type { TestClient } from "../../server/TestClient";
 import { dialog } from "../../test/unit/dialog";
@@ -8,7 +9,7 @@ import { findShown } from "../../test/unit/player";
 import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
-import { scenes } from "../engine";
+import { press, scenes } from "../engine";
 import { GuandanGameOverMsgSchema, GuandanGameStartMsgSchema, GuandanNoticeSchema } from "../wire/messages";
 import { EInviteRoomAction as Wants } from "../wire/rooms";
 import { EMandateType, ENoticeType } from "../wire/table";
@@ -37,6 +38,8 @@ const test = online
     matches.changed(contest);
     clock.skip(10 * SECOND_MS);
   });
+
+const times = (count: number) => () => count-- <= 0;
 
 /** A friend who can't make up his mind, until it is so. */
 async function bustle(friend: TestClient, roomNo: number, holds: () => unknown) {
@@ -72,13 +75,13 @@ for (const ms of [150, 300]) {
       joinRoom(roomNo);
       await until(() => isOpen(screen));
       const { GAME_DATA } = kl.DATACENTER;
-      let shown = 0;
-      let begins = 0;
+      await bustle(friend, roomNo, times(3));
+      beginMatch();
+      await bustle(friend, roomNo, () => GAME_DATA.startData?.matchId);
+      const isOver = times(30);
       await bustle(friend, roomNo, () => {
-        if (++begins === 3) beginMatch();
-        if (!GAME_DATA.startData?.matchId) return false;
         expect(SCREENS.filter(isOpen)).toEqual([]);
-        return ++shown > 30;
+        return isOver();
       });
     },
   );
@@ -97,14 +100,50 @@ for (const ms of [150, 300]) {
       line.ms = ms;
       const { roomNo } = await until(() => kl.DATACENTER.GAME_DATA.buddyRoomInfo);
       await until(() => isOpen("InviteUI"));
-      let left = 0;
-      await bustle(friend, roomNo, () => ++left > 3);
+      await bustle(friend, roomNo, times(3));
       await leave();
       await bustle(friend, roomNo, () => scenes.current === "HallScene");
       const load = vi.spyOn(scenes, "load");
-      let stays = 0;
-      await bustle(friend, roomNo, () => ++stays > 20);
+      await bustle(friend, roomNo, times(20));
       expect([load.mock.calls, SCREENS.filter(isOpen)]).toEqual([[], []]);
+    },
+  );
+
+  test.for([
+    ["plain", PLAIN, "InviteResult/body/buttons/btn_leave"],
+    ["duplicate", DUPLICATE, "BuddyRoomStandingDuplicate/btn_back"],
+  ] as const)(
+    `with ${ms} ms of line, who leaves a %s room at its end goes, though its master begins anew`,
+    async ([, choice, way], { join, enterHall, server }) => {
+      const master = await join();
+      const { roomNo } = await open(master, choice);
+      const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+      room.rule.playNum = 1;
+      await enterHall();
+      line.ms = ms;
+      joinRoom(roomNo);
+      const { GAME_DATA } = kl.DATACENTER;
+      await until(() => GAME_DATA.buddyRoomInfo);
+      for (const seat of freeSeats(room)) await want(master, Wants.eInviteAi, roomNo, `${seat + 1}`);
+      await getReady(roomNo, master);
+      kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+      await until(() => GAME_DATA.startData);
+      await sitThrough(master);
+      kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+      const button = await until(() => kl.POPLAYER_MGR?.node.find(way));
+      await pass(1);
+      press(button);
+      if (choice === PLAIN) await want(master, Wants.eContinueGame, roomNo);
+      else {
+        await want(master, Wants.eDismissRoom, roomNo);
+        room.rule.playNum = DUPLICATE.playNum!;
+        expect(await open(master, choice)).toMatchObject({ roomPlayers: { length: 2 } });
+      }
+      await until(() => scenes.current === "HallScene");
+      const load = vi.spyOn(scenes, "load");
+      await pass(2);
+      expect([load.mock.calls, SCREENS.filter(isOpen), GAME_DATA.buddyRoomInfo]).toEqual([[], [], undefined]);
+      expect(server.rooms.of(server.players.get(kl.DATACENTER.USER_DATA.userID)!)).toBeUndefined();
     },
   );
 
@@ -120,8 +159,7 @@ for (const ms of [150, 300]) {
     await until(() => isOpen("WatchUI"));
     await bustle(friend, roomNo, () => kl.DATACENTER.GAME_DATA.startData);
     kl.POPLAYER_MGR?.findPopNodeByName("WatchUI")?.destroy();
-    let stays = 0;
-    await bustle(friend, roomNo, () => ++stays > 30);
+    await bustle(friend, roomNo, times(30));
     expect(SCREENS.filter(isOpen)).toEqual([]);
   });
 }
