@@ -60,16 +60,26 @@ async function byMenu() {
 
 const PLAIN: Choice = { playNum: 5 };
 const DUPLICATE: Choice = { mulTables: 2, playNum: 2, playLevel: 2, scoreShow: 1 };
+/** Robots take the other seats. */
+const WATCHED: Choice = { trainMode: 1, spectator: 1 };
+
+async function practise(master: TestClient, roomNo: number) {
+  await want(master, Wants.eTrainModeStartGame, roomNo);
+  const { playId } = await master.next(GuandanGameStartMsgSchema);
+  master.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+}
 
 for (const ms of [150, 300]) {
   test.for([
     ["plain", PLAIN, "InviteUI"],
     ["duplicate", DUPLICATE, "InviteDuplicateUI"],
+    ["watched", WATCHED, "WatchUI"],
   ] as const)(
     `with ${ms} ms of line, a match takes the player out of a %s room`,
     async ([, choice, screen], { join, enterHall, beginMatch }) => {
       const [master, friend] = [await join(), await join()];
       const { roomNo } = await open(master, choice);
+      if (choice === WATCHED) await practise(master, roomNo);
       await enterHall();
       line.ms = ms;
       joinRoom(roomNo);
@@ -149,10 +159,8 @@ for (const ms of [150, 300]) {
 
   test(`with ${ms} ms of line, who has watched a room sees no more of it`, async ({ join, enterHall }) => {
     const [master, friend] = [await join(), await join()];
-    const { roomNo } = await open(master, { trainMode: 1, spectator: 1 });
-    await want(master, Wants.eTrainModeStartGame, roomNo);
-    const { playId } = await master.next(GuandanGameStartMsgSchema);
-    master.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+    const { roomNo } = await open(master, WATCHED);
+    await practise(master, roomNo);
     await enterHall();
     line.ms = ms;
     joinRoom(roomNo);
