@@ -1,4 +1,6 @@
 import type { Page } from "playwright-core";
+import { amountOf, free } from "../server/goods/catalogue";
+import { exchange } from "../server/goods/exchange";
 import type { startServer } from "../server/start";
 import type { Table } from "../server/table/Table";
 import { isShown, rest, see, tap } from "./eyes/hand";
@@ -27,6 +29,16 @@ export async function quickStart(page: Page, server: GameServer): Promise<Table>
   await enterHall(page);
   await tap(page, "btn_quickstart");
   return findTable(server);
+}
+
+/** Goods by their numbers, without a word to the client. */
+export function give({ players }: GameServer, goods: Record<number, number>) {
+  const player = players.get(PLAYER)!;
+  const { channel } = player;
+  player.channel = undefined;
+  const amounts = Object.entries(goods).map(([item, count]) => amountOf(Number(item), count));
+  exchange(player, free, amounts);
+  player.channel = channel;
 }
 
 /** A new player comes back with so much gold, and opens the zones. */

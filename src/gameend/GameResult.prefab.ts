@@ -81,6 +81,7 @@ function waysOn() {
         click: "onClickBtnContinue",
       }),
     ]),
+    node("spared", { box: [244, 560, 332, 50], active: false }, [adCardTip("tip", { box: [0, 0, 332, 50] })]),
     secondaryButton("btn_fastcharge_lose", "", {
       box: [1064, 546, 220, 76],
       fontSize: 28,
@@ -107,7 +108,6 @@ function videoButton(name: string, text: string) {
     sprite("bg_tip", "panels/badge", { box: [20, -24, 260, 36] }, [
       label("lb_tip", "", { box: [8, 2, 244, 30], fontSize: 21, color: "#FFFFFF" }),
     ]),
-    adCardTip("tip", { box: [-16, -80, 332, 50] }),
   ]);
 }
 

@@ -33,6 +33,9 @@ const PARTNER_PLACES: Readonly<Record<number, string>> = { 2: "二游", 3: "三�
 /** What the panels of both teams need beside each other. */
 const PANELS_WIDTH = 1432;
 
+/** For how long the player is spared videos stands beside stake and multiple, or above them where it is narrower. */
+const LINE_WIDTH = 1200;
+
 /** Shows how a deal has ended, and leads on from there. */
 export class GameResult extends PopComponent {
   private isReplay = false;
@@ -154,7 +157,11 @@ export class GameResult extends PopComponent {
 
   /** Narrow screens have the panels smaller; everything else has room enough. */
   private fit() {
-    this.at("body/vs").scale = Math.min(1, visibleSize().width / PANELS_WIDTH);
+    const { width } = visibleSize();
+    this.at("body/vs").scale = Math.min(1, width / PANELS_WIDTH);
+    const spared = this.at("body/nd_normal/spared");
+    if (width < LINE_WIDTH) spared.setPosition(0, -147);
+    else spared.setPosition(-402, -210);
   }
 }
 

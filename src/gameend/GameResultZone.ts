@@ -56,7 +56,7 @@ export class GameResultZone extends Component {
     this.show("nd_btns_normal/btn_update", !!richer);
     this.show("nd_btns_normal/btn_changedesk", !richer && zoneInfo?.playType === ERoomType.eClassicRoom);
     this.show("nd_btns_normal/btn_video_win", false);
-    this.show("nd_btns_normal/btn_video_lose", this.video === LOSE_VIDEO && !!GAME_DATA.overBonusInfo);
+    this.showVideo("btn_video_lose", this.video === LOSE_VIDEO && !!GAME_DATA.overBonusInfo);
     if (richer) this.part("nd_btns_normal/btn_update/txt", Label).text = `前往${richer.name}`;
   }
 
@@ -100,7 +100,7 @@ export class GameResultZone extends Component {
     const button = `nd_btns_normal/${VIDEO_BUTTONS[video]}`;
     this.part(`${button}/bg_tip/lb_tip`, Label).text = `免费领${bonusGold()}金币`;
     showIcon(this.at(button), !kl.DATACENTER.USER_DATA.isAdCardValid());
-    this.show(button, true);
+    this.showVideo(VIDEO_BUTTONS[video], true);
     if (!this.isVideoReported) reportBonusVideo("show", video);
     this.isVideoReported = true;
   }
@@ -108,7 +108,13 @@ export class GameResultZone extends Component {
   private onVideoSeen() {
     this.hasSeenVideo = true;
     this.video = undefined;
-    this.show("nd_btns_normal/btn_video_lose", false);
+    this.showVideo("btn_video_lose", false);
+  }
+
+  /** With how long the player is spared such videos, if he is. */
+  private showVideo(button: string, on: boolean) {
+    this.show(`nd_btns_normal/${button}`, on);
+    this.show("spared", on);
   }
 
   private offerGold(on: boolean) {

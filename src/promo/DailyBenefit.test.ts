@@ -92,7 +92,7 @@ test("who first looks at the wheel after midnight finds the new day's turns", as
   await until(() => !layer().findPopNodeByName("LoadingLayer"));
   const dialog = layer().findPopNodeByName("DailyBenefit")!;
   press(dialog.inChildren(Toggle)[1]!.node);
-  const turns = await until(() => shown(dialog, "body/content/luckydraw/lbLuckyCount")?.get(Label));
+  const turns = await until(() => shown(dialog, "body/content/luckydraw/turns/lbLuckyCount")?.get(Label));
   await until(() => turns.text === `今日可免费抽${FREE_TURNS + VIDEO_TURNS}次`);
 });
 

@@ -11,15 +11,23 @@ import { PlayerHead } from "../../src/common/players/PlayerHead";
 import { playerHead } from "../../src/common/players/PlayerHead.prefab";
 import { seatDirection } from "../../src/common/players/SeatDirection.prefab";
 import { bundleMgr } from "../../src/core/BundleMgr";
+import { EventDefs } from "../../src/core/EventDefs";
+import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResourceManager";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { Component, clock, node, scenes, screen, sprite } from "../../src/engine";
 import { GameResult } from "../../src/gameend/GameResult";
 import { EMagicFid } from "../../src/wire/items";
-import { GameZoneInfoSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
+import {
+  GameZoneInfoSchema,
+  MagicCountInfoSchema,
+  RspOtherBonusListSchema,
+  UseMagicNotifySchema,
+} from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../unit/deal";
 import { type Ending, endDeal } from "../unit/ending";
+import { adCard } from "./adCard";
 import { HEADS, LONG_NAMES, NAMES, VIP_GRADES } from "./guests";
 import { startGame } from "./startGame";
 
@@ -128,6 +136,14 @@ const scenarios = {
   win: () => result({ places: [1, 3, 2, 4], gold: [48000, -48000, 48000, -48000] }),
   loss: () =>
     result({ places: [4, 1, 3, 2], gold: [-123_456_789, 1_234_567, -98_765, 123_456_789] }, LONG_NAMES),
+  /** A gift for a video, which the player's card spares him. */
+  async video() {
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    USER_DATA.userMagicInfoList = [adCard()];
+    GAME_DATA.overBonusInfo = create(RspOtherBonusListSchema, { item: [{ magicData: 30_000 }] });
+    await scenarios.win();
+    clock.after(2800, () => EventMgr.emit(EventDefs.Guandan.win_gold_not_see_ad));
+  },
   async rich() {
     await result({
       places: [1, 4, 2, 3],

@@ -20,6 +20,7 @@ import {
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/shop";
+import { adCard } from "./adCard";
 import { showAlone, startGame } from "./startGame";
 
 class Table extends Component {}
@@ -163,5 +164,13 @@ const offers: Record<string, () => unknown> = {
       storeDept: create(MagicStoreDeptSchema),
     }),
 };
+
+/** The same for a player whose card spares him the videos. */
+for (const name of ["videoLose", "surprise", "daily"]) {
+  offers[`${name}Spared`] = () => {
+    kl.DATACENTER.USER_DATA.userMagicInfoList = [adCard()];
+    return offers[name]!();
+  };
+}
 
 showAlone(offers);

@@ -1,25 +1,13 @@
 import type { Page } from "playwright-core";
-import { amountOf, free, isSingle, items } from "../../server/goods/catalogue";
-import { exchange } from "../../server/goods/exchange";
+import { isSingle, items } from "../../server/goods/catalogue";
 import { isClothing } from "../../server/players/outfit";
 import { EMagicFid, EMagicType } from "../../src/wire/items";
 import { see, seeOff, tap } from "../eyes/hand";
-import { enterHall, type GameServer, PLAYER } from "../seat";
+import { enterHall, give, PLAYER } from "../seat";
 import type { Stop } from "./Stop";
 
 const DECK = 5002;
 const MANY = 300;
-
-/** Without a word to the client. */
-function fill({ accounts, players }: GameServer, goods: Record<number, number>) {
-  const player = players.get(PLAYER)!;
-  const { channel } = player;
-  player.channel = undefined;
-  const amounts = Object.entries(goods).map(([item, count]) => amountOf(Number(item), count));
-  exchange(player, free, amounts);
-  player.channel = channel;
-  return accounts.get(PLAYER)!;
-}
 
 async function openBag(page: Page) {
   await tap(page, "btn_box");
@@ -57,10 +45,10 @@ export const stops: Stop[] = [
   {
     name: "items",
     async go(page, server) {
-      fill(server, { [EMagicFid.eFid_POINT]: 128_000, [DECK]: 1 });
+      give(server, { [EMagicFid.eFid_POINT]: 128_000, [DECK]: 1 });
       const { eCommon, eDressUp } = EMagicType;
       const others = items.filter(({ type }) => type === eCommon || type === eDressUp);
-      fill(server, Object.fromEntries(others.map(({ id }) => [id, isSingle(id) || isClothing(id) ? 1 : 12])));
+      give(server, Object.fromEntries(others.map(({ id }) => [id, isSingle(id) || isClothing(id) ? 1 : 12])));
       await openAgain(page);
       await see(page, "nd_gameBox/detail");
     },
@@ -125,7 +113,7 @@ export const stops: Stop[] = [
   {
     name: "many",
     async go(page, server) {
-      fill(server, { [DECK]: MANY });
+      give(server, { [DECK]: MANY });
       await openAgain(page);
       await see(page, "goods_item#6");
     },

@@ -11,6 +11,7 @@ const moments = [
   ["loss", 3],
   ["rich", 3.5],
   ["spared", 3],
+  ["video", 3],
 ] as const;
 
 /** What is seen around the end of a deal, each at a moment that tells much. */

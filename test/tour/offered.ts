@@ -6,4 +6,5 @@ export const stops = statesOf("offers", [
   ...["short", "shortOne"],
   ...["videoLose", "videoWin", "direct", "surprise", "fund", "clothes"],
   ...["daily", "dailyDone", "welcome", "secondGift", "spared", "share", "favourites", "collect"],
+  ...["videoLoseSpared", "surpriseSpared", "dailySpared"],
 ]);

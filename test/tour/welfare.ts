@@ -1,22 +1,30 @@
 import { calendar } from "../../server/days";
 import { dealsToday } from "../../server/players/dealsToday";
 import { month } from "../../server/signIn/month";
+import { FREE_TURNS } from "../../server/wheel/content";
+import { turnsToday } from "../../server/wheel/turns";
+import { EMagicFid } from "../../src/wire/items";
 import { see, seeOff, tap } from "../eyes/hand";
-import { enterHall, PLAYER } from "../seat";
+import { enterHall, give, PLAYER } from "../seat";
 import type { Stop } from "./Stop";
 
 const showTab = (number: number) => `DailyBenefit/tabs/tab#${number}`;
 
-/** What a player gets each day, in the middle of a month in which he was away for some days. */
+/**
+ * What a player gets each day, in the middle of a month in which he was away for some days; in the end with a card that
+ * spares him the videos.
+ */
 export const stops: Stop[] = [
   {
     name: "signIn",
     async go(page, { clock, players }) {
       await enterHall(page);
+      // So many days take the server a while, in which it answers no page.
+      await page.goto("about:blank");
       clock.skip(calendar.timeOn(calendar.monthStart(clock.now(), 1), "12", 16) - clock.now());
       const kept = month.of(players.get(PLAYER)!);
       Object.assign(kept, { signed: [2, 3, 4, 5, 6, 7, 8, 9, 12, 14, 16], madeUp: [13], streaks: [3] });
-      await page.reload();
+      await page.goto("");
       await see(page, "btn_daily_benefit");
       await tap(page, "btn_daily_benefit");
       await see(page, "signin/btn_receive");
@@ -70,6 +78,27 @@ export const stops: Stop[] = [
       await tap(page, "task_item/btn_task#1");
       await tap(page, "AwardResult/btn_ok");
       await see(page, "task_item/finished");
+    },
+  },
+  {
+    name: "prize-spared",
+    async go(page, server) {
+      give(server, { [EMagicFid.eFid_AD_Card]: 1 });
+      turnsToday.of(server.players.get(PLAYER)!).count = FREE_TURNS - 1;
+      await page.reload();
+      await see(page, "btn_daily_benefit");
+      await tap(page, "btn_daily_benefit");
+      await tap(page, showTab(2));
+      await see(page, "odds6");
+      await tap(page, "btn_luckdraw");
+      await see(page, "AwardResult/btn_ok");
+    },
+  },
+  {
+    name: "wheel-spared",
+    async go(page) {
+      await tap(page, "AwardResult/btn_ok");
+      await seeOff(page, "AwardResult");
     },
   },
 ];

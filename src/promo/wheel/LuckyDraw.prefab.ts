@@ -1,6 +1,6 @@
 import { adCardTip } from "../../common/videos/adCard.prefab";
 import { edition, primaryButton } from "../../core/kit";
-import { label, node, owned, sprite, use } from "../../engine";
+import { Layout, label, node, owned, sprite, use } from "../../engine";
 import { LuckyDraw } from "./LuckyDraw";
 import { LuckyDrawPrize } from "./LuckyDrawPrize";
 import { LuckydrawOddsItem } from "./LuckydrawOddsItem";
@@ -23,14 +23,18 @@ export function luckyDraw(name: string) {
       sprite("hub", "activities/wheel-hub", { at: [MIDDLE.x, MIDDLE.y] }),
       label("caption", "概率公布", { box: [700, 8, 248, 40], fontSize: 28, color: ink }),
       node("ndLuckydrawOdds", PRIZES.map(oddsRow)),
-      label("lbLuckyCount", "", { box: [560, 388, 528, 40], fontSize: 27, color: alert }),
+      node("turns", { box: [824, 382, 0, 50], with: [use(Layout, { spacingX: 12, resize: true })] }, [
+        label("lbLuckyCount", "", { fontSize: 25, color: alert }),
+        node("video_ad_card_tip", { box: [0, 0, 332, 50], active: false }, [
+          adCardTip("tip", { box: [0, 0, 332, 50] }),
+        ]),
+      ]),
       primaryButton("btn_luckdraw", "点击抽奖", {
         box: [644, 430, 360, 92],
         fontSize: 38,
         icon: "icons/video",
         click: "clickBtnGo",
       }),
-      node("video_ad_card_tip", { box: [658, 380, 332, 50] }, [adCardTip("tip", { box: [0, 0, 332, 50] })]),
     ]),
   );
 }

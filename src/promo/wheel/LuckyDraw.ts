@@ -54,9 +54,9 @@ export class LuckyDraw extends Component {
     const { left, needsVideo } = turnsIn(bonusList);
     const isSpared = kl.DATACENTER.USER_DATA.isAdCardValid();
     showIcon(this.at("btn_luckdraw"), needsVideo && !isSpared);
-    this.at("video_ad_card_tip").active = needsVideo && isSpared;
+    this.at("turns/video_ad_card_tip").active = needsVideo && isSpared;
     if (needsVideo && !isSpared) this.reportOffer();
-    this.part("lbLuckyCount", Label).text = left > 0 ? `今日可免费抽${left}次` : "今天已领完";
+    this.part("turns/lbLuckyCount", Label).text = left > 0 ? `今日可免费抽${left}次` : "今天已领完";
     for (const [index, prize] of this.at("ndAward").inChildren(LuckyDrawPrize).entries()) {
       const item = bonusList.item[index];
       prize.node.active = !!item;
