@@ -39,7 +39,8 @@ export class Channel {
     this.disconnect();
     this.socket = socket;
     const message = wrap(HandShakeSchema, { sucess: true, channelId: this.id, ip: this.address });
-    const greeting = encodeAnswer({ taken: this.taken, serial: lastAnswer, message });
+    const time = this.clock.elapsed();
+    const greeting = encodeAnswer({ taken: this.taken, serial: lastAnswer, time, message });
     this.store.afterTurn(() => {
       for (const frame of [greeting, ...this.outbox.after(lastAnswer, this.taken)]) write(socket, frame);
     });
@@ -72,7 +73,12 @@ export class Channel {
   /** An answer is numbered when it leaves: one that is called off leaves no gap. */
   send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
     const { socket } = this;
-    const frame = encodeAnswer({ taken: 0, serial: 0, message: wrap(schema, fields) });
+    const frame = encodeAnswer({
+      taken: 0,
+      serial: 0,
+      time: this.clock.elapsed(),
+      message: wrap(schema, fields),
+    });
     this.store.afterTurn(() => {
       this.outbox.add(frame, this.taken, this.clock.elapsed());
       if (socket) write(socket, frame);

@@ -79,7 +79,7 @@ export class Connection {
     const channel = goesOn ? channels.resume(channelId, userId, serverId) : channels.open(this.address);
     if (!channel) {
       const refusal = wrap(HandShakeSchema, { sucess: false });
-      return this.socket.send(encodeAnswer({ taken: 0, serial: 0, message: refusal }));
+      return this.socket.send(encodeAnswer({ taken: 0, serial: 0, time: 0, message: refusal }));
     }
     this.channel = channel;
     channel.connect(this.socket, goesOn ? serverId : 0);

@@ -12,6 +12,14 @@ export class Audience {
     this.places.set(player, house);
   }
 
+  /** Tells a player how the deal stands that he watches. False when there is none. */
+  show(player: Player): boolean {
+    const table = this.places.get(player)?.table;
+    if (!table || table.isOver) return false;
+    table.show(player);
+    return true;
+  }
+
   leave(player: Player) {
     const house = this.places.get(player);
     if (!house) return;

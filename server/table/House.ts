@@ -52,6 +52,8 @@ export interface House {
   about?(sitter: Sitter): PlayerTerms;
   /** What a player has won so far, where all play for points. */
   pointsOf?(id: number): number;
+  /** Where one can look on, the table of the deal that is played, or was last. */
+  readonly table?: Table | undefined;
   /** Who watches the deal that the table plays. */
   spectatorsOf?(table: Table): Iterable<Spectator>;
   /** One of them looks on no more. */

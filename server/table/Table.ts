@@ -72,7 +72,7 @@ export class Table {
   playId = 0;
   deal!: Deal;
   transcript!: Transcript;
-  private readonly timekeeper: Timekeeper;
+  readonly timekeeper: Timekeeper;
 
   constructor(
     readonly house: House,
@@ -150,9 +150,10 @@ export class Table {
     this.playId = 0;
   }
 
-  /** The player's client shows the deal. */
+  /** The player's client shows the deal. If clocks have begun to run without him he hears where it stands. */
   ready(seat: Seat) {
-    this.timekeeper.ready(seat);
+    if (this.timekeeper.isLate(seat) && !this.isLesson) this.resume(seat);
+    else this.timekeeper.ready(seat);
   }
 
   /** The last to decide ends the doubling. */
@@ -233,6 +234,7 @@ export class Table {
     remember(sitter);
     sitter.trusts = false;
     this.keep();
+    this.timekeeper.told(seat);
     this.timekeeper.setAlarm(seat);
     sitter.player?.send(
       GuandanGameStartMsgSchema,

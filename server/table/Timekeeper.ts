@@ -14,6 +14,8 @@ export class Timekeeper {
   private readonly clocks: TurnClocks;
   /** Whose clients don't show the deal yet. */
   private readonly awaited = new Set<Seat>();
+  /** For whom the deal hasn't waited any longer, and who haven't heard yet how it stands. */
+  private readonly late = new Set<Seat>();
   private isNew = true;
   private stopWaiting = () => {};
 
@@ -33,8 +35,9 @@ export class Timekeeper {
 
   /** A new deal begins. */
   begin() {
-    remember(this, this.awaited);
+    remember(this, this.awaited, this.late);
     this.isNew = true;
+    this.late.clear();
     this.awaitAll();
   }
 
@@ -53,6 +56,16 @@ export class Timekeeper {
   ready(seat: Seat) {
     remember(this.awaited);
     if (this.awaited.delete(seat) && !this.awaited.size) this.goOn();
+  }
+
+  isLate(seat: Seat): boolean {
+    return this.late.has(seat);
+  }
+
+  /** A player has heard how the deal stands. */
+  told(seat: Seat) {
+    remember(this.late);
+    this.late.delete(seat);
   }
 
   moved(seat: Seat) {
@@ -101,6 +114,8 @@ export class Timekeeper {
     this.stopWaiting();
     if (this.awaited.size && deal.phase !== "doubling") {
       this.stopWaiting = this.means.clock.after(BEGINNING * 1000, () => {
+        remember(this.awaited, this.late);
+        for (const seat of this.awaited) this.late.add(seat);
         this.awaited.clear();
         this.goOn();
       });

@@ -36,6 +36,7 @@ export function resumeMessage(table: Table, seenBy: Viewer, secondsLeft: number)
   return {
     ...asItStands(table, seenBy),
     type: RESUMED,
+    ...(phase === "doubling" && { doubleTimeout: secondsLeft }),
     ...(phase === "play" && { playTimeout: secondsLeft }),
     ...(waitsForGift && { jgTimeout: secondsLeft }),
     gdMatchBombMul: bombs,

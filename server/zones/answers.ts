@@ -28,7 +28,7 @@ export const zoneAnswers = [
   on(ReqLobbyMsgSchema, ELobbyReqType.eCancelMatching, (player, _, { search }) => search.cancel(player)),
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eResumeGame, (player, _, { tables }) => {
-    if (!tables.resume(player)) return refused("没有进行中的对局");
+    if (!tables.resume(player) && !tables.audience.show(player)) return refused("没有进行中的对局");
   }),
 ];
 

@@ -9,6 +9,7 @@ import {
   getPlayerPosBySeatId,
   getRightPlayerPos,
 } from "../core/utils/seats";
+import { clock } from "../engine";
 import { EMatchType } from "../wire/matches";
 import {
   type GameZoneInfo,
@@ -100,6 +101,7 @@ export class GameStartData {
   readonly otherLevelATry: number;
 
   readonly cardLayout = newCardLayout();
+  private readonly since = clock.now;
 
   constructor(
     readonly startMsg: GuandanGameStartMsg,
@@ -159,6 +161,11 @@ export class GameStartData {
     if (!this.isWatch && !this.isGuide && !this.isTrainMode && !isReplay) {
       kl.DATACENTER.GAME_DATA.zoneInfo = clone(GameZoneInfoSchema, this.gameZoneInfo);
     }
+  }
+
+  /** For how many seconds the clock of a deal that goes on has run since the server told of it. */
+  get secondsPassed(): number {
+    return this.isResume ? Math.round((clock.now - this.since) / 1000) : 0;
   }
 
   /** Seats the players anew. Without a seat of his own, the player looks from `viewSeat`. */

@@ -2,7 +2,9 @@ import { create } from "@bufbuild/protobuf";
 import { type ArgsOf, EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { isDealOpen } from "../net/comeBack";
 import { MessageProxy } from "../net/MessageProxy";
+import { NetMgr } from "../net/NetMgr";
 import { type CardByte, ECardNumber, ECardType } from "../rules";
 import {
   type GuandanExchangerCard,
@@ -69,7 +71,10 @@ export class GuandanProxy extends MessageProxy {
     this.hear(GuandanGameOverMsgSchema, this.onGuandanGameOver);
   }
 
-  /** A pass has no cards. `playCards` are `srcCards` with what the wild cards stand for. */
+  /**
+   * A pass has no cards. `playCards` are `srcCards` with what the wild cards stand for. Who has come back and doesn't
+   * know yet how the deal stands has his play sent by the table then, if it is still his turn.
+   */
   playCardReq(
     srcCards: readonly CardByte[],
     playCards: readonly CardByte[],
@@ -78,6 +83,7 @@ export class GuandanProxy extends MessageProxy {
   ) {
     console.info("tabo-h5 : playCardReq send playCards: ", playCards);
     console.info("tabo-h5 : playCardReq send srcCards: ", srcCards);
+    if (NetMgr.instance.isAwaitingAnswer && isDealOpen()) return undefined;
     return this.send(GuandanPlayCardSchema, {
       playId: this.playId,
       playUserId: this.userId,

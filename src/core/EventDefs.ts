@@ -39,6 +39,7 @@ export const EventDefs = {
     handshake_succ: "Net.handshake_succ",
     handshake_fail: "Net.handshake_fail",
     requests_lost: "Net.requests_lost",
+    late_message: "Net.late_message",
   },
   Lobby: {
     game_zone_list: "Lobby.game_zone_list",

@@ -12,6 +12,7 @@ export { Rows, rows } from "./controls/Rows";
 export { ScrollView, scrollView } from "./controls/ScrollView";
 export { Toggle, toggle } from "./controls/Toggle";
 export { ToggleGroup } from "./controls/ToggleGroup";
+export { realTime } from "./device";
 export { Boxes } from "./display/Boxes";
 export { Digits, digits } from "./display/Digits";
 export { setGrey } from "./display/Display";

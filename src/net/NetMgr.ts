@@ -3,10 +3,11 @@ import { EventMgr } from "../core/EventMgr";
 import { clock, guard, logError, type Timer } from "../engine";
 import { platform } from "../platform";
 import { findFault } from "../wire/check";
-import { wrap } from "../wire/envelope";
+import { headOf, wrap } from "../wire/envelope";
 import { isKept } from "../wire/isKept";
-import { HeartSchema, type NetMsg } from "../wire/messages";
+import { HandShakeSchema, HeartSchema, type NetMsg } from "../wire/messages";
 import { Connection } from "./Connection";
+import { Delays } from "./Delays";
 import { Heartbeat } from "./Heartbeat";
 import { NetMsgAssembler } from "./NetMsgAssembler";
 import { Pace } from "./Pace";
@@ -17,9 +18,26 @@ const { Net } = EventDefs;
 
 /** At most one message goes out, and one is handed on, in this time. */
 const PACE_MS = 33;
+/** A message that is handed on so much later than the server has said it is told of before. */
+const LATE_MS = 1000;
+
+declare module "../core/EventDefs" {
+  interface EventArgs {
+    "Net.late_message": [message: NetMsg];
+  }
+}
 
 /** Why received messages wait. They go on when every reason has ended. */
 export type Pause = "scene" | "levelCard" | "watchTable" | "background";
+
+/** Chooses from the messages that wait those that are still worth hearing. */
+export type Sift = (waiting: NetMsg[]) => NetMsg[];
+
+interface Received {
+  message: NetMsg;
+  /** On the server's clock. */
+  time: number;
+}
 
 /**
  * Brings messages to the game server and back, in their order, and none twice or never because a connection broke.
@@ -36,8 +54,10 @@ export class NetMgr {
   private isStarted = false;
   private isGreeting = false;
   private readonly requests = new Requests();
-  private received: NetMsg[] = [];
+  private received: Received[] = [];
+  private readonly delays = new Delays();
   private readonly pauses = new Set<Pause>();
+  private question: { asked: NetMsg; sift: Sift } | undefined;
   private readonly sending = new Pace(PACE_MS, () => this.sendNext());
   private readonly handing = new Pace(PACE_MS, () => this.processNext());
   private readonly heartbeat = new Heartbeat({
@@ -144,10 +164,31 @@ export class NetMgr {
     this.handing.wake();
   }
 
+  /**
+   * Hands nothing on until the server has answered the newest request. By then all that it has said before is here, and
+   * can be sifted.
+   */
+  awaitAnswer(sift: Sift) {
+    const asked = this.requests.newest;
+    if (asked) this.question = { asked, sift };
+    // A device that comes back may have a socket that is dead.
+    if (this.isReady) this.heartbeat.expectAnswer();
+  }
+
+  get isAwaitingAnswer() {
+    return !!this.question;
+  }
+
+  /** Takes requests back that are still on their way. */
+  withdraw(isMeant: (message: NetMsg) => boolean) {
+    this.requests.withdraw(isMeant);
+  }
+
   /** For a new channel, which knows nothing of what was said before. */
   clearMessageQueue() {
     this.requests.clear();
     this.received = [];
+    this.question = undefined;
     NetMsgAssembler.instance.resetClientMsgId();
     EventMgr.emit(Net.requests_lost);
   }
@@ -160,6 +201,7 @@ export class NetMgr {
 
   private onOpen() {
     this.heartbeat.start();
+    this.delays.reset();
     EventMgr.emit(Net.connect_open);
     EventMgr.emit(Net.hide_reconnect);
   }
@@ -192,20 +234,46 @@ export class NetMgr {
     const answer = NetMsgAssembler.instance.exchangeRecvMsg(bytes);
     if (!answer) return logError("** NETMSG **", "net msg error!");
     this.requests.confirm(answer.id);
-    const fault = findFault(answer.message);
-    if (fault) return logError(`message ${hex(answer.message.head)}`, fault);
-    this.received.push(answer.message);
+    this.delays.note(answer.time);
+    const { message, time } = answer;
+    const fault = findFault(message);
+    if (fault) logError(`message ${hex(message.head)}`, fault);
+    // Until it is heard nothing can be asked, whatever waits.
+    else if (message.head === HANDSHAKE) handOn(message);
+    else this.received.push({ message, time });
+    this.siftAnswered();
     this.handing.wake();
   }
 
-  /** What came before the connection broke is still handed on. */
+  private siftAnswered() {
+    const { question } = this;
+    if (!question || this.requests.isOnItsWay(question.asked)) return;
+    this.question = undefined;
+    const waiting = question.sift(this.received.map(({ message }) => message));
+    this.received = waiting.map((message) => ({ message, time: Number.POSITIVE_INFINITY }));
+  }
+
+  /** What came before the connection broke is still handed on. Who hears that it is late may have it wait. */
   private processNext(): boolean {
-    const message = this.pauses.size === 0 && this.received.shift();
-    if (!message) return false;
-    logTraffic("recv", message);
-    guard(`message ${hex(message.head)}`, () => EventMgr.emit(toNetEvent(message.head), message));
+    const [next] = this.isListening ? this.received : [];
+    if (!next) return false;
+    if (this.delays.ageOf(next.time) > LATE_MS) EventMgr.emit(Net.late_message, next.message);
+    if (!this.isListening) return false;
+    this.received.shift();
+    handOn(next.message);
     return true;
   }
+
+  private get isListening() {
+    return this.pauses.size === 0 && !this.question;
+  }
+}
+
+const HANDSHAKE = headOf(HandShakeSchema);
+
+function handOn(message: NetMsg) {
+  logTraffic("recv", message);
+  guard(`message ${hex(message.head)}`, () => EventMgr.emit(toNetEvent(message.head), message));
 }
 
 const hex = (head: number) => `0x${head.toString(16).padStart(6, "0")}`;

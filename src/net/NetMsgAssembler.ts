@@ -20,13 +20,13 @@ export class NetMsgAssembler {
     return { frame, id };
   }
 
-  /** With the id of the last request that the server has taken; nothing when the bytes are no answer. */
+  /** With the id of the last request that the server has taken, and its time; nothing when the bytes are no answer. */
   exchangeRecvMsg(frame: Uint8Array) {
     const answer = decodeAnswer(frame);
     if (!answer) return undefined;
     this.serverMsgId = answer.serial;
     this.takenMsgId = answer.taken;
-    return { message: answer.message, id: answer.taken };
+    return { message: answer.message, id: answer.taken, time: answer.time };
   }
 
   /** A new channel counts from the beginning. */

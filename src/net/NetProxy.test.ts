@@ -31,7 +31,7 @@ test("whoever logs in on another device ends this session, and it stays ended", 
 
 test("a handshake that the server refuses is told like a lost network", async ({ net }) => {
   vi.spyOn(console, "error").mockReturnValue();
-  const refusal = encodeAnswer({ taken: 0, serial: 0, message: wrap(HandShakeSchema, {}) });
+  const refusal = encodeAnswer({ taken: 0, serial: 0, time: 0, message: wrap(HandShakeSchema, {}) });
   vi.spyOn(platform.network, "open").mockImplementation((_, events) => {
     queueMicrotask(events.opened);
     return { send: () => events.received(refusal), close: () => {} };

@@ -8,6 +8,7 @@ import { EPopNodeName, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { ON_ANOTHER_DEVICE } from "../wire/accounts";
 import type { RefuseLoginMsg } from "../wire/messages";
 import { canReachServer } from "./canReachServer";
+import { comeBack, onLateMessage, onReconnect } from "./comeBack";
 import { NetMgr, type Pause } from "./NetMgr";
 
 const { Global, Net } = EventDefs;
@@ -22,6 +23,8 @@ export class NetProxy {
     EventMgr.on(Net.connect_fail, this.onConnectFail, this);
     EventMgr.on(Net.show_reconnect, this.onShowReconnect, this);
     EventMgr.on(Net.hide_reconnect, this.onHideReconnect, this);
+    EventMgr.on(Net.reconnect_succ, onReconnect);
+    EventMgr.on(Net.late_message, onLateMessage);
     EventMgr.on(Global.refuse_login, this.onRefuseLogin, this);
   }
 
@@ -35,6 +38,7 @@ export class NetProxy {
   }
 
   resumeMsgConsume(why: Pause = "scene") {
+    if (why === "background") comeBack();
     NetMgr.instance.resume(why);
   }
 

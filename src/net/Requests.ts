@@ -7,6 +7,8 @@ const LATER_IDS = 100;
 export class Requests {
   private waiting: NetMsg[] = [];
   private unconfirmed: { id: number; message: NetMsg }[] = [];
+  /** The last one that was added. */
+  newest: NetMsg | undefined;
 
   get next(): NetMsg | undefined {
     return this.waiting[0];
@@ -14,6 +16,7 @@ export class Requests {
 
   add(message: NetMsg) {
     this.waiting.push(message);
+    this.newest = message;
   }
 
   /** The next one is off. */
@@ -36,10 +39,20 @@ export class Requests {
     });
   }
 
+  /** Whether the server may not have it yet. */
+  isOnItsWay(message: NetMsg): boolean {
+    return this.waiting.includes(message) || this.unconfirmed.some((request) => request.message === message);
+  }
+
   /** What the server doesn't have goes again, once, in its order and before all that waits. */
   repeat() {
     this.waiting.unshift(...this.unconfirmed.map(({ message }) => message));
     this.unconfirmed = [];
+  }
+
+  withdraw(isMeant: (message: NetMsg) => boolean) {
+    this.waiting = this.waiting.filter((message) => !isMeant(message));
+    this.unconfirmed = this.unconfirmed.filter(({ message }) => !isMeant(message));
   }
 
   clear() {

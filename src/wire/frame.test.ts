@@ -28,15 +28,15 @@ describe("a frame", () => {
     expect(decodeRequest(encodeRequest({ id: 1, message: arranged }))).toEqual({ id: 1, message: arranged });
   });
 
-  it("brings an answer with both counters, wherever its bytes lie in a larger buffer", () => {
-    const frame = encodeAnswer({ taken: 7, serial: 0xfffffffe, message });
+  it("brings an answer with both counters and its time, wherever its bytes lie in a larger buffer", () => {
+    const frame = encodeAnswer({ taken: 7, serial: 0xfffffffe, time: 1e12 + 0.5, message });
     const received = new Uint8Array([9, 9, 9, ...frame]).subarray(3);
-    expect(decodeAnswer(received)).toEqual({ taken: 7, serial: 0xfffffffe, message });
+    expect(decodeAnswer(received)).toEqual({ taken: 7, serial: 0xfffffffe, time: 1e12 + 0.5, message });
   });
 
   it("is refused when it is cut off, anywhere in the message's body", () => {
     const request = encodeRequest({ id: 1, message });
-    const answer = encodeAnswer({ taken: 1, serial: 1, message });
+    const answer = encodeAnswer({ taken: 1, serial: 1, time: 1, message });
     for (let missing = 1; missing < 15; missing++) {
       expect(decodeRequest(request.subarray(0, -missing))).toBeUndefined();
       expect(decodeAnswer(answer.subarray(0, -missing))).toBeUndefined();
@@ -66,7 +66,7 @@ describe("a frame", () => {
     // The head in the form of a text, as long as all that follows: a decoder takes its length for the head.
     const { length } = entries;
     const hidden = Uint8Array.of(id, 0x0a, (length & 0x7f) | 0x80, length >> 7, ...entries);
-    expect(decodeAnswer(Uint8Array.of(0, 0, 0, 0, ...hidden))?.message.head).toBe(length);
+    expect(decodeAnswer(Uint8Array.of(...new Uint8Array(12), ...hidden))?.message.head).toBe(length);
     expect(decodeRequest(hidden)).toBeUndefined();
   });
 

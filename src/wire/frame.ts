@@ -3,7 +3,7 @@
  * connection can go on where it broke.
  *
  *   client to server   id · message
- *   server to client   taken · serial (4 bytes, high byte first) · message
+ *   server to client   taken · serial (4 bytes, high byte first) · time (8 bytes) · message
  */
 import { fromBinary, toBinary } from "@bufbuild/protobuf";
 import { insistOnFewEntries } from "./fewEntries";
@@ -20,6 +20,8 @@ export interface AnswerFrame {
   taken: number;
   /** The server's own count. The client names the last one it got when it resumes a channel. */
   serial: number;
+  /** When the server said it, in milliseconds of its own clock: a message may have been on its way for long. */
+  time: number;
   message: NetMsg;
 }
 
@@ -27,7 +29,7 @@ export interface AnswerFrame {
 export const MAX_REQUEST_BYTES = 16 * 1024;
 
 const REQUEST_HEADER = 1;
-const ANSWER_HEADER = 5;
+const ANSWER_HEADER = 13;
 
 /** Throws when the request is too long. Sent, it would cost the connection, and after each resume again. */
 export function encodeRequest({ id, message }: RequestFrame): Uint8Array<ArrayBuffer> {
@@ -38,9 +40,10 @@ export function encodeRequest({ id, message }: RequestFrame): Uint8Array<ArrayBu
   return frame;
 }
 
-export function encodeAnswer({ taken, serial, message }: AnswerFrame): Uint8Array<ArrayBuffer> {
+export function encodeAnswer({ taken, serial, time, message }: AnswerFrame): Uint8Array<ArrayBuffer> {
   const frame = frameOf(ANSWER_HEADER, message);
   numberAnswer(frame, taken, serial);
+  new DataView(frame.buffer).setFloat64(5, time);
   return frame;
 }
 
@@ -63,8 +66,8 @@ export function decodeRequest(frame: Uint8Array): RequestFrame | undefined {
 export function decodeAnswer(frame: Uint8Array): AnswerFrame | undefined {
   const message = messageIn(frame, ANSWER_HEADER);
   if (!message) return undefined;
-  const serial = new DataView(frame.buffer, frame.byteOffset).getUint32(1);
-  return { taken: frame[0]!, serial, message };
+  const header = new DataView(frame.buffer, frame.byteOffset);
+  return { taken: frame[0]!, serial: header.getUint32(1), time: header.getFloat64(5), message };
 }
 
 function frameOf(header: number, message: NetMsg): Uint8Array<ArrayBuffer> {

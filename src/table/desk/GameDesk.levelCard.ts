@@ -16,7 +16,7 @@ export async function showAniLevelCardAni(desk: GameDesk) {
   const start = GAME_DATA.startData;
   kl.NET.pauseMsgConsume("levelCard");
   const effect = await addToDesk(desk, PrefabConf.Public.ani_level_card.path, AniLevelCard);
-  if (!desk.isValid || GAME_DATA.startData !== start) return;
+  if (!desk.isValid || GAME_DATA.startData !== start) return effect?.node.destroy();
   try {
     if (!effect) throw new Error("There is no effect to show");
     effect.initUI(GAME_DATA.level, desk.gameBackUICom.getlevelNodePos());

@@ -76,7 +76,7 @@ test("a touch beside the hand passes when nothing else is possible, and ends tru
 
 test("after the deal the hand cannot be touched, and nothing offers to arrange it", () => {
   const { seat } = sitDown(HAND);
-  seat.onGameOver(create(GuandanOverPlayerSchema));
+  seat.onGameOver(create(GuandanOverPlayerSchema, { cards: seat.userData!.card }));
   tap(seat.cardSpriteArray[0]!);
   touchBeside();
   expect(seat.getSelectedCardNodes()).toEqual([]);

@@ -1,4 +1,7 @@
+import { Card } from "../../cards/Card";
 import type { CardSprite } from "../../cards/CardSprite";
+import { bytesOf } from "../../cards/slots";
+import type { CardByte } from "../../rules";
 import type { MyPlayer } from "./MyPlayer";
 
 /** Cards that come from another player are shown to their new owner before they fly to their place. */
@@ -11,4 +14,17 @@ export function flyIn(seat: MyPlayer, slots: readonly CardSprite[]) {
       to: () => (first?.isValid ? first.node.toWorld({ x: 0, y: 0 }) : undefined),
     },
   );
+}
+
+/** Takes out of the hand what is no longer in it, and brings in what is new. */
+export function holdOnly(seat: MyPlayer, cards: Iterable<CardByte>) {
+  const missing = [...cards];
+  const gone = bytesOf(seat.cardSpriteArray).filter((card) => {
+    const at = missing.indexOf(card);
+    if (at >= 0) missing.splice(at, 1);
+    return at < 0;
+  });
+  const toCards = (bytes: CardByte[]) => bytes.map((card) => new Card(card));
+  if (gone.length > 0) seat.removeCard(toCards(gone), 0, 0);
+  if (missing.length > 0) seat.addCard(toCards(missing));
 }

@@ -26,7 +26,7 @@ import { layOutHand, takeCard } from "./handLayout";
 import { selectCard, selectedIn } from "./handSelection";
 import { onGuandanSettleCard, sendSettleCard } from "./MyPlayer.arrange";
 import { bindButtons } from "./MyPlayer.buttons";
-import { flyIn } from "./MyPlayer.hand";
+import { flyIn, holdOnly } from "./MyPlayer.hand";
 import { checkBtnSameSuit } from "./MyPlayer.hints";
 import { fitSeat, onChangeCardSize, onChangeCardSuit, showSizeButton } from "./MyPlayer.look";
 import { localAutoPlayCard } from "./MyPlayer.play";
@@ -80,6 +80,11 @@ export class MyPlayer extends GamePlayer implements Hand {
   override clear() {
     super.clear();
     this.currIndex = -1;
+    this.showOptBtns(EGameState.eGameReady);
+  }
+
+  override clearTurn() {
+    super.clearTurn();
     this.currPlayTipInfo = undefined;
     entrust(this);
     this.showOptBtns(EGameState.eGameReady);
@@ -158,6 +163,12 @@ export class MyPlayer extends GamePlayer implements Hand {
     if (start) this.bottom.readyGame(start, this.showPlayerInfoNode, this);
   }
 
+  /** Who can't beat the table has a shorter time of his own. */
+  override correctClock(seconds: number) {
+    const { phase, canBeat } = this.turn;
+    if (phase !== EGameState.ePlayCard || canBeat) super.correctClock(seconds);
+  }
+
   readyDouble(seconds: number) {
     this.showOptBtns(EGameState.eDouble);
     this.setClockIsActive(true, seconds);
@@ -211,6 +222,7 @@ export class MyPlayer extends GamePlayer implements Hand {
 
   override onGameOver(entry: GuandanOverPlayer) {
     super.onGameOver(entry);
+    if (!this._userData?.showFaceCard) holdOnly(this, entry.cards);
     this.showOptBtns(EGameState.eGameOver);
     entrust(this);
     if (this._userData) this.bottom.onGameOver(this._userData, entry);
@@ -249,7 +261,7 @@ export class MyPlayer extends GamePlayer implements Hand {
   protected override onTimeOut(state: EGameState, canPlay: boolean) {
     const { buddyRoomInfo, isInviteRoom, startData } = kl.DATACENTER.GAME_DATA;
     const waits = isInviteRoom && !!buddyRoomInfo && buddyRoomInfo.roomRule?.mandateFlag !== 1;
-    if (this.isGuide || startData?.isAutoGame || waits) return;
+    if (this.isGuide || !startData || startData.isOver || startData.isAutoGame || waits) return;
     if (state === EGameState.eDouble) kl.NET.GUANDAN_PROXY.guandanNoticeReq(ENoticeType.eNoDouble);
     if (state !== EGameState.ePlayCard) return;
     if (canPlay) entrust(this, "isLocalAutoGame");
@@ -266,13 +278,22 @@ export class MyPlayer extends GamePlayer implements Hand {
     if (!this.isGuide) touchBeside(this, touch);
   }
 
+  /** Cards that he holds already stay as he has arranged and selected them. */
   override initWithCards(userData: GameUserData) {
+    if (userData.userId === this.userId && this.cardSpriteArray.length > 0) {
+      holdOnly(this, userData.card);
+      return;
+    }
     super.initWithCards(userData);
     if (!this.isGuide && this.currRanking === 0) showFirstSeqBomb(this);
   }
 
   override takeCard(card: Card, pokerFrameId: number) {
     return takeCard(this, card, pokerFrameId);
+  }
+
+  protected override get cardCount() {
+    return this._userData?.showFaceCard ? 0 : this.cardSpriteArray.length;
   }
 
   override addCard(cards: readonly Card[], flies = false) {

@@ -40,17 +40,21 @@ export class CardRecorder extends Component {
   }
 
   readyGame(start: GameStartData) {
-    const { remainCard, remainCardSrc } = start.startMsg;
-    this.remainCardList = unseenKinds(remainCard);
-    this.remainCardSrcList = [...remainCardSrc];
     for (const { name, pos, played } of this.rows) {
       played.length = 0;
       const { userId, iconId, headFrameId, updateTime } = start.getUserDataByPos(pos)!;
       const head = this.part(`ndPanel2/player/${name}/head`, PlayerHead);
       head.updateHeadIcon({ userId, iconId, headFrameId, updateTime });
     }
-    this.removeCard(start.myUserData.card);
+    this.count(start);
     this.togglePanelShow();
+  }
+
+  /** Counts as the server does. */
+  count({ startMsg: { remainCard, remainCardSrc }, myUserData }: GameStartData) {
+    this.remainCardList = unseenKinds(remainCard);
+    this.remainCardSrcList = [...remainCardSrc];
+    this.removeCard(myUserData.card);
   }
 
   onPlayCard({ playSrcCard }: GuandanPlayCard, pos: EPlayerPos) {

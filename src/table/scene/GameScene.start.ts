@@ -15,6 +15,7 @@ const SECONDS_TO_DOUBLE = 5;
 /** A new deal begins, or one that was interrupted goes on. */
 export function onGameStart(scene: GameScene, start: GameStartData): void {
   const { GAME_DATA } = kl.DATACENTER;
+  const isNews = !scene.gameDesk.getMyPlayer()?.userData;
   clearGame(scene, true);
   kl.AUDIO_MGR.resumeMusic();
   GAME_DATA.replayData = undefined;
@@ -27,7 +28,7 @@ export function onGameStart(scene: GameScene, start: GameStartData): void {
 
   layTable(scene, start);
   if (start.isInviteRoom) onRoomGameStart(scene, start);
-  if (start.isResume) kl.POPLAYER_MGR?.showToast("上局游戏未结束，已为你恢复对局");
+  if (start.isResume && isNews) kl.POPLAYER_MGR?.showToast("上局游戏未结束，已为你恢复对局");
   if (start.status === EGameState.eDouble) readyDouble(scene, start);
   else if (start.isResume || start.isGuide) goOn(scene, start);
   else scene.gameDesk.showAniLevelCardAni();
@@ -63,35 +64,44 @@ function beginWithPartners(scene: GameScene, start: GameStartData): void {
   kl.NET.resumeMsgConsume("levelCard");
 }
 
-/** Tells the server that the deal is on the screen, and lets the first player begin. */
-export function readyGame(scene: GameScene, start: GameStartData): void {
+/** Tells the server that the deal is on the screen, and lets the first player begin, or go on after some seconds. */
+export function readyGame(scene: GameScene, start: GameStartData, secondsPassed = 0): void {
   kl.DATACENTER.GAME_DATA.loseFastChargeMenuItemInfo = undefined;
+  scene.dealt = start;
   scene.gameDesk.readyGame(start);
   kl.NET.GUANDAN_PROXY.guandanNoticeReq(ENoticeType.eReady);
+  askToMove(scene, start, secondsPassed);
+}
+
+/** Whoever has to play or to give a card is asked for it. */
+export function askToMove(scene: GameScene, start: GameStartData, secondsPassed: number): void {
   if (start.status === EGameState.ePlayCard) {
     scene.gameDesk.showKangGong(start);
-    scene.getPlayerByUserID(start.nextPlayUserId)?.readyPlayCard(start.playTimeout);
+    scene
+      .getPlayerByUserID(start.nextPlayUserId)
+      ?.readyPlayCard(Math.max(1, start.playTimeout - secondsPassed));
   }
   if (start.status === EGameState.eTribute || start.status === EGameState.eHuangong)
-    askForCards(scene, start);
+    askForCards(scene, start, Math.max(1, start.tributeTimeout - secondsPassed));
 }
 
 const OWED = [undefined, EGameState.eTribute, EGameState.eHuangong] as const;
 
-function askForCards(scene: GameScene, start: GameStartData): void {
+function askForCards(scene: GameScene, start: GameStartData, seconds: number): void {
   for (const { playerPos, tributeStatus } of start.userDatas) {
     const owed = OWED[tributeStatus];
     if (owed && (owed === EGameState.eTribute || start.isResume)) {
-      askForCard(scene.getPlayerByPos(playerPos), owed, start.tributeTimeout);
+      askForCard(scene.getPlayerByPos(playerPos), owed, seconds);
     }
   }
 }
 
 function readyDouble(scene: GameScene, start: GameStartData): void {
+  const secondsLeft = start.startMsg.doubleTimeout || SECONDS_TO_DOUBLE;
   for (const { playerPos, doubleFlag } of start.userDatas) {
     const seat = scene.getPlayerByPos(playerPos);
     if (!(seat instanceof MyPlayer)) seat?.showDoubleFlag();
-    else if (doubleFlag === EDoubling.eOpen) seat.readyDouble(SECONDS_TO_DOUBLE);
+    else if (doubleFlag === EDoubling.eOpen) seat.readyDouble(Math.min(SECONDS_TO_DOUBLE, secondsLeft));
   }
 }
 
@@ -100,11 +110,11 @@ function goOn(scene: GameScene, start: GameStartData): void {
   scene.gameDesk.showLevelInfo();
   scene.gameDesk.initPlayerCards();
   showLastPlay(scene, start);
-  readyGame(scene, start);
+  readyGame(scene, start, start.secondsPassed);
 }
 
 /** A play that has come back to its player needs no answer any more. */
-function showLastPlay(scene: GameScene, start: GameStartData): void {
+export function showLastPlay(scene: GameScene, start: GameStartData): void {
   const last = start.lastPlayData;
   if (!last) return;
   if (last.userId === start.nextPlayUserId) {

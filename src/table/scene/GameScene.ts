@@ -1,3 +1,4 @@
+import type { GameStartData } from "../../cards/GameStartData";
 import { GameAnim } from "../../common/effects/GameAnim";
 import { GameMgr } from "../../common/game/GameMgr";
 import { onReturnRefused } from "../../common/game/matchCalls";
@@ -13,6 +14,7 @@ import { platform } from "../../platform";
 import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
 import { EContinueType } from "../../wire/table";
 import { GameDesk } from "../desk/GameDesk";
+import { catchUp } from "./GameScene.catchUp";
 import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
 import { lookAfterRoom, onGameOverRoomStandingStatics, playAgain } from "./GameScene.duplicate";
 import { onBuddyRoomPlayer } from "./GameScene.guests";
@@ -54,6 +56,8 @@ export class GameScene extends Component {
   /** Of a deal in a duplicate room: what the table has shown of its end. */
   shownEnd: "nothing" | "result" | "scores" = "nothing";
   roomStandingStaticsData: RspGDBuddyRoomStandingStatics | undefined;
+  /** The deal whose cards lie on the table. */
+  dealt: GameStartData | undefined;
   hasLeft = false;
   /** A deal of a match is over, and the server has not told yet where it leads. */
   awaitsMatch = false;
@@ -145,7 +149,10 @@ export class GameScene extends Component {
       [Guandan.exit_go_hall_scene]: () => onExitGoHallScene(this),
       [Guandan.exit_go_hall_zonelist]: () => onExitGoHallZoneList(this),
 
-      [Guandan.game_start]: (start) => onGameStart(this, start),
+      [Guandan.game_start]: (start) => {
+        if (start.isResume && this.dealt?.gamePlayID === start.gamePlayID) catchUp(this, this.dealt, start);
+        else onGameStart(this, start);
+      },
       [Guandan.ani_level_card_finish]: () => onLevelCardAniFinish(this),
       [Guandan.notice]: (notice) => onGuandanNotice(this, notice),
       [Guandan.tribute_resp]: (tribute) => onTributeResult(this, tribute),

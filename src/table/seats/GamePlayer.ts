@@ -62,14 +62,19 @@ export abstract class GamePlayer extends BasePlayer {
 
   /** Makes the seat ready for another deal. */
   clear() {
-    this.setClockIsActive(false);
+    this.clearTurn();
     this._userData = undefined;
-    this.piece("flag_jingonging").active = false;
-    this.piece("flag_double").active = false;
-    this.shown.settle();
     this.removeCardsFromScreen();
     this.removePlayCards();
     this.showPassCardFlag(false);
+  }
+
+  /** The player is asked for nothing any more. */
+  clearTurn() {
+    this.setClockIsActive(false);
+    this.piece("flag_jingonging").active = false;
+    this.piece("flag_double").active = false;
+    this.shown.settle();
   }
 
   /** What the player is asked for, as far as his client knows. */
@@ -217,6 +222,12 @@ export abstract class GamePlayer extends BasePlayer {
     });
   }
 
+  /** The turn has gone on unseen. A second more or less is no reason to begin with the clock anew. */
+  correctClock(seconds: number) {
+    const { node, secondsLeft } = this.clock;
+    if (!node.active || Math.abs(secondsLeft - seconds) > 1) this.setClockIsActive(true, seconds);
+  }
+
   updateClockUI() {
     this.clock.updateClockUI(this.clockFrameId);
   }
@@ -258,8 +269,10 @@ export abstract class GamePlayer extends BasePlayer {
     this.shown.show(cards, { from: this.headPoint, pokerFrameId: this.pokerFrameId });
   }
 
-  onGameOver({ result }: Pick<GuandanOverPlayer, "result">) {
+  onGameOver({ result, cards }: Pick<GuandanOverPlayer, "result" | "cards">) {
     const place = result?.ranking ?? 0;
+    // Nobody has seen here what the player has played last.
+    if (cards.length !== this.cardCount) this.removePlayCards();
     this.showRankImg(true, place);
     this.setCurrRanking(place);
     this.showPassCardFlag(false);
@@ -300,6 +313,8 @@ export abstract class GamePlayer extends BasePlayer {
   abstract getHeadIcon(): Node | undefined;
   abstract getHeadIconPos(): Point;
 
+  /** How many cards the player holds, as far as the table knows. */
+  protected abstract get cardCount(): number;
   /** Cards come into the hand; they fly in when all are to see it. */
   abstract addCard(cards: readonly Card[], flies?: boolean): void;
   abstract removeCard(cards: readonly Card[], cardType: number, maxNum: ECardNumber): void;

@@ -160,7 +160,7 @@ export class OtherPlayer extends GamePlayer {
   }
 
   override onGameOver({ result, cards }: Pick<GuandanOverPlayer, "result" | "cards">) {
-    super.onGameOver({ result });
+    super.onGameOver({ result, cards });
     this.head.setBtnCallBack();
     if (!result || !this._userData) return;
     if (cards.length > 0) this.showRemainPokers(cards);
@@ -208,6 +208,10 @@ export class OtherPlayer extends GamePlayer {
     this.at("items/handCardNode").addChild(slot.node);
     this.cardSpriteArray.push(slot);
     return slot;
+  }
+
+  protected override get cardCount() {
+    return this.curCardsCnt;
   }
 
   private get hand() {

@@ -25,7 +25,7 @@ export function onGameStart(table: WatchUI, start: GameStartData) {
   seatPlayers(table, start);
   tellDeal(table, start);
   if (start.status === EGameState.eDouble) for (const seat of table.playerList) seat.showDoubleStatus();
-  else readyGame(table, start);
+  else readyGame(table, start, start.secondsPassed);
 }
 
 /** The watched player stays at the lower edge from deal to deal, wherever he sits. */
@@ -87,10 +87,10 @@ export function drawDeal(table: WatchUI, start: GameStartData) {
   fadeBeaten(table, table.getPlayerByUserId(start.lastPlayUserId));
 }
 
-/** Whoever has to do something is asked for it. */
-export function readyGame(table: WatchUI, start: GameStartData) {
+/** Whoever has to do something is asked for it; his clock may have run for some seconds. */
+export function readyGame(table: WatchUI, start: GameStartData, passed = 0) {
   const isTribute = start.status === EGameState.eTribute || start.status === EGameState.eHuangong;
-  const seconds = secondsFor(start);
+  const seconds = secondsFor(start, passed);
   if (isTribute) {
     for (const { playerPos, tributeStatus } of start.userDatas) {
       if (tributeStatus > 0) table.getPlayerByPos(playerPos)?.askForCard(tributeStatus, seconds.tribute);
@@ -102,8 +102,10 @@ export function readyGame(table: WatchUI, start: GameStartData) {
 }
 
 /** A recorded deal has its own pace. */
-export const secondsFor = ({ isReplay, playTimeout, tributeTimeout }: GameStartData) =>
-  isReplay ? { play: 0, tribute: 0 } : { play: playTimeout, tribute: tributeTimeout };
+export function secondsFor({ isReplay, playTimeout, tributeTimeout }: GameStartData, passed = 0) {
+  const left = (seconds: number) => (isReplay ? 0 : Math.max(1, seconds - passed));
+  return { play: left(playTimeout), tribute: left(tributeTimeout) };
+}
 
 /** The losers hold red jokers up and pay no tribute. */
 function showKangGong(table: WatchUI, { isKangGong, isResume, kgUserId1, kgUserId2 }: GameStartData) {

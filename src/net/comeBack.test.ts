@@ -1,0 +1,98 @@
+import type { DescMessage } from "@bufbuild/protobuf";
+import { expect, vi } from "vitest";
+import { startMessage } from "../../test/unit/deal";
+import { logIn, pass, test, until } from "../../test/unit/online";
+import { GameStartData } from "../cards/GameStartData";
+import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
+import { platform } from "../platform";
+import { headOf, unwrap } from "../wire/envelope";
+import { ELobbyReqType } from "../wire/hall";
+import {
+  GameZoneChatMsgSchema,
+  GuandanGameOverMsgSchema,
+  type GuandanGameStartMsg,
+  GuandanGameStartMsgSchema,
+  GuandanPlayCardSchema,
+  InteracMagicMsgSchema,
+  RollMsgSchema,
+} from "../wire/messages";
+import { toNetEvent } from "./toNetEvent";
+
+const KINDS: Record<string, DescMessage> = {
+  letter: RollMsgSchema,
+  phrase: GameZoneChatMsgSchema,
+  egg: InteracMagicMsgSchema,
+  cards: GuandanGameStartMsgSchema,
+  play: GuandanPlayCardSchema,
+  end: GuandanGameOverMsgSchema,
+};
+
+/** What of these is handed on, in its order. A deal that is told as it stands is marked. */
+function listen() {
+  const heard: string[] = [];
+  for (const [name, schema] of Object.entries(KINDS)) {
+    EventMgr.on(toNetEvent(headOf(schema)), (message) => {
+      const isShown = (unwrap(message) as GuandanGameStartMsg).type === 1 && name === "cards";
+      heard.push(isShown ? "table" : name);
+    });
+  }
+  return heard;
+}
+
+test.for([
+  ["letters arrive, and phrases are over", "phrase letter egg letter", "letter letter"],
+  [
+    "of a deal that has ended meanwhile the end is told",
+    "cards play phrase letter play end letter",
+    "table letter end letter",
+  ],
+  ["of several the last", "cards play end letter cards play end", "letter table end"],
+  ["a deal that begins is dealt", "phrase cards", "cards"],
+] as const)("back in sight, %s", async ([_, said, expected], { server, net: __ }) => {
+  await logIn();
+  await pass(1);
+  const heard = listen();
+  kl.NET.pauseMsgConsume("background");
+  const player = server.players.get(kl.DATACENTER.USER_DATA.userID)!;
+  for (const name of said.split(" ")) player.send(KINDS[name]!, {});
+  await pass(1);
+  kl.NET.resumeMsgConsume("background");
+  await until(() => heard.length >= expected.split(" ").length);
+  await pass(0.5);
+  expect(heard.join(" ")).toBe(expected);
+});
+
+test("after a line has stood still, who sits at a table asks how it stands", async ({ server, net: _ }) => {
+  const held: (() => void)[] = [];
+  let isStill = false;
+  const { open } = platform.network;
+  vi.spyOn(platform.network, "open").mockImplementation((address, events) => {
+    const arrive = (bytes: Uint8Array) => events.received(bytes);
+    const received = (bytes: Uint8Array) => (isStill ? held.push(() => arrive(bytes)) : arrive(bytes));
+    return open(address, { ...events, received });
+  });
+  await logIn();
+  await pass(1);
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  GAME_DATA.startData = new GameStartData(startMessage());
+  const lobbyReq = vi.spyOn(kl.NET.LOBBY_PROXY, "lobbyReq");
+  const heard = listen();
+  const player = server.players.get(USER_DATA.userID)!;
+
+  player.send(GuandanPlayCardSchema, {});
+  await until(() => heard.length === 1);
+  expect(lobbyReq).not.toHaveBeenCalled();
+
+  isStill = true;
+  player.send(GuandanPlayCardSchema, {});
+  player.send(RollMsgSchema, {});
+  await until(() => held.length === 2);
+  isStill = false;
+  const now = performance.now.bind(performance);
+  vi.spyOn(performance, "now").mockImplementation(() => now() + 7000);
+  for (const arrive of held) arrive();
+  await until(() => heard.length === 2);
+  expect(heard).toEqual(["play", "letter"]);
+  expect(lobbyReq.mock.calls).toEqual([[ELobbyReqType.eResumeGame]]);
+});

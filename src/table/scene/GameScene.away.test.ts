@@ -1,0 +1,161 @@
+import { describe, expect, vi } from "vitest";
+import type { startServer } from "../../../server/start";
+import { test as online, until } from "../../../test/unit/online";
+import { move } from "../../../test/unit/player";
+import { bytesOf } from "../../cards/slots";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
+import { LifeCycleMgr } from "../../core/launch/LifeCycleMgr";
+import { clock, scenes } from "../../engine";
+import { EGameState } from "../../wire/table";
+import type { MyPlayer } from "../hand/MyPlayer";
+import { GameScene } from "./GameScene";
+
+type Server = Awaited<ReturnType<typeof startServer>>;
+
+const test = online.extend("options", { seed: 6 });
+const PATIENCE = { timeout: 60_000 };
+const CLASSIC = 101;
+const STEP_MS = 30;
+
+/** Client and server live through the same time until it is so. */
+const live = <T>(server: Server, holds: () => T) =>
+  until(() => {
+    const result = holds();
+    if (!result) server.clock.skip(STEP_MS);
+    return result;
+  });
+
+function pass(server: Server, seconds: number) {
+  const end = clock.now + seconds * 1000;
+  return live(server, () => clock.now >= end);
+}
+
+/** Ways to be away from a deal. */
+const absences = {
+  async "the page was hidden"(server: Server, seconds: number) {
+    const lifeCycle = new LifeCycleMgr();
+    lifeCycle.hide();
+    for (let second = 0; second < seconds; second++) {
+      server.clock.skip(1000);
+      clock.unseen(1);
+      await new Promise(setImmediate);
+    }
+    await lifeCycle.show();
+  },
+  async "the line was cut"(server: Server, seconds: number) {
+    server.sockets.drop({ stayDown: true });
+    await pass(server, seconds);
+    server.sockets.bringUp();
+  },
+  async "the page was hidden and the line cut"(server: Server, seconds: number) {
+    server.sockets.drop({ stayDown: true });
+    const wayBack = absences["the page was hidden"](server, seconds);
+    server.sockets.bringUp();
+    await wayBack;
+  },
+} as const;
+type Absence = keyof typeof absences;
+
+/** Looks for a table, and waits until the deal is as far as the test wants it. */
+async function sitDown(server: Server, zoneId: number, isSo: (scene: GameScene, own: MyPlayer) => unknown) {
+  const { GAME_DATA, HALL_DATA, USER_DATA } = kl.DATACENTER;
+  await scenes.load("FirstScene");
+  await until(() => HALL_DATA.hasGameZoneInfoList && USER_DATA.gold > 0);
+  const zones = [...HALL_DATA.gameZoneInfoMap.values()].flat();
+  GAME_DATA.zoneInfo = zones.find(({ zoneAdaptID }) => zoneAdaptID === zoneId);
+  USER_DATA.gold = GAME_DATA.zoneInfo!.fortuneMin;
+  server.accounts.get(USER_DATA.userID)!.gold = USER_DATA.gold;
+  await kl.loadScene("GameScene");
+  const scene = scenes.root.get(GameScene)!;
+  const own = await live(server, () => scene.gameDesk?.getMyPlayer());
+  await live(server, () => isSo(scene, own));
+  return { scene, own };
+}
+
+/** Until the player has heard how the deal stands. */
+async function beAway(server: Server, how: Absence, seconds: number) {
+  const told = vi.fn();
+  EventMgr.on(EventDefs.Guandan.game_start, told);
+  await absences[how](server, seconds);
+  await live(server, () => told.mock.calls.length);
+}
+
+const isOwnTurn = (_: GameScene, own: MyPlayer) => own.curState === EGameState.ePlayCard;
+
+/** The deal as the server plays it: whose turn it is, how many seconds he has, and what the player holds. */
+function dealOn(server: Server) {
+  const { table, seat } = server.tables.find(server.players.get(kl.DATACENTER.USER_DATA.userID)!)!;
+  const { deal } = table;
+  const seconds = table.timekeeper.secondsLeft(seat);
+  return { mover: table.idOf(deal.turn), seconds, hand: deal.hands[seat]!, phase: deal.phase };
+}
+
+/** What the player sees is what the server knows, once its last message has come. */
+async function expectTruth(server: Server, { scene, own }: { scene: GameScene; own: MyPlayer }) {
+  await until(() => kl.DATACENTER.GAME_DATA.startData?.nextPlayUserId === dealOn(server).mover);
+  const { hand, mover, seconds } = dealOn(server);
+  expect(bytesOf(own.cardSpriteArray).sort()).toEqual([...hand].sort());
+  const { clock } = scene.getPlayerByUserID(mover)!;
+  expect(clock.node.active).toBe(true);
+  // Who can't beat the table has less time.
+  if (!isOwnTurn(scene, own) || own.turn.canBeat) {
+    expect(Math.abs(clock.secondsLeft - seconds), `${clock.secondsLeft} for ${seconds}`).toBeLessThanOrEqual(
+      1,
+    );
+  }
+}
+
+describe("who comes back to a deal", PATIENCE, () => {
+  test.for([
+    ["the page was hidden", [5, 14, 70]],
+    ["the line was cut", [5, 11]],
+    ["the page was hidden and the line cut", [5, 14, 70]],
+  ] as const)(
+    "sees how it stands and hears one thing at most, after %s",
+    async ([how, absences], { server, net: _ }) => {
+      const table = await sitDown(server, CLASSIC, isOwnTurn);
+      const voices = vi.spyOn(kl.AUDIO_MGR, "outPoker");
+      for (const seconds of absences) {
+        await live(server, () => isOwnTurn(table.scene, table.own));
+        voices.mockClear();
+        await beAway(server, how, seconds);
+        await expectTruth(server, table);
+        expect(voices.mock.calls.length).toBeLessThanOrEqual(1);
+        if (isOwnTurn(table.scene, table.own)) move(table.own);
+        await pass(server, 0.5);
+      }
+    },
+  );
+
+  test("finds his cards as he has arranged and selected them", async ({ server, net: _ }) => {
+    const { own } = await sitDown(server, CLASSIC, isOwnTurn);
+    const pair = own.cardSpriteArray
+      .filter(({ cardNum }, i, hand) => hand[i + 1]?.cardNum === cardNum)
+      .slice(0, 1);
+    own.selectCard(pair);
+    const slots = [...own.cardSpriteArray];
+    await beAway(server, "the page was hidden", 9);
+    expect(own.cardSpriteArray).toEqual(slots);
+    expect(own.getSelectedCardNodes()).toEqual(pair);
+  });
+
+  test.for([
+    ["is heard if it is still the player's turn", 0, 2],
+    ["is forgotten if the server has played for him", 13, 1],
+  ] as const)("what was played without a line %s", async ([_, secondsBefore, times], { server, net: __ }) => {
+    const table = await sitDown(server, CLASSIC, isOwnTurn);
+    await pass(server, secondsBefore);
+    const playCardReq = vi.spyOn(kl.NET.GUANDAN_PROXY, "playCardReq");
+    server.sockets.drop({ stayDown: true });
+    move(table.own);
+    const { srcCards } = table.own.currPlayTipInfo!;
+    await pass(server, 10);
+    server.sockets.bringUp();
+    await live(server, () => !table.own.currPlayTipInfo);
+    await expectTruth(server, table);
+    expect(srcCards.length).toBeGreaterThan(0);
+    expect(playCardReq).toHaveBeenCalledTimes(times);
+  });
+});
