@@ -41,6 +41,7 @@ export {
 } from "./make";
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
 export { scenes } from "./scenes";
+export { whileSeen } from "./schedules";
 export { type Box, boxAround, DESIGN, type Point, type Size, visibleSize } from "./space";
 export { stage } from "./stage";
 export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";

@@ -63,3 +63,11 @@ export class Schedules {
     }
   }
 }
+
+/** Calls once, for who has no component. Unlike a timer it rests while the game is out of sight. */
+export function whileSeen(seconds: number, fn: () => void): { cancel(): void } {
+  const schedules = new Schedules();
+  schedules.running = true;
+  schedules.add(fn, 0, 1, seconds);
+  return { cancel: () => schedules.clear() };
+}

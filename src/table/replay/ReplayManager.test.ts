@@ -56,6 +56,8 @@ test("step follows step, as fast as the viewer likes, until he stops", () => {
   replay.setSpeed(8);
   expect(pass(0.2)).toBe("1/4, play 101");
   expect(pass(0.4)).toBe("2/4");
+  clock.unseen(20);
+  expect(pass(0.2)).toBe("");
   replay.stop();
   expect(pass(9)).toBe("");
   replay.restart();

@@ -1,6 +1,6 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
-import { clock, type Timer } from "../../engine";
+import { whileSeen } from "../../engine";
 import type { GameGuandanMsgBody, GamePlayDataMsg } from "../../wire/messages";
 import { EGameState } from "../../wire/table";
 import { type Position, positionAfter } from "./Position";
@@ -19,11 +19,11 @@ export class ReplayManager {
   /** The step that was shown last. */
   currentIndex = 0;
   playbackSpeed = 1;
-  /** Milliseconds from step to step at speed 1. */
+  /** Milliseconds from step to step at speed 1, while the viewer sees them. */
   readonly frameInterval = 3000;
 
   #isPlaying = false;
-  #nextStep: Timer | undefined;
+  #nextStep: ReturnType<typeof whileSeen> | undefined;
 
   /** Throws when the record is damaged. */
   constructor(game?: GamePlayDataMsg) {
@@ -117,7 +117,7 @@ export class ReplayManager {
   #planNextStep() {
     this.#nextStep?.cancel();
     if (!this.#isPlaying || this.currentIndex >= this.#lastIndex) return;
-    this.#nextStep = clock.after(this.frameInterval / this.playbackSpeed, () =>
+    this.#nextStep = whileSeen(this.frameInterval / 1000 / this.playbackSpeed, () =>
       this.#show(this.currentIndex + 1),
     );
   }

@@ -8,7 +8,7 @@ import { NO_ANSWER, replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { clock, type Timer } from "../../engine";
+import { whileSeen } from "../../engine";
 import { type GameGuandanMsgBody, GameGuandanMsgBodySchema } from "../../wire/messages";
 import { type Position, playToBeat, positionAfter } from "./Position";
 import { recordPosition } from "./recordPosition";
@@ -17,8 +17,8 @@ import { tellPlay } from "./tellPlay";
 
 const { RePlay } = EventDefs;
 
-const ROBOT_THINKS_MS = 3000;
-const LAST_CARDS_SHOW_MS = 500;
+const ROBOT_THINKS_SECONDS = 3;
+const LAST_CARDS_SHOW_SECONDS = 0.5;
 
 /**
  * A recorded deal that is played on from where the replay stood: by hand for whoever is to play, or by the server's
@@ -29,7 +29,7 @@ export class ReviewManager {
 
   /** What the recorded table has told, and what has been played since. */
   readonly #messages: GameGuandanMsgBody[];
-  #following: Timer | undefined;
+  #following: ReturnType<typeof whileSeen> | undefined;
 
   /** Somebody is to play when the review begins. */
   constructor(
@@ -101,8 +101,8 @@ export class ReviewManager {
   /** After the last play comes the end, and in automatic mode the robot's next play. */
   #goOn() {
     this.#following?.cancel();
-    if (!this.position.turn) this.#following = clock.after(LAST_CARDS_SHOW_MS, () => this.#end());
-    else if (this.isAutoMode) this.#following = clock.after(ROBOT_THINKS_MS, () => this.#askRobot());
+    if (!this.position.turn) this.#following = whileSeen(LAST_CARDS_SHOW_SECONDS, () => this.#end());
+    else if (this.isAutoMode) this.#following = whileSeen(ROBOT_THINKS_SECONDS, () => this.#askRobot());
   }
 
   /** An answer that comes too late finds the user playing himself, or somebody else to play. */
