@@ -28,6 +28,8 @@ const keyOf = (...parts: number[]) => parts.join(":");
 
 /** What the server has told of matches. */
 export abstract class MatchRecords {
+  /** The match to which the player was called last. */
+  calledMatchId = 0;
   private readonly matchListMap = new Set<string>();
   private readonly matchInfoMap = new Map<number, GDZVMatchInfo>();
   private readonly matchDetailMap = new Map<number, RspInstMatchDetail>();

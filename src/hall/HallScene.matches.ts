@@ -1,4 +1,4 @@
-import { callToMatch, closeMatchScreens, tellOfMatch } from "../common/game/matchCalls";
+import { callToMatch, closeMatchScreens, TAKEN_BACK, tellOfMatch } from "../common/game/matchCalls";
 import { openMatchEnd } from "../common/game/matchRoad";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
@@ -8,13 +8,6 @@ import type { RspGDMatchCountDown, RspGDMatchNotice } from "../wire/messages";
 
 const { im_round_over, im_start } = PrefabConf.Hall;
 const { eIM_CurrentRank, eIM_Eliminate, eIM_Over, eIM_Start } = EMatchNoticeType;
-
-/** The server has taken a sign-up back. */
-const TAKEN_BACK: readonly number[] = [
-  EMatchNoticeType.eIM_QuitSignUp_Team,
-  EMatchNoticeType.eIM_QuitSignUp_NotEnough,
-  EMatchNoticeType.eIM_QuitSignUp_NoMatch,
-];
 
 /** The screens that say so by themselves. */
 const ENDS: Partial<Record<number, readonly string[]>> = {

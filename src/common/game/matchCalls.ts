@@ -34,13 +34,20 @@ const PASSING: readonly number[] = [
 ];
 
 /** What takes a player out of a match, or his sign-up back. */
-export const LOSSES: Partial<Record<number, string>> = {
+const LOSSES: Partial<Record<number, string>> = {
   [Notice.eIM_QuitSignUp_Team]: "你的队友未能参加比赛，系统已自动为你取消队伍报名！",
   [Notice.eIM_Eliminate_Team_Leave]: "你的队友离开比赛，导致队伍被淘汰！",
   [Notice.eIM_NotEnoughGold_Team]: "你的队友金币不足，导致队伍被淘汰！",
   [Notice.eIM_QuitSignUp_NotEnough]: "开赛人数不足，系统已自动为你取消报名！",
   [Notice.eIM_QuitSignUp_NoMatch]: "开赛未能速配，系统已自动为你取消报名！",
 };
+
+/** The server has taken a sign-up back. */
+export const TAKEN_BACK: readonly number[] = [
+  Notice.eIM_QuitSignUp_Team,
+  Notice.eIM_QuitSignUp_NotEnough,
+  Notice.eIM_QuitSignUp_NoMatch,
+];
 
 type MatchScreen = Component & { matchId: number };
 
@@ -61,13 +68,27 @@ export const isMatchInFront = () => !!kl.POPLAYER_MGR?.findPopNodeCountByNames([
 
 export const closeCall = () => kl.POPLAYER_MGR?.removePopNodeByName(CALL);
 
+/** Who plays elsewhere reads in passing that his match doesn't take place. Says whether that was the news. */
+export function tellTakenBack({ type, matchId }: RspGDMatchNotice): boolean {
+  if (!TAKEN_BACK.includes(type)) return false;
+  endCallTo(matchId);
+  kl.POPLAYER_MGR?.showToast(LOSSES[type]!);
+  return true;
+}
+
+function endCallTo(matchId: number) {
+  if (kl.DATACENTER.GAME_DATA.calledMatchId === matchId) closeCall();
+}
+
 /** A match that the player has signed up for is about to begin, unless he looks at it already. */
 export function callToMatch(
   { matchId, seconds }: RspGDMatchCountDown,
   { note = "", getReady, stay }: { note?: string; getReady: () => void; stay?: () => void },
 ): void {
   if (findMatchScreens().some((screen) => screen.matchId === matchId)) return;
-  const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  const { GAME_DATA } = kl.DATACENTER;
+  GAME_DATA.calledMatchId = matchId;
+  const match = GAME_DATA.getZVMatchInfo(matchId);
   const who = match?.signType === EMatchSignType.eTeam ? "则你的队伍视为弃赛" : "视为弃赛";
   const name = escapeRichText(match?.matchName ?? "");
   kl.POPLAYER_MGR?.showCommonDialog1({
@@ -93,6 +114,7 @@ export function tellOfMatch(notice: RspGDMatchNotice, goOn: () => void): boolean
   if (tellInPassing(notice)) return true;
   const contentText = LOSSES[notice.type];
   if (!contentText) return false;
+  endCallTo(notice.matchId);
   const rightBtnText = CommonDialogBtnText.ok;
   kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: goOn, closeCallback: goOn });
   return true;

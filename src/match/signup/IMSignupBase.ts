@@ -1,4 +1,3 @@
-import { LOSSES } from "../../common/game/matchCalls";
 import { HallMgr } from "../../common/zones/HallMgr";
 import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
@@ -7,7 +6,7 @@ import { listen } from "../../core/listen";
 import { getRemainingTimeInSeconds } from "../../core/utils/serverTime";
 import { clock } from "../../engine";
 import { headOf } from "../../wire/envelope";
-import { EMatchNoticeType } from "../../wire/matches";
+import { EInstMatchReqType, EMatchNoticeType } from "../../wire/matches";
 import {
   type GDZVMatchInfo,
   type GDZVTeamInfo,
@@ -42,6 +41,8 @@ export abstract class IMSignupBase extends MatchScreen {
   teamInfo: GDZVTeamInfo | undefined;
 
   private askedAt = Number.NEGATIVE_INFINITY;
+  /** The server has taken the sign-up back, and said why. */
+  private isTakenBack = false;
 
   get matchId() {
     return this.matchInfo?.matchId ?? 0;
@@ -155,7 +156,8 @@ export abstract class IMSignupBase extends MatchScreen {
   }
 
   /** A refusal says why; where gold is lacking, it may only say how much. */
-  protected onGeneralMsg({ result, reason }: GeneralMsg) {
+  protected onGeneralMsg({ result, reason, reasonType }: GeneralMsg) {
+    if (this.isTakenBack && reasonType === EInstMatchReqType.eMatchInfoDetail) return;
     if (result !== EResult.eTooLittleGold) {
       if (reason) kl.POPLAYER_MGR?.showToast(reason);
     } else if (reason !== "0") {
@@ -172,8 +174,7 @@ export abstract class IMSignupBase extends MatchScreen {
     }
     if (takenBack.includes(type)) {
       this.setSigned(false);
-      // In the hall a dialog says so.
-      if (kl.DATACENTER.COMMON_DATA.isGameScene()) kl.POPLAYER_MGR?.showToast(LOSSES[type]!);
+      this.isTakenBack = true;
     }
     if (type === eIM_Dismiss_SelfMatch) {
       kl.POPLAYER_MGR?.showToast(content);

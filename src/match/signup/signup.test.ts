@@ -133,7 +133,6 @@ test("while the player waits the clock runs, and a start that is late is asked f
 
 test("what a notice says of others changes their number, of the player also his place", async () => {
   const toast = vi.spyOn(session.layer, "showToast");
-  vi.spyOn(session.COMMON_DATA, "isGameScene").mockReturnValue(true);
   await open(HOUR + 60, { maxPlayerCount: 64 });
   tell(EMatchNoticeType.eIM_NewSignUp, { content: "12", actUserId: PARTNER });
   tell(EMatchNoticeType.eIM_NewSignUp, { content: "99", actUserId: ME, matchId: 6 });
@@ -142,9 +141,14 @@ test("what a notice says of others changes their number, of the player also his 
   expect(read()).toBe("已报名 退赛 等待开赛");
   tell(EMatchNoticeType.eIM_QuitSignUp_NotEnough, {});
   expect(read()).toBe("报名 等待开赛");
+  // Why it is gone, hall and table have told: nobody has to read that there is no such match.
+  const gone = {
+    requestMsgType: headOf(ReqInstMatchDataSchema),
+    reasonType: EInstMatchReqType.eMatchInfoDetail,
+  };
+  EventMgr.emit(Global.general_msg, create(GeneralMsgSchema, { ...gone, result: 1, reason: "比赛不存在" }));
   expect(toast.mock.calls.map(([text]) => text)).toEqual([
     "报名成功，距离比赛开始还有1小时1分钟，请不要退出游戏哦~",
-    "开赛人数不足，系统已自动为你取消报名！",
   ]);
 });
 

@@ -2,18 +2,23 @@ import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { startDeal } from "../../../test/unit/deal";
 import { endDeal } from "../../../test/unit/ending";
+import { answered } from "../../../test/unit/receive";
 import { newSession } from "../../../test/unit/session";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { CommonDialogOptions } from "../../core/popups/CommonDialog";
 import { EMatchBeginType, EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
+  GeneralMsgSchema,
   MatchPlayInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDMatchCountDownSchema,
   RspGDMatchNoticeSchema,
   RspGDZVRoundOverSchema,
   RspGDZVRoundStaticsSchema,
+  RspInstMatchDetailSchema,
 } from "../../wire/messages";
 import type { GameDesk } from "../desk/GameDesk";
 import { GameScene } from "./GameScene";
@@ -27,6 +32,8 @@ const OTHER = { matchId: 6, instMatchId: 60 };
 
 let session: ReturnType<typeof newSession>;
 let scene: GameScene;
+/** Whether there is still the match to which the player is called. */
+let isOn = true;
 /** What happens, in its order. */
 const log: string[] = [];
 const note =
@@ -37,15 +44,30 @@ const note =
 beforeEach(() => {
   session = newSession();
   log.length = 0;
+  isOn = true;
   Object.assign(session.popLayer, {
     open: async ({ path }: { path: string }) => log.push(path.split("/").at(-1)!),
     showMatchSignupDialog: async () => note("signup")(),
     findPopComponentByName: () => undefined,
     findPopNodeCountByNames: () => 0,
-    removePopNodeByName: () => {},
+    removePopNodeByName: (name: string) => {
+      if (name === "IMCountDown" && session.popLayer.showCommonDialog1.mock.calls.length) log.push("hang up");
+    },
+  });
+  const infoDetail = answered((matchId: number) => {
+    if (isOn)
+      EventMgr.emit(
+        EventDefs.Match.match_detail,
+        create(RspInstMatchDetailSchema, { matchInfo: { matchId } }),
+      );
+    else
+      EventMgr.emit(
+        EventDefs.Global.general_msg,
+        create(GeneralMsgSchema, { result: 1, reason: "比赛不存在" }),
+      );
   });
   Object.assign(kl.NET, {
-    GUANDAN_MATCH_PROXY: { quitMatch: note("quit"), returnInRoundOver: note("return") },
+    GUANDAN_MATCH_PROXY: { quitMatch: note("quit"), returnInRoundOver: note("return"), infoDetail },
     GUANDAN_INVITE_PROXY: { roomActionReq: () => note("leave room")() },
     resumeMsgConsume: () => {},
   });
@@ -159,6 +181,20 @@ test.each([
     await vi.waitFor(() => expect(log).toEqual(steps));
   },
 );
+
+test("a match that is called off calls nobody, and keeps nobody from his deal", async () => {
+  play();
+  const { rightCallback } = call({});
+  tell(EMatchNoticeType.eIM_QuitSignUp_NotEnough, { matchId: 7 });
+  expect(log).toEqual([]);
+  tell(EMatchNoticeType.eIM_QuitSignUp_NotEnough, OTHER);
+  expect(log).toEqual(["hang up"]);
+  expect(session.popLayer.showToast).toHaveBeenLastCalledWith("开赛人数不足，系统已自动为你取消报名！");
+  isOn = false;
+  rightCallback?.();
+  await vi.waitFor(() => expect(session.popLayer.showToast).toHaveBeenLastCalledWith("比赛不存在"));
+  expect(log).toEqual(["hang up"]);
+});
 
 test.each([
   [EMatchBeginType.eSpecifyTime, ["quit 5 50", "im_start"]],

@@ -6,8 +6,11 @@ import {
   isWaitedFor,
   tellInPassing,
   tellOfMatch,
+  tellTakenBack,
 } from "../../common/game/matchCalls";
 import { isOwnMatch, type OfMatch, openMatchEnd } from "../../common/game/matchRoad";
+import { ask } from "../../core/ask";
+import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EMatchBeginType, EMatchCountDown, EMatchNoticeType } from "../../wire/matches";
@@ -76,7 +79,7 @@ function dropOut(notice: RspGDMatchNotice): void {
 function onOtherMatch(notice: RspGDMatchNotice): void {
   const { GAME_DATA } = kl.DATACENTER;
   const { type, matchId, instMatchId, curRound } = notice;
-  if (tellInPassing(notice)) return;
+  if (tellInPassing(notice) || tellTakenBack(notice)) return;
   if (type === eIM_Start) {
     if (GAME_DATA.getZVMatchInfo(matchId)?.beginType === EMatchBeginType.eSpecifyTime) quitMatch(notice);
     quitRoom();
@@ -88,8 +91,14 @@ function onOtherMatch(notice: RspGDMatchNotice): void {
   if (roundOver && !isShown) kl.POPLAYER_MGR?.open(im_round_over, { currRank: notice, roundOver });
 }
 
-/** What the player is in ends before the table forgets it. */
+/** What the player is in ends before the table forgets it, and only for a match that there still is. */
 async function getReady(scene: GameScene, { matchId, instMatchId, round }: RspGDMatchCountDown) {
+  const { answer } = await ask({
+    send: () => kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId, instMatchId),
+    answer: EventDefs.Match.match_detail,
+    fits: (detail) => detail.matchInfo?.matchId === matchId,
+  });
+  if (!answer) return;
   const matchInfo = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
   const others = findMatchScreens();
   const runs = round > 0 && instMatchId > 0;
