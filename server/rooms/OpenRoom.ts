@@ -1,3 +1,4 @@
+import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
 import {
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
@@ -264,6 +265,22 @@ export class OpenRoom {
       this.playerOf(hearer)?.send(RspGDBuddyRoomPlayerSchema, message);
     }
     if (!to) for (const spectator of this.spectators) spectator.send(RspGDBuddyRoomPlayerSchema, message);
+  }
+
+  /** Who sits at a player's table between two deals, and who hears what happens there. */
+  companyOf({ id }: Player) {
+    const { room, houses } = this;
+    const tableNo = tableNoOf(guestOf(room, id)!.seat);
+    const guests = guestsAt(room, tableNo).filter(({ presence }) => presence !== "left");
+    return {
+      at: { roomNo: room.no },
+      has: (userId: number) => guests.some((guest) => guest.id === userId),
+      tell: <Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) => {
+        const players = guests.flatMap((guest) => this.playerOf(guest) ?? []);
+        for (const hearer of [...players, ...this.spectatorsAt(houses[tableNo]!)])
+          hearer.send(schema, fields);
+      },
+    };
   }
 
   /** One of them has come or gone. */

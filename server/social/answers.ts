@@ -15,8 +15,7 @@ import { exchange } from "../goods/exchange";
 import { goodsOf } from "../goods/storeGoods";
 import type { Player } from "../players/Player";
 import { atTable } from "../table/atTable";
-import type { Seat } from "../table/deal";
-import type { Table } from "../table/Table";
+import { companyOf } from "./company";
 import { phrases } from "./content";
 import { fly, say } from "./showing";
 
@@ -29,10 +28,6 @@ const chat = Object.entries(phrases).map(([id, content]) => ({
 
 const tooOften = refused("太快了，请稍等一下");
 const nobodyThere = refused("对方不在牌桌上");
-
-/** Things are thrown at others only. */
-const canHit = (table: Table, seat: Seat, userId: number) =>
-  table.idOf(seat) !== userId && table.sitters.some(({ account }) => account.id === userId);
 
 const buy = (player: Player, price: Amount) =>
   exchange(player, price, []) ? EBuyResult.eTooLittle : EBuyResult.eDone;
@@ -50,27 +45,30 @@ export const socialAnswers = [
   }),
 
   /** Throws one that the player has. */
-  atTable(InteracMagicMsgSchema, (table, seat, { fid, toUserId }, player, { remarks }) => {
+  on(InteracMagicMsgSchema, (player, { fid, toUserId, playId, roomNo }, services) => {
     if (!props.some(({ magicInfo }) => magicInfo.fid === fid)) return refused("这个道具不能扔");
-    if (!canHit(table, seat, toUserId)) return nobodyThere;
-    if (!remarks.allows(player.id)) return tooOften;
+    const company = companyOf(player, { playId, roomNo }, services);
+    if (!company?.has(toUserId)) return nobodyThere;
+    if (!services.remarks.allows(player.id)) return tooOften;
     const lack = exchange(player, amountOf(fid, 1), []);
     if (lack) return lack;
-    fly(table, seat, toUserId, fid, EFromWay.eOwned);
+    fly(company, player.id, toUserId, fid, EFromWay.eOwned);
   }),
 
   /** Buys one and throws it. */
-  on(ReqBuyMagicSchema, EStoreType.eST_Magic, (player, request, { remarks, tables }) => {
-    const { storeMagicID, storeID, playId, targetUserId } = request;
+  on(ReqBuyMagicSchema, EStoreType.eST_Magic, (player, request, services) => {
+    const { storeMagicID, storeID, playId, roomId: roomNo, targetUserId } = request;
     const prop = props.find((goods) => goods.storeMagicID === storeMagicID);
     if (!prop) return refused("没有这个商品");
     const { fid } = prop.magicInfo;
     if (fid === EMagicFid.eFid_Gd_QCL) return refused("请通过VIP获得");
-    const place = tables.find(player, playId);
-    if (!place || !canHit(place.table, place.seat, targetUserId)) return nobodyThere;
+    const company = companyOf(player, { playId, roomNo }, services);
+    if (!company?.has(targetUserId)) return nobodyThere;
 
-    const result = remarks.allows(player.id) ? buy(player, prop.exchMagicInfo) : EBuyResult.eTooOften;
+    const result = services.remarks.allows(player.id)
+      ? buy(player, prop.exchMagicInfo)
+      : EBuyResult.eTooOften;
     player.send(RespBuyMagicSchema, { storeMagicID, storeID, result });
-    if (result === EBuyResult.eDone) fly(place.table, place.seat, targetUserId, fid, EFromWay.eBought);
+    if (result === EBuyResult.eDone) fly(company, player.id, targetUserId, fid, EFromWay.eBought);
   }),
 ];

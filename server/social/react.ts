@@ -8,6 +8,7 @@ import { partnerOf, SEATS, type Seat, type Turn } from "../table/deal";
 import { type Manners, within } from "../table/pace";
 import { pay } from "../table/Sitter";
 import type { Table } from "../table/Table";
+import { companyAt } from "./company";
 import { reactions } from "./content";
 import { fly, say } from "./showing";
 
@@ -43,5 +44,5 @@ function throwAt(table: Table, robot: Seat, target: Seat, fid: number) {
   const prop = goodsOf(EStoreType.eST_Magic)?.find(({ magicInfo }) => magicInfo.fid === fid);
   if (!prop) return;
   pay(table.sitters[robot]!, -prop.exchMagicInfo.count);
-  fly(table, robot, table.idOf(target), fid, EFromWay.eBought);
+  fly(companyAt(table), table.idOf(robot), table.idOf(target), fid, EFromWay.eBought);
 }

@@ -2,6 +2,7 @@ import { GameZoneChatMsgSchema, InteracMagicMsgSchema } from "../../src/wire/mes
 import { type EFromWay, PRESET_CHAT } from "../../src/wire/table";
 import type { Seat } from "../table/deal";
 import type { Table } from "../table/Table";
+import type { Company } from "./company";
 import { phrases } from "./content";
 
 /** Lets everybody at the table hear a phrase. */
@@ -10,13 +11,13 @@ export function say(table: Table, seat: Seat, msgId: number) {
   table.tellAll(GameZoneChatMsgSchema, () => ({ ...line, playId: table.playId, userId: table.idOf(seat) }));
 }
 
-/** Lets everybody at the table see an item fly. */
-export function fly(table: Table, from: Seat, toUserId: number, fid: number, fromWay: EFromWay) {
-  const item = { magicId: fid, fid, count: 1, fromWay };
-  table.tellAll(InteracMagicMsgSchema, () => ({
-    ...item,
-    playId: table.playId,
-    fromUserId: table.idOf(from),
-    toUserId,
-  }));
+/** Lets everybody there see an item fly. */
+export function fly(
+  { at, tell }: Company,
+  fromUserId: number,
+  toUserId: number,
+  fid: number,
+  fromWay: EFromWay,
+) {
+  tell(InteracMagicMsgSchema, { ...at, magicId: fid, fid, count: 1, fromWay, fromUserId, toUserId });
 }

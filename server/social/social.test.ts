@@ -11,6 +11,7 @@ import {
   RespBuyMagicSchema,
 } from "../../src/wire/messages";
 import { heldOf } from "../goods/holdings";
+import { enter, open } from "../rooms/rooms.fixture";
 import { test as base } from "../testServer";
 
 const { eFid_Gd_Flower, eFid_Gd_Egg } = EMagicFid;
@@ -87,6 +88,27 @@ describe("a player at his table", () => {
     server.clock.skip(1000);
     await client.ask(GameZoneChatMsgSchema, phrase, GameZoneChatMsgSchema);
   });
+});
+
+test("friends who wait for their next deal throw things at each other, and at nobody else", async ({
+  join,
+}) => {
+  const [master, friend, stranger] = [await join(), await join(), await join()];
+  const { roomNo } = await open(master);
+  await enter(friend, roomNo);
+  const egg = { storeMagicID: EGG, storeID: MAGIC_STORE, count: 1, roomId: roomNo };
+  await master.ask(ReqBuyMagicSchema, { ...egg, targetUserId: friend.userId }, RespBuyMagicSchema);
+  const flying = { fid: eFid_Gd_Egg, roomNo, fromUserId: master.userId, toUserId: friend.userId };
+  for (const client of [master, friend])
+    expect(await client.next(InteracMagicMsgSchema)).toMatchObject(flying);
+  for (const [from, to] of [
+    [master, master],
+    [master, stranger],
+    [stranger, master],
+  ] as const) {
+    const result = await from.resultOf(ReqBuyMagicSchema, { ...egg, targetUserId: to.userId });
+    expect(result).toMatchObject({ result: 1, reason: "对方不在牌桌上" });
+  }
 });
 
 test("robots say or throw something now and then, and at most once a deal", async ({ seated, server }) => {
