@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
+import { keepGradeUp, showGradeUp } from "../common/offers/gradeUps";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, press } from "../engine";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
@@ -22,4 +23,25 @@ test("a new grade is counted up, and the way on is to take what came with it", a
   expect([grade(), dialog.inChildren(AwardItem).length]).toEqual(["5", 2]);
   press(button.child("btn_ok")!);
   expect([dialog.isValid, goOn.mock.calls.length]).toEqual([false, 1]);
+});
+
+test("of grades that follow each other in the hall the next waits until the last is taken", async () => {
+  const { layer } = await newPopLayer();
+  const msg = create(UseMagicNotifySchema);
+  const shown = () => layer.findPopComponentByName("AwardResultUpGrade");
+  const tell = (grade: number) => {
+    keepGradeUp({ grade, msg, magics: [create(MagicCountInfoSchema, { count: grade })] });
+    showGradeUp();
+  };
+  tell(3);
+  const first = await vi.waitUntil(shown);
+  tell(4);
+  tell(5);
+  clock.advance(4);
+  expect(shown()).toBe(first);
+  press(first.node.find("body/btnNode/btn_ok")!);
+  const second = await vi.waitUntil(shown);
+  clock.advance(1);
+  expect(second.node.find("body/ani_level_up/layout_grade/lb_grade")?.get(Label)?.text).toBe("3");
+  expect(second.node.inChildren(AwardItem).length).toBe(1);
 });

@@ -35,7 +35,8 @@ export class AwardResultUpGrade extends PopDialogComponent {
     }
     kl.AUDIO_MGR.playUpGradeEffect();
     kl.AUDIO_MGR.playUpGradeEffect2();
-    kl.DATACENTER.GAME_DATA.gradeUpAwardParam = undefined;
+    const { GAME_DATA } = kl.DATACENTER;
+    if (GAME_DATA.gradeUpAwardParam === param) GAME_DATA.gradeUpAwardParam = undefined;
     this.scheduleOnce(() => this.showGrade(initGrade, grade), TURN_SECONDS);
     this.scheduleOnce(() => this.showItems(), ITEMS_SECONDS);
     this.scheduleOnce(() => this.showButton(), BUTTON_SECONDS);

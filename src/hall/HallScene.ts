@@ -1,4 +1,5 @@
 import { onReturnRefused } from "../common/game/matchCalls";
+import { keepGradeUp, showGradeUp } from "../common/offers/gradeUps";
 import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { NO_ANSWER } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
@@ -177,8 +178,8 @@ export class HallScene extends Component {
       [Match.notice]: onMatchNotice,
       [Match.close_signup_ui]: showRegisterAwardDialog,
       [Dialog.show_grade_up_award]: (award) => {
-        const show = () => kl.POPLAYER_MGR?.showAwardResultUpGrade({ ...award, initGrade: award.grade - 1 });
-        this.scheduleOnce(show, GRADE_UP_SECONDS);
+        keepGradeUp(award);
+        this.scheduleOnce(showGradeUp, GRADE_UP_SECONDS);
       },
     });
   }

@@ -5,6 +5,7 @@ import { endDeal } from "../../../test/unit/ending";
 import { newSession } from "../../../test/unit/session";
 import { GameOverData } from "../../cards/GameOverData";
 import { GameAnim } from "../../common/effects/GameAnim";
+import { keepGradeUp } from "../../common/offers/gradeUps";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, node, scenes, use } from "../../engine";
@@ -13,7 +14,7 @@ import { EGameState } from "../../wire/table";
 import type { GameDesk } from "../desk/GameDesk";
 import { GameScene } from "./GameScene";
 import { clearGame } from "./GameScene.clear";
-import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
+import { gameOver } from "./GameScene.over";
 
 /** A scene with a deal, the end of which has just come. */
 function atTheEnd({
@@ -69,8 +70,8 @@ test("new grades are told as one, before the result", () => {
   const item = (magicID: number, count: number) =>
     create(MagicCountInfoSchema, { magicInfo: { magicID }, count });
   const msg = create(UseMagicNotifySchema);
-  onShowGradeUpDialog({ grade: 3, magics: [item(1, 5)], msg });
-  onShowGradeUpDialog({ grade: 4, magics: [item(1, 2), item(2, 1)], msg });
+  keepGradeUp({ grade: 3, magics: [item(1, 5)], msg });
+  keepGradeUp({ grade: 4, magics: [item(1, 2), item(2, 1)], msg });
   clock.advance(6);
   const [award, showResult] = showAwardResultUpGrade.mock.lastCall!;
   expect(award).toMatchObject({ initGrade: 2, grade: 4, magics: [{ count: 7 }, { count: 1 }] });

@@ -2,10 +2,7 @@ import type { GameOverData } from "../../cards/GameOverData";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import type { Award } from "../../core/popups/awards";
 import { triggerGC } from "../../core/utils/device";
-import { groupBy } from "../../rules";
-import type { MagicCountInfo } from "../../wire/messages";
 import { EGameState } from "../../wire/table";
 import type { GameScene } from "./GameScene";
 import { handlerDuplicateMatchOver } from "./GameScene.duplicate";
@@ -73,19 +70,4 @@ async function openResult(over: GameOverData): Promise<void> {
   kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
   const result = await openRoomResult(over);
   if (!result) EventMgr.emit(EventDefs.Guandan.close_game_result);
-}
-
-/** Several grades in one deal are shown as one. */
-export function onShowGradeUpDialog(award: Award & { grade: number }): void {
-  const { GAME_DATA } = kl.DATACENTER;
-  const { magics, initGrade } = GAME_DATA.gradeUpAwardParam ?? { magics: [], initGrade: award.grade - 1 };
-  GAME_DATA.gradeUpAwardParam = { ...award, initGrade, magics: addUp([...magics, ...award.magics]) };
-}
-
-/** One entry for each kind of item. */
-function addUp(items: readonly MagicCountInfo[]): MagicCountInfo[] {
-  return [...groupBy(items, ({ magicInfo }) => magicInfo?.magicID ?? 0).values()].map((same) => ({
-    ...same[0]!,
-    count: same.reduce((sum, { count }) => sum + count, 0),
-  }));
 }

@@ -2,6 +2,7 @@ import type { GameStartData } from "../../cards/GameStartData";
 import { GameAnim } from "../../common/effects/GameAnim";
 import { GameMgr } from "../../common/game/GameMgr";
 import { onReturnRefused } from "../../common/game/matchCalls";
+import { keepGradeUp } from "../../common/offers/gradeUps";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -20,7 +21,7 @@ import { lookAfterRoom, onGameOverRoomStandingStatics, playAgain } from "./GameS
 import { onBuddyRoomPlayer } from "./GameScene.guests";
 import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
-import { gameOver, onShowGradeUpDialog } from "./GameScene.over";
+import { gameOver } from "./GameScene.over";
 import { mandantNotify, onPlayCard } from "./GameScene.play";
 import { onBuddyDismissInfo, onBuddyRoomInfo, onRoomRefusal } from "./GameScene.rooms";
 import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
@@ -176,7 +177,7 @@ export class GameScene extends Component {
           this.gameDesk.onInstMatchDetail(detail);
       },
 
-      [Dialog.show_grade_up_award]: onShowGradeUpDialog,
+      [Dialog.show_grade_up_award]: keepGradeUp,
       [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),
       [User.game_play_task_info]: (task) => {
         this.scheduleOnce(() => this.gameDesk.onGamePlayTaskInfo(task), 0.3);
