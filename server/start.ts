@@ -23,6 +23,7 @@ import { Uploads } from "./http/Uploads";
 import { Matches } from "./matches/Matches";
 import { onCutOff } from "./matches/teamAnswers";
 import { rollNews } from "./news/rollNews";
+import { tellResting } from "./news/tellResting";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { hasCardFor, relieveByPass } from "./relief/boughtRelief";
@@ -37,6 +38,7 @@ import { Store } from "./store/Store";
 import { atOnce, likePeople } from "./table/pace";
 import type { Means } from "./table/Table";
 import { Tables } from "./table/Tables";
+import { tellTask } from "./tasks/tellTask";
 import { offerVideo } from "./videos/offers";
 import { fullNameOf } from "./zones/content";
 import { Search } from "./zones/Search";
@@ -113,6 +115,7 @@ export async function startServer(options: ServerOptions = {}) {
       offerVideo(player, zone, change) ||
       offerForMoney(player, zone, change),
     offerDuringDeal,
+    tellTask: greets ? tellTask : () => {},
     awardGrade,
     thankFriends(player) {
       thankInviter(player, players);
@@ -170,6 +173,7 @@ export async function startServer(options: ServerOptions = {}) {
   });
   matches.takeUp();
   rollNews(services);
+  if (greets) tellResting(services);
 
   return {
     ...services,

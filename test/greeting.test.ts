@@ -33,6 +33,7 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await tap(page, "PopUpPic/picture");
   await see(page, "GameZoneList");
   await tap(page, "CtrlPointImgDialog/btn_close");
+  await tap(page, "Notice/btn_back");
   await tap(page, "GameZoneList/btn_back");
 
   server.clock.skip(DAY_MS);

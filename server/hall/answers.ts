@@ -6,7 +6,7 @@ import {
 } from "../../src/wire/messages";
 import { EGuandanPlayType } from "../../src/wire/table";
 import { on } from "../answers/handler";
-import { popUpsFor, welcomeBack } from "../players/greeting";
+import { popUpsFor, sendNews, welcomeBack } from "../players/greeting";
 import { lesson } from "../players/lesson";
 import type { Player } from "../players/Player";
 import { giveSecondGift } from "../players/welcome";
@@ -20,7 +20,9 @@ export const hallAnswers = [
     const popUps = greets ? popUpsFor(player, moment) : {};
     player.send(RspGamePlayTypeMsgSchema, { gameTypeInfo: playTypesFor(player), param, ...popUps });
     giveSecondGift(player);
-    if (greets) welcomeBack(player);
+    if (!greets) return;
+    welcomeBack(player);
+    sendNews(player);
   }),
 
   on(ReqLobbyMsgSchema, ELobbyReqType.eModuleEntryInfo, (player, { param: category }) => {

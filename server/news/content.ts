@@ -1,3 +1,5 @@
+import { ECtrlPointMsgType } from "../../src/wire/hall";
+
 /** The notice board, the newest first. The texts may have tags for colour, size and weight. */
 export const notices = [
   {
@@ -47,6 +49,15 @@ export const notices = [
 遇到不当言论或其他问题，请在大厅的“客服”里告诉我们，我们会在第一时间查看。`,
   },
 ];
+
+/** What a player reads who has been in the hall for so long. */
+export const REST_MS = 3 * 60_000;
+export const forResting = {
+  msgType: ECtrlPointMsgType.eTxtCMT,
+  msgSubject: "每晚冠军赛",
+  msgContent: "每晚八点开赛，冠军得500钻石。\n在大厅的“比赛”里可以报名。",
+  buttonText: "知道了",
+};
 
 /** Lines that roll over the hall and the table, one after the other. */
 export const rollingLines = [

@@ -1,10 +1,11 @@
 import { EMagicEventSubType } from "../../src/wire/items";
-import { RespReferencePointSchema } from "../../src/wire/messages";
+import { RespReferencePointSchema, RspNoticeMsgListSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
 import { dateOf, isIn } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPoints, FIRST_DEALS, notices, type PopUp, popUps } from "../greeting/content";
+import { notices as news } from "../news/content";
 import type { Player } from "./Player";
 
 type Moment = keyof typeof popUps;
@@ -34,6 +35,12 @@ export function dueAt(moment: Moment, now: number): readonly PopUp[] {
 /** Clients keep them until the pop-ups of the login are through. */
 export function sendNotices(player: Player) {
   for (const notice of notices) player.send(RespReferencePointSchema, notice);
+}
+
+/** Clients open the notice board by themselves once a day, if it has anything new. On his first day a player has enough to read. */
+export function sendNews(player: Player) {
+  if (dateOf(player.account.registered) === dateOf(player.clock.now())) return;
+  player.send(RspNoticeMsgListSchema, { noticeList: news });
 }
 
 /** Gives a player points on each day but his first. */

@@ -1,8 +1,17 @@
-import { expect } from "vitest";
+import { describe, expect } from "vitest";
 import { EActivityReqType, EActivityType, ETaskType } from "../../src/wire/activities";
-import { type NetMsg, ReqActivityInfoSchema, RspActivityDetailSchema } from "../../src/wire/messages";
+import { ELobbyReqType } from "../../src/wire/hall";
+import {
+  GuandanGameStartMsgSchema,
+  HeartSchema,
+  type NetMsg,
+  ReqActivityInfoSchema,
+  ReqLobbyMsgSchema,
+  RspActivityDetailSchema,
+} from "../../src/wire/messages";
 import { DealPlayer } from "../DealPlayer";
 import { calendar } from "../days";
+import { dealsToday } from "../players/dealsToday";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { tasks } from "./content";
@@ -104,4 +113,30 @@ test("a friend who comes by a shared link does the sharer's task, who can't do i
     await claim(friend, SHARE, eTaskAwardAfterVideo, sharer.userId),
   ]).toEqual([true, false]);
   expect(server.players.get(sharer.userId)!.account.diamonds).toBe(diamonds + 5);
+});
+
+describe("at the table", () => {
+  test.override({ options: { hurries: true, seed: 5, greets: true } });
+
+  test("a player hears what his deals count for, when he has come further", async ({ server, join }) => {
+    const client = await join();
+    const player = server.players.get(client.userId)!;
+    const hearAfter = async (played: number) => {
+      player.account.played = played;
+      Object.assign(dealsToday.of(player), { played });
+      client.received.length = 0;
+      const wish = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 };
+      await client.ask(ReqLobbyMsgSchema, wish, GuandanGameStartMsgSchema);
+      await client.ask(HeartSchema, {}, HeartSchema);
+      const { table } = server.tables.find(player)!;
+      table.stop();
+      server.tables.leave(table);
+      const told = client.received.flatMap(({ message }) => message.userMsgBody?.rspGamePlayTaskInfo ?? []);
+      return told.map(({ taskName, progress }) => `${taskName} ${progress}`);
+    };
+    expect(await hearAfter(0)).toEqual([]);
+    expect(await hearAfter(1)).toEqual(["完成3局游戏 1"]);
+    expect(await hearAfter(1)).toEqual([]);
+    expect(await hearAfter(3)).toEqual(["赢得3局游戏 0"]);
+  });
 });

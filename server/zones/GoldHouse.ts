@@ -27,6 +27,8 @@ export interface Awards {
   offerAfterDeal: (player: Player, zone: Zone, change: number) => void;
   /** Offers something to a player who has got rid of his cards, and waits. */
   offerDuringDeal: (player: Player, zone: Zone) => void;
+  /** Tells a player what his deal counts for. */
+  tellTask: (player: Player) => void;
   /** Gives a player what comes with his new grade. */
   awardGrade: (player: Player) => void;
   /** Gives those something who have brought a player, once he has really played. */

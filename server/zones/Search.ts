@@ -90,6 +90,7 @@ export class Search {
     const learner = sitters.findIndex((sitter) => sitter.player === player);
     const deal = wish === "lesson" ? dealLesson(table.series, learner, means.random) : undefined;
     tables.deal(table, sitters, deal);
+    if (!deal) this.awards.tellTask(player);
   }
 }
 

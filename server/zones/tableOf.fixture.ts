@@ -35,6 +35,7 @@ export function tableOf(playType: number, send: Player["send"], random: Random) 
     offerHelp() {},
     offerAfterDeal() {},
     offerDuringDeal() {},
+    tellTask() {},
     awardGrade() {},
     thankFriends() {},
     keepGame: (table, zone, won) => games.keep(table, fullNameOf(zone), won),

@@ -6,6 +6,7 @@ import { EventMgr } from "../core/EventMgr";
 import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
+import { saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { clock, type Node, press, scenes } from "../engine";
 import { RspActivityListSchema, RspNoticeMsgListSchema } from "../wire/messages";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
@@ -27,21 +28,30 @@ beforeEach(async () => {
 
 const entry = (name: string) => bar.find(`entries/${name}`)!;
 const isMarked = (name: string) => !!entry(name).child(EPopNodeName.eReddotNode);
-test("notices that the server sends by itself open the board once a day", () => {
-  const send = (day: string, transmit = "") => {
+test("notices that the server sends by itself open the board once a day, if there is something new", async () => {
+  kl.DATACENTER.COMMON_DATA.isFirstInHallScene = false;
+  const send = async (day: string, transmit = "", newest = 2) => {
     today.mockReturnValue(day);
-    EventMgr.emit(Msgbox.notice_list, create(RspNoticeMsgListSchema, { transmit }));
+    const noticeList = [{ msgId: newest }, { msgId: 1 }];
+    EventMgr.emit(Msgbox.notice_list, create(RspNoticeMsgListSchema, { transmit, noticeList }));
+    for (let second = 0; second < 3; second++) {
+      await vi.dynamicImportSettled();
+      clock.advance(1);
+    }
+    await vi.dynamicImportSettled();
     return showPopup.mock.calls.length;
   };
+  saveReadedNoticeMsgId(3);
   const today = vi.spyOn(kl.DATACENTER.COMMON_DATA, "serverTimeFormatDate", "get");
   const comeBack = () => {
     clock.advance(3);
     bar.active = false;
     bar.active = true;
   };
-  expect([send("2030-01-01", "1"), send("2030-01-01")]).toEqual([0, 1]);
+  expect([await send("2030-01-01", "1"), await send("2030-01-01", "", 3)]).toEqual([0, 0]);
+  expect(await send("2030-01-01")).toBe(1);
   comeBack();
-  expect([send("2030-01-01"), send("2030-01-02")]).toEqual([1, 2]);
+  expect([await send("2030-01-01"), await send("2030-01-02")]).toEqual([1, 2]);
 });
 
 test("mail is marked while some is unread", async () => {

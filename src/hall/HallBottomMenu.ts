@@ -1,3 +1,4 @@
+import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { PlayAnyWayCard } from "../common/PlayAnyWayCard";
 import { HallMgr, type MallOccasion } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
@@ -20,6 +21,7 @@ import { CAME } from "../wire/items";
 import { EMsgBoxReqType } from "../wire/mail";
 import {
   type GeneralMsg,
+  type NoticeMsgInfo,
   type RspActivityList,
   type RspNoticeMsgList,
   UserMsgBoxActionSchema,
@@ -114,8 +116,7 @@ export class HallBottomMenu extends Component {
 
   @DebounceClick()
   clickBtnNotice() {
-    this.stopHearingNotices?.();
-    this.open("btn_notice", Hall.notice);
+    this.openNotices();
   }
 
   @DebounceClick()
@@ -172,6 +173,7 @@ export class HallBottomMenu extends Component {
   private async open<Entry extends ScreenEntry>(name: string, entry: Entry, ...args: OpenArgs<Entry>) {
     const screen = await kl.POPLAYER_MGR?.open(entry, ...args);
     if (!screen && this.isValid) this.mark(name, false);
+    return screen;
   }
 
   private mark(entry: string, isNew: boolean) {
@@ -197,17 +199,26 @@ export class HallBottomMenu extends Component {
     this.mark("btn_mail", count > 0);
   }
 
-  /** A list that the server sends by itself opens the notice board, once a day. */
+  private openNotices() {
+    this.stopHearingNotices?.();
+    return this.open("btn_notice", Hall.notice);
+  }
+
+  /** A list that the server sends by itself opens the notice board once a day, if its newest notice is unread. */
   private onNoticeList({ noticeList, transmit }: RspNoticeMsgList) {
+    const read = getReadedNoticeList().map(Number);
+    const isNew = ({ msgId }: NoticeMsgInfo) => !read.includes(msgId);
     if (transmit === ASKED_FOR) {
-      const read = getReadedNoticeList().map(Number);
-      if (noticeList.some(({ msgId }) => !read.includes(msgId))) this.mark("btn_notice", true);
+      if (noticeList.some(isNew)) this.mark("btn_notice", true);
       return;
     }
     const today = kl.DATACENTER.COMMON_DATA.serverTimeFormatDate;
-    if (LocalStorageMgr.getItem(last_pop_notice_time) === today) return;
-    LocalStorageMgr.setItem(last_pop_notice_time, today);
-    this.clickBtnNotice();
+    if (!noticeList.slice(0, 1).some(isNew) || LocalStorageMgr.getItem(last_pop_notice_time) === today)
+      return;
+    PopUpMgr.instance.showNews(() => {
+      LocalStorageMgr.setItem(last_pop_notice_time, today);
+      return this.openNotices();
+    });
   }
 
   private onNoticeReaded(ids: readonly (number | string)[]) {

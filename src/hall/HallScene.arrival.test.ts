@@ -30,6 +30,7 @@ beforeEach(() => {
   session.COMMON_DATA.isFirstInHallScene = true;
   session.USER_DATA.registerAward = { magics: [], msg: create(UseMagicNotifySchema), times: 1 };
   vi.spyOn(PopUpMgr.instance, "startPop").mockImplementation(note("news"));
+  vi.spyOn(PopUpMgr.instance, "goOn").mockReturnValue();
   Object.assign(kl.POPLAYER_MGR!, {
     showMatchSignupDialog: note("match"),
     findPopNodeByName: () => undefined,

@@ -106,6 +106,7 @@ function execLoginPop(scene: HallScene, isFree: boolean): void {
   } else COMMON_DATA.isPopLoginPop = true;
   if (!COMMON_DATA.isPopLoginPop) PopUpMgr.instance.startPop(EPopUpScene.eLogin);
   COMMON_DATA.isFirstInHallScene = false;
+  PopUpMgr.instance.goOn();
 }
 
 /** A new player's award, as long as he has not seen it. */

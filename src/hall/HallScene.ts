@@ -152,6 +152,7 @@ export class HallScene extends Component {
     listen(this, {
       [Global.general_msg]: (result) => this.onGeneralMsg(result),
       [Global.app_onshow]: () => onShow(this),
+      [Global.ctrl_point_msg]: () => PopUpMgr.instance.goOn(),
       [Global.activity_goto_playtype_list]: ({ type, typeInfo }) => {
         this.hallMiddleIconClick(type, typeInfo);
         kl.DATACENTER.GAME_DATA.goHallZoneListInfo = undefined;

@@ -37,4 +37,11 @@ export const stops: Stop[] = [
       await see(page, "CtrlPointImgDialog/btn_close");
     },
   },
+  {
+    name: "news",
+    async go(page) {
+      await tap(page, "CtrlPointImgDialog/btn_close");
+      await see(page, "Notice");
+    },
+  },
 ];

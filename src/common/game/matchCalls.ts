@@ -76,6 +76,7 @@ export function tellTakenBack({ type, matchId }: RspGDMatchNotice): boolean {
   return true;
 }
 
+/** It isn't played, or not by him. */
 function endCallTo(matchId: number) {
   if (kl.DATACENTER.GAME_DATA.calledMatchId === matchId) closeCall();
 }
@@ -103,8 +104,9 @@ export function callToMatch(
 }
 
 /** Says whether the notice only had to be read. */
-export function tellInPassing({ type, content }: RspGDMatchNotice): boolean {
+export function tellInPassing({ type, content, matchId }: RspGDMatchNotice): boolean {
   const isPassing = PASSING.includes(type);
+  if (isPassing) endCallTo(matchId);
   if (isPassing && content) kl.POPLAYER_MGR?.showToast(content);
   return isPassing;
 }

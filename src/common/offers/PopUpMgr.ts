@@ -5,11 +5,13 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { untilClosed } from "../../core/popups/untilClosed";
 import { EPopUpScene } from "../../core/TypeDefs";
-import type { Node } from "../../engine";
+import { clock, type Node } from "../../engine";
 import type { PopUpMoment } from "../../net/records/UserData";
 import { EPopUpId } from "../../wire/hall";
 import { openPopUp, type PopUp } from "./popUps";
 import { type Stop, Walk } from "./Walk";
+
+const MOMENT_MS = 1000;
 
 /** Opens the screens, one after another, that the server wants shown at a moment. */
 export class PopUpMgr {
@@ -18,17 +20,45 @@ export class PopUpMgr {
   /** Why the screens are open. */
   private from: PopUpMoment = EPopUpScene.eLogin;
   private readonly walk = new Walk();
+  private readonly news: (() => Stop)[] = [];
 
   /** What is left of an earlier moment is not shown any more. */
   startPop(moment: PopUpMoment) {
     this.from = moment;
     this.walk.end();
-    this.walk.follow(wayThrough(takePopUps(moment), moment));
+    this.walk.follow(this.wayThrough(takePopUps(moment), moment));
+  }
+
+  /** What comes by itself waits until the hall has greeted the player, and nothing else is open. */
+  showNews(open: () => Stop) {
+    this.news.push(open);
+    this.goOn();
+  }
+
+  /** The player rests in the hall: whatever has been waiting may come. */
+  goOn() {
+    if (!kl.DATACENTER.COMMON_DATA.isFirstInHallScene) this.walk.follow(this.wayThrough([], this.from));
   }
 
   /** The player has gone elsewhere. */
   stopPop() {
+    this.news.length = 0;
     this.walk.end();
+  }
+
+  /** After the last of them come the operator's notices, and then the news. */
+  private *wayThrough(popUps: readonly PopUp[], from: PopUpMoment): Generator<Stop, void> {
+    for (const popUp of popUps) {
+      if (popUp.id === EPopUpId.ePopUp_Unknown) break;
+      yield untilAlone();
+      yield openPopUp(popUp, from);
+    }
+    yield untilAlone();
+    EventMgr.emit(EventDefs.Global.ctrl_point_pop_show);
+    while (this.news.length > 0) {
+      yield untilAtRest();
+      yield this.news.shift()?.();
+    }
   }
 
   /** Tells the operator what players do with a screen that has opened by itself. */
@@ -37,20 +67,17 @@ export class PopUpMgr {
   }
 }
 
-/** After the last of them come the notices that have been waiting. */
-function* wayThrough(popUps: readonly PopUp[], from: PopUpMoment): Generator<Stop, void> {
-  for (const popUp of popUps) {
-    if (popUp.id === EPopUpId.ePopUp_Unknown) break;
-    yield untilAlone();
-    yield openPopUp(popUp, from);
-  }
-  yield untilAlone();
-  EventMgr.emit(EventDefs.Global.ctrl_point_pop_show);
-}
-
 /** What the player has opened himself comes first, but for the zones, over which they open as over the hall. */
 async function untilAlone(): Promise<undefined> {
   for (let screen = inFront(); screen; screen = inFront()) await untilClosed(screen);
+}
+
+/** Nothing follows within a moment either. */
+async function untilAtRest(): Promise<undefined> {
+  do {
+    await untilAlone();
+    await clock.wait(MOMENT_MS);
+  } while (inFront());
 }
 
 function inFront(): Node | undefined {
