@@ -38,14 +38,19 @@ function offerWechatProfile(file: Personal) {
 export function changeHead(file: Personal) {
   kl.PHONE_TOOL.chooseImageFromPhone(async (picture) => {
     if (!picture) return;
-    const upload = new Promise<HttpAnswer>((answer) => {
-      kl.WAP_TOOLS.uploadHeadImg(picture.data, (...reply) => answer(reply));
-    });
-    const late = clock.wait(PATIENCE_MS).then(() => LATE);
-    const [status] = await coverWhile(Promise.race([upload, late]), "头像上传中......");
-    if (status === DONE) onHeadUploaded(file);
+    if (picture.data && (await upload(picture.data))) onHeadUploaded(file);
     else kl.POPLAYER_MGR?.showToast("头像上传失败,请重试");
   });
+}
+
+/** Says whether the server has it. */
+async function upload(picture: Uint8Array<ArrayBuffer> | string): Promise<boolean> {
+  const answered = new Promise<HttpAnswer>((answer) => {
+    kl.WAP_TOOLS.uploadHeadImg(picture, (...reply) => answer(reply));
+  });
+  const late = clock.wait(PATIENCE_MS).then(() => LATE);
+  const [status] = await coverWhile(Promise.race([answered, late]), "头像上传中......");
+  return status === DONE;
 }
 
 function onHeadUploaded(file: Personal) {

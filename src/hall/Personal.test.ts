@@ -5,11 +5,14 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
+import { PhoneTool } from "../core/phone/PhoneTool";
 import { EditBox, RichText } from "../engine";
 import { UserProxy } from "../net/UserProxy";
+import { platform } from "../platform";
 import { headOf } from "../wire/envelope";
 import { EditUserInfoMsgSchema, GeneralMsgSchema, GuandanUserInfoSchema } from "../wire/messages";
 import { Personal } from "./Personal";
+import { changeHead } from "./Personal.head";
 
 const { Global, User } = EventDefs;
 const ME = 7;
@@ -87,4 +90,17 @@ test("under review nothing can be changed, and whoever writes is not disturbed",
   expect(shown("record/nickname/edit")).toBe(true);
   file.part("record/nickname/edit", EditBox).blur();
   expect(["record/nickname/btn_editname", "who/buttons/btn_change_head"].map(shown)).toEqual([false, false]);
+});
+
+test("a player hears that his picture can't be read, and nothing when he picks none", async () => {
+  const toast = vi.spyOn(session.layer, "showToast").mockResolvedValue();
+  vi.spyOn(console, "error").mockReturnValue();
+  Object.assign(kl, { PHONE_TOOL: new PhoneTool() });
+  const pickPicture = vi.spyOn(platform.phone, "pickPicture").mockResolvedValue(undefined);
+  changeHead(await openFile());
+  await vi.dynamicImportSettled();
+  expect(toast).not.toHaveBeenCalled();
+  pickPicture.mockRejectedValue(new Error("no picture"));
+  changeHead(await openFile());
+  await vi.waitFor(() => expect(toast).toHaveBeenCalledWith("头像上传失败,请重试"));
 });

@@ -1,4 +1,3 @@
-import { logError } from "../engine/log";
 import { headSquare } from "./headSquare";
 import type { Phone } from "./Platform";
 
@@ -36,15 +35,10 @@ async function copyText(text: string) {
 async function pickPicture(_: number, crop: number) {
   const file = await pickFile("image/*");
   if (!file) return undefined;
-  try {
-    const image = await createImageBitmap(file);
-    const picture = crop ? await squareOf(image) : file;
-    image.close();
-    return new Uint8Array(await picture.arrayBuffer());
-  } catch (error) {
-    logError(`KLCore : picture ${file.name}`, error);
-    return undefined;
-  }
+  const image = await createImageBitmap(file);
+  const picture = crop ? await squareOf(image) : file;
+  image.close();
+  return new Uint8Array(await picture.arrayBuffer());
 }
 
 async function squareOf(image: ImageBitmap): Promise<Blob> {

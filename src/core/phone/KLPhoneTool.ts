@@ -15,9 +15,9 @@ import { SystemMgr } from "./SystemMgr";
 
 type Answer = (text: string) => void;
 
-/** Bytes in a page, elsewhere the path of a file. */
+/** Bytes in a page, elsewhere the path of a file; nothing when the device can't read what was picked. */
 export interface PickedPicture {
-  data: Uint8Array<ArrayBuffer> | string;
+  data?: Uint8Array<ArrayBuffer> | string;
 }
 
 /** What `uploadImageFile` takes. */
@@ -177,7 +177,7 @@ export class KLPhoneTool {
       (data) => callback(data ? { data } : undefined),
       (error) => {
         logFault("chooseImageFromPhone")(error);
-        callback();
+        callback({});
       },
     );
     return true;

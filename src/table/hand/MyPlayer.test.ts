@@ -1,5 +1,6 @@
 import { create } from "@bufbuild/protobuf";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { provideScreens } from "../../../test/unit/screens";
 import { CardSprite } from "../../cards/CardSprite";
 import { played } from "../../cards/hand.fixture";
 import { kl } from "../../core/kl";
@@ -203,4 +204,15 @@ test("the clock takes the buttons along when it is pushed, and both come back", 
   expect(places()).toEqual([clockY + 90, buttonY + 90]);
   touch.up();
   expect(places()).toEqual([clockY, buttonY]);
+});
+
+test("fire burns around a bomb that is selected twice before it has come", async () => {
+  provideScreens();
+  const { seat } = sitDown("3D 3C 3H 3S 5D 6D 7D 8D 9D");
+  const complaints = vi.spyOn(console, "error").mockReturnValue();
+  const bomb = seat.cardSpriteArray.filter(({ cardNum }) => cardNum === 3);
+  for (let taps = 0; taps < 2; taps++) seat.selectCard(bomb);
+  await vi.dynamicImportSettled();
+  expect(seat.handCardNode.child("ani_fire")).toBeDefined();
+  expect(complaints.mock.calls).toEqual([]);
 });

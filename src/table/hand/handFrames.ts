@@ -36,7 +36,7 @@ export function clearAniSeqbombTip(hand: Node) {
 }
 
 /** Sets fire around a selected bomb that stands in the hand as one block. */
-export async function showFire(seat: MyPlayer) {
+export function showFire(seat: MyPlayer) {
   clearAniFire(seat.handCardNode);
   const selected = seat.getSelectedCardNodes();
   const block = selected.length >= SMALLEST_BOMB && blockOf(selected, seat.cardSpriteArray);
@@ -45,9 +45,10 @@ export async function showFire(seat: MyPlayer) {
     const now = seat.getSelectedCardNodes();
     return now.length >= SMALLEST_BOMB && now[0] === selected[0];
   };
-  const fire = await frame(seat, FIRE, block, isWanted);
-  const { width, height } = fireSize(block, seat.cardLayout);
-  fire?.get(AniFire2)?.restUISize(width, height, seat.cardLayout);
+  frame(seat, FIRE, block, isWanted, (fire) => {
+    const { width, height } = fireSize(block, seat.cardLayout);
+    fire.get(AniFire2)?.restUISize(width, height, seat.cardLayout);
+  });
 }
 
 function isBomb(selected: readonly CardSprite[], { columns }: Block) {
@@ -66,16 +67,18 @@ function fireSize({ columns, rows, foot, isLast }: Block<CardSprite>, layout: Ca
 }
 
 /** Shows a new player the first consecutive bomb that he is dealt. */
-export async function showFirstSeqBomb(seat: MyPlayer) {
+export function showFirstSeqBomb(seat: MyPlayer) {
   if (LocalStorageMgr.getBoolean(first_show_sort_seqbomb_tip)) return;
   const block = firstSeqBomb(seat.cardSpriteArray);
   if (!block) return;
   EventMgr.emit(EventDefs.Guandan.show_seqbomb_tip, true);
   LocalStorageMgr.setItem(first_show_sort_seqbomb_tip, "true");
-  const tip = await frame(seat, TIP, block, () => seat.getSelectedCardNodes().length === 0);
-  const { cardHeight, cardHorizSpacing } = seat.cardLayout;
-  const width = block.columns * cardHorizSpacing + 2 * RIM;
-  tip?.get(AniSeqBombTip)?.restUISize(width, cardHeight + (block.rows - 1) * block.foot.strip);
+  const isWanted = () => seat.getSelectedCardNodes().length === 0;
+  frame(seat, TIP, block, isWanted, (tip) => {
+    const { cardHeight, cardHorizSpacing } = seat.cardLayout;
+    const width = block.columns * cardHorizSpacing + 2 * RIM;
+    tip.get(AniSeqBombTip)?.restUISize(width, cardHeight + (block.rows - 1) * block.foot.strip);
+  });
 }
 
 /** The strongest consecutive bomb that already stands in the hand as one block. */
@@ -89,18 +92,19 @@ function firstSeqBomb(hand: readonly CardSprite[]): Block<CardSprite> | undefine
   return undefined;
 }
 
-/** Loads an effect and puts it around a block, if that is still wanted then. */
+/** Loads an effect and puts it around a block, if that is still wanted then. Soon the next one may take its place. */
 async function frame(
   seat: MyPlayer,
   { name, path }: Effect,
   { columns, rows, foot }: Block<CardSprite>,
   isWanted: () => boolean,
+  lieAround: (effect: Node) => void,
 ) {
   const node = await bundleMgr.loadAndInstantiatePrefab(path).catch(() => undefined);
-  if (!node) return undefined;
+  if (!node) return;
   if (!seat.isValid || !foot.isValid || !isWanted()) {
     node.destroy();
-    return undefined;
+    return;
   }
   const { handCardNode, cardLayout } = seat;
   handCardNode.child(name)?.destroy();
@@ -109,5 +113,6 @@ async function frame(
     foot.node.x + ((columns - 1) * cardLayout.cardHorizSpacing) / 2,
     foot.node.y + ((rows - 1) * foot.strip) / 2,
   );
-  return handCardNode.addChild(node);
+  handCardNode.addChild(node);
+  lieAround(node);
 }
