@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, vi } from "vitest";
 import { test } from "./app";
-import { isShown, tap } from "./eyes/hand";
+import { isShown, setHidden, tap } from "./eyes/hand";
 
 const PATIENCE_MS = 20_000;
 
@@ -23,16 +23,12 @@ const idIn = (line: string) => Number(LOGIN.exec(line)?.[1]);
 
 /** The page goes out of sight, and comes back so many seconds later. */
 async function leave(page: Page, seconds: number) {
+  await setHidden(page, true);
   await page.evaluate((seconds) => {
-    const show = (hidden: boolean) => {
-      Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
-      document.dispatchEvent(new Event("visibilitychange"));
-    };
-    show(true);
     const { now } = Date;
     Date.now = () => now() + seconds * 1000;
-    show(false);
   }, seconds);
+  await setHidden(page, false);
 }
 
 test("a new player comes to the hall and is known from then on", async ({ page, server }) => {

@@ -1,4 +1,4 @@
-import { bundles, clock, type Node } from "../../src/engine";
+import { bundles, clock, Digits, Label, type Node } from "../../src/engine";
 import { type Fault, faultsIn } from "./faults";
 import { find, isOnTarget, pointOf } from "./find";
 import { hurry, moment, pass, stand, untilAnswered } from "./pace";
@@ -23,6 +23,10 @@ let hasMet = true;
 /** What tests and the tour ask of the game. */
 export const eyes = {
   isShown: (path: string) => !!find(path)?.activeInHierarchy,
+  textOf(path: string) {
+    const node = find(path);
+    return (node?.get(Label) ?? node?.get(Digits))?.text;
+  },
   pointOf,
   /** To be told of each touch before the game is: something may have come over the node since its place was asked. */
   noteTouch() {

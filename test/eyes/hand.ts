@@ -54,6 +54,16 @@ export async function seeOff(page: Page, path: string, patienceMs = PATIENCE_MS)
   }
 }
 
+/** What a label says, if it shows. */
+export const read = (page: Page, path: string) => page.evaluate((path) => window.eyes.textOf(path), path);
+
+/** The player looks at another tab or app, or comes back. */
+export const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate((isHidden) => {
+    Object.defineProperty(document, "hidden", { value: isHidden, configurable: true });
+    document.dispatchEvent(new Event("visibilitychange"));
+  }, isHidden);
+
 /** Lets so much of the game's time pass. */
 export const pass = (page: Page, seconds: number) =>
   page.evaluate((seconds) => window.eyes.pass(seconds), seconds);
