@@ -4,7 +4,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { clock, EditBox, Label, type Node, press } from "../../engine";
+import { clock, EditBox, Label, Node, press } from "../../engine";
 import { headOf } from "../../wire/envelope";
 import { EMagicFid } from "../../wire/items";
 import {
@@ -153,9 +153,9 @@ test("what a notice says of others changes their number, of the player also his 
 });
 
 test("the server judges a password, and only a wrong one is typed anew", async () => {
-  const opened = vi.spyOn(session.layer, "open").mockClear();
   const { GAME_DATA } = session;
   await open(HOUR, BUILT);
+  const opened = vi.spyOn(session.layer, "open").mockResolvedValue(new Node());
   const sign = async () => {
     opened.mockClear();
     clock.advance(1.1);
