@@ -58,7 +58,7 @@ export class Store {
       all: () => this.readAll(kind) as [string, Value][],
       set: (key, value) => this.change(kind, String(key), value),
       delete: (key) => this.change(kind, String(key), undefined),
-      recall: (key, value) => become(value, this.read(kind, String(key)) ?? {}),
+      recall: (key, value) => become(value, this.read(kind, String(key)) ?? value),
     };
   }
 
