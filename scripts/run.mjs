@@ -1,4 +1,5 @@
 // npm start, npm test and the others: `node scripts/run.mjs <command>`. Needs nothing installed.
+import { existsSync } from "node:fs";
 import { check } from "./check.mjs";
 import { installBrowser, installPackages } from "./install.mjs";
 import { build, generate } from "./make.mjs";
@@ -36,8 +37,9 @@ const commands = {
   },
 };
 
-/** The local server has no payment service and no videos. */
+/** The local server has no payment service and no videos, unless the settings say otherwise. */
 function useStandIns() {
+  if (existsSync(".env")) process.loadEnvFile();
   process.env.VITE_TEST_MODE ??= "on";
   process.env.VITE_VIDEO_ADS ??= "on";
 }

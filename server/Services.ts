@@ -54,4 +54,8 @@ export interface Services {
   greets: boolean;
   /** Without it nobody can log in by the mini game's platform. */
   wechat?: WechatService;
+  /** Whether the page pays by a stand-in, on whose word goods are had for nothing. */
+  testMode: boolean;
+  /** By which a payment service is known. Without it there is none. */
+  paymentSecret?: string;
 }

@@ -37,7 +37,7 @@ test("whatever throws, deals end, matches begin on time, nobody is thrown out, a
   let isFaulty = false;
 
   const serve = async () => {
-    const server = await startServer({ dataFolder: folder, hurries: true });
+    const server = await startServer({ dataFolder: folder, hurries: true, testMode: true });
     letCallsThrow(server, () => isFaulty && random() * CALLS_A_FAULT < 1);
     for (const player of players) await player.join(server);
     return server;

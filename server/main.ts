@@ -6,6 +6,8 @@ const origins = process.env.ORIGINS?.split(/[\s,]+/);
 const proxies = process.env.PROXIES?.split(/[\s,]+/).filter(Boolean);
 const { WX_SECRET, WX_LOGIN_SERVICE = "https://api.weixin.qq.com/sns/jscode2session" } = process.env;
 const wechat = WX_SECRET ? { address: WX_LOGIN_SERVICE, secret: WX_SECRET } : undefined;
+const { PAYMENT_SECRET: paymentSecret, VITE_TEST_MODE } = process.env;
+const testMode = VITE_TEST_MODE === "on";
 const live = process.argv.includes("--live");
 
 const damage = `${dataFolder}/game.db is damaged, so the server doesn't start. Nothing has been changed.
@@ -21,12 +23,13 @@ const advice: Partial<Record<string, string>> = {
   SQLITE_NOTADB: damage,
 };
 
-const server = await startServer({ port, live, origins, proxies, dataFolder, greets: true, wechat }).catch(
-  (error) => {
-    console.error(advice[error.code] ?? error);
-    process.exit(1);
-  },
-);
+const server = await startServer({
+  ...{ port, live, origins, proxies, dataFolder, wechat, testMode, paymentSecret },
+  greets: true,
+}).catch((error) => {
+  console.error(advice[error.code] ?? error);
+  process.exit(1);
+});
 console.log(`\n  掼蛋  ${server.address}\n`);
 
 for (const signal of ["SIGINT", "SIGTERM"]) {

@@ -70,6 +70,10 @@ export interface ServerOptions {
   greets?: boolean;
   /** Who tells which player of the mini game has logged in there. */
   wechat?: WechatService;
+  /** Lets players pay by the page's stand-in, which takes no money. */
+  testMode?: boolean;
+  /** By which a payment service is known. */
+  paymentSecret?: string;
 }
 
 /**
@@ -89,6 +93,7 @@ export async function startServer(options: ServerOptions = {}) {
     seed,
   } = options;
   const { asksIdentity = false, newerApp, greets = false, wechat } = options;
+  const { testMode = false, paymentSecret } = options;
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const clock = new Clock(store, speed);
   const accounts = new Accounts(store);
@@ -150,6 +155,8 @@ export async function startServer(options: ServerOptions = {}) {
     newerApp,
     greets,
     wechat,
+    testMode,
+    paymentSecret,
   };
 
   channels.onPresence = (player, isOnline) => {

@@ -8,7 +8,7 @@ const options: ServerOptions = {};
 export const test = base
   .extend("options", options)
   .extend("server", async ({ options }, { onCleanup }) => {
-    const server = await startServer(options);
+    const server = await startServer({ testMode: true, ...options });
     onCleanup(() => server.close());
     return server;
   })
@@ -16,7 +16,7 @@ export const test = base
   .extend("restart", ({ options, server }) => async () => {
     await server.close();
     const port = Number(new URL(server.address).port);
-    Object.assign(server, await startServer({ ...options, port }));
+    Object.assign(server, await startServer({ testMode: true, ...options, port }));
   })
   /** Makes a client that has shaken hands and no more. */
   .extend("connect", ({ server }) => async () => {

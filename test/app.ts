@@ -22,7 +22,7 @@ export const test = base
   })
   .extend("options", options)
   .extend("server", async ({ options }, { onCleanup }) => {
-    const server = await startServer({ page: PAGE, ...options });
+    const server = await startServer({ page: PAGE, testMode: true, ...options });
     onCleanup(server.close);
     return server;
   })

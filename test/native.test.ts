@@ -49,7 +49,7 @@ const test = base
   })
   .extend("options", options)
   .extend("server", async ({ options, app }, { onCleanup }) => {
-    const server = await startServer({ ...options, origins: [app.address] });
+    const server = await startServer({ testMode: true, ...options, origins: [app.address] });
     onCleanup(server.close);
     return server;
   })

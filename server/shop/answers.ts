@@ -17,7 +17,7 @@ import { timesBought } from "./bought";
 import { buyGoods } from "./buyGoods";
 import { listFor } from "./lists";
 import { menuItem } from "./offers";
-import { dropOrder, placeOrder } from "./orders";
+import { placeOrder } from "./orders";
 
 /** What a client may call an order. */
 const UUID = /^[\w-]{1,40}$/;
@@ -56,7 +56,7 @@ export const shopAnswers = [
     return undefined;
   }),
 
-  on(ReqChargeOrderSchema, (player, { menuId, uuid, chargeSceneID }, { store }) => {
+  on(ReqChargeOrderSchema, (player, { menuId, uuid, chargeSceneID }, { store, testMode }) => {
     const order = UUID.test(uuid) && placeOrder(player, menuId, uuid, chargeSceneID, store);
     if (!order) return refused("没有这个商品");
     const { orderId, word, fen } = order;
@@ -66,11 +66,10 @@ export const shopAnswers = [
       orderId,
       actualmoney: fen,
       chargeType: EChargeType.eOrbelCharge,
-      orderData: word,
+      orderData: testMode ? word : "",
     });
   }),
 
-  on(ReqUpSDKStatusSchema, (player, { orderId }, { store }) => {
-    dropOrder(player, orderId, store);
-  }),
+  /** A client says that a payment has failed. It may be wrong: the order can be paid all the same. */
+  on(ReqUpSDKStatusSchema, () => undefined),
 ];

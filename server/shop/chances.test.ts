@@ -58,11 +58,9 @@ test("a loss can be bought back once, at the price that was offered", async ({ s
   const before = player.account.gold;
   const orders = [await orderOf(client, offer.menuItemID, "a"), await orderOf(client, offer.menuItemID, "b")];
   expect(orders.map(({ actualmoney }) => actualmoney)).toEqual([600, 600]);
-  expect([await payAt(server.address, orders[0]!), await payAt(server.address, orders[1]!)]).toEqual([
-    "1",
-    "0",
-  ]);
-  expect(await payAt(server.address, orders[0]!)).toBe("1");
+  const log = vi.spyOn(console, "error").mockReturnValue();
+  for (const order of [...orders, ...orders]) expect(await payAt(server.address, order)).toBe("1");
+  expect(log.mock.calls).toEqual([[expect.stringContaining(`${orders[1]!.orderId} is paid`)]]);
   expect(player.account.gold).toBe(before + 165_000);
   expect(await isRefused(client, offer.menuItemID)).toBe(true);
 });

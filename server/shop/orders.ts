@@ -1,13 +1,14 @@
 import { randomBytes } from "node:crypto";
 import { EMagicEventSubType } from "../../src/wire/items";
 import { accountPart } from "../accounts/accountPart";
+import { DAY_MS } from "../days";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import { enterPayment } from "../players/vip";
 import type { Services } from "../Services";
 import type { Store } from "../store/Store";
-import { enterPurchase, extraOf } from "./bought";
+import { enterPurchase, extraOf, timesBought } from "./bought";
 import { chanceOf, takeChance } from "./chances";
 import { useUp } from "./limits";
 import type { Offer } from "./Offer";
@@ -17,19 +18,26 @@ import { isSoldOut, whyNot } from "./whyNot";
 export interface Order {
   userId: number;
   offerId: number;
+  fen: number;
+  /** When it was placed. */
+  at: number;
   /** Where the purchase was begun; the goods come with it. */
   scene: number;
-  /** Whoever knows it has the player's money. */
+  /** Whoever knows it has the player's money, as long as payments are only tests. */
   word: string;
   /** What was promised to this player alone. */
   chance?: Offer;
   isPaid: boolean;
+  /** It couldn't be delivered once it was paid: the player gets his money back from the operator. */
+  isToReturn?: boolean;
 }
 
-/** A player who goes on ordering has given up the first ones. */
-const MOST_UNPAID = 5;
+/** So long a payment may be on its way. */
+const KEPT_DAYS = 31;
+/** Nobody changes his mind so often; only a program does. */
+const MOST_UNPAID = 300;
 
-const ordersIn = (store: Store) => store.records<Order>("orders");
+export const ordersIn = (store: Store) => store.records<Order>("orders");
 const unpaid = accountPart("orders", () => ({ unpaid: [] as string[] }));
 
 /** The player's word for the order names it: asked for again, it is the same one. Nothing when it is for nothing. */
@@ -37,69 +45,59 @@ export function placeOrder(player: Player, offerId: number, uuid: string, scene:
   const orders = ordersIn(store);
   const orderId = `${player.id}-${uuid}`;
   const known = orders.get(orderId);
-  const order = known ?? newOrder(player, offerId, scene);
-  const offer = offerIn(order);
-  if (!offer || (!known && whyNot(player, offer))) return undefined;
+  if (known) return { orderId, ...known };
 
-  if (!known) {
-    orders.set(orderId, order);
-    const open = unpaid.of(player.account);
-    open.unpaid.push(orderId);
-    for (const old of open.unpaid.splice(0, open.unpaid.length - MOST_UNPAID)) orders.delete(old);
-    player.save();
-  }
-  return { orderId, word: order.word, fen: offer.fen };
+  const chance = chanceOf(player.account, offerId);
+  const offer = chance ?? findOffer(offerId);
+  forgetOld(player, store);
+  const open = unpaid.of(player.account).unpaid;
+  if (!offer || whyNot(player, offer) || open.length >= MOST_UNPAID) return undefined;
+
+  const order: Order = {
+    ...{ userId: player.id, offerId, fen: offer.fen, at: player.clock.now(), scene, chance, isPaid: false },
+    word: randomBytes(16).toString("hex"),
+  };
+  orders.set(orderId, order);
+  open.push(orderId);
+  player.save();
+  return { orderId, ...order };
 }
 
-const newOrder = ({ id: userId, account }: Player, offerId: number, scene: number): Order => ({
-  ...{ userId, offerId, scene, isPaid: false },
-  word: randomBytes(16).toString("hex"),
-  chance: chanceOf(account, offerId),
-});
-
-const offerIn = ({ chance, offerId }: Order): Offer | undefined => chance ?? findOffer(offerId);
-
-/** What was not paid can't be paid any more. A paid order stays what it is. */
-export function dropOrder(player: Player, orderId: string, store: Store) {
-  if (!forget(player, orderId)) return;
-  ordersIn(store).delete(orderId);
-  player.save();
+function forgetOld({ account, clock }: Player, store: Store) {
+  const orders = ordersIn(store);
+  const open = unpaid.of(account);
+  const isOld = (orderId: string) => (orders.get(orderId)?.at ?? 0) < clock.now() - KEPT_DAYS * DAY_MS;
+  for (const orderId of open.unpaid.filter(isOld)) orders.delete(orderId);
+  open.unpaid = open.unpaid.filter((orderId) => orders.get(orderId));
 }
 
 /**
- * The money is there: the goods go into the account, however often that is told. Says whether the order is paid; if
- * not, there is no such order any more, and nobody owes anything.
+ * The money is there: the goods go into the account, once, however often and late that is told. What the player can't
+ * have any more is kept for the operator, who owes him the money.
  */
-export function payOrder(orderId: string, word: string, { players, store }: Services): boolean {
-  const order = ordersIn(store).get(orderId);
-  if (order?.word !== word) return false;
-  if (order.isPaid) return true;
+export function payOrder(orderId: string, order: Order, { players, store }: Services) {
+  if (order.isPaid) return;
   const player = players.get(order.userId);
-  const offer = offerIn(order);
-  if (!player || !offer) return false;
+  const offer = order.chance ?? findOffer(order.offerId);
+  const isToReturn = !player || !offer || isSold(player, offer, order);
+  ordersIn(store).set(orderId, { ...order, isPaid: true, isToReturn });
+  if (player) forget(player, orderId);
+  if (isToReturn) console.error(`Order ${orderId} is paid and can't be delivered: return ${order.fen} fen`);
+  else deliver(player, offer, order);
+}
 
-  forget(player, orderId);
-  ordersIn(store).set(orderId, { ...order, isPaid: true });
-  if (order.chance) takeChance(player, order.chance);
+const isSold = (player: Player, offer: Offer, { chance }: Order) =>
+  chance ? timesBought(player.account, chance.id) > 0 : isSoldOut(player, offer);
+
+function forget(player: Player, orderId: string) {
+  const open = unpaid.of(player.account);
+  open.unpaid = open.unpaid.filter((each) => each !== orderId);
+  player.save();
+}
+
+function deliver(player: Player, offer: Offer, { chance, scene: chargeSceneID }: Order) {
+  if (chance) takeChance(player, chance);
   for (const limit of offer.limits ?? []) useUp(player.account, limit, player.clock.now());
-  dropSoldOrders(player, order, store);
-  deliver(player, offer, order.scene);
-  return true;
-}
-
-/** What the player can't buy again is not sold to him by his other orders either. */
-function dropSoldOrders(player: Player, sold: Order, store: Store) {
-  const orders = ordersIn(store);
-  for (const orderId of [...unpaid.of(player.account).unpaid]) {
-    const order = orders.get(orderId);
-    const offer = order && offerIn(order);
-    if (!offer) continue;
-    const isSold = order.chance ? order.offerId === sold.offerId : isSoldOut(player, offer);
-    if (isSold) dropOrder(player, orderId, store);
-  }
-}
-
-function deliver(player: Player, offer: Offer, chargeSceneID: number) {
   const [first, ...others] = offer.goods;
   const extra = extraOf(player.account, offer.id, 1, offer);
   enterPurchase(player, offer.id, 1);
@@ -111,12 +109,4 @@ function deliver(player: Player, offer: Offer, chargeSceneID: number) {
     exParam: String(offer.fen),
   });
   if (offer.clothes) exchange(player, free, offer.clothes);
-}
-
-/** Says whether the order was the player's, and unpaid. */
-function forget({ account }: Player, orderId: string): boolean {
-  const open = unpaid.of(account);
-  const index = open.unpaid.indexOf(orderId);
-  if (index >= 0) open.unpaid.splice(index, 1);
-  return index >= 0;
 }

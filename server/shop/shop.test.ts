@@ -1,4 +1,4 @@
-import { describe, expect } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { EMagicEventSubType, EMagicFid } from "../../src/wire/items";
 import {
   ReqBuyMagicSchema,
@@ -9,7 +9,6 @@ import {
   ReqUpSDKStatusSchema,
   RespBuyMagicSchema,
   RespChargeMenuItemListSchema,
-  type RespChargeOrderInfo,
   RespChargeOrderInfoSchema,
   RespStoreMagicListSchema,
   RespUserMagicListSchema,
@@ -20,6 +19,7 @@ import { EDepositeReqType, EStoreType } from "../../src/wire/shop";
 import { calendar, DAY_MS } from "../days";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
+import { ordersIn } from "./orders";
 import { payAt } from "./payAt.fixture";
 
 const SCENE = 1011;
@@ -60,30 +60,78 @@ describe("an order", () => {
     expect(account.diamonds).toBe(150);
   });
 
-  test("that was given up can't be paid any more, and one that was paid can't be given up", async ({
+  test("that was given up brings its goods when its money comes late, and is forgotten after a month", async ({
     server,
     join,
   }) => {
     const client = await join();
     const { account } = server.players.get(client.userId)!;
     const before = account.diamonds;
-    const giveUp = async ({ orderId }: RespChargeOrderInfo) => {
-      client.send(ReqUpSDKStatusSchema, { orderId });
-      await client.ask(SysTimeSchema, {}, SysTimeSchema);
-    };
-    const [dropped, paid] = [await order(client, "a"), await order(client, "b")];
-    await giveUp(dropped);
-    expect(await payAt(server.address, dropped)).toBe("0");
-    expect(await payAt(server.address, paid)).toBe("1");
-    await giveUp(paid);
-    expect(await payAt(server.address, paid)).toBe("1");
+    const orders = [];
+    for (const uuid of "abcdefgh") orders.push(await order(client, uuid));
+    for (const { orderId } of orders) client.send(ReqUpSDKStatusSchema, { orderId });
+    await client.ask(SysTimeSchema, {}, SysTimeSchema);
+    expect([await payAt(server.address, orders[0]!), await payAt(server.address, orders[0]!)]).toEqual([
+      "1",
+      "1",
+    ]);
     expect(account.diamonds).toBe(before + 90);
 
-    const other = await join();
-    const { orderId } = await order(client, "c");
-    other.send(ReqUpSDKStatusSchema, { orderId });
-    await other.ask(SysTimeSchema, {}, SysTimeSchema);
-    expect(await order(client, "c")).toMatchObject({ orderId });
+    const age = ({ orderId }: { orderId: string }, days: number) =>
+      server.store.transaction("age", () => {
+        const kept = ordersIn(server.store);
+        kept.set(orderId, { ...kept.get(orderId)!, at: server.clock.now() - days * DAY_MS });
+      });
+    age(orders[1]!, 32);
+    age(orders[2]!, 30);
+    await order(client, "new");
+    expect(await payAt(server.address, orders[1]!)).toBe("0");
+    expect(account.diamonds).toBe(before + 90);
+    expect(await payAt(server.address, orders[2]!)).toBe("1");
+    expect(account.diamonds).toBe(before + 150);
+  });
+
+  test("of what can be had once is kept for the operator when it is paid twice", async ({ server, join }) => {
+    const log = vi.spyOn(console, "error").mockReturnValue();
+    const client = await join();
+    const { account } = server.players.get(client.userId)!;
+    const offers = await client.ask(
+      ReqChargeMoneyInfoSchema,
+      { type: EDepositeReqType.eFirstRechargeBigGiftPackage },
+      RespChargeMenuItemListSchema,
+    );
+    const { menuItemID, money, cash } = offers.menuItemList[0]!;
+    const before = account.gold;
+    const orders = [await order(client, "a", menuItemID), await order(client, "b", menuItemID)];
+    for (const each of [...orders, ...orders]) expect(await payAt(server.address, each)).toBe("1");
+    expect(account.gold).toBe(before + cash);
+    expect(log.mock.calls).toEqual([[expect.stringContaining(`${orders[1]!.orderId} is paid`)]]);
+    expect(ordersIn(server.store).get(orders[1]!.orderId)).toMatchObject({ isToReturn: true, fen: money });
+  });
+
+  describe("where money is real", () => {
+    test.override({ options: { testMode: false, paymentSecret: "of the service" } });
+
+    test("is paid by nobody but the payment service", async ({ server, join }) => {
+      const log = vi.spyOn(console, "error").mockReturnValue();
+      const client = await join();
+      const { account } = server.players.get(client.userId)!;
+      const before = account.diamonds;
+      const bill = await order(client, "a");
+      expect(bill.orderData).toBe("");
+      const { word } = ordersIn(server.store).get(bill.orderId)!;
+      for (const orderData of ["", word, "of the service"]) {
+        expect(await payAt(server.address, { ...bill, orderData })).toBe("0");
+      }
+      expect(await payAt(server.address, bill, "guessed")).toBe("0");
+      expect(account.diamonds).toBe(before);
+      expect(await payAt(server.address, bill, "of the service")).toBe("1");
+      expect(account.diamonds).toBe(before + 90);
+
+      expect(log).not.toHaveBeenCalled();
+      expect(await payAt(server.address, { ...bill, orderId: "lost" }, "of the service")).toBe("0");
+      expect(log.mock.calls).toEqual([[expect.stringContaining('"lost" is paid')]]);
+    });
   });
 
   test("of a pack brings all that is in it", async ({ server, join }) => {

@@ -43,7 +43,8 @@ export class Traveller {
   async make({ journey, shape, keeps }: Trip) {
     const { stops, options, shape: only }: Journey = await import(`../tour/${journey}.ts`);
     if (only && only !== shape.name) return;
-    const server = await startServer({ page: PAGE, port: this.port, speed: HURRY, ...options });
+    const means = { page: PAGE, port: this.port, speed: HURRY, testMode: true };
+    const server = await startServer({ ...means, ...options });
     this.port = Number(new URL(server.address).port);
     this.opened ??= this.open(server.address);
     const { page, devtools, complaints } = await this.opened;
