@@ -3,8 +3,9 @@ import { planOf } from "../server/matches/building";
 import { ReqCreateMatchSchema } from "../src/wire/messages";
 import { test } from "./app";
 import { see, tap } from "./eyes/hand";
-import { enterHall, findTable, type GameServer, PLAYER, playOut } from "./seat";
+import { enterHall, findTable, type GameServer, loseDeal, PLAYER } from "./seat";
 
+const SECOND_MS = 1000;
 const MINUTE_MS = 60_000;
 const WISH = {
   matchName: "老街坊",
@@ -12,14 +13,14 @@ const WISH = {
   signType: 1,
   maxPlayer: 8,
   round: 2,
-  play: 1,
+  play: 2,
   roundRest: [10],
 };
 
-/** The player has built it himself, and robots come as well. */
+/** The player has built it himself, and robots come as well. All tables wait for each other after each deal. */
 function openMatch({ clock, matches }: GameServer) {
   const plan = planOf(create(ReqCreateMatchSchema, WISH), PLAYER, 299_999);
-  return matches.open({ ...plan, robots: 8 }, clock.now() + MINUTE_MS);
+  return matches.open({ ...plan, robots: 8, dealsTogether: true, basePoint: 10 }, clock.now() + MINUTE_MS);
 }
 
 test("a player plays a match from its sign-up to its end, and finds it again in a break", {
@@ -27,8 +28,20 @@ test("a player plays a match from its sign-up to its end, and finds it again in 
 }, async ({ page, server }) => {
   const playDeal = async () => {
     await findTable(server);
-    await see(page, "gamedesk_ui");
-    playOut(server);
+    // The others take their time.
+    for (const table of contest.play!.tables) table.due! += 60 * MINUTE_MS;
+    await loseDeal(server);
+  };
+  const playRound = async () => {
+    await playDeal();
+    await see(page, "IMRoundStatics/vs/lb_multiple");
+    await see(page, "IMGameOver");
+    passUntil(() => !!server.tables.find(server.players.get(PLAYER)!));
+    await playDeal();
+    passUntil(() => !!contest.play!.nextRound || contest.stage === "over");
+  };
+  const passUntil = (isSo: () => boolean) => {
+    while (!isSo()) server.clock.skip(SECOND_MS);
   };
   await enterHall(page);
   const contest = openMatch(server);
@@ -39,13 +52,13 @@ test("a player plays a match from its sign-up to its end, and finds it again in 
   await see(page, "flag_signup_success");
 
   server.clock.skip(MINUTE_MS);
-  await playDeal();
+  await playRound();
   await see(page, "IMRoundOver");
   await page.reload();
   await see(page, "IMRoundOver");
 
   server.clock.skip(contest.play!.nextRound! - server.clock.now());
-  await playDeal();
+  await playRound();
   await tap(page, "IMOver/btn_sure");
   await see(page, "btn_quickstart/room_name");
 });

@@ -18,6 +18,10 @@ export interface Plan {
   rounds: number;
   /** In each round. */
   deals: number;
+  /** All tables wait for each other after each deal. */
+  dealsTogether?: boolean;
+  /** A win brings so many points for each level climbed and more; without it all wins count the same. */
+  basePoint?: number;
   /** The item that an entry costs, and how many. */
   ticket: number;
   tickets: number;

@@ -107,6 +107,23 @@ export const offers: Offer[] = [
     }),
   },
   {
+    begins: { everyMinutes: 15 },
+    zone: WELFARE,
+    plan: planWith({
+      matchId: 104,
+      name: "同步积分赛",
+      scoreType: EMatchScoreType.eBaseScore,
+      most: 16,
+      robots: 12,
+      rounds: 2,
+      deals: 2,
+      dealsTogether: true,
+      basePoint: 1,
+      awards: awards([1, gold(20_000)], [2, gold(10_000)], [4, gold(5000)]),
+      rule: "各桌同时开始每副牌。胜方得分为底分乘以倍数：双下4倍，一三游2倍，一四游1倍。每15分钟开赛一场。",
+    }),
+  },
+  {
     begins: { hour: 20 },
     zone: PRIZES,
     isHot: true,

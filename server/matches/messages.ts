@@ -1,5 +1,5 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
-import { EMatchBeginType, EMatchStatus } from "../../src/wire/matches";
+import { DEALS_TOGETHER, EMatchBeginType, EMatchStatus } from "../../src/wire/matches";
 import {
   type GDZVMatchInfoSchema,
   RspGDZVMatchListSchema,
@@ -59,6 +59,7 @@ function matchMessage(
     teamCount: plan.least,
     roundCount: plan.rounds,
     playCount: plan.deals,
+    shuffle: plan.dealsTogether ? DEALS_TOGETHER : 0,
     individual: Number(!plan.isAnonymous),
     creator: builder?.id ?? 0,
     matchPwd: builder?.id === seenBy ? builder.password : "",

@@ -1,3 +1,4 @@
+import { resultTeams } from "../common/players/ResultTeams.prefab";
 import { adCardTip } from "../common/videos/adCard.prefab";
 import {
   type Edition,
@@ -7,10 +8,9 @@ import {
   quietButton,
   secondaryButton,
 } from "../core/kit";
-import { button, Layout, label, node, owned, type PictureName, screen, sprite, use } from "../engine";
+import { button, Layout, label, node, owned, screen, sprite, use } from "../engine";
 import { GameResult } from "./GameResult";
 import { GameResultMatch } from "./GameResultMatch";
-import { resultRow } from "./GameResultPlayer.prefab";
 import { GameResultZone } from "./GameResultZone";
 
 export default ({ palette }: Edition) =>
@@ -21,10 +21,7 @@ export default ({ palette }: Edition) =>
       node("body", [
         sprite("rays", "table/result-rays", { at: [812, 130], scale: 2 }),
         sprite("title", "table/result-win", { box: [512, 2, 600, 213] }),
-        node("vs", { box: [120, 210, 1384, 328] }, [
-          team("own", "我方", "panels/group-own", 0, palette.cream),
-          team("other", "对方", "panels/group-other", 728, "#EAF6FF"),
-        ]),
+        resultTeams("vs"),
         button(
           "detail_info",
           "panels/counter",
@@ -52,14 +49,6 @@ export default ({ palette }: Edition) =>
       ]),
     ]),
   );
-
-function team(name: string, title: string, panel: PictureName, left: number, color: string) {
-  return sprite(name, panel, { box: [left, 0, 656, 328] }, [
-    label("title", title, { box: [28, 8, 600, 46], fontSize: 32, color, tracking: 4 }),
-    resultRow("first", { box: [20, 74, 616, 112], active: false }),
-    resultRow("second", { box: [20, 196, 616, 112], active: false }),
-  ]);
-}
 
 /** A row of buttons at the foot, from the middle to both sides. */
 const FOOT = { box: [812, 636, 0, 92], with: [use(Layout, { spacingX: 32, resize: true })] } as const;

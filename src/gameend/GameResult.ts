@@ -1,8 +1,8 @@
-import { EPlayerPos } from "../cards/GameEnums";
 import type { GameOverData } from "../cards/GameOverData";
 import type { GameStartData } from "../cards/GameStartData";
 import { GameMgr } from "../common/game/GameMgr";
-import { comeIn, peekThrough, showOutcome } from "../common/game/outcome";
+import { peekThrough, showOutcome } from "../common/game/outcome";
+import { ResultTeams } from "../common/players/ResultTeams";
 import { goOnInRoom } from "../common/zones/nextDeal";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -14,24 +14,12 @@ import { Label, visibleSize } from "../engine";
 import type { GuandanOverPlayer } from "../wire/messages";
 import { EFortuneFlag } from "../wire/table";
 import { GameResultMatch } from "./GameResultMatch";
-import { GameResultPlayer } from "./GameResultPlayer";
 import { GameResultZone } from "./GameResultZone";
 
 const { Global, Guandan } = EventDefs;
 
-/** The players' lines, by their positions. */
-const ROWS: Partial<Record<EPlayerPos, string>> = {
-  [EPlayerPos.eSelfPlayer]: "own/first",
-  [EPlayerPos.eFacePlayer]: "own/second",
-  [EPlayerPos.eRightPlayer]: "other/first",
-  [EPlayerPos.eLeftPlayer]: "other/second",
-};
-
 /** How the winner's partner has finished. */
 const PARTNER_PLACES: Readonly<Record<number, string>> = { 2: "二游", 3: "三游", 4: "末游" };
-
-/** What the panels of both teams need beside each other. */
-const PANELS_WIDTH = 1432;
 
 /** For how long the player is spared videos stands beside stake and multiple, or above them where it is narrower. */
 const LINE_WIDTH = 1200;
@@ -47,8 +35,6 @@ export class GameResult extends PopComponent {
     }
     this.node.on("resized", this.fit, this);
     this.fit();
-    comeIn(this.at("body/vs/own"), -1);
-    comeIn(this.at("body/vs/other"), 1);
     EventMgr.emit(Global.touch_blank_screen);
   }
 
@@ -87,6 +73,10 @@ export class GameResult extends PopComponent {
     EventMgr.emit(Guandan.update_gamedesk_normal_btn);
   }
 
+  private get teams() {
+    return this.part("body/vs", ResultTeams);
+  }
+
   private show(path: string, on = true) {
     this.at(path).active = on;
   }
@@ -123,13 +113,10 @@ export class GameResult extends PopComponent {
   /** Says whether an opponent is ruined, which takes a moment to be seen. */
   private showPlayer(start: GameStartData, over: GameOverData, player: GuandanOverPlayer): boolean {
     const seat = start.getUserDataByUserId(player.userId);
-    const row = seat && ROWS[seat.playerPos];
-    if (!row) return false;
-    this.show(`body/vs/${row}`);
+    if (!seat) return false;
     const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
     const showUpLevel = start.isClassic || buddyRoomInfo?.roomRule?.playType === ERoomType.eClassicRoom;
-    const line = this.part(`body/vs/${row}`, GameResultPlayer);
-    const flag = line.updateResult({ start, over, seat, player, showUpLevel });
+    const flag = this.teams.showPlayer({ start, over, seat, player, showUpLevel });
     if (flag === EFortuneFlag.eNewcomer && !over.isReplay) {
       this.scheduleOnce(() => showProtection(player.result?.progress), 1.2);
     }
@@ -155,12 +142,10 @@ export class GameResult extends PopComponent {
     EventMgr.emit(Guandan.show_over_pop, { first: true });
   }
 
-  /** Narrow screens have the panels smaller; everything else has room enough. */
   private fit() {
-    const { width } = visibleSize();
-    this.at("body/vs").scale = Math.min(1, width / PANELS_WIDTH);
+    this.teams.fit();
     const spared = this.at("body/nd_normal/spared");
-    if (width < LINE_WIDTH) spared.setPosition(0, -147);
+    if (visibleSize().width < LINE_WIDTH) spared.setPosition(0, -147);
     else spared.setPosition(-402, -210);
   }
 }

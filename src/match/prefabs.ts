@@ -23,7 +23,7 @@ export const prefabs = {
   [Hall.im_rank.path]: withPictures(WITH_ARENA, () => import("./boards/IMRank.prefab")),
   [Hall.im_round_over.path]: withPictures(BETWEEN_DEALS, () => import("./rounds/IMRoundOver.prefab")),
   [Hall.im_round_statics.path]: withPictures(
-    [...WITH_RESULT, "gameend"],
+    [...WITH_RESULT, "cards", "gameend"],
     () => import("./rounds/IMRoundStatics.prefab"),
   ),
   [Hall.im_select_date.path]: () => import("./create/IMSelectDateDialog.prefab"),

@@ -44,6 +44,12 @@ export type EMatchMode = Values<typeof EMatchMode>;
 export const EMatchStatus = { eOpen: 0, eRunning: 1, eFinished: 2 } as const;
 export type EMatchStatus = Values<typeof EMatchStatus>;
 
+/**
+ * The `shuffle` of a match in which all tables begin each deal together. Its players see what a deal has brought before
+ * they wait for the others.
+ */
+export const DEALS_TOGETHER = 2;
+
 /** The period of a board. */
 export const EMatchRankType = {
   eUnknown: 0,

@@ -14,12 +14,15 @@ import {
   RspInstMatchTableListSchema,
 } from "../../src/wire/messages";
 import { PLAYERS, startDeal } from "../unit/deal";
+import { endDeal } from "../unit/ending";
 import { receive } from "../unit/receive";
 import { VIP_GRADES } from "./guests";
 import { startGame } from "./startGame";
 
 const MATCH = { matchId: 100, instMatchId: 9 };
-const PLAYED = create(MatchPlayInfoSchema, { roundNum: 2, playNum: 1, allPlayNum: 4, roundName: "预选赛" });
+const PLAYED = create(MatchPlayInfoSchema, {
+  ...{ roundNum: 2, playNum: 1, allPlayNum: 4, roundName: "预选赛", basePoint: 10 },
+});
 const NAMES = ["江淮小王子", "清风徐来", "一掷千金的掼蛋大王", "W"];
 const HEADS = [3, 2, 5, 7];
 
@@ -108,6 +111,10 @@ const states: Record<string, () => unknown> = {
   start() {
     enter(prize);
     return kl.POPLAYER_MGR?.open(Screens.im_start, notice({ type: EMatchNoticeType.eIM_Start }));
+  },
+  ownDeal() {
+    const overData = endDeal({ places: [1, 2, 3, 4], points: [40, 0, 40, 0] });
+    return kl.POPLAYER_MGR?.open(Screens.im_round_statics, { currRank: rank(12, 2), overData });
   },
   dealWon: () => summary(2, 6, 2),
   roundLost: () => summary(0, 2, 6),

@@ -10,12 +10,14 @@ export interface Ending {
   /** What each has won, and what he has then. */
   gold?: readonly number[];
   left?: readonly number[];
+  /** The same where all play for points. */
+  points?: readonly number[];
   /** What the server says to be special about it. */
   flags?: readonly number[];
 }
 
 /** Ends the deal at the table. The first to finish wins with the player across the table. */
-export function endDeal({ places, gold = [], left = [], flags = [] }: Ending, isReplay = false) {
+export function endDeal({ places, gold = [], left = [], points = [], flags = [] }: Ending, isReplay = false) {
   const winner = places.indexOf(1);
   const partner = (winner + 2) % PLAYERS.length;
   const message = create(GuandanGameOverMsgSchema, {
@@ -29,6 +31,7 @@ export function endDeal({ places, gold = [], left = [], flags = [] }: Ending, is
       result: {
         ranking: places[i],
         fortune: gold[i],
+        matchPoint: points[i],
         totalFortune: left[i] ?? 900_000,
         fortuneFlag: flags[i],
         dChangeMultiple: 24,

@@ -88,7 +88,7 @@ export class MatchHouse implements House {
 
   terms() {
     const { contest, play } = this.match;
-    const { matchId, name, type, deals } = contest.plan;
+    const { matchId, name, type, deals, basePoint } = contest.plan;
     return {
       gameZoneInfo: {
         playType: EGuandanPlayType.eGdClassic,
@@ -100,6 +100,7 @@ export class MatchHouse implements House {
       matchPlayInfo: {
         matchType: type,
         instMatchID: contest.id,
+        basePoint,
         settleCardFlag: 1,
         roundName: `第${play.round}轮`,
         roundNum: play.round,
@@ -140,7 +141,7 @@ export class MatchHouse implements House {
   /** In the same turn in which the deal ends. */
   private enter(table: MatchTable, { deal, series }: Pick<Table, "deal" | "series">) {
     table.series = series;
-    enterDeal(this.match.play, table, winOf(deal));
+    enterDeal(this.match.play, table, winOf(deal), this.match.contest.plan.basePoint);
   }
 
   /** Robots sit in for who is missing, and look like who has left. */

@@ -129,10 +129,19 @@ export class OpenMatch {
     const table = play.tables[no]!;
     delete table.due;
     tellScores(this, table, sitters, winOf(deal));
-    if (!isTableOver(table, contest.plan.deals)) this.dealNext(table, sitters);
-    else if (isRoundOver(play, contest.plan)) this.endRound();
-    else this.herald.tellStandingAt(sitters);
+    const { deals, dealsTogether } = contest.plan;
+    if (isRoundOver(play, contest.plan)) this.endRound();
+    else if (isTableOver(table, deals)) this.herald.tellStandingAt(sitters);
+    else if (dealsTogether) this.awaitOthers(table, sitters);
+    else this.dealNext(table);
     this.waitForNext();
+  }
+
+  private awaitOthers({ deals }: MatchTable, sitters: readonly Sitter[]) {
+    const { tables } = this.play;
+    if (tables.some((other) => other.deals < deals)) return this.herald.tellStandingAt(sitters);
+    this.herald.tellStanding();
+    for (const table of tables) this.dealNext(table);
   }
 
   /** A player leaves the match for good, and his partner with him. Robots play on for them until the round is over. */
@@ -228,10 +237,10 @@ export class OpenMatch {
     table.due = clock.elapsed() + wait + plays;
   }
 
-  private dealNext(table: MatchTable, sitters: readonly Sitter[]) {
+  private dealNext(table: MatchTable) {
     this.dealLater(table);
-    for (const { player } of sitters) {
-      if (!player) continue;
+    const contenders = table.sides.flat().map((no) => this.play.contenders[no]!);
+    for (const player of contenders.filter(isIn).flatMap((contender) => this.playersOf(contender))) {
       countDown(player, this, EMatchCountDown.eNextDeal, UNTIL.nextDeal);
       notify(player, this, { type: eIM_NewGameStart });
     }

@@ -66,7 +66,7 @@ test("thousands of matches of every kind end, with one place and one prize for e
       while (!isOver(play) && !isRoundOver(play, plan)) {
         const open = play.tables.filter((table) => !isTableOver(table, plan.deals));
         const table = open[whole(random, 0, open.length - 1)]!;
-        enterDeal(play, table, { side: whole(random, 0, 1), levels: whole(random, 1, 3) });
+        enterDeal(play, table, { side: whole(random, 0, 1), levels: whole(random, 1, 3), multiple: 1 });
         const leaver = play.contenders.find((contender) => isPlayed(contender) && random() < leaves);
         if (leaver) told.push(...giveUp(play, leaver));
       }
@@ -90,7 +90,7 @@ const begin = (plan: Partial<Plan>, count: number) => {
 };
 
 const playRound = ({ play, plan }: ReturnType<typeof begin>) => {
-  for (const table of play.tables) enterDeal(play, table, { side: 0, levels: 3 });
+  for (const table of play.tables) enterDeal(play, table, { side: 0, levels: 3, multiple: 4 });
   return endRound(play, plan);
 };
 

@@ -1,8 +1,8 @@
 import { EMatchMode } from "../../../src/wire/matches";
 import type { Random } from "../../random";
-import { SEATS, type Series, sideOf, type Win } from "../../table/deal";
+import { SEATS, type Series, sideOf } from "../../table/deal";
 import type { Award, Plan } from "../Plan";
-import { add, byScore, nothing, type Score, scoreOf } from "./score";
+import { add, byScore, nothing, type Score, scoreOf, type Won } from "./score";
 import { seat } from "./seating";
 
 /** How far a match has come, from its first deal to its last place. It is plain data, stored with its contest. */
@@ -66,6 +66,9 @@ export const isIn = ({ place }: Contender) => place === undefined;
 export const isPlayed = ({ isRobot, place }: Contender) => !isRobot && place === undefined;
 export const isRoundOver = ({ tables }: Play, { deals }: Plan) =>
   tables.every((table) => isTableOver(table, deals));
+/** So many deals a table plays before it waits for the others. */
+export const dealsInARow = ({ tables }: Play, { deals, dealsTogether }: Plan) =>
+  dealsTogether ? Math.max(...tables.map(({ deals }) => deals)) : deals;
 export const isTableOver = ({ deals }: MatchTable, all: number) => deals >= all;
 
 /** A player's own, also when it is over for him. */
@@ -108,10 +111,10 @@ export function beginRound(play: Play, { signType }: Plan, now: number, random: 
   }));
 }
 
-export function enterDeal(play: Play, table: MatchTable, win: Pick<Win, "side" | "levels">) {
+export function enterDeal(play: Play, table: MatchTable, win: Won, basePoint?: number) {
   table.deals += 1;
   for (const [side, numbers] of table.sides.entries()) {
-    const won = scoreOf(win, side);
+    const won = scoreOf(win, side, basePoint);
     table.scores[side] = add(table.scores[side]!, won);
     for (const no of numbers) {
       const contender = play.contenders[no]!;

@@ -145,6 +145,7 @@ const kinds: [what: string, changes: Partial<Plan>][] = [
   ["for points", { rounds: 2 }],
   ["with elimination", { rounds: 3, mode: EMatchMode.eElimination }],
   ["in teams", { rounds: 2, signType: EMatchSignType.eTeam }],
+  ["with deals that begin together", { rounds: 2, deals: 3, dealsTogether: true, basePoint: 5 }],
   ["with nobody but players", { rounds: 1, deals: 2, robots: 0 }],
 ];
 
@@ -167,6 +168,29 @@ test.for(kinds)(
     expect(accounts.map((account, i) => account.gold - before[i]!)).toEqual(accounts.map(() => 1000));
   },
 );
+
+test("where tables deal together nobody is a deal ahead, and who is done hears how many aren't", async ({
+  server,
+  join,
+}) => {
+  const clients = [await join(), await join(), await join()];
+  const ids = clients.map(({ userId }) => userId);
+  const told = await Promise.all(clients.map((client) => follow(server, client)));
+  const contest = openFor(server, ids, { rounds: 1, deals: 3, dealsTogether: true, basePoint: 5 });
+  const stage = () => {
+    const deals = contest.play?.tables.map(({ deals }) => deals) ?? [];
+    if (deals.length) expect(Math.max(...deals) - Math.min(...deals)).toBeLessThanOrEqual(1);
+    return contest.stage;
+  };
+  await expect.poll(stage, { timeout: 20_000, interval: 5 }).toBe("over");
+  for (const { notices } of told) {
+    await expect.poll(() => notices.at(-1)?.type).toBe(eIM_Over);
+    expect(notices.filter(({ type }) => type === eIM_NewGameStart)).toHaveLength(2);
+  }
+  const waits = told.flatMap(({ notices }) => notices).filter(({ type }) => type === eIM_CurrentRank);
+  expect(new Set(waits.map(({ param2 }) => param2 > 0))).toEqual(new Set([true, false]));
+  for (const { score } of contest.play!.contenders) expect(score.points % 5).toBe(0);
+});
 
 testStepwise("a match plays until it is over, however long it rests", async ({ server, connect, join }) => {
   const { userId } = await (await connect()).register();

@@ -10,6 +10,9 @@ export interface Score {
 
 const POINTS_FOR_A_WIN = 2;
 
+/** What counts of a deal. */
+export type Won = Pick<Win, "side" | "levels" | "multiple">;
+
 export const nothing: Score = { points: 0, levels: 0, against: 0 };
 
 export const add = (a: Score, b: Score): Score => ({
@@ -18,8 +21,10 @@ export const add = (a: Score, b: Score): Score => ({
   against: a.against + b.against,
 });
 
-export const scoreOf = ({ side, levels }: Pick<Win, "side" | "levels">, of: number): Score =>
-  side === of ? { points: POINTS_FOR_A_WIN, levels, against: 0 } : { points: 0, levels: 0, against: levels };
+export function scoreOf({ side, levels, multiple }: Won, of: number, basePoint = 0): Score {
+  if (side !== of) return { points: 0, levels: 0, against: levels };
+  return { points: basePoint * multiple || POINTS_FOR_A_WIN, levels, against: 0 };
+}
 
 export const leadOf = ({ levels, against }: Score) => levels - against;
 

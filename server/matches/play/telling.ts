@@ -11,7 +11,15 @@ import type { Player } from "../../players/Player";
 import { SEATS, sideOf, type Win } from "../../table/deal";
 import type { Sitter } from "../../table/Sitter";
 import type { Contest } from "../Contest";
-import { type Contender, contenderOf, isTableOver, type MatchTable, type Play, standing } from "./Play";
+import {
+  type Contender,
+  contenderOf,
+  dealsInARow,
+  isTableOver,
+  type MatchTable,
+  type Play,
+  standing,
+} from "./Play";
 import { leadOf, type Score, scoreOf } from "./score";
 import { timeLeft } from "./times";
 
@@ -51,14 +59,15 @@ export function countDown(player: Player, running: Running, type: EMatchCountDow
 /** What the deal has brought each of the four, and what the round has when it is over for them. */
 export function tellScores(running: Running, table: MatchTable, sitters: readonly Sitter[], win: Win) {
   const { matchId, round } = namesOf(running);
-  const isDone = isTableOver(table, running.contest.plan.deals);
+  const { plan } = running.contest;
+  const isDone = isTableOver(table, plan.deals);
   const rows = (scores: readonly Score[]) =>
     sitters.map(({ account }, seat) => ({
       userId: account.id,
       icon: String(account.icon),
       ...scoreMessage(scores[sideOf(seat)]!),
     }));
-  const ofDeal = rows(SEATS.map((seat) => scoreOf(win, sideOf(seat))));
+  const ofDeal = rows(SEATS.map((seat) => scoreOf(win, sideOf(seat), plan.basePoint)));
   for (const { player } of sitters) {
     if (!player) continue;
     player.send(RspGDZVRoundStaticsSchema, { matchId, round, playNo: table.deals, roundStatics: ofDeal });
@@ -78,7 +87,7 @@ export function tellRoundOver(running: Running, player: Player) {
 /** To everybody who waits for others, or for the next round: his place, and which tables still play. */
 export function tellStanding(running: Running, hears: (player: Player) => boolean, now: number) {
   const { contest, play } = running;
-  const { deals } = contest.plan;
+  const deals = dealsInARow(play, contest.plan);
   const open = [...play.tables.entries()].filter(([, table]) => !isTableOver(table, deals));
   const busy = new Set(open.flatMap(([, { sides }]) => sides.flat()).map((no) => play.contenders[no]));
   const tableInfo = open.map(([no, table]) => ({

@@ -1,4 +1,5 @@
 import { resultColumns } from "../../common/players/ResultColumn.prefab";
+import { resultTeams } from "../../common/players/ResultTeams.prefab";
 import type { Edition } from "../../core/kit";
 import { BlockInput, button, label, node, screen, sprite, use } from "../../engine";
 import { IMRoundStatics } from "./IMRoundStatics";
@@ -16,6 +17,11 @@ export default ({ palette }: Edition) =>
           ["levelScore", "级差分:"],
           ["upLevel", "升级数:"],
           ["oppLevelScore", "对手级差分:"],
+        ]),
+        resultTeams("vs", { active: false }, [
+          sprite("plate", "panels/counter", { box: [472, 348, 440, 54] }),
+          label("lb_basescore", "", { box: [492, 356, 180, 38], fontSize: 25, color: "#FFE9C4" }),
+          label("lb_multiple", "", { box: [712, 356, 180, 38], fontSize: 25, color: "#FFD257" }),
         ]),
         sprite("next", "panels/counter", { box: [592, 640, 440, 60] }, [
           label("lb_playnum", "本轮结束，请等待", {

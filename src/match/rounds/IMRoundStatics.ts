@@ -1,8 +1,10 @@
 import { EPlayerPos } from "../../cards/GameEnums";
+import type { GameOverData } from "../../cards/GameOverData";
 import type { GameUserData } from "../../cards/GameUserData";
 import { countToNextDeal, giveWay, type RoundNews } from "../../common/game/matchRoad";
 import { comeIn, showOutcome } from "../../common/game/outcome";
 import { ResultColumn } from "../../common/players/ResultColumn";
+import { ResultTeams } from "../../common/players/ResultTeams";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -23,6 +25,8 @@ const SCORES = ["dScore", "levelScore", "upLevel", "oppLevelScore"] as const;
 interface Summary extends Partial<RoundNews> {
   /** Of a deal, or of the whole round. */
   roundStatics?: RspGDZVRoundStatics;
+  /** Without them the deal's own result. */
+  overData?: GameOverData;
 }
 
 /** What a deal or a round has brought the four of a table. */
@@ -34,8 +38,8 @@ export class IMRoundStatics extends PopComponent {
     this.fit();
   }
 
-  updateUI({ currRank, roundStatics, roundOver }: Summary) {
-    if (!roundStatics) return;
+  updateUI({ currRank, roundStatics, roundOver, overData }: Summary) {
+    if (!roundStatics) return this.showDeal(currRank?.matchId, overData);
     const { matchId, round, playNo } = roundStatics;
     this.matchId = matchId;
     this.showTable(roundStatics.roundStatics);
@@ -49,6 +53,30 @@ export class IMRoundStatics extends PopComponent {
   onClickBackBtn() {
     this.node.destroy();
     EventMgr.emit(EventDefs.Guandan.exit_go_hall_scene);
+  }
+
+  private showDeal(matchId = kl.DATACENTER.GAME_DATA.matchId, over?: GameOverData) {
+    const { GAME_DATA } = kl.DATACENTER;
+    const start = GAME_DATA.startData;
+    this.matchId = matchId;
+    if (!over || !start) return;
+    const { players, upLevelMultiple } = over.guandanOverMsg;
+    const multiple = (upLevelMultiple || 1) * start.doubleMultiple * start.bombMultiple;
+    for (const [part, isShown] of Object.entries({ next: false, players: false, vs: true })) {
+      this.at(`body/${part}`).active = isShown;
+    }
+    this.part("body/vs/lb_multiple", Label).text = `倍数：${multiple}`;
+    this.part("body/vs/lb_basescore", Label).text = `底分：${GAME_DATA.getBasePoint()}`;
+    showOutcome(this.node, over.isMyWin);
+    for (const player of players) {
+      const seat = start.getUserDataByUserId(player.userId);
+      if (seat)
+        this.teams.showPlayer({ start, over, seat, player, showUpLevel: false, showMatchScore: true });
+    }
+  }
+
+  private get teams() {
+    return this.part("body/vs", ResultTeams);
   }
 
   private showTable(rows: readonly GDZVRoundStatics[]) {
@@ -90,6 +118,7 @@ export class IMRoundStatics extends PopComponent {
 
   private fit() {
     this.at("body/players").scale = getMinScale();
+    this.teams.fit();
   }
 }
 

@@ -7,7 +7,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { clock, Label, type Node, press, RichText, Sprite } from "../../engine";
+import { clock, Digits, Label, type Node, press, RichText, Sprite } from "../../engine";
 import { EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
@@ -144,6 +144,30 @@ test("the first score in which two sides differ decides, and equal sides have bo
   expect(await hasWon()).toEqual(["table/result-win", "即将开始第3副牌(12)"]);
   for (const row of statics.roundStatics) Object.assign(row, { dScore: 1, levelScore: 1 });
   expect((await hasWon())[0]).toBe("table/result-win");
+});
+
+test("the result of a deal has the places, the points and what they are made of", async () => {
+  startDeal({
+    gdMatchId: 5,
+    matchPlayInfo: create(MatchPlayInfoSchema, { basePoint: 10 }),
+  });
+  const overData = endDeal({ places: [1, 3, 2, 4], points: [40, 0, 40, 0] });
+  const screen = (await session.layer.open(im_round_statics, { currRank: rank(), overData }))!;
+  clock.advance(1);
+  const rows = ["own/first", "own/second", "other/first", "other/second"].map((row) => {
+    const line = screen.find(`body/vs/${row}`)!;
+    return [line.find("rank_icon/icon_rank")!.get(Sprite)!.picture, line.child("lb_gold")!.get(Digits)!.text];
+  });
+  expect(rows).toEqual([
+    ["table/place-1", "+40"],
+    ["table/place-2", "+40"],
+    ["table/place-3", "+0"],
+    ["table/place-4", "+0"],
+  ]);
+  const texts = ["lb_basescore", "lb_multiple"].map(
+    (name) => screen.find(`body/vs/${name}`)!.get(Label)!.text,
+  );
+  expect([...texts, screen.find("body/players")!.active]).toEqual(["底分：10", "倍数：4", false]);
 });
 
 test.each([

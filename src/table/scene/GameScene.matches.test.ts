@@ -8,7 +8,13 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import type { CommonDialogOptions } from "../../core/popups/CommonDialog";
-import { EMatchBeginType, EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
+import {
+  DEALS_TOGETHER,
+  EMatchBeginType,
+  EMatchCountDown,
+  EMatchNoticeType,
+  EMatchSignType,
+} from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
   GeneralMsgSchema,
@@ -112,6 +118,22 @@ test.each([
   expect(log).toEqual([]);
   followMatch(scene);
   expect(log).toEqual([next]);
+});
+
+test.each([
+  ["the wait for the next", 1, ["im_round_statics", "im_game_over"]],
+  ["the wait for the next round", 3, ["im_round_statics", "im_round_over"]],
+])("where all tables deal together a deal's own result comes before %s", async (_, playNum, screens) => {
+  session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, { ...OWN, shuffle: DEALS_TOGETHER }));
+  const later = vi.spyOn(scene, "scheduleOnce").mockReturnValue();
+  play({ playNum });
+  endDeal({ places: [1, 2, 3, 4] });
+  tell(eIM_CurrentRank);
+  followMatch(scene);
+  await vi.waitFor(() => expect(later).toHaveBeenCalledWith(expect.anything(), 3));
+  expect(log).toEqual(screens.slice(0, 1));
+  later.mock.lastCall![0]();
+  expect(log).toEqual(screens);
 });
 
 test("when the server is late, its news lead on as they come, once", () => {

@@ -1,10 +1,10 @@
-import type { GameOverData } from "../cards/GameOverData";
-import type { GameStartData } from "../cards/GameStartData";
-import type { GameUserData } from "../cards/GameUserData";
-import { kl } from "../core/kl";
-import { getRoomType } from "../core/utils/rooms";
-import type { GuandanOverResult } from "../wire/messages";
-import { EFortuneFlag } from "../wire/table";
+import type { GameOverData } from "../../cards/GameOverData";
+import type { GameStartData } from "../../cards/GameStartData";
+import type { GameUserData } from "../../cards/GameUserData";
+import { kl } from "../../core/kl";
+import { getRoomType } from "../../core/utils/rooms";
+import type { GuandanOverResult } from "../../wire/messages";
+import { EFortuneFlag } from "../../wire/table";
 
 const { eNone, eTop, eMax, eBankrupt, eNewcomer, eProtected, eDoubled } = EFortuneFlag;
 

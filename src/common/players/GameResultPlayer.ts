@@ -1,21 +1,21 @@
 import { create } from "@bufbuild/protobuf";
-import type { GameOverData } from "../cards/GameOverData";
-import type { GameStartData } from "../cards/GameStartData";
-import type { GameUserData } from "../cards/GameUserData";
-import { nameOnPaper } from "../common/players/nameOnPaper";
-import { PlayerHead } from "../common/players/PlayerHead";
-import { RankIcon } from "../common/players/RankIcon";
-import { edition } from "../core/kit";
-import { kl } from "../core/kl";
-import { exchangeMoneyNum } from "../core/utils/money";
-import { isAnonymous } from "../core/utils/rooms";
-import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
-import { Skeleton } from "../core/widgets/Skeleton";
-import { Component, Digits, Label, Sprite, tween } from "../engine";
-import { type GuandanOverPlayer, type GuandanOverResult, GuandanOverResultSchema } from "../wire/messages";
-import { ROBOT } from "../wire/rooms";
-import { EDoubling, EFortuneFlag } from "../wire/table";
+import type { GameOverData } from "../../cards/GameOverData";
+import type { GameStartData } from "../../cards/GameStartData";
+import type { GameUserData } from "../../cards/GameUserData";
+import { edition } from "../../core/kit";
+import { kl } from "../../core/kl";
+import { exchangeMoneyNum } from "../../core/utils/money";
+import { isAnonymous } from "../../core/utils/rooms";
+import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
+import { Skeleton } from "../../core/widgets/Skeleton";
+import { Component, Digits, Label, Sprite, tween } from "../../engine";
+import { type GuandanOverPlayer, type GuandanOverResult, GuandanOverResultSchema } from "../../wire/messages";
+import { ROBOT } from "../../wire/rooms";
+import { EDoubling, EFortuneFlag } from "../../wire/table";
 import { fortuneFlagOf } from "./fortuneFlag";
+import { nameOnPaper } from "./nameOnPaper";
+import { PlayerHead } from "./PlayerHead";
+import { RankIcon } from "./RankIcon";
 
 const BADGES: Partial<Record<EFortuneFlag, string>> = {
   [EFortuneFlag.eTop]: "封顶",
@@ -31,7 +31,7 @@ const COUNT_UP_SECONDS = 0.6;
 const HIGHEST = 1e12;
 
 /** A player of a deal that is over, and what his line shows beside his gold. */
-interface ResultRow {
+export interface ResultRow {
   start: GameStartData;
   over: GameOverData;
   seat: GameUserData;

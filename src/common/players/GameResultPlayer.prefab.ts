@@ -1,9 +1,9 @@
-import { playerHead } from "../common/players/PlayerHead.prefab";
-import { rankIcon } from "../common/players/RankIcon.prefab";
-import { edition, scrollLabel } from "../core/kit";
-import { type Movement, Skeleton } from "../core/widgets/Skeleton";
-import { digits, label, owned, type Place, sprite, tween, use } from "../engine";
+import { edition, scrollLabel } from "../../core/kit";
+import { type Movement, Skeleton } from "../../core/widgets/Skeleton";
+import { digits, label, owned, type Place, sprite, tween, use } from "../../engine";
 import { GameResultPlayer } from "./GameResultPlayer";
+import { playerHead } from "./PlayerHead.prefab";
+import { rankIcon } from "./RankIcon.prefab";
 
 /** One player's line of a result, 616 x 112. */
 export function resultRow(name: string, place: Place = {}) {
