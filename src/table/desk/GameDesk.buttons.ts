@@ -74,7 +74,12 @@ export function showReadyBtnDuplicate(desk: GameDesk) {
   offerWaysOn(desk);
   for (const seat of desk.playerList) seat.removePlayCards();
   desk.show(READY);
-  if (isRoomMaster()) desk.show("foreNode/nd_btns_room/btn_roomdetail");
+  offerRoomDetail(desk);
+}
+
+/** The room may get another master meanwhile. */
+export function offerRoomDetail(desk: GameDesk) {
+  if (desk.interlude === "next" && isRoomMaster()) desk.show("foreNode/nd_btns_room/btn_roomdetail");
 }
 
 /** The buttons take the place of what the own player has played. */

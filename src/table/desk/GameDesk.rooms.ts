@@ -4,6 +4,7 @@ import { getPlayerPosBySeatId } from "../../core/utils/seats";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 import { ERoomPlayerActionType } from "../../wire/rooms";
 import type { GameDesk } from "./GameDesk";
+import { offerRoomDetail } from "./GameDesk.buttons";
 
 const { eUnknown } = ERoomPlayerActionType;
 
@@ -20,6 +21,7 @@ export function onBuddyRoomInfo(desk: GameDesk, room: RspGDBuddyRoomInfo) {
     ? GAME_DATA.getSameTableRoomPlayersWithSelf(room)
     : room.roomPlayers;
   for (const player of players) seatOf(desk, room, player.seatNo)?.onBuddyRoomPlayer(room, eUnknown, player);
+  offerRoomDetail(desk);
 }
 
 /** One of them has come, gone or changed. */

@@ -1,3 +1,4 @@
+import { askForRoom } from "../../common/game/askForRoom";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -64,8 +65,13 @@ function goOnAfterDeal(scene: GameScene): void {
   scene.shownEnd = "scores";
   GAME_DATA.buddyRoomStandingsSelf = own;
   scene.gameDesk.onGameOverDuplicate(result);
-  if (own?.tableStatus === TABLE_DONE) kl.POPLAYER_MGR?.open(buddyroom_standing_duplicate, standings);
-  else scene.gameDesk.showReadyBtnDuplicate();
+  if (own?.tableStatus === TABLE_DONE) {
+    kl.POPLAYER_MGR?.open(buddyroom_standing_duplicate, standings);
+    return;
+  }
+  scene.gameDesk.showReadyBtnDuplicate();
+  // Who is ready for the next deal?
+  if (GAME_DATA.buddyRoomInfo) askForRoom(GAME_DATA.buddyRoomInfo);
 }
 
 function scoresOfOwnTable({

@@ -366,6 +366,6 @@ export abstract class GamePlayer extends BasePlayer {
   }
 }
 
-/** Robots always are, until all is played. */
+/** For another deal, if there is one. Robots always are. */
 const isReady = (guest?: GDBuddyRoomPlayer) =>
-  !!guest && guest.playStatus !== EPlayStatus.eDone && (guest.userType === ROBOT || guest.readyStatus === 1);
+  guest?.playStatus === EPlayStatus.eWaits && (guest.userType === ROBOT || guest.readyStatus === 1);

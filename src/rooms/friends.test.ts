@@ -6,10 +6,12 @@ import type { TestClient } from "../../server/TestClient";
 import { dialog } from "../../test/unit/dialog";
 import { line, test as online, pass, until } from "../../test/unit/online";
 import { findShown } from "../../test/unit/player";
+import { EPlayerPos } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
 import { press, scenes } from "../engine";
+import { GameScene } from "../table/scene/GameScene";
 import { GuandanGameOverMsgSchema, GuandanGameStartMsgSchema, GuandanNoticeSchema } from "../wire/messages";
 import { EInviteRoomAction as Wants } from "../wire/rooms";
 import { EMandateType, ENoticeType } from "../wire/table";
@@ -172,29 +174,48 @@ for (const ms of [150, 300]) {
   });
 }
 
-test("who gets a room of two tables from its master in the middle of a deal looks after it from then on", async ({
-  join,
-  enterHall,
-}) => {
-  const master = await join();
-  const { roomNo } = await open(master, DUPLICATE);
-  await enterHall();
-  joinRoom(roomNo);
-  await until(() => isOpen("InviteDuplicateUI"));
-  const { GAME_DATA } = kl.DATACENTER;
+test.for(["in the middle of a deal", "between two deals"])(
+  "who gets a room of two tables from its master %s can look after it",
+  async (moment, { join, enterHall }) => {
+    const master = await join();
+    const { roomNo } = await open(master, DUPLICATE);
+    await enterHall();
+    joinRoom(roomNo);
+    await until(() => isOpen("InviteDuplicateUI"));
+    const { GAME_DATA } = kl.DATACENTER;
 
-  const { GUANDAN_INVITE_PROXY, LOBBY_PROXY } = kl.NET;
-  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eChangeSeatId, roomNo, "5");
-  await until(() => GAME_DATA.buddyRoomInfo?.mySeatNo === 5);
-  for (const seat of [2, 3, 4, 6, 7, 8]) await want(master, Wants.eInviteAi, roomNo, `${seat}`);
-  for (const _ of [1, 2]) {
-    await getReady(roomNo, master);
-    await sitThrough(master);
-    await master.next(GuandanGameOverMsgSchema);
-  }
-  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
-  await until(() => GAME_DATA.startData);
-  await want(master, Wants.eLeaveRoom, roomNo);
-  LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
-  await until(() => findShown(scenes.root, "btn_roomdetail"));
+    const { GUANDAN_INVITE_PROXY, LOBBY_PROXY } = kl.NET;
+    GUANDAN_INVITE_PROXY.roomActionReq(Wants.eChangeSeatId, roomNo, "5");
+    await until(() => GAME_DATA.buddyRoomInfo?.mySeatNo === 5);
+    for (const seat of [2, 3, 4, 6, 7, 8]) await want(master, Wants.eInviteAi, roomNo, `${seat}`);
+    for (const _ of [1, 2]) {
+      await getReady(roomNo, master);
+      await sitThrough(master);
+      await master.next(GuandanGameOverMsgSchema);
+    }
+    GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+    await until(() => GAME_DATA.startData);
+    if (moment === "in the middle of a deal") await want(master, Wants.eLeaveRoom, roomNo);
+    LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+    await until(() => findShown(scenes.root, "nd_btns_room") && findShown(scenes.root, "btn_ready"));
+    if (moment === "between two deals") await want(master, Wants.eLeaveRoom, roomNo);
+    await until(() => findShown(scenes.root, "btn_roomdetail"));
+  },
+);
+
+test("a robot goes before the first deal when its master says so", async ({ enterHall, server }) => {
+  await enterHall();
+  const { GUANDAN_INVITE_PROXY } = kl.NET;
+  GUANDAN_INVITE_PROXY.createRoomReq({ ...rule, ...PLAIN });
+  const { roomNo } = await until(() => kl.DATACENTER.GAME_DATA.buddyRoomInfo);
+  await until(() => isOpen("InviteUI"));
+  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eInviteAi, roomNo, "2");
+  const seat = await until(() => scenes.root.get(GameScene)!.getPlayerByPos(EPlayerPos.eRightPlayer));
+  await until(() => seat.userId);
+  press(seat.getHeadIcon()!);
+  const panel = await until(() => kl.POPLAYER_MGR?.findPopNodeByName("PlayerInfoNode"));
+  await pass(1);
+  press(findShown(panel, "btn_kick")!);
+  const { room } = server.rooms.of(server.players.get(kl.DATACENTER.USER_DATA.userID)!)!;
+  await until(() => freeSeats(room).length === 3);
 });
