@@ -71,16 +71,19 @@ test("a known player sees the title until there is the hall, or something to tel
   await tap(page, "YybPravicy/btn_right");
   await told(page, IN_HALL);
   const splash = page.locator("#splash");
+  /** Either sign may be the first. */
+  const isToldToWait = async () =>
+    (await isShown(page, "LoadingLayer")) || (await isShown(page, "FlashLoading"));
 
   await page.reload();
   await splash.waitFor({ state: "detached" });
   // On a slow machine he is told to wait before.
-  expect((await isShown(page, "LoadingLayer")) || (await isShown(page, "HallScene"))).toBe(true);
+  expect((await isToldToWait()) || (await isShown(page, "HallScene"))).toBe(true);
 
   server.sockets.drop({ stayDown: true });
   await page.reload();
   await splash.waitFor({ state: "detached" });
-  expect(await isShown(page, "LoadingLayer")).toBe(true);
+  expect(await isToldToWait()).toBe(true);
   server.sockets.bringUp();
   await told(page, IN_HALL);
 });
