@@ -1,5 +1,6 @@
 import { type ClaimDetails, claimVideoAward } from "../common/offers/claimBonus";
 import { AdMgr } from "../common/videos/AdMgr";
+import { watchVideo } from "../common/videos/watchVideo";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -42,7 +43,7 @@ const takeVideoAward = (dialog: AwardResult, award: EAdAwardType, details?: Clai
 
 /** Puts the dialog out of sight, and ends it when the award has come or is refused. */
 export async function take(dialog: AwardResult, claim: Promise<boolean>) {
-  dialog.node.active = false;
+  if (dialog.isValid) dialog.node.active = false;
   const hasCome = await claim;
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const wantsToPlay = hasCome && dialog.isValid && dialog.toPlayGame;
@@ -59,26 +60,22 @@ export function playOn(dialog: AwardResult) {
   dialog.node.destroy();
 }
 
-/** Shows the video that doubles the award. With an ad card none is needed. */
+/** Shows the video that doubles the award. */
 export function doubleAward(dialog: AwardResult) {
-  const ad = adFor(dialog);
-  if (!ad) return;
-  if (kl.DATACENTER.USER_DATA.isAdCardValid()) return onVideoWatched(dialog, ad.tag);
-  dialog.reportAdMessage("click");
-  AdMgr.showVideoAd(ad.adId, ad.tag);
+  const double = doublingOf(dialog);
+  if (double) watchVideo(double.unit, (step) => dialog.reportAdMessage(step), double.take);
 }
 
-function adFor({ param }: AwardResult) {
-  if (offerIn(param)) return AdMgr.getBankruptAdConf();
+function doublingOf(dialog: AwardResult) {
+  const { param } = dialog;
+  if (offerIn(param)) return { unit: AdMgr.getBankruptAdConf(), take: () => takeOffer(dialog, true) };
   const isSignIn = param.msg?.eventSubType === EMagicEventSubType.eCalendarSignin;
   const claimed = isSignIn ? EBonusReqType.eSignin : param.bonusReqType;
-  if (claimed === EBonusReqType.eSignin) return AdMgr.getSignAdConf();
-  return claimed === EBonusReqType.eTurnWheel ? AdMgr.getBigWheelAdConf() : undefined;
-}
-
-export function onVideoWatched(dialog: AwardResult, tag: string) {
-  if (tag === AdMgr.getSignAdConf().tag) takeVideoAward(dialog, EAdAwardType.eSignIn);
-  if (tag === AdMgr.getBigWheelAdConf().tag) takeVideoAward(dialog, EAdAwardType.eBigWheel);
-  if (tag === AdMgr.getBankruptAdConf().tag) takeOffer(dialog, true);
-  dialog.reportAdMessage("finished");
+  if (claimed === EBonusReqType.eSignin) {
+    return { unit: AdMgr.getSignAdConf(), take: () => takeVideoAward(dialog, EAdAwardType.eSignIn) };
+  }
+  if (claimed === EBonusReqType.eTurnWheel) {
+    return { unit: AdMgr.getBigWheelAdConf(), take: () => takeVideoAward(dialog, EAdAwardType.eBigWheel) };
+  }
+  return undefined;
 }

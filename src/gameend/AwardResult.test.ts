@@ -1,13 +1,16 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
+import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
+import { kl } from "../core/kl";
 import type { PopLayerMgr } from "../core/popups/PopLayerMgr";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, press, touch } from "../engine";
 import { fitStage } from "../engine/stage";
-import { EMagicFid, EMagicIssueType, EMagicType } from "../wire/items";
+import { EAdAwardType, EBonusReqType } from "../wire/bonuses";
+import { EMagicEventSubType, EMagicFid, EMagicIssueType, EMagicType } from "../wire/items";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../wire/messages";
 
 const closed = EventDefs.Dialog.close_award_result_dialog;
@@ -37,6 +40,28 @@ test("an award shows its items, and tells once that it was taken", async () => {
   ]);
   press(dialog!.find("body/btnContainer/btn_ok")!);
   expect(report.mock.calls).toEqual([[given]]);
+});
+
+test("an award is doubled by its own video, not by another of the same place", async () => {
+  const videoAdAwardReq = vi.fn();
+  Object.assign(kl, { NET: { OTHERMSG_PROXY: { videoAdAwardReq } }, REPORT_MGR: { report: vi.fn() } });
+  const showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
+  const { eSignMIT } = EMagicIssueType;
+  const msg = create(UseMagicNotifySchema, {
+    issueType: eSignMIT,
+    eventSubType: EMagicEventSubType.eLuckDraw,
+  });
+  const dialog = await layer.showAwardResult({
+    ...award(eSignMIT),
+    msg,
+    bonusReqType: EBonusReqType.eTurnWheel,
+  });
+  clock.advance(1);
+  press(dialog!.find("body/btnContainer/btn_video_double")!);
+  EventMgr.emit(EventDefs.Ad.videoad_finished, "bigWheel");
+  expect(videoAdAwardReq).not.toHaveBeenCalled();
+  showVideo.mock.lastCall?.[2]?.(EventDefs.Ad.videoad_finished);
+  expect(videoAdAwardReq.mock.calls.map(([kind]) => kind)).toEqual([EAdAwardType.eBigWheel]);
 });
 
 test("an award tells that it is over, whoever has closed it", async () => {

@@ -16,10 +16,10 @@ import { EBonusReqType } from "../wire/bonuses";
 import { EMagicFid } from "../wire/items";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
 import { onUseMagicRsp, takeRealGoods, wearAll } from "./AwardResult.items";
-import { doubleAward, onVideoWatched, playOn, take, takeOffer } from "./AwardResult.offers";
+import { doubleAward, playOn, take, takeOffer } from "./AwardResult.offers";
 import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
 
-const { Ad, Dialog, Magic } = EventDefs;
+const { Dialog, Magic } = EventDefs;
 
 const REVEAL_SECONDS = 0.5;
 const LONGEST_ROW = 1400;
@@ -43,10 +43,6 @@ export class AwardResult extends PopDialogComponent {
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());
     listen(this, {
       [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
-      [Ad.videoad_finished]: (tag) => onVideoWatched(this, tag),
-      [Ad.videoad_load_succ]: () => this.reportAdMessage("loadsuccess"),
-      [Ad.videoad_sharepage_load_succ]: () => this.reportAdMessage("fallbacksharepage"),
-      [Ad.videoad_canceled]: () => this.reportAdMessage("canceled"),
     });
   }
 

@@ -1,7 +1,5 @@
 import { eachDay } from "../common/eachDay";
 import { effectPoint } from "../common/effects/effectPoint";
-import { claimDailyVideo } from "../common/offers/claimDailyVideo";
-import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -11,7 +9,6 @@ import { EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { TopBankSecondpop } from "../core/widgets/TopBankSecondpop";
 import { Component, type Point } from "../engine";
-import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import type { RegisterAward } from "../net/records/UserData";
 import { EActivityType, ETaskStatus } from "../wire/activities";
 import { EBonusListType } from "../wire/bonuses";
@@ -20,7 +17,7 @@ import type { RspActivityDetail } from "../wire/messages";
 import { hasVideoAwards, openCollect, openDailyTasks, openVideoAwards } from "./dailyOffers";
 import { UserBasicInfo } from "./UserBasicInfo";
 
-const { Ad, Dialog, Other, User } = EventDefs;
+const { Dialog, Other, User } = EventDefs;
 const { newuser_assigned_award, newuser_register_award } = PrefabConf.Hall;
 const { eRegisterAward, eRegisterAssignAward } = EMagicEventSubType;
 
@@ -37,8 +34,6 @@ export class HallTopMenu extends Component {
   private readonly awardQueue: RegisterAward[] = [];
 
   override onEnable() {
-    const report = (step: keyof typeof ActionKeyDefs.ad.rewarddaily) => (tag: string) =>
-      this.onHallAd(tag, step);
     listen(this, {
       [User.update_user_info_ui]: () => this.onUpdateUIInfo(),
       // The name takes on the grade's colour.
@@ -47,10 +42,6 @@ export class HallTopMenu extends Component {
       [Other.bonus_list]: ({ reqType }) => {
         if (reqType === EBonusListType.eHallVideoAd) this.showVideoAwards();
       },
-      [Ad.videoad_sharepage_load_succ]: report("fallbacksharepage"),
-      [Ad.videoad_load_succ]: report("loadsuccess"),
-      [Ad.videoad_finished]: report("finished"),
-      [Ad.videoad_canceled]: report("canceled"),
       [Dialog.show_newuser_award]: (award) => this.showNewUserAward(award),
       [Dialog.close_about_dialog]: () => this.onCloseAboutDialog(),
       [Dialog.close_newuser_award_dialog]: () => this.onCloseAboutDialog(),
@@ -125,12 +116,6 @@ export class HallTopMenu extends Component {
     const button = this.at("btnLayout/btn_hall_videoad");
     button.active = hasVideoAwards();
     button.child("award")!.active = !kl.DATACENTER.HALL_DATA.hallVideoBonusInfo;
-  }
-
-  private onHallAd(tag: string, step: keyof typeof ActionKeyDefs.ad.rewarddaily) {
-    if (tag !== AdMgr.getHallAdConf().tag) return;
-    kl.REPORT_MGR.report(ActionKeyDefs.ad.rewarddaily[step], [kl.DATACENTER.USER_DATA.gold]);
-    if (step === "finished") claimDailyVideo();
   }
 
   private onActivityDetailRsp({ activityInfo, taskInfo }: RspActivityDetail) {

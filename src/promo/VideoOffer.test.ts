@@ -1,7 +1,8 @@
 import { create } from "@bufbuild/protobuf";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { AdMgr } from "../common/videos/AdMgr";
+import type { VideoNews } from "../common/videos/Video";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -22,7 +23,8 @@ const offer = create(RspOtherBonusListSchema, {
 let dialog: Node;
 let session: Awaited<ReturnType<typeof newPopLayer>>;
 const videoAdAwardReq = vi.fn();
-const showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
+let showVideo: MockInstance<typeof AdMgr.showVideoAd>;
+const tell = (news: VideoNews) => showVideo.mock.lastCall?.[2]?.(news);
 
 async function open() {
   dialog = (await session.layer.open(PrefabConf.Hall.videoad_lose, offer))!;
@@ -30,6 +32,7 @@ async function open() {
 }
 
 beforeEach(async () => {
+  showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
   session = await newPopLayer();
   Object.assign(kl.NET, {
     OTHERMSG_PROXY: { videoAdAwardReq },
@@ -54,12 +57,12 @@ const claims = () => videoAdAwardReq.mock.calls.map(([award, { transmit }]) => [
 test("the gold is claimed once, after the offer's own video", async () => {
   await open();
   take();
-  expect([showVideo.mock.calls, claims()]).toEqual([[["", "lose"]], []]);
-  EventMgr.emit(Ad.videoad_finished, "win");
-  EventMgr.emit(Ad.videoad_canceled, "lose");
+  expect([showVideo.mock.lastCall?.[1], claims()]).toEqual(["lose", []]);
+  EventMgr.emit(Ad.videoad_finished, "lose");
+  tell(Ad.videoad_canceled);
   expect(claims()).toEqual([]);
-  EventMgr.emit(Ad.videoad_finished, "lose");
-  EventMgr.emit(Ad.videoad_finished, "lose");
+  tell(Ad.videoad_finished);
+  tell(Ad.videoad_finished);
   expect(claims()).toEqual([[EAdAwardType.eNotEnoughAddWithAd, ""]]);
   await awardComes();
   expect(dialog.isValid).toBe(false);
@@ -106,7 +109,7 @@ test("a direct gift is the player's as it is, or several times over after a vide
     clock.advance(0.5);
     expect(dialog.find("body/btn_close")?.active).toBe(false);
     press(dialog.find(`body/${button}`)!);
-    EventMgr.emit(Ad.videoad_finished, "win");
+    tell(Ad.videoad_finished);
     expect(details()).toEqual([claim]);
     videoAdAwardReq.mockReset();
     await awardComes();
@@ -120,9 +123,11 @@ test("a surprise waits for its own video, and says which one it was", async () =
     param: "7",
   });
   dialog = (await session.layer.open(PrefabConf.Hall.video_lose_incentivefund, { bonusInfo, isWin: false }))!;
+  clock.advance(0.5);
   expect(dialog.find("body/goods")?.children).toHaveLength(2);
-  EventMgr.emit(Ad.videoad_finished, "win");
-  expect(details()).toEqual([]);
   EventMgr.emit(Ad.videoad_finished, "lose");
+  expect(details()).toEqual([]);
+  press(dialog.find("body/btn_take")!);
+  tell(Ad.videoad_finished);
   expect(details()).toEqual([[EAdAwardType.eLoseIncentiveFundAd, undefined, 7]]);
 });

@@ -1,7 +1,7 @@
 import { type ClaimDetails, claimVideoAward } from "../common/offers/claimBonus";
-import { AdMgr } from "../common/videos/AdMgr";
 import type { AdUnit } from "../common/videos/adUnits";
 import { VideoAdCard, type VideoAdCardWay } from "../common/videos/VideoAdCard";
+import { watchVideo } from "../common/videos/watchVideo";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { showIcon } from "../core/kit";
@@ -16,7 +16,7 @@ import type { EAdAwardType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
 import { dropCard } from "./dropCard";
 
-const { Ad, Guandan, Magic } = EventDefs;
+const { Guandan, Magic } = EventDefs;
 const { ad: KEYS } = ActionKeyDefs;
 
 /** In which the kinds of offers differ. */
@@ -39,24 +39,21 @@ export abstract class VideoOffer extends PopDialogComponent {
   protected abstract showGoods(offer: RspOtherBonusList): void;
 
   override onEnable() {
-    const own = (act: () => void) => (tag: string) => {
-      if (tag === this.terms.unit().tag) act();
-    };
     listen(this, {
-      [Ad.videoad_load_succ]: own(() => this.report("loadsuccess")),
-      [Ad.videoad_sharepage_load_succ]: own(() => this.report("fallbacksharepage")),
-      [Ad.videoad_finished]: own(() => this.takeForVideo()),
-      [Ad.videoad_canceled]: own(() => this.report("canceled")),
-      [Magic.buy_video_ad_card_merge_result]: () => this.takeForVideo(TransmitAdCardChargeSUCC),
+      [Magic.buy_video_ad_card_merge_result]: () => {
+        this.report("finished");
+        this.takeForVideo(TransmitAdCardChargeSUCC);
+      },
       [Magic.not_video_ad_card]: () => dropCard(this.at("body")),
     });
   }
 
   clickBtnVideoAd() {
-    if (kl.DATACENTER.USER_DATA.isAdCardValid()) return this.takeForVideo();
-    this.report("click");
-    const { adId, tag } = this.terms.unit();
-    AdMgr.showVideoAd(adId, tag);
+    watchVideo(
+      this.terms.unit(),
+      (step) => this.report(step),
+      () => this.takeForVideo(),
+    );
   }
 
   clickBtnX() {
@@ -98,7 +95,6 @@ export abstract class VideoOffer extends PopDialogComponent {
 
   private takeForVideo(transmit = "") {
     if (!this.offer || this.isTaken) return;
-    this.report("finished");
     this.countTaken();
     this.take({ ...this.claimFor(this.offer), transmit });
   }

@@ -19,6 +19,7 @@ import {
   UseMagicNotifySchema,
 } from "../../wire/messages";
 import { AdMgr } from "../videos/AdMgr";
+import type { VideoNews } from "../videos/Video";
 import { GameResultListener } from "./GameResultListener";
 
 const { Ad, Charge, Guandan } = EventDefs;
@@ -216,21 +217,17 @@ test("a video that was declined can still be had, and brings its gold once", asy
   const videoAdAwardReq = vi.fn();
   Object.assign(kl.NET, { OTHERMSG_PROXY: { videoAdAwardReq } });
   const showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
+  const tell = (news: VideoNews) => showVideo.mock.lastCall?.[2]?.(news);
   const tap = () => EventMgr.emit(Guandan.play_lose_videoad);
   tap();
-  EventMgr.emit(Ad.videoad_canceled, "lose");
-  EventMgr.emit(Ad.videoad_finished, "lose");
-  await new Promise(setImmediate);
+  tell(Ad.videoad_canceled);
   expect(videoAdAwardReq).not.toHaveBeenCalled();
   tap();
-  tap();
-  EventMgr.emit(Ad.videoad_canceled, "win");
-  EventMgr.emit(Ad.videoad_finished, "lose");
-  await new Promise(setImmediate);
+  tell(Ad.videoad_finished);
   expect([videoAdAwardReq.mock.calls, session.GAME_DATA.getGamePopInfoSize()]).toEqual([
     [[EAdAwardType.eNotEnoughAddWithAd, { strParam1: "2", adIdx: 0, afterAd: false }]],
     0,
   ]);
   tap();
-  expect(showVideo).toHaveBeenCalledTimes(3);
+  expect(showVideo).toHaveBeenCalledTimes(2);
 });

@@ -3,6 +3,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EAdAwardType, EBonusListType } from "../../wire/bonuses";
+import type { RspOtherBonusList } from "../../wire/messages";
 import { AdMgr } from "../videos/AdMgr";
 import { watchVideo } from "../videos/watchVideo";
 import { claimVideoAward } from "./claimBonus";
@@ -49,24 +50,20 @@ export function reportBonusVideo(step: keyof typeof gameend, video: number) {
 
 /** Shows the video for which gold was offered after the deal. */
 export async function playBonusVideo(): Promise<void> {
-  const bonus = BONUSES[kl.DATACENTER.GAME_DATA.overBonusInfo?.reqType ?? 0];
-  if (!bonus) return;
+  const { overBonusInfo: offer, zoneInfo } = kl.DATACENTER.GAME_DATA;
+  const bonus = BONUSES[offer?.reqType ?? 0];
+  if (!offer || !bonus) return;
   const unit = bonus.video === WIN_VIDEO ? AdMgr.getWinAdConf() : AdMgr.getLoseAdConf();
   // The result has told of the tap itself.
   const report = (step: keyof typeof gameend) => step !== "click" && reportBonusVideo(step, bonus.video);
-  if (await watchVideo(unit, report)) claim(bonus);
+  await watchVideo(unit, report, () => claim(bonus, offer, zoneInfo?.zoneAdaptID));
 }
 
-/** Once; the gold comes by itself. */
-function claim({ video, award, afterAd }: Bonus) {
+/** The gold comes by itself. */
+function claim({ video, award, afterAd }: Bonus, offer: RspOtherBonusList, zoneId = 0) {
   const { GAME_DATA } = kl.DATACENTER;
-  const offer = GAME_DATA.overBonusInfo;
-  if (!offer) return;
-  claimVideoAward(award, {
-    strParam1: String(GAME_DATA.zoneInfo?.zoneAdaptID ?? 0),
-    adIdx: Number(offer.param) || 0,
-    afterAd,
-  });
+  claimVideoAward(award, { strParam1: String(zoneId), adIdx: Number(offer.param) || 0, afterAd });
+  if (GAME_DATA.overBonusInfo !== offer) return;
   GAME_DATA.removeGamePopInfo(offer);
   GAME_DATA.overBonusInfo = undefined;
   if (video === LOSE_VIDEO) EventMgr.emit(Guandan.lose_gold_have_see_thefirst_ad);

@@ -3,12 +3,15 @@ import { newPopLayer } from "../../../test/unit/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
-import { EAdShowResult } from "../../core/phone/SdkConstants";
+import { EAdShowResult, ESdkADType } from "../../core/phone/SdkConstants";
 import { AdFactory, type AdSdk } from "../../core/phone/SdkFactory";
+import { SystemMgr } from "../../core/phone/SystemMgr";
 import { clock, Label, press } from "../../engine";
 import { AdMgr } from "./AdMgr";
+import { type AdTag, adUnit } from "./adUnits";
 import { TestVideo } from "./TestVideo";
 import { NO_NETWORK } from "./Video";
+import { watchVideo } from "./watchVideo";
 
 const { Ad } = EventDefs;
 const { eClose, eLoadSuccess, eVideoStart } = EAdShowResult;
@@ -51,10 +54,10 @@ function useService(showVideoAd: AdSdk["showVideoAd"]) {
 }
 
 /** Asks for a video, and gives what the service is told of it. */
-async function ask(tag: string) {
+async function ask(tag: AdTag, reward = () => {}) {
   const show = vi.fn<AdSdk["showVideoAd"]>(() => true);
   useService(show);
-  AdMgr.showVideoAd("", tag);
+  watchVideo(adUnit(tag), () => {}, reward);
   await vi.waitFor(() => expect(show).toHaveBeenCalled());
   const [, succeed, fail] = show.mock.lastCall!;
   return { succeed, fail, show };
@@ -102,16 +105,58 @@ test.each([
   expect([isCovered(), isPlaying]).toEqual([false, true]);
 });
 
-test("a second tap is none, and a later video ends the one before under its own tag", async () => {
-  const first = await ask("sign");
-  AdMgr.showVideoAd("", "sign");
-  AdMgr.showVideoAd("", "hall");
-  expect([first.show.mock.calls.length, news]).toEqual([1, ["canceled hall"]]);
-  pass(1.5);
-  const { succeed } = await ask("bigWheel");
+test("a second tap is none, and ends at once", async () => {
+  const { show, succeed } = await ask("sign");
+  const reward = vi.fn();
+  for (const tag of ["sign", "hall"] as const) {
+    expect(await watchVideo(adUnit(tag), () => {}, reward)).toBe(false);
+  }
   succeed();
-  expect(news.slice(1)).toEqual(["canceled sign", "finished bigWheel"]);
+  expect([show.mock.calls.length, reward.mock.calls.length, news]).toEqual([1, 0, ["finished sign"]]);
 });
+
+test("a video that comes late still counts, once, for the place that has asked for it", async () => {
+  const rewards = [vi.fn(), vi.fn()] as const;
+  const counts = () => rewards.map((reward) => reward.mock.calls.length);
+  const late = await ask("sign", rewards[0]);
+  clock.advance(11);
+  expect([news, isCovered(), isPlaying]).toEqual([["canceled sign"], false, true]);
+  pass(1.5);
+  const next = await ask("sign", rewards[1]);
+  late.fail(eLoadSuccess);
+  late.succeed();
+  late.succeed();
+  expect([counts(), isCovered(), isPlaying]).toEqual([[1, 0], true, false]);
+  next.succeed();
+  expect([counts(), isCovered(), isPlaying]).toEqual([[1, 1], false, true]);
+});
+
+test("a player who leaves a late video is told, and hears the music again", async () => {
+  const toast = vi.spyOn(layer, "showToast");
+  const { fail } = await ask("sign");
+  clock.advance(11);
+  fail(eLoadSuccess);
+  expect([toast.mock.calls.length, isPlaying]).toEqual([0, false]);
+  fail(eClose);
+  expect([toast.mock.calls.length, isPlaying]).toEqual([1, true]);
+});
+
+test.each([
+  ["signupMatch", "视频未看完,报名失败！"],
+  ["sign", "看视频失败或视频未看完，领取奖励失败！"],
+] as const)(
+  "on the mini game a failed %s video says what is lost, though one unit serves all places",
+  async (tag, text) => {
+    vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
+    const toast = vi.spyOn(layer, "showToast");
+    const show = vi.fn<AdSdk["showVideoAd"]>(() => true);
+    AdFactory.register(ESdkADType.eWeiXin, { showVideoAd: show } as Partial<AdSdk> as AdSdk);
+    AdMgr.showVideoAd("unit", tag);
+    await vi.waitFor(() => expect(show).toHaveBeenCalled());
+    show.mock.lastCall![2](eClose);
+    expect(toast).toHaveBeenCalledWith(text);
+  },
+);
 
 test.each([
   [{ ret: 7, showType: 3 }, ["finished win"]],

@@ -6,7 +6,7 @@ import { EADShowType, EAdShowResult } from "../../core/phone/SdkConstants";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { isNumber, parseJson, recordOf } from "../../core/utils/json";
 import { type AdTag, adUnit } from "./adUnits";
-import { Video } from "./Video";
+import { Video, type VideoNews } from "./Video";
 
 const { Ad } = EventDefs;
 
@@ -16,7 +16,7 @@ const isHostReply = recordOf({ ret: isNumber, showType: isNumber, sdkType: isNum
 
 const unitOf = (tag: AdTag) => () => adUnit(tag);
 
-/** The one road to videos. A screen asks for one under a tag, and hears under that tag how it ended. */
+/** The one road to videos. Screens take it by `watchVideo`. */
 export class AdMgr {
   static readonly getWinAdConf = unitOf("win");
   static readonly getLoseAdConf = unitOf("lose");
@@ -36,14 +36,12 @@ export class AdMgr {
     if (SystemMgr.isNative) EventMgr.on(NativeSdkCallback.AdCallback, AdMgr.onSdkAdverCallback);
   }
 
-  static showVideoAd(adId = "", tag = "") {
+  /** Tells who asks what becomes of his own video, however late. While another has only just been asked for, he gets none. */
+  static showVideoAd(adId = "", tag = "", tell: (news: VideoNews) => void = () => {}) {
     const { video } = AdMgr;
-    if (video?.isNew) {
-      if (video.isOver || video.tag !== tag) EventMgr.emit(Ad.videoad_canceled, tag);
-      return;
-    }
+    if (video?.isNew) return tell(Ad.videoad_canceled);
     video?.leave();
-    AdMgr.video = new Video(adId, tag);
+    AdMgr.video = new Video(adId, tag, tell);
     AdMgr.video.show();
   }
 

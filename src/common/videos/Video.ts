@@ -31,10 +31,16 @@ const TAP_MS = 1000;
 const NOT_SIGNED_UP = "视频未看完,报名失败！";
 const NO_AWARD = "看视频失败或视频未看完，领取奖励失败！";
 
-type Stage = typeof Ad.videoad_sharepage_load_succ | typeof Ad.videoad_load_succ | typeof Ad.videoad_click;
+/** What becomes of a video. */
+export type VideoNews =
+  | typeof Ad.videoad_sharepage_load_succ
+  | typeof Ad.videoad_load_succ
+  | typeof Ad.videoad_click
+  | typeof Ad.videoad_finished
+  | typeof Ad.videoad_canceled;
 
 /** What is told on the way, and by which news it is passed on; everything else is an end. */
-const STAGES = new Map<number, Stage | undefined>([
+const STAGES = new Map<number, VideoNews | undefined>([
   [EAdShowResult.eSharePageLoadSuccess, Ad.videoad_sharepage_load_succ],
   [EAdShowResult.eLoadSuccess, Ad.videoad_load_succ],
   [EAdShowResult.eClick, Ad.videoad_click],
@@ -45,23 +51,26 @@ const isResult = recordOf({ isSucc: isFlag, callbackType: isNumber });
 
 /** One video from the tap to its end, of which whoever asked for it always hears. */
 export class Video {
-  private end: "finished" | "canceled" | undefined;
+  /** A late one is no longer waited for, but may still come. */
+  private state: "awaited" | "late" | "finished" | "canceled" = "awaited";
+  private isReplaced = false;
   private acceptedAt: number | undefined;
-  private readonly deaf = hear({ [Ad.videoad_callback]: (text) => this.onReply(text) });
-  private readonly patience = clock.after(LOADING_SECONDS * 1000, () => this.fail());
+  private readonly deaf = hear({
+    [Ad.videoad_callback]: (text, asker) => {
+      if (asker ? asker === this : !this.isReplaced) this.onReply(text);
+    },
+  });
+  private readonly patience = clock.after(LOADING_SECONDS * 1000, () => this.stopWaiting());
 
   constructor(
     private readonly adId: string,
-    readonly tag: string,
+    private readonly tag: string,
+    private readonly tell: (news: VideoNews) => void,
   ) {}
-
-  get isOver() {
-    return this.end !== undefined;
-  }
 
   /** Whether it has only just been asked for. */
   get isNew() {
-    if (this.acceptedAt === undefined) return !this.isOver;
+    if (this.acceptedAt === undefined) return this.state === "awaited";
     return kl.DATACENTER.COMMON_DATA.nowTime - this.acceptedAt < TAP_MS;
   }
 
@@ -71,18 +80,18 @@ export class Video {
       timeout: LOADING_SECONDS,
       text: "视频加载中，请稍等......",
     });
-    if (this.isOver) return;
+    if (this.state !== "awaited") return;
     this.acceptedAt = kl.DATACENTER.COMMON_DATA.nowTime;
-    if (DUDAV.showVideoAd(networkOfBuild(), this.adId)) return;
+    if (DUDAV.showVideoAd(networkOfBuild(), this.adId, this)) return;
     this.acceptedAt = undefined;
     this.fail();
   }
 
   /** Another video takes its place. */
   leave() {
-    this.deaf();
-    this.patience.cancel();
-    if (!this.isOver) this.endAs("canceled");
+    this.stopWaiting();
+    this.isReplaced = true;
+    if (this.state !== "late") this.deaf();
   }
 
   private onReply(text: string) {
@@ -91,33 +100,50 @@ export class Video {
     if (isSucc) return this.finish();
     if (!STAGES.has(callbackType)) return this.fail();
     this.stopLoading();
+    if (this.state === "late" && !this.isReplaced) kl.AUDIO_MGR.stopMusic();
     const news = STAGES.get(callbackType);
-    if (news) EventMgr.emit(news, this.tag);
+    if (news) this.pass(news);
   }
 
   /** Counts also when the service is late, or has told of the closed video first: the player has watched it. */
   private finish() {
-    this.stopLoading();
-    if (this.end !== "finished") this.endAs("finished");
+    if (this.state === "finished") return;
+    this.endAs("finished");
+    this.deaf();
+    this.pass(Ad.videoad_finished);
   }
 
   private fail() {
-    this.stopLoading();
-    if (this.isOver) return;
-    const isSignUp = SystemMgr.isWechatGame && this.adId === adUnit("signupMatch").adId;
-    kl.POPLAYER_MGR?.showToast(isSignUp ? NOT_SIGNED_UP : NO_AWARD);
+    const { state } = this;
+    if (state === "finished" || state === "canceled") return;
     this.endAs("canceled");
+    if (this.isReplaced) return this.deaf();
+    const isSignUp = SystemMgr.isWechatGame && this.tag === adUnit("signupMatch").tag;
+    kl.POPLAYER_MGR?.showToast(isSignUp ? NOT_SIGNED_UP : NO_AWARD);
+    if (state === "awaited") this.pass(Ad.videoad_canceled);
+  }
+
+  /** The player may go on, and isn't told that it has failed: nobody knows yet. */
+  private stopWaiting() {
+    if (this.state !== "awaited") return;
+    this.endAs("late");
+    this.pass(Ad.videoad_canceled);
+  }
+
+  private endAs(state: "late" | "finished" | "canceled") {
+    this.state = state;
+    this.stopLoading();
+    if (!this.isReplaced) kl.AUDIO_MGR.resumeMusic();
   }
 
   private stopLoading() {
     this.patience.cancel();
-    kl.POPLAYER_MGR?.hideLoadingLayer();
+    if (!this.isReplaced) kl.POPLAYER_MGR?.hideLoadingLayer();
   }
 
-  private endAs(end: "finished" | "canceled") {
-    this.end = end;
-    kl.AUDIO_MGR.resumeMusic();
-    EventMgr.emit(end === "finished" ? Ad.videoad_finished : Ad.videoad_canceled, this.tag);
+  private pass(news: VideoNews) {
+    EventMgr.emit(news, this.tag);
+    this.tell(news);
   }
 }
 

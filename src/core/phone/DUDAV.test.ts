@@ -22,7 +22,9 @@ function enterNative(name: System["name"]) {
 
 function hear(key: (typeof RESULTS)[number]) {
   const results: unknown[] = [];
-  EventMgr.on(key, (text) => results.push(JSON.parse(text)));
+  EventMgr.on(key, (...[text]) => {
+    results.push(JSON.parse(text));
+  });
   return results;
 }
 

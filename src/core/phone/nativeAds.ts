@@ -9,9 +9,9 @@ import { SystemMgr } from "./SystemMgr";
 
 declare module "../EventDefs" {
   interface EventArgs {
-    /** The JSON text of an `AdResult`. */
-    "Ad.videoad_callback": [result: string];
-    "Ad.interad_callback": [result: string];
+    /** The JSON text of an `AdResult`, and who has asked for the video, which a native host doesn't tell. */
+    "Ad.videoad_callback": [result: string, asker?: object];
+    "Ad.interad_callback": [result: string, asker?: object];
   }
 }
 
@@ -32,11 +32,11 @@ export function showNativeAd(request: AdverRequest) {
   return SystemMgr.isNative;
 }
 
-export function showVideoAd(sdkType: number, adCodeId = "") {
+export function showVideoAd(sdkType: number, adCodeId = "", asker?: object) {
   if (SystemMgr.isNative) return showNativeAd(adverRequest(sdkType, EADShowType.eVideo, { adCodeId }));
   const key = EventDefs.Ad.videoad_callback;
-  const onSuccess = () => succeed(key, sdkType);
-  const onFail = (code?: number) => fail(key, sdkType, code);
+  const onSuccess = () => succeed(key, sdkType, asker);
+  const onFail = (code?: number) => fail(key, sdkType, code, asker);
   const show = (sdk: AdSdk) => sdk.showVideoAd(adCodeId, onSuccess, onFail);
   return withSdk("showVideoAd", sdkType, show) ?? false;
 }
@@ -88,14 +88,14 @@ function withSdk<T>(operation: string, sdkType: number, use: (sdk: AdSdk) => T) 
   return undefined;
 }
 
-function succeed(key: ResultKey, adType: number) {
-  report(key, { isSucc: true, adType, callbackType: 0 });
+function succeed(key: ResultKey, adType: number, asker?: object) {
+  report(key, { isSucc: true, adType, callbackType: 0 }, asker);
 }
 
-function fail(key: ResultKey, adType: number, callbackType = -1) {
-  report(key, { isSucc: false, adType, callbackType });
+function fail(key: ResultKey, adType: number, callbackType = -1, asker?: object) {
+  report(key, { isSucc: false, adType, callbackType }, asker);
 }
 
-function report(key: ResultKey, result: AdResult) {
-  EventMgr.emit(key, JSON.stringify(result));
+function report(key: ResultKey, result: AdResult, asker?: object) {
+  EventMgr.emit(key, JSON.stringify(result), asker);
 }

@@ -1,4 +1,3 @@
-import { AdMgr } from "../../common/videos/AdMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { edition } from "../../core/kit/Edition";
 import { kl } from "../../core/kl";
@@ -22,8 +21,7 @@ import { SignupEntry } from "./SignupEntry";
 import { beginDate } from "./StartTime";
 import { reportParams } from "./signingUp";
 
-const { Ad, Match } = EventDefs;
-const { imsignup } = ActionKeyDefs.ad;
+const { Match } = EventDefs;
 
 const COUNT_SECONDS = 3;
 /** Who begins a video later than this misses the match. */
@@ -54,9 +52,6 @@ export class IMSignup extends IMSignupBase {
     super.onEnable();
     listen(this, {
       [Match.sign_count]: (answer) => this.onInstMatchSignCount(answer),
-      [Ad.videoad_sharepage_load_succ]: () => this.report("fallbacksharepage"),
-      [Ad.videoad_load_succ]: () => this.report("loadsuccess"),
-      [Ad.videoad_canceled]: () => this.report("canceled"),
     });
     this.schedule(this.reqRefreshSignCnt, COUNT_SECONDS);
   }
@@ -105,7 +100,7 @@ export class IMSignup extends IMSignupBase {
     this.updateAward(detail.awards);
     if (!this.needsVideo || this.matchInfo!.mySign || this.hasReportedVideo) return;
     this.hasReportedVideo = true;
-    this.report("show");
+    kl.REPORT_MGR.report(ActionKeyDefs.ad.imsignup.show, reportParams(this.matchInfo!));
   }
 
   protected override onSecond(left: number) {
@@ -114,11 +109,6 @@ export class IMSignup extends IMSignupBase {
     if (isTooLate === this.isTooLate) return;
     this.isTooLate = isTooLate;
     if (this.detailInfo) this.refreshSignStatus();
-  }
-
-  protected override onVideoWatched(tag: string) {
-    if (tag === AdMgr.getSignupMatchAdConf().tag) this.report("finished");
-    super.onVideoWatched(tag);
   }
 
   private readonly reqRefreshSignCnt = () => {
@@ -163,9 +153,5 @@ export class IMSignup extends IMSignupBase {
     this.part(`${place}/txt`, Label).text = awardName;
     const url = NetAddress.instance.matchAwardUrl(this.matchId, beginRankNo);
     this.part(`${place}/icon`, Sprite).setRemote(url);
-  }
-
-  private report(step: keyof typeof imsignup) {
-    if (this.matchInfo) kl.REPORT_MGR.report(imsignup[step], reportParams(this.matchInfo));
   }
 }

@@ -24,9 +24,9 @@ import { close, leave, quitSignUp } from "./leaving";
 import { remainingText } from "./remainingText";
 import { StartTime } from "./StartTime";
 import { shareMatch } from "./share";
-import { claimEntry, signUp } from "./signingUp";
+import { signUp } from "./signingUp";
 
-const { Ad, Global, Guandan, Magic, Match, Net } = EventDefs;
+const { Global, Guandan, Magic, Match, Net } = EventDefs;
 const { eIM_NewSignUp, eIM_QuitSignUp, eIM_Dismiss_SelfMatch } = EMatchNoticeType;
 
 /** A match that is late with its start is asked how it stands, but no sooner than this after the last time. */
@@ -80,7 +80,6 @@ export abstract class IMSignupBase extends MatchScreen {
       },
       [Net.reconnect_succ]: () => this.askForDetail(),
       [Magic.buy_magic_result]: () => kl.POPLAYER_MGR?.hideLoadingLayer(),
-      [Ad.videoad_finished]: (tag) => this.onVideoWatched(tag),
       [Guandan.game_start]: (start) => {
         if (start && start.matchId === this.matchId) this.node.destroy();
       },
@@ -135,10 +134,6 @@ export abstract class IMSignupBase extends MatchScreen {
     this.refreshSignPlayer();
     this.refreshSignStatus();
     this.showDetail(detail);
-  }
-
-  protected onVideoWatched(tag: string) {
-    claimEntry(this, tag);
   }
 
   /** How many have signed up. */

@@ -1,8 +1,8 @@
 import { AdMgr } from "../../common/videos/AdMgr";
+import { watchVideo } from "../../common/videos/watchVideo";
 import { checkRoomInfo } from "../../common/zones/checkRoomInfo";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EAdAwardType } from "../../wire/bonuses";
@@ -13,14 +13,14 @@ import { askForPassword } from "../askForPassword";
 import { type Fee, feeOf } from "../entryFee";
 import type { IMSignupBase } from "./IMSignupBase";
 
-const { Ad, Match } = EventDefs;
+const { Match } = EventDefs;
 
 type Way = (screen: IMSignupBase, match: GDZVMatchInfo) => unknown;
 
 const WAYS: Record<Fee, Way> = {
   free: send,
   tickets: (screen, match) => (hasTickets(match) ? send(screen, match) : offerTickets(match)),
-  video: (screen, match) => (screen.detailInfo?.adWatch ? send(screen, match) : showVideo(match)),
+  video: (screen, match) => (screen.detailInfo?.adWatch ? send(screen, match) : showVideo(screen, match)),
 };
 
 /** The player wants to take part, and has what it costs or is told how to get it. */
@@ -30,10 +30,10 @@ export function signUp(screen: IMSignupBase) {
 }
 
 /** The video counts for the match, whatever happens to the sign-up. */
-export function claimEntry(screen: IMSignupBase, tag: string) {
-  const { detailInfo, matchId } = screen;
-  if (tag !== AdMgr.getSignupMatchAdConf().tag || !detailInfo) return;
+function claimEntry(screen: IMSignupBase, { matchId }: GDZVMatchInfo) {
   kl.NET.OTHERMSG_PROXY.videoAdAwardReq(EAdAwardType.eSignupMatch, { transmit: `${matchId}` });
+  const { detailInfo } = screen;
+  if (!screen.isValid || screen.matchId !== matchId || !detailInfo) return;
   detailInfo.adWatch = 1;
   signUp(screen);
 }
@@ -75,9 +75,9 @@ function offerTickets({ ticketId }: GDZVMatchInfo) {
   return kl.POPLAYER_MGR?.showCommonDialog1({ contentText: "暂无门票，请先获得门票再来参赛。" });
 }
 
-function showVideo(match: GDZVMatchInfo) {
-  kl.REPORT_MGR.report(ActionKeyDefs.ad.imsignup.click, reportParams(match));
-  const { adId, tag } = AdMgr.getSignupMatchAdConf();
-  if (kl.DATACENTER.USER_DATA.isAdCardValid()) EventMgr.emit(Ad.videoad_finished, tag);
-  else AdMgr.showVideoAd(adId, tag);
-}
+const showVideo = (screen: IMSignupBase, match: GDZVMatchInfo) =>
+  watchVideo(
+    AdMgr.getSignupMatchAdConf(),
+    (step) => kl.REPORT_MGR.report(ActionKeyDefs.ad.imsignup[step], reportParams(match)),
+    () => claimEntry(screen, match),
+  );

@@ -3,6 +3,7 @@ import { LoginPopDialogComponent, type Occasion } from "../../common/offers/Logi
 import { PopUpMgr } from "../../common/offers/PopUpMgr";
 import { AdMgr } from "../../common/videos/AdMgr";
 import { VideoAdCard, VideoAdCardWay } from "../../common/videos/VideoAdCard";
+import { watchVideo } from "../../common/videos/watchVideo";
 import { EventDefs } from "../../core/EventDefs";
 import { dressAs, showIcon } from "../../core/kit";
 import { kl } from "../../core/kl";
@@ -25,7 +26,7 @@ const { daily_start_money } = ActionKeyDefs.popUp;
 
 const AFTER_VIDEO: readonly number[] = [EMagicEventSubType.eWatchAd, EMagicEventSubType.eAdCardAward];
 
-/** What the hall gives for a video, some times a day. The hall claims it when the video has been watched. */
+/** What the hall gives for a video, some times a day. */
 export class AdRewardDaily extends LoginPopDialogComponent {
   private isReceiveFinished = false;
 
@@ -42,7 +43,8 @@ export class AdRewardDaily extends LoginPopDialogComponent {
       },
       [Magic.buy_video_ad_card_merge_result]: () => {
         if (this.from !== EPopUpScene.eLogin) this.close();
-        this.claim(TransmitAdCardChargeSUCC);
+        this.report("finished");
+        claimDailyVideo(TransmitAdCardChargeSUCC);
       },
       [Magic.not_video_ad_card]: () => dropCard(this.at("body")),
       [Charge.ad_reward_daily_click_buy]: () => this.reportPopUp("buy"),
@@ -51,10 +53,7 @@ export class AdRewardDaily extends LoginPopDialogComponent {
 
   clickBtnVideoAd() {
     if (this.isReceiveFinished) return kl.POPLAYER_MGR?.showToast("今天视频奖励已领完，请明天再来~", 3);
-    if (kl.DATACENTER.USER_DATA.isAdCardValid()) return this.claim();
-    this.report("click");
-    const { adId, tag } = AdMgr.getHallAdConf();
-    return AdMgr.showVideoAd(adId, tag);
+    return watchVideo(AdMgr.getHallAdConf(), (step) => this.report(step), claimDailyVideo);
   }
 
   clickBtnX() {
@@ -87,11 +86,6 @@ export class AdRewardDaily extends LoginPopDialogComponent {
     this.at(`body/goods/${name}`).active = count > 0;
     if (own[0]) this.part(`body/goods/${name}`, AwardItem).show({ ...own[0], count });
     this.part(`body/goods/${name}/award/lb_cnt`, Label).text = times + count;
-  }
-
-  private claim(transmit = "") {
-    this.report("finished");
-    claimDailyVideo(transmit);
   }
 
   private report(step: keyof typeof rewarddaily) {

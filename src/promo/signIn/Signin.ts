@@ -98,7 +98,7 @@ export class Signin extends Component {
     if (!service) return;
     this.whileFree(async () => {
       if (day === service.getToday()) await this.claim(eCalendarSigninAward);
-      else if (await earnMakeUp(day, service)) await this.claim(eCalendarSigninFill, day);
+      else await earnMakeUp(day, service, () => this.claim(eCalendarSigninFill, day));
     });
   }
 

@@ -17,17 +17,21 @@ export const makeUpsAllowed = (service: CalendarSignInService) =>
 export const makeUpsLeft = (service: CalendarSignInService) =>
   makeUpsAllowed(service) - service.getMyRetroSignInDayNo().length;
 
-/** Has the player do what the next day costs that he makes up for. Says whether he has. */
-export async function earnMakeUp(day: number, service: CalendarSignInService): Promise<boolean> {
+/** Has the player do what the next day costs that he makes up for, and then signs it. */
+export async function earnMakeUp(day: number, service: CalendarSignInService, sign: () => Promise<void>) {
   if (makeUpsLeft(service) <= 0) {
     kl.POPLAYER_MGR?.showCommonDialog1({ contentText: "本月补签次数已用完" });
-    return false;
+    return;
   }
   const next = service.getRetroSignInMagic()[service.getMyRetroSignInDayNo().length];
   const [price] = next?.magicCountInfo ?? [];
-  if (price) return agreesToPay(price);
+  if (price) {
+    if (await agreesToPay(price)) await sign();
+    return;
+  }
   const { gold } = kl.DATACENTER.USER_DATA;
-  return watchVideo(AdMgr.getSignAdConf(), (step) => kl.REPORT_MGR.report(resignin[step], [day, gold]));
+  const report = (step: keyof typeof resignin) => kl.REPORT_MGR.report(resignin[step], [day, gold]);
+  await watchVideo(AdMgr.getSignAdConf(), report, sign);
 }
 
 async function agreesToPay({ count, magicInfo }: MagicCountInfo): Promise<boolean> {

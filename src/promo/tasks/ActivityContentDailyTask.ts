@@ -83,7 +83,7 @@ export class ActivityContentDailyTask extends LoginPopDialogComponent {
   private async makeUp(task: ActTaskInfo) {
     const facts = [kl.DATACENTER.USER_DATA.gold, task.activityTaskID, task.taskType];
     const report = (step: keyof typeof redailytask) => kl.REPORT_MGR.report(redailytask[step], facts);
-    if (await watchVideo(AdMgr.getDailyTaskAdConf(), report)) await this.claim(eTaskAwardAfterVideo, task);
+    await watchVideo(AdMgr.getDailyTaskAdConf(), report, () => this.claim(eTaskAwardAfterVideo, task));
   }
 
   /** Whatever has become of it, the list tells. */

@@ -78,8 +78,15 @@ export class LuckyDraw extends Component {
     if (this.isLuckyIng) return kl.POPLAYER_MGR?.showToast("正在抽奖中~", 2);
     if (used >= total) return kl.POPLAYER_MGR?.showToast("你今天已经抽过奖了哦~", 3);
     this.isLuckyIng = true;
-    const mayTurn = !needsVideo || (await watchVideo(AdMgr.getBigWheelAdConf(), (step) => this.report(step)));
-    const notice = mayTurn ? await turn(needsVideo) : undefined;
+    if (!needsVideo) return this.turn(false);
+    const report = (step: keyof typeof luckydraw) => this.report(step);
+    const hasTurned = await watchVideo(AdMgr.getBigWheelAdConf(), report, () => this.turn(true));
+    if (!hasTurned) this.isLuckyIng = false;
+  }
+
+  private async turn(afterAd: boolean) {
+    this.isLuckyIng = true;
+    const notice = await turn(afterAd);
     if (notice) this.onPrize(notice);
     else this.isLuckyIng = false;
   }
