@@ -20,6 +20,7 @@ import type {
   BonusItem,
   LotteryUser,
   RspOtherBonusList,
+  UseMagicNotify,
 } from "../../wire/messages";
 import { goPlay } from "../tasks/goPlay";
 import { HappySummerChargeItem } from "./HappySummerChargeItem";
@@ -68,6 +69,13 @@ export class HappySummer extends PopComponent {
       },
       [Other.bonus_list]: (list) => {
         if (Number(list.reqType) === eActivityLotteryList) this.onLotteryList(list);
+      },
+      // A prize may also come when nobody waits for it any more.
+      [Magic.magic_notify]: (notice) => {
+        if (this.isDrawing || !isDrawn(notice)) return;
+        this.keep(notice);
+        this.showWin();
+        this.askForDraws();
       },
     });
   }
@@ -133,19 +141,19 @@ export class HappySummer extends PopComponent {
   /** Gives the place of what the server has drawn, once both of its notices are there; nothing when it has refused. */
   private async draw(): Promise<number | undefined> {
     const asked = kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityToLottery, { param1: eActivityType_HGYX });
-    const question = {
-      send: () => asked,
-      fits: ({ issueType }: { issueType: number }) => issueType === eTaskLotteryMIT,
-    };
+    const question = { send: () => asked, fits: isDrawn };
     const [{ answer: came }, { answer: drawn }] = await Promise.all([
       replyTo({ ...question, answer: Magic.magic_notify }),
       ask({ ...question, answer: Other.magic_issue_notify }),
     ]);
     if (!came) return undefined;
-    const [msg] = came;
-    this.win = { bonusReqType: eActivityToLottery, magics: itemsIn(msg), msg };
+    this.keep(came[0]);
     const id = drawn?.[0].magicIssueId;
     return this.bonusList.findIndex(({ magicIssueId }) => magicIssueId === id);
+  }
+
+  private keep(msg: UseMagicNotify) {
+    this.win = { bonusReqType: eActivityToLottery, magics: itemsIn(msg), msg };
   }
 
   private showWin() {
@@ -235,6 +243,8 @@ export class HappySummer extends PopComponent {
     if (this.isValid) this.refresh();
   }
 }
+
+const isDrawn = ({ issueType }: { issueType: number }) => issueType === eTaskLotteryMIT;
 
 async function detailOf(activity: ActivityInfo | undefined) {
   if (!activity) return undefined;

@@ -1,10 +1,14 @@
+import { create } from "@bufbuild/protobuf";
 import { expect, test as plain, vi } from "vitest";
 import { logIn, pass, test, until } from "../../../test/unit/online";
+import { EventDefs } from "../../core/EventDefs";
+import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
 import { Button, Label, type Node, press, Sprite } from "../../engine";
-import { ReqActivityInfoSchema, ReqOtherBonusSchema } from "../../wire/messages";
+import { CAME, EMagicIssueType } from "../../wire/items";
+import { ReqActivityInfoSchema, ReqOtherBonusSchema, UseMagicNotifySchema } from "../../wire/messages";
 import { lastStep } from "./lastStep";
 
 plain.each([
@@ -45,6 +49,12 @@ test("who has done a task draws once for it, also after a refusal", async ({ net
   await until(() => textsIn(button).includes("抽奖次数：0"));
   expect(showAward).toHaveBeenCalledTimes(1);
   expect(button.get(Button)!.interactable).toBe(false);
+
+  // Nobody waits for this one any more.
+  const { eTaskLotteryMIT } = EMagicIssueType;
+  const late = create(UseMagicNotifySchema, { eventType: CAME, issueType: eTaskLotteryMIT });
+  EventMgr.emit(EventDefs.Magic.magic_notify, late);
+  expect(showAward.mock.lastCall?.[0].msg).toBe(late);
 });
 
 test("whoever gets no tasks sees it at once, and may ask again", async ({ net: _, server }) => {
