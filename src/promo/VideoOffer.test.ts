@@ -10,10 +10,15 @@ import { hear } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, type Node, press } from "../engine";
 import { EAdAwardType, EBonusListType } from "../wire/bonuses";
-import { RspOtherBonusListSchema, UseMagicNotifySchema } from "../wire/messages";
+import {
+  RespChargeMenuItemListSchema,
+  RspOtherBonusListSchema,
+  UseMagicNotifySchema,
+} from "../wire/messages";
+import { EDepositeReqType } from "../wire/shop";
 import { VideoOffer } from "./VideoOffer";
 
-const { Ad, Guandan, Magic } = EventDefs;
+const { Ad, Charge, Guandan, Magic } = EventDefs;
 
 const offer = create(RspOtherBonusListSchema, {
   reqType: EBonusListType.eNoGoldVideoAdGift,
@@ -82,6 +87,19 @@ test("a card that is bought here brings the gold too, and one that is held spare
     0,
     ["TransmitAdCardChargeSUCC", ""],
   ]);
+});
+
+test("the card is still offered when another list comes before its own", async () => {
+  await open();
+  const body = dialog.child("body")!;
+  const { width } = body;
+  const hear = (reqType: number) => {
+    const menuItemList = [{ money: 600, magicInfo: { expire: 7 } }];
+    EventMgr.emit(Charge.charge_menu_list, create(RespChargeMenuItemListSchema, { reqType, menuItemList }));
+    return [body.width < width, body.child("card")?.opacity];
+  };
+  expect(hear(EDepositeReqType.eMallMenu)).toEqual([true, 0]);
+  expect(hear(EDepositeReqType.eBuyItemMenu)).toEqual([false, 255]);
 });
 
 test("a closed offer can be had from the result", async () => {

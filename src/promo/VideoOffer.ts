@@ -14,7 +14,7 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { TransmitAdCardChargeSUCC } from "../net/items/award";
 import type { EAdAwardType } from "../wire/bonuses";
 import type { RspOtherBonusList } from "../wire/messages";
-import { dropCard } from "./dropCard";
+import { dropCard, foldCard } from "./dropCard";
 
 const { Guandan, Magic } = EventDefs;
 const { ad: KEYS } = ActionKeyDefs;
@@ -44,7 +44,7 @@ export abstract class VideoOffer extends PopDialogComponent {
         this.report("finished");
         this.takeForVideo(TransmitAdCardChargeSUCC);
       },
-      [Magic.not_video_ad_card]: () => dropCard(this.at("body")),
+      [Magic.not_video_ad_card]: () => void foldCard(this.at("body")),
     });
   }
 

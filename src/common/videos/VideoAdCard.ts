@@ -24,6 +24,9 @@ const OPTIONS = {
   offText: "IOS暂不支持充值",
 };
 
+/** By how much the panel is wider for it. */
+const ROOM = 304;
+
 /** Which screen offers the card, as reports say it. */
 export const VideoAdCardWay = {
   unknow: 0,
@@ -39,6 +42,7 @@ type Way = (typeof VideoAdCardWay)[keyof typeof VideoAdCardWay];
 export class VideoAdCard extends Component {
   private byWay: Way = VideoAdCardWay.unknow;
   private offer: ChargeMenuItemInfo | undefined;
+  private hasRoom = true;
 
   override onLoad() {
     this.node.opacity = 0;
@@ -67,10 +71,21 @@ export class VideoAdCard extends Component {
     sell(SELLER, offer, OPTIONS, this.facts);
   }
 
+  /** Without the card the panel closes up around what is left. */
+  takeRoom(hasRoom: boolean) {
+    const { parent: panel } = this.node;
+    if (hasRoom === this.hasRoom || !panel) return;
+    this.hasRoom = hasRoom;
+    const wider = hasRoom ? ROOM : -ROOM;
+    panel.width += wider;
+    for (const name of ["goods", "btn_take"]) panel.child(name)!.x -= wider / 2 + 8 * Math.sign(wider);
+  }
+
   private onMenu({ reqType, menuItemList }: RespChargeMenuItemList) {
     if (this.offer) return;
     this.offer = reqType === eBuyItemMenu ? menuItemList.find(({ showOrder }) => showOrder === 0) : undefined;
     if (!this.offer) return EventMgr.emit(Magic.not_video_ad_card);
+    this.takeRoom(true);
     const { money, magicInfo } = this.offer;
     const unit = DAYS.includes(magicInfo?.expireType ?? 0) ? "天" : "小时";
     this.part("remark", Label).text = `可领${magicInfo?.expire ?? 0}${unit}`;

@@ -17,7 +17,7 @@ import { TransmitAdCardChargeSUCC } from "../../net/items/award";
 import { goodsIn } from "../../net/items/bonus";
 import { EMagicEventSubType, EMagicFid, EMagicIssueType } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
-import { dropCard } from "../dropCard";
+import { dropCard, foldCard } from "../dropCard";
 
 const { Charge, Magic } = EventDefs;
 const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Gd_JPQ_DUR } = EMagicFid;
@@ -46,7 +46,7 @@ export class AdRewardDaily extends LoginPopDialogComponent {
         this.report("finished");
         claimDailyVideo(TransmitAdCardChargeSUCC);
       },
-      [Magic.not_video_ad_card]: () => dropCard(this.at("body")),
+      [Magic.not_video_ad_card]: () => void foldCard(this.at("body")),
       [Charge.ad_reward_daily_click_buy]: () => this.reportPopUp("buy"),
     });
   }
