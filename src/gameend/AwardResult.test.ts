@@ -45,6 +45,7 @@ test("an award shows its items, and tells once that it was taken", async () => {
 test("an award is doubled by its own video, not by another of the same place", async () => {
   const videoAdAwardReq = vi.fn();
   Object.assign(kl, { NET: { OTHERMSG_PROXY: { videoAdAwardReq } }, REPORT_MGR: { report: vi.fn() } });
+  Object.assign(kl.CONFIG, { USE_VIDEO_AD: true });
   const showVideo = vi.spyOn(AdMgr, "showVideoAd").mockImplementation(() => {});
   const { eSignMIT } = EMagicIssueType;
   const msg = create(UseMagicNotifySchema, {
