@@ -1,4 +1,3 @@
-import { EMagicIssueType } from "../../src/wire/items";
 import { accountPart } from "../accounts/accountPart";
 import { type Outcome, refused } from "../answers/outcome";
 import { free } from "../goods/catalogue";
@@ -16,5 +15,5 @@ export function redeem(player: Player, text: string): Outcome | undefined {
   const kept = used.of(player.account);
   if (kept.codes.includes(code)) return refused("您已经使用过这个兑换码了");
   kept.codes.push(code);
-  return exchange(player, free, goods, { issueType: EMagicIssueType.eActivityMIT });
+  return exchange(player, free, goods);
 }

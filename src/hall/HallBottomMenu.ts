@@ -1,5 +1,6 @@
 import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { PlayAnyWayCard } from "../common/PlayAnyWayCard";
+import { shownActivities } from "../common/shownActivities";
 import { HallMgr, type MallOccasion } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -15,7 +16,7 @@ import { isNoChargeFunction } from "../core/utils/charging";
 import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/readLists";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
-import { EActivityReqType, EActivityType } from "../wire/activities";
+import { EActivityReqType } from "../wire/activities";
 import { headOf } from "../wire/envelope";
 import { CAME } from "../wire/items";
 import { EMsgBoxReqType } from "../wire/mail";
@@ -49,14 +50,6 @@ const redDotPos: Point = { x: 36, y: 46 };
 
 /** Between two entries, where there is room. */
 const WIDE = 14;
-
-const { eActivityType_Text, eActivityType_Share, eActivityType_QWKF } = EActivityType;
-const SupportActivityType: readonly number[] = [
-  eActivityType_Text,
-  eActivityType_Share,
-  eActivityType_QWKF,
-  107,
-];
 
 /** The entries that are always there, with a red dot where something is new, and the way to the table. */
 export class HallBottomMenu extends Component {
@@ -239,10 +232,8 @@ export class HallBottomMenu extends Component {
 
   private hasUnread(ids: readonly (number | string)[]) {
     const read = ids.map(Number);
-    const supported = this.activityList?.activityInfo.filter(({ activityType }) =>
-      SupportActivityType.includes(activityType),
-    );
-    return !!supported?.some(({ activityID }) => !read.includes(activityID));
+    const shown = shownActivities(this.activityList?.activityInfo ?? []);
+    return shown.some(({ activityID }) => !read.includes(activityID));
   }
 
   private onNewItem(fid: number) {

@@ -38,13 +38,7 @@ export function pagedList(name: string, options: PagedListOptions, row: (kind: s
     rows("rows", { ...where, columns, spacing, padding }, row),
     node("loading", { at: [place.box[2] / 2, place.box[3] / 2], active: false }, [spinner()]),
     emptyNote(empty, place.box, onPicture),
-    node(
-      "failed",
-      { box: middle(place.box, 440, 384), active: false },
-      say("加载失败，请稍后重试", onPicture, [
-        quietButton("btn_retry", "重试", { box: [110, 300, 220, 84] }),
-      ]),
-    ),
+    failedNote(place.box, { onPicture }),
     node("foot", { box: [0, 0, 300, FOOT], active: false }, [
       node("loading", { box: [0, 0, 300, FOOT] }, [spinner()]),
       quietButton("btn_retry", "重试", { box: [50, 6, 200, 84], fontSize: 30 }),
@@ -66,6 +60,19 @@ export function emptyNote(text: string, list: PlaceBox, onPicture = false) {
     say(text, onPicture, [sprite("cat", "empty/cat-asleep", { box: [55, 0, 330, 220] })]),
   );
 }
+
+/** "failed", hidden, in the middle of its place: that nothing has come, and the button to ask again. */
+export const failedNote = (
+  place: PlaceBox,
+  { onPicture = false, click }: { onPicture?: boolean; click?: string } = {},
+) =>
+  node(
+    "failed",
+    { box: middle(place, 440, 384), active: false },
+    say("加载失败，请稍后重试", onPicture, [
+      quietButton("btn_retry", "重试", { box: [110, 300, 220, 84], click }),
+    ]),
+  );
 
 function say(text: string, onPicture: boolean, children: Children = []) {
   const { cream, faint } = edition().palette;

@@ -1,4 +1,5 @@
 import { LoginPopDialogComponent, type Occasion } from "../../common/offers/LoginPopDialogComponent";
+import { shownActivities } from "../../common/shownActivities";
 import { ask } from "../../core/ask";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
@@ -59,10 +60,11 @@ export class Activity extends LoginPopDialogComponent {
   override updateUI({ jumpData = {}, ...occasion }: Occasion & { jumpData?: JumpRecord }) {
     super.updateUI(occasion);
     this.jumpData = jumpData;
-    ask({
-      answer: User.activity_list,
-      send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eList),
-    });
+    this.askForList();
+  }
+
+  clickBtnRetry() {
+    return this.chosen ? this.askForDetail() : this.askForList();
   }
 
   clickBtnClose() {
@@ -71,7 +73,7 @@ export class Activity extends LoginPopDialogComponent {
 
   /** The hall asks for the same list: one that brings nothing new leaves the player where he is. */
   private showList(activities: readonly ActivityInfo[]) {
-    const shown = activities.filter(({ activityType }) => PAGES[activityType]);
+    const shown = shownActivities(activities);
     const isKnown = shown.map(idOf).join() === this.entries.map(idOf).join();
     if (isKnown && this.chosen) return;
     const read = getReadedActivityIdList().map(Number);
@@ -105,15 +107,32 @@ export class Activity extends LoginPopDialogComponent {
     return this.askForDetail();
   }
 
+  private async askForList() {
+    this.at("content/failed").active = false;
+    const { answer } = await ask({
+      answer: User.activity_list,
+      send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eList),
+    });
+    if (this.isValid) this.at("content/failed").active = !answer && !this.chosen;
+  }
+
   private async askForDetail() {
     const id = this.chosen?.activityID;
     if (!id) return;
+    this.at("content/failed").active = false;
     const { answer } = await ask({
       answer: User.activity_detail,
       fits: ({ activityInfo }) => activityInfo?.activityID === id,
       send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eDetail, id),
     });
-    if (answer && this.isValid && this.chosen?.activityID === id) this.page?.show(answer[0]);
+    const { page } = this;
+    if (!this.isValid || this.chosen?.activityID !== id || !page) return;
+    if (answer) {
+      page.show(answer[0]);
+      page.isFilled = true;
+    }
+    page.node.active = page.isFilled;
+    this.at("content/failed").active = !page.isFilled;
   }
 
   private fit() {

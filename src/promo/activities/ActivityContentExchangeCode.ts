@@ -6,6 +6,8 @@ import { ActivityPage } from "./ActivityPage";
 
 /** Turns a code into goods. */
 export class ActivityContentExchangeCode extends ActivityPage {
+  override isFilled = true;
+
   show() {}
 
   async clickBtnConfirm() {
