@@ -10,7 +10,7 @@ import { EInstMatchReqType, EMatchStatus } from "../wire/matches";
 import type { GDZVMatchInfo, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { EDismissType, ERoomPlayerActionType } from "../wire/rooms";
 import type { HallScene } from "./HallScene";
-import { onShow } from "./HallScene.launch";
+import { onShow, watchAgain } from "./HallScene.launch";
 
 const { Dialog, Global, Invite } = EventDefs;
 
@@ -74,7 +74,9 @@ export function askForMatches(): void {
 /** On the first arrival after a start a match comes first, then the link that was followed, then the server's news. */
 export function welcome(scene: HallScene): void {
   const { COMMON_DATA } = kl.DATACENTER;
-  execLoginPop(scene, COMMON_DATA.isFirstInHallScene && !showMatchDialog());
+  const { isFirstInHallScene: isFirst } = COMMON_DATA;
+  execLoginPop(scene, isFirst && !showMatchDialog());
+  if (!isFirst) watchAgain();
 }
 
 /** Says whether a match needs the player now. */

@@ -38,8 +38,8 @@ export function onShow(scene: HallScene): boolean {
   return hasLed;
 }
 
-/** Who has loaded the page anew in a room that he watched is back there, if it still exists. */
-function watchAgain() {
+/** Who has loaded the page anew in a room that he watched, or lost his session, is back there if it still exists. */
+export function watchAgain() {
   if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
   const roomNo = idIn(LocalStorageMgr.getItem(watched_room));
   LocalStorageMgr.removeItem(watched_room);

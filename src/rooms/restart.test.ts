@@ -1,8 +1,9 @@
 import { expect, vi } from "vitest";
-import { type Choice, rule } from "../../server/rooms/rooms.fixture";
+import { type Choice, open, rule, want } from "../../server/rooms/rooms.fixture";
 import { emptyFolder } from "../../test/folder";
 import { test as online, pass, until } from "../../test/unit/online";
 import { findShown } from "../../test/unit/player";
+import { joinRoom } from "../common/game/joinRoom";
 import { replyTo } from "../core/ask";
 import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
@@ -33,6 +34,22 @@ function controlsOf(screen: string) {
     .filter((name) => node && findShown(node, name))
     .join(" ");
 }
+
+test("who watches a room is back there after a restart of the server", async ({ net: _, join, restart }) => {
+  const master = await join();
+  const { roomNo } = await open(master, { trainMode: 1, spectator: 1 });
+  await want(master, EInviteRoomAction.eTrainModeStartGame, roomNo);
+  await scenes.load("FirstScene");
+  await until(() => scenes.current === "HallScene" && kl.DATACENTER.HALL_DATA.hasGameZoneInfoList);
+  await pass(2);
+  joinRoom(roomNo);
+  const isWatching = () => kl.POPLAYER_MGR?.findPopNodeByName("WatchUI") && kl.DATACENTER.GAME_DATA.startData;
+  await until(isWatching);
+  const { root } = scenes;
+  await restart();
+  await until(() => scenes.root !== root);
+  await until(isWatching);
+});
 
 test.for<[string, Stage, Choice, screen: string, controls: string]>([
   ["room", "gathers", PLAIN, "InviteUI", "btnMenu btn_start"],

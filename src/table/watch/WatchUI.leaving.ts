@@ -1,3 +1,4 @@
+import type { GameStartData } from "../../cards/GameStartData";
 import { GameMgr } from "../../common/game/GameMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -18,14 +19,20 @@ declare module "../../core/EventDefs" {
   }
 }
 
+export function stopWatching({ isCutOff, startData }: WatchUI) {
+  const { GAME_DATA } = kl.DATACENTER;
+  // The hall leads back who was cut off.
+  if (!isCutOff) sayGoodbye(startData);
+  if (GAME_DATA.startData === startData) GAME_DATA.startData = undefined;
+}
+
 /** The screen of the match round tells the server; a friends' room is left at once. */
-export function stopWatching({ startData }: WatchUI) {
+function sayGoodbye(startData: GameStartData | undefined) {
   const { GAME_DATA } = kl.DATACENTER;
   LocalStorageMgr.removeItem(StorageKeys.Global.watched_room);
   GAME_DATA.matchVisit.end();
   if (startData && startData.matchId > 0) EventMgr.emit(EventDefs.Match.click_leave_watch);
   else if (GAME_DATA.buddyRoomInfo?.mySeatNo === 0) GameMgr.instance.leaveInviteRoomDirectly();
-  if (GAME_DATA.startData === startData) GAME_DATA.startData = undefined;
 }
 
 /** The match wants its player back, or is over for him. */

@@ -22,7 +22,7 @@ import { onExchangerCard, onGuandanNotice, onTributeResult } from "./WatchUI.tri
 import { offerView } from "./WatchUI.view";
 import { watchPlaces } from "./watchPlaces";
 
-const { Guandan, Invite, Match, RePlay } = EventDefs;
+const { Guandan, Invite, Match, Net, RePlay } = EventDefs;
 
 /** In characters. */
 const NAME_ROOM = 8;
@@ -49,6 +49,8 @@ export class WatchUI extends PopComponent {
   isChangingDesk = false;
   /** The spectator has been told which room it is. */
   hasGreeted = false;
+  /** The session is lost, and with it the server's word that the player looks on. */
+  isCutOff = false;
   /** All deals of the room are played. */
   roomEnd: RspGDBuddyRoomDismissInfo | undefined;
   startData: GameStartData | undefined;
@@ -87,6 +89,9 @@ export class WatchUI extends PopComponent {
       [Invite.room_dismissInfo]: (end) => onBuddyDismissInfo(this, end),
       [Invite.game_over_room_standingstatics]: (standings) => onStandings(this, standings),
       [Match.notice]: (notice) => onMatchNotice(this, notice),
+      [Net.requests_lost]: () => {
+        this.isCutOff = true;
+      },
     });
   }
 
