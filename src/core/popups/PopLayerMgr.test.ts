@@ -361,6 +361,17 @@ test("nobody waits for a table that cannot be had", async () => {
   expect(names()).toEqual([]);
 });
 
+test("who can't be shown a friends' room doesn't stay in it", async () => {
+  const room = create(RspGDBuddyRoomInfoSchema, { roomNo: 123456 });
+  const roomActionReq = vi.fn();
+  Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq } });
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = room;
+  vi.spyOn(layer, "showPopup").mockResolvedValue(undefined);
+  await layer.onWatchRoomInfo(room);
+  expect(kl.DATACENTER.GAME_DATA.buddyRoomInfo).toBeUndefined();
+  expect(roomActionReq.mock.calls).toEqual([[3, 123456]]);
+});
+
 test("a new layer takes everything over from the old one", async () => {
   await open("Store");
   await renewPopLayer();

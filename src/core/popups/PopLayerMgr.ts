@@ -1,6 +1,7 @@
 import { type Component, clock, type Node, type Point, scenes, visibleSize } from "../../engine";
 import { EMagicEventSubType } from "../../wire/items";
 import type { RspGamePlayTaskInfo } from "../../wire/messages";
+import { EInviteRoomAction } from "../../wire/rooms";
 import { bundleMgr } from "../BundleMgr";
 import { type ArgsOf, EventDefs } from "../EventDefs";
 import { EventMgr } from "../EventMgr";
@@ -159,11 +160,16 @@ export class PopLayerMgr extends PopScreens {
     return this.atWatchTable(() => EventMgr.emit(RePlay.game_start, start));
   }
 
-  onWatchRoomInfo(room: WatchedRoom) {
-    return this.atWatchTable((table) => table.onBuddyRoomInfo(room));
+  /** Whom the table can't be shown would be in a room without a way out. */
+  async onWatchRoomInfo(room: WatchedRoom) {
+    if (await this.atWatchTable((table) => table.onBuddyRoomInfo(room))) return;
+    const { GAME_DATA } = kl.DATACENTER;
+    if (GAME_DATA.buddyRoomInfo !== room) return;
+    GAME_DATA.buddyRoomInfo = undefined;
+    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eLeaveRoom, room.roomNo);
   }
 
-  /** One table serves whatever there is to see. Until it stands, the server's next news wait. */
+  /** One table serves whatever there is to see. Until it stands, the server's next news wait. Says whether it does. */
   private async atWatchTable(show: (table: WatchTable) => void) {
     const standing = this.findPopNodeByName(EPopNodeName.WatchUI);
     if (!standing) kl.NET.pauseMsgConsume("watchTable");
@@ -172,6 +178,7 @@ export class PopLayerMgr extends PopScreens {
     const table = node?.get(EPopNodeName.WatchUI) as WatchTable | undefined;
     if (table) show(table);
     kl.NET.resumeMsgConsume("watchTable");
+    return !!table;
   }
 
   /**
