@@ -26,7 +26,7 @@ import { rollNews } from "./news/rollNews";
 import { tellResting } from "./news/tellResting";
 import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
-import { hasCardFor, relieveByPass } from "./relief/boughtRelief";
+import { hasCardFor, relieveByBought, relieveByPass } from "./relief/boughtRelief";
 import { offerRelief } from "./relief/relief";
 import { Rooms } from "./rooms/Rooms";
 import type { NewerApp, Services, WechatService } from "./Services";
@@ -111,7 +111,7 @@ export async function startServer(options: ServerOptions = {}) {
   const tables = new Tables(means);
   const games = new Games(store, clock);
   const search = new Search(tables, means, {
-    offerHelp: offerRelief,
+    offerHelp: (player) => relieveByBought(player) || offerRelief(player),
     // One thing is enough, and what costs least comes first.
     offerAfterDeal: (player, zone, change) =>
       relieveByPass(player) ||

@@ -6,22 +6,33 @@ import { passOf, timesCardOf } from "../players/boughtHelp";
 import type { Player } from "../players/Player";
 import { leastGold } from "../zones/content";
 
+type Notice = Parameters<typeof exchange>[3];
+
+/** The screen on which the player took it tells of it. */
+const ASKED: Notice = { eventSubType: EMagicEventSubType.eTimesCard };
+/** He hears of it after he has seen the deal's result, or before he is led elsewhere from the hall. */
+const UNASKED: Notice = { issueType: EMagicIssueType.eCWLBMoneyMIT };
+
 const isRuined = ({ account }: Player) => account.gold < leastGold;
 
 /** The player is asked whether he wants to use his card. */
 export const hasCardFor = (player: Player) => isRuined(player) && !!timesCardOf(player);
 
-export function useTimesCard(player: Player): Outcome | undefined {
+export function useTimesCard(player: Player, notice: Notice = ASKED): Outcome | undefined {
   const card = timesCardOf(player);
   if (!card || !isRuined(player)) return refused("次卡现在不能领取");
   card.used += 1;
-  return exchange(player, free, [gold(card.gold)], { eventSubType: EMagicEventSubType.eTimesCard });
+  return exchange(player, free, [gold(card.gold)], notice);
 }
 
-/** Says whether the player had bought that. He hears of it after he has seen the deal's result. */
+/** Wherever a player lacks gold he gets what he has bought for that. Says whether he had. */
+export const relieveByBought = (player: Player): boolean =>
+  relieveByPass(player) || (hasCardFor(player) && !useTimesCard(player, UNASKED));
+
+/** Says whether the player had bought that. */
 export function relieveByPass(player: Player): boolean {
   const amount = passOf(player);
   if (!amount || !isRuined(player)) return false;
-  exchange(player, free, [gold(amount)], { issueType: EMagicIssueType.eCWLBMoneyMIT });
+  exchange(player, free, [gold(amount)], UNASKED);
   return true;
 }
