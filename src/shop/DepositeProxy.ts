@@ -74,6 +74,8 @@ export class DepositeProxy extends MessageProxy {
   curChargeReportItem: ChargeReportItem | undefined;
 
   private purchase: Purchase | undefined;
+  /** Offers that the player has failed to buy: their late answers lead nowhere, whatever he buys now. */
+  private readonly givenUp = new Set<number>();
 
   constructor() {
     super();
@@ -99,6 +101,7 @@ export class DepositeProxy extends MessageProxy {
     const scenes = serviceScene ? [scene, serviceScene] : [scene];
     const purchase = new Purchase(menuID, scenes, (reason) => this.fail(reason));
     this.purchase = purchase;
+    this.givenUp.delete(menuID);
     if (goIosCharge(menuID, serviceScene)) {
       purchase.reach("paying");
       onService?.();
@@ -106,7 +109,9 @@ export class DepositeProxy extends MessageProxy {
       await kl.POPLAYER_MGR?.showLoadingLayer({ timeout: LONGEST_COVER_SECONDS });
       this.chargeMoneyInfoReq({ type, menuID, bankID, transmit: String(scene), param1 });
     }
-    return purchase.ended;
+    const end = await purchase.ended;
+    if (end === "failed") this.givenUp.add(menuID);
+    return end;
   }
 
   chargeMoneyInfoReq({ transmit = "", param1 = 0, param2 = 0, param3 = 0, ...info }: ChargeMoneyInfo) {
@@ -172,10 +177,14 @@ export class DepositeProxy extends MessageProxy {
     else passOn(answer);
   }
 
-  /** Only the answer to the newest order leads on to the payment. */
+  /** Only the answer to the newest order leads on to the payment. An older one's doesn't stop it. */
   onChargeOrderInfoRsp(order: RespChargeOrderInfo) {
     const item = this.curChargeReportItem;
-    if (!item?.isFor(order)) return this.fail("获取订单失败");
+    if (this.givenUp.has(order.menuId)) return;
+    if (!item?.isFor(order)) {
+      const isOlder = this.purchase?.isOnItsWay && order.uuid !== item?.uuid;
+      return isOlder ? undefined : this.fail("获取订单失败");
+    }
     if (!this.leadsOn(order.menuId, "paying")) return;
     item.orderId = order.orderId;
     DUDAV.charge(requestFor(order, item.chargeMenu));
@@ -224,6 +233,7 @@ export class DepositeProxy extends MessageProxy {
     const [offer] = menuItemList;
     const scene = sceneOf(answer) || (USUAL_SCENES[reqType] ?? Scene.eUnknown);
     const isDetail = scene === Scene.eOnlyReqSecondChargeMenu;
+    if (!isDetail && this.givenUp.has(answer.menuID)) return undefined;
     if (!offer) {
       if (!isDetail || reqType !== Type.eFirstRechargeBigGiftPackage) return this.fail("暂无数据");
       return EventMgr.emit(Charge.first_recharge_big_gift_package_reagain);

@@ -7,6 +7,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { ESdkChargeResultType } from "../core/phone/SdkConstants";
 import { ChargeFactory } from "../core/phone/SdkFactory";
+import { Label } from "../engine";
 import { EMagicEventSubType } from "../wire/items";
 import { ChargeMenuItemInfoSchema, ReqChargeMoneyInfoSchema, ReqChargeOrderSchema } from "../wire/messages";
 import { EChargeSceneID, EChargeType, EDepositeReqType } from "../wire/shop";
@@ -105,6 +106,27 @@ describe("a purchase", () => {
     kl.NET.resumeMsgConsume();
     await pass(1);
     expect(shop.findSheet()).toBeUndefined();
+  });
+
+  test("is not paid in place of the next one", async ({ shop }) => {
+    const { NET } = kl;
+    const next = create(ChargeMenuItemInfoSchema, { menuItemID: 10_001 });
+    for (const request of ["chargeMoneyInfoReq", "chargeOrderReq"] as const) {
+      const send = vi.spyOn(NET.DEPOSITE_PROXY, request);
+      const first = shop.buy();
+      await until(() => send.mock.calls.length);
+      NET.pauseMsgConsume();
+      expect(await endOf(first)).toBe("failed");
+      const second = NET.DEPOSITE_PROXY.buy(next, { type, scene });
+      await pass(1);
+      NET.resumeMsgConsume();
+      const sheet = await until(shop.findSheet);
+      await pass(1);
+      expect(sheet.inChildren(Label).map(({ text }) => text)).toContain("￥1");
+      await shop.tapOnSheet("btn_cancel");
+      expect(await endOf(second)).toBe("canceled");
+      send.mockRestore();
+    }
   });
 
   test("covers the screen for a minute at most when the payment stays silent, and still arrives", async ({
