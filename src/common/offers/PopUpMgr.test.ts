@@ -12,6 +12,7 @@ import { clock, Node, node, screen } from "../../engine";
 import type { PopUpMoment } from "../../net/records/UserData";
 import { EBonusListType } from "../../wire/bonuses";
 import { EPopUpId } from "../../wire/hall";
+import { EMagicEventSubType } from "../../wire/items";
 import {
   ChargeMenuItemInfoSchema,
   RespChargeMenuItemListSchema,
@@ -171,6 +172,14 @@ test("the next one waits until the player has seen what he has got", async () =>
   top()!.close();
   EventMgr.emit(Dialog.close_award_result_dialog);
   await vi.waitFor(() => expect(names()).toEqual(["month_card", "award_result", "four_charge"]));
+});
+
+test("who has bought something is offered nothing more", async () => {
+  start([Id.ePopUp_MYCard_Sale, Id.ePopUp_God_Sup_Charge]);
+  await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
+  const goods = { eventType: 1, eventSubType: EMagicEventSubType.eCharge };
+  EventMgr.emit(EventDefs.Magic.magic_notify, create(UseMagicNotifySchema, goods));
+  expect(await lookThrough()).toEqual(["month_card"]);
 });
 
 test("what a player opens himself comes first", async () => {

@@ -26,7 +26,9 @@ export class PopUpMgr {
   startPop(moment: PopUpMoment) {
     this.from = moment;
     this.walk.end();
-    this.walk.follow(this.wayThrough(takePopUps(moment), moment));
+    this.walk.follow(wayThrough(takePopUps(moment), moment)).then((isOver) => {
+      if (isOver) this.walk.follow(this.wayToNews());
+    });
   }
 
   /** What comes by itself waits until the hall has greeted the player, and nothing else is open. */
@@ -37,7 +39,7 @@ export class PopUpMgr {
 
   /** The player rests in the hall: whatever has been waiting may come. */
   goOn() {
-    if (!kl.DATACENTER.COMMON_DATA.isFirstInHallScene) this.walk.follow(this.wayThrough([], this.from));
+    if (!kl.DATACENTER.COMMON_DATA.isFirstInHallScene) this.walk.follow(this.wayToNews());
   }
 
   /** The player has gone elsewhere. */
@@ -46,13 +48,8 @@ export class PopUpMgr {
     this.walk.end();
   }
 
-  /** After the last of them come the operator's notices, and then the news. */
-  private *wayThrough(popUps: readonly PopUp[], from: PopUpMoment): Generator<Stop, void> {
-    for (const popUp of popUps) {
-      if (popUp.id === EPopUpId.ePopUp_Unknown) break;
-      yield untilAlone();
-      yield openPopUp(popUp, from);
-    }
+  /** First come the operator's notices. */
+  private *wayToNews(): Generator<Stop, void> {
     yield untilAlone();
     EventMgr.emit(EventDefs.Global.ctrl_point_pop_show);
     while (this.news.length > 0) {
@@ -64,6 +61,14 @@ export class PopUpMgr {
   /** Tells the operator what players do with a screen that has opened by itself. */
   reportPopUp(key: string) {
     kl.REPORT_MGR.report(key, [this.from, Number(kl.DATACENTER.USER_DATA.isVipValid())]);
+  }
+}
+
+function* wayThrough(popUps: readonly PopUp[], from: PopUpMoment): Generator<Stop, void> {
+  for (const popUp of popUps) {
+    if (popUp.id === EPopUpId.ePopUp_Unknown) break;
+    yield untilAlone();
+    yield openPopUp(popUp, from);
   }
 }
 

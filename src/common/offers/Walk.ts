@@ -1,8 +1,10 @@
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { hear } from "../../core/listen";
 import { untilClosed } from "../../core/popups/untilClosed";
 import type { Node } from "../../engine";
+import { isPurchase } from "../../net/items/notice";
 
 /** A screen that opens for the player, or nothing where he needs none. */
 export type Stop = Promise<Node | undefined> | undefined;
@@ -15,23 +17,24 @@ export class Walk {
   private way: Way | undefined;
 
   /**
-   * Goes on when a screen is closed, in whatever way, and the player has seen what it has brought him. Who is being led
-   * already is not led anywhere else.
+   * Goes on when a screen is closed, in whatever way, and the player has seen what it has brought him. Who has bought
+   * something is led no further, and who is being led already is not led anywhere else. Says whether it has ended so.
    */
-  async follow(way: Way) {
-    if (this.way) return;
+  async follow(way: Way): Promise<boolean> {
+    if (this.way) return false;
     this.way = way;
-    await untilAwardsAreSeen();
-    if (this.way !== way) return;
-    for (const stop of way) {
-      const screen = await stop;
-      if (this.way !== way) return screen?.destroy();
-      if (screen) await untilClosed(screen);
-      await untilAwardsAreSeen();
-      if (this.way !== way) return;
-    }
+    const bought = { any: false };
+    const deaf = hear({
+      [EventDefs.Magic.magic_notify]: (notice) => {
+        bought.any ||= isPurchase(notice);
+      },
+    });
+    await this.lead(way, bought);
+    deaf();
+    if (this.way !== way) return false;
     this.way = undefined;
     this.tellOfGrade();
+    return true;
   }
 
   /** The player has gone elsewhere. */
@@ -43,6 +46,18 @@ export class Walk {
   tellOfGrade() {
     if (this.way || kl.POPLAYER_MGR?.isDisplayingDialogResult) return;
     kl.DATACENTER.USER_DATA.checkVipGradeUpAndTriggerEvent();
+  }
+
+  private async lead(way: Way, bought: { any: boolean }) {
+    await untilAwardsAreSeen();
+    if (this.way !== way) return;
+    for (const stop of way) {
+      const screen = await stop;
+      if (this.way !== way) return screen?.destroy();
+      if (screen) await untilClosed(screen);
+      await untilAwardsAreSeen();
+      if (this.way !== way || bought.any) return;
+    }
   }
 }
 

@@ -15,11 +15,14 @@ declare module "../../core/EventDefs" {
   }
 }
 
-/** Whether these are the goods of a purchase that was begun in one of the scenes. */
+/** Whether these are the goods of a purchase, and of one that was begun in one of the scenes if there are any. */
 export const isPurchase = (
   { eventType, eventSubType, chargeSceneID }: UseMagicNotify,
-  scenes: readonly number[],
-) => eventType === CAME && eventSubType === EMagicEventSubType.eCharge && scenes.includes(chargeSceneID);
+  scenes?: readonly number[],
+) =>
+  eventType === CAME &&
+  eventSubType === EMagicEventSubType.eCharge &&
+  (!scenes || scenes.includes(chargeSceneID));
 
 export const fidOf = (item: MagicCountInfo | undefined) => item?.magicInfo?.fid;
 
