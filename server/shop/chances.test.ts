@@ -69,7 +69,7 @@ test("a times card helps a player who has lost his gold, so often and no more", 
   const { client, player } = buyer;
   const claim = async () =>
     (await client.resultOf(ReqOtherBonusSchema, { reqType: EBonusReqType.eTimesCardAward })).result === 0;
-  expect((await buyer.offered(eSubCard)).param).toBe("1000,3");
+  expect(await buyer.offered(eSubCard)).toMatchObject({ param: "1000,3", money: 1200, regularMoney: 2400 });
   expect(await claim()).toBe(false);
   await buyer.buy(eSubCard);
   expect([await claim(), timesCardOf(player)?.used]).toEqual([false, 0]);

@@ -24,6 +24,8 @@ interface Terms {
   yuan: number;
   goods: readonly Amount[];
   extra?: number;
+  /** Gold that the player gets when he has none. */
+  later?: number;
   /** What the screen says beside the price. */
   param?: string;
 }
@@ -44,6 +46,7 @@ const TERMS = {
   [eSubCard]: (): Terms => ({
     yuan: timesCard.yuan,
     goods: [gold(timesCard.gold)],
+    later: timesCard.gold * timesCard.times,
     param: `${leastGold},${timesCard.times}`,
   }),
   [ePlay]: (): Terms => ({ yuan: pass.yuan, goods: [gold(pass.gold)] }),
@@ -80,7 +83,7 @@ export const chanceOf = (account: Account, id: number) =>
   chances.of(account).open.find((offer) => offer.id === id);
 
 export function offerChance(player: Player, chance: Chance, loss = 0) {
-  const { yuan, goods, extra = 0, param } = TERMS[chance](loss);
+  const { yuan, goods, extra = 0, later, param } = TERMS[chance](loss);
   const kept = chances.of(player.account);
   const offer: Offer = {
     id: ++kept.lastId,
@@ -89,7 +92,7 @@ export function offerChance(player: Player, chance: Chance, loss = 0) {
     goods,
     extra,
     times: 0,
-    told: toldOfGold(goods[0]!.count + extra, chance),
+    told: toldOfGold(goods[0]!.count + extra, chance, later),
   };
   kept.open = [...kept.open, offer].slice(-MOST_OPEN);
   player.save();

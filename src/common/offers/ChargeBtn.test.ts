@@ -16,6 +16,7 @@ beforeEach(() => void newSession());
 test.each([
   [{ money: 990, regularMoney: 1800 }, ["9.9元", "原价：18元"]],
   [{ money: 600 }, ["6元"]],
+  [{ money: 1200, regularMoney: 600 }, ["12元"]],
   [
     { money: 100, regularMoney: 5, instMenu: EChargeInstMenu.eLoseFree, cash: 90_000, donateCash: 10_000 },
     ["1元", "原价：10元"],

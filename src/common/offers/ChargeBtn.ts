@@ -40,8 +40,9 @@ export class ChargeBtn extends Component {
   }
 }
 
-/** In fen, like all prices; 0 when it is none. */
+/** In fen, like all prices; 0 when it is none, or nothing is saved. */
 function originalPrice(offer: ChargeMenuItemInfo): number {
-  if (!PRICED_BY_GOLD.includes(offer.instMenu)) return offer.regularMoney;
-  return Math.round((100 * goldOf(offer)) / GOLD_FOR_A_YUAN);
+  const isByGold = PRICED_BY_GOLD.includes(offer.instMenu);
+  const price = isByGold ? Math.round((100 * goldOf(offer)) / GOLD_FOR_A_YUAN) : offer.regularMoney;
+  return price > offer.money ? price : 0;
 }

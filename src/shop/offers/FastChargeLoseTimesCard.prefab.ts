@@ -19,7 +19,7 @@ export default () =>
         goods([
           shining("heap", "icons/goods-gold-7", [570, 212], 184),
           shining("card", "goods/times-card", [754, 212], 124),
-          headline("天降鸿福，本次输局全额返还"),
+          headline(""),
           digits("total", "", { box: [398, 288, 500, 76], align: "center" }),
           darkLine("terms", { box: [330, 372, 636, 54], fontSize: 23 }),
         ]),

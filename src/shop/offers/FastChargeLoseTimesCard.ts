@@ -1,7 +1,8 @@
 import { FastCharge, type FastChargeTerms } from "../../common/offers/FastCharge";
+import { kl } from "../../core/kl";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { goldPicture } from "../../core/widgets/AwardItem";
-import { Digits, RichText, Sprite } from "../../engine";
+import { Digits, Label, RichText, Sprite } from "../../engine";
 import type { ChargeMenuItemInfo } from "../../wire/messages";
 import { EChargeSceneID } from "../../wire/shop";
 import { NO_GOLD } from "./texts";
@@ -18,6 +19,9 @@ export class FastChargeLoseTimesCard extends FastCharge {
   protected override show(offer: ChargeMenuItemInfo, param: string) {
     const [threshold = 0, times = 0] = param.split(",").map(Number);
     const gold = exchangeMoneyNum(offer.cash);
+    const loss = -(kl.DATACENTER.GAME_DATA.overData?.myLostFortune ?? 0);
+    this.part("body/goods/headline", Label).text =
+      loss > 0 && loss <= offer.cash ? "天降鸿福，本次输局全额返还" : "天降鸿福，本次输局返还";
     this.part("body/goods/heap/icon", Sprite).picture = goldPicture(offer.cash);
     this.part("body/goods/total", Digits).text = `${Math.round(offer.cash / 10_000)}万`;
     this.part("body/goods/terms/txt", RichText).text =

@@ -17,7 +17,7 @@ export default () =>
       },
       [
         goods([
-          headline("天降鸿福，本次输局全额返还"),
+          headline("天降鸿福，下局赢金翻倍"),
           cell("gold", [344, 138], "icons/goods-gold-7", "立即到账"),
           cell("cards", [664, 138], "icons/double-card", "开局可选，使用后减1"),
         ]),

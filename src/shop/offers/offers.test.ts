@@ -2,6 +2,7 @@ import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { sent } from "../../../test/unit/receive";
+import type { GameOverData } from "../../cards/GameOverData";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -84,6 +85,15 @@ describe("an offer of gold", () => {
     await session.layer.open(Hall.fast_charge_degrade, offered(SMALL));
     expect(session.layer.findPopNodeByName("FastChargeDegrade")).toBeUndefined();
   });
+});
+
+test.each([
+  [60_000, "天降鸿福，本次输局全额返还"],
+  [80_000, "天降鸿福，本次输局返还"],
+])("a times card after a loss of %i says what it brings back", async (loss, headline) => {
+  session.GAME_DATA.overData = { myLostFortune: -loss } as GameOverData;
+  const screen = await session.layer.open(Hall.fast_charge_lose_timescard, offered(SMALL));
+  expect(texts(screen!)).toContain(headline);
 });
 
 test("the dearest offer after a loss can be had from the result until it is bought", async () => {
