@@ -70,6 +70,20 @@ test("an input method writes into an edit box", async ({ page }) => {
   expect(await page.locator("input").count()).toBe(0);
 });
 
+test("a tap marks what stands in a field for a number", async ({ page }) => {
+  await page.evaluate(() => {
+    const { EditBox, editBox, stage } = window.engine;
+    const box = stage.addChild(editBox("count", "", { box: [0, 0, 300, 72], marks: true }));
+    box.setPosition(812, 375);
+    box.get(EditBox)!.text = "10";
+    box.get(EditBox)!.on("end", (text) => window.told.push(text));
+  });
+  await tap(page, "count");
+  await page.keyboard.type("25");
+  await page.keyboard.press("Enter");
+  expect(await told(page)).toEqual(["25"]);
+});
+
 test("a closed screen leaves nothing behind", async ({ page }) => {
   const open = (times: number) => page.evaluate((times) => window.openGallery(times), times);
   const first = await open(2);

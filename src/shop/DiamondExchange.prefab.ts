@@ -26,6 +26,7 @@ export default ({ palette }: Edition) =>
           box: [292, 120, 296, 80],
           maxLength: 7,
           inputMode: "numeric",
+          marks: true,
           fontSize: 40,
           color: palette.ink,
           align: "center",

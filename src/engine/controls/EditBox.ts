@@ -26,6 +26,8 @@ export class EditBox extends Component {
   tidy: ((text: string) => string) | undefined;
   password = false;
   multiline = false;
+  /** A tap marks what stands there, and the first key takes its place. */
+  marks = false;
   /** Which keyboard a phone shows. */
   inputMode: "text" | "numeric" | "decimal" | "tel" | "email" | "search" = "text";
 
@@ -138,7 +140,7 @@ export class EditBox extends Component {
   }
 }
 
-type Kind = Partial<Pick<EditBox, "maxLength" | "tidy" | "password" | "multiline" | "inputMode">>;
+type Kind = Partial<Pick<EditBox, "maxLength" | "tidy" | "password" | "multiline" | "marks" | "inputMode">>;
 type Look = Partial<Pick<Label, "fontSize" | "color" | "align">> & { picture?: PictureName };
 type Box = Required<Pick<Place, "box">>;
 

@@ -92,7 +92,8 @@ export class PageField implements Field {
     this.cover(label.node);
     this.frame.append(this.#element);
     this.#element.focus();
-    this.#element.setSelectionRange(this.value.length, this.value.length);
+    const end = this.value.length;
+    this.#element.setSelectionRange(this.box.marks ? 0 : end, end);
   }
 
   #listen(element: HTMLElement): void {
