@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
@@ -15,7 +15,7 @@ import {
 } from "../wire/messages";
 import { hallLeftMenu } from "./HallLeftMenu.prefab";
 
-const { Charge, Lobby, Other } = EventDefs;
+const { Charge, Lobby, Other, User } = EventDefs;
 const {
   eHallLeftSmallIconMonthCard: MONTH_CARD,
   eHallLeftSmallIconFirstRecharge: FIRST_RECHARGE,
@@ -23,6 +23,7 @@ const {
   eHallLeftSmallIconDailyReward: BENEFIT,
   eHallLeftSmallIconActivity: ACTIVITY,
   eHallLeftSmallIconVideoAd: VIDEO,
+  eHallLeftSmallIconDailySup: SURPRISES,
 } = EHallModuleId;
 const LIST = [MONTH_CARD, FIRST_RECHARGE, DISCOUNT, ACTIVITY, BENEFIT, VIDEO];
 
@@ -42,8 +43,8 @@ function open(config: { USE_PAY: boolean; USE_VIDEO_AD: boolean }) {
   clock.advance(0.1);
 }
 
-function hearEntries() {
-  const moduleEntry = LIST.map((moduleId) => ({ moduleId }));
+function hearEntries(list: readonly number[] = LIST) {
+  const moduleEntry = list.map((moduleId) => ({ moduleId }));
   const answer = create(RspModuleEntryInfoSchema, { category: EEntryCategory.eLeft, moduleEntry });
   session.HALL_DATA.moduleEntryMap.set(EEntryCategory.eLeft, answer);
   EventMgr.emit(Lobby.hall_left_small_icon_list, answer);
@@ -67,7 +68,8 @@ const column = () =>
   menu
     .find("column")!
     .get(ScrollView)!
-    .content.children.map(({ name }) => name);
+    .content.children.filter(({ active }) => active)
+    .map(({ name }) => name);
 
 test("the column stands when all is known, and holds what there is", () => {
   open({ USE_PAY: true, USE_VIDEO_AD: true });
@@ -81,7 +83,24 @@ test("the column stands when all is known, and holds what there is", () => {
 test("where nothing is sold and no video shown, only the entries are waited for", () => {
   open({ USE_PAY: false, USE_VIDEO_AD: false });
   hearEntries();
-  expect(column()).toEqual(["btn_vip_month", "btn_daily_benefit"]);
+  expect(column()).toEqual(["btn_daily_benefit"]);
+});
+
+test("a month card's holder sees that his reward is due, wherever its entry stands, and though none is sold", () => {
+  const dots = vi.fn();
+  const { addRedDot2Node, removeRedDot4Node } = session.layer;
+  Object.assign(session.layer, { addRedDot2Node: dots, removeRedDot4Node() {} });
+  onTestFinished(() => void Object.assign(session.layer, { addRedDot2Node, removeRedDot4Node }));
+  const isDue = vi.spyOn(session.USER_DATA, "isCardAwardDue").mockReturnValue(true);
+  const isValid = vi.spyOn(session.USER_DATA, "isCardValid").mockReturnValue(true);
+  open({ USE_PAY: false, USE_VIDEO_AD: false });
+  hearEntries([BENEFIT, MONTH_CARD, SURPRISES]);
+  expect(dots.mock.calls.map(([entry]) => entry.name)).toEqual(["btn_vip_month"]);
+  expect(column()).toEqual(["btn_daily_benefit", "btn_vip_month"]);
+  isDue.mockReturnValue(false);
+  isValid.mockReturnValue(false);
+  EventMgr.emit(User.month_card_award, { isMonthCardValid: false, data: undefined });
+  expect(column()).toEqual(["btn_daily_benefit"]);
 });
 
 test("entries that come late don't wait for offers that never come", () => {

@@ -25,6 +25,11 @@ const {
   eHallLeftSmallIconLimitedTimeDiscount: DISCOUNT,
   eHallLeftSmallIconVideoAd: VIDEO,
   eHallLeftSmallIconCollectReward: COLLECT,
+  eHallLeftSmallIconDailySup: SURPRISES,
+  eHallLeftSmallIconGodSup: WINDFALLS,
+  eHallLeftSmallIconDailySup2: SURPRISES_2,
+  eHallLeftSmallIconGodSup2: WINDFALLS_2,
+  eHallLeftSmallIconDressup4: COSTUMES,
 } = EHallModuleId;
 
 /** A column that is longer than its room rolls by from its end, so that the player sees that there is more. */
@@ -38,6 +43,9 @@ const haveCharge = () => !isNoChargeFunction();
 const IS_OFFERED: Partial<Record<number, () => boolean>> = {
   [FIRST_RECHARGE]: () => haveCharge() && hasFirstCharge(),
   [DISCOUNT]: () => haveCharge() && !!kl.DATACENTER.COMMON_DATA.chargeMenuInfoLimitedTimeDiscount?.length,
+  ...Object.fromEntries(
+    [SURPRISES, WINDFALLS, SURPRISES_2, WINDFALLS_2, COSTUMES].map((entry) => [entry, haveCharge]),
+  ),
   [VIDEO]: hasVideoAwards,
   [COLLECT]: () => kl.CONFIG.USE_SHARE,
 };
@@ -189,12 +197,13 @@ export class HallLeftMenu extends Component {
     scroll.scrollToTop(ROLL_SECONDS);
   }
 
-  /** A card's reward that is due today puts a dot on the cards' entry, but only where that is the first one. */
+  /** A card's reward that is due today puts a dot on the cards' entry. Where none is sold, it is for their holders. */
   private onMonthCardAward() {
-    const [first] = this.part("column", ScrollView).content.children;
-    if (first?.name !== LEFT_ENTRIES[MONTH_CARD]?.name) return;
-    kl.POPLAYER_MGR?.removeRedDot4Node(first);
+    const entry = this.part("column", ScrollView).content.child(LEFT_ENTRIES[MONTH_CARD]?.name ?? "");
+    if (!entry) return;
+    entry.active = haveCharge() || CARD_KINDS.some((kind) => kl.DATACENTER.USER_DATA.isCardValid(kind));
+    kl.POPLAYER_MGR?.removeRedDot4Node(entry);
     const isDue = CARD_KINDS.some((kind) => kl.DATACENTER.USER_DATA.isCardAwardDue(kind));
-    if (isDue) kl.POPLAYER_MGR?.addRedDot2Node(first, EReddotType.eUnknown, { x: 36, y: 45 });
+    if (isDue) kl.POPLAYER_MGR?.addRedDot2Node(entry, EReddotType.eUnknown, { x: 36, y: 45 });
   }
 }

@@ -53,7 +53,7 @@ export interface PurchaseOptions {
   /** What customer service is told, and the goods come with, where it takes the purchase over. */
   serviceScene?: EChargeSceneID;
   onService?: () => void;
-  /** What the player reads where nothing can be bought. */
+  /** What the player reads in the mini game on iOS when nothing can be bought there. */
   offText?: string;
 }
 
@@ -93,7 +93,7 @@ export class DepositeProxy extends MessageProxy {
     const { type, scene, bankID = EBankID.eBankGold, param1, serviceScene = 0, onService } = options;
     const { menuItemID: menuID } = offer;
     if (isNoChargeFunction()) {
-      this.closeRoad(options.offText ?? "暂不支持充值");
+      this.closeRoad((SystemMgr.isWechatGameIOS && options.offText) || "暂不支持充值");
       return "failed";
     }
     if (this.purchase?.isOnItsWay) return "canceled";

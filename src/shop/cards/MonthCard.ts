@@ -7,6 +7,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { EPopUpScene } from "../../core/TypeDefs";
+import { isNoChargeFunction } from "../../core/utils/charging";
 import { AwardItem } from "../../core/widgets/AwardItem";
 import { Label, Layout, Sprite } from "../../engine";
 import { fidOf } from "../../net/items/notice";
@@ -121,11 +122,13 @@ export class MonthCard extends LoginPopDialogComponent {
   private drawButtons({ dailyRecept }: UserMYCardInfo, isValid: boolean) {
     const { name, other } = TERMS[this.kind];
     const price = cardPrice(this.card);
-    this.at("body/btn_buy").active = !isValid;
+    const { USER_DATA } = kl.DATACENTER;
+    const hasOther = isNoChargeFunction() ? USER_DATA.isCardValid(other) : !!USER_DATA.getCardInfo(other);
+    this.at("body/btn_buy").active = !isValid && !isNoChargeFunction();
     this.part("body/btn_buy/txt", Label).text = `购买${name}${price > 0 ? `(${price}元)` : ""}`;
     this.at("body/btn_receive").active = isValid && !dailyRecept;
     this.at("body/btn_received").active = isValid && dailyRecept;
-    this.at("body/btn_other").active = !!kl.DATACENTER.USER_DATA.getCardInfo(other);
+    this.at("body/btn_other").active = hasOther;
     this.part("body/btn_other/txt", Label).text = `看看${TERMS[other].name}`;
   }
 }

@@ -9,6 +9,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { EPopUpScene } from "../../core/TypeDefs";
+import { isNoChargeFunction } from "../../core/utils/charging";
 import { Component } from "../../engine";
 import type { CardByte } from "../../rules";
 import type { GuandanPlayCard } from "../../wire/messages";
@@ -107,9 +108,9 @@ export class CardRecorder extends Component {
     this.isShowFlushBombDesc = !this.isShowFlushBombDesc;
     this.draw();
   }
-  /** The themed edition sells no month cards. */
+  /** Not every edition sells month cards. */
   clickBtnIconLock() {
-    if (kl.CONFIG.isNoctar) return;
+    if (kl.CONFIG.isNoctar || isNoChargeFunction()) return;
     kl.POPLAYER_MGR?.open(PrefabConf.Hall.month_card, { from: EPopUpScene.eGameIng });
   }
 
