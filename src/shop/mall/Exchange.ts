@@ -1,3 +1,4 @@
+import { eachDay } from "../../common/eachDay";
 import { ownCountOf } from "../../common/items/ownCountOf";
 import { fitColumns } from "../../common/lists/fitColumns";
 import { type Page, PagedList } from "../../common/lists/PagedList";
@@ -36,6 +37,9 @@ export class Exchange extends PopComponent {
       cell.choose = (storeMagic) => this.lookAt(storeMagic);
       cell.initItem(item);
     };
+    eachDay(this, () => {
+      if (this.currStoreDept) kl.NET.MAGIC_PROXY.deptMagicListReq(this.currStoreDept.deptID);
+    });
     this.node.on("resized", this.fit, this);
     this.fit();
   }

@@ -1,3 +1,4 @@
+import { eachDay } from "../../common/eachDay";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -9,6 +10,10 @@ import { type MallOffer, offerExchange, renewed } from "./trade";
 /** A whole set of clothes for gold. */
 export class ExchangeDressUp extends PopDialogComponent {
   private offer!: MallOffer;
+
+  override onLoad() {
+    eachDay(this, () => kl.NET.MAGIC_PROXY.deptMagicListReq(this.offer.storeDept.deptID));
+  }
 
   override onEnable() {
     listen(this, {

@@ -97,6 +97,14 @@ describe("the mall", () => {
     expect([shownParts(mall).length, asked().length]).toEqual([0, 4]);
   });
 
+  test("asks anew when a day begins, whose limit is another", async () => {
+    const mall = await open();
+    sendShelf(2, { buyCount: 5 });
+    session.COMMON_DATA.theDifTime += 86_400_000;
+    clock.advance(0.2);
+    expect([mall.isValid, asked()]).toEqual([true, [2, 2]]);
+  });
+
   test("shows only the department that the player looks at, without what is sold elsewhere", async () => {
     const mall = await open();
     sendShelf(4, { dayBuyLimit: 9 });
