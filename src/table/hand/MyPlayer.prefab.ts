@@ -6,6 +6,7 @@ import { PlayedCards } from "../seats/PlayedCards";
 import { ShownCards } from "../seats/ShownCards";
 import { seatMarks } from "../seats/seatMarks";
 import { MyPlayer } from "./MyPlayer";
+import { TurnCall } from "./TurnCall";
 
 const { double, mustPass, tribute, trust, turn } = OWN_ROW;
 
@@ -21,7 +22,7 @@ export function myPlayer() {
       node("nd_bomb", { at: [812, 520] }),
       sizeButton(),
       node("opts", [tip(), playBar(), tributeBar(), doubleBar()]),
-      turnClock("clockNode"),
+      owned(TurnCall, turnClock("clockNode")),
       node("autoTipBtn", { ...sized(trust.cancel), active: false }, [
         primaryButton("tip_bg", "取消托管", { ...sized(trust.cancel), fontSize: 34, icon: "icons/robot" }),
       ]),

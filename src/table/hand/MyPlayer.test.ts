@@ -57,6 +57,22 @@ test("a play is offered only while cards are selected that beat the table", () =
   expect([isOffered(), seat.turn.canPlay]).toEqual([false, false]);
 });
 
+test("who has something open over the table is called to his turn, and once more before it is over", async () => {
+  const { seat } = sitDown("KS 9C 4S");
+  const showToast = vi.fn();
+  const getCurPopNode = vi.fn();
+  Object.assign(kl.POPLAYER_MGR!, { showToast, getCurPopNode });
+  seat.readyPlayCard(15);
+  clock.advance(3);
+  expect(showToast).not.toHaveBeenCalled();
+  getCurPopNode.mockReturnValue(seat.node);
+  clock.advance(20);
+  expect(showToast.mock.calls).toEqual([
+    ["轮到你了，还剩12秒", 3],
+    ["轮到你了，还剩5秒", 3],
+  ]);
+});
+
 test("the finger at the clock points only for a player who chooses himself", () => {
   const { seat } = sitDown("KS 9C 4S");
   const points = () => seat.clock.at("tipNode").activeInHierarchy;
