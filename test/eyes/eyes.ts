@@ -29,8 +29,9 @@ export const eyes = {
   },
   pointOf,
   /** To be told of each touch before the game is: something may have come over the node since its place was asked. */
-  noteTouch() {
-    hasMet = isOnTarget();
+  noteTouch({ target }: Event) {
+    const isBeforeGame = target instanceof Element && !!target.closest("#splash");
+    hasMet = !isBeforeGame && isOnTarget();
   },
   /** Whether the last touch met the node whose place had been asked. */
   hasMet: () => hasMet,
