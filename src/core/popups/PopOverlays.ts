@@ -17,7 +17,8 @@ export class PopOverlays extends PopStack {
   /** A scene may have a place of its own for what is said, as long as no screen lies over it. */
   sayInScene: ((text: string, seconds: number) => void) | undefined;
 
-  async showToast(text: string, seconds = 5) {
+  /** Over a screen that it would hide for long it may stand higher. */
+  async showToast(text: string, seconds = 5, rise = 0) {
     if (this.sayInScene && !this.getCurPopNode()) return this.sayInScene(text, seconds);
     const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
     if (!node) return;
@@ -30,7 +31,7 @@ export class PopOverlays extends PopStack {
     node.name = EPopNodeName.Toast;
     node.get(Toast)?.updatePopupConfig({ path: toast.path, popName: EPopNodeName.Toast });
     for (const earlier of standing) earlier.makeRoom();
-    this.node.addChild(node).get(Toast)?.show(text, seconds);
+    this.node.addChild(node).get(Toast)?.show(text, seconds, rise);
   }
 
   /** Before they are over, since they would hide what the player does next. */

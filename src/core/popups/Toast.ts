@@ -18,7 +18,7 @@ export class Toast extends PopComponent {
     this.at("bg").scale = getMinScale();
   }
 
-  show(text: string, seconds = 5) {
+  show(text: string, seconds = 5, rise = 0) {
     const bg = this.at("bg");
     const content = this.part("bg/lb_content", Label);
     this.text = text;
@@ -28,7 +28,7 @@ export class Toast extends PopComponent {
       content.overflow = "wrap";
     }
     bg.setSize(content.node.width + 88, content.node.height + 40);
-    const { y } = bg;
+    const y = bg.y + rise * bg.scale;
     bg.y = y - RISE;
     bg.opacity = 0;
     tween(bg).to(0.18, { y, opacity: 255 }, { ease: "sineOut" }).start();

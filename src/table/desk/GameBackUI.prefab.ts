@@ -65,18 +65,19 @@ function level(name: string, picture: PictureName, left: number, color: string) 
   ]);
 }
 
-/** What a match tells of its round. */
+/** Which match this is, and what it tells of its round. */
 function roundInfo() {
   const digits = { fontSize: 24, color: "#FFD257" } as const;
   return sprite("nd_imTopInfo", "panels/dark", { box: [0, 0, 336, 80], active: false }, [
-    label("lb_match_info", "", { box: [16, 8, 304, 32], ...CAPTION, fontSize: 24 }),
-    node("nd_timedown", { box: [16, 40, 170, 32], active: false }, [
+    label("lb_match_name", "", { box: [16, 8, 304, 30], ...CAPTION, fontSize: 24, color: "#FFFFFF" }),
+    label("lb_match_info", "", { box: [16, 40, 304, 30], ...CAPTION, fontSize: 22 }),
+    node("nd_timedown", { box: [16, 48, 170, 32], active: false }, [
       label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
       label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),
       label("colon", ":", { box: [116, 0, 10, 32], ...digits }),
       label("lb_sec", "", { box: [126, 0, 38, 32], ...digits }),
     ]),
-    label("lb_im_eliminate", "", { box: [186, 40, 138, 32], ...CAPTION, active: false }),
+    label("lb_im_eliminate", "", { box: [186, 48, 138, 32], ...CAPTION, active: false }),
   ]);
 }
 

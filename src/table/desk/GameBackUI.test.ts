@@ -124,7 +124,7 @@ test("the levels stand beside each other, with the tries to pass A", () => {
   ]);
 });
 
-test("a match tells its round, its time and who drops out", () => {
+test("a match tells its name, its round, its time and who drops out", () => {
   const match = { matchId: 5, matchName: "<b>杯", scoreType: EMatchScoreType.eBaseScore };
   session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, match));
   const matchPlayInfo = {
@@ -135,7 +135,9 @@ test("a match tells its round, its time and who drops out", () => {
     eliminate: 300,
   };
   begin(CLASSIC, 1, { gdMatchId: 5, matchPlayInfo: { ...matchPlayInfo, roundInSec: 65 } });
-  expect([text("nd_imTopInfo/lb_match_info"), text("nd_imTopInfo/lb_im_eliminate")]).toEqual([
+  const lines = ["lb_match_name", "lb_match_info", "lb_im_eliminate"];
+  expect(lines.map((line) => text(`nd_imTopInfo/${line}`))).toEqual([
+    "<b>杯",
     "第二轮 打1/4副牌",
     "本局淘汰分:300",
   ]);

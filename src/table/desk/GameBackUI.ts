@@ -38,8 +38,8 @@ declare module "../../core/EventDefs" {
 /** What only some deals show. */
 const BLOCKS = ["nd_imTopInfo", "nd_BasePoint", "lb_bomb_tip", "nd_rule_info_duplicate", "times_card"];
 
-/** How high the round stands over the middle of its panel when a second line follows. */
-const FIRST_LINE = 16;
+/** How high the name and the round of a match stand in their panel. */
+const LINES = { alone: [16, -16], aboveThird: [25, 1] } as const;
 
 /** What lies on the table behind the players: the stake and its multiple, the levels, and what is being played. */
 export class GameBackUI extends Component {
@@ -52,6 +52,7 @@ export class GameBackUI extends Component {
   clear() {
     this.updateLevelNum();
     this.hideBlocks();
+    this.part("nd_imTopInfo/lb_match_name", Label).text = "";
     this.showNormalWatermark(" ");
     this.stopClock?.();
     this.scrollMultiple(0, 1);
@@ -132,7 +133,7 @@ export class GameBackUI extends Component {
   }
 
   onInstMatchDetail({ matchInfo }: RspInstMatchDetail) {
-    if (matchInfo) this.showMatchWatermark(nameOf(matchInfo));
+    if (matchInfo) this.nameMatch(matchInfo);
   }
 
   /** Which round of the match this is, and how long it lasts. */
@@ -147,12 +148,14 @@ export class GameBackUI extends Component {
     if (!start?.matchPlayInfo) return;
     const { eliminate, roundInSec } = start.matchPlayInfo;
     const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(start.matchId);
-    if (match) this.showMatchWatermark(nameOf(match));
+    if (match) this.nameMatch(match);
     const line = this.part("nd_imTopInfo/lb_im_eliminate", Label);
     line.node.active = eliminate > 0 && match?.scoreType === EMatchScoreType.eBaseScore;
     line.text = `本局淘汰分:${eliminate}`;
     this.countRoundDown(roundInSec);
-    this.at("nd_imTopInfo/lb_match_info").y = roundInSec > 0 || line.node.active ? FIRST_LINE : 0;
+    const [name, round] = roundInSec > 0 || line.node.active ? LINES.aboveThird : LINES.alone;
+    this.at("nd_imTopInfo/lb_match_name").y = name;
+    this.at("nd_imTopInfo/lb_match_info").y = round;
   }
 
   /** Levels that nobody has told yet are "?". */
@@ -172,6 +175,11 @@ export class GameBackUI extends Component {
 
   showNormalWatermark(text: string) {
     this.showWatermark("lb_watermark", text);
+  }
+
+  private nameMatch(match: GDZVMatchInfo) {
+    this.part("nd_imTopInfo/lb_match_name", Label).text = match.matchName;
+    this.showMatchWatermark(match.watermark || match.matchName);
   }
 
   /** During a match its round stands in the same place. */
@@ -261,8 +269,6 @@ export class GameBackUI extends Component {
 }
 
 const zoneTitle = (zone: GameZoneInfo) => `${getRoomTypeName(getRoomType(zone))} ${zone.name}`;
-
-const nameOf = ({ watermark, matchName }: GDZVMatchInfo) => watermark || matchName;
 
 function roundText({ roundNum, roundAllSec, playNum, allPlayNum }: MatchPlayInfo): string {
   const round = `第${numberToChineseDigits(roundNum)}轮`;
