@@ -47,4 +47,7 @@ export function gameInfo(account: Account) {
   };
 }
 
+/** All that is told of who plays under no name. */
+export const namelessInfo = ({ id, gender }: Account) => ({ userInfo: { userID: id, gender } });
+
 const shareOf = (part: number, whole: number) => (whole ? part / whole : 0);

@@ -35,7 +35,7 @@ function tell(kind: number, record: (account: Account) => object) {
     const { accounts, rooms, tables } = services;
     const account =
       accounts.get(userId) ?? tables.robotBeside(player, userId) ?? rooms.robotBeside(player, userId);
-    if (!account) return refused("没有这个玩家");
+    if (!account || tables.hidesFrom(player, userId)) return refused("没有这个玩家");
     // When the server ends, so does every review: it begins again as soon as the player is asked about.
     review(player, services);
     player.send(RespUserInfoSchema, { reqType, ...record(account) });

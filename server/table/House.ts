@@ -44,6 +44,9 @@ export interface House {
   readonly doubling: boolean;
   mayDouble(account: Account): boolean;
 
+  /** Whether players know the others only by their seats. */
+  readonly hidesNames?: boolean;
+
   /** Whether players may use what doubles a win. */
   readonly doublesWins?: boolean;
 

@@ -61,6 +61,13 @@ export class Tables {
     return this.byPlayer.get(player);
   }
 
+  /** Whether the player knows somebody only by his seat. */
+  hidesFrom(player: Player, id: number): boolean {
+    const table = this.byPlayer.get(player);
+    if (!table?.house.hidesNames || id === player.id) return false;
+    return table.sitters.some(({ account }) => account.id === id);
+  }
+
   /** Players look each other up. Robots are known at their table and in their room only. */
   robotBeside(player: Player, id: number): Account | undefined {
     return this.byPlayer.get(player)?.sitters.find(({ account }) => account.id === id)?.account;

@@ -2,7 +2,7 @@ import type { MessageInitShape } from "@bufbuild/protobuf";
 import { DECK, ECardNumber, isWild, rankOf } from "../../src/rules";
 import type { GuandanStartPlayerSchema } from "../../src/wire/messages";
 import { EDoubling, RESUMED } from "../../src/wire/table";
-import { gameInfo } from "../players/profile";
+import { gameInfo, namelessInfo } from "../players/profile";
 import { changeSeats, type Deal, partnerOf, SEATS, type Seat, sideOf, type TrumpCard, without } from "./deal";
 import type { Terms as StartMessage } from "./House";
 import { seatNoOf } from "./seatNoOf";
@@ -65,7 +65,9 @@ function asItStands(table: Table, seenBy: Viewer): StartMessage {
     playTimeout: house.seconds.play,
     jgTimeout: house.seconds.tribute,
     players: SEATS.map((other) => startPlayer(table, other, seenBy)),
-    userInfo: sitters.map(({ account }) => gameInfo(account)),
+    userInfo: sitters.map(({ account }, other) =>
+      house.hidesNames && other !== seenBy ? namelessInfo(account) : gameInfo(account),
+    ),
     nextPlayerUserId: deal.tribute.owing.length ? 0 : table.idOf(deal.turn),
     ...(seenBy !== "spectator" && {
       recordCard: Number(!!sitters[seenBy]!.records),

@@ -20,6 +20,7 @@ const UNDECIDED = 50;
 export class MatchHouse implements House {
   readonly name;
   readonly rules;
+  readonly hidesNames;
   readonly tax = 0;
   readonly seconds = seconds;
   readonly standsIn = true;
@@ -38,6 +39,7 @@ export class MatchHouse implements House {
     const { id, plan } = match.contest;
     this.name = { contest: { id, table: no } };
     this.rules = rulesOf(plan);
+    this.hidesNames = plan.isAnonymous;
   }
 
   /** Nothing between two deals. */

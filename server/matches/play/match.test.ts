@@ -1,4 +1,5 @@
 import { expect, vi } from "vitest";
+import { EUserInfoReqType } from "../../../src/wire/accounts";
 import { ELobbyReqType } from "../../../src/wire/hall";
 import { EMagicFid } from "../../../src/wire/items";
 import {
@@ -10,9 +11,11 @@ import {
   EMatchStatus,
 } from "../../../src/wire/matches";
 import {
+  GuandanGameStartMsgSchema,
   type NetMsg,
   ReqInstMatchDataSchema,
   ReqLobbyMsgSchema,
+  ReqUserInfoSchema,
   RspGDMatchCountDownSchema,
   type RspGDMatchNotice,
   RspGDMatchNoticeSchema,
@@ -329,6 +332,24 @@ testUnhurried(
     passUntil(server, () => !!server.tables.find(player)?.table.house.name.contest);
     expect(await want(client, Wants.eDismissRoom, roomNo)).toMatchObject({ result: 0 });
     expect(server.tables.find(player)?.table.house.name.contest).toBeDefined();
+  },
+);
+
+testUnhurried(
+  "in an anonymous match nobody learns at his table who the others are",
+  async ({ server, join }) => {
+    const clients = [await join(), await join(), await join(), await join()];
+    const ids = clients.map(({ userId }) => userId);
+    openFor(server, ids, { robots: 0, isAnonymous: true });
+    const player = server.players.get(ids[0]!)!;
+    passUntil(server, () => !!server.tables.find(player));
+    const { userInfo } = await clients[0]!.next(GuandanGameStartMsgSchema);
+    const names = userInfo.map(({ userInfo }) => userInfo!.nickname).filter(Boolean);
+    expect([userInfo.length, names]).toEqual([4, [player.account.nickname]]);
+    const reqType = EUserInfoReqType.eGuandanUserInfo;
+    expect(await clients[0]!.resultOf(ReqUserInfoSchema, { reqType, userId: ids[1]! })).toMatchObject({
+      result: 1,
+    });
   },
 );
 

@@ -8,7 +8,7 @@ import {
   RspInstMatchTableListSchema,
 } from "../../../src/wire/messages";
 import type { Player } from "../../players/Player";
-import { SEATS, sideOf, type Win } from "../../table/deal";
+import { sideOf, type Win } from "../../table/deal";
 import type { Sitter } from "../../table/Sitter";
 import type { Contest } from "../Contest";
 import {
@@ -61,18 +61,21 @@ export function tellScores(running: Running, table: MatchTable, sitters: readonl
   const { matchId, round } = namesOf(running);
   const { plan } = running.contest;
   const isDone = isTableOver(table, plan.deals);
-  const rows = (scores: readonly Score[]) =>
+  const rows = (scores: readonly Score[], { id }: Player) =>
     sitters.map(({ account }, seat) => ({
       userId: account.id,
-      icon: String(account.icon),
+      icon: plan.isAnonymous && account.id !== id ? "0" : String(account.icon),
       ...scoreMessage(scores[sideOf(seat)]!),
     }));
-  const ofDeal = rows(SEATS.map((seat) => scoreOf(win, sideOf(seat), plan.basePoint)));
+  const ofDeal = [0, 1].map((side) => scoreOf(win, side, plan.basePoint));
   for (const { player } of sitters) {
     if (!player) continue;
-    player.send(RspGDZVRoundStaticsSchema, { matchId, round, playNo: table.deals, roundStatics: ofDeal });
+    player.send(RspGDZVRoundStaticsSchema, {
+      ...{ matchId, round, playNo: table.deals },
+      roundStatics: rows(ofDeal, player),
+    });
     if (!isDone) continue;
-    player.send(RspGDZVRoundStaticsSchema, { matchId, round, roundStatics: rows(table.scores) });
+    player.send(RspGDZVRoundStaticsSchema, { matchId, round, roundStatics: rows(table.scores, player) });
     tellRoundOver(running, player);
   }
 }

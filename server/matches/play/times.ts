@@ -14,9 +14,8 @@ export const UNTIL = {
 
 const MINUTE_MS = 60_000;
 
-/** As long as a deal usually takes, and what is told when it takes longer. */
+/** As long as a deal usually takes. */
 const DEAL_MS = 3 * MINUTE_MS;
-const SOON_MS = 20_000;
 
 /** The last table's players look at their result before they see the count-down to the next round. */
 const LATE_SCREEN_MS = 10_000;
@@ -32,6 +31,6 @@ export const restAfter = (round: number, { builder }: Plan): number =>
 export const nextDue = ({ nextRound, tables }: Play): number =>
   Math.min(...[nextRound, ...tables.map(({ due }) => due)].map((time) => time ?? Number.POSITIVE_INFINITY));
 
-/** How long the tables that still play will probably need. */
+/** How long the tables that still play will probably need; nothing once nobody can tell. */
 export const timeLeft = ({ began }: Play, { deals }: Plan, now: number): number =>
-  Math.max(SOON_MS, began + deals * DEAL_MS - now);
+  Math.max(0, began + deals * DEAL_MS - now);

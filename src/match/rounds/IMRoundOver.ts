@@ -118,10 +118,14 @@ export class IMRoundOver extends RoundScreen {
     });
   }
 
-  private showWait(countDown: RspGDMatchCountDown | undefined) {
-    if (this.notice)
-      this.part("body/panel/tip", RichText).text = waitText(this.notice, this.isLastRound, countDown);
+  /** Once the tables need longer than was to be expected, nobody knows how long. */
+  private showWait(countDown?: RspGDMatchCountDown) {
+    if (!this.notice) return;
+    this.part("body/panel/tip", RichText).text = waitText(this.notice, this.isLastRound, countDown);
+    if (countDown?.seconds) this.scheduleOnce(this.waitOn, countDown.seconds);
   }
+
+  private readonly waitOn = () => this.showWait();
 
   private onMatchCountDown(countDown: RspGDMatchCountDown) {
     const { type, matchId, round } = countDown;

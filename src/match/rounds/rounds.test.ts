@@ -77,6 +77,16 @@ test.each([
   expect(tip(screen)).toBe(reads);
 });
 
+test("when the other tables need longer than was to be expected, the player reads no time any more", async () => {
+  const screen = (await session.layer.open(im_round_over, { currRank: rank({ param2: 2 }) }))!;
+  const countDown = { ...MATCH, type: EMatchCountDown.eRoundEnd, round: 2, seconds: 20 };
+  EventMgr.emit(Match.countdown, create(RspGDMatchCountDownSchema, countDown));
+  clock.advance(19);
+  expect(tip(screen)).toBe("剩余 2 桌未打完，预估需要等待 20 秒，进入下一轮");
+  clock.advance(2);
+  expect(tip(screen)).toBe("剩余 2 桌未打完");
+});
+
 test.each([
   ["the end of another match", noticeOf(eIM_Over, { instMatchId: 51 }), "IMRoundOver"],
   ["the end of the match", noticeOf(eIM_Over), "IMOver"],

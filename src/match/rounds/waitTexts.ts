@@ -12,7 +12,7 @@ export function waitText(
 ): string {
   if (tables === 0) return isLastRound ? "等待排名" : "即将进入下一轮";
   const open = `剩余 ${lit(tables)} 桌未打完`;
-  if (!countDown) return open;
+  if (!countDown?.seconds) return open;
   const [wait, unit] = roughTime(countDown.seconds);
   return `${open}，预估需要等待 ${lit(wait)} ${unit}，${isLastRound ? "确定最终排名" : "进入下一轮"}`;
 }
