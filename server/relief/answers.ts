@@ -2,7 +2,7 @@ import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { ReqOtherBonusSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { done } from "../answers/outcome";
-import { useTimesCard } from "./boughtRelief";
+import { useTimesCard } from "../players/boughtRelief";
 import { takeRelief } from "./relief";
 
 /** Clients ask for help as for a video's award, also when they have shown none: a video only doubles it. */

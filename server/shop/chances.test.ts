@@ -12,7 +12,7 @@ import {
 import { EChargeInstMenu, EDepositeReqType } from "../../src/wire/shop";
 import { DAY_MS } from "../days";
 import { passOf, timesCardOf } from "../players/boughtHelp";
-import { relieveByPass, useTimesCard } from "../relief/boughtRelief";
+import { relieveByPass, useTimesCard } from "../players/boughtRelief";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { zones } from "../zones/content";
@@ -77,6 +77,17 @@ test("a times card helps a player who has lost his gold, so often and no more", 
     player.account.gold = 10;
     expect([await claim(), player.account.gold]).toEqual(isLeft ? [true, 60_010] : [false, 10]);
   }
+});
+
+test("who asks for gold gets what he has paid for before anything is offered to him", async ({ buyer }) => {
+  const { client, player } = buyer;
+  await buyer.buy(eSubCard);
+  player.account.gold = 300;
+  const ask = { type: EDepositeReqType.eFastChargeList };
+  const offers = async () =>
+    (await client.ask(ReqChargeMoneyInfoSchema, ask, RespChargeMenuItemListSchema)).menuItemList.length;
+  expect([await offers(), player.account.gold]).toEqual([0, 60_300]);
+  expect([(await offers()) > 0, player.account.gold]).toEqual([true, 60_300]);
 });
 
 test("what is left of a times card and a pass is not lost with the next", async ({ server, buyer }) => {

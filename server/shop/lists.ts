@@ -1,5 +1,6 @@
 import type { ReqChargeMoneyInfo } from "../../src/wire/messages";
 import { EChargeSceneID, EDepositeReqType } from "../../src/wire/shop";
+import { relieveByBought } from "../players/boughtRelief";
 import type { Player } from "../players/Player";
 import { leastGold, zones } from "../zones/content";
 import { chanceOf } from "./chances";
@@ -23,6 +24,8 @@ export function listFor(player: Player, wanted: Wanted): List {
   if (wanted.menuID) return oneOf(player, wanted);
   if (type === EDepositeReqType.eFastChargeList) {
     const least = zones.find(({ id }) => id === param3)?.least ?? leastGold;
+    // A player asks where he lacks gold, for a match say. What he has paid for comes before any offer.
+    if (relieveByBought(player, {}) && player.account.gold >= least) return { offers: [] };
     return { offers: goldPacksWith(least - player.account.gold) };
   }
   const occasion = occasionOf(player, wanted);

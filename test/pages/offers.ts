@@ -62,6 +62,7 @@ const protectCards = item(eFid_Loss_Protection_Card, "免输卡", 3);
 
 const small = { menuItemID: 1, money: 600, regularMoney: 2100, cash: 60_000, exSubMagicList: [recorders] };
 const large = { menuItemID: 2, money: 3000, regularMoney: 12_800, cash: 980_000, donateCash: 300_000 };
+const timesCard = { menuItemID: 3, money: 1200, regularMoney: 2400, cash: 60_000 };
 
 /** As the server tells of an offer when it is asked for more. */
 const tellDetails = (offer: Offer) =>
@@ -103,7 +104,7 @@ const offers: Record<string, () => unknown> = {
       Hall.fast_charge_lose_recovery,
       offered([{ ...small, cash: 48_000, donateCash: 60_000, instMenu: eLoseFree }]),
     ),
-  timesCard: () => layer.open(Hall.fast_charge_lose_timescard, offered([{ ...large, cash: 3e5 }], "1000,3")),
+  timesCard: () => layer.open(Hall.fast_charge_lose_timescard, offered([timesCard], "1000,3")),
   async oneYuan() {
     await layer.open(Hall.fast_charge_oneyuan_playgift, offered([small]));
     tellDetails({ ...small, cash: 3000 });
