@@ -1,6 +1,7 @@
 import { EMagicFid } from "../../src/wire/items";
 import { EGoodsMark, EStoreType } from "../../src/wire/shop";
 import { type Amount, diamonds, flowers, gold, recorders } from "../goods/catalogue";
+import type { Letter } from "../mail/content";
 
 interface Goods {
   item: number;
@@ -122,3 +123,10 @@ export const packs = [
   },
   { name: "记牌器礼包", yuan: 6, before: 10, art: "icons/recorder", goods: [recorders(12)] },
 ];
+
+/** To a player who has paid for what he can't have any more. */
+export const returnLetter = (fen: number): Letter => ({
+  subject: "付款将退还",
+  content: `您已支付${fen / 100}元，但所购商品已无法发放，这笔款项将退还给您。`,
+  signature: "掼蛋运营团队",
+});

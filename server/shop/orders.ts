@@ -4,12 +4,14 @@ import { accountPart } from "../accounts/accountPart";
 import { DAY_MS } from "../days";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import { sendLetter } from "../players/mailBox";
 import type { Player } from "../players/Player";
 import { enterPayment } from "../players/vip";
 import type { Services } from "../Services";
 import type { Store } from "../store/Store";
 import { enterPurchase, extraOf, timesBought } from "./bought";
 import { chanceOf, takeChance } from "./chances";
+import { returnLetter } from "./content";
 import { useUp } from "./limits";
 import type { Offer } from "./Offer";
 import { findOffer } from "./offers";
@@ -82,8 +84,9 @@ export function payOrder(orderId: string, order: Order, { players, store }: Serv
   const isToReturn = !player || !offer || isSold(player, offer, order);
   ordersIn(store).set(orderId, { ...order, isPaid: true, isToReturn });
   if (player) forget(player, orderId);
-  if (isToReturn) console.error(`Order ${orderId} is paid and can't be delivered: return ${order.fen} fen`);
-  else deliver(player, offer, order);
+  if (!isToReturn) return deliver(player, offer, order);
+  console.error(`Order ${orderId} is paid and can't be delivered: return ${order.fen} fen`);
+  if (player) sendLetter(player, returnLetter(order.fen));
 }
 
 const isSold = (player: Player, offer: Offer, { chance }: Order) =>

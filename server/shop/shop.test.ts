@@ -17,6 +17,7 @@ import {
 } from "../../src/wire/messages";
 import { EDepositeReqType, EStoreType } from "../../src/wire/shop";
 import { calendar, DAY_MS } from "../days";
+import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import { ordersIn } from "./orders";
@@ -107,6 +108,8 @@ describe("an order", () => {
     expect(account.gold).toBe(before + cash);
     expect(log.mock.calls).toEqual([[expect.stringContaining(`${orders[1]!.orderId} is paid`)]]);
     expect(ordersIn(server.store).get(orders[1]!.orderId)).toMatchObject({ isToReturn: true, fen: money });
+    const letters = lettersOf(server.players.get(client.userId)!).map(({ content }) => content);
+    expect(letters.filter((text) => text.includes(`${money / 100}元`))).toHaveLength(1);
   });
 
   describe("where money is real", () => {
