@@ -1,4 +1,4 @@
-import { expect } from "vitest";
+import { expect, onTestFinished } from "vitest";
 import { addTo } from "../../../server/goods/holdings";
 import { vip } from "../../../server/players/vip";
 import { until } from "../../../test/unit/online";
@@ -77,4 +77,13 @@ test("who holds a year card finds its award, not the month card's price", async 
   press(card.find("body/btn_receive")!);
   await until(() => card.find("body/btn_received")!.active);
   expect(account.gold).toBeGreaterThan(gold);
+});
+
+test("where nothing is sold, a card's holder still finds its award, and no price", async ({ shopper: _ }) => {
+  Object.assign(kl.CONFIG, { USE_PAY: false });
+  onTestFinished(() => void Object.assign(kl.CONFIG, { USE_PAY: true }));
+  kl.DATACENTER.USER_DATA.activateMonthCard();
+  const card = (await layer().open(month_card, {}))!;
+  const buttons = ["btn_receive", "btn_buy", "btn_other"].map((name) => card.find(`body/${name}`)!.active);
+  expect(buttons).toEqual([true, false, false]);
 });
