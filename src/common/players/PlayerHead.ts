@@ -147,7 +147,8 @@ export class PlayerHead extends Component {
     else if (randomIconNum > 0) this.setRandomIcon(randomIconNum);
     else if (!hasOwnPicture(head)) this.setRandomIcon(userId);
     else {
-      if (userId !== former.userId) this.setRandomIcon(userId);
+      // A face of his own until the right one is there would change before everybody's eyes.
+      if (userId !== former.userId) sprite.picture = UNKNOWN;
       updateUserHeadImg(sprite, userId, { headId: iconId, sex: EGender.eFemale, updateTime, url: headurl });
     }
   }
