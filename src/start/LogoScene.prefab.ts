@@ -6,7 +6,7 @@ import { Layout, label, node, screen, sprite, toggle, use, visibleSize } from ".
 import { hasLoginPage } from "../net/login/hasLoginPage";
 import { ELoginType } from "../wire/accounts";
 import { LogoScene } from "./LogoScene";
-import { subjectLinks } from "./subjects";
+import { LINK_HEIGHT, subjectLinks } from "./subjects";
 import { titlePicture } from "./TitlePicture.prefab";
 
 /** The ways to start that a build offers, each with its kind of account. */
@@ -46,7 +46,7 @@ function agreement({ palette }: Edition) {
     { box: [240, 672, 1144, 56], hold: "bottom", scale: barScale() },
     [
       toggle("toggle_agree", { box: [10, 4, 48, 48], on: "buttons/check-on", off: "buttons/check-off" }),
-      node("row", { box: [72, 0, 1060, 56], with: [use(Layout)] }, [
+      node("row", { box: [72, (56 - LINK_HEIGHT) / 2, 1060, LINK_HEIGHT], with: [use(Layout)] }, [
         label("txt", "我已详细阅读并同意 ", letters),
         ...subjectLinks(letters.fontSize, palette.money).flatMap((link, i) =>
           i ? [label("comma", "、", letters), link] : [link],
