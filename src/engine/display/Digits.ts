@@ -27,11 +27,11 @@ const NAMES: Partial<Record<string, string>> = {
  */
 export class Digits extends Display implements Picture {
   @shown accessor text = "";
-  @shown accessor set: "gold" | "silver" = "gold";
+  @shown accessor set: "gold" | "silver" | "plain" = "gold";
   @shown accessor height: number = drawn.height;
   @shown accessor align: Align = "center";
   @shown accessor grey = false;
-  /** Laid over the digits. */
+  /** Laid over the digits; plain ones take it as it is. */
   @shown accessor color = "#FFFFFF";
 
   readonly view = new Container<Sprite>();

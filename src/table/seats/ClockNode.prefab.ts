@@ -7,10 +7,10 @@ export function turnClock(name: string) {
     ClockNode,
     sprite(name, "table/clock", { active: false }, [
       sprite("gs_clock_bg", "table/clock-alert", { at: [48, 52], active: false }),
-      digits("lb_num", "", { box: [18, 33, 60, 44], color: "#C8704A" }),
-      node("tipNode", { at: [-92, 52], active: false }, [
-        sprite("arraw", "icons/glyph-arrow", { at: [140, -66], angle: 90 }),
-        sprite("finger", "icons/finger", { at: [70, 20], scale: 0.75 }),
+      digits("lb_num", "", { box: [18, 33, 60, 46], set: "plain", color: "#7A2A08" }),
+      node("tipNode", { at: [48, 52], active: false }, [
+        sprite("arraw", "icons/glyph-arrow", { at: [0, -66], angle: 90 }),
+        sprite("finger", "icons/finger", { at: [0, 0], scale: 0.75 }),
       ]),
     ]),
   );

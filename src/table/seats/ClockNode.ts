@@ -24,6 +24,10 @@ const FACES: readonly { path: string; image: number; picture: PictureName }[] = 
   { path: "gs_clock_bg", image: 2, picture: "table/clock-alert" },
 ];
 
+/** Where the finger is when its tip touches the clock from below, and how far it pushes. */
+const LOWER_RIM = { x: 10, y: -66 };
+const PUSH = 65;
+
 interface Count {
   userData?: GameUserData;
   isActive: boolean;
@@ -122,17 +126,16 @@ export class ClockNode extends Component {
 function point(finger: Node, on: boolean) {
   stopTweens(finger);
   if (!on) return;
-  const start = { x: 70, y: -20 };
   const push = () =>
     tween(finger)
-      .to(0.3, { y: 45 })
-      .to(0, { ...start, opacity: 0 })
+      .to(0.3, { y: LOWER_RIM.y + PUSH })
+      .to(0, { ...LOWER_RIM, opacity: 0 })
       .delay(0.3)
       .to(0, { opacity: 255 })
       .delay(0.3)
       .forever()
       .start();
-  finger.setPosition(151, -118);
+  finger.setPosition(LOWER_RIM.x + 80, LOWER_RIM.y - 98);
   finger.opacity = 255;
-  tween(finger).to(0.3, start).delay(0.5).call(push).start();
+  tween(finger).to(0.3, LOWER_RIM).delay(0.5).call(push).start();
 }
