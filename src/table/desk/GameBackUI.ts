@@ -10,7 +10,7 @@ import { kl } from "../../core/kl";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { changeLevelToString, numberToChineseDigits } from "../../core/utils/numbers";
 import { getRoomType, getRoomTypeName } from "../../core/utils/rooms";
-import { Component, escapeRichText, Label, type Node, RichText, stopTweens, tween } from "../../engine";
+import { Component, escapeRichText, Label, RichText, stopTweens, tween } from "../../engine";
 import { ECardNumber } from "../../rules";
 import { EMatchScoreType } from "../../wire/matches";
 import type {
@@ -30,13 +30,15 @@ const { Guandan } = EventDefs;
 
 declare module "../../core/EventDefs" {
   interface EventArgs {
-    /** With the label that shows it. */
-    "Guandan.notify_total_multiple": [label: Node];
+    "Guandan.notify_total_multiple": [];
   }
 }
 
 /** What only some deals show. */
 const BLOCKS = ["nd_imTopInfo", "nd_BasePoint", "lb_bomb_tip", "nd_rule_info_duplicate", "times_card"];
+
+/** The multiple has so much, until the button beside it begins. */
+const MULTIPLE_ROOM = 58;
 
 /** How high the name and the round of a match stand in their panel. */
 const LINES = { alone: [16, -16], aboveThird: [25, 1] } as const;
@@ -188,20 +190,22 @@ export class GameBackUI extends Component {
     if (this.at("nd_imTopInfo").active) this.at("watermark").active = false;
   }
 
-  /** The new multiple springs up; the button beside it moves with its width, and stays on the panel. */
+  /** The new multiple springs up, as far as there is room before the button beside it. */
   scrollMultiple(previous: number, current: number) {
     if (current <= 0) return;
     const label = this.part("nd_BasePoint/lb_multiple", Label);
     label.text = `×${current}`;
     label.fontSize = current < 100 ? 28 : 20;
+    const widest = MULTIPLE_ROOM / label.node.width;
+    const scale = Math.min(1, widest);
     stopTweens(label.node);
-    label.node.scale = 1;
+    label.node.scale = scale;
     if (previous === 0) return;
     tween(label.node)
-      .to(0.5, { scale: 1.5 }, { ease: "backOut" })
-      .to(0.5, { scale: 1 }, { ease: "backOut" })
+      .to(0.5, { scale: Math.min(1.5, widest) }, { ease: "backOut" })
+      .to(0.5, { scale }, { ease: "backOut" })
       .start();
-    this.nextFrame(() => EventMgr.emit(Guandan.notify_total_multiple, label.node));
+    this.nextFrame(() => EventMgr.emit(Guandan.notify_total_multiple));
   }
 
   private raiseTo(total: number) {

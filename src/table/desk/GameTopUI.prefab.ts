@@ -20,7 +20,7 @@ export function topBar(name: string, palette: Palette) {
         "btn_tips_multiple",
         undefined,
         {
-          box: [442, 53, 40, 40],
+          box: [446, 53, 40, 40],
           hold: "top left",
           click: "onClickMultipleDetail",
           active: false,

@@ -4,7 +4,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
-import { Component, Label, type Node, stopTweens, tween } from "../../engine";
+import { Component, Label } from "../../engine";
 import { EMatchScoreType } from "../../wire/matches";
 import type { GDZVMatchInfo, RspInstMatchDetail } from "../../wire/messages";
 
@@ -12,14 +12,13 @@ const { Global, Guandan } = EventDefs;
 const { buddyroom_review_duplicate } = PrefabConf.Guandan;
 const { im_usertop } = PrefabConf.Hall;
 
-/** Between the multiple and the middle of the button beside it. */
-const GAP = 20;
-
 /** Along the upper edge of the table: the menu, and what explains the multiple and the standings. */
 export class GameTopUI extends Component {
   override onEnable() {
     listen(this, {
-      [Guandan.notify_total_multiple]: (label) => this.onNotifyTotalMultiple(label),
+      [Guandan.notify_total_multiple]: () => {
+        if (this.details.active) this.initMultiple();
+      },
       [Global.touch_blank_screen]: () => this.showDetails(false),
     });
   }
@@ -99,15 +98,5 @@ export class GameTopUI extends Component {
     const { doubleMultiple = 1, bombMultiple = 1 } = kl.DATACENTER.GAME_DATA.startData ?? {};
     this.part("txt_tip_multiple/title_double/lb_num", Label).text = `${doubleMultiple}`;
     this.part("txt_tip_multiple/title_bomb/lb_num", Label).text = `${bombMultiple}`;
-  }
-
-  /** The button makes room for a longer number. */
-  private onNotifyTotalMultiple(label: Node) {
-    const button = this.at("btn_tips_multiple");
-    const end = { x: label.x + label.width + GAP, y: label.y };
-    const { x } = this.node.toLocal(label.parent!.toWorld(end));
-    stopTweens(button);
-    tween(button).to(0.2, { x }).start();
-    if (this.details.active) this.initMultiple();
   }
 }

@@ -92,16 +92,29 @@ test("the way out leads to the zones, and ends a search for a table first", asyn
   expect(onExit).toHaveBeenCalledTimes(2);
 });
 
+test.each([4, 1.5, 48, 12.5, 1280])(
+  "a multiple of %d never reaches the button beside it",
+  async (multiple) => {
+    const { desk } = await atTable();
+    const icon = desk.at("topNode/btn_tips_multiple/icon").worldBox;
+    const label = desk.at("backUINode/nd_BasePoint/lb_multiple");
+    const panel = label.parent!.worldBox;
+    desk.gameBackUICom.scrollMultiple(1, multiple);
+    expect(icon.x + icon.width).toBeLessThan(panel.x + panel.width);
+    for (let frame = 0; frame < 15; frame++) {
+      clock.advance(0.08);
+      const { x, width } = label.worldBox;
+      expect(x + width).toBeLessThan(icon.x);
+    }
+  },
+);
+
 test("the button beside the multiple tells what it is made of", async () => {
   const { desk, start } = await atTable();
   const details = desk.at("topNode/txt_tip_multiple");
   const button = desk.at("topNode/btn_tips_multiple");
   expect(button.active).toBe(true);
-  const { x } = button;
   start.bombMultiple = 128;
-  desk.gameBackUICom.scrollMultiple(1, 1280);
-  clock.advance(1.2);
-  expect(button.x).toBeGreaterThan(x);
   press(button);
   expect([details.active, details.find("title_bomb/lb_num")?.get("Label")]).toMatchObject([
     true,
