@@ -12,7 +12,7 @@ export function backLayer(name: string, { money }: Palette) {
   return owned(
     GameBackUI,
     node(name, [
-      sprite("icon_watermark", "table/watermark", { active: false }),
+      sprite("icon_watermark", "table/watermark", { active: false, opacity: 30 }),
       whatIsPlayed("watermark"),
 
       node("levelNode", { box: [132, 12, 174, 92], hold: "top left" }, [
