@@ -21,6 +21,8 @@ const MOMENT_MS = 1000;
 
 /** How high a task that is done stands above the lower edge. */
 const TASK_Y = 56;
+/** What greets the player stands below his gold, in a single line, and is as wide as that asks for. */
+const GREETING = { top: 109, width: 800, scale: 0.9 };
 
 declare module "../EventDefs" {
   interface EventArgs {
@@ -135,7 +137,7 @@ export class PopLayerMgr extends PopScreens {
     const gift = pointsGift(award);
     if (!gift) return this.showAwardResultDialog(award);
     const isGreeting = award.msg.eventSubType === EMagicEventSubType.eNewUserDailyAward;
-    return isGreeting ? this.showTaskAlone(gift) : this.showTask(gift);
+    return isGreeting ? this.greet(gift) : this.showTask(gift);
   }
 
   /** One that was opened outside the queue doesn't end the award that stands. */
@@ -182,15 +184,20 @@ export class PopLayerMgr extends PopScreens {
   }
 
   /**
-   * Waits until no screen is open, and none follows within a moment: among those that greet a player the task would lie
-   * on their buttons.
+   * Waits until no screen is open, and none follows within a moment: among those that greet a player it would lie on
+   * their buttons. Screens that open later cover it.
    */
-  private async showTaskAlone(task: RspGamePlayTaskInfo) {
+  private async greet(task: RspGamePlayTaskInfo) {
     for (let looks = 0; looks < 2; looks = this.getCurPopNode() ? 0 : looks + 1) {
       await clock.wait(MOMENT_MS);
       if (!this.isValid) return undefined;
     }
-    return this.showTask(task);
+    const node = await this.open(Public.game_task, task);
+    if (!node) return undefined;
+    node.setSize(GREETING.width, node.height);
+    node.scale = GREETING.scale;
+    node.y = visibleSize().height / 2 - GREETING.top;
+    return node;
   }
 
   /** It rises from the lower edge. */

@@ -1,5 +1,5 @@
 import type { Edition } from "../../core/kit";
-import { button, label, node, owned, richText, sprite } from "../../engine";
+import { BlockInput, button, label, node, owned, richText, sprite, use } from "../../engine";
 import { GameTask } from "./GameTask";
 
 /** A line in the own bar. What an open task leaves there is its tab. */
@@ -10,10 +10,13 @@ export default ({ palette }: Edition) => {
     GameTask,
     node("game_task", { box: [0, 0, 448, 66] }, [
       node("body", [
-        sprite("nd_show", "panels/row", { box: [0, 2, 448, 62] }, [
-          sprite("icon", "icons/gift", { box: [14, 6, 48, 48], fit: "contain" }),
-          richText("rt_taskInfo", "", { box: [72, 8, 270, 44], fontSize: 22, color: ink, align: "left" }),
-          label("lb_award", "", { box: [346, 14, 90, 32], ...award }),
+        sprite("nd_show", "panels/row", { box: [0, 2, 448, 62], hold: "stretch", with: [use(BlockInput)] }, [
+          sprite("icon", "icons/gift", { box: [14, 6, 48, 48], hold: "left", fit: "contain" }),
+          richText("rt_taskInfo", "", {
+            ...{ box: [72, 8, 270, 44], hold: "left" },
+            ...{ fontSize: 22, color: ink, align: "left" },
+          }),
+          label("lb_award", "", { box: [346, 14, 90, 32], hold: "right", ...award }),
           sprite("flag_finished", "buttons/check-on", { box: [36, 28, 32, 32], active: false }),
         ]),
         button("nd_hide", "panels/row", { box: [132, 2, 184, 62], click: "onClickBtnTask", active: false }, [

@@ -14,6 +14,8 @@ const OUTSIDE = -80;
 /** Longer texts make the banner higher. */
 const HEIGHT = 62;
 const MARGIN = 22;
+/** The icon and the award. */
+const BESIDE_TEXT = 178;
 
 const NAMELESS = " 任务提示";
 
@@ -21,19 +23,23 @@ const NAMELESS = " 任务提示";
 export class GameTask extends PopComponent {
   private task: RspGamePlayTaskInfo | undefined;
 
+  override onLoad() {
+    this.node.on("resized", this.fitText, this);
+  }
+
   updateUI(task: RspGamePlayTaskInfo) {
     this.init(task);
   }
 
   init(task: RspGamePlayTaskInfo) {
     this.task = task;
-    this.at("body").y = OUTSIDE;
+    Object.assign(this.at("body"), { y: OUTSIDE, opacity: 0 });
     this.showFace(true);
     this.showTask(task);
     const isFinished = task.status === ETaskStatus.eTaken;
     this.slide(SLIDE_SECONDS, 0, "sineIn")
       .delay(STAY_SECONDS)
-      .to(SLIDE_OUT_SECONDS, { y: OUTSIDE }, { ease: "sineInOut" })
+      .to(SLIDE_OUT_SECONDS, { y: OUTSIDE, opacity: 0 }, { ease: "sineInOut" })
       .call(() => (isFinished ? this.node.destroy() : this.turnToTab()))
       .start();
   }
@@ -48,7 +54,14 @@ export class GameTask extends PopComponent {
   }
 
   private slide(seconds: number, y: number, ease: Ease = "linear") {
-    return tween(this.at("body")).to(seconds, { y }, { ease });
+    return tween(this.at("body")).to(seconds, { y, opacity: y === OUTSIDE ? 0 : 255 }, { ease });
+  }
+
+  private fitText() {
+    const banner = this.at("body/nd_show");
+    const text = this.part("body/nd_show/rt_taskInfo", RichText);
+    text.maxWidth = banner.width - BESIDE_TEXT;
+    banner.height = Math.max(HEIGHT, text.node.height + MARGIN);
   }
 
   private turnToTab() {
@@ -77,9 +90,8 @@ export class GameTask extends PopComponent {
     this.part("body/nd_hide/lb_award", Label).text = count;
     this.at("body/nd_show/flag_finished").active = isFinished;
     const text = (isFinished ? finishTips : taskTips) || taskName || NAMELESS;
-    const line = this.part("body/nd_show/rt_taskInfo", RichText);
-    line.text = text;
-    this.at("body/nd_show").height = Math.max(HEIGHT, line.node.height + MARGIN);
+    this.part("body/nd_show/rt_taskInfo", RichText).text = text;
+    this.fitText();
     const goal = targetValue > 0 ? `(${progress}/${targetValue})` : "";
     this.part("body/nd_hide/lb_taskName", Label).text = taskName + goal;
     const magicID = award?.magicInfo?.magicID ?? 0;
