@@ -9,16 +9,16 @@ const flipped = (node: Node) => {
   node.scaleX = -1;
 };
 
-/** The same picture lies dimmed behind itself, where the screen is higher or wider. */
+/** The picture covers screens that differ little from it. On others the ground has the colour of its corner. */
 export default () =>
   screen(
     SpringGift,
     node("spring_gift", [
       listed(
         node("offer", [
-          sprite("backdrop", undefined, { fill: true, fit: "cover" }),
           dim(220),
-          node("body", { box: [0, 0, 1624, 750], with: [use(FittedPanel, { margin: 0 })] }, [
+          sprite("backdrop", undefined, { fill: true, fit: "cover" }),
+          node("body", { box: [0, 0, 1624, 750], with: [use(FittedPanel, { margin: 0, overlap: 0.05 })] }, [
             sprite("sprChargeInfo", undefined, { fill: true, fit: "cover" }),
             button("ndArrowLeft", "offers/arrow", {
               ...{ box: [44, 330, 84, 84], click: "clickBtnArrowLeft", with: [flipped] },

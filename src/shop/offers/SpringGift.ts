@@ -15,6 +15,7 @@ const { eChargeActivity: type } = EDepositeReqType;
 const { eSpringGift: scene } = EChargeSceneID;
 
 const PICTURE = "offer/body/sprChargeInfo";
+const CORNER = { x: 2, y: 2, width: 4, height: 4 };
 const LEFT = "offer/body/ndArrowLeft";
 const RIGHT = "offer/body/ndArrowRight";
 
@@ -93,7 +94,7 @@ export class SpringGift extends ListedOffers {
     const isShown = await coverWhile(loadRemoteSpriteWithUrl(this.part(PICTURE, Sprite), url, "cover"));
     if (!this.isValid || offer !== this.offers[this.checkedMenuIdx]) return;
     if (!isShown) return kl.POPLAYER_MGR?.showToast(NO_ANSWER);
-    loadRemoteSpriteWithUrl(this.part("offer/backdrop", Sprite), url, "cover");
+    this.part("offer/backdrop", Sprite).setRemote(url, CORNER);
     this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
     button.active = true;
   }
