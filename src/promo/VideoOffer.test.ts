@@ -8,9 +8,10 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { hear } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
-import { clock, type Node, press } from "../engine";
+import { clock, Label, type Node, press } from "../engine";
 import { EAdAwardType, EBonusListType } from "../wire/bonuses";
 import {
+  GameZoneInfoSchema,
   RespChargeMenuItemListSchema,
   RspOtherBonusListSchema,
   UseMagicNotifySchema,
@@ -148,4 +149,22 @@ test("a surprise waits for its own video, and says which one it was", async () =
   press(dialog.find("body/btn_take")!);
   tell(Ad.videoad_finished);
   expect(details()).toEqual([[EAdAwardType.eLoseIncentiveFundAd, undefined, 7]]);
+});
+
+test.each([
+  ["btn_take_broken", undefined, EAdAwardType.eBankrupt2],
+  ["btn_take", Ad.videoad_finished, EAdAwardType.eBankruptDouble2],
+])("help is taken once, by %s", async (button, news, award) => {
+  const { eBrokenDoubleVideoAd: reqType } = EBonusListType;
+  const bonusInfo = create(RspOtherBonusListSchema, { reqType, param: "2", keepCount: 1, prospect: 3 });
+  const zoneInfo = create(GameZoneInfoSchema, { zoneAdaptID: 4 });
+  const entry = PrefabConf.Public.CommonDialog_videoad_dialog;
+  dialog = (await session.layer.open(entry, { bonusInfo, zoneInfo }))!;
+  clock.advance(0.5);
+  expect(dialog.find("body/tip")?.get(Label)?.text).toBe("看视频可领双倍破产补助~（还可领取1/3)");
+  press(dialog.find(`body/${button}`)!);
+  if (news) tell(news);
+  expect(videoAdAwardReq.mock.calls).toEqual([[award, { strParam1: "4" }]]);
+  clock.advance(0.5);
+  expect(dialog.isValid).toBe(false);
 });

@@ -2,7 +2,10 @@ import { WX_FAVORITES, WX_SHARE } from "../common/offers/askToShare";
 import { type LayoutLoader, type Layouts, withPictures } from "../core/BundleMgr";
 import { PrefabConf } from "../core/PrefabConf";
 
-const { Hall } = PrefabConf;
+const { Hall, Public } = PrefabConf;
+
+/** No other screen opens it yet. */
+export const LUCKYDRAW_ODDS = "Hall/luckydraw_odds";
 
 const offer = <Leader>(load: LayoutLoader<Leader>) =>
   withPictures(["common", "offers", "goods", "cards"], load);
@@ -40,6 +43,7 @@ export const prefabs = {
     ["common", "activities", "offers"],
     () => import("./DailyBenefit.prefab"),
   ),
+  [LUCKYDRAW_ODDS]: withPictures(["common"], () => import("./wheel/LuckydrawOdds.prefab")),
   [Hall.collect.path]: ofSeason(() => import("./sharing/Collect.prefab")),
   [WX_FAVORITES]: ofSeason(() => import("./sharing/WxFavorites.prefab")),
   [WX_SHARE]: ofSeason(() => import("./sharing/WxShare.prefab")),
@@ -53,6 +57,7 @@ export const prefabs = {
   ),
   [Hall.videoad_lose.path]: offer(() => import("./VideoAdLose.prefab")),
   [Hall.videoad_win.path]: offer(() => import("./VideoAdWin.prefab")),
+  [Public.CommonDialog_videoad_dialog.path]: offer(() => import("./VideoAdDialog.prefab")),
   [Hall.video_win_surprise.path]: offer(() => import("./VideoWinSurprise.prefab")),
   [Hall.video_lose_incentivefund.path]: offer(() => import("./VideoLoseIncentiveFund.prefab")),
 } satisfies Layouts;

@@ -1,4 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import { prizes as wheel } from "../../server/wheel/content";
 import { WX_FAVORITES, WX_SHARE } from "../../src/common/offers/askToShare";
 import { OfferFrame } from "../../src/common/offers/OfferFrame";
 import { EventDefs } from "../../src/core/EventDefs";
@@ -7,9 +8,11 @@ import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EStoreGoldFrom } from "../../src/core/TypeDefs";
 import { Component, node, scenes, screen, sprite } from "../../src/engine";
+import { LUCKYDRAW_ODDS } from "../../src/promo/prefabs";
 import { EBonusListType } from "../../src/wire/bonuses";
 import { EMagicFid } from "../../src/wire/items";
 import {
+  BonusItemSchema,
   ChargeMenuItemInfoSchema,
   GameZoneInfoSchema,
   MagicCountInfoSchema,
@@ -25,7 +28,7 @@ import { showAlone, startGame } from "./startGame";
 
 class Table extends Component {}
 
-const { Hall } = PrefabConf;
+const { Hall, Public } = PrefabConf;
 const { Charge } = EventDefs;
 const { eDowngrade, eLoseFree } = EChargeInstMenu;
 const {
@@ -36,6 +39,9 @@ const {
   eWinDirectGold,
   eWinSurpriseAd,
   eLoseIncentiveFundAd,
+  eBrokenDoubleVideoAd,
+  eWinVideoAd,
+  eNewUserVideoAd,
 } = EBonusListType;
 const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Win_Dbl_Card, eFid_Loss_Protection_Card } = EMagicFid;
 
@@ -94,6 +100,12 @@ const gift = (magic: ReturnType<typeof item>) => ({
 
 const gold = (count: number) => item(eFid_Gold, "金币", count);
 const layer = kl.POPLAYER_MGR!;
+
+/** As earlier servers offer gold for a video. */
+function openOlder(reqType: number, fields = {}) {
+  const bonusInfo = Object.assign(forVideo(reqType, [gold(6000)]), fields);
+  return layer.open(Public.CommonDialog_videoad_dialog, { bonusInfo });
+}
 
 const offers: Record<string, () => unknown> = {
   degrade: () =>
@@ -158,6 +170,15 @@ const offers: Record<string, () => unknown> = {
     const bonusInfo = forVideo(eLoseIncentiveFundAd, [gold(30_000), protectCards]);
     await layer.open(Hall.video_lose_incentivefund, { bonusInfo, isWin: false });
     sellAdCard();
+  },
+  help: () => openOlder(eBrokenDoubleVideoAd, { param: "2", keepCount: 1, prospect: 3 }),
+  luck: () => openOlder(eWinVideoAd),
+  newcomer: () => openOlder(eNewUserVideoAd),
+  odds() {
+    const prizes = wheel.map(({ text, goods, odds }) =>
+      create(BonusItemSchema, { magicId: goods.magicInfo.magicID, desc: text, rate: odds }),
+    );
+    return layer.open({ path: LUCKYDRAW_ODDS }, prizes);
   },
   clothes: () =>
     layer.open(Hall.exchange_dressup, {

@@ -6,5 +6,6 @@ export const stops = statesOf("offers", [
   ...["short", "shortOne"],
   ...["videoLose", "videoWin", "direct", "surprise", "fund", "clothes"],
   ...["daily", "dailyDone", "welcome", "secondGift", "spared", "share", "favourites", "collect"],
+  ...["help", "luck", "newcomer", "odds"],
   ...["videoLoseSpared", "surpriseSpared", "dailySpared"],
 ]);

@@ -3,7 +3,7 @@ import { edition, primaryButton } from "../../core/kit";
 import { Layout, label, node, owned, sprite, use } from "../../engine";
 import { LuckyDraw } from "./LuckyDraw";
 import { LuckyDrawPrize } from "./LuckyDrawPrize";
-import { LuckydrawOddsItem } from "./LuckydrawOddsItem";
+import { oddsRow } from "./LuckydrawOdds.prefab";
 import { WheelLights } from "./WheelLights";
 
 const PRIZES = [0, 1, 2, 3, 4, 5];
@@ -22,7 +22,12 @@ export function luckyDraw(name: string) {
       node("ndAward", PRIZES.map(prize)),
       sprite("hub", "activities/wheel-hub", { at: [MIDDLE.x, MIDDLE.y] }),
       label("caption", "概率公布", { box: [700, 8, 248, 40], fontSize: 28, color: ink }),
-      node("ndLuckydrawOdds", PRIZES.map(oddsRow)),
+      node(
+        "ndLuckydrawOdds",
+        PRIZES.map((place) =>
+          oddsRow(`odds${place + 1}`, { box: [560, 50 + 56 * place, 528, 52], active: false }),
+        ),
+      ),
       node("turns", { box: [824, 382, 0, 50], with: [use(Layout, { spacingX: 12, resize: true })] }, [
         label("lbLuckyCount", "", { fontSize: 25, color: alert }),
         node("video_ad_card_tip", { box: [0, 0, 332, 50], active: false }, [
@@ -56,18 +61,6 @@ function prize(place: number) {
     node(`prize${place + 1}`, { box: [x - 64, y - 50, 128, 104] }, [
       sprite("icon", undefined, { box: [30, 2, 68, 68], fit: "contain" }),
       label("name", "", { box: [4, 72, 120, 30], fontSize: 20, color: edition().palette.ink }),
-    ]),
-  );
-}
-
-function oddsRow(place: number) {
-  const { ink, alert } = edition().palette;
-  return owned(
-    LuckydrawOddsItem,
-    sprite(`odds${place + 1}`, "panels/row", { box: [560, 50 + 56 * place, 528, 52], active: false }, [
-      sprite("icon", undefined, { box: [24, 5, 38, 38], fit: "contain" }),
-      label("name", "", { box: [80, 6, 290, 36], fontSize: 25, color: ink, align: "left" }),
-      label("odds", "", { box: [384, 6, 120, 36], fontSize: 26, color: alert, align: "right" }),
     ]),
   );
 }
