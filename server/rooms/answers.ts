@@ -47,10 +47,12 @@ export const roomAnswers = [
     open.show(player);
   }),
 
-  on(ReqGDBuddyRoomActionSchema, eRoomStandings, (player, _, { rooms }) => {
+  /** Of the player's own table, unless he names one. */
+  on(ReqGDBuddyRoomActionSchema, eRoomStandings, (player, { reqData }, { rooms }) => {
     const open = rooms.of(player);
     if (!open) return noRoom;
-    const { deals } = tableOf(open.room, guestOf(open.room, player.id)!);
+    const { room } = open;
+    const { deals } = room.tables[Number(reqData) - 1] ?? tableOf(room, guestOf(room, player.id)!);
     player.send(RspGDBuddyRoomStandingsSchema, { playResult: deals.map(dealMessage).reverse() });
   }),
 

@@ -1,37 +1,40 @@
 import { pagedList } from "../common/lists/PagedList.prefab";
 import { playerHead } from "../common/players/PlayerHead.prefab";
 import { rankIcon } from "../common/players/RankIcon.prefab";
-import { dialog, type Edition, type Palette, scrollLabel } from "../core/kit";
-import { label, node, owned, screen, sprite } from "../engine";
+import { dialog, edition, type Palette, scrollLabel } from "../core/kit";
+import { type Children, label, node, owned, screen, sprite } from "../engine";
 import { InviteStandings } from "./InviteStandings";
 import { InviteStandingsItem } from "./InviteStandingsItem";
 
 const COLUMNS = [0, 1, 2, 3];
 const STEP = 252;
 
-export default ({ palette }: Edition) =>
-  screen(
-    InviteStandings,
-    dialog("invite_standings", { size: [1200, 672], title: "战绩", close: "onClickCloseBtn" }, [
-      ...COLUMNS.map((index) =>
-        sprite(
-          `player${index}`,
-          index < 2 ? "rooms/plate-red" : "rooms/plate-blue",
-          { box: [178 + STEP * index, 104, 240, 92] },
-          [
-            playerHead("head", { box: [10, 6, 76, 76] }),
-            sprite("ground", "hall/label", { box: [92, 8, 142, 36] }),
-            scrollLabel("name", { at: [100, 26] }),
-            label("lb_score", "", { box: [100, 46, 130, 40], fontSize: 30, align: "left" }),
-          ],
-        ),
+export default () => screen(InviteStandings, standings("invite_standings"));
+
+/** For `RoomStandings`, with room for more in the header. */
+export function standings(name: string, inHeader: Children = []) {
+  const { palette } = edition();
+  return dialog(name, { size: [1200, 672], title: "战绩", close: "onClickCloseBtn" }, [
+    ...inHeader,
+    ...COLUMNS.map((index) =>
+      sprite(
+        `player${index}`,
+        index < 2 ? "rooms/plate-red" : "rooms/plate-blue",
+        { box: [178 + STEP * index, 104, 240, 92] },
+        [
+          playerHead("head", { box: [10, 6, 76, 76] }),
+          sprite("ground", "hall/label", { box: [92, 8, 142, 36] }),
+          scrollLabel("name", { at: [100, 26] }),
+          label("lb_score", "", { box: [100, 46, 130, 40], fontSize: 30, align: "left" }),
+        ],
       ),
-      sprite("inset", "panels/inset", { box: [28, 212, 1144, 432] }),
-      pagedList("games", { box: [40, 218, 1120, 420], spacing: 6, empty: "还没有打完一局" }, () =>
-        game(palette),
-      ),
-    ]),
-  );
+    ),
+    sprite("inset", "panels/inset", { box: [28, 212, 1144, 432] }),
+    pagedList("games", { box: [40, 218, 1120, 420], spacing: 6, empty: "还没有打完一局" }, () =>
+      game(palette),
+    ),
+  ]);
+}
 
 function game({ faint }: Palette) {
   return owned(

@@ -1,75 +1,10 @@
-import { PagedList } from "../common/lists/PagedList";
-import { PlayerHead } from "../common/players/PlayerHead";
 import { kl } from "../core/kl";
-import { PopDialogComponent } from "../core/popups/PopDialogComponent";
-import { withSign } from "../core/utils/numbers";
-import { getPlayerPosBySeatId } from "../core/utils/seats";
-import { HorizontalScrollLabel } from "../core/widgets/HorizontalScrollLabel";
-import { Label } from "../engine";
-import type { GDBuddyPlayResultUser, GDBuddyRoomPlayer, RspGDBuddyRoomStandings } from "../wire/messages";
-import { ROBOT } from "../wire/rooms";
-import { InviteStandingsItem, type PlayedGame } from "./InviteStandingsItem";
+import type { RspGDBuddyRoomStandings } from "../wire/messages";
+import { RoomStandings } from "./RoomStandings";
 
-/** The columns by the positions at the table: the own side comes first. */
-const ORDER = [0, 2, 1, 3];
-
-type Player = GDBuddyPlayResultUser | GDBuddyRoomPlayer;
-
-/** What the room has played so far, the newest deal first. */
-export class InviteStandings extends PopDialogComponent {
-  override onLoad() {
-    this.games.rows.fill = (row, game) => row.get(InviteStandingsItem)?.show(game);
-  }
-
+/** What the player's own room has played so far. */
+export class InviteStandings extends RoomStandings {
   updateUI({ playResult }: RspGDBuddyRoomStandings) {
-    const players = fromOwnSide(
-      playResult[0]?.resultUser ?? kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomPlayers ?? [],
-    );
-    for (const [index, player] of players.entries()) this.showPlayer(index, player);
-    const userIds = players.map((player) => player?.userId ?? 0);
-    this.games.show(
-      playResult.map((result, index) => ({ number: playResult.length - index, result, userIds })),
-    );
+    this.show(playResult, kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomPlayers ?? []);
   }
-
-  onClickCloseBtn() {
-    this.close();
-  }
-
-  private get games() {
-    return this.part("body/games", PagedList<PlayedGame>);
-  }
-
-  private showPlayer(index: number, player: Player | undefined) {
-    const plate = `body/player${index}`;
-    this.at(plate).active = !!player;
-    if (!player) return;
-    const { userId, icon, headID, nickname, vipGrade } = player;
-    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-    this.part(`${plate}/head`, PlayerHead).updateHeadIcon({
-      userId,
-      iconId: icon,
-      headFrameId: headID,
-      isOwner: GAME_DATA.buddyRoomInfo?.masterId === userId,
-      isRoomRobot: player.userType === ROBOT,
-    });
-    this.part(`${plate}/name`, HorizontalScrollLabel).updateContent({
-      content: nickname,
-      fontSize: 21,
-      maskLength: 6,
-      isBold: true,
-      hexColor: USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", userId),
-    });
-    const total = "totalScore" in player ? player.totalScore : 0;
-    const score = this.part(`${plate}/lb_score`, Label);
-    score.text = withSign(total);
-    score.color = total > 0 ? "#FFE58B" : "#FFFFFF";
-  }
-}
-
-function fromOwnSide(players: readonly Player[]): (Player | undefined)[] {
-  const own = players.find(({ userId }) => kl.DATACENTER.USER_DATA.isMyUserId(userId));
-  return ORDER.map((pos) =>
-    players.find(({ seatNo }) => getPlayerPosBySeatId(seatNo, own?.seatNo ?? 1) === pos),
-  );
 }

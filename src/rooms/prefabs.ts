@@ -24,6 +24,10 @@ export const prefabs = {
     ["common", "rooms"],
     () => import("./InviteStandings.prefab"),
   ),
+  [Guandan.invite_standings_duplicate.path]: withPictures(
+    ["common", "rooms"],
+    () => import("./duplicate/InviteStandingsDuplicate.prefab"),
+  ),
   [Guandan.invite_ui.path]: withPictures(["common", "rooms"], () => import("./InviteUI.prefab")),
   [Hall.input_password.path]: withPictures(["rooms"], () => import("./InputPassword.prefab")),
   [Hall.invite_create_room.path]: withPictures(

@@ -10,6 +10,8 @@ import {
   type RspGDBuddyRoomInfo,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingStaticsSchema,
+  type RspGDBuddyRoomStandings,
+  RspGDBuddyRoomStandingsSchema,
 } from "../../src/wire/messages";
 import { ROBOT } from "../../src/wire/rooms";
 import { PLAYERS } from "../unit/deal";
@@ -83,6 +85,8 @@ function scores(first: number, second = first) {
         nickname: EIGHT[4 * table + seat],
         vipGrade: VIP_GRADES[seat],
         addScore: won[(deal + table) % won.length]![seat % 2],
+        totalScore: 5 - 2 * (seat % 2),
+        ranking: (won[(deal + table) % won.length]![seat % 2] ? 1 : 2) + (seat > 1 ? 2 : 0),
       })),
     })),
   }));
@@ -110,6 +114,13 @@ const steps: Record<string, () => unknown> = {
   unfinished: () => standings(3, 2),
   finished: () => standings(8),
   manyDeals: () => standings(13),
+  async otherTable() {
+    room(EIGHT);
+    await kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_standings_duplicate, { roomNo: ROOM, tableNo: 2 });
+    await new Promise(requestAnimationFrame);
+    const [, { playResult }] = scores(3).tableStandings as [unknown, RspGDBuddyRoomStandings];
+    EventMgr.emit(EventDefs.Invite.room_standings, create(RspGDBuddyRoomStandingsSchema, { playResult }));
+  },
   review: () => kl.POPLAYER_MGR?.open(PrefabConf.Guandan.buddyroom_review_duplicate, scores(8)),
   async current() {
     room(LONG, { mySeatNo: 6 });

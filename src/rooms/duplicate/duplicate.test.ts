@@ -8,9 +8,11 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { Toast } from "../../core/popups/Toast";
 import { clock, Label, type Node, press } from "../../engine";
 import {
+  type GDBuddyPlayResultSchema,
   type GDBuddyRoomPlayerSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingStaticsSchema,
+  RspGDBuddyRoomStandingsSchema,
 } from "../../wire/messages";
 import { ROBOT, EInviteRoomAction as Wants } from "../../wire/rooms";
 
@@ -156,4 +158,23 @@ test("the board shows either table, and leads from a deal to the same one at the
   press(screen.find("body/tables")!.children[1]!);
   clock.advance(0.1);
   expect(deals()).toEqual([["0 分", "+2 分"]]);
+});
+
+test("the deals of each table can be looked up, and before the first one who sits there", async () => {
+  const { layer, roomActionReq } = await inRoom();
+  roomActionReq.mockReturnValue("ReqGDBuddyRoomAction");
+  const entry = Guandan.invite_standings_duplicate;
+  const dialog = (await layer.open(entry, { roomNo: 5, tableNo: 2 }))!;
+  clock.advance(0.5);
+  const answer = async (...playResult: MessageInitShape<typeof GDBuddyPlayResultSchema>[]) => {
+    EventMgr.emit(EventDefs.Invite.room_standings, create(RspGDBuddyRoomStandingsSchema, { playResult }));
+    await new Promise(setImmediate);
+    clock.advance(0.5);
+    return [0, 1, 2, 3].map((index) => dialog.find(`body/player${index}`)!.active);
+  };
+  expect(await answer()).toEqual([true, false, false, false]);
+  press(dialog.find("body/tables")!.children[0]!);
+  const resultUser = [1, 2, 3, 4].map((seatNo) => ({ seatNo, userId: 100 + seatNo, totalScore: 3 }));
+  expect(await answer({ resultUser })).toEqual([true, true, true, true]);
+  expect(roomActionReq.mock.calls).toEqual(["2", "1"].map((tableNo) => [Wants.eRoomStandings, 5, tableNo]));
 });
