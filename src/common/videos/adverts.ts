@@ -1,5 +1,5 @@
 import { kl } from "../../core/kl";
-import type { EADShowType } from "../../core/phone/SdkConstants";
+import { EADShowType } from "../../core/phone/SdkConstants";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 import { calendar } from "../../core/utils/dates";
@@ -11,6 +11,23 @@ export interface Advertiser {
   advertiser: number;
   advertiserID: number;
   maxShow: number;
+  /** Of a video the server says how often it is rewarded, and how often it has been. */
+  maxAwardTimes?: number;
+  awardTimes?: number;
+  /** By how much a video multiplies what it is watched for. */
+  adSceneParma1?: number;
+  /** As JSON, what a video is worth by the amount that it is about. */
+  adSceneStrParma1?: string;
+  awardMagics?: readonly { fID: number; cnt: number; name: string }[];
+  rdmInfo?: readonly ChanceGoods[];
+  /** For each day of the month. */
+  signAward?: readonly { rdmInfo: readonly ChanceGoods[] }[];
+}
+
+/** What comes in so many of a hundred cases. */
+export interface ChanceGoods {
+  prob: number;
+  mInfo: { name: string };
 }
 
 /** Ads of a kind for some moments of the game, as the server lists them. */
@@ -37,7 +54,9 @@ export function advertiserFor(kind: EADShowType, scene: number, byChance = false
   );
   if (!entry || (byChance && 100 * Math.random() > entry.param1)) return undefined;
   const { counts } = shownToday();
-  return entry.advertiserInfos.find(({ advertiserID, maxShow }) => (counts[advertiserID] ?? 0) < maxShow);
+  return entry.advertiserInfos.find(({ advertiserID, maxShow, awardTimes = 0, maxAwardTimes = 0 }) =>
+    kind === EADShowType.eVideo ? awardTimes < maxAwardTimes : (counts[advertiserID] ?? 0) < maxShow,
+  );
 }
 
 export function countShown({ advertiserID }: Advertiser) {
@@ -46,9 +65,9 @@ export function countShown({ advertiserID }: Advertiser) {
   LocalStorageMgr.setItem(storageKey(), shown);
 }
 
-const areCounts: Check<Record<string, number>> = (value): value is Record<string, number> =>
+export const areNumbers: Check<Record<string, number>> = (value): value is Record<string, number> =>
   isObject(value) && Object.values(value).every(isNumber);
-const isShown = recordOf({ day: isNumber, counts: areCounts });
+const isShown = recordOf({ day: isNumber, counts: areNumbers });
 
 /** By the advertisers' ids. Each player of a phone has his own. */
 function shownToday() {
