@@ -6,6 +6,7 @@ import { AniFire2 } from "../../src/common/effects/AniFire2";
 import { AniGoldRain } from "../../src/common/effects/AniGoldRain";
 import { AniLevelCard } from "../../src/common/effects/AniLevelCard";
 import { AniSeqBombTip } from "../../src/common/effects/AniSeqBombTip";
+import { AniUpGrade } from "../../src/common/effects/AniUpGrade";
 import type { HeadInfo } from "../../src/common/players/headInfo";
 import { PlayerHead } from "../../src/common/players/PlayerHead";
 import { playerHead } from "../../src/common/players/PlayerHead.prefab";
@@ -132,6 +133,10 @@ const scenarios = {
     );
     const msg = create(UseMagicNotifySchema);
     await kl.POPLAYER_MGR?.showAwardResultUpGrade({ magics, msg, grade: 6, initGrade: 5 });
+  },
+  async levelUp() {
+    const turn = await effect(PrefabConf.Public.ani_level_up.path);
+    turn.get(AniUpGrade)?.playAni(5, 6);
   },
   win: () => result({ places: [1, 3, 2, 4], gold: [48000, -48000, 48000, -48000] }),
   loss: () =>

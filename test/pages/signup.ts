@@ -132,6 +132,7 @@ const dialogs: Partial<Record<string, () => Promise<unknown> | undefined>> = {
   awards: () => kl.POPLAYER_MGR?.open(Screens.im_award_detail, create(RspInstMatchDetailSchema, { awards })),
   ticket: () => kl.POPLAYER_MGR?.open(Screens.ticket_use1, single),
   ticketOfTwo: () => kl.POPLAYER_MGR?.open(Screens.ticket_use2, pair),
+  usedByOne: () => kl.POPLAYER_MGR?.open(Screens.ticket_check1, { ...pair, fid: single.fid }),
   used: () => kl.POPLAYER_MGR?.open(Screens.ticket_check2, pair),
   create: () => kl.POPLAYER_MGR?.open(Screens.im_creatematch),
   date: () => kl.POPLAYER_MGR?.open(Screens.im_select_date, newWish(Date.now())),

@@ -16,7 +16,7 @@ import {
 } from "../../src/wire/messages";
 import { PLAYERS } from "../unit/deal";
 import { adCard } from "./adCard";
-import { desk, moments, openTable } from "./moments";
+import { begin, desk, moments, openTable } from "./moments";
 import { social } from "./social";
 
 await openTable();
@@ -97,6 +97,10 @@ const steps = {
     USER_DATA.userMagicInfoList = [adCard()];
     GAME_DATA.overBonusInfo = create(RspOtherBonusListSchema, { item: [{ magicData: 30_000 }] });
     EventMgr.emit(Guandan.close_game_result);
+  },
+  higherRoom() {
+    kl.DATACENTER.GAME_DATA.gameTaxPrevixRoom = 10;
+    begin();
   },
   matching() {
     EventMgr.emit(Guandan.clear_game_scene, true);

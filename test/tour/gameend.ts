@@ -7,6 +7,7 @@ const moments = [
   ["bombTip", 0.1],
   ["goldRain", 0.6],
   ["gradeUp", 3.6],
+  ["levelUp", 3.6],
   ["win", 3],
   ["loss", 3],
   ["rich", 3.5],

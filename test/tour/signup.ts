@@ -5,6 +5,6 @@ export const stops = statesOf("signup", [
   ...["open", "signed", "full", "far", "video", "videoSpared", "videoLate"],
   ...["prize", "prizeSoon", "pool", "built", "builtMine", "builtClosed"],
   ...["team", "teamShared", "teamFull", "teamAway", "teamClosed"],
-  ...["awards", "ticket", "ticketOfTwo", "used"],
+  ...["awards", "ticket", "ticketOfTwo", "usedByOne", "used"],
   ...["create", "date", "time", "rounds", "rest"],
 ]);

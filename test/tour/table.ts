@@ -12,7 +12,7 @@ const names = [
   "gold",
   "settings",
   ...["opponent", "otherOpponent", "partner", "oneself", "robot", "phrases"],
-  ...["arranged", "bombs", "mustPass", "fourPlays", "chains", "trust"],
+  ...["arranged", "higherRoom", "bombs", "mustPass", "fourPlays", "chains", "trust"],
   ...["recorder", "recorderLocked", "recorderPlayed", "recorderFlushes", "recorderRemark"],
   ...["tributeGiven", "tributeReceived", "tributeReturned", "turnedCard", "watching", "match", "lost", "won"],
   "next",
