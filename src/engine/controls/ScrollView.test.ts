@@ -158,6 +158,16 @@ test("code goes to a part of the list at once or in a given time", () => {
   expect(told).toEqual(["begin", "end"]);
 });
 
+test("a list that is where it is sent hears a tap at once", () => {
+  const tapped = vi.fn();
+  row(1).get(Button)?.onClick(tapped);
+  list.scrollToTop(0.8);
+  clock.advance(0.1);
+  touch.down(600, 400);
+  touch.up();
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
 test("the wheel turns the list and knocks at its end, so that a paged list goes on", () => {
   touch.wheel(600, 400, { x: 0, y: -120 });
   touch.wheel(600, 400, { x: 0, y: -120 });

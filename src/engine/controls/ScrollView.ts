@@ -81,7 +81,9 @@ export class ScrollView extends Component {
       x: fraction.x === undefined ? offset.x : fraction.x * range.x,
       y: fraction.y === undefined ? offset.y : fraction.y * range.y,
     };
-    if (seconds > 0) this.#motion.send(goal, seconds);
+    // What stands still has to hear a tap.
+    const isThere = goal.x === offset.x && goal.y === offset.y;
+    if (seconds > 0 && !isThere) this.#motion.send(goal, seconds);
     else this.offset = goal;
   }
 
