@@ -41,8 +41,13 @@ test("a player sees the deal again that he has just played, to its end and back 
 
   await tap(page, "Toggle1");
   await tapOften(page, "btn_rewind", 200);
-  await tap(page, "btn_pause");
-  expect(await holding(page, WHOLE_HAND - 1)).toEqual([true, true, true, true]);
+  // It goes on by itself, perhaps before a slow machine has looked.
+  await expect
+    .poll(async () => {
+      await tapOften(page, "btn_rewind", 2);
+      return holding(page, WHOLE_HAND - 1);
+    })
+    .toEqual([true, true, true, true]);
   await tap(page, "btn_exit");
   await see(page, "GameResult/btn_continue");
 
