@@ -1,4 +1,4 @@
-import { calendar } from "../../server/days";
+import { calendar, DAY_MS } from "../../server/days";
 import { dealsToday } from "../../server/players/dealsToday";
 import { month } from "../../server/signIn/month";
 import { FREE_TURNS } from "../../server/wheel/content";
@@ -19,12 +19,15 @@ export const stops: Stop[] = [
     name: "signIn",
     async go(page, { clock, players }) {
       await enterHall(page);
-      // So many days take the server a while, in which it answers no page.
-      await page.goto("about:blank");
-      clock.skip(calendar.timeOn(calendar.monthStart(clock.now(), 1), "12", 16) - clock.now());
+      // Day by day, so that the page gets its answers meanwhile.
+      const noon = calendar.timeOn(calendar.monthStart(clock.now(), 1), "12", 16);
+      while (clock.now() < noon) {
+        clock.skip(Math.min(DAY_MS, noon - clock.now()));
+        await page.waitForTimeout(0);
+      }
       const kept = month.of(players.get(PLAYER)!);
       Object.assign(kept, { signed: [2, 3, 4, 5, 6, 7, 8, 9, 12, 14, 16], madeUp: [13], streaks: [3] });
-      await page.goto("");
+      await page.reload();
       await see(page, "btn_daily_benefit");
       await tap(page, "btn_daily_benefit");
       await see(page, "signin/btn_receive");
