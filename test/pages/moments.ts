@@ -69,7 +69,12 @@ export function deal(hand = HAND, fields: MessageInitShape<typeof GuandanGameSta
   });
 }
 
-export const begin = (...of: Parameters<typeof deal>) => EventMgr.emit(Guandan.game_start, deal(...of));
+/** At a table that has been cleared: whoever comes back to a running deal finds it as he has left it. */
+export function begin(...of: Parameters<typeof deal>) {
+  EventMgr.emit(Guandan.clear_game_scene);
+  kl.POPLAYER_MGR?.removeAllPopNode();
+  EventMgr.emit(Guandan.game_start, deal(...of));
+}
 
 /** A deal at the table, as soon as the own cards lie there. */
 export async function openTable() {

@@ -70,7 +70,7 @@ function roundInfo() {
   const digits = { fontSize: 24, color: "#FFD257" } as const;
   return sprite("nd_imTopInfo", "panels/dark", { box: [0, 0, 336, 80], active: false }, [
     label("lb_match_name", "", { box: [16, 8, 304, 30], ...CAPTION, fontSize: 24, color: "#FFFFFF" }),
-    label("lb_match_info", "", { box: [16, 40, 304, 30], ...CAPTION, fontSize: 22 }),
+    label("lb_match_info", "", { box: [16, 40, 304, 30], ...CAPTION, fontSize: 23 }),
     node("nd_timedown", { box: [16, 48, 170, 32], active: false }, [
       label("caption", "倒计时：", { box: [0, 0, 80, 32], ...CAPTION }),
       label("lb_min", "", { box: [78, 0, 38, 32], ...digits }),
