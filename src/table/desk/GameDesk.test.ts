@@ -7,7 +7,7 @@ import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { clock, Label, press, touch } from "../../engine";
+import { clock, Label, press, touch, tween } from "../../engine";
 import { overlap } from "../../engine/space";
 import { fitStage } from "../../engine/stage";
 import { cards } from "../../rules/cards.fixture";
@@ -17,6 +17,7 @@ import {
   GuandanPlayCardSchema,
   RspGamePlayTaskInfoSchema,
 } from "../../wire/messages";
+import { EGameState } from "../../wire/table";
 import { GameChatDialog } from "../talk/GameChatDialog";
 import { arrivals, layTable } from "./desk.fixture";
 import type { GameDesk } from "./GameDesk";
@@ -214,4 +215,19 @@ test("seats that arrive one after the other all get their places, also on anothe
     const heads = desk.playerList.map((seat) => seat.getHeadIcon()!.worldBox);
     expect(heads.map((head, pos) => overlap(head, seats[pos]!.seat).width > 0)).toEqual(Array(4).fill(true));
   }
+});
+
+test("the frame that first asks for tribute has everything in its place", async () => {
+  const { desk } = await layTable();
+  const own = desk.getMyPlayer()!;
+  const [button, turn] = [own.at("opts/jingonBtnNode"), own.at("clockNode")];
+  own.readyPlayCard(15);
+  clock.advance(1);
+  own.clearTurn();
+  tween({ x: 0 })
+    .delay(0.1)
+    .call(() => own.readyJingong(15, EGameState.eTribute))
+    .start();
+  while (!button.active) clock.advance(1 / 60);
+  expect(overlap(button.worldBox, turn.worldBox).width).toBe(0);
 });

@@ -11,6 +11,7 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { LoadingLayer } from "../../core/popups/LoadingLayer";
 import { PopComponent } from "../../core/popups/PopComponent";
+import { clock } from "../../engine";
 import type {
   GameZoneInfo,
   GuandanNotice,
@@ -108,6 +109,12 @@ export class GameDesk extends PopComponent {
   }
 
   override update() {
+    clock.join("arrange", this);
+  }
+
+  /** After all that this frame brings, and before it is drawn. */
+  tick() {
+    clock.leave("arrange", this);
     arrange(this);
   }
 
