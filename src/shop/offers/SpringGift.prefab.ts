@@ -9,7 +9,7 @@ const flipped = (node: Node) => {
   node.scaleX = -1;
 };
 
-/** The picture covers screens that differ little from it. On others the ground has the colour of its corner. */
+/** The picture covers screens that differ little from it. On others the ground has the colour of its left edge. */
 export default () =>
   screen(
     SpringGift,

@@ -15,7 +15,8 @@ const { eChargeActivity: type } = EDepositeReqType;
 const { eSpringGift: scene } = EChargeSceneID;
 
 const PICTURE = "offer/body/sprChargeInfo";
-const CORNER = { x: 2, y: 2, width: 4, height: 4 };
+/** At the left edge, where nothing but the ground is drawn. */
+const GROUND = { x: 2, y: 250, width: 1, height: 1 };
 const LEFT = "offer/body/ndArrowLeft";
 const RIGHT = "offer/body/ndArrowRight";
 
@@ -94,7 +95,7 @@ export class SpringGift extends ListedOffers {
     const isShown = await coverWhile(loadRemoteSpriteWithUrl(this.part(PICTURE, Sprite), url, "cover"));
     if (!this.isValid || offer !== this.offers[this.checkedMenuIdx]) return;
     if (!isShown) return kl.POPLAYER_MGR?.showToast(NO_ANSWER);
-    this.part("offer/backdrop", Sprite).setRemote(url, CORNER);
+    this.part("offer/backdrop", Sprite).setRemote(url, GROUND);
     this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
     button.active = true;
   }
