@@ -12,8 +12,8 @@ export function awardItem(name: string) {
         sprite("icon", undefined, { box: [26, 14, 128, 116], fit: "contain" }),
         label("lb_cnt", "", { box: [10, 134, 160, 40], fontSize: 30, color: ink }),
       ]),
-      sprite("name", "panels/counter", { box: [4, 192, 188, 50] }, [
-        label("txt", "", { box: [12, 4, 164, 42], fontSize: 24, color: cream }),
+      sprite("name", "hall/label", { box: [4, 194, 188, 46] }, [
+        label("txt", "", { box: [12, 1, 164, 42], fontSize: 24, color: cream }),
       ]),
     ]),
   );
