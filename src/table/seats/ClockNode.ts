@@ -24,9 +24,9 @@ const FACES: readonly { path: string; image: number; picture: PictureName }[] = 
   { path: "gs_clock_bg", image: 2, picture: "table/clock-alert" },
 ];
 
-/** Where the finger is when its tip touches the clock from below, and how far it pushes. */
+/** Where the finger is when its tip touches the clock from below, and how far it pushes without covering the seconds. */
 const LOWER_RIM = { x: 10, y: -66 };
-const PUSH = 65;
+const PUSH = 18;
 
 interface Count {
   userData?: GameUserData;
