@@ -1,5 +1,5 @@
 import { offer } from "../../common/offers/offer.prefab";
-import { edition } from "../../core/kit";
+import { edition, primaryButton } from "../../core/kit";
 import { label, screen, sprite } from "../../engine";
 import { cheer } from "../cheer";
 import { NewUserAssignedAward } from "./NewUserAssignedAward";
@@ -25,6 +25,7 @@ export default () => {
           sprite("icon", undefined, { box: [76, 42, 148, 148], fit: "contain" }),
         ]),
         label("labPrizeName", "", { box: [670, 362, 260, 50], fontSize: 38, color: alert }),
+        primaryButton("btn_take", "收下", { box: [640, 442, 320, 94], fontSize: 38, click: "clickBtnX" }),
       ],
     ),
   );
