@@ -1,5 +1,5 @@
 import { bundles, clock, Digits, Label, type Node } from "../../src/engine";
-import { type Fault, faultsIn } from "./faults";
+import { type Fault, faultsIn, touches } from "./faults";
 import { find, isOnTarget, pointOf } from "./find";
 import { hurry, moment, pass, stand, untilAnswered } from "./pace";
 import { paleIn } from "./pale";
@@ -72,7 +72,9 @@ export const eyes = {
       solids: solids.filter(rests),
       pictures,
     };
-    const faults = [...faultsIn(resting), ...paleIn(resting, takePhotos(texts))];
+    const passing = pictures.filter((picture) => !rests(picture));
+    const clear = resting.texts.filter((text) => !passing.some((picture) => touches(picture, text)));
+    const faults = [...faultsIn(resting), ...paleIn({ ...resting, texts: clear }, takePhotos(texts))];
     return { faults, screens: bundles.get("Prefab")?.paths ?? [] };
   },
 
