@@ -27,15 +27,7 @@ function leaveSeasons(clock: Clock) {
 
 test("who comes back is greeted, and led where the posters promise", async ({ page, server }) => {
   await enterHall(page);
-  server.clock.skip(DAY_MS);
-  leaveSeasons(server.clock);
-  await page.reload();
-  await tap(page, "PopUpPic/picture");
-  await see(page, "GameZoneList");
-  await tap(page, "CtrlPointImgDialog/btn_close");
-  await tap(page, "Notice/btn_back");
-  await tap(page, "GameZoneList/btn_back");
-
+  Object.assign(server.accounts.get(PLAYER)!, { registered: 0 });
   server.clock.skip(DAY_MS);
   await page.reload();
   await tap(page, "PopUpPic/btn_close");
@@ -43,6 +35,12 @@ test("who comes back is greeted, and led where the posters promise", async ({ pa
   await tap(page, "FirstRechargeBigGiftPackage/btn_close");
   await tap(page, "CtrlPointImgDialog/picture");
   await see(page, "InviteCreateRoom");
+
+  server.clock.skip(DAY_MS);
+  leaveSeasons(server.clock);
+  await page.reload();
+  await tap(page, "PopUpPic/picture");
+  await see(page, "GameZoneList");
 });
 
 app("a player's new name and picture show once they are looked at", async ({ page, server }) => {

@@ -17,6 +17,8 @@ export interface PopUp {
   param?: string;
   /** It opens only then, and nothing that follows under the same id. */
   season?: Season;
+  /** News of that day, shown once to those who have played before it. */
+  released?: string;
 }
 
 const whatIsNew = `<b>连炸玩法上线</b>
@@ -46,7 +48,7 @@ export const popUps = {
       picture: "chain-bombs",
       param: to({ type: "gameZoneList", playType: EGuandanPlayType.eBombSeq }),
     },
-    { id: EPopUpId.ePopUp_New_Version, param: whatIsNew },
+    { id: EPopUpId.ePopUp_New_Version, released: "2026-01-01", param: whatIsNew },
     { id: EPopUpId.ePopUp_First_Charge },
   ],
   zones: [{ id: EPopUpId.ePopUp_Limit_Charge }],
@@ -56,7 +58,7 @@ export const popUps = {
 /** For who comes back on another day. */
 export const dailyPoints = amountOf(EMagicFid.eFid_POINT, 50);
 
-/** What a player reads when the pop-ups of his login are through. */
+/** What a player reads once, when the pop-ups of a login are through. His second day has the notice board instead. */
 export const notices = [
   {
     msgType: ECtrlPointMsgType.ePicCMT,

@@ -1,5 +1,6 @@
 import { describe, expect } from "vitest";
-import { ELobbyReqType, EPlayTypeMoment } from "../../src/wire/hall";
+import { headOf } from "../../src/wire/envelope";
+import { ELobbyReqType, EPlayTypeMoment, EPopUpId } from "../../src/wire/hall";
 import {
   ReqLobbyMsgSchema,
   RespReferencePointSchema,
@@ -33,15 +34,40 @@ describe("what the operator shows", () => {
     };
     expect((await comeBack()).popInfo?.popUpIds).toEqual([]);
     server.clock.skip(DAY_MS);
-    const { client, popInfo } = await comeBack();
-    const due = dueAt("login", server.clock.now());
+    const { popInfo } = await comeBack();
+    const due = dueAt("login", server.clock.now()).filter(({ released }) => !released);
     expect(popInfo?.popUpIds).toEqual(idsOf(due));
     expect(popInfo?.popupParams).toHaveLength(due.length);
-    for (const notice of notices) expect(await client.next(RespReferencePointSchema)).toMatchObject(notice);
-
     expect((await comeBack()).popInfo?.popUpIds).toEqual([]);
     server.clock.skip(DAY_MS);
     expect((await comeBack()).popInfo?.popUpIds).toEqual(idsOf(due));
+  });
+
+  test("tells news of a version and notices once, and only to who was there before", async ({
+    server,
+    connect,
+    join,
+  }) => {
+    const { userId, password } = await join();
+    const comeBack = async () => {
+      server.clock.skip(DAY_MS);
+      const client = Object.assign(await connect(), { userId, password });
+      const { popInfo } = await client.logIn();
+      await client.ask(
+        ReqLobbyMsgSchema,
+        { reqType: ELobbyReqType.eGamePlayTypeMsg, param: EPlayTypeMoment.eInHall },
+        RspGamePlayTypeMsgSchema,
+      );
+      const heard = client.received.filter(
+        ({ message }) => message.head === headOf(RespReferencePointSchema),
+      );
+      return [popInfo?.popUpIds.includes(EPopUpId.ePopUp_New_Version), heard.length];
+    };
+    expect(await comeBack()).toEqual([false, 0]);
+    expect(await comeBack()).toEqual([false, notices.length]);
+    Object.assign(server.accounts.get(userId)!, { registered: 0 });
+    expect(await comeBack()).toEqual([true, 0]);
+    expect(await comeBack()).toEqual([false, 0]);
   });
 
   test("has one poster, that of the season if there is any", () => {

@@ -1,7 +1,7 @@
 import { EMagicEventSubType } from "../../src/wire/items";
 import { RespReferencePointSchema, RspNoticeMsgListSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
-import { dateOf, isIn } from "../days";
+import { calendar, dateOf, isIn } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPoints, FIRST_DEALS, notices, type PopUp, popUps } from "../greeting/content";
@@ -13,12 +13,17 @@ type Moment = keyof typeof popUps;
 /** On which day a player was last shown what there is at a moment. */
 const shown = accountPart("greeting", (): Partial<Record<Moment, string>> => ({}));
 
+/** What a player is told only once: the day of the last release, and how many notices. */
+const told = accountPart("told", () => ({ release: "", notices: 0 }));
+
 /** The last day on which he was in the hall. */
 const visits = accountPart("visits", () => ({ last: "" }));
 
 /** What opens for a player at a moment, as the messages tell it. It is for once a day. */
 export function popUpsFor(player: Player, moment: Moment) {
-  const list = takeTurn(player, moment) ? dueAt(moment, player.clock.now()) : [];
+  const list = takeTurn(player, moment)
+    ? dueAt(moment, player.clock.now()).filter(({ released }) => !released || isNews(player, released))
+    : [];
   return {
     popUpIds: list.map(({ id }) => id),
     popUpPics: list.map(({ picture = "" }) => picture),
@@ -34,7 +39,12 @@ export function dueAt(moment: Moment, now: number): readonly PopUp[] {
 
 /** Clients keep them until the pop-ups of the login are through. */
 export function sendNotices(player: Player) {
-  for (const notice of notices) player.send(RespReferencePointSchema, notice);
+  const { account, clock } = player;
+  if (calendar.dayStart(account.registered, 2) > clock.now()) return;
+  const known = told.of(account);
+  for (const notice of notices.slice(known.notices)) player.send(RespReferencePointSchema, notice);
+  known.notices = notices.length;
+  player.save();
 }
 
 /** Clients open the notice board by themselves once a day, if it has anything new. On his first day a player has enough to read. */
@@ -52,6 +62,15 @@ export function welcomeBack(player: Player) {
   player.save();
   const reason = { eventSubType: EMagicEventSubType.eNewUserDailyAward };
   if (isReturn) exchange(player, free, [dailyPoints], reason);
+}
+
+/** Counts as told from now on. */
+function isNews(player: Player, released: string): boolean {
+  const known = told.of(player.account);
+  if (dateOf(player.account.registered) >= released || known.release >= released) return false;
+  known.release = released;
+  player.save();
+  return true;
 }
 
 /** Counts as shown from now on. */

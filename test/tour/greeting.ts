@@ -1,6 +1,6 @@
 import { DAY_MS } from "../../server/days";
 import { see, tap } from "../eyes/hand";
-import { enterHall } from "../seat";
+import { enterHall, PLAYER } from "../seat";
 import type { Stop } from "./Stop";
 
 export const options = { greets: true };
@@ -9,8 +9,9 @@ export const options = { greets: true };
 export const stops: Stop[] = [
   {
     name: "poster",
-    async go(page, { clock }) {
+    async go(page, { accounts, clock }) {
       await enterHall(page);
+      Object.assign(accounts.get(PLAYER)!, { registered: 0 });
       clock.skip(DAY_MS);
       await page.reload();
       await see(page, "PopUpPic/btn_close");
