@@ -17,6 +17,9 @@ const test = app
     enter(browser, `${server.address}${HOST}`, onCleanup),
   );
 
+/** What lies under the button that the platform has over the game. */
+const taken = (page: Page) => page.evaluate(() => window.eyes.taken());
+
 /** A new player lets the game know what he is called. */
 async function enter(...opening: Parameters<typeof openGame>) {
   const page = await openGame(...opening);
@@ -25,6 +28,8 @@ async function enter(...opening: Parameters<typeof openGame>) {
 }
 
 test("friends come to a room by its link", async ({ page, server, browser, onTestFinished }) => {
+  await see(page, "icon_6/hall_icon");
+  expect(await taken(page)).toEqual([]);
   await tap(page, "icon_6/hall_icon");
   await tap(page, "btn_create");
   const share = page.waitForEvent("console", (message) => message.text().startsWith("shared: "));
@@ -35,6 +40,7 @@ test("friends come to a room by its link", async ({ page, server, browser, onTes
   await see(friend, "InviteUI");
   const room = server.rooms.of(server.players.get(PLAYER)!)?.room;
   expect(room?.guests).toHaveLength(2);
+  expect(await taken(friend)).toEqual([]);
 });
 
 /** By the phone's keyboard, once it is there. */
@@ -56,4 +62,5 @@ strict("a player of the mini game logs in, writes who he is, and plays", async (
   expect(server.accounts.get(PLAYER)?.nickname).toBe("小王子");
   await tap(page, "btn_quickstart");
   await playOn(page, server, await findTable(server), (cardsLeft) => cardsLeft === WHOLE_HAND);
+  expect(await taken(page)).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import { music, sounds } from "./audio";
 import { clock } from "./clock";
+import { clearCorner } from "./corner";
 import { device } from "./device";
 import { Emitter } from "./Emitter";
 import { Painter } from "./Painter";
@@ -101,7 +102,8 @@ class Game extends Emitter<GameEvents> {
     const viewport = viewportIn(device.window, device.isHandheld);
     setViewport(viewport);
     device.place(viewport);
-    fitStage(viewport);
+    fitStage(viewport, device.corner);
+    clearCorner();
     return viewport;
   }
 }

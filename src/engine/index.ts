@@ -42,7 +42,7 @@ export {
 export { type ComponentType, Node, type NodeEvents, type Touch } from "./Node";
 export { scenes } from "./scenes";
 export { whileSeen } from "./schedules";
-export { type Box, boxAround, DESIGN, type Point, type Size, visibleSize } from "./space";
+export { type Box, boxAround, cornerRoom, DESIGN, type Point, type Size, visibleSize } from "./space";
 export { stage } from "./stage";
 export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";
 export { type AtlasName, holdPictures, type PictureName } from "./textures/pictures";

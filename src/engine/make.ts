@@ -1,4 +1,5 @@
 import type { Component } from "./Component";
+import { clearCorner } from "./corner";
 import { follow, type Hold } from "./hold";
 import { Node } from "./Node";
 import { DESIGN, type Size, visibleSize } from "./space";
@@ -124,6 +125,7 @@ export function screen<T extends Component>(type: new () => T, root: Node, value
   const { width, height } = visibleSize();
   place(root, { ...DESIGN, anchorX: middle.x, anchorY: middle.y });
   follow(root, middle, { width: width - DESIGN.width, height: height - DESIGN.height });
+  clearCorner();
   return owned(type, root, values);
 }
 

@@ -15,15 +15,38 @@ export interface Box extends Point, Size {}
 /** What layouts are drawn for. The height always fits the screen; the width follows from its ratio. */
 export const DESIGN: Readonly<Size> = { width: 1624, height: 750 };
 
+const NOTHING: Readonly<Size> = { width: 0, height: 0 };
+
 let visible: Size = { ...DESIGN };
+let taken = NOTHING;
 
 export function visibleSize(): Size {
   return { ...visible };
 }
 
+/** How much of the upper right corner belongs to a button of the device. */
+export function takenCorner(): Size {
+  return { ...taken };
+}
+
+/** Beside that button things need less room than at the edge of a phone, where its notch may be. */
+const CLOSER = 28;
+
+/** How far what stands at the right edge has to make way for the button. */
+export function cornerRoom(): number {
+  return Math.max(0, taken.width - CLOSER * Math.min(1, visible.width / DESIGN.width));
+}
+
+/** Whether some of a box lies under the button. */
+export function isInCorner({ x, y, width, height }: Box): boolean {
+  return x + width > visible.width - taken.width && y + height > visible.height - taken.height;
+}
+
 /** Takes over the ratio of a screen of this size, in pixels of any kind. */
-export function fitScreen(width: number, height: number): Size {
-  visible = { width: (DESIGN.height * width) / height, height: DESIGN.height };
+export function fitScreen(screen: Size, corner = NOTHING): Size {
+  const scaled = (length: number) => (DESIGN.height * length) / screen.height;
+  visible = { width: scaled(screen.width), height: DESIGN.height };
+  taken = { width: scaled(corner.width), height: scaled(corner.height) };
   return visibleSize();
 }
 

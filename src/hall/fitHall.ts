@@ -1,10 +1,13 @@
 import { kl } from "../core/kl";
-import { getAdaptScale, getAspectRatio, getMinScale } from "../core/utils/screen";
+import { getAdaptScale, getAspectRatio, getMinScale, upperBar } from "../core/utils/screen";
 import { Layout, type Node, ScrollView, visibleSize } from "../engine";
 import { LEFT_ENTRY } from "./leftEntries";
 
 /** Up to this ratio the parts are arranged anew; wider screens show the hall as it was drawn, if smaller. */
 const NARROW = 1.78;
+
+/** What stands in the upper bar needs so much. */
+const TOP_WIDTH = 1298;
 
 /** Where the parts stand in the drawn hall, from its middle. */
 const DRAWN = { hall_middle: [162, 0], ani: [-481, 0] } as const;
@@ -30,7 +33,10 @@ export function fitHall(content: Node) {
   }
   fitLeftMenu(content.find("hall_left_menu/column")!, isNarrow ? [2, 2] : [1, 4]);
   const { adaptScale } = getAdaptScale();
-  span(content.child("hall_top_menu"), isNarrow ? adaptScale : 1);
+  span(
+    content.child("hall_top_menu"),
+    Math.min(isNarrow ? adaptScale : 1, upperBar().end / scale / TOP_WIDTH),
+  );
   span(content.child("hall_bottom_menu"), isNarrow ? 0.95 * adaptScale : 1);
 }
 

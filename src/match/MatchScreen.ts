@@ -1,5 +1,6 @@
 import { PopComponent } from "../core/popups/PopComponent";
-import { adaptNode } from "../core/utils/screen";
+import { adaptNode, upperBar } from "../core/utils/screen";
+import { cornerRoom } from "../engine";
 
 /** Leads a screen that `matchScreen` has laid out, and fits it to narrower ones. */
 export abstract class MatchScreen extends PopComponent {
@@ -10,6 +11,9 @@ export abstract class MatchScreen extends PopComponent {
 
   private fit() {
     adaptNode(this.at("body"));
-    adaptNode(this.at("im_topmenu"));
+    const menu = this.at("im_topmenu");
+    const { scale, left } = upperBar();
+    menu.scale = scale;
+    menu.x = left - cornerRoom() / 2;
   }
 }

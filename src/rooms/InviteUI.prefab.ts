@@ -17,7 +17,7 @@ export default ({ palette }: Edition) =>
       emptySeat("head_3", palette, [-68, 158]),
       middle(palette),
       node("nd_top", [
-        sprite("rule", "panels/dark", { box: [960, 12, 310, 98], hold: "top right", active: false }, [
+        sprite("rule", "panels/dark", { box: [0, 0, 310, 98], active: false }, [
           ...[0, 1, 2].map((index) =>
             label(`lb_line${index}`, "", {
               box: [16, 4 + 30 * index, 278, 30],
@@ -27,10 +27,8 @@ export default ({ palette }: Edition) =>
             }),
           ),
         ]),
-        // Where games for gold have the card recorder.
         roundButton("btn_standings", "icons/trophy", {
-          box: [1312, 18, 76, 76],
-          hold: "top right",
+          box: [0, 0, 76, 76],
           click: "onClickBtnBuddyRoomStandings",
           active: false,
         }),

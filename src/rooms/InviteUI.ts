@@ -1,7 +1,7 @@
 import { EPlayerPos, SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import type { GameStartData } from "../cards/GameStartData";
 import { askForRoom } from "../common/game/askForRoom";
-import { putInto, seat } from "../common/game/putInto";
+import { putInto, putOn, seat } from "../common/game/putInto";
 import { RoomTools } from "../common/game/RoomTools";
 import { type TablePlaces, tablePlaces, tableScales } from "../common/game/tablePlaces";
 import { EventDefs } from "../core/EventDefs";
@@ -10,8 +10,9 @@ import { dressAs } from "../core/kit";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { PopComponent } from "../core/popups/PopComponent";
+import { upperBar } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
-import { type Box, Label, visibleSize } from "../engine";
+import { type Box, cornerRoom, Label, visibleSize } from "../engine";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { EInviteRoomAction, ERoomPlayerActionType, isDuplicateRule } from "../wire/rooms";
 import { askRooms } from "./askRooms";
@@ -155,18 +156,21 @@ export class InviteUI extends PopComponent {
   /** Everything stands where the table has room for it. */
   private fit() {
     const { width, height } = visibleSize();
-    const { bars, seats } = tableScales(width);
-    const places = tablePlaces({ width, phase: "wait" });
+    const { scale: bars, left } = upperBar();
+    const places = tablePlaces({ width, corner: cornerRoom(), phase: "wait" });
     const top = this.at("nd_top");
     top.scale = bars;
     top.setSize(width / bars, height / bars);
-    const { news } = places;
+    top.x = left;
+    const { news, tools } = places;
+    // Where games for gold have the card recorder.
+    putOn(this.at("nd_top/btn_standings"), tools[0]);
     const upper = { ...news, y: news.y + news.height / 2, height: news.height / 2 };
     putInto(this.at("nd_top/rule"), { ...news, y: news.y - 16 * bars, height: 98 * bars }, bars);
     putInto(this.at("nd_top/topMenu/txt_tip_zhiyin"), upper, bars);
     for (const pos of OTHERS)
-      seat(this.at(`head_${pos}`), places.seats[pos]!.seat, pos === EPlayerPos.eFacePlayer, seats);
-    putInto(this.at("nd_middle"), middleOf(places), seats);
+      seat(this.at(`head_${pos}`), places.seats[pos]!.seat, pos === EPlayerPos.eFacePlayer);
+    putInto(this.at("nd_middle"), middleOf(places), tableScales(width).seats);
   }
 }
 

@@ -78,6 +78,12 @@ export const eyes = {
     return { faults, screens: bundles.get("Prefab")?.paths ?? [] };
   },
 
+  /** What can't be tapped, since the device has a button of its own over it. */
+  taken: () =>
+    faultsIn(look())
+      .filter(({ kind }) => kind === "taken")
+      .map(({ node }) => node),
+
   goOn: hurry,
   pass,
 };

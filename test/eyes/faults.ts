@@ -1,12 +1,12 @@
-import { DESIGN, type Node, type Point, stage } from "../../src/engine";
+import { cornerRoom, DESIGN, type Node, type Point, stage } from "../../src/engine";
 import { middle } from "../../src/engine/hit";
-import { boxAround, boxContains, overlap } from "../../src/engine/space";
+import { boxAround, boxContains, isInCorner, overlap } from "../../src/engine/space";
 import { hitAt, lineage } from "../../src/engine/touch";
 import { area, clip, depth } from "./polygon";
 import type { SeenText, View } from "./seen";
 
 /** In which way something falls short. */
-type FaultKind = "overlap" | "cut" | "small" | "off" | "notch" | "low" | "covered" | "pale";
+type FaultKind = "overlap" | "cut" | "small" | "off" | "notch" | "taken" | "low" | "covered" | "pale";
 
 export interface Fault {
   kind: FaultKind;
@@ -18,7 +18,10 @@ export interface Fault {
 
 type Seen = View["targets"][number];
 
-/** In design pixels, as are the other sizes: narrower screens show everything smaller. */
+/**
+ * In design pixels, as are the other sizes: narrower screens show everything smaller, and so do those that end at a button
+ * of the device.
+ */
 const SMALLEST_LETTERS = 20;
 /** Long phones have their cameras there. It is 44 for what is drawn; pictures have a little air around them. */
 const NOTCH = 40;
@@ -28,7 +31,7 @@ const LOWEST_TARGET = 66;
 const TOUCHING = 3;
 const TOLERANCE = 1;
 
-export const onScreen = (size: number) => size * Math.min(1, stage.width / DESIGN.width);
+export const onScreen = (size: number) => size * Math.min(1, (stage.width - cornerRoom()) / DESIGN.width);
 
 /** All that falls short in what the player sees. */
 export function faultsIn({ texts, targets, solids }: View): Fault[] {
@@ -85,6 +88,8 @@ function placeFaults({ node, shape }: Seen): Fault[] {
   const off = Math.max(-x, -y, x + width - stage.width, y + height - stage.height);
   if (off > TOLERANCE)
     return [{ kind: "off", node: pathOf(node), detail: `lies ${Math.round(off)} off the screen` }];
+  if (isInCorner({ x, y, width: width - TOLERANCE, height: height - TOLERANCE }))
+    return [{ kind: "taken", node: pathOf(node), detail: "lies under the device's button" }];
   const edge = Math.min(x, stage.width - x - width);
   if (edge >= NOTCH - TOLERANCE || stage.width / stage.height < LONG) return [];
   return [{ kind: "notch", node: pathOf(node), detail: `is ${Math.round(edge)} from the edge` }];

@@ -1,4 +1,7 @@
+import { device } from "../../src/engine/device";
+import { layMenuButton, MENU_CORNER } from "../minigame/menuButton";
 import { eyes } from "./eyes";
+import { SHAPES } from "./shapes";
 
 declare global {
   interface Window {
@@ -10,4 +13,14 @@ declare global {
 
 window.addEventListener("pointerdown", eyes.noteTouch, { capture: true });
 window.eyes = eyes;
+coverCorner();
 if (window.hurries) eyes.goOn();
+
+/** The tour's phone with a mini game has the platform's button over the page. */
+function coverCorner() {
+  const shape = SHAPES.find(({ width }) => width === innerWidth);
+  if (!shape || !("corner" in shape)) return;
+  const { corner } = shape;
+  Object.assign(device, { corner });
+  layMenuButton(corner.width / MENU_CORNER.width);
+}

@@ -1,4 +1,5 @@
 import { keyboardOf } from "./keyboard";
+import { layMenuButton } from "./menuButton";
 import { profileButtonOf } from "./profileButton";
 import type { Message, Reply } from "./worker";
 
@@ -27,6 +28,8 @@ hear("pointerup", "TouchEnd");
 
 const openKeyboard = keyboardOf((event, value) => tell({ told: { event, args: { value } } }));
 const layProfileButton = profileButtonOf(() => tell({ told: { event: "ProfileButtonTap", args: {} } }));
+
+layMenuButton();
 
 /** Tests ask this page as any other. The answers come from the worker. */
 const waiting: ((answer: unknown) => void)[] = [];

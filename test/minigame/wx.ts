@@ -1,5 +1,6 @@
 import type { KeyboardOptions, MiniGameApi, WindowInfo } from "../../src/platform/minigame/MiniGameApi";
 import { loadPackage, Picture } from "./folder";
+import { MENU_CORNER } from "./menuButton";
 import { connectSocket, request } from "./web";
 
 export interface Start {
@@ -54,11 +55,19 @@ export function makeHost({ canvas, size, link }: Start, lay: (overlay: Overlay) 
     [`off${name}`, (handler: Heard) => heard.delete(handler)],
   ]);
   const canvases = [canvas];
+  let knowsMenu = false;
   const { player = "ada", ...query } = Object.fromEntries(new URLSearchParams(link));
   const stored = new Map<string, string>();
   const wx = {
     ...Object.fromEntries(events),
     getWindowInfo: () => size,
+    /** At first it doesn't know yet. */
+    getMenuButtonBoundingClientRect() {
+      const { width, height } = MENU_CORNER;
+      const place = knowsMenu ? { left: size.windowWidth - width, bottom: height } : { left: 0, bottom: 0 };
+      knowsMenu = true;
+      return place;
+    },
     getDeviceInfo: () => ({ brand: "test", model: "test", platform: "android", system: "Android 14" }),
     createCanvas: () => canvases.pop() ?? new OffscreenCanvas(1, 1),
     createImage: () => new Picture(1, 1),

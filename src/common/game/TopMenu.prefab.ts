@@ -12,7 +12,7 @@ export function topMenu(
   place: Place,
   edge: "left" | "right" = "left",
 ) {
-  const left = edge === "left" ? 0 : 76 - MENU_WIDTH;
+  const isLeft = edge === "left";
   const item = (id: string, icon: PictureName, text: string, click: string) =>
     button(id, undefined, { box: [0, 0, 216, 76], click }, [
       sprite("line", "panels/plain", { box: [16, 75, 184, 2], color: paper.shade }),
@@ -23,14 +23,25 @@ export function topMenu(
   return owned(
     TopMenu,
     node(name, { box: [0, 0, 76, 76], ...place }, [
-      sprite("txt_tip_zhiyin", "panels/dark", { box: [250, 80, 236, 38], active: false }, [
-        label("txt", "在设置中可以更换桌面~", { box: [6, 3, 224, 32], fontSize: 20, color: cream }),
-      ]),
+      sprite(
+        "txt_tip_zhiyin",
+        "panels/dark",
+        {
+          box: isLeft ? [250, 80, 236, 38] : [-160, 88, 236, 38],
+          active: false,
+        },
+        [label("txt", "在设置中可以更换桌面~", { box: [6, 3, 224, 32], fontSize: 20, color: cream })],
+      ),
       roundButton("btnMenu", "icons/glyph-menu", { box: [0, 0, 76, 76], click: "onClickMenu" }),
       sprite(
         "menuNode",
         "panels/sheet",
-        { box: [left, 88, MENU_WIDTH, 320], anchor: [0.5, 1], active: false, with: [column] },
+        {
+          box: [isLeft ? 0 : 76 - MENU_WIDTH, 88, MENU_WIDTH, 320],
+          anchor: [0.5, 1],
+          active: false,
+          with: [column],
+        },
         [
           item("btn_set", "icons/settings", "设置", "onClickSet"),
           item("btn_goods", "icons/bag", "背包", "clickBtnGoods"),

@@ -1,5 +1,5 @@
 import type { Box, Node } from "../../engine";
-import type { Field } from "./tablePlaces";
+import type { Field, Seat } from "./tablePlaces";
 
 /** How large a node's own space is drawn. */
 function scaleOn(node: Node): number {
@@ -36,7 +36,7 @@ export function putOn(node: Node, { x, y, width, height }: Box) {
 }
 
 /** Puts a player on his seat: his node stands where the middle of his head is. The partner's name is beside it. */
-export function seat(player: Node, { x, y, height }: Box, isPartner: boolean, scale: number) {
+export function seat(player: Node, { x, y, height, scale }: Seat, isPartner: boolean) {
   const [right, down] = isPartner ? [60, 56] : [68, 62];
   putAt(player, x + right * scale, y + height - down * scale, scale);
 }

@@ -13,20 +13,20 @@ const PHASES: readonly TablePhase[] = [
 const isEnd = (phase: TablePhase) => phase === "over" || phase === "next";
 
 /** Each phase with low and high hands, with big letters too. Only one team still holds cards at the end. */
-const momentsAt = (width: number): TableMoment[] =>
+const momentsAt = (width: number, corner: number): TableMoment[] =>
   PHASES.flatMap((phase) =>
     (isEnd(phase) ? [0, 1, 8] : [1, 4, 5, 6, 8, 10]).flatMap((tallest) =>
       [52, 58].map((rowStep) => {
         const isPartnerOpen = isEnd(phase) && tallest > 0;
-        return { width, phase, tallest, rowStep, isPartnerOpen };
+        return { width, corner, phase, tallest, rowStep, isPartnerOpen };
       }),
     ),
   );
 
 /** All that the screen may hold at once, when everybody has played or when nobody has. */
 function seenAt(moment: TableMoment, havePlayed: boolean): Record<string, Box> {
-  const { phase, tallest = 0, isPartnerOpen } = moment;
-  const { seats, row, handTools, recorder, news, ...edges } = tablePlaces(moment);
+  const { width, corner = 0, phase, tallest = 0, isPartnerOpen } = moment;
+  const { seats, row, handTools, recorder, news, tools, ...edges } = tablePlaces(moment);
   const isOver = isEnd(phase);
   const inField = ({ play, mark, shown }: SeatPlaces) => {
     if (havePlayed) return { play };
@@ -34,6 +34,8 @@ function seenAt(moment: TableMoment, havePlayed: boolean): Record<string, Box> {
   };
   const things = {
     row,
+    tools,
+    device: corner > 0 && { button: { x: width - corner, y: 662, width: corner, height: 88 } },
     edges: {
       ...edges,
       ...(!isOver && { news }),
@@ -97,9 +99,13 @@ test.each([
   ["2:1", 1500],
   ["20:9", 1666.7],
   ["21:9", 1750],
-])("at %s nothing at the table lies on anything else, whatever happens", (_, width) => {
+  ["4:3, with a button of the device in the corner,", 1000, 70],
+  ["16:9, with such a button,", 1333.3, 172],
+  ["2:1, with such a button,", 1500, 172],
+  ["20:9, with such a button beside a notch,", 1666.7, 250],
+])("at %s nothing at the table lies on anything else, whatever happens", (_, width, corner = 0) => {
   const faults = new Map<string, TableMoment>();
-  for (const moment of momentsAt(width)) {
+  for (const moment of momentsAt(width, corner)) {
     for (const fault of faultsOf(moment)) faults.set(`${moment.phase}: ${fault}`, moment);
     const [own, ...others] = tablePlaces(moment).seats;
     expect(isInside(own.speech, boxAround([...cornersOf(own.seat), ...cornersOf(own.badge)]))).toBe(true);

@@ -1,5 +1,5 @@
 import { ECardLayout, GameConst } from "../../cards/GameEnums";
-import { getAdaptScale, getMyCardScale } from "../../core/utils/screen";
+import { getAdaptScale, getMyCardScale, upperBar } from "../../core/utils/screen";
 import { type Box, DESIGN, type Size } from "../../engine";
 
 const { eCardWidth, eCardHeight, eSmallCardVertSpacing } = ECardLayout;
@@ -54,6 +54,8 @@ export type TablePhase = keyof typeof OWN_ROW;
 export interface TableMoment {
   /** Of the screen, which is always 750 high. */
   width: number;
+  /** How much of it a button of the device takes from the upper bar. */
+  corner?: number;
   phase: TablePhase;
   /** How many cards the tallest column of the own hand has, and how far apart they lie in a low one. */
   tallest?: number;
@@ -67,9 +69,14 @@ export interface Field extends Box {
   near: number;
 }
 
+/** With the scale at which it is drawn. */
+export interface Seat extends Box {
+  scale: number;
+}
+
 export interface SeatPlaces {
   /** Head, name and amount. */
-  seat: Box;
+  seat: Seat;
   /** How many cards he holds, and later his place. */
   badge: Field;
   /** What he has won, at the end. */
@@ -96,8 +103,8 @@ export interface TablePlaces {
   notice: Box;
   /** Menu, levels, base points and multiple. */
   levels: Box;
-  /** The round buttons at the upper right. */
-  tools: Box;
+  /** The round buttons at the upper right, from the left. */
+  tools: readonly [Box, Box, Box];
   /** Rolling messages and the round of a match, until the partner's sum stands there. */
   news: Box;
   /** Where the card recorder lies until it is moved: over the left columns, which are seldom high. */
@@ -141,9 +148,10 @@ export function columnStep(cards: number, rowStep: number = eSmallCardVertSpacin
 }
 
 type Grid = ReturnType<typeof gridOf>;
+type Upper = Grid["upper"];
 
 /** The rows by their upper edges, and how wide the fields before the heads are. */
-function gridOf({ width, tallest = 0, rowStep, isPartnerOpen }: TableMoment) {
+function gridOf({ width, corner = 0, tallest = 0, rowStep, isPartnerOpen }: TableMoment) {
   const { bars, seats: size, hand: cards } = tableScales(width);
   const bar = BAR_HEIGHT * bars;
   const handOf = (rows: number, step: number) => bar + (eCardHeight + Math.max(0, rows - 1) * step) * cards;
@@ -165,6 +173,7 @@ function gridOf({ width, tallest = 0, rowStep, isPartnerOpen }: TableMoment) {
     width,
     bars,
     size,
+    upper: { ...upperBar(width, corner), size: Math.min(size, tableScales(width - corner).seats) },
     rows: { partner: top, sides: top - (count - 2) * step, own: top - (count - 1) * step, usual, hand, bar },
     rowHeight: step - ROW_GAP,
     /** An opponent's plate begins where his play ends. */
@@ -182,7 +191,7 @@ function leftSeat({ width, size, rows, rowHeight, plates, edge, side }: Grid, ph
   const badge = { width: 93 * size, height: (isOver(phase) ? 46 : 66) * size };
   const foot = rows.bar + GAP;
   return {
-    seat: { x: MARGIN, y: bottom, width: 136 * size, height: 192 * size },
+    seat: { x: MARGIN, y: bottom, width: 136 * size, height: 192 * size, scale: size },
     badge: { x: edge, y: rows.own - badge.height, ...badge, near: 0 },
     sum: { x: edge, y: rows.own - 92 * size, width: SUM_WIDTH * size, height: 42 * size, near: 0 },
     ...besideMark(play, size, phase),
@@ -192,16 +201,16 @@ function leftSeat({ width, size, rows, rowHeight, plates, edge, side }: Grid, ph
 }
 
 function partnerSeat(grid: Grid, phase: TablePhase): SeatPlaces {
-  const { width, size, rows, rowHeight, middle, third } = grid;
+  const { width, size, upper, rows, rowHeight, middle, third } = grid;
   const near = width / 2;
   const play = { x: near - middle / 2, y: rows.partner - rowHeight, width: middle, height: rowHeight, near };
   const end = rows.own + ROW_GAP;
   return {
-    seat: fromTop(near - 151 * size, 0, 292 * size, 106 * size),
-    badge: { ...fromTop(near - 252 * size, 20 * size, 93 * size, 66 * size), near },
-    sum: { ...newsOf(grid), near },
+    seat: { ...onUpper(upper, -151, 0, 292, 106), scale: upper.size },
+    badge: { ...onUpper(upper, -252, 20, 93, 66), near },
+    sum: { ...newsOf(upper), near },
     ...besideMark(play, size, phase),
-    speech: fromTop(near - 40 * size, 14 * size, 181 * size, 82 * size),
+    speech: onUpper(upper, -40, 14, 181, 82),
     hand: { x: near - third / 2, y: end, width: third, height: rows.partner - end, near },
   };
 }
@@ -213,7 +222,7 @@ function ownSeat(field: Field, row: RowThings<Box>, grid: Grid, phase: TablePhas
   const play = { ...free, y: free.y + (free.height - rowHeight) / 2, height: rowHeight };
   const clock = row.clock && { play, mark: { ...row.clock, near: width / 2 }, shown: play };
   return {
-    seat: onBar(grid, 44, 290),
+    seat: { ...onBar(grid, 44, 290), scale: grid.bars },
     badge: { ...onBar(grid, 300, 530), near: 0 },
     sum: { ...onBar(grid, 540, 940), near: 0 },
     ...(clock ?? besideMark(play, size, phase)),
@@ -244,23 +253,26 @@ function ownRow(field: Field, { width, bars, rowHeight }: Grid, phase: TablePhas
 
 /** The bars along the upper and the lower edge. */
 function edgesOf(grid: Grid, phase: TablePhase) {
-  const { width, bars, rows } = grid;
+  const { width, bars, upper, rows } = grid;
   const end = width / bars;
   const recorder = scaled(RECORDER, bars);
   return {
     handTools: onBar(grid, end - 626, end - 44),
     notice: isDone(phase) ? onBar(grid, 950, end - 44) : onBar(grid, 540, end - 636),
-    levels: fromTop(40 * bars, 12 * bars, 448 * bars, 98 * bars),
-    tools: fromTop(width - 312 * bars, 18 * bars, 268 * bars, 76 * bars),
-    news: newsOf(grid),
+    levels: fromTop(upper.left + 40 * upper.scale, 12 * upper.scale, 448 * upper.scale, 98 * upper.scale),
+    tools: [tool(upper, 312), tool(upper, 216), tool(upper, 120)] as const,
+    news: newsOf(upper),
     recorder: { x: 44 * bars, y: rows.usual - recorder.height, ...recorder },
   };
 }
 
+const tool = ({ end, scale }: Upper, fromRight: number) =>
+  fromTop(end - fromRight * scale, 18 * scale, 76 * scale, 76 * scale);
+
 /** Between the partner and the buttons at the right. */
-function newsOf({ width, bars, size }: Grid): Box {
-  const x = width / 2 + 149 * size;
-  return fromTop(x, 18 * bars, width - 312 * bars - GAP - x, 76 * bars);
+function newsOf({ end, scale, size }: Upper): Box {
+  const x = end / 2 + 149 * size;
+  return fromTop(x, 18 * scale, end - 312 * scale - GAP - x, 76 * scale);
 }
 
 const isOver = (phase: TablePhase) => phase === "over" || phase === "next";
@@ -292,7 +304,7 @@ function lineUp({ x, y, width, height, near }: Field, sizes: readonly Size[]): B
 }
 
 function mirroredSeat(seat: SeatPlaces, width: number): SeatPlaces {
-  const turn = (box: Box): Box => ({ ...box, x: width - box.x - box.width });
+  const turn = <T extends Box>(box: T): T => ({ ...box, x: width - box.x - box.width });
   const turnField = (field: Field): Field => ({ ...turn(field), near: width - field.near });
   return {
     seat: turn(seat.seat),
@@ -314,6 +326,10 @@ const onBar = ({ bars, rows }: Grid, from: number, to: number): Box => ({
   width: (to - from) * bars,
   height: rows.bar,
 });
+
+/** Counted from the middle of the upper bar. */
+const onUpper = ({ end, size }: Upper, x: number, top: number, width: number, height: number): Box =>
+  fromTop(end / 2 + x * size, top * size, width * size, height * size);
 
 const fromTop = (x: number, top: number, width: number, height: number): Box => ({
   x,

@@ -52,6 +52,21 @@ test("a panel fits into the window, also one that changes while the panel spring
   );
 });
 
+test("a high panel comes to lie below the device's button, and only as long as there is one", async () => {
+  onTestFinished(() => fitStage(DESIGN));
+  const dialog = await layer.showBigTextDialog({ contentText: Array(60).fill("一").join("\n") });
+  const panel = dialog!.child("body")!;
+  standing();
+  const before = panel.worldBox;
+  fitStage({ width: 1334, height: 750 }, { width: 200, height: 88 });
+  const close = panel.child("btn_close")!.worldBox;
+  expect(close.y + close.height).toBeCloseTo(750 - 88);
+  expect(panel.worldBox.y).toBeGreaterThan(0);
+  expect(panel.scale).toBeGreaterThan(0.85);
+  fitStage(DESIGN);
+  expect(panel.worldBox).toEqual(before);
+});
+
 test("a panel is as high as its text, up to a point from where buttons take their room from the text", async () => {
   const heights = async (lines: number, options: object = {}) => {
     const contentText = Array(lines).fill("一").join("\n");

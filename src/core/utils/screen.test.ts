@@ -1,9 +1,9 @@
 import { afterEach, expect, test } from "vitest";
-import { Node } from "../../engine";
+import { DESIGN, Node } from "../../engine";
 import { fitScreen } from "../../engine/space";
 import { adaptBg, getAdaptScale, getMyCardScale } from "./screen";
 
-afterEach(() => void fitScreen(1624, 750));
+afterEach(() => void fitScreen(DESIGN));
 
 test.each([
   [2.4, 1, 1],
@@ -13,7 +13,7 @@ test.each([
   [1, 1.25, 3],
   [0.9, 1, 3.2],
 ])("at the ratio %d parts grow by %d and the hand by %d", (ratio, parts, hand) => {
-  fitScreen(ratio, 1);
+  fitScreen({ width: ratio, height: 1 });
   for (const [scale, factor] of [
     [getAdaptScale(), parts],
     [getMyCardScale(), hand],
@@ -26,7 +26,7 @@ test.each([
 test("a background covers the screen and keeps its shape", () => {
   const background = new Node();
   background.setSize(1624, 750);
-  fitScreen(2.4, 1);
+  fitScreen({ width: 2.4, height: 1 });
   adaptBg(background);
   expect(background.scaleX * background.width).toBeCloseTo(1800);
   expect(background.scaleY).toBe(background.scaleX);

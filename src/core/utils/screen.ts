@@ -1,4 +1,4 @@
-import { DESIGN, type Node, type Point, type Size, visibleSize } from "../../engine";
+import { cornerRoom, DESIGN, type Node, type Point, type Size, visibleSize } from "../../engine";
 
 export interface AdaptScale {
   /** Whether `adaptScale` enlarges things beyond what merely fits. */
@@ -51,6 +51,20 @@ export function convertToUI({ x, y }: Point): Point {
     x: Math.round((x * width) / DESIGN.width),
     y: Math.round(((height - y) * height) / DESIGN.height),
   };
+}
+
+/** Where phones have their notches. */
+const MARGIN = 44;
+
+/**
+ * A bar along the upper edge ends at the button that the device may have there, and gets smaller for it. So that what
+ * stands at its left end stays away from the screen's edge all the same, it begins a little later.
+ */
+export function upperBar(width = visibleSize().width, corner = cornerRoom()) {
+  const scaleOf = (length: number) => getMinScale({ width: length, height: DESIGN.height });
+  const end = width - corner;
+  const scale = scaleOf(end);
+  return { end, scale, left: MARGIN * (scaleOf(width) - scale) };
 }
 
 export function visibleWidth(): number {

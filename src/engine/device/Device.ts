@@ -13,6 +13,8 @@ export interface Device {
   readonly pixelRatio: number;
   /** The whole screen, in its own pixels. */
   readonly screen: Size;
+  /** How much of the window's upper right corner the device needs for a button of its own. */
+  readonly corner: Size;
   /** Whether an upright window means that the player holds the game by its side. */
   readonly isHandheld: boolean;
   /** What shows around the game, as a colour of CSS. */

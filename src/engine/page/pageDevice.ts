@@ -21,6 +21,7 @@ export const pageDevice: Device = {
   get screen() {
     return { width: screen.width * devicePixelRatio, height: screen.height * devicePixelRatio };
   },
+  corner: { width: 0, height: 0 },
   get isHandheld() {
     return matchMedia("(pointer: coarse)").matches;
   },

@@ -5,6 +5,8 @@
 export interface MiniGameApi {
   getDeviceInfo(): { brand: string; model: string; platform: string; system: string };
   getWindowInfo(): WindowInfo;
+  /** Of the platform's own button over the game, in the lengths of the screen. */
+  getMenuButtonBoundingClientRect(): { left: number; bottom: number };
   onWindowResize(heard: () => void): void;
   offWindowResize(heard: () => void): void;
   onShow(heard: () => void): void;

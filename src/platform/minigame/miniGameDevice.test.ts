@@ -19,6 +19,7 @@ const finger = (identifier: number, clientX: number, clientY: number) => ({ iden
 
 const fakeApi = () => ({
   getWindowInfo: vi.fn(),
+  getMenuButtonBoundingClientRect: vi.fn(),
   showKeyboard: vi.fn(({ success }) => success()),
   updateKeyboard: vi.fn(),
   hideKeyboard: vi.fn(),
@@ -105,6 +106,17 @@ test("on a screen that is nearly square a finger meets what it touches", () => {
   device.place(viewportIn(window, false));
   for (const y of [0, 350, 700]) tell("TouchStart", { changedTouches: [finger(0, 10, y)] });
   expect(down.mock.calls.map(([, y]) => y)).toEqual([50, 350, 650]);
+});
+
+test("the place of the menu's button is asked again when the game is shown", () => {
+  api.getWindowInfo.mockReturnValue({ windowWidth: 800, windowHeight: 400 });
+  api.getMenuButtonBoundingClientRect.mockReturnValue({ left: 0, bottom: 0 });
+  expect(device.corner).toEqual({ width: 0, height: 0 });
+  const corners: unknown[] = [];
+  device.watch((event) => event === "resized" && corners.push(device.corner));
+  api.getMenuButtonBoundingClientRect.mockReturnValue({ left: 700, bottom: 44 });
+  tell("Show", {});
+  expect(corners).toEqual([{ width: 100, height: 44 }]);
 });
 
 test("two fingers are told apart, each at its place", () => {

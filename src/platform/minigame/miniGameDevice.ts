@@ -34,6 +34,12 @@ export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device
       const { screenWidth, screenHeight, pixelRatio } = api.getWindowInfo();
       return { width: screenWidth * pixelRatio, height: screenHeight * pixelRatio };
     },
+    /** Of the menu's button nothing is known in the first moments. */
+    get corner() {
+      const { left, bottom } = api.getMenuButtonBoundingClientRect();
+      const { windowWidth } = api.getWindowInfo();
+      return left > 0 ? { width: windowWidth - left, height: placeOf(bottom) - placeOf(0) } : NONE;
+    },
     /** The platform itself turns the game. */
     isHandheld: false,
     background: "#1e0b06",
@@ -47,7 +53,11 @@ export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device
     unveil: () => {},
     watch(heard) {
       const resized = () => heard("resized");
-      const shown = () => heard("shown");
+      // By now the platform knows where its button is.
+      const shown = () => {
+        heard("resized");
+        heard("shown");
+      };
       const hidden = () => heard("hidden");
       api.onWindowResize(resized);
       api.onShow(shown);
@@ -92,4 +102,5 @@ export function miniGameDevice(api: MiniGameApi, canvas: MiniGameCanvas): Device
   };
 }
 
+const NONE = { width: 0, height: 0 };
 const isOnWeb = (url: string) => /^https?:/.test(url);

@@ -1,4 +1,5 @@
 import { bank, counter, type Edition, primaryButton, topBar } from "../../core/kit";
+import { upperBar } from "../../core/utils/screen";
 import { Spinner } from "../../core/widgets/Spinner";
 import {
   BlockInput,
@@ -24,7 +25,7 @@ const ROOM_FOR_TITLE = 1200;
 
 export default (edition: Edition) => {
   const { width: screenWidth } = visibleSize();
-  const isWide = screenWidth >= ROOM_FOR_TITLE;
+  const isWide = upperBar().end >= ROOM_FOR_TITLE;
   const width = Math.min(1456, screenWidth - 88);
   const half = (width - GAP) / 2;
   return screen(

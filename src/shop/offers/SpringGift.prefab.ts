@@ -25,7 +25,7 @@ export default () =>
             }),
             button("ndArrowRight", "offers/arrow", { box: [1496, 330, 84, 84], click: "clickBtnArrowRight" }),
             chargeButton("btn_charge", { box: [926, 566, 400, 100], click: "clickBuy" }),
-            button("btn_close", "buttons/close", { box: [1500, 24, 80, 80], click: "clickBtnClose" }),
+            button("btn_close", "buttons/close", { box: [1500, 100, 80, 80], click: "clickBtnClose" }),
           ]),
         ]),
       ),

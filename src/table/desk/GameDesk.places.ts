@@ -1,5 +1,5 @@
 import { EPlayerPos } from "../../cards/GameEnums";
-import { putAt, putInto, putOver } from "../../common/game/putInto";
+import { putAt, putInto, putOn, putOver } from "../../common/game/putInto";
 import {
   type TableMoment,
   type TablePhase,
@@ -8,7 +8,8 @@ import {
   tableScales,
 } from "../../common/game/tablePlaces";
 import { kl } from "../../core/kl";
-import { DESIGN, visibleSize } from "../../engine";
+import { upperBar } from "../../core/utils/screen";
+import { cornerRoom, DESIGN, visibleSize } from "../../engine";
 import { EGameState } from "../../wire/table";
 import type { MyPlayer } from "../hand/MyPlayer";
 import { takeRow } from "../hand/MyPlayer.row";
@@ -16,7 +17,14 @@ import { MovablePanel } from "../recorder/MovablePanel";
 import type { GameDesk } from "./GameDesk";
 
 /** These are drawn for the widest screen and shrink as a whole on others, with their parts at the edges. */
-const LAYERS = ["backUINode", "bottomNode", "topNode", "foreNode"];
+const UPPER_LAYERS = ["backUINode", "topNode", "foreNode"];
+
+/** In each place one of them shows. */
+const TOOLS = [
+  ["bottomNode/nd_btns/card_record_icon", "topNode/btn_topInfo"],
+  ["foreNode/game_chat"],
+  ["seat0/self_player/btn_change_card"],
+];
 
 /** What a new player is told of the menu stands in the place of the room's name. */
 const HINT = "topNode/topMenu/txt_tip_zhiyin";
@@ -38,7 +46,8 @@ export function arrange(desk: GameDesk) {
   desk.arrangedFor = arrangedFor;
   const places = tablePlaces(moment);
   const scales = tableScales(moment.width);
-  putEdges(desk, places, scales.bars);
+  putLowerEdge(desk, places, scales.bars);
+  putUpperEdge(desk, places);
   desk.at("backUINode/watermark").opacity = hasHint ? 0 : 255;
   takeRow(own, places.row);
   for (const [pos, place] of places.seats.entries()) {
@@ -47,16 +56,17 @@ export function arrange(desk: GameDesk) {
   }
 }
 
-function momentOf(desk: GameDesk, own: MyPlayer): TableMoment {
+function momentOf(desk: GameDesk, own: MyPlayer) {
   const partner = desk.getPlayerByPos(EPlayerPos.eFacePlayer);
   const phase = phaseOf(desk, own);
   return {
     width: visibleSize().width,
+    corner: cornerRoom(),
     phase,
     tallest: kl.CARD_UTILS.getMaxRowNum(own.cardSpriteArray),
     rowStep: own.cardLayout.cardVertSpacing / own.cardLayout.scale,
     isPartnerOpen: own.curState === EGameState.eGameOver && !!partner?.cardSpriteArray.length,
-  };
+  } satisfies TableMoment;
 }
 
 function phaseOf(desk: GameDesk, own: MyPlayer): TablePhase {
@@ -74,12 +84,16 @@ function emblem(): [x: number, y: number] {
   return [width / 2, height / 2 + 107 * Math.max(1, width / DESIGN.width)];
 }
 
-function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, scale: number) {
-  for (const name of LAYERS) {
-    const layer = desk.at(name);
-    layer.scale = scale;
-    layer.setSize(desk.node.width / scale, desk.node.height / scale);
-  }
+function spread(desk: GameDesk, name: string, scale: number, left = 0) {
+  const layer = desk.at(name);
+  layer.scale = scale;
+  layer.x = left;
+  layer.setSize(desk.node.width / scale, desk.node.height / scale);
+}
+
+function putUpperEdge(desk: GameDesk, { news, tools }: TablePlaces) {
+  const { scale, left } = upperBar();
+  for (const name of UPPER_LAYERS) spread(desk, name, scale, left);
   const lower = { ...news, height: news.height / 2 };
   const upper = { ...lower, y: news.y + lower.height };
   putInto(desk.at("backUINode/nd_imTopInfo"), news, scale);
@@ -89,6 +103,11 @@ function putEdges(desk: GameDesk, { row, news, notice, recorder }: TablePlaces, 
   for (const name of ["watermark", "times_card"]) putInto(desk.at(`backUINode/${name}`), lower, scale);
   putAt(desk.at("backUINode/icon_watermark"), ...emblem(), 0.36);
   putInto(desk.at(HINT), lower, scale);
+  for (const [i, paths] of TOOLS.entries()) for (const path of paths) putOn(desk.at(path), tools[i]!);
+}
+
+function putLowerEdge(desk: GameDesk, { row, notice, recorder }: TablePlaces, scale: number) {
+  spread(desk, "bottomNode", scale);
   desk.at("card_record").scale = scale;
   desk.part("card_record", MovablePanel).moveHome(desk.node.toLocal(recorder));
   putOver(desk.at("notice"), notice, scale);

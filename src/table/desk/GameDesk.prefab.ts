@@ -81,11 +81,6 @@ function foreground() {
         active: false,
       }),
     ]),
-    roundButton("game_chat", "icons/chat", {
-      box: [1408, 18, 76, 76],
-      hold: "top right",
-      click: "clickGameChat",
-      active: false,
-    }),
+    roundButton("game_chat", "icons/chat", { box: [0, 0, 76, 76], click: "clickGameChat", active: false }),
   ]);
 }

@@ -42,10 +42,8 @@ export function topBar(name: string, palette: Palette) {
           }),
         ],
       ),
-      // Where games for gold have the card recorder.
       roundButton("btn_topInfo", "icons/trophy", {
-        box: [1312, 18, 76, 76],
-        hold: "top right",
+        box: [0, 0, 76, 76],
         click: "onClickUserTopInfo",
         active: false,
       }),

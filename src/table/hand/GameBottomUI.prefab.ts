@@ -78,7 +78,7 @@ export function sortChips(left: number) {
 
 function handButtons(palette: Palette) {
   return node("nd_btns", [
-    cardRecorderIcon("card_record_icon", palette, { box: [1312, 0, 76, 82], hold: "top right" }),
+    cardRecorderIcon("card_record_icon", palette),
     ...sortChips(998),
     node(
       "ndSameSuit",

@@ -2,23 +2,12 @@ import { BIG_CARDS } from "../../cards/cardLayout";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { getMinScale } from "../../core/utils/screen";
-import { visibleSize } from "../../engine";
 import { fitHand } from "./handLayout";
 import type { MyPlayer } from "./MyPlayer";
 
-/** The outermost of the buttons in the upper right corner. */
-const SIZE_BUTTON = { fromRight: 82, fromTop: 56 };
-
 /** The seat counts in the screen's own pixels, however the desk scales it; each part has its own size. */
 export function fitSeat(seat: MyPlayer) {
-  const { width, height } = visibleSize();
-  const scale = getMinScale();
   seat.node.scale = 1 / (seat.node.parent?.scale ?? 1);
-  const { fromRight, fromTop } = SIZE_BUTTON;
-  const sizeButton = seat.at("btn_change_card");
-  sizeButton.scale = scale;
-  sizeButton.setPosition(width / 2 - fromRight * scale, height / 2 - fromTop * scale);
   fitHand(seat);
   seat.sortHandCardNodes();
 }

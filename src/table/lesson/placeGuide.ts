@@ -1,7 +1,7 @@
 import { fromMiddle } from "../../common/effects/effectPoint";
 import { putAt, putOver } from "../../common/game/putInto";
 import { tablePlaces, tableScales } from "../../common/game/tablePlaces";
-import { type Box, type Node, visibleSize } from "../../engine";
+import { type Box, cornerRoom, type Node, visibleSize } from "../../engine";
 import { around } from "./around";
 import type { GuideManager } from "./GuideManager";
 import { seenPartOf } from "./HollowMask";
@@ -24,7 +24,7 @@ export function placeGuide(guide: GuideManager) {
   const cards = unite(guide.cards.map(({ node }) => seenPartOf(node)));
   putShields(guide.at("shields"), button);
   putTeacher(guide.at("teacher"), width, size);
-  putAt(guide.at("btn_leave"), width - MARGIN - 92 * size, height - 18 - 36 * size, size);
+  putAt(guide.at("btn_leave"), width - cornerRoom() - MARGIN - 92 * size, height - 18 - 36 * size, size);
   if (cards) {
     putOver(guide.at("seqbomb_select"), grow(cards, GLOW * size), size);
     putAbove(guide.at("playTip"), cards, button, size);
@@ -48,7 +48,7 @@ function putShields(shields: Node, button: Box | undefined) {
 }
 
 function putTeacher(teacher: Node, width: number, size: number) {
-  const { seats, levels } = tablePlaces({ width, phase: "wait" });
+  const { seats, levels } = tablePlaces({ width, corner: cornerRoom(), phase: "wait" });
   const bubble = teacher.child("bubble")!;
   fitText(bubble, RIM.bubble);
   putAt(teacher, seats[3].seat.x + seats[3].seat.width + GAP, levels.y - GAP, size);

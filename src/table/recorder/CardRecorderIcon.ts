@@ -12,8 +12,8 @@ import { EUseMagicReq } from "../../wire/items";
 const NONE_LEFT = "暂无记牌器，可在大厅“每日必领”获得！";
 
 /** Where the icon stands: over the time that is left, or alone. */
-const OVER_TIME_Y = 4;
-const ALONE_Y = -15;
+const OVER_TIME_Y = 19;
+const ALONE_Y = 0;
 
 /** Opens the card recorder, once the player has used one in this deal. */
 export class CardRecorderIcon extends Component {

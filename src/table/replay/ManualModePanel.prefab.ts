@@ -36,11 +36,11 @@ export default () =>
         ]),
         node("handCardNode", { at: [0, 0], anchor: [0.5, 0] }),
         node("bar", [strip(BAR_HEIGHT), ...sortChips(1304)]),
-        button("btn_close", "buttons/close", {
-          box: [1500, 14, 80, 80],
-          hold: "top right",
-          click: "onClickBtnClose",
-        }),
       ]),
+      button("btn_close", "buttons/close", {
+        box: [1500, 14, 80, 80],
+        hold: "top right",
+        click: "onClickBtnClose",
+      }),
     ]),
   );

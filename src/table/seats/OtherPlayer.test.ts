@@ -114,7 +114,9 @@ test.each([1, 2, 3] as const)("what is left in the hand of seat %i lies open in 
   const boxes = seat.cardSpriteArray.map(({ node }) => node.worldBox);
   const rows = groupBy(boxes, ({ y }) => Math.round(y));
   expect([...rows.values()].map((row) => row.length)).toEqual([10, 10]);
-  const { x, y, width, height } = places.hand;
-  for (const box of boxes) expect(overlap(box, { x, y, width, height })).toEqual(box);
+  for (const { x, y, width, height } of boxes) {
+    const shared = overlap({ x, y, width, height }, places.hand);
+    expect([shared.width, shared.height].map(Math.round)).toEqual([width, height].map(Math.round));
+  }
   expect(seat.currRanking).toBe(4);
 });

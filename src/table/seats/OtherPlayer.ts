@@ -195,7 +195,7 @@ export class OtherPlayer extends GamePlayer {
 
   override takePlaces(places: SeatPlaces, size: number) {
     const { badge, sum, hand } = places;
-    seat(this.node, places.seat, this.isFacePlayer, size);
+    seat(this.node, places.seat, this.isFacePlayer);
     super.takePlaces(places, size);
     putInto(this.at("items/ndCardNum"), badge, size);
     putInto(this.getRankIcon(), badge, size);

@@ -8,7 +8,7 @@ import { listen } from "../../core/listen";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { changeLevelToString } from "../../core/utils/numbers";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
-import { Label, visibleSize } from "../../engine";
+import { cornerRoom, Label, visibleSize } from "../../engine";
 import type { GuandanSettleCard, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomInfo } from "../../wire/messages";
 import { ReplayControls } from "../replay/ReplayControls";
 import { WatchPlayer } from "./WatchPlayer";
@@ -185,7 +185,7 @@ export class WatchUI extends PopComponent {
   }
 
   private takePlaces() {
-    const { bars: scale, seats, ...sizes } = watchPlaces(visibleSize().width);
+    const { bars: scale, seats, ...sizes } = watchPlaces(visibleSize().width, cornerRoom());
     this.playerList.forEach((seat, pos) => {
       seat.takePlaces(seats[pos]!, sizes);
     });

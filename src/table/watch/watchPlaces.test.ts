@@ -6,8 +6,8 @@ import { watchPlaces } from "./watchPlaces";
 const ROUNDING = 0.1;
 const SMALLEST = 28;
 
-function* faultsAt(width: number) {
-  const boxes = watchPlaces(width).seats.flatMap((seat, pos) =>
+function* faultsAt(width: number, corner: number) {
+  const boxes = watchPlaces(width, corner).seats.flatMap((seat, pos) =>
     Object.entries(seat).map(([name, box]): [string, Box] => [`${name} ${pos}`, box]),
   );
   for (const [i, [name, box]] of boxes.entries()) {
@@ -22,7 +22,9 @@ function* faultsAt(width: number) {
   }
 }
 
-test.each([937.5, 1000, 1200, 1333.3, 1500, 1666.7, 1750])(
-  "on a screen %i wide nothing at the watch table lies on anything else",
-  (width) => expect([...faultsAt(width)]).toEqual([]),
+const WIDTHS = [937.5, 1000, 1200, 1333.3, 1500, 1666.7, 1750].map((width) => [width, 0] as const);
+
+test.each([...WIDTHS, [1000, 70], [1333.3, 172], [1666.7, 250]] as const)(
+  "on a screen %i wide, of which a button takes %i, nothing at the watch table lies on anything else",
+  (width, corner) => expect([...faultsAt(width, corner)]).toEqual([]),
 );

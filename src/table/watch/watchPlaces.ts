@@ -16,7 +16,8 @@ const NAME_HEIGHT = 64;
 const OWN_NAME_HEIGHT = 40;
 /** Of five cards with their suits, at full size. */
 const USUAL_PLAY_WIDTH = 300;
-const FACE_HAND_WIDTH = 640;
+/** The widest screen on which the upper hand lies below the levels. */
+const SQUARE = 1100;
 const FACE_HAND_HEIGHT = 170;
 const OWN_HAND_HEIGHT = 236;
 const FACE_ROW_HEIGHT = 78;
@@ -32,8 +33,9 @@ export interface WatchedSeat {
 /**
  * Where everything stands on a table that others play at, in the space of `worldBox`. All hands lie open around the
  * middle. There are two rows of plays: the upper seat's, and below it those of the left, the lower and the right seat.
+ * A button of the device may take a part of the upper edge.
  */
-export function watchPlaces(width: number) {
+export function watchPlaces(width: number, corner = 0) {
   const { bars, seats: size } = tableScales(width);
   const side = MARGIN * bars + SIDE_WIDTH * size + GAP;
   const middle = { x: side, width: width - 2 * side };
@@ -45,7 +47,7 @@ export function watchPlaces(width: number) {
     ...sized(SIDE_WIDTH, OWN_NAME_HEIGHT, size),
   };
   const ownHand = { ...middle, y: top(ownName) + GAP / 2, height: OWN_HAND_HEIGHT * size };
-  const faceHand = faceHandOf(width, bars, size, middle);
+  const faceHand = faceHandOf(width, corner, bars, size, middle);
 
   const faceRow = { y: faceHand.y - GAP - FACE_ROW_HEIGHT * size, height: FACE_ROW_HEIGHT * size };
   const faceName = {
@@ -73,12 +75,18 @@ export function watchPlaces(width: number) {
   return { bars, size, plays: Math.min(size, third / USUAL_PLAY_WIDTH), seats };
 }
 
-/** Between the levels, or below them where that is too narrow. */
-function faceHandOf(width: number, bars: number, size: number, middle: Pick<Box, "x" | "width">): Box {
+/** Between the levels, or below them on nearly square screens, where that is too narrow. */
+function faceHandOf(
+  width: number,
+  corner: number,
+  bars: number,
+  size: number,
+  middle: Pick<Box, "x" | "width">,
+) {
   const height = FACE_HAND_HEIGHT * size;
   const x = OWN_LEVELS_END * bars + GAP;
-  const between = { x, width: width - OTHER_LEVELS * bars - GAP - x };
-  const isBetween = between.width > FACE_HAND_WIDTH * size;
+  const between = { x, width: width - corner - OTHER_LEVELS * bars - GAP - x };
+  const isBetween = width > SQUARE;
   const from = isBetween ? 12 : LEVELS_HEIGHT;
   return { ...(isBetween ? between : middle), y: DESIGN.height - from * bars - height, height };
 }
