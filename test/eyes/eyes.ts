@@ -29,9 +29,8 @@ export const eyes = {
   },
   pointOf,
   /** To be told of each touch before the game is: something may have come over the node since its place was asked. */
-  noteTouch({ target }: Event) {
-    const isBeforeGame = target instanceof Element && !!target.closest("#splash");
-    hasMet = !isBeforeGame && isOnTarget();
+  noteTouch(isOnGame = true) {
+    hasMet = isOnGame && isOnTarget();
   },
   /** Whether the last touch met the node whose place had been asked. */
   hasMet: () => hasMet,

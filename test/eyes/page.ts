@@ -11,7 +11,10 @@ declare global {
   }
 }
 
-window.addEventListener("pointerdown", eyes.noteTouch, { capture: true });
+/** The title picture lies over the game until that is there. */
+const isOnSplash = ({ target }: Event) => target instanceof Element && !!target.closest("#splash");
+
+window.addEventListener("pointerdown", (event) => eyes.noteTouch(!isOnSplash(event)), { capture: true });
 window.eyes = eyes;
 coverCorner();
 if (window.hurries) eyes.goOn();
