@@ -25,7 +25,7 @@ export default () => {
           sprite("icon", undefined, { box: [76, 42, 148, 148], fit: "contain" }),
         ]),
         label("labPrizeName", "", { box: [670, 362, 260, 50], fontSize: 38, color: alert }),
-        primaryButton("btn_take", "收下", { box: [640, 442, 320, 94], fontSize: 38, click: "clickBtnX" }),
+        primaryButton("btn_take", "收下", { box: [640, 456, 320, 94], fontSize: 38, click: "clickBtnX" }),
       ],
     ),
   );
