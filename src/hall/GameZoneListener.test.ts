@@ -5,7 +5,6 @@ import { logIn, test, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-
 import { PrefabConf } from "../core/PrefabConf";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { ERoomType } from "../core/TypeDefs";
@@ -26,19 +25,6 @@ test("who has paid for help gets it in the hall, and is offered nothing", async 
     ({ fortuneMin }) => fortuneMin === leastGold,
   )!;
   EventMgr.emit(EventDefs.Lobby.click_game_zone, zone);
-
-  setTimeout(
-    () =>
-      console.info(
-        zone?.zoneAdaptID,
-        player.account.gold,
-        USER_DATA.gold,
-        kl.DATACENTER.GAME_DATA.getGamePopInfoSize(),
-        kl.POPLAYER_MGR?.node.children.map((c) => c.name),
-        screens.mock.calls,
-      ),
-    5000,
-  );
   const award = await until(() => kl.POPLAYER_MGR?.findPopNodeByName("AwardResult"));
   expect([player.account.gold, USER_DATA.gold]).toEqual([60_300, 60_300]);
   award.destroy();
