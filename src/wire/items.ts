@@ -48,6 +48,44 @@ export const EMagicFid = {
 } as const;
 export type EMagicFid = Values<typeof EMagicFid>;
 
+/** What the goods of advertisers are. Two of these numbers mean something else in `EMagicFid`. */
+export const EAllFid = {
+  eInvalid: 0,
+  eZent: 10010996,
+  eDiamondWX: 20011001,
+  eDiamond: 20010990,
+  eRecordCard: 10011107,
+  eSpillMoney: 10012311,
+  eFlower: 10012312,
+  eScoreClean: 10011201,
+  eStone: 10012309,
+  eShoe: 10012310,
+  ePrizeDrawTicket: 10020801,
+  eCommonPackage: 20020002,
+  ePerspective: 10011116,
+  eRecordCardDay: 10011701,
+  eGoodCards: 10011118,
+  eLookBottomCards: 10011119,
+  eSuperDouble: 10012304,
+  eMaterialPrize: 20020001,
+  eActivityScore: 20010211,
+  eAloneLookBottomcards: 10011130,
+  eAloneExchangeCards: 10011132,
+  eAloneStrength: 10011113,
+  eAloneSuperboom: 10011133,
+  eAloneXrey: 10011131,
+  eAloneClearScore: 10013201,
+  eAloneRememberCard: 10011115,
+  eBankruptPackage: 20020027,
+  eBankruptGoodCard: 10011120,
+  eWxRedPacketPatch: 20020114,
+  eWxRedPacket: 20020115,
+  eHfTaskRedPacket: 20020116,
+  eHuafei: 20020101,
+  eHuafeiPacket: 20020102,
+} as const;
+export type EAllFid = Values<typeof EAllFid>;
+
 /** How an item is used; a pack is shown by what it holds. */
 export const EMagicType = {
   eMagicTypeUNKNOWN: 0,

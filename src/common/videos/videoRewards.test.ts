@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { EADShowType } from "../../core/phone/SdkConstants";
-import { EAllFid } from "../../wire/reserved";
+import { EAllFid } from "../../wire/items";
 import { type Advertiser, updateAdInfoData } from "./adverts";
 import {
   getBalanceAwardZentNum,

@@ -1,6 +1,6 @@
 import { EADShowType } from "../../core/phone/SdkConstants";
 import { isObject, optional, parseJson, recordOf } from "../../core/utils/json";
-import { EAllFid } from "../../wire/reserved";
+import { EAllFid } from "../../wire/items";
 import { type Advertiser, advertiserFor, areNumbers, type ChanceGoods } from "./adverts";
 
 const { eZent, eWxRedPacketPatch } = EAllFid;
