@@ -1,13 +1,17 @@
 import { playerHead } from "../../common/players/PlayerHead.prefab";
 import { type Edition, primaryButton } from "../../core/kit";
-import { Layout, label, node, owned, sprite, use } from "../../engine";
+import { Layout, label, node, owned, type PictureName, sprite, use } from "../../engine";
 import { ActivityContentShare } from "./ActivityContentShare";
 
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8];
 
 /** On narrow screens the component moves things together. */
-export default ({ palette: { alert, ink } }: Edition) =>
-  owned(
+export default ({ palette: { alert, ink } }: Edition) => {
+  const packet = (name: string, picture: PictureName, text: string, active: boolean) =>
+    sprite(name, picture, { box: [100, 46, 220, 280], fit: "contain", active }, [
+      label("txt", text, { box: [-10, 288, 240, 44], fontSize: 28, color: alert }),
+    ]);
+  return owned(
     ActivityContentShare,
     node("activity_content_share", { box: [0, 0, 1256, 584] }, [
       label("title", "邀请好友进游戏领金币，满8人可再领最高5万金币哦~", {
@@ -15,10 +19,16 @@ export default ({ palette: { alert, ink } }: Edition) =>
         fontSize: 30,
         color: ink,
       }),
+      node("award", { box: [828, 54, 420, 420] }, [
+        sprite("rays", "offers/rays", { box: [0, 0, 420, 420] }),
+        packet("ndRedPackage", "activities/packet", "最高5万金币", true),
+        packet("ndRedPackageEd", "activities/packet-open", "已领取", false),
+      ]),
       node(
         "ndUserPanel",
         {
-          box: [48, 94, 768, 386],
+          box: [48, 104, 768, 386],
+          anchor: [0.5, 1],
           with: [use(Layout, { type: "grid", columns: 4, spacingX: 16, spacingY: 14 })],
         },
         SLOTS.map((number) =>
@@ -27,22 +37,13 @@ export default ({ palette: { alert, ink } }: Edition) =>
               sprite("plus", "icons/glyph-plus", { box: [28, 28, 48, 48], color: "#C9B89A" }),
             ]),
             playerHead("ndHeader", { box: [38, 14, 104, 104], active: false }),
-            label("labGoldNumber", "", { box: [10, 126, 160, 40], fontSize: 24, color: alert }),
+            label("labGoldNumber", "", { box: [10, 126, 160, 40], fontSize: 24 }),
+            sprite("got", "activities/signed", { box: [140, -6, 48, 48], active: false }),
           ]),
         ),
       ),
-      node("award", { box: [828, 54, 420, 420] }, [
-        sprite("rays", "offers/rays", { box: [0, 0, 420, 420] }),
-        sprite("ndRedPackage", "activities/packet", { box: [100, 46, 220, 280], fit: "contain" }),
-        sprite("ndRedPackageEd", "activities/packet-open", {
-          box: [100, 46, 220, 280],
-          fit: "contain",
-          active: false,
-        }),
-        label("txt", "最高5万金币", { box: [90, 334, 240, 44], fontSize: 28, color: alert }),
-      ]),
       primaryButton("btn_share", "", {
-        box: [888, 476, 300, 92],
+        box: [908, 458, 260, 92],
         fontSize: 36,
         icon: "icons/share",
         active: false,
@@ -51,3 +52,4 @@ export default ({ palette: { alert, ink } }: Edition) =>
       }),
     ]),
   );
+};

@@ -1,7 +1,7 @@
 import { PlayerHead } from "../../common/players/PlayerHead";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
-import { showIcon } from "../../core/kit";
+import { edition, showIcon } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { DUDAV } from "../../core/phone/DUDAV";
 import { SystemMgr } from "../../core/phone/SystemMgr";
@@ -27,12 +27,12 @@ const isFriends = listOf(
   }),
 );
 
-/** How the page is drawn, from its middle. */
-const WIDE = 1208;
-const MARGIN = 20;
+/** From here on the award has room beside the friends. */
+const WIDE = 900;
 const TITLE_WIDTH = 800;
-const FRIENDS_X = -196;
-const AWARD_X = 410;
+const GAP = 20;
+/** How large the friends may be above the button. */
+const LOW = 0.86;
 
 /** What the button says. */
 const ACTIONS: Partial<Record<number, string>> = {
@@ -55,11 +55,18 @@ export class ActivityContentShare extends ActivityPage {
     const { width } = this.node;
     const isWide = width >= WIDE;
     const friends = this.at("ndUserPanel");
-    this.at("title").width = Math.min(TITLE_WIDTH, width - 2 * MARGIN);
-    friends.scale = Math.min(1, (width - 2 * MARGIN) / friends.width);
-    friends.x = isWide ? FRIENDS_X : 0;
-    this.at("btn_share").x = isWide ? AWARD_X : 0;
-    this.at("award").active = isWide;
+    const button = this.at("btn_share");
+    const award = this.at("award");
+    const room = width - 2 * GAP - (isWide ? button.width + GAP : 0);
+    friends.scale = Math.min(isWide ? 1 : LOW, room / friends.width);
+    const friendsWidth = friends.scale * friends.width;
+    const air = (width - friendsWidth - button.width) / 3;
+    friends.x = isWide ? air + (friendsWidth - width) / 2 : 0;
+    button.x = isWide ? (width - button.width) / 2 - air : 0;
+    award.x = button.x;
+    award.active = isWide;
+    this.at("award/rays").scale = Math.min(1, (button.width + 2 * air) / award.width);
+    this.at("title").width = Math.min(TITLE_WIDTH, width - 2 * GAP);
   }
 
   show(detail: RspActivityDetail) {
@@ -69,8 +76,7 @@ export class ActivityContentShare extends ActivityPage {
     const friends = parseJson(progressDetail, isFriends, "ActivityContentShare progressDetail") ?? [];
     for (const [index, slot] of this.at("ndUserPanel").children.entries()) {
       slot.active = index < repeatCount;
-      slot.child("labGoldNumber")!.get(Label)!.text = subject;
-      showFriend(slot, friends[index]);
+      showFriend(slot, subject, friends[index]);
     }
     this.at("award/ndRedPackage").active = status !== ETaskStatus.eTaken;
     this.at("award/ndRedPackageEd").active = status === ETaskStatus.eTaken;
@@ -97,9 +103,14 @@ export class ActivityContentShare extends ActivityPage {
   }
 }
 
-function showFriend(slot: Node, { userId = 0, icon = 0, headID = 0 }: Friend = {}) {
+/** Each friend has brought his gold by himself. */
+function showFriend(slot: Node, gold: string, { userId = 0, icon = 0, headID = 0 }: Friend = {}) {
+  const hasCome = userId > 0;
+  const { alert, faint } = edition().palette;
+  Object.assign(slot.child("labGoldNumber")!.get(Label)!, { text: gold, color: hasCome ? alert : faint });
   const header = slot.child("ndHeader")!;
-  header.active = userId > 0;
-  slot.child("nobody")!.active = userId === 0;
-  if (userId > 0) header.get(PlayerHead)!.updateHeadIcon({ userId, iconId: icon, headFrameId: headID });
+  header.active = hasCome;
+  slot.child("got")!.active = hasCome;
+  slot.child("nobody")!.active = !hasCome;
+  if (hasCome) header.get(PlayerHead)!.updateHeadIcon({ userId, iconId: icon, headFrameId: headID });
 }
