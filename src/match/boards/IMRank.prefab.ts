@@ -45,7 +45,7 @@ export default () => {
         ]),
       ],
       [
-        tabRow("boards", { box: [312, 12, 420, 72], hold: "left", fontSize: 30, look: "chip" }),
+        tabRow("boards", { box: [338, 12, 420, 72], hold: "left", fontSize: 30, look: "chip" }),
         button(
           "btn_rule",
           "buttons/round-light",
