@@ -5,30 +5,30 @@ import { button, Layout, label, node, screen, sprite, template, use } from "../e
 import { AwardResult } from "./AwardResult";
 
 const BUTTON = { box: [0, 0, 280, 96], fontSize: 36 } as const;
-/** The whole screen, however small the dialog is on it. */
-const AROUND = [-1124, -750, 3248, 2250] as const;
 
 export default ({ palette }: Edition) =>
   screen(
     AwardResult,
     node("award_result", [
       dim(194),
-      node("body", { box: [312, 0, 1000, 750], with: [use(FittedPanel, { margin: 0 })] }, [
-        button("btn_close", undefined, { box: AROUND, click: "close" }, [
-          label("txt", "点击空白区域关闭", { at: [1624, 1450], fontSize: 24, color: palette.cream }),
+      node("body", [
+        button("btn_close", undefined, { fill: true, click: "close" }, [
+          label("txt", "点击空白区域关闭", { at: [812, 700], fontSize: 24, color: palette.cream }),
         ]),
-        button("btn_close_take", undefined, { box: AROUND, click: "clickBtnTakeBankrupt" }),
-        sprite("rays", "table/result-rays", { at: [500, 320], scale: 2 }),
-        sprite("title", "panels/plaque", { box: [280, 84, 440, 92] }, [
+        button("btn_close_take", undefined, { fill: true, click: "clickBtnTakeBankrupt" }),
+        sprite("rays", "table/result-rays", { at: [812, 320], scale: 2 }),
+        sprite("title", "panels/plaque", { box: [592, 84, 440, 92] }, [
           label("txt", "恭喜获得", { fontSize: 44, color: palette.cream, tracking: 8 }),
         ]),
-        label("lb_tips", "", { at: [500, 212], fontSize: 28, color: palette.cream }),
-        node("list", { box: [500, 250, 0, 236], with: [use(Layout, { spacingX: 20, resize: true })] }, [
-          template("awardItem", () => awardItem("awardItem")),
-        ]),
+        label("lb_tips", "", { at: [812, 212], fontSize: 28, color: palette.cream }),
+        node(
+          "list",
+          { box: [812, 250, 0, 236], with: [use(Layout, { spacingX: 20, resize: true }), use(FittedPanel)] },
+          [template("awardItem", () => awardItem("awardItem"))],
+        ),
         node(
           "btnContainer",
-          { box: [500, 560, 0, 96], with: [use(Layout, { spacingX: 36, resize: true })] },
+          { box: [812, 560, 0, 96], with: [use(Layout, { spacingX: 36, resize: true })] },
           [
             videoButton("btn_broken_double2", "双倍领取"),
             videoButton("btn_broken_double4", "领3倍"),

@@ -9,7 +9,7 @@ import { listen } from "../core/listen";
 import type { AwardData } from "../core/popups/awards";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { AwardItem } from "../core/widgets/AwardItem";
-import { Label, Layout, type Node, Sprite, tween, visibleSize } from "../engine";
+import { Label, Layout, type Node, Sprite, tween } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { goodsIn } from "../net/items/bonus";
 import { EBonusReqType } from "../wire/bonuses";
@@ -22,7 +22,6 @@ import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor }
 const { Dialog, Magic } = EventDefs;
 
 const REVEAL_SECONDS = 0.5;
-const MARGIN = 44;
 const VIDEO_BUTTONS: readonly AwardButton[] = [
   "btn_broken_double2",
   "btn_broken_double4",
@@ -126,8 +125,6 @@ export class AwardResult extends PopDialogComponent {
     this.showVideos();
     const list = this.at("body/list");
     this.part("body/list", Layout).apply();
-    const room = (visibleSize().width - 2 * MARGIN) / this.at("body").scale;
-    list.scale = Math.min(1, room / list.width);
     const buttons = this.at("body/btnContainer").children.filter(({ active }) => active);
     for (const part of [...list.children, ...buttons]) springUp(part);
   }

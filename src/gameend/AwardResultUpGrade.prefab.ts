@@ -13,7 +13,7 @@ export default () =>
     AwardResultUpGrade,
     node("award_result_levelup", [
       dim(),
-      node("body", { box: [0, 0, 1624, 750], with: [use(FittedPanel, { margin: 0 })] }, [
+      node("body", [
         sprite("rays", "table/result-rays", { at: [812, 274], scale: 2.4 }),
         node("wings", { box: [550, 172, 524, 179], scale: 0.4, opacity: 0 }, [
           sprite("left", "grade/wing", { box: [0, 0, 200, 179], with: [turnOver] }),
@@ -26,7 +26,7 @@ export default () =>
           {
             box: [812, 392, 0, 236],
             active: false,
-            with: [use(Layout, { spacingX: 16, resize: true })],
+            with: [use(Layout, { spacingX: 16, resize: true }), use(FittedPanel)],
           },
           [template("awardItem", () => awardItem("awardItem"))],
         ),

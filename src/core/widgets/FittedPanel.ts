@@ -4,7 +4,7 @@ import { isInCorner, takenCorner } from "../../engine/space";
 /** Under a panel that had to make way for the device's button. */
 const FOOT = 16;
 
-/** Shrinks a dialog's panel only as far as the screen is too narrow for it: it is there to be read. */
+/** Shrinks a dialog's panel, or a row, only as far as the screen is too narrow for it: it is there to be read. */
 export class FittedPanel extends Component {
   /** How far it stays away from the edges, with the close button that stands over its corner. */
   margin = 44;

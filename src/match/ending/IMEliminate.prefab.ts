@@ -8,6 +8,9 @@ export default ({ palette }: Edition) =>
     IMEliminate,
     matchEnd("IMEliminate", "确认", [
       wreath([label("note", "（未晋级）", { box: [60, 306, 240, 40], fontSize: 28, color: "#DCE8F5" })]),
-      award([label("title", "比赛奖励", { box: [20, 18, 240, 44], fontSize: 28, color: palette.faint })]),
+      award(
+        [76, 70, 128, 128],
+        [label("title", "比赛奖励", { box: [20, 18, 240, 44], fontSize: 28, color: palette.faint })],
+      ),
     ]),
   );

@@ -18,9 +18,15 @@ export default ({ palette }: Edition) =>
         }),
       ]),
       wreath(),
-      award([]),
+      award([60, 34, 160, 160]),
       sprite("award_selfbuild", "match/certificate", { box: [0, 30, 800, 300], active: false }, [
-        richText("rt_award", "", { box: [86, 100, 540, 150], fontSize: 28, lineHeight: 46, align: "left" }),
+        richText("rt_award", "", {
+          box: [86, 100, 540, 150],
+          fontSize: 28,
+          bold: true,
+          lineHeight: 46,
+          align: "left",
+        }),
       ]),
     ]),
   );

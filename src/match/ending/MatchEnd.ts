@@ -3,7 +3,6 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { PopComponent } from "../../core/popups/PopComponent";
-import { adaptNode } from "../../core/utils/screen";
 import { Label, visibleSize } from "../../engine";
 import { EMatchScoreType } from "../../wire/matches";
 import type {
@@ -21,8 +20,6 @@ export abstract class MatchEnd extends PopComponent {
   protected notice: RspGDMatchNotice | undefined;
 
   override onLoad() {
-    this.node.on("resized", this.fit, this);
-    this.fit();
     this.at("body/buttons/btn_save_rank").active = SystemMgr.isWechatGame;
   }
 
@@ -68,8 +65,4 @@ export abstract class MatchEnd extends PopComponent {
 
   protected abstract showPlace(notice: RspGDMatchNotice): void;
   protected abstract showEnd(place: number, award: MatchAwardInfo | undefined, match: GDZVMatchInfo): void;
-
-  private fit() {
-    adaptNode(this.at("body"));
-  }
 }
