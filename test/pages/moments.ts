@@ -195,6 +195,11 @@ export const moments = {
     begin(HAND.replace(" 9S", ""), { status: EGameState.eHuangong });
     exchange([right, own, "9S"], [left, face, "TD"], own);
   },
+  /** The losers hold both red jokers up. */
+  tributeResisted() {
+    begin();
+    for (const id of [own, face]) desk().getPlayerByUserId(id)?.resistTribute(1);
+  },
   turnedCard() {
     begin();
     desk().showTrumpCardStatus(true);

@@ -1,7 +1,6 @@
 import type { GameStartData } from "../../cards/GameStartData";
 import { playOf } from "../../cards/slots";
 import { kl } from "../../core/kl";
-import { RED_JOKER } from "../../rules";
 import type { GuandanPlayCard } from "../../wire/messages";
 import { sendSettleCard } from "../hand/MyPlayer.arrange";
 import type { GamePlayer } from "../seats/GamePlayer";
@@ -55,8 +54,6 @@ function onFinished(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard, star
 /** The losers hold red jokers and need not pay tribute: two of them, or one of each. */
 export function showKangGong(desk: GameDesk, { isResume, isKangGong, kgUserId1, kgUserId2 }: GameStartData) {
   if (isResume || !isKangGong) return;
-  desk.show("notice/flagKangGong");
-  desk.scheduleOnce(() => desk.show("notice/flagKangGong", false), 3);
   const holders = [kgUserId1, kgUserId2].filter((id) => id > 0);
-  for (const id of holders) desk.getPlayerByUserId(id)?.showKangGong(RED_JOKER, 2 / holders.length);
+  for (const id of holders) desk.getPlayerByUserId(id)?.resistTribute(2 / holders.length);
 }

@@ -32,9 +32,7 @@ export default (edition: Edition) => {
       foreground(),
       cardRecorder("card_record", palette, { active: false }),
       // What is said at the table, by the game and by its players.
-      node("notice", { with: [use(OneAtATime)] }, [
-        sprite("flagKangGong", "table/mark-resist", { scale: 0.8, active: false }),
-      ]),
+      node("notice", { with: [use(OneAtATime)] }),
       ...[0, 1, 2, 3].map((pos) => node(`chat${pos}`)),
     ]),
   );

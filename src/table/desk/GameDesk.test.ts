@@ -7,7 +7,7 @@ import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { clock, Label, press, touch, tween } from "../../engine";
+import { clock, Label, press, Sprite, touch, tween } from "../../engine";
 import { overlap } from "../../engine/space";
 import { fitStage } from "../../engine/stage";
 import { cards } from "../../rules/cards.fixture";
@@ -133,11 +133,17 @@ test("a play that finishes a hand shows its place; partners then see each other'
 test("red jokers against the tribute are held up by those who have them", async () => {
   const { desk, start } = await layTable({ kangGong: 1, kgUserId1: 102 });
   const seat = desk.getPlayerByUserId(102)!;
-  const heldUp = () => seat.at("items/resultNode").inChildren(CardSprite).length;
+  const mark = seat.at("items/flag_jingonging");
+  const shown = () => [mark.active, seat.at("items/resultNode").inChildren(CardSprite).length];
   desk.showKangGong(start);
-  expect([namesOf(desk), heldUp()]).toEqual([["flagKangGong"], 2]);
+  expect(shown()).toEqual([true, 2]);
+  expect(mark.get(Sprite)?.picture).toBe("table/mark-resist");
   clock.advance(3.1);
-  expect([namesOf(desk), heldUp()]).toEqual([[], 0]);
+  expect(shown()).toEqual([false, 0]);
+
+  desk.showKangGong(start);
+  seat.readyPlayCard(15);
+  expect(mark.active).toBe(false);
 });
 
 test("a result that comes after the next deal has begun changes nothing", async () => {

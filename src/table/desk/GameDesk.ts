@@ -57,7 +57,6 @@ const SEATS = [
 /** What only a running deal shows. */
 const OF_A_DEAL = [
   "ndTurnCard",
-  "notice/flagKangGong",
   "card_record",
   "foreNode/nd_btns_normal",
   "foreNode/nd_btns_room/btn_ready",

@@ -9,7 +9,7 @@ import type { SeatPlaces } from "../../common/game/tablePlaces";
 import { BasePlayer } from "../../common/players/BasePlayer";
 import { kl } from "../../core/kl";
 import { type Box, type Node, type PictureName, type Point, Sprite } from "../../engine";
-import type { ECardNumber } from "../../rules";
+import { type ECardNumber, RED_JOKER } from "../../rules";
 import type {
   GDBuddyRoomPlayer,
   GuandanOverPlayer,
@@ -32,6 +32,8 @@ const MARKS = ["flag_pass", "flag_ready", "flag_jingonging", "flag_double", "clo
 
 /** A player who cannot beat the table has no more time than this to say so. */
 const HOPELESS_SECONDS = 5;
+
+const RESISTANCE_SECONDS = 3;
 
 /** So long a pass is still seen when the round is over. */
 const PASS_SECONDS = 1;
@@ -72,7 +74,7 @@ export abstract class GamePlayer extends BasePlayer {
   /** The player is asked for nothing any more. */
   clearTurn() {
     this.setClockIsActive(false);
-    this.piece("flag_jingonging").active = false;
+    this.endTribute();
     this.piece("flag_double").active = false;
     this.shown.settle();
   }
@@ -177,6 +179,7 @@ export abstract class GamePlayer extends BasePlayer {
 
   /** The turn begins. */
   readyPlayCard(_seconds: number) {
+    this.endTribute();
     this.removePlayCards();
     this.showPassCardFlag(false);
   }
@@ -262,6 +265,14 @@ export abstract class GamePlayer extends BasePlayer {
     if (type === ENoticeType.eNoDouble) kl.AUDIO_MGR.playNoDouble(this.gender);
     this.showDoubleFlag();
   }
+
+  /** He holds red jokers and pays no tribute. */
+  resistTribute(jokers: number) {
+    this.showKangGong(RED_JOKER, jokers);
+    this.showMark("flag_jingonging", "table/mark-resist");
+    this.scheduleOnce(this.endTribute, RESISTANCE_SECONDS);
+  }
+  private readonly endTribute = () => this.showMark("flag_jingonging", undefined);
 
   /** Cards that decide something for all are held up: red jokers against the tribute, the turned-up card. */
   showKangGong(cardValue: number, count: number) {
