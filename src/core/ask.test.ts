@@ -6,6 +6,7 @@ import { GeneralMsgSchema } from "../wire/messages";
 import { ask, NO_ANSWER } from "./ask";
 import { EventDefs } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
+import { kl } from "./kl";
 import type { PopLayerMgr } from "./popups/PopLayerMgr";
 import { EPopNodeName } from "./TypeDefs";
 
@@ -55,10 +56,16 @@ test("a request without an answer of its own ends when it has been carried out",
   expect([answer?.[0].result, refusal]).toEqual([0, undefined]);
 });
 
-test("nobody waits for the answer to a lost request", async () => {
+test.each([
+  ["on its way to a server that has forgotten the player", true, [NO_ANSWER]],
+  ["with the whole session, which a dialog tells", false, []],
+])("nobody waits for the answer to a request that was lost %s", async (_, isWanted, said) => {
+  Object.assign(kl.NET, { isWanted });
+  const toast = vi.spyOn(layer, "showToast");
   const reply = ask({ send, answer });
   EventMgr.emit(EventDefs.Net.requests_lost);
   expect(await reply).toEqual({});
+  expect(toast.mock.calls.flat()).toEqual(said);
 });
 
 test("of two that ask the same, each gets its own answer", async () => {

@@ -42,6 +42,7 @@ export function newSession() {
     CARD_UTILS: new CardUtilsNew(),
     POPLAYER_MGR: popLayer,
     NET: {
+      isWanted: true,
       pauseMsgConsume: vi.fn(),
       resumeMsgConsume: vi.fn(),
       MAGIC_PROXY: requests,
