@@ -27,6 +27,9 @@ const PLAYS = {
   lead: ["", CLASSIC],
 } as const;
 
+/** They beat whatever the player has on the table. */
+const BOMBS: ReadonlySet<string> = new Set(["bomb", "bigBomb", "rocket", "tiger", "phoenix", "dragons"]);
+
 /** What is looked at stands still. */
 AniBase.prototype.shakeGameDesk = () => {};
 
@@ -42,6 +45,7 @@ function start(name: keyof typeof PLAYS | "win" | "twoUp", seat: number) {
   const player = PLAYERS[seat]!;
   const zone = { zoneAdaptID: 1, playType, zoneWin: 2, multiple: 4, pointBase: 2000, tax: 50 };
   begin(HAND, { nextPlayerUserId: player, gameZoneInfo: zone });
+  if (BOMBS.has(name) && seat > 0) play(PLAYERS[0]!, "KH KC");
   play(player, cards, { bombMultiple: 2, flag: name === "lead" ? 1 : 0 });
 }
 

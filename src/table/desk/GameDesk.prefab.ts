@@ -22,8 +22,6 @@ export default (edition: Edition) => {
       node("seat1"),
       node("seat2"),
       node("seat3"),
-      // Where the effects of others' plays are shown.
-      node("ground"),
       node("seat0", [myPlayer()]),
       bottomBar("bottomNode", palette),
       loadingLayer(edition),

@@ -131,7 +131,7 @@ export class GameDesk extends PopComponent {
   }
   /** Lies over the table, and under the own hand. */
   get ground() {
-    return this.at("ground");
+    return this.at("seat0/self_player/ground");
   }
   private get bars() {
     return [this.gameTopUICom, this.gameBackUICom, this.gameBottomUICom];

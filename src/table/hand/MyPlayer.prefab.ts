@@ -16,6 +16,8 @@ export function myPlayer() {
     MyPlayer,
     node("self_player", [
       node("playCardNode", { at: [0, 0], with: [use(PlayedCards)] }),
+      // Where the effects of others' plays are shown: over all that has been played, and under what the player touches.
+      node("ground"),
       node("handCardNode", { at: [0, 0], anchor: [0.5, 0] }),
       ...seatMarks(),
       node("resultNode", { at: [0, 0], with: [use(ShownCards)] }),
