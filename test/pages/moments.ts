@@ -147,6 +147,12 @@ export const moments = {
     play(face, "QH");
     play(left, "KS");
   },
+  /** Wild cards lie where groups have their names, in the hand and on the table. */
+  wild() {
+    begin("rj 8S 8C 8D 8H AS AD KC QH JC 9D 7C 4S 2C TS TH TC 8H 6S 6C");
+    arrange("TS TH TC 8H");
+    play(right, "6S 6H 6D 6C 8H");
+  },
   mustPass() {
     begin("2S 3D 5H");
     play(right, "7D");

@@ -12,7 +12,7 @@ const names = [
   "gold",
   "settings",
   ...["opponent", "otherOpponent", "partner", "oneself", "robot", "phrases"],
-  ...["arranged", "higherRoom", "bombs", "mustPass", "fourPlays", "chains", "trust"],
+  ...["arranged", "higherRoom", "bombs", "wild", "mustPass", "fourPlays", "chains", "trust"],
   ...["recorder", "recorderLocked", "recorderPlayed", "recorderFlushes", "recorderRemark"],
   ...["tributeGiven", "tributeReceived", "tributeReturned", "tributeResisted", "turnedCard"],
   ...["watching", "match", "lost", "won"],
