@@ -143,7 +143,6 @@ export class GameResult extends PopComponent {
   }
 
   private fit() {
-    this.teams.fit();
     const spared = this.at("body/nd_normal/spared");
     if (visibleSize().width < LINE_WIDTH) spared.setPosition(0, -147);
     else spared.setPosition(-402, -210);

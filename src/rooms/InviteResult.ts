@@ -6,7 +6,6 @@ import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { PopComponent } from "../core/popups/PopComponent";
-import { getMinScale } from "../core/utils/screen";
 import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { Label } from "../engine";
 import type { GDBuddyRoomPlayer, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
@@ -36,8 +35,6 @@ export class InviteResult extends PopComponent {
 
   override onLoad() {
     peekThrough(this.node);
-    this.node.on("resized", this.fit, this);
-    this.fit();
   }
 
   override onEnable() {
@@ -85,9 +82,5 @@ export class InviteResult extends PopComponent {
     this.at("body/buttons/btn_continue").active = on;
     const { progress } = this;
     this.part("body/lb_progress", Label).text = progress && progress + (on ? "，可点击继续重新开始！" : "。");
-  }
-
-  private fit() {
-    this.at("body/players").scale = getMinScale();
   }
 }

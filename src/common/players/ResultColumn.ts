@@ -28,7 +28,7 @@ export class ResultColumn extends Component {
     const width = this.part("name", HorizontalScrollLabel).updateContent({
       content: nickname,
       fontSize: 25,
-      maskLength: 8,
+      maskLength: 7,
       isBold: true,
       hexColor: kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", head.userId),
       outlineWidth: 5,

@@ -1,5 +1,5 @@
 import { EPlayerPos } from "../../cards/GameEnums";
-import { Component, visibleSize } from "../../engine";
+import { Component } from "../../engine";
 import type { EFortuneFlag } from "../../wire/table";
 import { comeIn } from "../game/outcome";
 import { GameResultPlayer, type ResultRow } from "./GameResultPlayer";
@@ -11,9 +11,6 @@ const ROWS: Partial<Record<EPlayerPos, string>> = {
   [EPlayerPos.eRightPlayer]: "other/first",
   [EPlayerPos.eLeftPlayer]: "other/second",
 };
-
-/** What the panels of both teams need beside each other. */
-const PANELS_WIDTH = 1432;
 
 /** How a deal has ended for the four of a table, who stand there in their teams. */
 export class ResultTeams extends Component {
@@ -28,10 +25,5 @@ export class ResultTeams extends Component {
     if (!name) return undefined;
     this.at(name).active = true;
     return this.part(name, GameResultPlayer).updateResult(row);
-  }
-
-  /** Narrow screens have the panels smaller. */
-  fit() {
-    this.node.scale = Math.min(1, visibleSize().width / PANELS_WIDTH);
   }
 }

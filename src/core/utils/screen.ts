@@ -67,6 +67,11 @@ export function upperBar(width = visibleSize().width, corner = cornerRoom()) {
   return { end, scale, left: MARGIN * (scaleOf(width) - scale) };
 }
 
+/** For what closes up on narrower screens: as wide as there is room, between the least that it needs and the most. */
+export function widthBetween(least: number, most: number): number {
+  return Math.min(most, Math.max(least, visibleSize().width - 2 * MARGIN));
+}
+
 export function visibleWidth(): number {
   return Math.min(DESIGN.width, visibleSize().width);
 }

@@ -11,7 +11,6 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { isAnonymous } from "../../core/utils/rooms";
-import { getMinScale } from "../../core/utils/screen";
 import { Label } from "../../engine";
 import { EMatchNoticeType } from "../../wire/matches";
 import type { GDZVRoundStatics, RspGDZVRoundOver, RspGDZVRoundStatics } from "../../wire/messages";
@@ -32,11 +31,6 @@ interface Summary extends Partial<RoundNews> {
 /** What a deal or a round has brought the four of a table. */
 export class IMRoundStatics extends PopComponent {
   matchId = 0;
-
-  override onLoad() {
-    this.node.on("resized", this.fit, this);
-    this.fit();
-  }
 
   updateUI({ currRank, roundStatics, roundOver, overData }: Summary) {
     if (!roundStatics) return this.showDeal(currRank?.matchId, overData);
@@ -114,11 +108,6 @@ export class IMRoundStatics extends PopComponent {
     kl.POPLAYER_MGR?.removePopNodeByName(EIMPopNodeName.roundOver);
     if (!GAME_DATA.overData || !newest) this.node.destroy();
     else giveWay(this, kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_round_over, { currRank: newest, roundOver }));
-  }
-
-  private fit() {
-    this.at("body/players").scale = getMinScale();
-    this.teams.fit();
   }
 }
 

@@ -1,7 +1,8 @@
 import { playerHead } from "../../common/players/PlayerHead.prefab";
 import { rankIcon } from "../../common/players/RankIcon.prefab";
 import { dim, type Edition, type Palette, scrollLabel } from "../../core/kit";
-import { button, label, node, owned, type PictureName, screen, sprite } from "../../engine";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
+import { button, label, node, owned, type PictureName, screen, sprite, use } from "../../engine";
 import { WatchResult } from "./WatchResult";
 import { WatchResultPlayer } from "./WatchResultPlayer";
 
@@ -15,7 +16,7 @@ export default ({ palette }: Edition) =>
         sprite("img_title", "panels/plaque", { box: [552, 34, 520, 92] }, [
           label("txt", "", { box: [30, 12, 460, 64], fontSize: 44, color: palette.cream, tracking: 10 }),
         ]),
-        node("teams", { box: [120, 190, 1384, 336] }, [
+        node("teams", { box: [120, 190, 1384, 336], with: [use(FittedPanel, { margin: 16 })] }, [
           team("nd_13", "panels/group-own", 0, ["player1", "player3"], palette),
           team("nd_24", "panels/group-other", 728, ["player2", "player4"], palette),
         ]),

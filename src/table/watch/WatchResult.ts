@@ -7,7 +7,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { changeLevelToString } from "../../core/utils/numbers";
-import { Label, visibleSize } from "../../engine";
+import { Label } from "../../engine";
 import { ECardNumber } from "../../rules";
 import type { RspGDBuddyRoomDismissInfo } from "../../wire/messages";
 import { EDismissType, ERoomPlayerActionType, ERoomResult, ROBOT } from "../../wire/rooms";
@@ -15,9 +15,6 @@ import { WatchResultPlayer } from "./WatchResultPlayer";
 
 const { Invite, RePlay } = EventDefs;
 const { eContinueGame, eKickPlayer, eLeaveRoom } = ERoomPlayerActionType;
-
-/** What both teams need beside each other. */
-const TEAMS_WIDTH = 1432;
 
 /** The players' lines, by their positions. */
 const ROWS: Readonly<Record<number, string>> = {
@@ -39,8 +36,6 @@ export class WatchResult extends PopComponent {
 
   override onLoad() {
     peekThrough(this.node);
-    this.node.on("resized", this.fit, this);
-    this.fit();
     comeIn(this.at("body/teams/nd_13"), -1);
     comeIn(this.at("body/teams/nd_24"), 1);
   }
@@ -124,9 +119,5 @@ export class WatchResult extends PopComponent {
       this.write(`teams/${name}/lb_uplevel`, `升${up}级`);
       this.at(`body/teams/${name}/lb_uplevel`).active = up > 0;
     }
-  }
-
-  private fit() {
-    this.at("body/teams").scale = Math.min(1, visibleSize().width / TEAMS_WIDTH);
   }
 }
