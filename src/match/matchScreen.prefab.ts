@@ -1,9 +1,11 @@
 import { quietButton } from "../core/kit";
 import { edition } from "../core/kit/Edition";
+import { FittedPanel } from "../core/widgets/FittedPanel";
 import {
   BlockInput,
   button,
   type Children,
+  DESIGN,
   Layout,
   label,
   type Node,
@@ -24,25 +26,33 @@ interface Ways {
   ranking?: string;
 }
 
-/** The base of all screens from sign-up to the last round: the night over the town, "body" for the children, and the bar. */
-export function matchScreen(name: string, ways: Ways, children: Children): Node {
-  return node(name, [
-    sprite("bg", "match/arena", { fill: true, fit: "cover", with: [use(BlockInput)] }),
-    node("body", { box: [0, 0, 1624, 750] }, children),
-    topMenu(ways),
-  ]);
+/** The base of all screens where players sign up: "body" for the children, and the bar. A `MatchScreen` fits both. */
+export const matchScreen = (name: string, ways: Ways, children: Children) =>
+  overTown(name, node("body", { box: [0, 0, 1624, 750] }, children), topMenu(ways));
+
+/** The same between the rounds of a match. The bar fills the screen, and "body" is as wide as its children want it. */
+export function roundScreen(name: string, width: number, children: Children): Node {
+  const box = [(DESIGN.width - width) / 2, 0, width, DESIGN.height] as const;
+  const ways = { back: "onClickBtnClose", ranking: "onClickUserTopInfo" };
+  return overTown(name, node("body", { box, with: [use(FittedPanel)] }, children), topMenu(ways, true));
 }
 
-function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways) {
+const overTown = (name: string, ...children: Node[]) =>
+  node(name, [
+    sprite("bg", "match/arena", { fill: true, fit: "cover", with: [use(BlockInput)] }),
+    ...children,
+  ]);
+
+function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways, fills = false) {
   const { cream, faint } = edition().palette;
   const way = (name: string, text: string, width: number, click: string | undefined) =>
     !!click &&
     quietButton(name, text, { box: [0, 0, width, 74], fontSize: 28, active: false, click, guard: 1 });
   return node(
     "im_topmenu",
-    { box: [0, 0, 1624, 104], anchor: [0.5, 1], hold: "top", with: [use(IMTopMenu)] },
+    { box: [0, 0, 1624, 104], anchor: [0.5, 1], hold: fills ? "stretch" : "top", with: [use(IMTopMenu)] },
     [
-      button("btn_back", "buttons/back", { box: [44, 14, 88, 72], click: back }),
+      button("btn_back", "buttons/back", { box: [44, 14, 88, 72], hold: "left", click: back }),
       sprite("plaque", "panels/plaque", { box: [532, 12, 560, 78] }, [
         label("txt", "", { box: [36, 10, 488, 54], fontSize: 36, color: cream, tracking: 3 }),
       ]),
@@ -52,7 +62,12 @@ function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways) {
         ]),
       node(
         "ways",
-        { box: [1580, 14, 0, 76], anchor: [1, 0.5], with: [use(Layout, { spacingX: 18, resize: true })] },
+        {
+          box: [1580, 14, 0, 76],
+          anchor: [1, 0.5],
+          hold: fills ? "right" : undefined,
+          with: [use(Layout, { spacingX: 18, resize: true })],
+        },
         [
           way("btn_topInfo", "排名", 130, ranking),
           way("btn_leave_team", "离开队伍", 170, leaveTeam),

@@ -1,15 +1,18 @@
 import type { Edition } from "../../core/kit";
+import { widthBetween } from "../../core/utils/screen";
 import { digits, label, richText, screen, sprite } from "../../engine";
-import { matchScreen } from "../matchScreen.prefab";
+import { roundScreen } from "../matchScreen.prefab";
 import { IMGameOver } from "./IMGameOver";
-import { ROUND_WAYS } from "./roundWays";
 
-export default ({ palette: { faint, ink, paper } }: Edition) =>
-  screen(
+const PANEL = 860;
+
+/** On narrow screens the cat stands before the panel, where nothing is written. */
+export default ({ palette: { faint, ink, paper } }: Edition) => {
+  const width = widthBetween(PANEL + 230, PANEL + 460);
+  return screen(
     IMGameOver,
-    matchScreen("IMGameOver", ROUND_WAYS, [
-      sprite("mascot", "hall/mascot", { box: [120, 226, 380, 420], fit: "contain" }),
-      sprite("panel", "panels/sheet", { box: [580, 178, 860, 420] }, [
+    roundScreen("IMGameOver", width, [
+      sprite("panel", "panels/sheet", { box: [width - PANEL, 178, PANEL, 420] }, [
         label("lbWaitingTip", "", { box: [60, 34, 740, 70], fontSize: 46, color: ink, tracking: 4 }),
         sprite("line", "panels/plain", { box: [60, 124, 740, 2], color: paper.shade }),
         label("title", "当前排名：", {
@@ -28,5 +31,7 @@ export default ({ palette: { faint, ink, paper } }: Edition) =>
           align: "center",
         }),
       ]),
+      sprite("mascot", "hall/mascot", { box: [0, 226, 380, 420], fit: "contain" }),
     ]),
   );
+};

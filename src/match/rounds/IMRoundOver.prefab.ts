@@ -1,25 +1,32 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { type Edition, infoButton, type Palette, secondaryButton } from "../../core/kit";
+import { widthBetween } from "../../core/utils/screen";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
 import { digits, Layout, label, node, owned, richText, screen, sprite, template, use } from "../../engine";
-import { matchScreen } from "../matchScreen.prefab";
+import { roundScreen } from "../matchScreen.prefab";
 import { IMRoundOver } from "./IMRoundOver";
 import { IMRoundOverIcon } from "./IMRoundOverIcon";
 import { IMTable } from "./IMTable";
-import { ROUND_WAYS } from "./roundWays";
 
-export default ({ palette }: Edition) =>
-  screen(
+/** Whether a panel has in lines what wider ones have side by side. */
+const isNarrow = (width: number) => width < 1100;
+
+/** Where the tables stand, or the cat and the scores. */
+const LOWER = { top: 394, height: 332 };
+
+export default ({ palette }: Edition) => {
+  const width = widthBetween(0, 1536);
+  const strip = [use(Layout, { spacingX: -14, resize: true }), use(FittedPanel)];
+  return screen(
     IMRoundOver,
-    matchScreen("IMRoundOver", ROUND_WAYS, [
-      node("ndRound", { box: [812, 112, 0, 60], with: [use(Layout, { spacingX: -14, resize: true })] }, [
-        template("im_round_over_icon", stage),
-      ]),
-      standing(palette),
-      sprite("mascot", "hall/mascot", { box: [180, 394, 320, 332], fit: "contain" }),
-      openTables(palette),
-      scores(palette),
+    roundScreen("IMRoundOver", width, [
+      node("ndRound", { box: [width / 2, 112, 0, 60], with: strip }, [template("im_round_over_icon", stage)]),
+      standing(width, palette),
+      openTables(width, palette),
+      ...scores(width, palette),
     ]),
   );
+};
 
 const stage = () =>
   owned(
@@ -29,14 +36,26 @@ const stage = () =>
     ]),
   );
 
-function standing({ faint, ink, paper }: Palette) {
-  return sprite("panel", "panels/sheet", { box: [44, 194, 1536, 176] }, [
-    label("title", "当前排名：", { box: [40, 56, 160, 56], fontSize: 30, color: faint, align: "left" }),
-    digits("lbCurRank", "", { box: [200, 40, 180, 84], align: "left" }),
-    sprite("line", "panels/plain", { box: [390, 32, 2, 104], color: paper.shade }),
-    richText("tip", "", { box: [412, 62, 880, 44], fontSize: 29, bold: true, color: ink, align: "center" }),
+/** What is waited for stands between the place and the button, or below if the longest words for it don't fit there. */
+function standing(width: number, { faint, ink, paper }: Palette) {
+  const inLines = width < 1400;
+  const top = inLines ? 16 : 40;
+  return sprite("panel", "panels/sheet", { box: [0, 194, width, 176] }, [
+    label("title", "当前排名：", { box: [40, top + 16, 160, 56], fontSize: 30, color: faint, align: "left" }),
+    digits("lbCurRank", "", { box: [200, top, 180, 84], align: "left" }),
+    sprite("line", "panels/plain", {
+      box: inLines ? [40, 108, width - 80, 2] : [390, 32, 2, 104],
+      color: paper.shade,
+    }),
+    richText("tip", "", {
+      box: inLines ? [40, 116, width - 80, 44] : [412, 62, width - 656, 44],
+      fontSize: 29,
+      bold: true,
+      color: ink,
+      align: "center",
+    }),
     infoButton("btn_score_detail", "战绩", {
-      box: [1332, 42, 164, 80],
+      box: [width - 204, top + 2, 164, 80],
       fontSize: 32,
       active: false,
       click: "onClickScoreDetail",
@@ -44,17 +63,23 @@ function standing({ faint, ink, paper }: Palette) {
   ]);
 }
 
-function openTables({ cream, money }: Palette) {
-  return sprite("match_table", "panels/toast", { box: [44, 394, 1536, 332] }, [
+/** Tables that are drawn smaller leave room for more of them. */
+function openTables(width: number, { cream, money }: Palette) {
+  const columns = isNarrow(width) ? 2 : 3;
+  const drawn = 500 * columns + 36;
+  const scale = width / drawn;
+  const height = LOWER.height / scale;
+  const box = [0, LOWER.top, drawn, height] as const;
+  return sprite("match_table", "panels/toast", { box, anchor: [0, 1], scale }, [
     richText("title", `正在比赛桌次 <color=${money}>点击可观战</color>`, {
-      box: [568, 12, 400, 44],
+      box: [drawn / 2 - 200, 12, 400, 44],
       fontSize: 28,
       color: cream,
       align: "center",
     }),
     pagedList(
       "sv_table",
-      { box: [24, 60, 1488, 256], columns: 3, spacing: 12, empty: "", onPicture: true },
+      { box: [24, 60, drawn - 48, height - 76], columns, spacing: 12, empty: "", onPicture: true },
       table,
     ),
   ]);
@@ -72,23 +97,36 @@ const table = () =>
   );
 
 /** Over the tables, or beside the cat. */
-function scores({ faint, ink, paper }: Palette) {
-  const score = (name: string, title: string, left: number, top: number) =>
-    node(name, { box: [left, top, 400, 60] }, [
+function scores(width: number, { faint, ink, paper }: Palette) {
+  const inLines = isNarrow(width);
+  const [sheet, height] = inLines ? [520, LOWER.height] : [940, 262];
+  const score = (name: string, title: string, i: number) => {
+    const place = inLines ? [60, 68 + 62 * i] : [50 + 440 * (i % 2), 84 + 72 * (i >> 1)];
+    return node(name, { box: [place[0]!, place[1]!, 400, 60] }, [
       label("title", title, { box: [0, 0, 220, 56], fontSize: 25, color: faint, align: "left" }),
       label("value", "", { box: [220, 0, 180, 56], fontSize: 28, color: ink, align: "right" }),
       sprite("line", "panels/plain", { box: [0, 58, 400, 2], color: paper.shade }),
     ]);
-  return sprite("tip_score_detail", "panels/sheet", { box: [640, 394, 940, 262], active: false }, [
-    label("title", "截止目前本场比赛战绩：", {
-      box: [50, 22, 600, 44],
-      fontSize: 28,
-      color: faint,
-      align: "left",
-    }),
-    score("dScore", "场 分：", 50, 84),
-    score("upLevel", "升级数：", 490, 84),
-    score("levelScore", "级 差 分：", 50, 156),
-    score("oppLevelScore", "对手级差分：", 490, 156),
-  ]);
+  };
+  const cat = (width - sheet - 320) / 2;
+  return [
+    sprite("mascot", "hall/mascot", { box: [cat, LOWER.top, 320, LOWER.height], fit: "contain" }),
+    sprite(
+      "tip_score_detail",
+      "panels/sheet",
+      { box: [width - sheet, LOWER.top, sheet, height], active: false },
+      [
+        label("title", "截止目前本场比赛战绩：", {
+          box: [50, 22, 600, 44],
+          fontSize: 28,
+          color: faint,
+          align: "left",
+        }),
+        score("dScore", "场 分：", 0),
+        score("upLevel", "升级数：", 1),
+        score("levelScore", "级 差 分：", 2),
+        score("oppLevelScore", "对手级差分：", 3),
+      ],
+    ),
+  ];
 }

@@ -37,7 +37,6 @@ export class IMRoundOver extends RoundScreen {
   private watchTableInfo: InstMatchTableInfo | undefined;
 
   override onLoad() {
-    super.onLoad();
     this.tables.rows.fill = (row, table) => row.get(IMTable)!.updateDate(table);
   }
 

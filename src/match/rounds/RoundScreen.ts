@@ -4,10 +4,10 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
+import { PopComponent } from "../../core/popups/PopComponent";
 import { EMatchNoticeType } from "../../wire/matches";
 import type { RspGDMatchNotice } from "../../wire/messages";
 import { IMTopMenu } from "../IMTopMenu";
-import { MatchScreen } from "../MatchScreen";
 import { openRanking } from "../openRanking";
 
 const { Guandan, Match } = EventDefs;
@@ -15,7 +15,7 @@ const { Guandan, Match } = EventDefs;
 const NEXT_SECONDS = 0.2;
 
 /** Where players wait while the match that they are in goes on at other tables. */
-export abstract class RoundScreen extends MatchScreen {
+export abstract class RoundScreen extends PopComponent {
   /** How the player stands. */
   protected notice: RspGDMatchNotice | undefined;
 
