@@ -34,7 +34,7 @@ test("a player plays a match from its sign-up to its end, and finds it again in 
   };
   const playRound = async () => {
     await playDeal();
-    await see(page, "IMRoundStatics/vs/lb_multiple");
+    await see(page, "IMRoundStatics/stake/lb_multiple");
     await see(page, "IMGameOver");
     passUntil(() => !!server.tables.find(server.players.get(PLAYER)!));
     await playDeal();

@@ -1,18 +1,17 @@
 import { edition } from "../../core/kit";
 import { FittedPanel } from "../../core/widgets/FittedPanel";
-import { type Children, label, node, type PictureName, type Place, sprite, use } from "../../engine";
+import { label, node, type PictureName, type Place, sprite, use } from "../../engine";
 import { resultRow } from "./GameResultPlayer.prefab";
 import { ResultTeams } from "./ResultTeams";
 
 /** A `ResultTeams` in its place on the screen. */
-export const resultTeams = (name: string, place: Place = {}, children: Children = []) =>
+export const resultTeams = (name: string, place: Place = {}) =>
   node(
     name,
     { box: [120, 210, 1384, 328], ...place, with: [use(ResultTeams), use(FittedPanel, { margin: 16 })] },
     [
       team("own", "我方", "panels/group-own", 0, edition().palette.cream),
       team("other", "对方", "panels/group-other", 728, "#EAF6FF"),
-      ...children,
     ],
   );
 

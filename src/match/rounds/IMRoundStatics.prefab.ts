@@ -18,10 +18,10 @@ export default ({ palette }: Edition) =>
           ["upLevel", "升级数:"],
           ["oppLevelScore", "对手级差分:"],
         ]),
-        resultTeams("vs", { active: false }, [
-          sprite("plate", "panels/counter", { box: [472, 348, 440, 54] }),
-          label("lb_basescore", "", { box: [492, 356, 180, 38], fontSize: 25, color: "#FFE9C4" }),
-          label("lb_multiple", "", { box: [712, 356, 180, 38], fontSize: 25, color: "#FFD257" }),
+        resultTeams("vs", { box: [120, 226, 1384, 328], active: false }),
+        sprite("stake", "panels/counter", { box: [592, 590, 440, 54], active: false }, [
+          label("lb_basescore", "", { box: [20, 8, 180, 38], fontSize: 25, color: "#FFE9C4" }),
+          label("lb_multiple", "", { box: [240, 8, 180, 38], fontSize: 25, color: "#FFD257" }),
         ]),
         sprite("next", "panels/counter", { box: [592, 640, 440, 60] }, [
           label("lb_playnum", "本轮结束，请等待", {

@@ -56,11 +56,11 @@ export class IMRoundStatics extends PopComponent {
     if (!over || !start) return;
     const { players, upLevelMultiple } = over.guandanOverMsg;
     const multiple = (upLevelMultiple || 1) * start.doubleMultiple * start.bombMultiple;
-    for (const [part, isShown] of Object.entries({ next: false, players: false, vs: true })) {
+    for (const [part, isShown] of Object.entries({ next: false, players: false, vs: true, stake: true })) {
       this.at(`body/${part}`).active = isShown;
     }
-    this.part("body/vs/lb_multiple", Label).text = `倍数：${multiple}`;
-    this.part("body/vs/lb_basescore", Label).text = `底分：${GAME_DATA.getBasePoint()}`;
+    this.part("body/stake/lb_multiple", Label).text = `倍数：${multiple}`;
+    this.part("body/stake/lb_basescore", Label).text = `底分：${GAME_DATA.getBasePoint()}`;
     showOutcome(this.node, over.isMyWin);
     for (const player of players) {
       const seat = start.getUserDataByUserId(player.userId);

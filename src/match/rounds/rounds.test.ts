@@ -175,7 +175,7 @@ test("the result of a deal has the places, the points and what they are made of"
     ["table/place-4", "+0"],
   ]);
   const texts = ["lb_basescore", "lb_multiple"].map(
-    (name) => screen.find(`body/vs/${name}`)!.get(Label)!.text,
+    (name) => screen.find(`body/stake/${name}`)!.get(Label)!.text,
   );
   expect([...texts, screen.find("body/players")!.active]).toEqual(["底分：10", "倍数：4", false]);
 });
