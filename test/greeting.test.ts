@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Clock } from "../server/Clock";
 import { DAY_MS, isIn } from "../server/days";
@@ -5,7 +6,7 @@ import { START } from "../server/login/content";
 import { seasonGifts } from "../server/shop/occasions/content";
 import { test as app } from "./app";
 import { see, seeOff, tap } from "./eyes/hand";
-import { enterHall, findTable, PLAYER } from "./seat";
+import { enterHall, findTable, PLAYER, takeGift } from "./seat";
 
 const A_REVIEW_MS = 60_000;
 
@@ -19,6 +20,44 @@ test("a new player is welcomed with his first gold, and led to his first deal", 
   expect(server.accounts.get(PLAYER)!.gold).toBeLessThanOrEqual(START.gold);
 });
 
+/** What a counter shows from now on, each amount as it comes. */
+async function follow(page: Page, path: string) {
+  const amounts: string[] = [];
+  await page.exposeFunction("note", (amount: string) => amounts.push(amount));
+  const watch = (path: string) => {
+    let shown = "";
+    const look = () => {
+      const now = window.eyes?.textOf(path) || shown;
+      if (now !== shown) Reflect.get(window, "note")(now);
+      shown = now;
+      requestAnimationFrame(look);
+    };
+    look();
+  };
+  await page.addInitScript(watch, path);
+  await page.evaluate(watch, path);
+  return amounts;
+}
+
+const goldIn = (amount: string) => parseFloat(amount) * (amount.endsWith("万") ? 10_000 : 1);
+
+test("a new player's first gold comes with his gift and not before, though he loads the page anew", async ({
+  page,
+}) => {
+  const amounts = await follow(page, "hall_top_menu/bank/btn_gold/txt");
+  await enterHall(page);
+  await see(page, "AboutDialog");
+  expect(amounts).toEqual(["0"]);
+  await page.reload();
+  await tap(page, "AboutDialog/btn_close");
+  await see(page, "NewUserRegisterAward/btn_toplay");
+  expect(amounts).toEqual(["0", "0"]);
+  await tap(page, "NewUserRegisterAward/btn_close");
+  await expect.poll(() => amounts.at(-1), { timeout: 40_000 }).toBe("2万");
+  const values = amounts.map(goldIn);
+  expect(values).toEqual(values.toSorted((a, b) => a - b));
+});
+
 /** In a season its own poster takes the place of the usual one. */
 function leaveSeasons(clock: Clock) {
   const last = () => seasonGifts.find((season) => isIn(season, clock.now()));
@@ -27,6 +66,7 @@ function leaveSeasons(clock: Clock) {
 
 test("who comes back is greeted, and led where the posters promise", async ({ page, server }) => {
   await enterHall(page);
+  await takeGift(page);
   Object.assign(server.accounts.get(PLAYER)!, { registered: 0 });
   server.clock.skip(DAY_MS);
   await page.reload();

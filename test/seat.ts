@@ -24,6 +24,12 @@ export async function enterHall(page: Page) {
   await see(page, "btn_quickstart/room_name");
 }
 
+/** A new player who is greeted looks at his gift, and stays in the hall. */
+export async function takeGift(page: Page) {
+  await tap(page, "AboutDialog/btn_close");
+  await tap(page, "NewUserRegisterAward/btn_close");
+}
+
 /** A new player goes to the first table that there is. */
 export async function quickStart(page: Page, server: GameServer): Promise<Table> {
   await enterHall(page);

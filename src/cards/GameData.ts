@@ -70,8 +70,6 @@ export class GameData extends MatchRecords implements DealRules {
   /** Seconds that a chat bubble stays. */
   readonly gameChatShowDuration = 5;
 
-  /** A new player's gold is counted up by an effect and not shown before. */
-  isNewUserQuickStart = false;
   /** The card recorder that the player has chosen for this deal. */
   cardRecodMagicInfo: UserMagicInfo | undefined;
   /** What the last deal cost, by which the next one is known for a higher or a lower room. */

@@ -121,11 +121,11 @@ export class GameUserData {
 
 /** A deal brings the own player's latest record. */
 function refreshOwnPlayer(userInfo: GuandanUserInfo, { gold, iconId, updateTime, nickname }: GameUserData) {
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  const { USER_DATA } = kl.DATACENTER;
   USER_DATA.userInfo = clone(GuandanUserInfoSchema, userInfo);
   USER_DATA.gold = gold;
   USER_DATA.iconID = iconId;
   USER_DATA.updateTime = updateTime;
   USER_DATA.nickname = nickname;
-  if (!GAME_DATA.isNewUserQuickStart) EventMgr.emit(EventDefs.User.update_gold, gold);
+  EventMgr.emit(EventDefs.User.update_gold, gold);
 }

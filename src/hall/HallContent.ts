@@ -24,12 +24,10 @@ const LOADED_EARLY = [gamezone_list, gamezone_icon];
 
 const { Dialog, Lobby } = EventDefs;
 
-/** A new player's award whose dialog he has closed, and the gold that he saw before. */
-type ClosedGift = Award & { initGold?: number };
-
 declare module "../core/EventDefs" {
   interface EventArgs {
-    "Dialog.close_newuser_gift_dialog": [gift: ClosedGift];
+    /** A new player has closed the dialog of an award. */
+    "Dialog.close_newuser_gift_dialog": [gift: Award];
   }
 }
 
@@ -129,9 +127,9 @@ export class HallContent extends PopComponent {
   }
 
   /** A new player's first gold rains onto his counter. */
-  private onCloseNewUserGiftDialog({ msg, initGold }: ClosedGift) {
+  private onCloseNewUserGiftDialog({ msg }: Award) {
     if (msg.eventSubType !== EMagicEventSubType.eRegisterAward) return;
-    rainGold(this.node, { initGold, edPos: this.part("hall_top_menu", HallTopMenu).getIconGoldPos() });
+    rainGold(this.node, this.part("hall_top_menu", HallTopMenu).getIconGoldPos());
   }
 
   private clickEntry({ entry: { moduleId }, playType }: MiddleEntry) {

@@ -68,12 +68,17 @@ test.each([
   expect(arrive({ mySign: 1, ...match })).toBe("table");
 });
 
-test("who has followed no link hears the news, but not at his very first visit", () => {
-  expect(arrive()).toBe("award news");
-  session.COMMON_DATA.isFirstInHallScene = true;
-  session.USER_DATA.rspLogin = create(RespLoginMsgSchema, { firstLogon: true });
-  came.length = 0;
+test("who has followed no link hears the news, but not at his very first visit or before he has seen his award", () => {
+  const { COMMON_DATA, USER_DATA } = session;
   expect(arrive()).toBe("award");
+  came.length = 0;
+  COMMON_DATA.isFirstInHallScene = true;
+  USER_DATA.registerAward = undefined;
+  expect(arrive()).toBe("news");
+  came.length = 0;
+  COMMON_DATA.isFirstInHallScene = true;
+  USER_DATA.rspLogin = create(RespLoginMsgSchema, { firstLogon: true });
+  expect(arrive()).toBe("");
 });
 
 test("who comes back from a table finds the hall as he left it", () => {

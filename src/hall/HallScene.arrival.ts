@@ -103,7 +103,8 @@ function execLoginPop(scene: HallScene, isFree: boolean): void {
   const { isNoctar } = kl.CONFIG;
   if (isFree) {
     const hasLed = onShow(scene) || isNoctar;
-    COMMON_DATA.isPopLoginPop = hasLed || !!USER_DATA.rspLogin?.firstLogon;
+    const isNew = !!USER_DATA.rspLogin?.firstLogon || !!USER_DATA.registerAward;
+    COMMON_DATA.isPopLoginPop = hasLed || isNew;
     if (!hasLed) showRegisterAwardDialog();
   } else COMMON_DATA.isPopLoginPop = true;
   if (!COMMON_DATA.isPopLoginPop) PopUpMgr.instance.startPop(EPopUpScene.eLogin);

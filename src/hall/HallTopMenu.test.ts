@@ -4,7 +4,7 @@ import { newPopLayer } from "../../test/unit/popLayer";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { PrefabConf } from "../core/PrefabConf";
-import { clock, Label, scenes } from "../engine";
+import { scenes } from "../engine";
 import { EMagicEventSubType } from "../wire/items";
 import { UseMagicNotifySchema } from "../wire/messages";
 import { hallTopMenu } from "./HallTopMenu.prefab";
@@ -14,15 +14,13 @@ const { Hall, Public } = PrefabConf;
 const { eRegisterAssignAward, eRegisterAward } = EMagicEventSubType;
 
 test("a new player reads about the game first, then his awards come one by one", async () => {
-  const { layer, USER_DATA } = await newPopLayer();
+  const { layer } = await newPopLayer();
   const opened: string[] = [];
   vi.spyOn(layer, "showPopup").mockImplementation(async ({ path }) => {
     opened.push(path);
     return undefined;
   });
-  Object.assign(USER_DATA, { gold: 5000, registerGold: 3000 });
-  const bar = hallTopMenu();
-  scenes.show(bar);
+  scenes.show(hallTopMenu());
 
   const [register, assigned] = [eRegisterAward, eRegisterAssignAward].map((eventSubType) => ({
     magics: [],
@@ -31,8 +29,6 @@ test("a new player reads about the game first, then his awards come one by one",
   }));
   EventMgr.emit(show_newuser_award, register!);
   EventMgr.emit(show_newuser_award, assigned!);
-  clock.advance(1);
-  expect(bar.find("bank/btn_gold/txt")?.get(Label)?.text).toBe("2000");
   EventMgr.emit(close_about_dialog);
   EventMgr.emit(close_newuser_award_dialog, assigned!);
   EventMgr.emit(close_newuser_award_dialog, register!);
@@ -44,9 +40,8 @@ test("a new player reads about the game first, then his awards come one by one",
 });
 
 test("a gift that comes later, and alone, is shown at once", async () => {
-  const { layer, USER_DATA } = await newPopLayer();
+  const { layer } = await newPopLayer();
   const open = vi.spyOn(layer, "showPopup").mockResolvedValue(undefined);
-  Object.assign(USER_DATA, { gold: 5000, registerGold: 3000 });
   scenes.show(hallTopMenu());
   const msg = create(UseMagicNotifySchema, { eventSubType: eRegisterAssignAward });
   EventMgr.emit(show_newuser_award, { magics: [], msg, times: 1 });

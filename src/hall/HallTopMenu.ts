@@ -7,7 +7,6 @@ import { listen } from "../core/listen";
 import { PrefabConf } from "../core/PrefabConf";
 import { EReddotType } from "../core/TypeDefs";
 import { DebounceClick } from "../core/widgets/DebounceClick";
-import { TopBankSecondpop } from "../core/widgets/TopBankSecondpop";
 import { Component, type Point } from "../engine";
 import type { RegisterAward } from "../net/records/UserData";
 import { EActivityType, ETaskStatus } from "../wire/activities";
@@ -89,21 +88,17 @@ export class HallTopMenu extends Component {
   showNewUserAward(award: RegisterAward) {
     const { eventSubType } = award.msg;
     const isNew = award.times === 1;
-    if (isNew && eventSubType === eRegisterAward) return this.welcome(award);
+    if (isNew && eventSubType === eRegisterAward) {
+      kl.POPLAYER_MGR?.showAboutDialog();
+      this.awardQueue.push(award);
+      return;
+    }
     if (isNew && this.awardQueue.length > 0) {
       this.awardQueue.unshift(award);
       return;
     }
     const dialog = NEW_USER_AWARDS[eventSubType];
     if (dialog) kl.POPLAYER_MGR?.open(dialog, award);
-  }
-
-  private welcome(award: RegisterAward) {
-    const { USER_DATA } = kl.DATACENTER;
-    kl.POPLAYER_MGR?.showAboutDialog();
-    this.awardQueue.push(award);
-    USER_DATA.registerAward = undefined;
-    this.part("bank", TopBankSecondpop).onUpdateGold(USER_DATA.gold - USER_DATA.registerGold);
   }
 
   private onCloseAboutDialog() {

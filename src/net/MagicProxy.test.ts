@@ -8,11 +8,13 @@ import { StorageKeys } from "../core/storage/StorageKeys";
 import { EMagicEventSubType, EMagicFid, EMagicIssueType, EMagicType } from "../wire/items";
 import {
   type MagicCountInfoSchema,
+  RespLoginMsgSchema,
   type StoreMagicItem,
   UseMagicNotifySchema,
   UserPrivilegeCardsSchema,
 } from "../wire/messages";
 import { EChargeSceneID } from "../wire/shop";
+import { takeLoginAnswer } from "./login/takeLoginAnswer";
 import { MagicProxy } from "./MagicProxy";
 
 type Notice = Omit<MessageInitShape<typeof UseMagicNotifySchema>, "$typeName">;
@@ -113,14 +115,18 @@ test("what a friend's coming brings doesn't cover the cards of a deal", () => {
   expect(session.popLayer.showToast.mock.calls).toEqual([["好友来了，获得3000金币"]]);
 });
 
-test("the award of a registration waits for the hall", () => {
-  const news = newsOf({
-    info: item(eFid_Gold, 2000),
-    issueType: Issue.eNewUserMIT,
-    eventSubType: Sub.eRegisterAward,
-  });
-  expect(news.at(-1)).toBe("Magic.magic_notify");
-  expect(session.USER_DATA).toMatchObject({ registerGold: 2000, registerAward: { times: 1 } });
+test("the award of a registration waits for its player, and counters leave its gold out", () => {
+  const { USER_DATA } = session;
+  const info = item(eFid_Gold, 2000);
+  const news = newsOf({ info, issueType: Issue.eNewUserMIT, eventSubType: Sub.eRegisterAward });
+  expect(news).toEqual(["User.update_gold", "Magic.magic_notify", "User.update_gold"]);
+  const waiting = { gold: 2000, shownGold: 0, registerAward: { times: 1 } };
+  expect(USER_DATA).toMatchObject(waiting);
+  const { userID } = USER_DATA;
+  takeLoginAnswer(create(RespLoginMsgSchema, { userId: userID + 1 }));
+  expect(USER_DATA).toMatchObject({ shownGold: 2000, registerAward: undefined });
+  takeLoginAnswer(create(RespLoginMsgSchema, { userId: userID }));
+  expect(USER_DATA).toMatchObject(waiting);
 });
 
 describe("a purchase", () => {

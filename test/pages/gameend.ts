@@ -119,7 +119,7 @@ const scenarios = {
   async goldRain() {
     kl.DATACENTER.USER_DATA.registerGold = 50_000;
     const rain = await effect(PrefabConf.Hall.ani_goldrain.path);
-    rain.get(AniGoldRain)?.playAniGold({ edPos: { x: -700, y: -340 } });
+    rain.get(AniGoldRain)?.playAniGold({ x: -700, y: -340 });
   },
   async gradeUp() {
     const { eFid_Gold, eFid_Gd_JPQ_CNT, eFid_Win_Dbl_Card } = EMagicFid;

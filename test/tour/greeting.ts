@@ -1,6 +1,6 @@
 import { DAY_MS } from "../../server/days";
 import { see, tap } from "../eyes/hand";
-import { enterHall, PLAYER } from "../seat";
+import { enterHall, PLAYER, takeGift } from "../seat";
 import type { Stop } from "./Stop";
 
 export const options = { greets: true };
@@ -11,6 +11,7 @@ export const stops: Stop[] = [
     name: "poster",
     async go(page, { accounts, clock }) {
       await enterHall(page);
+      await takeGift(page);
       Object.assign(accounts.get(PLAYER)!, { registered: 0 });
       clock.skip(DAY_MS);
       await page.reload();

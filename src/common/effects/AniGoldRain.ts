@@ -1,35 +1,28 @@
-import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { adaptNode } from "../../core/utils/screen";
 import { type Point, tween } from "../../engine";
+import { leaveToRain } from "../../net/items/firstGift";
 
 /** Where the coins fly to unless they are told, counted from the middle of the screen. */
 const TARGET: Point = { x: 500, y: 300 };
 const RADIUS = 50;
 const SCATTER = 80;
 
-export interface GoldRain {
-  /** The gold that is shown when the rain begins. */
-  initGold?: number;
-  edPos?: Point;
-}
-
 /** Pays a new player his first gold: with each coin that arrives the amount shown grows. */
 export class AniGoldRain extends PopComponent {
-  playAniGold({ initGold = 0, edPos = TARGET }: GoldRain) {
-    const { USER_DATA } = kl.DATACENTER;
+  playAniGold(counter = TARGET) {
+    const { registerGold } = kl.DATACENTER.USER_DATA;
     const count = 20 + Math.floor(5 * Math.random());
-    const share = Math.floor(USER_DATA.registerGold / count);
+    const share = Math.floor(registerGold / count);
     let arrived = 0;
     const onArrival = () => {
       arrived++;
       if (arrived === count) this.node.destroy();
-      else EventMgr.emit(EventDefs.User.update_gold, initGold + arrived * share);
+      else leaveToRain(registerGold - arrived * share);
     };
     kl.AUDIO_MGR.playOverGoldSound();
-    for (let coin = 0; coin < count; coin++) this.throwCoin((2 * Math.PI * coin) / count, edPos, onArrival);
+    for (let coin = 0; coin < count; coin++) this.throwCoin((2 * Math.PI * coin) / count, counter, onArrival);
   }
 
   /** First the coins burst apart, then each flies off when it likes. */
@@ -55,8 +48,6 @@ export class AniGoldRain extends PopComponent {
 
   /** Also when the rain is cut short. */
   override onDestroy() {
-    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-    GAME_DATA.isNewUserQuickStart = false;
-    EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);
+    leaveToRain(0);
   }
 }

@@ -25,16 +25,16 @@ function show<T>(node: Node, find: (node: Node) => T | undefined): T {
 
 test("the gold of a new player grows with each coin, up to what he has", () => {
   vi.spyOn(Math, "random").mockReturnValue(0);
-  Object.assign(session.USER_DATA, { registerGold: 50_000, gold: 50_010 });
-  session.GAME_DATA.isNewUserQuickStart = true;
+  const { USER_DATA } = session;
+  Object.assign(USER_DATA, { registerGold: 50_000, gold: 50_010 });
   const shown: number[] = [];
-  const stop = hear({ [EventDefs.User.update_gold]: (gold) => shown.push(gold) });
+  const stop = hear({ [EventDefs.User.update_gold]: () => shown.push(USER_DATA.shownGold) });
   const node = goldRain();
-  show(node, (it) => it.get(AniGoldRain)).playAniGold({ initGold: 10 });
+  show(node, (it) => it.get(AniGoldRain)).playAniGold();
   clock.advance(1);
   stop();
   expect([shown.length, shown[0], shown.at(-2), shown.at(-1)]).toEqual([20, 2510, 47_510, 50_010]);
-  expect([node.isValid, session.GAME_DATA.isNewUserQuickStart]).toEqual([false, false]);
+  expect(node.isValid).toBe(false);
 });
 
 test.each([

@@ -50,6 +50,7 @@ export const StorageKeys = {
     icon_cache_path: "User.icon_cache_path",
     avatar_version: "user_avatar_version",
     read_vip_grade: "User.read_vip_grade",
+    register_award: "User.register_award",
   },
   Setting: {
     setting_data: "Setting.setting_data",

@@ -11,16 +11,15 @@ const { update_diamond, update_gold, update_user_info_ui } = EventDefs.User;
 export class TopBankSecondpop extends Component {
   override onEnable() {
     listen(this, {
-      [update_gold]: (gold) => this.onUpdateGold(gold),
+      [update_gold]: () => this.onUpdateGold(),
       [update_diamond]: () => this.onUpdateDiamond(),
       [update_user_info_ui]: () => this.showBoth(),
     });
     this.showBoth();
   }
 
-  /** While coins rain, less shows than there is. */
-  onUpdateGold(gold = kl.DATACENTER.USER_DATA.gold) {
-    showAmount(this.part("btn_gold/txt", Label), gold);
+  onUpdateGold() {
+    showAmount(this.part("btn_gold/txt", Label), kl.DATACENTER.USER_DATA.shownGold);
   }
 
   onUpdateDiamond() {

@@ -6,6 +6,7 @@ import { EMagicEventSubType, EMagicFid, EMagicIssueType } from "../../wire/items
 import type { UseMagicNotify } from "../../wire/messages";
 import type { RegisterAward } from "../records/UserData";
 import { cardIn } from "./cards";
+import { keepFirstGift } from "./firstGift";
 import { fidOf } from "./notice";
 import { exchangeDiamonds } from "./purchase";
 
@@ -68,14 +69,9 @@ function keepAdCard(notice: UseMagicNotify) {
 
 /** The hall shows what a new player gets for his registration. */
 function welcome(award: Award) {
-  const { USER_DATA } = kl.DATACENTER;
   const gift = { ...award, times: 1 };
-  if (award.msg.eventSubType !== EMagicEventSubType.eRegisterAward) {
-    return EventMgr.emit(Dialog.show_newuser_award, gift);
-  }
-  const gold = award.magics.find((item) => fidOf(item) === EMagicFid.eFid_Gold);
-  USER_DATA.registerGold = gold?.count ?? USER_DATA.registerGold;
-  USER_DATA.registerAward = gift;
+  if (award.msg.eventSubType === EMagicEventSubType.eRegisterAward) keepFirstGift(gift);
+  else EventMgr.emit(Dialog.show_newuser_award, gift);
 }
 
 function showResult({ magics, msg }: Award) {

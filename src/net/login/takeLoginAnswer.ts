@@ -2,6 +2,7 @@ import { kl } from "../../core/kl";
 import { EPopUpScene } from "../../core/TypeDefs";
 import { isObject, jsonStrToJsonObject } from "../../core/utils/json";
 import type { RespLoginMsg } from "../../wire/messages";
+import { findFirstGift } from "../items/firstGift";
 
 const THEME = "sys.season.theme.idx";
 
@@ -13,6 +14,7 @@ export function takeLoginAnswer(answer: RespLoginMsg) {
   USER_DATA.nickname = answer.nickName;
   USER_DATA.hasIosRechargeOpened = answer.IOSCharge;
   USER_DATA.setUserPrivilegeCards(answer.privilegeCards);
+  findFirstGift();
   const { popUpIds, popUpPics, popupParams } = answer.popInfo ?? {};
   USER_DATA.putPopUps(EPopUpScene.eLogin, popUpIds, popUpPics, popupParams);
 

@@ -44,7 +44,6 @@ export interface EnterParam {
   launchTicketId?: number;
 }
 
-/** The registration award until the hall has shown it. */
 export interface RegisterAward extends Award {
   times: number;
 }
@@ -92,9 +91,10 @@ export class UserData {
   gold = 0;
   diamond = 0;
   charm = 0;
-  /** What a new player was given; the hall counts it in once the award has been shown. */
-  registerGold = 0;
+  /** What a new player gets for his registration, until its gold rains. */
   registerAward?: RegisterAward;
+  /** So much of that gold is still to rain. He can play for it already. */
+  registerGold = 0;
 
   userMagicInfoList: UserMagicInfo[] = [];
   hasNewMagic = false;
@@ -132,6 +132,11 @@ export class UserData {
   readonly popUpParamsMap = perMoment<string>();
 
   private icon: number = EHeadId.eNone;
+
+  /** The gold that he sees. */
+  get shownGold() {
+    return Math.max(0, this.gold - this.registerGold);
+  }
 
   get iconID() {
     return this.icon;

@@ -9,18 +9,16 @@ import { clock, Label, press } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import { MagicCountInfoSchema, RespLoginMsgSchema, UseMagicNotifySchema } from "../../wire/messages";
 
-const { Dialog, Lobby, User } = EventDefs;
+const { Dialog, Lobby } = EventDefs;
 
 async function open(settings: object) {
   const { layer, USER_DATA } = await newPopLayer();
   Object.assign(kl, { REPORT_MGR: { report: vi.fn() } });
-  USER_DATA.gold = 5200;
   USER_DATA.rspLogin = create(RespLoginMsgSchema, { sysParams: JSON.stringify(settings) });
-  const news: unknown[] = [];
+  const news: string[] = [];
   const stop = hear({
-    [User.update_gold]: (gold) => news.push(gold),
     [Lobby.quick_start_game]: () => news.push("game"),
-    [Dialog.close_newuser_award_dialog]: ({ initGold }) => news.push(["closed", initGold]),
+    [Dialog.close_newuser_award_dialog]: () => news.push("closed"),
   });
   const gift = create(MagicCountInfoSchema, { count: 5000, magicInfo: { fid: EMagicFid.eFid_Gold } });
   const award = { magics: [gift], msg: create(UseMagicNotifySchema), times: 2 };
@@ -36,24 +34,24 @@ test("a new player's first deal begins by itself, unless he closes the gift firs
     clock.advance(seconds);
   };
   const waits = await open({ "sys.newuser.autoplay.timeout": 5 });
-  expect([waits.seconds(), waits.news]).toEqual(["(5)", [200]]);
+  expect([waits.seconds(), waits.news]).toEqual(["(5)", []]);
   pass(1);
   expect(waits.seconds()).toBe("(4)");
   pass(4);
-  expect(waits.news).toEqual([200, 5200, "game"]);
+  expect(waits.news).toEqual(["game"]);
   waits.stop();
 
   const closes = await open({ "sys.newuser.autoplay.timeout": 5 });
   pass(1);
   press(closes.dialog.find("body/btn_close")!);
   pass(9);
-  expect(closes.news).toEqual([200, ["closed", 200]]);
+  expect(closes.news).toEqual(["closed"]);
   closes.stop();
 });
 
 test("without a time nothing begins by itself", async () => {
   const { timeout, news, stop } = await open({});
   clock.advance(20);
-  expect([timeout.active, news]).toEqual([false, [200]]);
+  expect([timeout.active, news]).toEqual([false, []]);
   stop();
 });

@@ -15,17 +15,13 @@ const TIMEOUT = "sys.newuser.autoplay.timeout";
 
 /** Greets a new player with his first gold, and leads him to his first deal. */
 export class NewUserRegisterAward extends PopDialogComponent {
-  private award: (RegisterAward & { initGold: number }) | undefined;
+  private award: RegisterAward | undefined;
   private stopClock = () => {};
 
   updateUI(award: RegisterAward) {
-    const { USER_DATA } = kl.DATACENTER;
-    const gold = award.magics.find((item) => fidOf(item) === EMagicFid.eFid_Gold)?.count;
-    this.award = { ...award, initGold: USER_DATA.gold - (gold ?? 0) };
-    if (gold !== undefined) {
-      this.part("body/labCash", Digits).text = String(gold);
-      EventMgr.emit(EventDefs.User.update_gold, this.award.initGold);
-    }
+    this.award = award;
+    const gold = award.magics.find((item) => fidOf(item) === EMagicFid.eFid_Gold);
+    if (gold) this.part("body/labCash", Digits).text = String(gold.count);
     const seconds = secondsToStart();
     const label = this.part("body/btn_toplay/timeout", Label);
     label.node.active = seconds > 0;
@@ -37,12 +33,9 @@ export class NewUserRegisterAward extends PopDialogComponent {
     });
   }
 
-  /** His gold is shown to come at the table. Here all of it is shown, in case he gets to none. */
+  /** His gold rains at the table. */
   clickToGame() {
-    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     this.stopClock();
-    EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);
-    GAME_DATA.isNewUserQuickStart = true;
     kl.REPORT_MGR.report(hall.to_game);
     EventMgr.emit(EventDefs.Lobby.quick_start_game);
     this.close();

@@ -4,8 +4,15 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { formatDate } from "../../core/utils/dates";
 import { clock, Label } from "../../engine";
+import { keepFirstGift } from "../../net/items/firstGift";
 import { EMagicFid } from "../../wire/items";
-import { GuandanOverPlayerSchema, RspGDBuddyRoomInfoSchema, UserMagicInfoSchema } from "../../wire/messages";
+import {
+  GuandanOverPlayerSchema,
+  MagicCountInfoSchema,
+  RspGDBuddyRoomInfoSchema,
+  UseMagicNotifySchema,
+  UserMagicInfoSchema,
+} from "../../wire/messages";
 import { arrivals, layTable } from "../desk/desk.fixture";
 
 beforeEach(() => {
@@ -20,8 +27,9 @@ async function atTable() {
 }
 
 test("the player's gold follows the news, and its change stays until the next deal", async () => {
-  const { bar, gold, start } = await atTable();
+  const { bar, gold, start, USER_DATA } = await atTable();
   expect(gold()).toBe("1.01万");
+  USER_DATA.gold = 25_000;
   EventMgr.emit(EventDefs.User.update_gold, 25_000);
   expect(gold()).toBe("2.5万");
   const result = { win: false, fortune: -3000, score: 12, grade: 4, totalScore: 80, gradeScore: 100 };
@@ -78,13 +86,20 @@ test.each([
   expect(text()).toBe(later);
 });
 
-test("a new player's first gold rains onto his bar", async () => {
-  const { desk, gold, GAME_DATA, USER_DATA } = await atTable();
-  Object.assign(USER_DATA, { gold: 50_000, registerGold: 50_000 });
-  GAME_DATA.isNewUserQuickStart = true;
-  desk.gameBottomUICom.start();
-  expect(gold()).toBe("0");
-  await arrivals();
-  clock.advance(2);
-  expect([gold(), GAME_DATA.isNewUserQuickStart]).toEqual(["5万", false]);
+test("a new player's first gold rains onto his bar, at a table that shows it", async () => {
+  const { bar, gold, GAME_DATA, USER_DATA } = await atTable();
+  const item = create(MagicCountInfoSchema, { count: 50_000, magicInfo: { fid: EMagicFid.eFid_Gold } });
+  USER_DATA.gold = 50_000;
+  keepFirstGift({ magics: [item], msg: create(UseMagicNotifySchema), times: 1 });
+  const sitDown = async () => {
+    bar.start();
+    await arrivals();
+    clock.advance(2);
+  };
+  GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema);
+  await sitDown();
+  expect([gold(), !!USER_DATA.registerAward]).toEqual(["0", true]);
+  GAME_DATA.buddyRoomInfo = undefined;
+  await sitDown();
+  expect([gold(), !!USER_DATA.registerAward]).toEqual(["5万", false]);
 });

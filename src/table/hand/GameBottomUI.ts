@@ -48,7 +48,7 @@ export class GameBottomUI extends Component {
 
   override onEnable() {
     listen(this, {
-      [User.update_gold]: (gold) => this.updateGoldNode(gold),
+      [User.update_gold]: () => this.updateGoldNode(),
       [Guandan.event_card_recoder]: () => this.showRecorderIcon(),
       [Guandan.show_seqbomb_tip]: (shown) => this.showSeqbombTip(shown),
       [Guandan.end_exchange_card]: () => this.setBtnSort(0, true),
@@ -60,8 +60,8 @@ export class GameBottomUI extends Component {
     this.part("nd_left/lb_name", Label).text = nickname;
     this.initPlayerHead(userID, iconID, headFrameId);
     this.updateGrade();
-    if (kl.DATACENTER.GAME_DATA.isNewUserQuickStart) this.payIn();
-    else this.updateGoldNode();
+    this.updateGoldNode();
+    this.payIn();
   }
 
   clear() {
@@ -128,8 +128,8 @@ export class GameBottomUI extends Component {
   }
 
   updateBottomUI(userData?: GameUserData, player?: GDBuddyRoomPlayer, result?: GuandanOverResult) {
-    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-    if (!GAME_DATA.isNewUserQuickStart) this.updateGoldNode();
+    const { USER_DATA } = kl.DATACENTER;
+    this.updateGoldNode();
     this.updateScoreNode(userData, player, result);
     this.showRankIcon();
     this.updateGrade();
@@ -158,8 +158,8 @@ export class GameBottomUI extends Component {
     this.part("nd_left/grade_icon", GradeIcon).updateGrade(kl.DATACENTER.USER_DATA.userInfo?.grade);
   }
 
-  updateGoldNode(gold = kl.DATACENTER.USER_DATA.gold) {
-    this.part("nd_left/ndGold/lb_score", Label).text = exchangeMoneyNum(gold);
+  updateGoldNode() {
+    this.part("nd_left/ndGold/lb_score", Label).text = exchangeMoneyNum(kl.DATACENTER.USER_DATA.shownGold);
   }
 
   updateScoreNode(userData?: GameUserData, player?: GDBuddyRoomPlayer, result?: GuandanOverResult) {
@@ -229,12 +229,12 @@ export class GameBottomUI extends Component {
     return this.at("nd_btns/btn_sortCard_sys");
   }
 
-  /** A new player sees his first gold come. */
+  /** A new player sees his first gold come, where a table shows any. */
   private payIn() {
-    const { gold, registerGold } = kl.DATACENTER.USER_DATA;
-    const initGold = gold - registerGold;
-    this.updateGoldNode(initGold);
-    if (this.node.parent) rainGold(this.node.parent, { initGold, edPos: this.getIconGoldPos() });
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    const { buddyRoomInfo, startData } = GAME_DATA;
+    if (!USER_DATA.registerAward || buddyRoomInfo || startData?.showScore) return;
+    if (this.node.parent) rainGold(this.node.parent, this.getIconGoldPos());
   }
 
   private get head() {
