@@ -15,11 +15,14 @@ export class TopBankSecondpop extends Component {
       [update_diamond]: () => this.onUpdateDiamond(),
       [update_user_info_ui]: () => this.showBoth(),
     });
-    this.showBoth();
+    // The first screen may come before the server's answer.
+    if (kl.DATACENTER.USER_DATA.userInfo) this.showBoth();
   }
 
   onUpdateGold() {
-    showAmount(this.part("btn_gold/txt", Label), kl.DATACENTER.USER_DATA.shownGold);
+    const { registerGold, shownGold } = kl.DATACENTER.USER_DATA;
+    // Each coin that rains brings its own share.
+    showAmount(this.part("btn_gold/txt", Label), shownGold, registerGold === 0);
   }
 
   onUpdateDiamond() {

@@ -17,7 +17,9 @@ import {
   use,
 } from "../../engine";
 import { ESPConfig } from "../../wire/app";
-import { scrollLabel, tabs } from "../kit";
+import { EventDefs } from "../EventDefs";
+import { EventMgr } from "../EventMgr";
+import { bank, scrollLabel, tabs } from "../kit";
 import { kl } from "../kl";
 import { BgAdapt } from "./BgAdapt";
 import { BigText } from "./BigText";
@@ -25,6 +27,25 @@ import { DebounceClick } from "./DebounceClick";
 import { HorizontalScrollAnimation, ScrollDirection } from "./HorizontalScrollAnimation";
 import { HorizontalScrollLabel } from "./HorizontalScrollLabel";
 import { Tabs } from "./Tabs";
+
+test("gold shows once it is known, then runs to each new amount, but takes what rains as it comes", () => {
+  const { USER_DATA } = newSession();
+  const counters = bank(0, 0, "left");
+  scenes.show(counters);
+  const gold = counters.find("btn_gold/txt")!.get(Label)!;
+  const shownAfter = (changes: Partial<typeof USER_DATA>) => {
+    Object.assign(USER_DATA, changes);
+    EventMgr.emit(EventDefs.User.update_user_info_ui, true);
+    return [0, 0.3, 0.3].map((seconds) => {
+      clock.advance(seconds);
+      return Number(gold.text);
+    });
+  };
+  expect(gold.text).toBe("");
+  expect(shownAfter({ gold: 5000, registerGold: 4000 })).toEqual([1000, 1000, 1000]);
+  expect(shownAfter({ registerGold: 2000 })).toEqual([3000, 3000, 3000]);
+  expect(shownAfter({ registerGold: 0 })).toEqual([3000, 4500, 5000]);
+});
 
 test("a long text grows as its reader goes on", () => {
   const line = template("line", () => label("line", "", { box: [0, 0, 400, 0], overflow: "wrap" }));
