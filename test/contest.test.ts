@@ -23,7 +23,7 @@ function openMatch({ clock, matches }: GameServer) {
   return matches.open({ ...plan, robots: 8, dealsTogether: true, basePoint: 10 }, clock.now() + MINUTE_MS);
 }
 
-test("a player plays a match from its sign-up to its end, and finds it again in a break", {
+test("a player plays a match from its sign-up to its end, and finds it again between deals and rounds", {
   timeout: 240_000,
 }, async ({ page, server }) => {
   const playDeal = async () => {
@@ -35,6 +35,8 @@ test("a player plays a match from its sign-up to its end, and finds it again in 
   const playRound = async () => {
     await playDeal();
     await see(page, "IMRoundStatics/stake/lb_multiple");
+    await see(page, "IMGameOver");
+    await page.reload();
     await see(page, "IMGameOver");
     passUntil(() => !!server.tables.find(server.players.get(PLAYER)!));
     await playDeal();

@@ -113,6 +113,13 @@ test.each([
   expect(log).toEqual(steps);
 });
 
+test("a player without a score of the round waits for its next deal, and hears there how it goes on", () => {
+  tell(eIM_CurrentRank);
+  open = ["IMGameOver"];
+  for (const type of [eIM_CurrentRank, eIM_Eliminate, eIM_Over]) tell(type);
+  expect(log).toEqual(["im_game_over"]);
+});
+
 test("passing news are only read", () => {
   tell(eZVMatchCancel, { content: "比赛取消" });
   tell(eZVMatchCancel);

@@ -6,13 +6,16 @@ import { PrefabConf } from "../core/PrefabConf";
 import { EMatchBeginType, EMatchCountDown, EMatchNoticeType } from "../wire/matches";
 import type { RspGDMatchCountDown, RspGDMatchNotice } from "../wire/messages";
 
-const { im_round_over, im_start } = PrefabConf.Hall;
+const { im_game_over, im_round_over, im_start } = PrefabConf.Hall;
 const { eIM_CurrentRank, eIM_Eliminate, eIM_Over, eIM_Start } = EMatchNoticeType;
+
+/** Where players wait for the next round or deal. They hear by themselves how the match goes on. */
+const WAITS = ["IMRoundOver", "IMGameOver"];
 
 /** The screens that say so by themselves. */
 const ENDS: Partial<Record<number, readonly string[]>> = {
-  [eIM_Eliminate]: ["IMRoundOver", "IMEliminate"],
-  [eIM_Over]: ["IMRoundOver", "IMOver"],
+  [eIM_Eliminate]: [...WAITS, "IMEliminate"],
+  [eIM_Over]: [...WAITS, "IMOver"],
 };
 
 export function onMatchCountDown(countDown: RspGDMatchCountDown): void {
@@ -39,11 +42,12 @@ function beginMatch(notice: RspGDMatchNotice): void {
   kl.POPLAYER_MGR?.open(im_start, notice);
 }
 
+/** As long as the player has no score of the round, he waits for its next deal. */
 function showStanding(notice: RspGDMatchNotice): void {
   const { matchId, instMatchId, curRound } = notice;
+  if (instMatchId === 0 || kl.POPLAYER_MGR?.findPopNodeCountByNames(WAITS)) return;
   const roundOver = kl.DATACENTER.GAME_DATA.findRoundOver(matchId, curRound);
-  if (instMatchId === 0 || !roundOver || kl.POPLAYER_MGR?.findPopNodeByName("IMRoundOver")) return;
-  kl.POPLAYER_MGR?.open(im_round_over, { currRank: notice, roundOver });
+  kl.POPLAYER_MGR?.open(roundOver ? im_round_over : im_game_over, { currRank: notice, roundOver });
 }
 
 /** Back to a match that runs, or to its sign-up to wait there. */

@@ -5,8 +5,8 @@ import { remember } from "../../store/undo";
 import type { Sitter } from "../../table/Sitter";
 import type { HouseMeans } from "../../table/Tables";
 import { detailMessage } from "../messages";
-import { isIn } from "./Play";
-import { countDown, type Running, tellRoundOver, tellStanding } from "./telling";
+import { isIn, tableOf } from "./Play";
+import { countDown, type Running, tellStanding } from "./telling";
 import { newsIn, UNTIL } from "./times";
 
 /** Tells those who wait how their match stands, and those who rest how long they still may. */
@@ -23,14 +23,16 @@ export class Herald {
     this.stopTelling?.();
   }
 
-  /** Only to him who asks. */
+  /** Only to him who asks. Between two deals he may have nobody to wait for. */
   tell(player: Player) {
-    tellRoundOver(this.match, player);
-    this.tellStanding((other) => other === player);
+    const { contest, play } = this.match;
+    const { deals, dealsTogether } = contest.plan;
+    const goesOnAlone = !dealsTogether && (tableOf(play, player.id)?.deals ?? deals) < deals;
+    this.tellStanding((other) => other === player, goesOnAlone ? 0 : undefined);
   }
 
-  tellStanding(hears = ({ id }: Player) => !this.match.play.away.includes(id)) {
-    tellStanding(this.match, hears, this.means.clock.elapsed());
+  tellStanding(hears = ({ id }: Player) => !this.match.play.away.includes(id), deals?: number) {
+    tellStanding(this.match, hears, this.means.clock.elapsed(), deals);
   }
 
   /** Those at the table wait for it, the others can wait: many tables may end at once. */
@@ -51,13 +53,12 @@ export class Herald {
     for (const wait of newsIn(nextRound - clock.elapsed())) clock.after(wait, () => this.tellRest());
   }
 
-  /** How long it still lasts, also to clients that have started afresh, and to those who are elsewhere that it ends. */
+  /** How long it still lasts, and to those who are elsewhere that it ends. */
   private tellRest() {
     const { match, means } = this;
     const { away, contenders } = match.play;
     for (const player of contenders.filter(isIn).flatMap((contender) => match.playersOf(contender))) {
       if (away.includes(player.id) || means.tables.find(player)) this.callBack(player);
-      else tellRoundOver(match, player);
     }
     this.tellStanding();
   }

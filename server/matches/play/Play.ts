@@ -75,6 +75,10 @@ export const isTableOver = ({ deals }: MatchTable, all: number) => deals >= all;
 export const contenderOf = ({ contenders }: Play, player: number): Contender | undefined =>
   contenders.find(({ members }) => members.includes(player));
 
+/** The one at which a player sits in this round. */
+export const tableOf = ({ contenders, tables }: Play, player: number): MatchTable | undefined =>
+  tables.find(({ sides }) => sides.flat().some((no) => contenders[no]!.members.includes(player)));
+
 /** Those who are in it, the best first. Whoever signed up earlier stands before his equals. */
 export const standing = ({ contenders }: Play): Contender[] =>
   contenders.filter(isIn).sort((a, b) => byScore(a.score, b.score));

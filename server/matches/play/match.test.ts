@@ -40,6 +40,7 @@ import { zones } from "../../zones/content";
 import type { Contest } from "../Contest";
 import { offers } from "../content";
 import type { Plan } from "../Plan";
+import { hasPlayers } from "./Play";
 import { noteStanding, standingsOf } from "./records";
 
 const { eIM_Start, eIM_NewGameStart, eIM_CurrentRank, eIM_Over, eIM_Eliminate_Team_Leave } = EMatchNoticeType;
@@ -291,6 +292,29 @@ testStepwise(
     ask(EInstMatchReqType.eMatchStandings);
     const { standings } = await client.next(RspInstMatchStandingsSchema);
     expect(standings).toMatchObject([{ ...about, rankNo: contest.play!.contenders[0]!.place }]);
+  },
+);
+
+testStepwise.for([
+  ["for the other tables", true, 2],
+  ["for nobody else", false, 0],
+] as const)(
+  "who comes back between two deals waits %s, and not for the next round",
+  async ([, dealsTogether, waitsFor], { server, join, comeBack }) => {
+    const client = await join();
+    const player = server.players.get(client.userId)!;
+    const contest = openFor(server, [client.userId], { deals: 2, robots: 11, dealsTogether });
+    passUntil(server, () => !!contest.play);
+    const play = contest.play!;
+    for (const table of play.tables) if (!hasPlayers(play, table)) table.due! += 60 * 60 * SECOND_MS;
+    passUntil(server, () => !!server.tables.find(player));
+    passUntil(server, () => !server.tables.find(player));
+    const again = await comeBack(client);
+    const type = EInstMatchReqType.eReturnInRoundOver;
+    const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
+    const news = await again.ask(ReqInstMatchDataSchema, { ...about, type }, RspGDMatchNoticeSchema);
+    expect(news).toMatchObject({ ...about, type: eIM_CurrentRank, curRound: 1, param2: waitsFor });
+    expect(again.received.some(({ message }) => message.gameGDMatchMsgBody?.rspGDZVRoundOver)).toBe(false);
   },
 );
 

@@ -87,10 +87,17 @@ export function tellRoundOver(running: Running, player: Player) {
   if (own) player.send(RspGDZVRoundOverSchema, { matchId, round, ...scoreMessage(own.score) });
 }
 
-/** To everybody who waits for others, or for the next round: his place, and which tables still play. */
-export function tellStanding(running: Running, hears: (player: Player) => boolean, now: number) {
+/**
+ * To everybody who waits for others, or for the next round: his place, and which tables still play. He knows by his
+ * scores that the round is over for him. Nobody waits for tables that have played so many `deals`.
+ */
+export function tellStanding(
+  running: Running,
+  hears: (player: Player) => boolean,
+  now: number,
+  deals = dealsInARow(running.play, running.contest.plan),
+) {
   const { contest, play } = running;
-  const deals = dealsInARow(play, contest.plan);
   const open = [...play.tables.entries()].filter(([, table]) => !isTableOver(table, deals));
   const busy = new Set(open.flatMap(([, { sides }]) => sides.flat()).map((no) => play.contenders[no]));
   const tableInfo = open.map(([no, table]) => ({
@@ -103,6 +110,7 @@ export function tellStanding(running: Running, hears: (player: Player) => boolea
   for (const [place, contender] of standing(play).entries()) {
     if (busy.has(contender)) continue;
     for (const player of running.playersOf(contender).filter(hears)) {
+      if (deals >= contest.plan.deals) tellRoundOver(running, player);
       if (open.length)
         countDown(player, running, EMatchCountDown.eRoundEnd, timeLeft(play, contest.plan, now));
       player.send(RspInstMatchTableListSchema, { ...namesOf(running), tableInfo });

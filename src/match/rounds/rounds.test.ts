@@ -221,3 +221,17 @@ test("the call to a match fades when the cards are dealt", async () => {
   clock.advance(0.2);
   expect(screen.isValid).toBe(false);
 });
+
+test("who has started the game anew waits for the next deal until he hears that the round is over", async () => {
+  session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, { ...MATCH, roundCount: 3, playCount: 4 }));
+  const screen = (await session.layer.open(im_game_over, { currRank: rank({ param2: 2 }) }))!;
+  const texts = ["im_topmenu/plaque/txt", "body/panel/lbWaitingTip"].map(
+    (path) => screen.find(path)!.get(Label)!.text,
+  );
+  expect(texts).toEqual(["第2轮（本轮总共4局）", "等待下一局开赛"]);
+  EventMgr.emit(Match.notice, rank({ param2: 1 }));
+  expect(tip(screen)).toBe("等待剩余 1 桌完成比赛后进入下一局");
+  session.GAME_DATA.saveRoundOver(overOf(2));
+  EventMgr.emit(Match.notice, rank());
+  await expectScreens(["IMRoundOver"]);
+});
