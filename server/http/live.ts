@@ -13,6 +13,8 @@ export async function serveLive(server: Server): Promise<Listener> {
   const { createServer } = await import("vite");
   const vite = await createServer({
     logLevel: "warn",
+    // As in a build: the tests' pages take some of the server's content, which asks for its settings.
+    define: { "process.env": {} },
     server: { middlewareMode: true, ws: { server }, fs: { allow: SOURCES } },
   });
   server.on("close", () => vite.close());
