@@ -37,7 +37,7 @@ import { clickQuickStart, onGameZoneClick } from "./HallScene.zones";
 import { showFriendsGrade } from "./showFriendsGrade";
 
 const { Dialog, Global, Guandan, Invite, Lobby, Match, User } = EventDefs;
-const { path } = PrefabConf.Hall.hall_content;
+const { gamezone_list, hall_content } = PrefabConf.Hall;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -142,9 +142,11 @@ export class HallScene extends Component {
   }
 
   private async furnish() {
-    const content = await bundleMgr.loadAndInstantiatePrefab(path);
+    const content = await bundleMgr.loadAndInstantiatePrefab(hall_content.path);
+    // Who comes back to the zones doesn't see the hall before them.
+    if (kl.DATACENTER.GAME_DATA.goHallZoneListInfo) await bundleMgr.preloadPrefab(gamezone_list.path);
     if (!this.isValid) return content.destroy();
-    content.get(HallContent)?.updatePopupConfig({ path, popName: "HallContent" });
+    content.get(HallContent)?.updatePopupConfig({ path: hall_content.path, popName: "HallContent" });
     this.node.addChild(content);
   }
 
