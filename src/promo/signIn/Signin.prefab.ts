@@ -9,7 +9,7 @@ export function signin(name: string) {
   const { faint } = edition().palette;
   return owned(
     Signin,
-    node(name, [
+    node(name, { opacity: 0 }, [
       sprite("nd_month", "panels/badge", { box: [24, 14, 100, 38] }, [
         label("month", "", { box: [8, 2, 84, 34], fontSize: 25, color: "#FFFFFF" }),
       ]),

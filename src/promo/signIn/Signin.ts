@@ -43,9 +43,11 @@ export class Signin extends Component {
     });
   }
 
+  /** Until the month is known the page stays empty. */
   private draw(conf: RspCldSignInConf) {
     const service = new CalendarSignInService(conf);
     this.service = service;
+    this.node.opacity = 255;
     this.part("nd_month/month", Label).text = `${service.getCurrentMonth()}月`;
     const allowed = makeUpsAllowed(service);
     this.at("lb_buqian").active = allowed > 0;
