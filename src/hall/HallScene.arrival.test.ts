@@ -28,7 +28,8 @@ beforeEach(() => {
   session = newSession();
   came.length = 0;
   session.COMMON_DATA.isFirstInHallScene = true;
-  session.USER_DATA.registerAward = { magics: [], msg: create(UseMagicNotifySchema), times: 1 };
+  const registerAward = { magics: [], msg: create(UseMagicNotifySchema), times: 1 };
+  Object.assign(session.USER_DATA, { gold: 2000, registerGold: 2000, registerAward });
   vi.spyOn(PopUpMgr.instance, "startPop").mockImplementation(note("news"));
   vi.spyOn(PopUpMgr.instance, "goOn").mockReturnValue();
   Object.assign(kl.POPLAYER_MGR!, {
@@ -63,9 +64,10 @@ test("between two rounds the player goes back to his match", () => {
 test.each([
   ["begins later", { beginTime: inSeconds(700) }],
   ["is over", { beginTime: inSeconds(-700), matchStatus: EMatchStatus.eFinished }],
-])("a match that %s leaves the way to the link that was followed", (_, match) => {
+])("a match that %s leaves the way to the link that was followed, with all the gold in sight", (_, match) => {
   follow("QuickStart");
   expect(arrive({ mySign: 1, ...match })).toBe("table");
+  expect(session.USER_DATA.shownGold).toBe(2000);
 });
 
 test("who has followed no link hears the news, but not at his very first visit or before he has seen his award", () => {

@@ -6,6 +6,7 @@ import { kl } from "../core/kl";
 import { EPopUpScene } from "../core/TypeDefs";
 import { getRemainingTimeInSeconds } from "../core/utils/serverTime";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { leaveToRain } from "../net/items/firstGift";
 import { EInstMatchReqType, EMatchStatus } from "../wire/matches";
 import type { GDZVMatchInfo, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { EDismissType, ERoomPlayerActionType } from "../wire/rooms";
@@ -105,7 +106,9 @@ function execLoginPop(scene: HallScene, isFree: boolean): void {
     const hasLed = onShow(scene) || isNoctar;
     const isNew = !!USER_DATA.rspLogin?.firstLogon || !!USER_DATA.registerAward;
     COMMON_DATA.isPopLoginPop = hasLed || isNew;
-    if (!hasLed) showRegisterAwardDialog();
+    // Who sees his award later sees until then all that he can play for.
+    if (hasLed) leaveToRain(0);
+    else showRegisterAwardDialog();
   } else COMMON_DATA.isPopLoginPop = true;
   if (!COMMON_DATA.isPopLoginPop) PopUpMgr.instance.startPop(EPopUpScene.eLogin);
   COMMON_DATA.isFirstInHallScene = false;
