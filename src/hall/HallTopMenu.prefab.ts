@@ -65,7 +65,7 @@ function userBox() {
 
 /** What the first videos of a day bring. */
 function awardBubble() {
-  return sprite("award", "panels/badge", { box: [-100, 99, 180, 36] }, [
-    label("labAward", "最多领3000金币", { box: [8, 1, 164, 32], fontSize: 20, color: "#FFFFFF" }),
+  return sprite("award", "panels/badge", { box: [-100, 102, 180, 28], active: false }, [
+    label("labAward", "最多领3000金币", { box: [8, 0, 164, 27], fontSize: 19, color: "#FFFFFF" }),
   ]);
 }

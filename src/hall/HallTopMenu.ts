@@ -27,6 +27,8 @@ const NEW_USER_AWARDS: Partial<Record<number, AwardDialog>> = {
   [eRegisterAssignAward]: newuser_assigned_award,
 };
 
+const PATIENCE_SECONDS = 3;
+
 /** Who the player is, what he owns, and what he can earn today. */
 export class HallTopMenu extends Component {
   /** A new player's awards until their dialogs have had their turn. */
@@ -50,6 +52,7 @@ export class HallTopMenu extends Component {
   override start() {
     this.at("btnLayout/btn_collect").active = kl.CONFIG.USE_SHARE;
     this.showVideoAwards();
+    this.scheduleOnce(() => this.nameUsualAward(), PATIENCE_SECONDS);
     eachDay(this, () => {
       kl.NET.OTHERMSG_PROXY.hallVideoAdListReq();
       kl.NET.USER_PROXY.dailyTaskDetailReq();
@@ -106,11 +109,14 @@ export class HallTopMenu extends Component {
     if (next) this.showNewUserAward({ ...next, times: 2 });
   }
 
-  /** Until the server has told what the videos bring, a bubble names the usual gold. */
   private showVideoAwards() {
-    const button = this.at("btnLayout/btn_hall_videoad");
-    button.active = hasVideoAwards();
-    button.child("award")!.active = !kl.DATACENTER.HALL_DATA.hallVideoBonusInfo;
+    this.at("btnLayout/btn_hall_videoad").active = hasVideoAwards();
+    this.at("btnLayout/btn_hall_videoad/award").active = false;
+  }
+
+  /** If the server takes long to tell what the videos bring, a bubble names the usual gold. */
+  private nameUsualAward() {
+    this.at("btnLayout/btn_hall_videoad/award").active = !kl.DATACENTER.HALL_DATA.hallVideoBonusInfo;
   }
 
   private onActivityDetailRsp({ activityInfo, taskInfo }: RspActivityDetail) {
