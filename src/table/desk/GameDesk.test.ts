@@ -198,6 +198,17 @@ test("an open task stays as a tab until the deal is over, a finished one shows a
   expect(said(desk)).toEqual([]);
 });
 
+test("a task that takes two lines stays within the own bar", async () => {
+  const { desk } = await layTable();
+  desk.onGamePlayTaskInfo(
+    create(RspGamePlayTaskInfoSchema, { status: 1, taskTips: "完成3局游戏，奖励在大厅的“每日任务”里" }),
+  );
+  await arrivals();
+  clock.advance(1);
+  const task = said(desk).find(({ name }) => name === "GameTask")!;
+  expect(task.find("body/nd_show")!.worldBox.height).toBeLessThanOrEqual(desk.at("notice").worldBox.height);
+});
+
 test("what is said stands alone, and what was said before comes back after it", async () => {
   const { desk } = await layTable();
   const seen = () => said(desk).filter(({ opacity }) => opacity > 0);

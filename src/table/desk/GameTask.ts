@@ -13,7 +13,7 @@ const OUTSIDE = -80;
 
 /** Longer texts make the banner higher. */
 const HEIGHT = 62;
-const MARGIN = 22;
+const MARGIN = 8;
 /** The icon and the award. */
 const BESIDE_TEXT = 178;
 
