@@ -223,6 +223,16 @@ describe("what waits for an answer", () => {
   });
 });
 
+test("a scene tells its news in its own place, also while the player waits, but not behind a screen", async () => {
+  const sayInScene = vi.fn();
+  layer.sayInScene = sayInScene;
+  await layer.showLoadingLayer();
+  await layer.showToast("a", 2);
+  await open("Above");
+  await layer.showToast("b", 2);
+  expect([sayInScene.mock.calls, names()]).toEqual([[["a", 2]], ["Above", "LoadingLayer", "Toast"]]);
+});
+
 test("what only looks alive rests behind a screen, and goes on when that has gone", async () => {
   const cat = scenes.root.addChild(new Node("cat"));
   const lamp = (await open("Store"))!.addChild(new Node("lamp"));

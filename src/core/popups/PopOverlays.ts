@@ -19,7 +19,7 @@ export class PopOverlays extends PopStack {
 
   /** Over a screen that it would hide for long it may stand higher. */
   async showToast(text: string, seconds = 5, rise = 0) {
-    if (this.sayInScene && !this.getCurPopNode()) return this.sayInScene(text, seconds);
+    if (this.sayInScene && !this.isSceneCovered) return this.sayInScene(text, seconds);
     const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
     if (!node) return;
     const standing = this.node.inChildren(Toast);

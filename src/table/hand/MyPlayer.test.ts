@@ -60,12 +60,11 @@ test("a play is offered only while cards are selected that beat the table", () =
 test("who has something open over the table is called to his turn, and once more before it is over", async () => {
   const { seat } = sitDown("KS 9C 4S");
   const showToast = vi.fn();
-  const getCurPopNode = vi.fn();
-  Object.assign(kl.POPLAYER_MGR!, { showToast, getCurPopNode });
+  Object.assign(kl.POPLAYER_MGR!, { showToast });
   seat.readyPlayCard(15);
   clock.advance(3);
   expect(showToast).not.toHaveBeenCalled();
-  getCurPopNode.mockReturnValue(seat.node);
+  Object.assign(kl.POPLAYER_MGR!, { isSceneCovered: true });
   clock.advance(20);
   expect(showToast.mock.calls).toEqual([
     ["轮到你了，还剩12秒", 3],

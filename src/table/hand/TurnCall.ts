@@ -21,7 +21,7 @@ export class TurnCall extends Component {
     const { secondsLeft } = this.part("", ClockNode);
     const isDue =
       this.calledAt === NEVER || (secondsLeft <= LAST_CALL_SECONDS && this.calledAt > LAST_CALL_SECONDS);
-    if (!isDue || secondsLeft === 0 || !kl.POPLAYER_MGR?.getCurPopNode()) return;
+    if (!isDue || secondsLeft === 0 || !kl.POPLAYER_MGR?.isSceneCovered) return;
     this.calledAt = secondsLeft;
     kl.POPLAYER_MGR.showToast(`轮到你了，还剩${secondsLeft}秒`, 3);
   };
