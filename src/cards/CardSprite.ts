@@ -32,6 +32,8 @@ const COVERS: Partial<Record<ECardState, { picture: PictureName; color?: string;
 const PART_NAMES = Object.keys(PARTS);
 /** What tells a card of which only the upper edge shows. */
 const IN_STRIP: readonly Part[] = ["num", "suit_small", "flag_level"];
+/** Between the name of a group and the next column. */
+const FLAG_GAP = 4;
 type Sides = [left: number, top: number, width: number, height: number];
 
 export interface CardLook {
@@ -62,6 +64,8 @@ export class CardSprite extends CardSlot {
 
   private letters: Partial<Record<Part, PlaceBox>> = {};
   private squeeze = 1;
+  /** Of its width, what shows of its foot. */
+  private footWidth: number = ECardLayout.eCardWidth;
   private suits = SUITS;
   /** The suit that a skin shows: that of the card for which a wild one stands. */
   private shownSuit: number = 0;
@@ -117,6 +121,12 @@ export class CardSprite extends CardSlot {
     if (squeeze === this.squeeze) return;
     this.squeeze = squeeze;
     for (const name of IN_STRIP) this.replace(name);
+  }
+
+  /** The name of its group fits into what the next column leaves free. */
+  fitFlag(layout: CardLayout): void {
+    this.footWidth = this.freeSize(layout).width / layout.scale;
+    this.replace("cardTypeFlag");
   }
 
   override setCardSortInfo(cardType: ESortCardType, maxNum = 0, key = 0, pokerCnt = 0): void {
@@ -229,7 +239,8 @@ export class CardSprite extends CardSlot {
 
   private place(part: Node, name: Part) {
     const by = IN_STRIP.includes(name) ? this.squeeze : 1;
-    const [left, top, width, height] = (this.letters[name] ?? PARTS[name]).map((side) => side * by) as Sides;
+    const [left, top, full, height] = (this.letters[name] ?? PARTS[name]).map((side) => side * by) as Sides;
+    const width = name === "cardTypeFlag" ? Math.min(full, this.footWidth - left - FLAG_GAP) : full;
     const size = this.node.width / ECardLayout.eCardWidth;
     const x = left + (width - ECardLayout.eCardWidth) / 2;
     const y = (ECardLayout.eCardHeight - height) / 2 - top;

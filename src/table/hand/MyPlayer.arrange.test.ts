@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { Button, clock, press } from "../../engine";
+import { fitStage } from "../../engine/stage";
 import { ECardType } from "../../rules";
 import { cards as bytes } from "../../rules/cards.fixture";
 import { GuandanSettleCardSchema } from "../../wire/messages";
@@ -29,6 +30,16 @@ test("the hand stands in columns in the middle of the screen, and moves together
   expect(places("5D 5C 4S 3S")).toEqual([-113, 0, 113]);
   const [first, second] = places("rj bj 2S AS KS QS JS TS 9S 8S 7S 6S 5S 4S 3S");
   expect(second! - first!).toBeCloseTo((1624 - 219) / 14);
+});
+
+test("a column's name shows whole beside the next column, also on a square screen", () => {
+  fitStage({ width: 1000, height: 750 });
+  const { seat } = sitDown("rj bj AS AH AC AD KS QS JS TS 9S 8S 7S 6S 5S 4S 3S");
+  const name = seat.cardSpriteArray
+    .map(({ node }) => node.child("cardTypeFlag"))
+    .find((flag) => flag?.active)!;
+  const king = seat.cardSpriteArray.find((slot) => written([slot]) === "KS")!;
+  expect(name.worldBox.x + name.worldBox.width).toBeLessThan(king.node.worldBox.x);
 });
 
 test("four jokers are a bomb until one of them is played", () => {

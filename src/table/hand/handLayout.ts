@@ -53,6 +53,7 @@ export function layOutHand(held: Hand) {
     takePlaces(column, col, columns[col + 1]);
     const step = layout.scale * columnStep(column.length, layout.cardVertSpacing / layout.scale);
     for (const slot of column) slot.setStrip(step, layout.cardVertSpacing);
+    column[0]!.fitFlag(layout);
   }
   makeRoom(held);
   hand.forEach((slot, i) => {
