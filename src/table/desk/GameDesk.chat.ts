@@ -16,6 +16,8 @@ export async function onGameChatMsgRsp(desk: GameDesk, { msgType, msgId, content
   const bubble = await addToDesk(desk, PrefabConf.Guandan.game_chat_dialog.path, GameChatDialog, place);
   if (!bubble) return;
   for (const older of desk.at(place).children) if (older !== bubble.node) older.destroy();
+  const own = desk.getMyPlayer();
+  if (own === seat) bubble.hide(own.bottom.nameLines);
   bubble.point(seat.playerPos);
   bubble.initData(text, seat.chatFrameId);
   bubble.stay(GAME_DATA.gameChatShowDuration);

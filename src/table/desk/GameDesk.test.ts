@@ -176,8 +176,12 @@ test("each seat has one speech bubble, and it goes after a while", async () => {
   await say(103, "");
   await say(103, "礼物", 2);
   expect(texts()).toEqual(["打得好", "合作愉快"]);
+  const gold = desk.at("bottomNode/nd_left/ndGold");
+  await say(101, "别急");
+  await say(101, "让我想一想");
+  expect([texts().length, gold.opacity]).toEqual([3, 0]);
   clock.advance(5.1);
-  expect(texts()).toEqual([]);
+  expect([texts(), gold.opacity]).toEqual([[], 255]);
 });
 
 test("an open task stays as a tab until the deal is over, a finished one shows above all", async () => {

@@ -222,6 +222,10 @@ export class GameBottomUI extends Component {
   getIconGoldPos() {
     return effectPoint(this.at("nd_left/ndGold"));
   }
+  /** Who he is and what he has, beside his head. */
+  get nameLines(): readonly Node[] {
+    return ["lb_name", "ndGold", "ndScore", "vipinfo_user"].map((line) => this.at(`nd_left/${line}`));
+  }
   getRankIcon(): Node {
     return this.at("nd_left/rankIcon");
   }

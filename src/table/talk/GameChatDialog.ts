@@ -1,7 +1,7 @@
 import { EPlayerPos } from "../../cards/GameEnums";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { PopComponent } from "../../core/popups/PopComponent";
-import { Label, Sprite, tween } from "../../engine";
+import { Label, type Node, Sprite, tween } from "../../engine";
 
 /** Around the text, and what the tail takes of the height. */
 const RIM = { across: 20, along: 12 };
@@ -11,6 +11,17 @@ const LEAVE_SECONDS = 0.15;
 /** A speech bubble over a player's name, in the frame that he has chosen. */
 export class GameChatDialog extends PopComponent {
   private isAtSide = false;
+  private hidden: readonly Node[] = [];
+
+  override onDestroy() {
+    for (const line of this.hidden) line.opacity = 255;
+  }
+
+  /** What would look out from behind the bubble comes back after it. */
+  hide(lines: readonly Node[]) {
+    this.hidden = lines;
+    for (const line of lines) line.opacity = 0;
+  }
 
   /** The tail leads to the head: up from the names of the opponents, and left from the others'. */
   point(pos: EPlayerPos) {
