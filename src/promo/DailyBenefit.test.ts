@@ -1,7 +1,7 @@
 import { expect, vi } from "vitest";
 import { FREE_TURNS, VIDEO_TURNS } from "../../server/wheel/content";
 import { turnsToday } from "../../server/wheel/turns";
-import { logIn, pass, test, until } from "../../test/unit/online";
+import { logIn, test as online, pass, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { hear } from "../core/listen";
@@ -12,6 +12,9 @@ import { Label, type Node, press, Sprite, Toggle } from "../engine";
 import { EBonusListType } from "../wire/bonuses";
 import { ReqOtherBonusSchema } from "../wire/messages";
 import { SigninItem } from "./signIn/SigninItem";
+
+/** The first turn of the wheel brings gold. */
+const test = online.extend("options", { seed: 1 });
 
 const shown = (root: Node | undefined, path: string) => {
   const node = root?.find(path);
@@ -120,4 +123,18 @@ test("a refused turn leaves the wheel free, and a prize is shown though nobody w
   press(go);
   layer().removePopNodeByName("DailyBenefit");
   await takeAward();
+});
+
+test("no counter tells the prize before the lights have stopped on it", async ({ net: _ }) => {
+  await logIn();
+  const page = await openBenefits("luckydraw");
+  await until(() => shown(page, "ndLuckydrawOdds/odds6"));
+  await pass(0.5);
+  const { USER_DATA } = kl.DATACENTER;
+  const { gold } = USER_DATA;
+  press(shown(page, "btn_luckdraw")!);
+  await until(() => USER_DATA.gold > gold);
+  expect(USER_DATA.shownGold).toBe(gold);
+  await until(award);
+  expect(USER_DATA.shownGold).toBe(USER_DATA.gold);
 });

@@ -26,7 +26,7 @@ export class TopBankSecondpop extends Component {
   }
 
   onUpdateDiamond() {
-    showAmount(this.part("btn_diamond/txt", Label), kl.DATACENTER.USER_DATA.diamond);
+    showAmount(this.part("btn_diamond/txt", Label), kl.DATACENTER.USER_DATA.shownDiamond);
   }
 
   @DebounceClick()

@@ -95,6 +95,8 @@ export class UserData {
   registerAward?: RegisterAward;
   /** So much of that gold is still to rain. He can play for it already. */
   registerGold = 0;
+  /** What he owned before a draw that goes on. */
+  beforeDraw?: { gold: number; diamond: number };
 
   userMagicInfoList: UserMagicInfo[] = [];
   hasNewMagic = false;
@@ -135,7 +137,10 @@ export class UserData {
 
   /** The gold that he sees. */
   get shownGold() {
-    return Math.max(0, this.gold - this.registerGold);
+    return this.beforeDraw?.gold ?? Math.max(0, this.gold - this.registerGold);
+  }
+  get shownDiamond() {
+    return this.beforeDraw?.diamond ?? this.diamond;
   }
 
   get iconID() {

@@ -22,6 +22,7 @@ import type {
   RspOtherBonusList,
   UseMagicNotify,
 } from "../../wire/messages";
+import { keepDrawSecret, revealDraw } from "../secretDraw";
 import { goPlay } from "../tasks/goPlay";
 import { HappySummerChargeItem } from "./HappySummerChargeItem";
 import { HappySummerTaskItem } from "./HappySummerTaskItem";
@@ -101,6 +102,7 @@ export class HappySummer extends PopComponent {
     if (this.isDrawing || this.numLottery === 0) return;
     this.isDrawing = true;
     this.showDraws();
+    keepDrawSecret();
     const prize = await this.draw();
     if (prize !== undefined && this.isValid) {
       const { length } = this.bonusList;
@@ -157,6 +159,7 @@ export class HappySummer extends PopComponent {
   }
 
   private showWin() {
+    revealDraw();
     const { win } = this;
     this.win = undefined;
     if (win) kl.POPLAYER_MGR?.showAwardResultDialog(win);

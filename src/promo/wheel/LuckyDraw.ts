@@ -13,6 +13,7 @@ import { itemsIn } from "../../net/items/notice";
 import { EBonusListType, EBonusReqType } from "../../wire/bonuses";
 import { CAME, EMagicEventSubType, EMagicIssueType } from "../../wire/items";
 import type { RspOtherBonusList, UseMagicNotify } from "../../wire/messages";
+import { keepDrawSecret, revealDraw } from "../secretDraw";
 import { LuckyDrawPrize } from "./LuckyDrawPrize";
 import { LuckydrawOddsItem } from "./LuckydrawOddsItem";
 import { turnsIn } from "./turns";
@@ -86,9 +87,11 @@ export class LuckyDraw extends Component {
 
   private async turn(afterAd: boolean) {
     this.isLuckyIng = true;
+    keepDrawSecret();
     const notice = await turn(afterAd);
-    if (notice) this.onPrize(notice);
-    else this.isLuckyIng = false;
+    if (notice) return this.onPrize(notice);
+    this.isLuckyIng = false;
+    revealDraw();
   }
 
   private async onPrize(msg: UseMagicNotify) {
@@ -104,6 +107,7 @@ export class LuckyDraw extends Component {
   }
 
   private showPrize() {
+    revealDraw();
     const { prize } = this;
     if (!prize) return;
     this.prize = undefined;
