@@ -8,7 +8,7 @@ import { Button, clock, press, touch } from "../../engine";
 import { ECardNumber, ECardType } from "../../rules";
 import { cards as bytes } from "../../rules/cards.fixture";
 import { RspGDBuddyRoomInfoSchema } from "../../wire/messages";
-import { EGameState } from "../../wire/table";
+import { EGameState, EGuandanPlayType } from "../../wire/table";
 import { PlayedCards } from "../seats/PlayedCards";
 import type { MyPlayer } from "./MyPlayer";
 import { sitDown, tap, written } from "./ownSeat.fixture";
@@ -230,4 +230,16 @@ test("fire burns around a bomb that is selected twice before it has come", async
   await vi.dynamicImportSettled();
   expect(seat.handCardNode.child("ani_fire")).toBeDefined();
   expect(complaints.mock.calls).toEqual([]);
+});
+
+test("the frame around consecutive bombs holds the cards of all of its columns", async () => {
+  provideScreens();
+  const bombs = "6S 6D 6C 6H 6D 6C 5S 5D 5C 5H";
+  const { seat } = sitDown(`${bombs} KD`, { gameZoneInfo: { playType: EGuandanPlayType.eBombSeq } });
+  // No screen lies over it.
+  kl.POPLAYER_MGR = undefined;
+  await vi.dynamicImportSettled();
+  const { y, height } = seat.handCardNode.child("ani_seqbomb_tip")!.worldBox;
+  const fives = seat.cardSpriteArray.filter(({ cardNum }) => cardNum === 5).map(({ node }) => node.worldBox);
+  expect(y + height).toBeGreaterThanOrEqual(Math.max(...fives.map((five) => five.y + five.height)));
 });

@@ -57,10 +57,9 @@ export function stepBetween(columns: number, scale: number): number {
 
 /** Adjacent columns of the hand, or the lower parts of such, of equal height. */
 export interface Block<Slot extends HandSlot = HandSlot> {
-  columns: number;
   rows: number;
-  /** The first card of the first column. */
-  foot: Slot;
+  /** The lowest card of each column, from the left. */
+  feet: readonly [Slot, ...Slot[]];
   /** The hand ends with it. */
   isLast: boolean;
 }
@@ -71,16 +70,13 @@ export function blockOf<Slot extends HandSlot>(
   hand: readonly HandSlot[],
 ): Block<Slot> | undefined {
   const columns = [...groupBy(slots, ({ col }) => col).values()];
-  const [first] = columns;
-  const foot = first?.find(({ row }) => row === 1);
-  if (!first || !foot) return undefined;
-  const rows = first.length;
+  const [foot, ...others] = columns.flatMap((column) => column.find(({ row }) => row === 1) ?? []);
+  if (!foot) return undefined;
+  const feet = [foot, ...others] as const;
+  const rows = columns[0]!.length;
   const heights = groupBy(hand, ({ col }) => col);
   const isWhole = columns.some(([slot]) => heights.get(slot!.col)?.length === rows);
-  const fits = columns.every(
-    (column, i) =>
-      column.length === rows && column[0]!.col === foot.col + i && column.some(({ row }) => row === 1),
-  );
+  const fits = columns.every((column, i) => column.length === rows && feet[i]?.col === foot.col + i);
   if (!isWhole || !fits) return undefined;
-  return { columns: columns.length, rows, foot, isLast: foot.col + columns.length === heights.size };
+  return { rows, feet, isLast: foot.col + feet.length === heights.size };
 }

@@ -51,20 +51,24 @@ export function showFire(seat: MyPlayer) {
   });
 }
 
-function isBomb(selected: readonly CardSprite[], { columns }: Block) {
+function isBomb(selected: readonly CardSprite[], { feet }: Block) {
   const { cardType } = kl.CARD_UTILS.getOtherTipInfo(kl.CARD_UTILS.cardNodesToCards(selected));
-  return cardType >= ECardType.eBOMB && (columns === 1 || ConsecBombsCardTools.isSeqBomb(cardType));
+  return cardType >= ECardType.eBOMB && (feet.length === 1 || ConsecBombsCardTools.isSeqBomb(cardType));
 }
 
 /** The last column of the hand shows its whole width. */
-function fireSize({ columns, rows, foot, isLast }: Block<CardSprite>, layout: CardLayout): Size {
+function fireSize(block: Block<CardSprite>, layout: CardLayout): Size {
   const { cardWidth, cardHeight, cardHorizSpacing: step } = layout;
-  const last = isLast ? cardWidth : step;
+  const { length } = block.feet;
+  const last = block.isLast ? cardWidth : step;
   return {
-    width: columns === 1 ? cardWidth : (columns - 1) * step + last + RIM,
-    height: cardHeight + (rows - 1) * foot.strip + RIM,
+    width: length === 1 ? cardWidth : (length - 1) * step + last + RIM,
+    height: cardHeight + rise(block) + RIM,
   };
 }
+
+/** How far the cards of a block rise over its lowest ones. In a higher column they lie closer together. */
+const rise = ({ rows, feet }: Block<CardSprite>) => (rows - 1) * Math.max(...feet.map(({ strip }) => strip));
 
 /** Shows a new player the first consecutive bomb that he is dealt. */
 export function showFirstSeqBomb(seat: MyPlayer) {
@@ -76,8 +80,8 @@ export function showFirstSeqBomb(seat: MyPlayer) {
   const isWanted = () => seat.getSelectedCardNodes().length === 0;
   frame(seat, TIP, block, isWanted, (tip) => {
     const { cardHeight, cardHorizSpacing } = seat.cardLayout;
-    const width = block.columns * cardHorizSpacing + 2 * RIM;
-    tip.get(AniSeqBombTip)?.restUISize(width, cardHeight + (block.rows - 1) * block.foot.strip);
+    const width = block.feet.length * cardHorizSpacing + 2 * RIM;
+    tip.get(AniSeqBombTip)?.restUISize(width, cardHeight + rise(block));
   });
 }
 
@@ -96,12 +100,13 @@ function firstSeqBomb(hand: readonly CardSprite[]): Block<CardSprite> | undefine
 async function frame(
   seat: MyPlayer,
   { name, path }: Effect,
-  { columns, rows, foot }: Block<CardSprite>,
+  block: Block<CardSprite>,
   isWanted: () => boolean,
   lieAround: (effect: Node) => void,
 ) {
   const node = await bundleMgr.loadAndInstantiatePrefab(path).catch(() => undefined);
   if (!node) return;
+  const [foot] = block.feet;
   if (!seat.isValid || !foot.isValid || !isWanted()) {
     node.destroy();
     return;
@@ -110,8 +115,8 @@ async function frame(
   handCardNode.child(name)?.destroy();
   node.name = name;
   node.setPosition(
-    foot.node.x + ((columns - 1) * cardLayout.cardHorizSpacing) / 2,
-    foot.node.y + ((rows - 1) * foot.strip) / 2,
+    foot.node.x + ((block.feet.length - 1) * cardLayout.cardHorizSpacing) / 2,
+    foot.node.y + rise(block) / 2,
   );
   handCardNode.addChild(node);
   lieAround(node);
