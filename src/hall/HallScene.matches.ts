@@ -1,8 +1,8 @@
 import { callToMatch, closeMatchScreens, TAKEN_BACK, tellOfMatch } from "../common/game/matchCalls";
 import { openMatchEnd } from "../common/game/matchRoad";
-import { bundleMgr } from "../core/BundleMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
+import { preloadTable } from "../core/preloadTable";
 import { EMatchBeginType, EMatchCountDown, EMatchNoticeType } from "../wire/matches";
 import type { RspGDMatchCountDown, RspGDMatchNotice } from "../wire/messages";
 
@@ -38,7 +38,7 @@ export function onMatchNotice(notice: RspGDMatchNotice): void {
 
 function beginMatch(notice: RspGDMatchNotice): void {
   if (beginsAtTime(notice.matchId)) quitOthers(notice.matchId);
-  bundleMgr.preloadPrefab(PrefabConf.Guandan.gamedesk_ui.path);
+  preloadTable();
   kl.POPLAYER_MGR?.open(im_start, notice);
 }
 

@@ -1,9 +1,9 @@
 import { WayBack } from "../common/WayBack";
 import { ask } from "../core/ask";
-import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
+import { preloadTable } from "../core/preloadTable";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { EKeypadType, EPlayLog } from "../core/TypeDefs";
@@ -13,7 +13,7 @@ import { Layout, tween } from "../engine";
 import { RuleToggle } from "./RuleToggle";
 import { CHECKS, DUPLICATE, LAST_LEVEL, MODES, type Mode, type RoomRule, ruleToSend } from "./roomRule";
 
-const { Guandan, Hall } = PrefabConf;
+const { Hall } = PrefabConf;
 const { private_ai_join } = StorageKeys.Guide;
 
 const TABS: readonly (TabEntry & { mode: Mode })[] = [
@@ -60,7 +60,7 @@ export class InviteCreateRoom extends WayBack {
 
   /** The table is being fetched while the server makes the room. The hall leads there. */
   async onClickCreateRoom() {
-    for (const { path } of [Guandan.invite_ui, Guandan.gamedesk_ui]) bundleMgr.preloadPrefab(path);
+    preloadTable({ isRoom: true });
     await ask({
       send: () => kl.NET.GUANDAN_INVITE_PROXY.createRoomReq(ruleToSend(this.rules[this.mode])),
       answer: EventDefs.Invite.room_info,

@@ -1,8 +1,7 @@
-import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
-import { PrefabConf } from "../../core/PrefabConf";
+import { preloadTable } from "../../core/preloadTable";
 import { headOf } from "../../wire/envelope";
 import { ELobbyReqType } from "../../wire/hall";
 import { type GeneralMsg, ReqGDBuddyRoomActionSchema, ReqLobbyMsgSchema } from "../../wire/messages";
@@ -46,7 +45,7 @@ export class Destination {
     USER_PROXY.guandanUserInfoReq();
     USER_PROXY.vipInfoReq();
     LOBBY_PROXY.allGameZoneListReq();
-    bundleMgr.preloadPrefab(PrefabConf.Guandan.gamedesk_ui.path);
+    preloadTable({ isRoom: "buddyRoomInfo" in news });
     this.go("GameScene", () => Object.assign(kl.DATACENTER.GAME_DATA, news));
   }
 

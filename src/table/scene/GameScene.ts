@@ -9,6 +9,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
+import { preloadTable } from "../../core/preloadTable";
 import { EPopNodeName } from "../../core/TypeDefs";
 import { Component, logError, scenes } from "../../engine";
 import { platform } from "../../platform";
@@ -114,6 +115,9 @@ export class GameScene extends Component {
   }
 
   private async setTable() {
+    await preloadTable();
+    // The room is noted right after the change of scene.
+    if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) await preloadTable({ isRoom: true });
     const node = await bundleMgr.loadAndInstantiatePrefab(path);
     if (!this.isValid) return node.destroy();
     node.get(PopComponent)?.updatePopupConfig({ path, popName: "GameDesk" });
