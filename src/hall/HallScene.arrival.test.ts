@@ -83,6 +83,11 @@ test("who has followed no link hears the news, but not at his very first visit o
   expect(arrive()).toBe("");
 });
 
+test("nothing opens before a player who is on his way to a table", () => {
+  session.HALL_DATA.clickZoneInfo = create(GameZoneInfoSchema);
+  expect(arrive({ mySign: 1, beginTime: inSeconds(590) })).toBe("");
+});
+
 test("who comes back from a table finds the hall as he left it", () => {
   arrive();
   came.length = 0;

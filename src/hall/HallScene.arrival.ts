@@ -72,11 +72,14 @@ export function askForMatches(): void {
   GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eMySBMatchList);
 }
 
-/** On the first arrival after a start a match comes first, then the link that was followed, then the server's news. */
+/**
+ * On the first arrival after a start a match comes first, then the link that was followed, then the server's news. Who
+ * was quicker and is on his way to a table has time for none of them.
+ */
 export function welcome(scene: HallScene): void {
-  const { COMMON_DATA } = kl.DATACENTER;
+  const { COMMON_DATA, HALL_DATA } = kl.DATACENTER;
   const { isFirstInHallScene: isFirst } = COMMON_DATA;
-  execLoginPop(scene, isFirst && !showMatchDialog());
+  execLoginPop(scene, isFirst && !HALL_DATA.clickZoneInfo && !showMatchDialog());
   if (!isFirst) watchAgain();
 }
 

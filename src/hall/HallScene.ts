@@ -64,6 +64,7 @@ export class HallScene extends Component {
   private stopAwaitingMatches?: () => void;
 
   override async onLoad() {
+    kl.POPLAYER_MGR?.removeDialogs();
     try {
       await this.furnish();
     } catch (error) {

@@ -150,6 +150,15 @@ describe("a screen", () => {
     expect(names()).toEqual(["InviteUI", "Rules"]);
   });
 
+  test("of the last scene covers the new one if it is a page, and goes at once if it is a dialog", async () => {
+    for (const name of ["Store", "NetErrorDialog"]) await open(name);
+    await layer.showLoadingLayer();
+    const late = open("AboutDialog");
+    layer.removeDialogs(["NetErrorDialog"]);
+    await late;
+    expect(names()).toEqual(["NetErrorDialog", "LoadingLayer"]);
+  });
+
   test("comes when it is asked for again after it was called off, and nobody else has it removed", async () => {
     const once = () => layer.openOnce(PrefabConf.Guandan.watch_ui);
     const openings = [once()];

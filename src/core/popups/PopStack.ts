@@ -115,6 +115,12 @@ export class PopStack extends Component {
     this.remove((name) => namesToKeep.includes(name));
   }
 
+  /** What the last scene has left: full screens stay, so that the new one is seen when it is ready. */
+  removeDialogs(namesToKeep: readonly string[] = []) {
+    const pages = this.screens.filter((node) => !node.get(PopDialogComponent));
+    this.removeAllPopNode([...namesToKeep, ...pages.map(({ name }) => name)]);
+  }
+
   /** Whether a screen lies in front of a node of the scene, or of another screen. */
   isOver(node: Node) {
     const own = this.covering.findIndex((screen) => isWithin(node, screen));

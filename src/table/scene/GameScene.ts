@@ -66,6 +66,7 @@ export class GameScene extends Component {
   private stopListening?: () => void;
 
   override async onLoad() {
+    kl.POPLAYER_MGR?.removeDialogs(KEPT_SCREENS);
     try {
       await this.setTable();
       if (this.isValid) this.begin();
