@@ -5,10 +5,9 @@ import { escapeRichText } from "../../engine";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
-import { clearGame } from "./GameScene.clear";
 import { hasPlayedAll } from "./GameScene.duplicate";
 import { onLeaveRoom } from "./GameScene.leaving";
-import { act, onBuddyRoomInfo, showGuest } from "./GameScene.rooms";
+import { act, clearTable, onBuddyRoomInfo, showGuest } from "./GameScene.rooms";
 
 const Did = ERoomPlayerActionType;
 
@@ -21,7 +20,7 @@ const REACTIONS: Partial<Record<number, Reaction>> = {
   [Did.eSwitchSeat]: () => kl.POPLAYER_MGR?.removeAllPopNode(),
   [Did.eEditTeamName]: (_, __, room) => askForRoom(room),
   [Did.eContinueGame]: (scene, _, room) => {
-    clearGame(scene, true);
+    clearTable(scene, true);
     askForRoom(room);
   },
   [Did.eChangeSeatId]: (scene, news, room) => {

@@ -7,8 +7,8 @@ import { escapeRichText } from "../../engine";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 import { ERoomPlayerActionType, ROBOT } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
-import { clearGame, onExitGoHallScene } from "./GameScene.clear";
-import { sayAndGo, sayThen } from "./GameScene.rooms";
+import { onExitGoHallScene } from "./GameScene.clear";
+import { clearTable, sayAndGo, sayThen } from "./GameScene.rooms";
 
 const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
 
@@ -80,7 +80,7 @@ function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: stri
   }
   const wait = () => {
     askForRoom(room);
-    clearGame(scene, true);
+    clearTable(scene, true);
     kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameResult);
   };
   const say = () => sayThen(escapeRichText(text), wait);

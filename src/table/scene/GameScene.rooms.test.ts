@@ -121,6 +121,19 @@ test("who comes back while the room is still being opened is seen there", async 
   await vi.waitFor(() => expect(overlay.onBuddyRoomPlayer).toHaveBeenCalledWith(news));
 });
 
+test("friends keep their seats while the room goes on", () => {
+  const { scene } = inRoom("over", OTHER);
+  const gameAnim: Partial<GameAnim> = { clear: vi.fn() };
+  vi.spyOn(scene, "gameAnim", "get").mockReturnValue(gameAnim as GameAnim);
+  const steps: string[] = [];
+  Object.assign(scene.gameDesk, {
+    clearGameDesk: () => steps.push("clear"),
+    onBuddyRoomInfo: () => steps.push("seat"),
+  });
+  onBuddyRoomPlayer(scene, create(RspGDBuddyRoomPlayerSchema, { action: Did.eContinueGame, userID: OTHER }));
+  expect(steps).toEqual(["clear", "seat"]);
+});
+
 test.each([
   ["sees the end of the last deal", false, true],
   ["reads the scores", true, true],

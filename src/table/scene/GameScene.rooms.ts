@@ -59,6 +59,13 @@ function beginsAnew(room: RspGDBuddyRoomInfo): boolean {
     : isReadingScores() && !hasPlayedAll(room);
 }
 
+/** After a deal of a room its guests keep their seats. */
+export function clearTable(scene: GameScene, withDeal?: boolean): void {
+  clearGame(scene, withDeal);
+  const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
+  if (withDeal && room) scene.gameDesk.onBuddyRoomInfo(ownTableOf(room));
+}
+
 /** The overlay stays for what it has to say during a deal. */
 export function onRoomGameStart(scene: GameScene, start: GameStartData): void {
   const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;

@@ -17,14 +17,14 @@ import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } fro
 import { EContinueType } from "../../wire/table";
 import { GameDesk } from "../desk/GameDesk";
 import { catchUp } from "./GameScene.catchUp";
-import { clearGame, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
+import { onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
 import { lookAfterRoom, onGameOverRoomStandingStatics, playAgain } from "./GameScene.duplicate";
 import { onBuddyRoomPlayer } from "./GameScene.guests";
 import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
 import { continueGame, matchingGame, onGeneralMsg } from "./GameScene.matching";
 import { gameOver } from "./GameScene.over";
 import { mandantNotify, onPlayCard } from "./GameScene.play";
-import { onBuddyDismissInfo, onBuddyRoomInfo, onRoomRefusal } from "./GameScene.rooms";
+import { clearTable, onBuddyDismissInfo, onBuddyRoomInfo, onRoomRefusal } from "./GameScene.rooms";
 import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
 import { onExchangerCard, onGuandanNotice, onTributeResult } from "./GameScene.tribute";
 
@@ -151,7 +151,7 @@ export class GameScene extends Component {
       },
       [Guandan.matching_game]: (next) => matchingGame(this, next),
       [Guandan.click_btn_continue]: (next) => continueGame(this, next),
-      [Guandan.clear_game_scene]: (withDeal) => clearGame(this, withDeal),
+      [Guandan.clear_game_scene]: (withDeal) => clearTable(this, withDeal),
       [Guandan.exit_go_hall_scene]: () => onExitGoHallScene(this),
       [Guandan.exit_go_hall_zonelist]: () => onExitGoHallZoneList(this),
 
