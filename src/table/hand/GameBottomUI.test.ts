@@ -1,10 +1,12 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
+import { PlayerHead } from "../../common/players/PlayerHead";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { formatDate } from "../../core/utils/dates";
 import { clock, Label } from "../../engine";
 import { keepFirstGift } from "../../net/items/firstGift";
+import { EHeadId } from "../../wire/accounts";
 import { EMagicFid } from "../../wire/items";
 import {
   GuandanOverPlayerSchema,
@@ -41,6 +43,22 @@ test("the player's gold follows the news, and its change stays until the next de
   expect(change.node.active).toBe(true);
   bar.clear();
   expect(change.node.active).toBe(false);
+});
+
+test("who comes back before his picture is known has no other face until then", async () => {
+  const { bar, USER_DATA } = await atTable();
+  const head = bar.part("nd_left/headIcon", PlayerHead);
+  const face = () => head.findHeadIconSpr().picture;
+  head.clearPlayerHead();
+  head.setRandomIcon(-1);
+  USER_DATA.iconID = EHeadId.eNone;
+  const { userInfo } = USER_DATA;
+  USER_DATA.userInfo = undefined;
+  bar.start();
+  const before = face();
+  USER_DATA.userInfo = userInfo;
+  EventMgr.emit(EventDefs.User.update_user_info_ui, true);
+  expect([before, face()]).toEqual(["heads/anonymous", expect.stringMatching(/^heads\/\d/)]);
 });
 
 test("a place closes the hand's buttons", async () => {

@@ -14,6 +14,7 @@ import { isAnonymous, isSysSortCardSupported } from "../../core/utils/rooms";
 import { GradeIcon } from "../../core/widgets/GradeIcon";
 import { Button, Component, Label, type Node, stopTweens, tween } from "../../engine";
 import { ECardSuit } from "../../rules";
+import { EHeadId } from "../../wire/accounts";
 import type {
   GDBuddyRoomPlayer,
   GuandanOverPlayer,
@@ -49,6 +50,7 @@ export class GameBottomUI extends Component {
   override onEnable() {
     listen(this, {
       [User.update_gold]: () => this.updateGoldNode(),
+      [User.update_user_info_ui]: () => this.showOwnHead(),
       [Guandan.event_card_recoder]: () => this.showRecorderIcon(),
       [Guandan.show_seqbomb_tip]: (shown) => this.showSeqbombTip(shown),
       [Guandan.end_exchange_card]: () => this.setBtnSort(0, true),
@@ -56,9 +58,8 @@ export class GameBottomUI extends Component {
   }
 
   override start() {
-    const { userID, iconID, headFrameId, nickname } = kl.DATACENTER.USER_DATA;
-    this.part("nd_left/lb_name", Label).text = nickname;
-    this.initPlayerHead(userID, iconID, headFrameId);
+    this.part("nd_left/lb_name", Label).text = kl.DATACENTER.USER_DATA.nickname;
+    this.showOwnHead();
     this.updateGrade();
     this.updateGoldNode();
     this.payIn();
@@ -140,9 +141,11 @@ export class GameBottomUI extends Component {
     if (remaining > 0) this.part("nd_left/play_anyway_card", PlayAnyWayCard).setTime(remaining);
   }
 
+  /** Who comes back to the table is there before his picture is known. */
   initPlayerHead(userId: number, iconId: number, headFrameId: number, ...[callback, target]: HeadTap) {
-    if (userId === 0) return;
+    if (callback) this.head.setBtnCallBack(callback, target);
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    if (userId === 0 || (iconId === EHeadId.eNone && !USER_DATA.userInfo)) return;
     this.head.updateHeadIcon({
       userId,
       iconId,
@@ -151,7 +154,6 @@ export class GameBottomUI extends Component {
       isChecking: USER_DATA.userInfo?.iconChecking,
       isOwner: !!this.roomPlayer && this.roomPlayer.userId === GAME_DATA.buddyRoomInfo?.masterId,
     });
-    if (callback) this.head.setBtnCallBack(callback, target);
   }
 
   updateGrade() {
@@ -239,6 +241,11 @@ export class GameBottomUI extends Component {
     const { buddyRoomInfo, startData } = GAME_DATA;
     if (!USER_DATA.registerAward || buddyRoomInfo || startData?.showScore) return;
     if (this.node.parent) rainGold(this.node.parent, this.getIconGoldPos());
+  }
+
+  private showOwnHead() {
+    const { userID, iconID, headFrameId } = kl.DATACENTER.USER_DATA;
+    this.initPlayerHead(userID, iconID, headFrameId);
   }
 
   private get head() {
