@@ -86,6 +86,16 @@ test("the button turns with what the server says of the player", async () => {
   expect(asked()).toEqual([EInviteRoomAction.eCancelReady, ROOM, undefined]);
 });
 
+test("nobody waits for an answer over the cards of the last who gets ready", async () => {
+  const { layer, tap } = await enter(4);
+  tap("nd_middle/buttons/btn_ready");
+  EventMgr.emit(EventDefs.Guandan.game_start, startDeal({ roomId: ROOM }));
+  await new Promise((done) => setImmediate(done));
+  clock.advance(1);
+  await new Promise((done) => setImmediate(done));
+  expect(layer.findPopNodeByName("LoadingLayer")).toBeUndefined();
+});
+
 test("in a practice room every guest may begin", async () => {
   const { node, asked, tap } = await enter(2, { masterId: RIGHT, roomRule: { playType: 2, trainMode: 1 } });
   expect(isSeen(node, "nd_middle/buttons/btn_ready")).toEqual([false]);

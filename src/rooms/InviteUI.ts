@@ -15,7 +15,7 @@ import { getPlayerPosBySeatId } from "../core/utils/seats";
 import { type Box, cornerRoom, Label, visibleSize } from "../engine";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
 import { EInviteRoomAction, ERoomPlayerActionType, isDuplicateRule } from "../wire/rooms";
-import { askRooms } from "./askRooms";
+import { askRooms, getReady } from "./askRooms";
 import { InvitePlayer } from "./InvitePlayer";
 import { InviteRoomRule } from "./InviteRoomRule";
 import { inviteFriends } from "./inviteFriends";
@@ -78,11 +78,11 @@ export class InviteUI extends PopComponent {
   }
 
   onClickBtnReady() {
-    askRooms(this.isReady ? EInviteRoomAction.eCancelReady : EInviteRoomAction.eReady);
+    getReady(this.isReady ? EInviteRoomAction.eCancelReady : EInviteRoomAction.eReady);
   }
 
   onClickBtnStartGame() {
-    askRooms(EInviteRoomAction.eTrainModeStartGame);
+    getReady(EInviteRoomAction.eTrainModeStartGame);
   }
 
   onClickBtnInvite() {

@@ -1,5 +1,5 @@
 import { ask } from "../core/ask";
-import type { EventDefs, EventKey } from "../core/EventDefs";
+import { EventDefs, type EventKey } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import type { EInviteRoomAction } from "../wire/rooms";
 
@@ -26,3 +26,7 @@ export async function askRooms<K extends EventKey = typeof EventDefs.Global.gene
   });
   return reply.answer;
 }
+
+/** The room's news say that it is done, or the cards do: what the server answers then has to wait for them. */
+export const getReady = (type: EInviteRoomAction) =>
+  askRooms(type, { answer: [EventDefs.Invite.room_player, EventDefs.Guandan.game_start] });

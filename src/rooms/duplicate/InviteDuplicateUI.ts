@@ -10,7 +10,7 @@ import { tableNoOf } from "../../core/utils/seats";
 import { EditBox, Label, visibleSize } from "../../engine";
 import type { RspGDBuddyRoomInfo } from "../../wire/messages";
 import { EInviteRoomAction, EPlayStatus } from "../../wire/rooms";
-import { askRooms } from "../askRooms";
+import { askRooms, getReady } from "../askRooms";
 import { inviteFriends } from "../inviteFriends";
 import { duplicatePlaces } from "./duplicatePlaces";
 import { InviteDuplicatePlayer } from "./InviteDuplicatePlayer";
@@ -72,8 +72,8 @@ export class InviteDuplicateUI extends PopComponent {
   }
 
   onClickBtnReady() {
-    if (this.isTraining) askRooms(eTrainModeStartGame);
-    else askRooms(this.isReady ? eCancelReady : eReady);
+    if (this.isTraining) getReady(eTrainModeStartGame);
+    else getReady(this.isReady ? eCancelReady : eReady);
   }
 
   onClickBtnInvite() {
