@@ -213,15 +213,26 @@ test("a task that takes two lines stays within the own bar", async () => {
   expect(task.find("body/nd_show")!.worldBox.height).toBeLessThanOrEqual(desk.at("notice").worldBox.height);
 });
 
-test("what is said stands alone, and what was said before comes back after it", async () => {
+test("what is said stands alone, and a task waits behind it", async () => {
   const { desk } = await layTable();
-  const seen = () => said(desk).filter(({ opacity }) => opacity > 0);
-  desk.onGamePlayTaskInfo(create(RspGamePlayTaskInfoSchema, { status: 1 }));
+  const seen = () =>
+    said(desk)
+      .filter(({ opacity }) => opacity > 0)
+      .map((line) => line.find("body/txt")?.get(Label)?.text ?? line.name);
+  const tellTask = async () => {
+    desk.onGamePlayTaskInfo(create(RspGamePlayTaskInfoSchema, { status: 1 }));
+    await arrivals();
+  };
+  // What the deal costs has been told.
   await arrivals();
+  clock.advance(4);
+  await tellTask();
   kl.POPLAYER_MGR?.sayInScene?.("请选择一张牌", 2);
-  expect(seen().map((line) => line.find("body/txt")?.get(Label)?.text)).toEqual(["请选择一张牌"]);
+  expect(seen()).toEqual(["请选择一张牌"]);
+  await tellTask();
+  expect(seen()).toEqual(["请选择一张牌"]);
   clock.advance(2.1);
-  expect(seen().map(({ name }) => name)).toEqual(["GameTask"]);
+  expect(seen()).toEqual(["GameTask"]);
 });
 
 test("seats that arrive one after the other all get their places, also on another screen", async () => {
