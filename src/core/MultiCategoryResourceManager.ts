@@ -62,6 +62,13 @@ export class MultiCategoryResourceManager {
     return this.picturesOf(id, subId).find(({ moves }) => !moves)?.url;
   }
 
+  /** Fetches an item's one picture, which then shows at once. */
+  async prepare(id: number): Promise<void> {
+    const holder = new Node();
+    await holder.add(Sprite).setRemote(this.getPictureUrl(id));
+    holder.destroy();
+  }
+
   getResourcesByCategory(category: string): readonly DressUpResource[] {
     return this.categoryConfigs.get(category)?.resources ?? [];
   }

@@ -135,7 +135,9 @@ export class LogoScene extends Component {
     bundleMgr.preloadPrefab(PrefabConf.Hall.hall_content.path);
     kl.AUDIO_MGR.init();
     kl.EXTMODULE_LOADER.loadBundle();
-    for (const category of DRESS_UP) MultiCategoryResourceManager.instance.loadCategoryConfig(category);
+    const { instance: wardrobe } = MultiCategoryResourceManager;
+    for (const category of DRESS_UP) wardrobe.loadCategoryConfig(category);
+    wardrobe.prepare(kl.AUDIO_MGR.getSettingData().bgIdx + 1);
   }
 }
 

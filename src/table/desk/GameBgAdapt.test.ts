@@ -5,7 +5,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
-import { clock, Sprite, scenes } from "../../engine";
+import { Sprite, scenes } from "../../engine";
 import { gameBackground } from "./GameBgAdapt.prefab";
 
 const cloths = MultiCategoryResourceManager.instance;
@@ -31,7 +31,7 @@ test("the table wears the cloth that the player has chosen, and its own when the
   kl.AUDIO_MGR.getSettingData().bgIdx = 1;
   const cloth = gameBackground("bg_game", edition());
   scenes.show(cloth);
-  clock.advance(0.1);
+  // Before the first frame is drawn.
   await vi.waitFor(() => expect(shown).toEqual(["2.png"]));
   await choose(2);
   await vi.waitFor(() => expect(shown).toEqual(["2.png", "3.png"]));

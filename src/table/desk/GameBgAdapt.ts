@@ -21,11 +21,9 @@ export class GameBgAdapt extends Component {
     this.plain = this.cloth.picture;
   }
 
+  /** The cloth has been fetched at the start, so that it lies there before anything is drawn. */
   override onEnable() {
     listen(this, { [change_deskbg_index]: (index) => this.onChangeGameBg(index) });
-  }
-
-  override start() {
     this.onChangeGameBg(kl.AUDIO_MGR.getSettingData()?.bgIdx);
   }
 
