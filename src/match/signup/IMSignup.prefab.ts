@@ -21,7 +21,12 @@ export default ({ palette }: Edition) =>
         active: false,
         click: "onClickBtnShowSignSucess",
       }),
-      startTime("time_node", { box: [1008, 372, 360, 98], color: palette.ink, hidesDate: true }),
+      startTime("time_node", {
+        box: [1008, 372, 360, 98],
+        color: palette.ink,
+        hidesDate: true,
+        active: false,
+      }),
       signupEntry("entry", { box: [1008, 610, 360, 104] }),
     ]),
   );

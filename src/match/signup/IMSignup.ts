@@ -96,7 +96,7 @@ export class IMSignup extends IMSignupBase {
     for (const [name, tell] of Object.entries(FACTS)) {
       this.part(`body/nd_rule/${name}`, Label).text = tell(this.matchInfo!, detail);
     }
-    this.at("body/nd_rule").active = true;
+    for (const name of ["nd_rule", "time_node"]) this.at(`body/${name}`).active = true;
     this.updateAward(detail.awards);
     if (!this.needsVideo || this.matchInfo!.mySign || this.hasReportedVideo) return;
     this.hasReportedVideo = true;

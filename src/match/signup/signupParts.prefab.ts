@@ -7,7 +7,7 @@ import { SignupEntry } from "./SignupEntry";
 import { SoonStrip } from "./SoonStrip";
 import { StartTime } from "./StartTime";
 
-type Box = Required<Pick<Place, "box">>;
+type Box = Place & Required<Pick<Place, "box">>;
 
 /** When the match begins, 360 x 92. */
 export function startTime(
