@@ -1,11 +1,28 @@
+import { clock } from "./clock";
 import type { Pointers } from "./device";
-import { touch } from "./touch";
+import type { Node } from "./Node";
+import type { Point } from "./space";
+import { hitAt, touch } from "./touch";
 import { fromWindow } from "./viewport";
+
+/** So soon after a tap, and so near, the next one is its double. */
+const DOUBLE_MS = 300;
+const DOUBLE_REACH = 72;
+
+let last: Point & { node: Node | undefined; at: number } = { x: 0, y: 0, node: undefined, at: -DOUBLE_MS };
+
+/** Whether a finger that goes down here means what has gone with its first tap, and not what lay behind it. */
+export function isLateDouble({ x, y }: Point): boolean {
+  const isDouble = clock.now - last.at < DOUBLE_MS && Math.hypot(x - last.x, y - last.y) < DOUBLE_REACH;
+  return isDouble && !!last.node && !last.node.activeInHierarchy;
+}
 
 /** What the device tells of fingers and the mouse, at their places in the game. */
 export const pointers: Pointers = {
   down(x, y, id) {
     const place = fromWindow(x, y);
+    if (isLateDouble(place)) return;
+    last = { ...place, node: hitAt(place), at: clock.now };
     touch.down(place.x, place.y, id);
   },
   move(x, y, id) {

@@ -1,6 +1,7 @@
 import { type Node, stage, visibleSize } from "../../src/engine";
 import { device } from "../../src/engine/device";
 import { middle } from "../../src/engine/hit";
+import { isLateDouble } from "../../src/engine/pointer";
 import { hitAt, isOpen, lineage } from "../../src/engine/touch";
 import { viewportIn } from "../../src/engine/viewport";
 import { pathOf } from "./faults";
@@ -38,7 +39,8 @@ function isAt(node: Node, names: readonly string[]): boolean {
 let target: Node | undefined;
 
 /** Whether a touch that begins now meets the node that it is meant for. */
-export const isOnTarget = () => !!target?.activeInHierarchy && isOpen(target);
+export const isOnTarget = () =>
+  !!target?.activeInHierarchy && isOpen(target) && !isLateDouble(middle(target));
 
 /** Why a finger can't tap it yet, or the point of the page to tap. */
 export async function pointOf(path: string): Promise<string | { x: number; y: number }> {

@@ -24,6 +24,7 @@ const { waitSigns } = await import("../../src/core/popups/coverWhile");
 const { setTimeZone } = await import("../../src/core/utils/dates");
 const { clock } = await import("../../src/engine/clock");
 const { Node } = await import("../../src/engine/Node");
+const { pointers } = await import("../../src/engine/pointer");
 const { scenes } = await import("../../src/engine/scenes");
 const { DESIGN } = await import("../../src/engine/space");
 const { fitStage, stage } = await import("../../src/engine/stage");
@@ -43,6 +44,9 @@ const resets: (() => void)[] = [
   () => stage.removeAllChildren(),
   () => fitStage(DESIGN),
   () => clock.reset(),
+  // After a tap on nothing the next one is no double.
+  () => pointers.down(0, 0, 0),
+  () => pointers.cancel(0),
   () => setTimeZone(),
   () => EventMgr.clearAll(),
   ...waitSigns.map((sign) => () => sign.forget()),
