@@ -18,15 +18,22 @@ export default () =>
         node("offer", [
           dim(220),
           sprite("backdrop", undefined, { fill: true, fit: "cover" }),
-          node("body", { box: [0, 0, 1624, 750], with: [use(FittedPanel, { margin: 0, overlap: 0.05 })] }, [
-            sprite("sprChargeInfo", undefined, { fill: true, fit: "cover" }),
-            button("ndArrowLeft", "offers/arrow", {
-              ...{ box: [44, 330, 84, 84], click: "clickBtnArrowLeft", with: [flipped] },
-            }),
-            button("ndArrowRight", "offers/arrow", { box: [1496, 330, 84, 84], click: "clickBtnArrowRight" }),
-            chargeButton("btn_charge", { box: [926, 566, 400, 100], click: "clickBuy" }),
-            button("btn_close", "buttons/close", { box: [1500, 100, 80, 80], click: "clickBtnClose" }),
-          ]),
+          node(
+            "body",
+            { box: [0, 0, 1624, 750], opacity: 0, with: [use(FittedPanel, { margin: 0, overlap: 0.05 })] },
+            [
+              sprite("sprChargeInfo", undefined, { fill: true, fit: "cover" }),
+              button("ndArrowLeft", "offers/arrow", {
+                ...{ box: [44, 330, 84, 84], click: "clickBtnArrowLeft", with: [flipped] },
+              }),
+              button("ndArrowRight", "offers/arrow", {
+                box: [1496, 330, 84, 84],
+                click: "clickBtnArrowRight",
+              }),
+              chargeButton("btn_charge", { box: [926, 566, 400, 100], click: "clickBuy" }),
+              button("btn_close", "buttons/close", { box: [1500, 100, 80, 80], click: "clickBtnClose" }),
+            ],
+          ),
         ]),
       ),
     ]),

@@ -83,18 +83,26 @@ export class SpringGift extends ListedOffers {
     this.draw(arrow);
   }
 
-  /** A pack can be bought as soon as the player sees what is in it. The arrow blinks that he has gone on with. */
+  /**
+   * A pack can be bought as soon as the player sees what is in it; until then the former one stands there, or nothing.
+   * The arrow blinks that he has gone on with.
+   */
   private async draw(arrow: string) {
     const offer = this.offers[this.checkedMenuIdx];
     if (!offer) return;
     const button = this.at("offer/body/btn_charge");
     button.active = false;
-    this.part(PICTURE, Sprite).picture = undefined;
     this.blink(this.at(arrow));
     const url = NetAddress.instance.chargeMenuLargeIconUrl(offer.menuItemID);
-    const isShown = await coverWhile(loadRemoteSpriteWithUrl(this.part(PICTURE, Sprite), url, "cover"));
+    const picture = this.part(PICTURE, Sprite);
+    const isShown = await coverWhile(loadRemoteSpriteWithUrl(picture, url, "cover"));
     if (!this.isValid || offer !== this.offers[this.checkedMenuIdx]) return;
-    if (!isShown) return kl.POPLAYER_MGR?.showToast(NO_ANSWER);
+    this.at("offer/body").opacity = 255;
+    if (!isShown) {
+      picture.picture = undefined;
+      kl.POPLAYER_MGR?.showToast(NO_ANSWER);
+      return;
+    }
     this.part("offer/backdrop", Sprite).setRemote(url, GROUND);
     this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
     button.active = true;
