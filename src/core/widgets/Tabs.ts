@@ -1,5 +1,6 @@
 import { Component, Layout, type PictureName, Sprite, sprite, Toggle } from "../../engine";
 import { type TabLook, tab } from "../kit/tab";
+import { loadRemoteOr } from "../utils/pictures";
 
 const HEIGHT = 90;
 
@@ -8,7 +9,7 @@ export interface TabEntry {
   icon?: PictureName;
   /** Stands smaller below the text. */
   note?: string;
-  /** Takes the icon's place once it is there. */
+  /** Where there is a better one than the icon. */
   iconUrl?: string;
   /** Hangs at the upper right corner, "panels/corner-new" say. */
   flag?: PictureName;
@@ -50,7 +51,8 @@ export class Tabs<Entry extends TabEntry = TabEntry> extends Component {
       flag && sprite("flag", flag, { box: [width - 56, -14, 67, 35], fit: "contain" }),
     ]);
     const toggle = this.node.addChild(made).get(Toggle)!;
-    if (iconUrl) made.child("icon")?.get(Sprite)?.setRemote(iconUrl);
+    const picture = made.child("icon")?.get(Sprite);
+    if (icon && iconUrl && picture) loadRemoteOr(icon, picture, iconUrl);
     toggle.onChange(() => this.onChoose(entry), this);
     return toggle;
   }

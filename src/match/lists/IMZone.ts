@@ -154,7 +154,7 @@ export class IMZone extends MatchPage {
   }
 }
 
-/** Until its own picture is there, a zone has one that suits all. */
+/** Without a picture of its own a zone has one that suits all. */
 const toZone = ({ matchZoneID, name, icon }: InstMatchZoneInfo): Zone => ({
   id: matchZoneID,
   text: name,

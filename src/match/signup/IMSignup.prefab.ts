@@ -34,7 +34,7 @@ export default ({ palette }: Edition) =>
 function awards({ alert, cream }: Palette) {
   const place = (rank: number, middle: number, top: number, k = 1) =>
     sprite(`award_${rank}`, "panels/tile", { box: [middle - 84 * k, top, 168 * k, 160 * k], active: false }, [
-      sprite("icon", "icons/gift", { box: [34 * k, 10 * k, 100 * k, 100 * k], fit: "contain" }),
+      sprite("icon", undefined, { box: [34 * k, 10 * k, 100 * k, 100 * k], fit: "contain" }),
       label("txt", "", { box: [8, 110 * k, 168 * k - 16, 32], fontSize: 24, color: alert }),
     ]);
   return node("awards", [

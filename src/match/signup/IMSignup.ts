@@ -3,6 +3,7 @@ import { edition } from "../../core/kit/Edition";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { NetAddress } from "../../core/NetAddress";
+import { loadRemoteOr } from "../../core/utils/pictures";
 import { escapeRichText, Label, RichText, ScrollView, Sprite } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EInstMatchReqType, EMatchBeginType } from "../../wire/matches";
@@ -152,6 +153,6 @@ export class IMSignup extends IMSignupBase {
     this.at(place).active = true;
     this.part(`${place}/txt`, Label).text = awardName;
     const url = NetAddress.instance.matchAwardUrl(this.matchId, beginRankNo);
-    this.part(`${place}/icon`, Sprite).setRemote(url);
+    loadRemoteOr("icons/gift", this.part(`${place}/icon`, Sprite), url);
   }
 }
