@@ -1,7 +1,7 @@
 import { edition } from "../../core/kit/Edition";
 import { Button, Component, Label, ScrollView } from "../../engine";
 
-export const ROW_HEIGHT = 66;
+export const ROW_HEIGHT = 72;
 const TURN_SECONDS = 0.2;
 
 /** A column of words. The one that comes to rest in the middle is chosen. */
