@@ -1,6 +1,6 @@
 import { PopComponent } from "../core/popups/PopComponent";
-import { adaptNode, upperBar } from "../core/utils/screen";
-import { cornerRoom } from "../engine";
+import { fitLayout, upperBar } from "../core/utils/screen";
+import { cornerRoom, DESIGN } from "../engine";
 
 /** Leads a screen that `matchScreen` has laid out, and fits it to narrower ones. */
 export abstract class MatchScreen extends PopComponent {
@@ -10,10 +10,11 @@ export abstract class MatchScreen extends PopComponent {
   }
 
   private fit() {
-    adaptNode(this.at("body"));
+    fitLayout(this.at("body"));
     const menu = this.at("im_topmenu");
     const { scale, left } = upperBar();
-    menu.scale = scale;
-    menu.x = left - cornerRoom() / 2;
+    const share = DESIGN.width / menu.width;
+    menu.scale = share * scale;
+    menu.x = share * left - cornerRoom() / 2;
   }
 }

@@ -1,5 +1,6 @@
 import { quietButton } from "../core/kit";
 import { edition } from "../core/kit/Edition";
+import { layoutSize } from "../core/utils/screen";
 import { FittedPanel } from "../core/widgets/FittedPanel";
 import {
   BlockInput,
@@ -27,14 +28,17 @@ interface Ways {
 }
 
 /** The base of all screens where players sign up: "body" for the children, and the bar. A `MatchScreen` fits both. */
-export const matchScreen = (name: string, ways: Ways, children: Children) =>
-  overTown(name, node("body", { box: [0, 0, 1624, 750] }, children), topMenu(ways));
+export function matchScreen(name: string, ways: Ways, children: Children): Node {
+  const { width, height } = layoutSize();
+  const box = [(DESIGN.width - width) / 2, (DESIGN.height - height) / 2, width, height] as const;
+  return overTown(name, node("body", { box }, children), topMenu(ways, width));
+}
 
 /** The same between the rounds of a match. The bar fills the screen, and "body" is as wide as its children want it. */
 export function roundScreen(name: string, width: number, children: Children): Node {
   const box = [(DESIGN.width - width) / 2, 0, width, DESIGN.height] as const;
   const ways = { back: "onClickBtnClose", ranking: "onClickUserTopInfo" };
-  return overTown(name, node("body", { box, with: [use(FittedPanel)] }, children), topMenu(ways, true));
+  return overTown(name, node("body", { box, with: [use(FittedPanel)] }, children), topMenu(ways));
 }
 
 const overTown = (name: string, ...children: Node[]) =>
@@ -43,29 +47,37 @@ const overTown = (name: string, ...children: Node[]) =>
     ...children,
   ]);
 
-function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways, fills = false) {
+/** Fills the screen unless given a width. Where that is short, the plaque makes way for the buttons. */
+function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways, width?: number) {
   const { cream, faint } = edition().palette;
   const way = (name: string, text: string, width: number, click: string | undefined) =>
     !!click &&
     quietButton(name, text, { box: [0, 0, width, 74], fontSize: 28, active: false, click, guard: 1 });
+  const length = width ?? DESIGN.width;
+  const start = length < DESIGN.width ? 148 : 532;
   return node(
     "im_topmenu",
-    { box: [0, 0, 1624, 104], anchor: [0.5, 1], hold: fills ? "stretch" : "top", with: [use(IMTopMenu)] },
+    {
+      box: [(DESIGN.width - length) / 2, 0, length, 104],
+      anchor: [0.5, 1],
+      hold: width ? "top" : "stretch",
+      with: [use(IMTopMenu)],
+    },
     [
       button("btn_back", "buttons/back", { box: [44, 14, 88, 72], hold: "left", click: back }),
-      sprite("plaque", "panels/plaque", { box: [532, 12, 560, 78] }, [
+      sprite("plaque", "panels/plaque", { box: [start, 12, 560, 78] }, [
         label("txt", "", { box: [36, 10, 488, 54], fontSize: 36, color: cream, tracking: 3 }),
       ]),
       !!rule &&
-        button("btn_rule", "buttons/round-light", { box: [1108, 12, 78, 78], click: rule }, [
+        button("btn_rule", "buttons/round-light", { box: [start + 576, 12, 78, 78], click: rule }, [
           sprite("icon", "icons/glyph-help", { box: [17, 16, 44, 44], color: faint }),
         ]),
       node(
         "ways",
         {
-          box: [1580, 14, 0, 76],
+          box: [length - 44, 14, 0, 76],
           anchor: [1, 0.5],
-          hold: fills ? "right" : undefined,
+          hold: width ? undefined : "right",
           with: [use(Layout, { spacingX: 18, resize: true })],
         },
         [

@@ -80,7 +80,7 @@ export function signedList(
 }
 
 /** What else can be done, in a row from the left. */
-export function ways(left: number, top: number) {
+export function ways([left, top]: readonly [left: number, top: number]) {
   return node("ways", { box: [left, top, 0, 92], anchor: [0, 0.5], with: [row(16)] }, [
     secondaryButton("btn_award_detail", "奖励明细", {
       box: [0, 0, 226, 92],

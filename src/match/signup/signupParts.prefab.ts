@@ -1,6 +1,7 @@
 import { adCardTip } from "../../common/videos/adCard.prefab";
 import { primaryButton } from "../../core/kit";
 import { edition } from "../../core/kit/Edition";
+import { layoutSize } from "../../core/utils/screen";
 import { label, node, type Place, sprite, use } from "../../engine";
 import { downTime } from "../matchScreen.prefab";
 import { SignupEntry } from "./SignupEntry";
@@ -66,7 +67,9 @@ export function soonStrip(name: string) {
     if (side === "right") made.scaleX = -1;
     return made;
   };
-  return node(name, { box: [-50, 300, 1724, 150], active: false, with: [use(SoonStrip)] }, [
+  const { width, height } = layoutSize();
+  const box = [(width - 1724) / 2, height / 2 - 75, 1724, 150] as const;
+  return node(name, { box, active: false, with: [use(SoonStrip)] }, [
     sprite("band", "panels/plain", { fill: true, color: dim, opacity: 244 }),
     edge("upper", 6),
     edge("lower", 141),
