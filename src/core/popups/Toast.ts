@@ -28,7 +28,7 @@ export class Toast extends PopComponent {
       content.overflow = "wrap";
     }
     bg.setSize(content.node.width + 88, content.node.height + 40);
-    const y = bg.y + rise * bg.scale;
+    const y = bg.y + rise;
     bg.y = y - RISE;
     bg.opacity = 0;
     tween(bg).to(0.18, { y, opacity: 255 }, { ease: "sineOut" }).start();
