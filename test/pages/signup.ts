@@ -112,6 +112,7 @@ const states: Record<string, Match> = {
   teamShared: { ...team, ...shared },
   teamClosed: { ...team, ...shared, partner, matchType: EMatchType.eSelfBuild, creator: ME, signEndTime: 1 },
   teamFull: { ...team, partner },
+  teamLate: { ...team, signEndTime: 1 },
   teamAway: { ...team, mySign: 1, partner: { ...partner, location: 0 } },
 };
 

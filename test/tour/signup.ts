@@ -4,7 +4,7 @@ import { statesOf } from "./Stop";
 export const stops = statesOf("signup", [
   ...["open", "signed", "full", "far", "video", "videoSpared", "videoLate"],
   ...["prize", "prizeSoon", "pool", "built", "builtMine", "builtClosed"],
-  ...["team", "teamShared", "teamFull", "teamAway", "teamClosed"],
+  ...["team", "teamShared", "teamFull", "teamAway", "teamLate", "teamClosed"],
   ...["awards", "ticket", "ticketOfTwo", "usedByOne", "used"],
   ...["create", "date", "time", "rounds", "rest"],
 ]);

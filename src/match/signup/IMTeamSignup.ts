@@ -91,6 +91,12 @@ export class IMTeamSignup extends SignupLobby {
 
   protected override refreshSignPlayer() {}
 
+  /** Once nobody can sign up any more there is no team to join either. */
+  protected override refreshSignStatus() {
+    super.refreshSignStatus();
+    this.at("body/nd_join_team").active = !!this.teamInfo && !this.partner && !this.isOver;
+  }
+
   protected override showDetail(detail: RspInstMatchDetail) {
     super.showDetail(detail);
     if (!this.hasEntered) kl.NET.GUANDAN_MATCH_PROXY.enterTeamUI(this.matchId);
@@ -133,7 +139,7 @@ export class IMTeamSignup extends SignupLobby {
     const isAway = partner?.location === AWAY;
     this.part("im_topmenu", IMTopMenu).showBtnLeaveTeam(!!partner);
     this.part("body/team/teamNo", Label).text = `${teamNo}`.padStart(NUMBER_LENGTH, "0");
-    this.at("body/btn_invite").active = this.at("body/nd_join_team").active = !partner;
+    this.at("body/btn_invite").active = !partner;
     this.at("body/other_player").active = !!partner;
     this.at("body/btn_notify").active = isAway && kl.CONFIG.USE_SHARE;
     if (partner) this.part("body/other_player", MatchPlayer).show(partner, this.matchInfo!, 1);

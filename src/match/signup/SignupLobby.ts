@@ -41,12 +41,12 @@ export abstract class SignupLobby extends IMSignupBase {
   }
 
   protected override refreshSignStatus() {
-    const { matchInfo, detailInfo } = this;
+    const { matchInfo, isOver } = this;
     if (!matchInfo) return;
     this.part("body/entry", SignupEntry).show(matchInfo, {
       isSigned: this.isSigned,
       isOpen: this.canSignUp,
-      isOver: !!detailInfo && !this.isInTime,
+      isOver,
       needsVideo: this.needsVideo,
     });
     this.part("body/ways/creator", CreatorControls).show(matchInfo);
@@ -75,6 +75,11 @@ export abstract class SignupLobby extends IMSignupBase {
 
   protected get canSignUp() {
     return !!this.detailInfo && this.isInTime;
+  }
+
+  /** Whether nobody can sign up any more. */
+  protected get isOver() {
+    return !!this.detailInfo && !this.isInTime;
   }
 
   private get isInTime() {
