@@ -1,12 +1,14 @@
 import { infoButton, quietButton, tabs } from "../../core/kit";
+import { layoutSize } from "../../core/utils/screen";
 import { screen, scrollView } from "../../engine";
 import { matchRow } from "./IMInfoIcon.prefab";
 import { IMZone } from "./IMZone";
 import { matchPoster, POSTER_SPACING } from "./IMZoneIcon.prefab";
 import { matchPage, matchRows } from "./matchPage.prefab";
 
-export default () =>
-  screen(
+export default () => {
+  const { width } = layoutSize();
+  return screen(
     IMZone,
     matchPage("im_zone", "赛事专区", [
       scrollView("sv_zoneList", { box: [44, 24, 216, 622], hold: "stretch", size: [216, 0] }, [
@@ -14,10 +16,10 @@ export default () =>
       ]),
       matchRows(
         "sv_hotmatch",
-        { box: [282, 14, 1320, 508], columns: 4, spacing: POSTER_SPACING },
+        { box: [282, 14, width - 304, 508], columns: width < 1600 ? 3 : 4, spacing: POSTER_SPACING },
         matchPoster,
       ),
-      matchRows("sv_common_match", { box: [282, 14, 1308, 508] }, matchRow),
+      matchRows("sv_common_match", { box: [282, 14, width - 316, 508] }, matchRow),
       quietButton("btn_standings", "比赛记录", {
         box: [292, 532, 232, 84],
         hold: "bottom",
@@ -32,10 +34,11 @@ export default () =>
         click: "onClickBtnRank",
       }),
       infoButton("btn_create_match", "创建比赛", {
-        box: [1320, 528, 260, 92],
+        box: [width - 304, 528, 260, 92],
         hold: "bottom",
         fontSize: 36,
         click: "onClickBtnCreateMatch",
       }),
     ]),
   );
+};

@@ -1,5 +1,5 @@
 import { WayBack } from "../../common/WayBack";
-import { getMinScale } from "../../core/utils/screen";
+import { visibleSize } from "../../engine";
 
 /** Leads a page that `matchPage` has laid out. On squarer screens all is smaller, and more rows have room. */
 export abstract class MatchPage extends WayBack {
@@ -11,7 +11,7 @@ export abstract class MatchPage extends WayBack {
   private fit() {
     const body = this.at("body");
     const bar = this.at("topBar");
-    body.scale = getMinScale();
+    body.scale = Math.min(1, visibleSize().width / body.width);
     body.setSize(body.width, (this.node.height - bar.height) / body.scale);
   }
 }

@@ -1,18 +1,21 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { bank, topBar } from "../../core/kit";
-import { BlockInput, type Children, type Node, node, type Place, sprite, use } from "../../engine";
+import { layoutSize } from "../../core/utils/screen";
+import { BlockInput, type Children, DESIGN, type Node, node, type Place, sprite, use } from "../../engine";
 import { MatchRows } from "./MatchRows";
 
-/** The night over the town behind "body", 1624 x 646, and the bar above it, which shows the player's money unless given more. */
+/** The night over the town behind "body", as wide as a `layoutSize` and 646 high, and the bar above it, which shows the player's money unless given more. */
 export function matchPage(
   name: string,
   title: string,
   children: Children,
   bar: Children = [bank(1020, 13, "right")],
 ): Node {
+  const { width } = layoutSize();
+  const box = [(DESIGN.width - width) / 2, 104, width, 646] as const;
   return node(name, [
     sprite("bg", "match/arena", { fill: true, fit: "cover", with: [use(BlockInput)] }),
-    node("body", { box: [0, 104, 1624, 646], anchor: [0.5, 1], hold: "top" }, children),
+    node("body", { box, anchor: [0.5, 1], hold: "top" }, children),
     topBar({ title, back: "onClickCloseBtn" }, bar),
   ]);
 }
