@@ -47,12 +47,11 @@ export function adaptBg(node: Node | undefined): void {
 /** Squarer screens show more below each other, and less side by side. */
 export const isSquare = () => getAspectRatio() < 5 / 3;
 
-/** The room in which a whole screen is laid out, before `fitLayout` shrinks it to the visible area. */
+/** The room in which a whole screen is laid out, before `fitLayout` shrinks it as far as it has to. */
 export const layoutSize = (): Size => (isSquare() ? { width: 1300, height: 975 } : DESIGN);
 
-export function fitLayout(node: Node): void {
-  const { width, height } = visibleSize();
-  node.scale = Math.min(width / node.width, height / node.height);
+export function fitLayout(node: Node, height = visibleSize().height): void {
+  node.scale = Math.min(1, visibleSize().width / node.width, height / node.height);
 }
 
 /** From the engine's space to that of the platform, whose y counts from the top. */

@@ -1,24 +1,38 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { edition, outlined, tabRow } from "../../core/kit";
+import { isSquare } from "../../core/utils/screen";
 import { button, label, owned, screen, sprite } from "../../engine";
 import { matchPage } from "../lists/matchPage.prefab";
 import { matchPlayer } from "../MatchPlayer.prefab";
 import { IMRank } from "./IMRank";
 import { IMRankScoreItem } from "./IMRankScoreItem";
-import { award, FIGURES, figures, place } from "./rowParts.prefab";
+import { award, FIGURES, figures, place, rowWidth } from "./rowParts.prefab";
 
 export default () => {
   const { cream, faint, money } = edition().palette;
+  const { width, share } = rowWidth();
+  const end = width + 92;
+  const periodsWidth = isSquare() ? width + 48 : end - 420;
+  // Where the periods leave no room beside them, the end of the chosen one stands below the list.
+  const foot = isSquare() ? 62 : 0;
+  const until = isSquare()
+    ? ({ box: [44, 482, 364, 52], hold: "bottom" } as const)
+    : ({ box: [end - 364, 18, 364, 52], hold: "top" } as const);
   const caption = (text: string, x: number) =>
-    label("caption", text, { box: [x - 80, 8, 160, 36], hold: "top", fontSize: 25, color: faint });
+    label("caption", text, {
+      box: [24 + x * share - 80, 8, 160, 36],
+      hold: "top",
+      fontSize: 25,
+      color: faint,
+    });
   return screen(
     IMRank,
     matchPage(
       "im_rank",
       "排行榜",
       [
-        tabRow("periods", { box: [44, 8, 1160, 72], hold: "top", fontSize: 26 }),
-        sprite("until", "panels/counter", { box: [1216, 18, 364, 52], hold: "top" }, [
+        tabRow("periods", { box: [44, 8, periodsWidth, 72], hold: "top", fontSize: 26 }),
+        sprite("until", "panels/counter", until, [
           label("lb_endtime", "", { box: [16, 5, 332, 40], fontSize: 21, color: cream }),
         ]),
         label("lb_starttime_custom", "", {
@@ -28,21 +42,30 @@ export default () => {
           fontSize: 30,
           color: cream,
         }),
-        sprite("sheet", "panels/sheet", { box: [44, 90, 1536, 440], hold: "stretch" }, [
-          caption("排名", 110),
-          caption("用户", 350),
-          ...FIGURES.map((text, index) => caption(text, 640 + 160 * index)),
-          caption("奖励", 1370),
+        sprite("sheet", "panels/sheet", { box: [44, 90, width + 48, 440 - foot], hold: "stretch" }, [
+          caption("排名", 86),
+          caption("用户", 326),
+          ...FIGURES.map((text, index) => caption(text, 616 + 160 * index)),
+          caption("奖励", 1346),
           pagedList(
             "list",
-            { box: [24, 46, 1488, 380], hold: "stretch", spacing: 8, empty: "暂无排名" },
+            { box: [24, 46, width, 380 - foot], hold: "stretch", spacing: 8, empty: "暂无排名" },
             () => row(false),
           ),
         ]),
         row(true),
-        sprite("nd_no_rank", "hall/label", { box: [1190, 522, 366, 36], hold: "bottom", active: false }, [
-          label("txt", "当前未进前100名之内，加油喔~", { box: [12, 1, 342, 32], fontSize: 22, color: money }),
-        ]),
+        sprite(
+          "nd_no_rank",
+          "hall/label",
+          { box: [end - 390, 522, 366, 36], hold: "bottom", active: false },
+          [
+            label("txt", "当前未进前100名之内，加油喔~", {
+              box: [12, 1, 342, 32],
+              fontSize: 22,
+              color: money,
+            }),
+          ],
+        ),
       ],
       [
         tabRow("boards", { box: [338, 12, 420, 72], hold: "left", fontSize: 30, look: "chip" }),
@@ -67,18 +90,19 @@ function row(isMine: boolean) {
   const letters = { color: isMine ? "#FFFFFF" : ink };
   const left = isMine ? 24 : 0;
   const middle = isMine ? 37 : 33;
+  const { width, share } = rowWidth();
   const parts = [
-    place([left + 86, middle], letters),
+    place([left + 86 * share, middle], letters),
     matchPlayer("user", {
-      box: [left + 210, middle - 29, 260, 58],
+      box: [left + 210 * share, middle - 29, 260, 58],
       head: 58,
       plate: [66, 9, 170, 40],
       fontSize: 24,
       room: 6,
     }),
-    figures([left + 536, middle - 22, 640, 44], letters),
+    figures([left + 536 * share, middle - 22, 640 * share, 44], letters),
     award(
-      [left + 1240, middle - 26, 240, 52],
+      [left + 1240 * share, middle - 26, 240 * share, 52],
       isMine ? { color: money, ...outlined("red") } : { color: alert },
       true,
     ),
@@ -89,9 +113,9 @@ function row(isMine: boolean) {
       ? sprite(
           "rank_item",
           "match/row-mine",
-          { box: [44, 544, 1536, 78], hold: "bottom", active: false },
+          { box: [44, 544, width + 48, 78], hold: "bottom", active: false },
           parts,
         )
-      : sprite("row", "panels/row", { box: [0, 0, 1488, 69] }, parts),
+      : sprite("row", "panels/row", { box: [0, 0, width, 69] }, parts),
   );
 }

@@ -1,3 +1,4 @@
+import { layoutSize } from "../../core/utils/screen";
 import { label, node, sprite } from "../../engine";
 
 interface Letters {
@@ -11,6 +12,12 @@ type Box = readonly [left: number, top: number, width: number, height: number];
 
 /** What a score consists of, as the tables head it. */
 export const FIGURES = ["场分", "级差分", "升级数", "对手级差分"];
+
+/** The width of a page's rows, and its share of the widest: so much closer stand the columns. */
+export function rowWidth() {
+  const width = layoutSize().width - 136;
+  return { width, share: width / 1488 };
+}
 
 /** Room for a place, around its middle. */
 export const place = ([x, y]: Spot, { fontSize = 27, color }: Letters) =>

@@ -5,7 +5,7 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { formatDate } from "../../core/utils/dates";
-import { adaptNode } from "../../core/utils/screen";
+import { fitLayout } from "../../core/utils/screen";
 import { EditBox, Label, Toggle } from "../../engine";
 import { EMatchType, faultOfMatch, type MatchWish } from "../../wire/matches";
 import { readable } from "../../wire/names";
@@ -17,6 +17,9 @@ const { Match } = EventDefs;
 /** What radio buttons decide. */
 const CHOICES = ["matchMode", "signType", "maxPlayer", "individual", "tributeLimit"] as const;
 export type Choice = (typeof CHOICES)[number];
+
+/** The bar takes the rest, and a little air. */
+const BELOW_BAR = 622;
 
 /** The form in which a player builds a match for his friends, or for whom he tells the password. */
 export class IMCreateMatch extends PopComponent {
@@ -114,6 +117,6 @@ export class IMCreateMatch extends PopComponent {
   }
 
   private fit() {
-    adaptNode(this.at("body"));
+    fitLayout(this.at("body"), BELOW_BAR);
   }
 }

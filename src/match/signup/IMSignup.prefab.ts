@@ -22,7 +22,7 @@ const WIDE = {
 /** They stand above them. */
 const SQUARE = {
   others: [790, 330, 466, 188],
-  wall: { box: [44, 116, 1212, 432], columns: 9, spacingX: 17 },
+  wall: { box: [44, 134, 1212, 414], columns: 9, spacingX: 17 },
   rules: [44, 564, 1212, 254],
   soon: [780, 28, 392, 186],
   wallButton: [206, 846, 220, 84],
