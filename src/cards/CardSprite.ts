@@ -32,8 +32,10 @@ const COVERS: Partial<Record<ECardState, { picture: PictureName; color?: string;
 const PART_NAMES = Object.keys(PARTS);
 /** What tells a card of which only the upper edge shows. */
 const IN_STRIP: readonly Part[] = ["num", "suit_small", "flag_level"];
-/** Between the name of a group and the next column. */
-const FLAG_GAP = 4;
+/** The star where it has no room beside the suit: over that, where the suits of level cards leave a corner free. */
+const SMALL_STAR = { top: 3, size: 20 };
+/** Between what a card shows and the next column. */
+const GAP = 4;
 type Sides = [left: number, top: number, width: number, height: number];
 
 export interface CardLook {
@@ -64,8 +66,8 @@ export class CardSprite extends CardSlot {
 
   private letters: Partial<Record<Part, PlaceBox>> = {};
   private squeeze = 1;
-  /** Of its width, what shows of its foot. */
-  private footWidth: number = ECardLayout.eCardWidth;
+  /** How much of its width the next column leaves free. */
+  private freeWidth: number = ECardLayout.eCardWidth;
   private suits = SUITS;
   /** The suit that a skin shows: that of the card for which a wild one stands. */
   private shownSuit: number = 0;
@@ -123,10 +125,10 @@ export class CardSprite extends CardSlot {
     for (const name of IN_STRIP) this.replace(name);
   }
 
-  /** The name of its group fits into what the next column leaves free. */
-  fitFlag(layout: CardLayout): void {
-    this.footWidth = this.freeSize(layout).width / layout.scale;
-    this.replace("cardTypeFlag");
+  /** The name of its group and a level card's star fit into what the next column leaves free. */
+  fitWidth(layout: CardLayout): void {
+    this.freeWidth = this.freeSize(layout).width / layout.scale;
+    for (const name of ["cardTypeFlag", "flag_level"] as const) this.replace(name);
   }
 
   override setCardSortInfo(cardType: ESortCardType, maxNum = 0, key = 0, pokerCnt = 0): void {
@@ -239,12 +241,20 @@ export class CardSprite extends CardSlot {
 
   private place(part: Node, name: Part) {
     const by = IN_STRIP.includes(name) ? this.squeeze : 1;
-    const [left, top, full, height] = (this.letters[name] ?? PARTS[name]).map((side) => side * by) as Sides;
-    const width = name === "cardTypeFlag" ? Math.min(full, this.footWidth - left - FLAG_GAP) : full;
+    const sides = (this.letters[name] ?? PARTS[name]).map((side) => side * by) as Sides;
+    const [left, top, width, height] = this.fit(name, sides);
     const size = this.node.width / ECardLayout.eCardWidth;
     const x = left + (width - ECardLayout.eCardWidth) / 2;
     const y = (ECardLayout.eCardHeight - height) / 2 - top;
     part.setSize(width * size, height * size);
     part.setPosition(x * size, y * size);
+  }
+
+  private fit(name: Part, [left, top, width, height]: Sides): Sides {
+    const end = this.freeWidth - GAP;
+    if (name === "cardTypeFlag") return [left, top, Math.min(width, end - left), height];
+    if (name !== "flag_level" || left + width <= end) return [left, top, width, height];
+    const size = SMALL_STAR.size * this.squeeze;
+    return [end - size, SMALL_STAR.top * this.squeeze, size, size];
   }
 }

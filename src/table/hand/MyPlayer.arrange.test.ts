@@ -32,14 +32,17 @@ test("the hand stands in columns in the middle of the screen, and moves together
   expect(second! - first!).toBeCloseTo((1624 - 219) / 14);
 });
 
-test("a column's name shows whole beside the next column, also on a square screen", () => {
+test("a column's name and the stars of level cards show whole beside the next column, also on a square screen", () => {
   fitStage({ width: 1000, height: 750 });
-  const { seat } = sitDown("rj bj AS AH AC AD KS QS JS TS 9S 8S 7S 6S 5S 4S 3S");
-  const name = seat.cardSpriteArray
-    .map(({ node }) => node.child("cardTypeFlag"))
-    .find((flag) => flag?.active)!;
-  const king = seat.cardSpriteArray.find((slot) => written([slot]) === "KS")!;
-  expect(name.worldBox.x + name.worldBox.width).toBeLessThan(king.node.worldBox.x);
+  const { seat } = sitDown("rj bj 2S 2D AS AH AC AD KS QS JS TS 9S 8S 7S 6S 5S 4S 3S");
+  const end = (part: "flag_level" | "cardTypeFlag") => {
+    const marks = seat.cardSpriteArray.map(({ node }) => node.child(part)).filter((mark) => mark?.active);
+    return Math.max(...marks.map((mark) => mark!.worldBox.x + mark!.worldBox.width));
+  };
+  const left = (card: string) =>
+    seat.cardSpriteArray.find((slot) => written([slot]) === card)!.node.worldBox.x;
+  expect(end("flag_level")).toBeLessThan(left("AS"));
+  expect(end("cardTypeFlag")).toBeLessThan(left("KS"));
 });
 
 test("four jokers are a bomb until one of them is played", () => {

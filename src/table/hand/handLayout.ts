@@ -52,8 +52,10 @@ export function layOutHand(held: Hand) {
     nameColumn(column);
     takePlaces(column, col, columns[col + 1]);
     const step = layout.scale * columnStep(column.length, layout.cardVertSpacing / layout.scale);
-    for (const slot of column) slot.setStrip(step, layout.cardVertSpacing);
-    column[0]!.fitFlag(layout);
+    for (const slot of column) {
+      slot.setStrip(step, layout.cardVertSpacing);
+      slot.fitWidth(layout);
+    }
   }
   makeRoom(held);
   hand.forEach((slot, i) => {
