@@ -213,7 +213,7 @@ test("a task that takes two lines stays within the own bar", async () => {
   expect(task.find("body/nd_show")!.worldBox.height).toBeLessThanOrEqual(desk.at("notice").worldBox.height);
 });
 
-test("what is said stands alone, and a task waits behind it", async () => {
+test("what is said stands alone, and a task waits behind it, but nothing that was said before", async () => {
   const { desk } = await layTable();
   const seen = () =>
     said(desk)
@@ -227,6 +227,7 @@ test("what is said stands alone, and a task waits behind it", async () => {
   await arrivals();
   clock.advance(4);
   await tellTask();
+  kl.POPLAYER_MGR?.sayInScene?.("没有选中牌", 5);
   kl.POPLAYER_MGR?.sayInScene?.("请选择一张牌", 2);
   expect(seen()).toEqual(["请选择一张牌"]);
   await tellTask();

@@ -11,6 +11,7 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { LoadingLayer } from "../../core/popups/LoadingLayer";
 import { PopComponent } from "../../core/popups/PopComponent";
+import { EPopNodeName } from "../../core/TypeDefs";
 import { clock } from "../../engine";
 import type {
   GameZoneInfo,
@@ -137,10 +138,11 @@ export class GameDesk extends PopComponent {
     return [this.gameTopUICom, this.gameBackUICom, this.gameBottomUICom];
   }
 
-  /** Toasts stand in the own bar, one at a time. */
+  /** Toasts stand in the own bar. Each takes the place of the last one. */
   private readonly say = (text: string, seconds: number) => {
-    const line = this.at("notice").addChild(noticeLine());
-    line.get(NoticeLine)?.say(text, seconds);
+    const notice = this.at("notice");
+    notice.child(EPopNodeName.Toast)?.destroy();
+    notice.addChild(noticeLine()).get(NoticeLine)?.say(text, seconds);
   };
 
   show(path: string, on = true) {
