@@ -204,15 +204,17 @@ export class Node extends Figure {
 
   /** The smallest upright box around this node's own box. */
   get worldBox(): Box {
-    const left = -this.anchorX * this.width;
-    const bottom = -this.anchorY * this.height;
-    const right = left + this.width;
-    const top = bottom + this.height;
+    const { width, height } = this;
+    return this.boxOnScreen({ x: -this.anchorX * width, y: -this.anchorY * height, width, height });
+  }
+
+  /** The smallest upright box around one of this node's space. */
+  boxOnScreen({ x, y, width, height }: Box): Box {
     const corners = [
-      { x: left, y: bottom },
-      { x: right, y: bottom },
-      { x: left, y: top },
-      { x: right, y: top },
+      { x, y },
+      { x: x + width, y },
+      { x, y: y + height },
+      { x: x + width, y: y + height },
     ];
     return boxAround(corners.map((corner) => this.toWorld(corner)));
   }

@@ -1,6 +1,6 @@
 import { Mask } from "./display/Mask";
 import type { Node } from "./Node";
-import { type Box, boxContains, type Point } from "./space";
+import { type Box, boxContains, grow, type Point } from "./space";
 
 /** What is smaller than a fingertip is also hit beside its edge. */
 const FINGERTIP = 72;
@@ -32,7 +32,7 @@ export function topmost(root: Node, point: Point, listens: (node: Node) => boole
     }
     if (!listens(node)) return undefined;
     if (covers(node, point)) return node;
-    if (!missed && touchesTip(node, point)) missed = node;
+    if (!missed && boxContains(reachOf(node), point)) missed = node;
     return undefined;
   }
 
@@ -45,12 +45,9 @@ export function middle(node: Node): Point {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-function touchesTip(node: Node, point: Point): boolean {
+/** Where a finger means the node if nothing else wants the touch. */
+export function reachOf(node: Node): Box {
   const box = node.worldBox;
   const room = (size: number) => Math.max(0, (FINGERTIP - size) / 2);
-  return boxContains(grow(box, room(box.width), room(box.height)), point);
-}
-
-function grow({ x, y, width, height }: Box, sides: number, ends: number): Box {
-  return { x: x - sides, y: y - ends, width: width + 2 * sides, height: height + 2 * ends };
+  return grow(box, room(box.width), room(box.height));
 }

@@ -71,3 +71,8 @@ export function overlap(a: Box, b: Box): Box {
   const height = Math.min(a.y + a.height, b.y + b.height) - y;
   return { x, y, width: Math.max(0, width), height: Math.max(0, height) };
 }
+
+/** With so much more room at each side, and above and below. */
+export function grow({ x, y, width, height }: Box, sides: number, ends = sides): Box {
+  return { x: x - sides, y: y - ends, width: width + 2 * sides, height: height + 2 * ends };
+}

@@ -34,7 +34,7 @@ export class IMTopMenu extends Component {
 
   onMatchInfo(matchInfo: GDZVMatchInfo) {
     this.matchInfo = matchInfo;
-    this.part("plaque/txt", Label).text = matchInfo.matchName;
+    this.part("plaque/title", Label).text = matchInfo.matchName;
     this.updateTicket();
   }
 
@@ -42,7 +42,7 @@ export class IMTopMenu extends Component {
   showProgress(matchInfo: GDZVMatchInfo | undefined, text: string) {
     this.isRunning = true;
     this.matchInfo = matchInfo;
-    this.part("plaque/txt", Label).text = text;
+    this.part("plaque/title", Label).text = text;
     this.showBtnTopInfo();
     this.updateTicket();
   }

@@ -66,7 +66,7 @@ function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways, width?: number)
     [
       button("btn_back", "buttons/back", { box: [44, 14, 88, 72], hold: "left", click: back }),
       sprite("plaque", "panels/plaque", { box: [start, 12, 560, 78] }, [
-        label("txt", "", { box: [36, 10, 488, 54], fontSize: 36, color: cream, tracking: 3 }),
+        label("title", "", { box: [36, 10, 488, 54], fontSize: 36, color: cream, tracking: 3 }),
       ]),
       !!rule &&
         button("btn_rule", "buttons/round-light", { box: [start + 576, 12, 78, 78], click: rule }, [

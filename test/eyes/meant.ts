@@ -1,6 +1,9 @@
 /** What the tour would blame, and is right all the same: words of its report, each with the reason. */
 const meant: readonly [fault: RegExp, why: string][] = [
-  [/ under global_layer_mgr\/Toast/, "A toast lies over anything, and goes by itself."],
+  [
+    /^covered content\/.* under global_layer_mgr\/Toast/,
+    "The entries of a list that comes while a toast stands lie under it until it goes.",
+  ],
   [
     / under .*(topMenu\/menuNode|txt_tip_multiple|InviteMyStandings\/body\/menu)/,
     "They hang over the rest while the player looks at them.",

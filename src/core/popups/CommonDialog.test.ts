@@ -104,29 +104,3 @@ test("a loading layer's bar never arrives, and its picture gives way to a text",
   expect(await words({ matching: true })).toEqual(["splash", "common_txt_waitplay"]);
   expect(await words({ matching: true, text: "正在加入房间" })).toEqual(["splash", "lb_loading"]);
 });
-
-test("toasts stand above each other for their time", async () => {
-  await layer.showToast("一", 2);
-  await layer.showToast("二", 3);
-  clock.advance(0.5);
-  const [first, second] = layer.node.children.map((toast) => toast.child("bg")!);
-  expect([first!.opacity, second!.opacity]).toEqual([255, 255]);
-  expect(first!.worldBox.y).toBeGreaterThan(second!.worldBox.y + second!.height);
-  clock.advance(1.6);
-  expect(layer.childrenCnt()).toBe(1);
-  clock.advance(1);
-  expect(layer.childrenCnt()).toBe(0);
-});
-
-test("a toast that says what one says already only makes it stay longer", async () => {
-  for (const text of ["一", "二", "一"]) {
-    await layer.showToast(text, 2);
-    clock.advance(1);
-  }
-  expect(layer.childrenCnt()).toBe(2);
-  clock.advance(0.9);
-  expect(layer.childrenCnt()).toBe(1);
-  await layer.showToast("一", 2);
-  clock.advance(0.5);
-  expect(layer.childrenCnt()).toBe(1);
-});

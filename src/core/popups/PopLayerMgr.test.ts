@@ -237,9 +237,9 @@ test("a scene tells its news in its own place, also while the player waits, but 
   layer.sayInScene = sayInScene;
   await layer.showLoadingLayer();
   await layer.showToast("a", 2);
-  await open("Above");
+  await layer.showCommonDialog1({});
   await layer.showToast("b", 2);
-  expect([sayInScene.mock.calls, names()]).toEqual([[["a", 2]], ["Above", "LoadingLayer", "Toast"]]);
+  expect([sayInScene.mock.calls, names()]).toEqual([[["a", 2]], ["CommonDialog1", "LoadingLayer", "Toast"]]);
 });
 
 test("what only looks alive rests behind a screen, and goes on when that has gone", async () => {

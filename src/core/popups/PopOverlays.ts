@@ -1,7 +1,8 @@
-import { BlockInput, type Node } from "../../engine";
+import { BlockInput, type Node, Sprite } from "../../engine";
 import { bundleMgr } from "../BundleMgr";
 import { PrefabConf } from "../PrefabConf";
 import { EPopNodeName } from "../TypeDefs";
+import { isCurtain } from "./clearPlace";
 import { LoadingLayer, type LoadingOptions } from "./LoadingLayer";
 import { Overlay } from "./Overlay";
 import { PopStack } from "./PopStack";
@@ -14,24 +15,30 @@ export class PopOverlays extends PopStack {
   private readonly loading = new Overlay(loading.path, EPopNodeName.LoadingLayer);
   private readonly spinner = new Overlay(loading_flash.path, EPopNodeName.FlashLoading);
 
-  /** A scene may have a place of its own for what is said, as long as no screen lies over it. */
+  /** A scene may have a place of its own for what is said. */
   sayInScene: ((text: string, seconds: number) => void) | undefined;
 
-  /** Over a screen that it would hide for long it may stand higher. */
-  async showToast(text: string, seconds = 5, rise = 0) {
-    if (this.sayInScene && !this.isSceneCovered) return this.sayInScene(text, seconds);
+  /** The same, unless a screen hides the whole scene. */
+  get sayInSeenScene() {
+    return this.node.inChildren(Sprite).some(isCurtain) ? undefined : this.sayInScene;
+  }
+
+  async showToast(text: string, seconds = 5) {
+    const say = this.sayInSeenScene;
+    if (say) return say(text, seconds);
     const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
     if (!node) return;
     const standing = this.node.inChildren(Toast);
     const same = standing.find((earlier) => earlier.text === text);
+    for (const earlier of standing) if (earlier !== same) earlier.giveWay();
     if (same) {
       node.destroy();
+      this.node.addChild(same.node);
       return same.stay(seconds);
     }
     node.name = EPopNodeName.Toast;
     node.get(Toast)?.updatePopupConfig({ path: toast.path, popName: EPopNodeName.Toast });
-    for (const earlier of standing) earlier.makeRoom();
-    this.node.addChild(node).get(Toast)?.show(text, seconds, rise);
+    this.node.addChild(node).get(Toast)?.show(text, seconds);
   }
 
   /** Before they are over, since they would hide what the player does next. */

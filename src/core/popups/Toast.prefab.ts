@@ -6,7 +6,7 @@ export default ({ palette }: Edition) =>
   screen(
     Toast,
     node("toast", [
-      sprite("bg", "panels/toast", { box: [492, 150, 640, 76], hold: "top" }, [
+      sprite("bg", "panels/toast", { box: [492, 337, 640, 76] }, [
         label("lb_content", "", { fontSize: 28, color: palette.cream }),
       ]),
     ]),

@@ -60,6 +60,13 @@ export abstract class TextDisplay extends Display implements Picture {
     return { box: { ...ink, x: ink.x - this.#part.x, y: ink.y - this.#part.y }, fontSize: smallest };
   }
 
+  /** Around the letters, on the screen. */
+  get inkBox(): Box {
+    const { x, y, width, height } = this.letters.box;
+    const { pivot } = this.view;
+    return this.node.boxOnScreen({ x: x - pivot.x, y: pivot.y - y - height, width, height });
+  }
+
   fit(): Point {
     const { width, height, anchorX, anchorY } = this.node;
     const box = this.#boxAround(this.#block);

@@ -202,7 +202,7 @@ test("the last deal of a round leads from the wait for the next deal to that for
     });
   played(1);
   const screen = (await session.layer.open(im_game_over, { currRank: rank() }))!;
-  expect([screen.find("im_topmenu/plaque/txt")!.get(Label)!.text, tip(screen)]).toEqual([
+  expect([screen.find("im_topmenu/plaque/title")!.get(Label)!.text, tip(screen)]).toEqual([
     "预选赛（本轮总共4局）",
     "即将开局",
   ]);
@@ -225,7 +225,7 @@ test("the call to a match fades when the cards are dealt", async () => {
 test("who has started the game anew waits for the next deal until he hears that the round is over", async () => {
   session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, { ...MATCH, roundCount: 3, playCount: 4 }));
   const screen = (await session.layer.open(im_game_over, { currRank: rank({ param2: 2 }) }))!;
-  const texts = ["im_topmenu/plaque/txt", "body/panel/lbWaitingTip"].map(
+  const texts = ["im_topmenu/plaque/title", "body/panel/lbWaitingTip"].map(
     (path) => screen.find(path)!.get(Label)!.text,
   );
   expect(texts).toEqual(["第2轮（本轮总共4局）", "等待下一局开赛"]);

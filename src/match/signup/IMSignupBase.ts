@@ -31,8 +31,7 @@ const { eIM_NewSignUp, eIM_QuitSignUp, eIM_Dismiss_SelfMatch } = EMatchNoticeTyp
 
 /** A match that is late with its start is asked how it stands, but no sooner than this after the last time. */
 const DETAIL_PAUSE_MS = 10_000;
-/** So long it stands over the name of the match, and not over what the player wants to read. */
-const SIGNED_UP = { seconds: 8, rise: 137 };
+const SIGNED_UP_SECONDS = 8;
 
 /** Where players sign up for a match, and wait for its start. */
 export abstract class IMSignupBase extends MatchScreen {
@@ -196,7 +195,7 @@ export abstract class IMSignupBase extends MatchScreen {
     if (!isSigned) return kl.POPLAYER_MGR?.showToast("退赛成功！");
     const left = remainingText(1 + getRemainingTimeInSeconds(this.matchInfo!.beginTime));
     const text = `报名成功，距离比赛开始还有${left}，请不要退出游戏哦~`;
-    return kl.POPLAYER_MGR?.showToast(text, SIGNED_UP.seconds, SIGNED_UP.rise);
+    return kl.POPLAYER_MGR?.showToast(text, SIGNED_UP_SECONDS);
   }
 
   protected setSigned(isSigned: boolean) {
