@@ -45,7 +45,7 @@ export function matchEnd(name: string, sure: string, outcome: Children): Node {
 /** For who has won no cup. */
 export function wreath(children: Children = []) {
   return sprite("wreath", "match/wreath", { box: [0, 16, 360, 320] }, [
-    label("lbCurRank", "", { box: [114, 116, 132, 60], fontSize: 42, color: "#2C4563" }),
+    label("lbCurRank", "", { box: [114, 120, 132, 52], fontSize: 42, color: "#2C4563" }),
     ...children,
   ]);
 }
