@@ -10,6 +10,7 @@ test.each([
   ["line feeds, empty lines too", "春\n\n江南", 9, ["春", "", "江南"]],
   ["Chinese anywhere", "恭喜您获得奖励", 3, ["恭喜您", "获得奖", "励"]],
   ["no mark at a line's start", "春眠不，觉晓", 3, ["春眠", "不，觉", "晓"]],
+  ["no Latin mark either", "春眠不!觉晓", 3, ["春眠", "不!觉", "晓"]],
   ["no opening mark at its end", "我说“好”吧", 3, ["我说", "“好”", "吧"]],
   ["words and numbers stay whole", "赢了 1,280 gold coins", 8, ["赢了 1,280", "gold", "coins"]],
   ["too long a word breaks", "abcdefg", 3, ["abc", "def", "g"]],

@@ -7,7 +7,8 @@ type Measure = (part: Span) => number;
  * What stays together: a Latin word or one Chinese character, with the marks that open before it and close behind it,
  * so that no line begins with a comma.
  */
-const CHUNK = /[“‘（《〈【「『]*(?:[!-~\u00a0-\u024f]+|.)[，。！？、；：”’）》〉】」』…—％℃·～]*\s*/gsu;
+const CHUNK =
+  /[“‘（《〈【「『]*(?:[!-~\u00a0-\u024f]+|.)[，。！？、；：”’）》〉】」』…—％℃·～!?,.:;)%]*\s*/gsu;
 
 /** Breaks a text at its line feeds, and wherever a line would grow wider than `room`. */
 export function breakLines(text: string, room: number, measure: Measure): Span[] {
