@@ -61,6 +61,15 @@ test("who comes back before his picture is known has no other face until then", 
   expect([before, face()]).toEqual(["heads/anonymous", expect.stringMatching(/^heads\/\d/)]);
 });
 
+test("no card recorder is used up for a deal that is over", async () => {
+  const { bar, start } = await atTable();
+  const icon = bar.at("nd_btns/card_record_icon");
+  EventMgr.emit(EventDefs.Guandan.event_card_recoder, { event: 2 });
+  expect(icon.active).toBe(true);
+  bar.onGameOver(start.myUserData, create(GuandanOverPlayerSchema, { userId: 101 }));
+  expect(icon.active).toBe(false);
+});
+
 test("a place closes the hand's buttons", async () => {
   const { bar, desk, start } = await atTable();
   const isOpen = () => bar.at("nd_btns/btn_sortCard").active;

@@ -119,6 +119,8 @@ export class GameBottomUI extends Component {
     }
     this.updateBottomUI(userData, this.roomPlayer, result);
     this.disableAllBtn();
+    // A tap would use one up for a deal that is over.
+    this.at("nd_btns/card_record_icon").active = false;
     if (!result || !kl.DATACENTER.GAME_DATA.isGold) return;
     showResult(this.at("nd_left/lb_gold"), "金币", result.fortune, result.win);
     if (result.score !== 0) showResult(this.at("nd_left/lb_exp"), "经验", result.score, result.win);
