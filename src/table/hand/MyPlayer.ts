@@ -225,6 +225,7 @@ export class MyPlayer extends GamePlayer implements Hand {
     if (!this._userData?.showFaceCard) holdOnly(this, entry.cards);
     this.showOptBtns(EGameState.eGameOver);
     entrust(this);
+    this.fadeHand();
     if (this._userData) this.bottom.onGameOver(this._userData, entry);
   }
 

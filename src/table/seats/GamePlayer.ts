@@ -1,5 +1,5 @@
 import { Card } from "../../cards/Card";
-import type { CardSprite } from "../../cards/CardSprite";
+import { type CardSprite, ECardState } from "../../cards/CardSprite";
 import type { GameStartData } from "../../cards/GameStartData";
 import type { GameUserData } from "../../cards/GameUserData";
 import type { PlayTipInfo } from "../../cards/PlayTipInfo";
@@ -165,6 +165,11 @@ export abstract class GamePlayer extends BasePlayer {
       this.takeCard(card, userData.pokerFrameId);
     }
     this.sortHandCardNodes();
+  }
+
+  /** The deal is over: nobody can play them any more. */
+  protected fadeHand() {
+    for (const card of this.cardSpriteArray) card.setCardState(ECardState.eCardDisable);
   }
 
   removeCardsFromScreen() {

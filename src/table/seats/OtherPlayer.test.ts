@@ -118,5 +118,6 @@ test.each([1, 2, 3] as const)("what is left in the hand of seat %i lies open in 
     const shared = overlap({ x, y, width, height }, places.hand);
     expect([shared.width, shared.height].map(Math.round)).toEqual([width, height].map(Math.round));
   }
+  expect(seat.cardSpriteArray.some(({ isEnable }) => isEnable)).toBe(false);
   expect(seat.currRanking).toBe(4);
 });

@@ -224,6 +224,7 @@ export class OtherPlayer extends GamePlayer {
   private showRemainPokers(cards: Uint8Array) {
     this._userData!.card = cards;
     this.initWithCards(this._userData!);
+    this.fadeHand();
     this.removePlayCards();
     this.hand.lay([this.cardSpriteArray.map(({ node }) => node)]);
     this.hand.node.active = true;
