@@ -14,6 +14,8 @@ const screens = Object.entries<LayoutLoader>({ ...layouts, ...sceneLayouts });
 /** Wrong names of nodes, of components and of the methods that buttons call show here, and not under a finger. */
 test.each(Object.entries<LayoutLoader>(layouts))("%s is built and loads", async (_, load) => {
   await newPopLayer();
+  // What one of them fetches would fail while another is tried.
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(false);
   const complaint = vi.spyOn(console, "error").mockReturnValue();
   const { default: layout } = await load();
   for (const look of [edition(), noctar]) scenes.show(layout(look));
