@@ -35,7 +35,7 @@ const IN_STRIP: readonly Part[] = ["num", "suit_small", "flag_level"];
 /** The star where it has no room beside the suit: over that, where the suits of level cards leave a corner free. */
 const SMALL_STAR = { top: 3, size: 20 };
 /** Between what a card shows and the next column. */
-const GAP = 4;
+const GAP = 2;
 type Sides = [left: number, top: number, width: number, height: number];
 
 export interface CardLook {
@@ -125,10 +125,10 @@ export class CardSprite extends CardSlot {
     for (const name of IN_STRIP) this.replace(name);
   }
 
-  /** The name of its group and a level card's star fit into what the next column leaves free. */
+  /** Its suit, a level card's star and the name of its group fit into what the next column leaves free. */
   fitWidth(layout: CardLayout): void {
     this.freeWidth = this.freeSize(layout).width / layout.scale;
-    for (const name of ["cardTypeFlag", "flag_level"] as const) this.replace(name);
+    for (const name of ["suit_small", "flag_level", "cardTypeFlag"] as const) this.replace(name);
   }
 
   override setCardSortInfo(cardType: ESortCardType, maxNum = 0, key = 0, pokerCnt = 0): void {
@@ -253,6 +253,11 @@ export class CardSprite extends CardSlot {
   private fit(name: Part, [left, top, width, height]: Sides): Sides {
     const end = this.freeWidth - GAP;
     if (name === "cardTypeFlag") return [left, top, Math.min(width, end - left), height];
+    if (name === "suit_small") {
+      const [numLeft, , numWidth] = this.letters.num ?? PARTS.num;
+      const x = Math.max((numLeft + numWidth) * this.squeeze, Math.min(left, end - width));
+      return [x, top, Math.min(width, end - x), height];
+    }
     if (name !== "flag_level" || left + width <= end) return [left, top, width, height];
     const size = SMALL_STAR.size * this.squeeze;
     return [end - size, SMALL_STAR.top * this.squeeze, size, size];

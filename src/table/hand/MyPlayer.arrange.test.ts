@@ -32,17 +32,16 @@ test("the hand stands in columns in the middle of the screen, and moves together
   expect(second! - first!).toBeCloseTo((1624 - 219) / 14);
 });
 
-test("a column's name and the stars of level cards show whole beside the next column, also on a square screen", () => {
+test("what tells a card shows whole beside the next column, also in a wide hand on a square screen", () => {
   fitStage({ width: 1000, height: 750 });
-  const { seat } = sitDown("rj bj 2S 2D AS AH AC AD KS QS JS TS 9S 8S 7S 6S 5S 4S 3S");
-  const end = (part: "flag_level" | "cardTypeFlag") => {
-    const marks = seat.cardSpriteArray.map(({ node }) => node.child(part)).filter((mark) => mark?.active);
-    return Math.max(...marks.map((mark) => mark!.worldBox.x + mark!.worldBox.width));
-  };
-  const left = (card: string) =>
-    seat.cardSpriteArray.find((slot) => written([slot]) === card)!.node.worldBox.x;
-  expect(end("flag_level")).toBeLessThan(left("AS"));
-  expect(end("cardTypeFlag")).toBeLessThan(left("KS"));
+  const { seat } = sitDown("rj bj 2S 2D AS AH AC AD KS KD QS JS TS 9S 8S 7S 6S 5S 4S 3S");
+  const hand = seat.cardSpriteArray;
+  for (const { col, node } of hand.filter(({ isNearCard }) => isNearCard)) {
+    const next = hand.find((slot) => slot.col === col + 1)!.node.worldBox.x;
+    const marks = ["suit_small", "flag_level", "cardTypeFlag"].map((part) => node.child(part));
+    for (const mark of marks.filter((part) => part?.active))
+      expect(mark!.worldBox.x + mark!.worldBox.width).toBeLessThan(next);
+  }
 });
 
 test("four jokers are a bomb until one of them is played", () => {
