@@ -6,7 +6,7 @@ import { Button, clock, press } from "../../engine";
 import { fitStage } from "../../engine/stage";
 import { ECardType } from "../../rules";
 import { cards as bytes } from "../../rules/cards.fixture";
-import { GuandanSettleCardSchema } from "../../wire/messages";
+import { GuandanOverPlayerSchema, GuandanSettleCardSchema } from "../../wire/messages";
 import { EGuandanPlayType } from "../../wire/table";
 import { columnsOf } from "./handColumns";
 import type { MyPlayer } from "./MyPlayer";
@@ -147,7 +147,7 @@ test("the server arranges the hand; the partner who has finished is told how it 
   expect([cards.length, tips.length, tips.at(-1)?.playCardType]).toEqual([9, 6, ECardType.eBOMB]);
 });
 
-test("who has finished sees his partner's hand, which nobody can touch", () => {
+test("who has finished sees his partner's hand, which nobody can touch, until the deal is over", () => {
   const { seat, start } = sitDown("KS");
   const hand = create(GuandanSettleCardSchema, { playUserId: 103, cards: Uint8Array.from(bytes("9S 9D")) });
   EventMgr.emit(EventDefs.Guandan.settle_card, hand);
@@ -157,4 +157,6 @@ test("who has finished sees his partner's hand, which nobody can touch", () => {
   EventMgr.emit(EventDefs.Guandan.settle_card, hand);
   tap(seat.cardSpriteArray[0]!);
   expect([columns(seat), selected(seat)]).toEqual([["9S 9D"], ""]);
+  seat.onGameOver(create(GuandanOverPlayerSchema, { result: { ranking: 1 } }));
+  expect(columns(seat)).toEqual([]);
 });

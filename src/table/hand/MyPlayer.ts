@@ -222,7 +222,9 @@ export class MyPlayer extends GamePlayer implements Hand {
 
   override onGameOver(entry: GuandanOverPlayer) {
     super.onGameOver(entry);
-    if (!this._userData?.showFaceCard) holdOnly(this, entry.cards);
+    // The partner's hand lies before himself now.
+    if (this._userData?.showFaceCard) this.removeCardsFromScreen();
+    else holdOnly(this, entry.cards);
     this.showOptBtns(EGameState.eGameOver);
     entrust(this);
     this.fadeHand();
