@@ -11,7 +11,7 @@ import { CommonDialogTitleText } from "../core/popups/CommonDialogTexts";
 import { showSubject } from "../core/showSubject";
 import { EPopUpScene, ERoomType } from "../core/TypeDefs";
 import { getGameZoneLevel, getRoomType } from "../core/utils/rooms";
-import { adaptNode, getAdaptScale } from "../core/utils/screen";
+import { fitLayout, getAdaptScale } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Button, Label, Mask, type Node, type Prefab, ScrollView, tween } from "../engine";
 import { ELobbyReqType, EPlayTypeMoment } from "../wire/hall";
@@ -78,7 +78,7 @@ export class GameZoneList extends WayBack {
       const type = getRoomType(playType);
       return { type, text: playTypeName(type), flag: playTypeFlag(playType) };
     });
-    const tabs = this.part("body/playTypeContent", Tabs<PlayTypeTab>);
+    const { tabs } = this;
     tabs.show(playTypes, ({ type }) => this.showPlayType(type));
     const chosen = playTypes.find(({ type }) => type === wanted);
     if (chosen) tabs.choose(chosen);
@@ -88,14 +88,18 @@ export class GameZoneList extends WayBack {
     showSubject(ESubjectID.eQuestionRule, CommonDialogTitleText.wanfaguize);
   }
 
+  private get tabs() {
+    return this.part("body/playTypeContent", Tabs<PlayTypeTab>);
+  }
+
   private get cards() {
     return this.at("body").inChildren(GameZoneIcon);
   }
 
   private fit() {
-    adaptNode(this.at("body"));
+    fitLayout(this.at("body"));
     span(this.at("bottom"), getAdaptScale().adaptScale);
-    standUnder(this.at("body/playTypeContent"), this.at("bottom/btn_rule"));
+    if (!this.tabs.isRow) standUnder(this.tabs.node, this.at("bottom/btn_rule"));
   }
 
   private onUpdateGold() {
