@@ -2,6 +2,7 @@ import { type Node, stage, visibleSize } from "../../src/engine";
 import { device } from "../../src/engine/device";
 import { middle } from "../../src/engine/hit";
 import { isLateDouble } from "../../src/engine/pointer";
+import { boxContains } from "../../src/engine/space";
 import { hitAt, isOpen, lineage } from "../../src/engine/touch";
 import { viewportIn } from "../../src/engine/viewport";
 import { pathOf } from "./faults";
@@ -51,6 +52,7 @@ export async function pointOf(path: string): Promise<string | { x: number; y: nu
   if (!node.activeInHierarchy) return "has gone";
   const { x, y } = middle(node);
   if (Math.hypot(x - before.x, y - before.y) > STILL) return "does not come to rest";
+  if (!boxContains(stage.worldBox, { x, y })) return "is off the screen";
   const hit = hitAt({ x, y });
   if (!lineage(hit).includes(node)) return hit ? `is covered by "${pathOf(hit)}"` : "can't be touched";
   target = node;
