@@ -7,7 +7,9 @@ export function showAward(panel: Node, award: MatchAwardInfo | undefined) {
   panel.active = !!award;
   if (!award) return;
   const { awardId, awardName } = award;
-  const icon = panel.child("icon")!.get(Sprite);
+  const icon = panel.child("icon")!.get(Sprite)!;
   panel.find("lb_name")!.get(Label)!.text = awardName;
-  if (awardId > 0) loadRemoteSpriteWithMagicID(icon, awardId, "contain");
+  if (awardId <= 0) return;
+  icon.picture = undefined;
+  loadRemoteSpriteWithMagicID(icon, awardId, "contain");
 }
