@@ -61,11 +61,12 @@ export class IMOver extends MatchEnd {
     EventMgr.emit(Guandan.exit_go_hall_scene);
   }
 
-  private joinAgain(matchInfo: GDZVMatchInfo) {
+  /** Until the sign-up stands there, this screen hides the table. */
+  private async joinAgain(matchInfo: GDZVMatchInfo) {
+    await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
     this.node.destroy();
     EventMgr.emit(Match.close_over_ui);
     EventMgr.emit(Guandan.clear_game_scene, true);
-    kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
   }
 }
 

@@ -77,7 +77,10 @@ test("who may play the match again is asked, and signs up at a cleared table", a
   const clear = vi.fn();
   EventMgr.on(Guandan.clear_game_scene, clear, clear);
   const dialog = vi.spyOn(layer, "showCommonDialog1").mockResolvedValue(undefined);
-  const signUp = vi.spyOn(layer, "showMatchSignupDialog").mockResolvedValue(undefined);
+  const signUp = vi.spyOn(layer, "showMatchSignupDialog").mockImplementation(async () => {
+    expect(layer.findPopNodeByName("IMOver")).toBeDefined();
+    return undefined;
+  });
   const signEndTime = Date.now() + 60_000;
   for (const [answer, signEnd] of [
     ["rightCallback", signEndTime],
@@ -89,7 +92,7 @@ test("who may play the match again is asked, and signs up at a cleared table", a
     const screen = (await layer.open(im_over, noticeOf({ param1: 1 })))!;
     press(screen.find("body/buttons/btn_sure")!);
     const [[options] = []] = dialog.mock.calls;
-    if (answer) options?.[answer]?.();
+    if (answer) await options?.[answer]?.();
     expect([!!options, screen.isValid]).toEqual([!!answer, false]);
   }
   expect([clear.mock.calls, signUp.mock.calls.length, leave.mock.calls.length]).toEqual([[[true]], 1, 2]);
