@@ -60,9 +60,10 @@ export class InviteCreateRoom extends WayBack {
 
   /** The table is being fetched while the server makes the room. The hall leads there. */
   async onClickCreateRoom() {
-    preloadTable({ isRoom: true });
+    const rule = ruleToSend(this.rules[this.mode]);
+    preloadTable(rule);
     await ask({
-      send: () => kl.NET.GUANDAN_INVITE_PROXY.createRoomReq(ruleToSend(this.rules[this.mode])),
+      send: () => kl.NET.GUANDAN_INVITE_PROXY.createRoomReq(rule),
       answer: EventDefs.Invite.room_info,
       text: "创建房间中，请稍后……",
     });

@@ -45,7 +45,7 @@ export class Destination {
     USER_PROXY.guandanUserInfoReq();
     USER_PROXY.vipInfoReq();
     LOBBY_PROXY.allGameZoneListReq();
-    preloadTable({ isRoom: "buddyRoomInfo" in news });
+    preloadTable(news.buddyRoomInfo?.roomRule);
     this.go("GameScene", () => Object.assign(kl.DATACENTER.GAME_DATA, news));
   }
 

@@ -118,7 +118,7 @@ export class GameScene extends Component {
   private async setTable() {
     await preloadTable();
     // The room is noted right after the change of scene.
-    if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) await preloadTable({ isRoom: true });
+    await preloadTable(kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomRule);
     const node = await bundleMgr.loadAndInstantiatePrefab(path);
     if (!this.isValid) return node.destroy();
     node.get(PopComponent)?.updatePopupConfig({ path, popName: "GameDesk" });
