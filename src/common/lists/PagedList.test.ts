@@ -109,3 +109,13 @@ test("news wait until the player is back at the top, and for a page that is on i
   await answer({ items: numbers(1, 141), isLast: false });
   expect(asked.map(({ count }) => count)).toEqual([0]);
 });
+
+test.each([0, 1])("a list of %i stays as it is while it is asked for anew", async (count) => {
+  list.open(load);
+  await answer({ items: numbers(0, count), isLast: true });
+  const seen = () => [told(), !!list.node.find("rows/view/content/foot")?.active];
+  const before = seen();
+  list.refresh();
+  clock.advance(1);
+  expect([asked.length, seen()]).toEqual([1, before]);
+});

@@ -52,6 +52,7 @@ export class PagedList<Item = unknown> extends Component {
     this.load = load;
     this.rows.items = [];
     this.rows.scroll.scrollToTop();
+    this.say();
     this.ask(0);
   }
 
@@ -90,16 +91,25 @@ export class PagedList<Item = unknown> extends Component {
     this.state = state;
     const { foot, rows } = this;
     const isEmpty = rows.items.length === 0;
-    this.at("empty").active = isEmpty && state === "complete";
-    this.at("failed").active = isEmpty && state === "failed";
-    this.at("loading").active = false;
-    if (isEmpty && state === "loading") this.scheduleOnce(this.sayLoading, MOMENT_SECONDS);
+    if (state === "loading" && this.asked === 0) {
+      // What the last answer has left stays until the next one.
+      if (isEmpty) this.scheduleOnce(this.sayLoading, MOMENT_SECONDS);
+      return;
+    }
+    this.say(isEmpty ? state : undefined);
     rows.foot = isEmpty || state === "complete" ? undefined : foot;
     foot.child("loading")!.active = state === "loading";
     foot.child("btn_retry")!.active = state === "failed";
   }
 
   private readonly sayLoading = () => {
-    this.at("loading").active = this.state === "loading" && this.rows.items.length === 0;
+    const isOpen = this.state === "loading" && this.rows.items.length === 0;
+    if (isOpen && !this.at("empty").active) this.say("loading");
   };
+
+  /** In the place of entries. */
+  private say(state?: State) {
+    this.at("empty").active = state === "complete";
+    for (const name of ["failed", "loading"] as const) this.at(name).active = state === name;
+  }
 }
