@@ -96,13 +96,13 @@ export class IMCreateMatch extends PopComponent {
   private change(change: Partial<MatchWish>) {
     this.wish = { ...this.wish, ...change };
     this.show();
+    if (change.beginTime) this.write("lb_time", timeText(this.wish));
   }
 
   private show() {
     const { wish } = this;
     const { after, minutes } = restOf(wish);
     this.write("lb_date", dateText(wish));
-    this.write("lb_time", timeText(wish));
     this.write("lb_round", roundText(wish));
     this.write("lb_rest_round", after ? `${after}` : "");
     this.write("lb_rest", after ? `${minutes}` : "");

@@ -48,6 +48,7 @@ async function choose(button: string, wheel: number, row: string) {
 }
 
 test("each choice changes only what it is about", async () => {
+  press(form.find("body/maxPlayer/16")!);
   expect([read("lb_date"), read("lb_time"), read("lb_round")]).toEqual(["2027年01月31日", "00:30", "3轮3把"]);
   await choose("lb_time", 0, "01时");
   await choose("lb_date", 0, "02月01日");
