@@ -62,7 +62,7 @@ function robotsIn({ plan, opened, begins, entries, play }: Contest, clock: Clock
   return Math.max(0, Math.min(Math.floor(came), placesIn(plan) - entries.length));
 }
 
-/** The robots of an entry, by its place among all. */
+/** The robots of an entry, by its place among theirs: they stay who they are when players come and go. */
 export const robotsAt = ({ id, plan: { most, signType } }: Contest, place: number): number[] =>
   Array.from({ length: signType }, (_, member) => robotId(id * most + place * signType + member));
 

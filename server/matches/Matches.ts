@@ -221,9 +221,7 @@ export class Matches {
     else if (!entries.length || count * plan.signType < plan.least) {
       this.callOff(contest, eIM_QuitSignUp_NotEnough);
     } else {
-      const robots = Array.from({ length: count - entries.length }, (_, i) =>
-        robotsAt(contest, entries.length + i),
-      );
+      const robots = Array.from({ length: count - entries.length }, (_, i) => robotsAt(contest, i));
       contest.play = newPlay(entries, robots, clock.now());
       contest.stage = "plays";
       this.run(contest).begin();

@@ -19,7 +19,7 @@ import { heldOf } from "../goods/holdings";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 
-const [FREE, VIDEO, FOR_TICKETS, TEAMS] = [102, 103, 201, 301];
+const [QUICK, FREE, VIDEO, FOR_TICKETS, TEAMS] = [101, 102, 103, 201, 301];
 const TICKET = EMagicFid.eFid_Gd_Ticket;
 
 const ask = (client: TestClient, type: Req, matchId: number, more = {}) =>
@@ -179,17 +179,22 @@ test("nobody hears of others' sign-ups who doesn't ask how many there are", asyn
   expect(other.received).toEqual([]);
 });
 
-test("the list of who has signed up goes on with the robots that have come", async ({ join }) => {
+test("the list of who has signed up goes on with the robots that have come, and they stay", async ({
+  join,
+}) => {
   const client = await join();
-  await noticeAfter(client, Req.eSignUp, FREE);
   const page = (startNo: number) =>
     client.ask(
       ReqInstMatchDataSchema,
-      { type: Req.eSignUserList, matchId: FREE, startNo, count: 10 },
+      { type: Req.eSignUserList, matchId: QUICK, startNo, count: 10 },
       RspInstMatchSignPlayerListSchema,
     );
+  const idsOf = (players: readonly { userId: number }[]) => players.map(({ userId }) => userId);
+  const robots = idsOf((await page(1)).signPlayer).slice(0, 5);
+  expect(robots.length).toBeGreaterThan(0);
+  await noticeAfter(client, Req.eSignUp, QUICK);
   const { signPlayer, totalCount } = await page(1);
-  expect(signPlayer[0]?.userId).toBe(client.userId);
+  expect(idsOf(signPlayer).slice(0, 1 + robots.length)).toEqual([client.userId, ...robots]);
   expect(signPlayer.length).toBe(Math.min(10, totalCount));
   expect((await page(totalCount + 1)).signPlayer).toEqual([]);
 });

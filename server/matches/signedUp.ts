@@ -14,7 +14,7 @@ export function signedUp(
 ): Face[][] {
   const places = pageOf([...Array(countOf(contest, clock)).keys()], page);
   return places.map((place) => {
-    const members = contest.entries[place]?.players ?? robotsAt(contest, place);
+    const members = contest.entries[place]?.players ?? robotsAt(contest, place - contest.entries.length);
     return members.map((id) => faceIn(contest, id, seenBy, players));
   });
 }
