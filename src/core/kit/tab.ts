@@ -31,7 +31,7 @@ export function tab(
 ) {
   const { on, off } = LOOKS[look];
   const node = toggle(name, { ...place, on: on.picture, off: off.picture }, [
-    icon && sprite("icon", icon, { box: [22, 14, 58, 58] }),
+    icon && sprite("icon", icon, { box: [22, (place.box[3] - 62) / 2, 58, 58] }),
     ...children,
   ]);
   const room = place.box[2] - (icon ? 108 : 24);

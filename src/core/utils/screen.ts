@@ -45,7 +45,7 @@ export function adaptBg(node: Node | undefined): void {
 }
 
 /** Squarer screens show more below each other, and less side by side. */
-export const isSquare = () => getAspectRatio() < 5 / 3;
+export const isSquare = () => getAspectRatio() < 1.65;
 
 /** The room in which a whole screen is laid out, before `fitLayout` shrinks it as far as it has to. */
 export const layoutSize = (): Size => (isSquare() ? { width: 1300, height: 975 } : DESIGN);
