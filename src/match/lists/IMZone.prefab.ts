@@ -1,5 +1,5 @@
 import { infoButton, quietButton, tabs } from "../../core/kit";
-import { layoutSize } from "../../core/utils/screen";
+import { isSquare, layoutSize } from "../../core/utils/screen";
 import { screen, scrollView } from "../../engine";
 import { matchRow } from "./IMInfoIcon.prefab";
 import { IMZone } from "./IMZone";
@@ -16,7 +16,7 @@ export default () => {
       ]),
       matchRows(
         "sv_hotmatch",
-        { box: [282, 14, width - 304, 508], columns: width < 1600 ? 3 : 4, spacing: POSTER_SPACING },
+        { box: [282, 14, width - 304, 508], columns: isSquare() ? 2 : 4, spacing: POSTER_SPACING },
         matchPoster,
       ),
       matchRows("sv_common_match", { box: [282, 14, width - 316, 508] }, matchRow),
