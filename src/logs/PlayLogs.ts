@@ -8,6 +8,7 @@ import { listen } from "../core/listen";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { EPlayLog } from "../core/TypeDefs";
+import { isSquare } from "../core/utils/screen";
 import { type TabEntry, Tabs } from "../core/widgets/Tabs";
 import { Label } from "../engine";
 import type { GdBuddyRoomPlayLog } from "../wire/messages";
@@ -20,9 +21,9 @@ const { GoodPlay, Invite, RePlay } = EventDefs;
 
 const PAGE = 10;
 
-export const DIALOG_WIDTH = 1320;
-/** How much narrower the dialog is without them. */
-const TABS_WIDTH = 176;
+/** The dialog's. Its tabs take a column, or on squarer screens a line. */
+export const sizeFor = (hasTabs: boolean): readonly [width: number, height: number] =>
+  isSquare() ? [1144, hasTabs ? 728 : 652] : [hasTabs ? 1320 : 1144, 690];
 
 interface Kind extends TabEntry {
   from: EPlayLog;
@@ -55,14 +56,15 @@ export class PlayLogs extends PopDialogComponent {
 
   /** The cat beside the tabs goes when the list is empty, for that shows a sleeping one. */
   override update() {
-    this.at("body/mascot").active = this.hasTabs && this.list.rows.items.length > 0;
+    const mascot = this.node.find("body/mascot");
+    if (mascot) mascot.active = this.hasTabs && this.list.rows.items.length > 0;
   }
 
   /** Who comes for his rooms finds nothing else. */
   updateUI({ from }: { from: EPlayLog }) {
     this.hasTabs = from === EPlayLog.eCasual && !SystemMgr.isNativeAndroid && !SystemMgr.isNativeHarmony;
     this.at("body/sv_playtype").active = this.hasTabs;
-    this.at("body").width = DIALOG_WIDTH - (this.hasTabs ? 0 : TABS_WIDTH);
+    this.at("body").setSize(...sizeFor(this.hasTabs));
     this.part("body/lb_txt", Label).text = keptText();
     const tabs = this.part("body/sv_playtype", Tabs<Kind>);
     tabs.show(KINDS, (kind) => this.show(kind));
