@@ -77,7 +77,7 @@ unhurried(
   async ({ page, server }) => {
     await enterHall(page);
     const play = openMatch(server);
-    await see(page, "IMStart");
+    await see(page, "btn_sortCard");
     const { house } = await findTable(server);
     for (const [no, table] of play.tables.entries()) {
       if (no !== house.name.contest!.table) table.due = server.clock.now() + DAY_MS;
