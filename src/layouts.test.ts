@@ -9,6 +9,9 @@ import { DESIGN, Digits, type Node, type PictureName, Sprite, scenes } from "./e
 import { fitStage } from "./engine/stage";
 import { layouts, sceneLayouts } from "./services";
 
+/** Many screens have other places there. */
+const TABLET = { width: 1000, height: 750 };
+
 const screens = Object.entries<LayoutLoader>({ ...layouts, ...sceneLayouts });
 
 /** Wrong names of nodes, of components and of the methods that buttons call show here, and not under a finger. */
@@ -19,6 +22,8 @@ test.each(Object.entries<LayoutLoader>(layouts))("%s is built and loads", async 
   const complaint = vi.spyOn(console, "error").mockReturnValue();
   const { default: layout } = await load();
   for (const look of [edition(), noctar]) scenes.show(layout(look));
+  fitStage(TABLET);
+  scenes.show(layout(edition()));
   expect(complaint.mock.calls).toEqual([]);
 });
 
@@ -45,7 +50,7 @@ test("no open dialog is cut off by a window that gets narrower", async () => {
     const { default: layout } = await load();
     const root = layout(edition());
     scenes.show(root);
-    fitStage({ width: 1000, height: 750 });
+    fitStage(TABLET);
     const fillsScreen = root.isValid && root.width === 1000;
     const panel = fillsScreen && root.get(PopDialogComponent) && root.child("body");
     if (panel && (panel.worldBox.x < 0 || panel.worldBox.width > 1000)) cutOff.push(path);
