@@ -18,9 +18,14 @@ export class PopOverlays extends PopStack {
   /** A scene may have a place of its own for what is said. */
   sayInScene: ((text: string, seconds: number) => void) | undefined;
 
-  /** The same, unless a screen hides the whole scene. */
+  /** Whether a screen hides or darkens the whole scene. A sign that the player has to wait does neither. */
+  get isSceneCovered() {
+    return this.node.inChildren(Sprite).some(isCurtain);
+  }
+
+  /** That place, as long as the player sees it. */
   get sayInSeenScene() {
-    return this.node.inChildren(Sprite).some(isCurtain) ? undefined : this.sayInScene;
+    return this.isSceneCovered ? undefined : this.sayInScene;
   }
 
   async showToast(text: string, seconds = 5) {

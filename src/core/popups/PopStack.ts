@@ -15,8 +15,6 @@ declare module "../EventDefs" {
   }
 }
 
-const WAIT_SIGNS: readonly string[] = [EPopNodeName.LoadingLayer, EPopNodeName.FlashLoading];
-
 /** Screens were removed, and later perhaps others. */
 interface Removal {
   readonly spares: (name: string) => boolean;
@@ -82,11 +80,6 @@ export class PopStack extends Component {
 
   getCurPopNode() {
     return this.covering.at(-1);
-  }
-
-  /** Whether a screen lies over the scene. A sign that the player has to wait hides nothing of it. */
-  get isSceneCovered() {
-    return this.covering.some(({ name }) => !WAIT_SIGNS.includes(name));
   }
 
   removeCurPopNode() {
