@@ -51,9 +51,11 @@ function onUse(type: EUseMagicReq, ways: Uses) {
 
 const lasts = ({ until = Number.POSITIVE_INFINITY }: HeldItem, { clock }: Player) => until > clock.now();
 
-/** What a player has now, as the messages tell of it. */
+/** What a player has now, as the messages tell of it. Nothing can be told of what isn't in the catalogue any more. */
 const itemsOf = (player: Player) => {
-  const held = player.account.items.filter((piece) => piece.count > 0 && lasts(piece, player));
+  const held = player.account.items.filter(
+    (piece) => piece.count > 0 && lasts(piece, player) && findItem(piece.item),
+  );
   return held.map(({ id, item, count, until, isWorn, form }) => {
     const magicInfo = itemInfo(item);
     return {

@@ -92,3 +92,10 @@ test("a ticket to a match in person is for those who are registered with it", as
   const [used] = await pieces(TEAM);
   expect(JSON.parse(used!.exParam1)).toEqual({ ...team, inviteCode: expect.stringMatching(/^\d{6}$/) });
 });
+
+test("what the catalogue has no more closes nobody's bag", async ({ bag }) => {
+  const { player, pieces } = await bag({ 1003: 1 });
+  player.account.items.push({ id: 99, item: 9999, count: 1 });
+  expect(await pieces(1003)).toHaveLength(1);
+  expect(await pieces(9999)).toEqual([]);
+});

@@ -7,8 +7,7 @@ import {
 import { on } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import { dateText } from "../days";
-import { amountOf } from "../goods/catalogue";
-import { empty, isFull, lettersOf, putAway } from "../players/mailBox";
+import { empty, goodsIn, isFull, lettersOf, putAway } from "../players/mailBox";
 import type { Player } from "../players/Player";
 
 /** The mail box. The server has only what is new: what a player has read stays on his device. */
@@ -25,7 +24,7 @@ export const mailAnswers = [
         content: letter.content,
         signature: letter.signature,
         ...(isFull(letter) && HOLDS_GOODS),
-        magicList: letter.goods?.map(({ item, count }) => amountOf(item, count)),
+        magicList: goodsIn(letter),
       }));
     player.send(RespUserMsgListSchema, { userMsgList });
   }),

@@ -51,3 +51,18 @@ test("all at once is what the player has seen; what follows comes next", async (
   expect((await client.next(UseMagicNotifySchema)).subInfo).toEqual([]);
   expect(await act(client, eNewMsgCount)).toMatchObject({ reason: "37" });
 });
+
+test("a letter stays readable when its goods are in the catalogue no more", async ({ server, join }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const gone = { item: 9999, count: 1 };
+  await list(client);
+  sendLetter(player, { ...letter, goods: [gone] });
+  sendLetter(player, { ...prize, goods: [gone, ...prize.goods] });
+  const [full, empty] = await list(client);
+  expect([full!.magicList.length, empty!.magicList.length, empty!.msgSubType]).toEqual([1, 0, 0]);
+  const { gold } = player.account;
+  expect(await act(client, eMsgAttachment, full!.msgID)).toMatchObject({ result: 0 });
+  expect(player.account.gold).toBe(gold + 500);
+  expect(await act(client, eMsgAck, empty!.msgID)).toMatchObject({ result: 0 });
+});

@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { NewMsgReceiveSchema } from "../../src/wire/messages";
 import { accountPart } from "../accounts/accountPart";
-import { amountOf, free } from "../goods/catalogue";
+import { type Amount, amountOf, findItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { type Letter, letters } from "../mail/content";
 import type { Player } from "./Player";
@@ -31,13 +31,17 @@ export function lettersOf(player: Player): readonly SentLetter[] {
   return box.letters;
 }
 
-export const isFull = ({ goods = [] }: Letter) => goods.length > 0;
+/** What is in a letter for the player to take, as far as there still are such goods. */
+export const goodsIn = ({ goods = [] }: Letter): Amount[] =>
+  goods.filter(({ item }) => findItem(item)).map(({ item, count }) => amountOf(item, count));
+
+export const isFull = (letter: Letter) => goodsIn(letter).length > 0;
 
 /** Gives the player all that is in these letters, which are done with then. */
 export function empty(player: Player, full: readonly SentLetter[]) {
   const counts = new Map<number, number>();
-  for (const { item, count } of full.flatMap(({ goods = [] }) => goods)) {
-    counts.set(item, (counts.get(item) ?? 0) + count);
+  for (const { magicInfo, count } of full.flatMap(goodsIn)) {
+    counts.set(magicInfo.magicID, (counts.get(magicInfo.magicID) ?? 0) + count);
   }
   putAway(player, full);
   exchange(
