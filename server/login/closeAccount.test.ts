@@ -2,8 +2,15 @@ import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect } from "vitest";
 import { EUserInfoReqType } from "../../src/wire/accounts";
-import { GeneralMsgSchema, ReqUserInfoSchema } from "../../src/wire/messages";
+import { ELobbyReqType } from "../../src/wire/hall";
+import {
+  GeneralMsgSchema,
+  GuandanGameStartMsgSchema,
+  ReqLobbyMsgSchema,
+  ReqUserInfoSchema,
+} from "../../src/wire/messages";
 import { test } from "../../test/folder";
+import { enterWinner } from "../lottery/winners";
 import { bindPhone, newCode } from "../players/phone";
 import { startServer } from "../start";
 import { TestClient } from "../TestClient";
@@ -18,7 +25,7 @@ test("who deletes his account leaves nothing of himself on the disk", async ({ f
       .filter((entry) => entry.isFile() && readFileSync(join(entry.parentPath, entry.name)).includes(text))
       .map(({ name }) => name);
 
-  const server = await startServer({ dataFolder: folder });
+  const server = await startServer({ dataFolder: folder, hurries: true });
   const client = await new TestClient(server).open();
   await client.shakeHands();
   await client.register();
@@ -28,11 +35,17 @@ test("who deletes his account leaves nothing of himself on the disk", async ({ f
   player.account.items.push({ id: 9, item: 9, count: 1, form: JSON.stringify({ addr: ADDRESS }) });
   bindPhone(player, PHONE, newCode(player, PHONE), server);
   await server.heads.save(player.id, Buffer.from(FACE));
+  enterWinner(server.store, { userId: player.id, point: 888 });
+  const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 };
+  await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
   await server.store.turnEnd();
   for (const text of [NAME, PHONE, ADDRESS.slice(0, 30), FACE]) expect(filesWith(text)).toHaveLength(1);
 
   client.send(ReqUserInfoSchema, { reqType: EUserInfoReqType.eLogoffAccount });
   await client.next(GeneralMsgSchema);
+  // The rest of a deal, if robots went on with it.
+  server.clock.skip(3_600_000);
+  for (const kind of ["open deals", "games"]) expect(server.store.records(kind).all()).toEqual([]);
   // What was still on its way.
   await server.heads.propose(player.id, Buffer.from(FACE));
   await server.close();

@@ -6,8 +6,9 @@ import { forgetWechat } from "./wechat";
 
 /** Takes a player out of all that others go on with, and then his account with all that he has left elsewhere. */
 export function closeAccount(player: Player, services: Services) {
-  const { accounts, channels, games, matches, rooms, store, tables } = services;
+  const { accounts, channels, games, matches, rooms, search, store, tables } = services;
   rooms.of(player)?.leaveForGood(player);
+  search.forget(player);
   tables.replace(player, standInFor(player.account));
   if (player.channel) channels.close(player.channel);
   matches.forget(player);

@@ -37,8 +37,8 @@ export const lotteryAnswers = [
   on(ReqActivityInfoSchema, eTaskAward, eActivityType_HGYX, (player, { taskId }) =>
     takeDraws(player, taskId),
   ),
-  on(ReqActivityInfoSchema, eWinners, (player, _, { store }) => {
-    player.send(RspLotteryUserListSchema, { lotteryUser: latestWinners(store) });
+  on(ReqActivityInfoSchema, eWinners, (player, _, { accounts, store }) => {
+    player.send(RspLotteryUserListSchema, { lotteryUser: latestWinners(store, accounts) });
   }),
 
   on(ReqOtherBonusSchema, eActivityLotteryList, (player) => {
@@ -52,8 +52,7 @@ export const lotteryAnswers = [
     const prize = drawPrize(player, random);
     if (!prize) return refused("抽奖次数不足");
     const { magicInfo, count } = prize.goods;
-    const { nickname } = player.account;
-    if (magicInfo.fid === EMagicFid.eFid_POINT) enterWinner(store, { nickname, point: count });
+    if (magicInfo.fid === EMagicFid.eFid_POINT) enterWinner(store, { userId: player.id, point: count });
   }),
 ];
 

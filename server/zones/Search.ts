@@ -73,6 +73,15 @@ export class Search {
     return done();
   }
 
+  /** A player has gone for good, and nobody else plays at his table. */
+  forget(player: Player) {
+    this.stop(player);
+    const table = this.tables.find(player)?.table;
+    if (!(table?.house instanceof GoldHouse)) return;
+    table.stop();
+    this.tables.leave(table);
+  }
+
   private stop(player: Player) {
     remember(this.searching);
     this.searching.get(player)?.();
