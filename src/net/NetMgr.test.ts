@@ -5,6 +5,7 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { clock } from "../engine";
 import { platform } from "../platform";
+import { GameEventConf } from "../wire/app";
 import { headOf, wrap } from "../wire/envelope";
 import { HeartSchema, ReqUserInfoSchema, RollMsgSchema, SysTimeSchema } from "../wire/messages";
 import { NetMgr } from "./NetMgr";
@@ -118,11 +119,13 @@ describe("a lost connection", () => {
       if (lines.includes(content)) heard.push(content);
     });
     const { channelId } = net;
+    const serverTimeReq = vi.spyOn(kl.NET.COMMCENTER_PROXY, "serverTimeReq");
     await cut(server.sockets, true);
     for (const content of lines) server.players.get(userID)?.send(RollMsgSchema, { content });
     server.sockets.bringUp();
     await until(() => heard.length === 3);
     expect([heard, net.channelId, kl.DATACENTER.USER_DATA.userID]).toEqual([lines, channelId, userID]);
+    expect(serverTimeReq.mock.calls).toEqual([[GameEventConf.reconnect]]);
   });
 
   test("that the server has forgotten becomes a new one, with a login", async ({ server, net }) => {

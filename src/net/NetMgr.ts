@@ -30,9 +30,6 @@ declare module "../core/EventDefs" {
 /** Why received messages wait. They go on when every reason has ended. */
 export type Pause = "scene" | "levelCard" | "watchTable" | "background";
 
-/** Chooses from the messages that wait those that are still worth hearing. */
-export type Sift = (waiting: NetMsg[]) => NetMsg[];
-
 interface Received {
   message: NetMsg;
   /** On the server's clock. */
@@ -57,7 +54,7 @@ export class NetMgr {
   private received: Received[] = [];
   private readonly delays = new Delays();
   private readonly pauses = new Set<Pause>();
-  private question: { asked: NetMsg; sift: Sift } | undefined;
+  private question: { asked: NetMsg; onAnswer: () => void } | undefined;
   private readonly sending = new Pace(PACE_MS, () => this.sendNext());
   private readonly handing = new Pace(PACE_MS, () => this.processNext());
   private readonly heartbeat = new Heartbeat({
@@ -165,18 +162,29 @@ export class NetMgr {
   }
 
   /**
-   * Hands nothing on until the server has answered the newest request. By then all that it has said before is here, and
-   * can be sifted.
+   * Hands nothing on until the server has answered the newest request. By then all that it has said before waits, and can
+   * be sifted.
    */
-  awaitAnswer(sift: Sift) {
+  awaitAnswer(onAnswer: () => void) {
     const asked = this.requests.newest;
-    if (asked) this.question = { asked, sift };
+    if (!asked || !this.requests.isOnItsWay(asked)) return onAnswer();
+    this.question = { asked, onAnswer };
     // A device that comes back may have a socket that is dead.
     if (this.isReady) this.heartbeat.expectAnswer();
   }
 
   get isAwaitingAnswer() {
     return !!this.question;
+  }
+
+  /** The messages that have yet to be handed on. */
+  get waiting(): readonly NetMsg[] {
+    return this.received.map(({ message }) => message);
+  }
+
+  /** Leaves of them those that are still worth hearing. None of these is late any more. */
+  sift(choose: (waiting: readonly NetMsg[]) => NetMsg[]) {
+    this.received = choose(this.waiting).map((message) => ({ message, time: Number.POSITIVE_INFINITY }));
   }
 
   /** Takes requests back that are still on their way. */
@@ -241,16 +249,15 @@ export class NetMgr {
     // Until it is heard nothing can be asked, whatever waits.
     else if (message.head === HANDSHAKE) handOn(message);
     else this.received.push({ message, time });
-    this.siftAnswered();
+    this.endQuestion();
     this.handing.wake();
   }
 
-  private siftAnswered() {
+  private endQuestion() {
     const { question } = this;
     if (!question || this.requests.isOnItsWay(question.asked)) return;
     this.question = undefined;
-    const waiting = question.sift(this.received.map(({ message }) => message));
-    this.received = waiting.map((message) => ({ message, time: Number.POSITIVE_INFINITY }));
+    question.onAnswer();
   }
 
   /** What came before the connection broke is still handed on. Who hears that it is late may have it wait. */

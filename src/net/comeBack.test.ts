@@ -17,6 +17,7 @@ import {
   InteracMagicMsgSchema,
   RollMsgSchema,
 } from "../wire/messages";
+import { RESUMED } from "../wire/table";
 import { toNetEvent } from "./toNetEvent";
 
 const KINDS: Record<string, DescMessage> = {
@@ -28,12 +29,15 @@ const KINDS: Record<string, DescMessage> = {
   end: GuandanGameOverMsgSchema,
 };
 
+/** A deal as it stands. */
+const TABLE = { type: RESUMED };
+
 /** What of these is handed on, in its order. A deal that is told as it stands is marked. */
 function listen() {
   const heard: string[] = [];
   for (const [name, schema] of Object.entries(KINDS)) {
     EventMgr.on(toNetEvent(headOf(schema)), (message) => {
-      const isShown = (unwrap(message) as GuandanGameStartMsg).type === 1 && name === "cards";
+      const isShown = (unwrap(message) as GuandanGameStartMsg).type === RESUMED && name === "cards";
       heard.push(isShown ? "table" : name);
     });
   }
@@ -49,13 +53,21 @@ test.for([
   ],
   ["of several the last", "cards play end letter cards play end", "letter table end"],
   ["a deal that begins is dealt", "phrase cards", "cards"],
+  [
+    "of one that is shown as it stands the rest is told",
+    "letter play table letter play",
+    "letter table letter play",
+  ],
 ] as const)("back in sight, %s", async ([_, said, expected], { server, net: __ }) => {
   await logIn();
   await pass(1);
   const heard = listen();
   kl.NET.pauseMsgConsume("background");
   const player = server.players.get(kl.DATACENTER.USER_DATA.userID)!;
-  for (const name of said.split(" ")) player.send(KINDS[name]!, {});
+  for (const name of said.split(" ")) {
+    if (name === "table") player.send(GuandanGameStartMsgSchema, TABLE);
+    else player.send(KINDS[name]!, {});
+  }
   await pass(1);
   kl.NET.resumeMsgConsume("background");
   await until(() => heard.length >= expected.split(" ").length);

@@ -1,6 +1,5 @@
 import type { DescMessage } from "@bufbuild/protobuf";
 import { kl } from "../core/kl";
-import { GameEventConf } from "../wire/app";
 import { headOf } from "../wire/envelope";
 import { ELobbyReqType } from "../wire/hall";
 import {
@@ -50,19 +49,14 @@ export function isDealOpen() {
 }
 
 /**
- * The player was away, or his line: he asks how things stand, and doesn't hear how they came there. Whatever else has
- * waited arrives in its order.
+ * The player was away, or his line, and the server has just been told that he is back: he asks how things stand, and
+ * doesn't hear how they came there. Whatever else has waited arrives in its order.
  */
 export function comeBack() {
   if (kl.DATACENTER.USER_DATA.userID === 0) return;
   if (isDealOpen()) return askForDeal();
-  kl.NET.COMMCENTER_PROXY.serverTimeReq(GameEventConf.reconnect);
-  NetMgr.instance.awaitAnswer((waiting) => {
-    const begun = waiting.findLastIndex(isStart);
-    if (begun < 0 || !waiting.some((message, i) => i > begun && isMove(message))) return passOver(waiting);
-    askForDeal();
-    return waiting;
-  });
+  const net = NetMgr.instance;
+  net.awaitAnswer(() => (hasDealGoneOn(net.waiting) ? askForDeal() : passOver()));
 }
 
 function askForDeal() {
@@ -70,14 +64,25 @@ function askForDeal() {
   NetMgr.instance.awaitAnswer(passOver);
 }
 
+/** Since it was dealt. */
+function hasDealGoneOn(waiting: readonly NetMsg[]): boolean {
+  const begun = waiting.findLastIndex(isStart);
+  return begun >= 0 && waiting.some((message, i) => i > begun && isMove(message));
+}
+
+function passOver() {
+  const net = NetMgr.instance;
+  net.sift(newsIn);
+  // Who sees the deal as it stands needn't see how it was dealt.
+  if (net.waiting.some(tellsHowItStands)) net.resume("levelCard");
+}
+
 /** Only the last deal is worth hearing of: as it stands, as it begins, or how it has ended. */
-function passOver(waiting: NetMsg[]): NetMsg[] {
+function newsIn(waiting: readonly NetMsg[]): NetMsg[] {
   const last = waiting.findLastIndex(isStart);
   if (last < 0 && !isDealOpen()) return waiting.filter((message) => !isTalk(message));
   const start = startIn(waiting[last]);
   const goesOn = start?.type === RESUMED;
-  // Who sees the deal as it stands needn't see how it was dealt.
-  if (goesOn) NetMgr.instance.resume("levelCard");
   const isNews = (message: NetMsg, i: number) => i === last || (i > last && (goesOn || isEnd(message)));
   const news = waiting.filter((message, i) => !isOfDeal(message) || isNews(message, i));
   // It is over already.
