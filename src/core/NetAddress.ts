@@ -9,8 +9,10 @@ export class NetAddress {
   /** Moves all four servers to their test hosts at once. */
   testMode = false;
 
-  /** The outside SDKs that the app shares data with; the same page in test mode. */
-  readonly THIRD_SDK_LIST_URL = settings.sdkListPage;
+  /** The outside SDKs that the app shares data with, if the operator has a page on them; the same in test mode. */
+  get THIRD_SDK_LIST_URL() {
+    return settings.sdkListPage;
+  }
 
   get serverAddress() {
     return this.servers.game;

@@ -42,7 +42,7 @@ export const settings = {
   servers: serversOf("VITE"),
   testServers: serversOf("VITE_TEST"),
   /** The list of the outside SDKs that the app shares data with. */
-  sdkListPage: env.VITE_SDK_LIST_PAGE || `${page}/help/sdk-list.html`,
+  sdkListPage: env.VITE_SDK_LIST_PAGE || "",
   /** Where customer service can be written to, and a picture of the code by which it is found on WeChat. */
   serviceMail: env.VITE_SERVICE_MAIL || "service@example.com",
   serviceCode: env.VITE_SERVICE_CODE || "",

@@ -21,6 +21,7 @@ const TEXTS = [
   ["服务协议", "clickBtnServiceAgreement"],
   ["游戏规则", "clickeQuestionRule"],
   ["关于我们", "clickAbout"],
+  ["第三方信息共享清单", "clickBtnSdkList"],
 ] as const;
 
 const SUITS: readonly PictureName[] = [

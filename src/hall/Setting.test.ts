@@ -5,12 +5,15 @@ import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
+import { NetAddress } from "../core/NetAddress";
 import { PrefabConf } from "../core/PrefabConf";
 import { DUDAV } from "../core/phone/DUDAV";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { getLocalAccount, saveLocalAccount } from "../core/utils/account";
 import { Button, clock, Label, press, Sprite } from "../engine";
 import { UserProxy } from "../net/UserProxy";
+import { platform } from "../platform";
 import { EUserInfoReqType } from "../wire/accounts";
 import { ESPConfig } from "../wire/app";
 import { headOf } from "../wire/envelope";
@@ -80,6 +83,22 @@ test("the themed edition has one cloth", async () => {
     kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;
   });
   expect(node.find("body/game/sv_setting/view/content/bg_desk")?.active).toBe(false);
+});
+
+test.for([
+  [true, "https://game.test/sdk", true],
+  [true, "", false],
+  [false, "https://game.test/sdk", false],
+] as const)("installed: %s, page on outside SDKs: %s", async ([isNative, page, leadsThere]) => {
+  const openUrl = vi.spyOn(platform, "openUrl").mockReturnValue();
+  const { node } = await open(1, () => {
+    vi.spyOn(SystemMgr, "isNative", "get").mockReturnValue(isNative);
+    vi.spyOn(NetAddress.instance, "THIRD_SDK_LIST_URL", "get").mockReturnValue(page);
+  });
+  const button = node.find("body/hall/第三方信息共享清单")!;
+  expect(button.active).toBe(leadsThere);
+  if (leadsThere) press(button);
+  expect(openUrl.mock.calls).toEqual(leadsThere ? [[page]] : []);
 });
 
 test("whoever wants to leave the game is asked once", async () => {

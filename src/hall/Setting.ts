@@ -5,6 +5,7 @@ import { edition } from "../core/kit";
 import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
+import { NetAddress } from "../core/NetAddress";
 import { DUDAV } from "../core/phone/DUDAV";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { CommonDialogBtnText, CommonDialogTitleText } from "../core/popups/CommonDialogTexts";
@@ -14,6 +15,7 @@ import { EOpenedFrom, EPopNodeSiblingIndex } from "../core/TypeDefs";
 import { removeLocalAccount } from "../core/utils/account";
 import { clock, Label, ScrollView, Sprite, Toggle } from "../engine";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
+import { platform } from "../platform";
 import { ESubjectID } from "../wire/help";
 import { CardSuitModeItem } from "./CardSuitModeItem";
 import { GameDeskBgItem } from "./GameDeskBgItem";
@@ -46,7 +48,7 @@ export class Setting extends PopDialogComponent {
     for (const [name, field] of Object.entries(SWITCHES)) {
       this.part(`${panel}/normal/${name}/btn`, Toggle).checked = this.settings[field];
     }
-    if (isHall) this.showWaysOut();
+    if (isHall) this.fitPlatform();
     else this.showLooks(panel);
   }
 
@@ -79,6 +81,9 @@ export class Setting extends PopDialogComponent {
   }
   clickeQuestionRule() {
     showSubject(ESubjectID.eQuestionRule, CommonDialogTitleText.game_rule);
+  }
+  clickBtnSdkList() {
+    platform.openUrl(NetAddress.instance.THIRD_SDK_LIST_URL);
   }
   clickAbout() {
     kl.POPLAYER_MGR?.showAboutDialog();
@@ -120,10 +125,12 @@ export class Setting extends PopDialogComponent {
   }
 
   /** The mini game is left, and its account kept, by its platform. */
-  private showWaysOut() {
+  private fitPlatform() {
     const isOwnApp = SystemMgr.isNative || SystemMgr.isBrowser;
     this.at("body/hall/buttons/btn_exit_game").active = isOwnApp && !kl.CONFIG.isAndroidHonor;
     this.at("body/hall/buttons/btn_logoff_account").active = isOwnApp;
+    const hasSdkList = SystemMgr.isNative && NetAddress.instance.THIRD_SDK_LIST_URL !== "";
+    this.at("body/hall/第三方信息共享清单").active = hasSdkList;
     this.part("body/hall/lb_currversion", Label).text = `当前版本：V${kl.CONFIG.GAME_VERSION}`;
   }
 
