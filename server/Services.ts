@@ -1,4 +1,3 @@
-import type { RespLoginMsg } from "../src/wire/messages";
 import type { Accounts } from "./accounts/Accounts";
 import type { Allowance } from "./accounts/Allowance";
 import type { HeadPictures } from "./accounts/HeadPictures";
@@ -7,6 +6,7 @@ import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Games } from "./games/Games";
 import type { Uploads } from "./http/Uploads";
+import type { Apps } from "./login/newerApp";
 import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
 import type { Random } from "./random";
@@ -14,9 +14,6 @@ import type { Rooms } from "./rooms/Rooms";
 import type { Store } from "./store/Store";
 import type { Tables } from "./table/Tables";
 import type { Search } from "./zones/Search";
-
-/** Status 1 leaves the choice to the player, 2 lets nobody in without it. */
-export type NewerApp = Pick<RespLoginMsg, "verStatus" | "downloadUrl" | "description">;
 
 /** The mini game's platform tells who has logged in there, and only to the owner of the game's secret. */
 export interface WechatService {
@@ -49,7 +46,7 @@ export interface Services {
   refusals: Refusals;
   /** Whether players have to say who they are. */
   asksIdentity: boolean;
-  newerApp?: NewerApp;
+  apps: Apps;
   /** Whether players are shown what the operator has chosen for them. */
   greets: boolean;
   /** Without it nobody can log in by the mini game's platform. */

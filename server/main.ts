@@ -6,6 +6,8 @@ const origins = process.env.ORIGINS?.split(/[\s,]+/);
 const proxies = process.env.PROXIES?.split(/[\s,]+/).filter(Boolean);
 const { WX_SECRET, WX_LOGIN_SERVICE = "https://api.weixin.qq.com/sns/jscode2session" } = process.env;
 const wechat = WX_SECRET ? { address: WX_LOGIN_SERVICE, secret: WX_SECRET } : undefined;
+const asksIdentity = process.env.IDENTITY_CHECK === "on";
+const { NEWEST_APP: newest, OLDEST_APP: oldest, APP_ADDRESS: address } = process.env;
 const { PAYMENT_SECRET: paymentSecret, VITE_TEST_MODE } = process.env;
 const testMode = VITE_TEST_MODE === "on";
 const live = process.argv.includes("--live");
@@ -25,7 +27,7 @@ const advice: Partial<Record<string, string>> = {
 
 const server = await startServer({
   ...{ port, live, origins, proxies, dataFolder, wechat, testMode, paymentSecret },
-  greets: true,
+  ...{ asksIdentity, apps: { newest, oldest, address }, greets: true },
 }).catch((error) => {
   console.error(advice[error.code] ?? error);
   process.exit(1);

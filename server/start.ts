@@ -20,6 +20,7 @@ import { lettingRead } from "./http/lettingRead";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import { Uploads } from "./http/Uploads";
+import type { Apps } from "./login/newerApp";
 import { Matches } from "./matches/Matches";
 import { onCutOff } from "./matches/teamAnswers";
 import { rollNews } from "./news/rollNews";
@@ -29,7 +30,7 @@ import { Players } from "./players/Players";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
 import { Rooms } from "./rooms/Rooms";
-import type { NewerApp, Services, WechatService } from "./Services";
+import type { Services, WechatService } from "./Services";
 import { thankSharers } from "./sharing/answers";
 import { offerDuringDeal, offerForMoney } from "./shop/offerForMoney";
 import { react } from "./social/react";
@@ -64,8 +65,8 @@ export interface ServerOptions {
   seed?: number;
   /** Lets only those play who prove that they are of age. */
   asksIdentity?: boolean;
-  /** What installed games are told of a newer app. */
-  newerApp?: NewerApp;
+  /** By which installed games learn that there is a newer one. */
+  apps?: Apps;
   /** Shows players what the operator has chosen for them, before they see the hall. */
   greets?: boolean;
   /** Who tells which player of the mini game has logged in there. */
@@ -92,7 +93,7 @@ export async function startServer(options: ServerOptions = {}) {
     hurries,
     seed,
   } = options;
-  const { asksIdentity = false, newerApp, greets = false, wechat } = options;
+  const { asksIdentity = false, apps = {}, greets = false, wechat } = options;
   const { testMode = false, paymentSecret } = options;
   const store = new Store(openDatabase(dataFolder && join(dataFolder, "game.db")));
   const clock = new Clock(store, speed);
@@ -152,7 +153,7 @@ export async function startServer(options: ServerOptions = {}) {
     matches,
     refusals: new Refusals(),
     asksIdentity,
-    newerApp,
+    apps,
     greets,
     wechat,
     testMode,

@@ -21,7 +21,7 @@ const NEXT_VERSION = "99.0";
 const SERVER = "game.test";
 
 /** There is a newer app, which nobody needs. */
-const options: ServerOptions = { newerApp: { verStatus: 1, downloadUrl: "", description: "" } };
+const options: ServerOptions = { apps: { newest: NEXT_VERSION } };
 
 const test = base
   .extend("releases", { scope: "file" }, emptyFolder)
@@ -134,11 +134,11 @@ test("a new version takes the old one's place, though the player doesn't wait fo
 });
 
 describe("an app that is too old", () => {
-  const newerApp = { verStatus: 2, downloadUrl: "", description: "" };
-  test.override({ options: { newerApp } });
+  const apps = { oldest: NEXT_VERSION, address: "" };
+  test.override({ options: { apps } });
 
   test("is replaced, though the network is lost for a while", async ({ page, app, server, site }) => {
-    newerApp.downloadUrl = `${site.address}/game.apk`;
+    apps.address = `${site.address}/game.apk`;
     await tap(page, "YybPravicy/btn_right");
     await see(page, "CommonDialogUpdate");
     server.sockets.drop({ stayDown: true });

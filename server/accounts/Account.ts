@@ -6,8 +6,8 @@ export interface Account {
   readonly registered: number;
   nickname: string;
   gender: number;
-  /** An `EIdentity`. What proved it is not kept. */
-  identity: number;
+  /** When he comes of age, or 0 for who has proved that he is. */
+  adultFrom?: number;
   icon: number;
   /** When the picture last changed. */
   iconChanged: number;
@@ -41,7 +41,6 @@ export const emptyAccount = (): Account => ({
   registered: 0,
   nickname: "",
   gender: 1,
-  identity: 2,
   icon: 1,
   iconChanged: 0,
   gold: 0,

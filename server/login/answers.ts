@@ -19,7 +19,7 @@ import { done, refused } from "../answers/outcome";
 import { later } from "../store/Later";
 import { closeAccount } from "./closeAccount";
 import { enter } from "./enter";
-import { judgeIdentity } from "./identity";
+import { identityOf, prove } from "./identity";
 import { inCrowd } from "./inCrowd";
 import { register } from "./register";
 import { loginByWechat, registerByWechat } from "./wechat";
@@ -40,7 +40,7 @@ export const loginAnswers = [
 
   onAnybody(ReqLoginMsgSchema, (channel, request, services) => {
     const { accounts, logins, players } = services;
-    const { account: name, userPwd, sp } = request;
+    const { account: name, userPwd } = request;
     // Counted for the channel, not the account: whoever tries passwords must not keep its owner out.
     const attempts = String(channel.id);
     const answer = () => {
@@ -48,7 +48,7 @@ export const loginAnswers = [
       const account = accounts.get(Number(name));
       if (!account || !isPassword(userPwd, account.digest)) return wrongAccount;
       logins.giveBack(attempts);
-      return enter(channel, players.of(account), { userPwd, sp }, services);
+      return enter(channel, players.of(account), request, services);
     };
     return inTurn(logins, attempts, answer);
   }),
@@ -56,11 +56,12 @@ export const loginAnswers = [
   onAnybody(RealNameAuthMsgSchema, ({ player }, { idNumber }, { clock }) => {
     if (!player) return refused("请先登录");
     if (!player.isWaiting) return done();
-    const verdict = judgeIdentity(idNumber, clock.now());
-    player.account.identity = verdict;
-    player.isWaiting = verdict !== EIdentity.eKnown;
+    const [{ account }, now] = [player, clock.now()];
+    if (!prove(account, idNumber, now)) return { ...done(), reasonType: EIdentity.eWanted };
+    const identity = identityOf(account, now);
+    player.isWaiting = identity !== EIdentity.eKnown;
     player.save();
-    return { ...done(), reasonType: verdict };
+    return { ...done(), reasonType: identity };
   }),
 
   /** Of use to advertisers, not here. */

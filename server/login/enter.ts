@@ -1,6 +1,6 @@
 import { ON_ANOTHER_DEVICE } from "../../src/wire/accounts";
 import { EIdentity } from "../../src/wire/identity";
-import { RefuseLoginMsgSchema, RespLoginMsgSchema } from "../../src/wire/messages";
+import { RefuseLoginMsgSchema, type ReqLoginMsg, RespLoginMsgSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import { cardRecords } from "../players/cards";
@@ -10,13 +10,15 @@ import type { Player } from "../players/Player";
 import { welcome } from "../players/welcome";
 import type { Services } from "../Services";
 import { systemSettings } from "./content";
+import { identityOf } from "./identity";
+import { newerApp } from "./newerApp";
 
 /** For a player who has proved who he is. */
 export function enter(
   channel: Channel,
   player: Player,
-  { userPwd, sp }: { userPwd: string; sp: number },
-  { clock, channels, asksIdentity, newerApp, greets }: Services,
+  { userPwd, sp, version }: Pick<ReqLoginMsg, "userPwd" | "sp" | "version">,
+  { clock, channels, asksIdentity, apps, greets }: Services,
 ) {
   // The client may have gone while its password was looked at.
   if (!channels.has(channel)) return undefined;
@@ -27,7 +29,7 @@ export function enter(
   }
 
   const { account } = player;
-  const realNameAuth = asksIdentity ? account.identity : EIdentity.eKnown;
+  const realNameAuth = asksIdentity ? identityOf(account, clock.now()) : EIdentity.eKnown;
   player.enter(channel, userPwd, sp);
   player.isWaiting = realNameAuth !== EIdentity.eKnown;
   tidyOutfit(account, clock.now());
@@ -38,7 +40,7 @@ export function enter(
     userPwd,
     nickName: account.nickname,
     realNameAuth,
-    ...newerApp,
+    ...newerApp(apps, version),
     sysParams: JSON.stringify(systemSettings),
     firstLogon,
     privilegeCards: cardRecords(player),

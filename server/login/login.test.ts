@@ -9,6 +9,7 @@ import {
   ReqRegisterSchema,
   ReqUserInfoSchema,
   RespGameZoneListSchema,
+  RespLoginMsgSchema,
   RespRegisterSchema,
   SysTimeSchema,
 } from "../../src/wire/messages";
@@ -133,6 +134,23 @@ describe("a registration", () => {
     server.clock.skip(2000);
     await registration;
     await newcomer.logIn();
+  });
+});
+
+describe("installed games", () => {
+  test.override({ options: { apps: { newest: "4.10", oldest: "4.2", address: "https://app.test" } } });
+
+  test.for([
+    ["4.1.9", 2],
+    ["4.9.1", 1],
+    ["4.10", 0],
+    ["4.10.1", 0],
+  ] as const)("of version %s hear what there is to renew", async ([version, verStatus], { connect }) => {
+    const client = await connect();
+    await client.register();
+    const login = { account: String(client.userId), userPwd: client.password, version };
+    const answer = await client.ask(ReqLoginMsgSchema, login, RespLoginMsgSchema);
+    expect(answer).toMatchObject({ verStatus, downloadUrl: "https://app.test" });
   });
 });
 

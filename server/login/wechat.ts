@@ -46,7 +46,7 @@ export function loginByWechat(channel: Channel, request: ReqLoginMsg, services: 
     if (account) {
       own.of(account).openid = openid;
       const userPwd = accounts.renewPassword(account);
-      return enter(channel, players.of(account), { userPwd, sp: request.sp }, services);
+      return enter(channel, players.of(account), { ...request, userPwd }, services);
     }
     newcomers.set(channel, identity);
     return undefined;
@@ -61,7 +61,7 @@ export function registerByWechat(channel: Channel, request: ReqRegister, service
   const { account, password } = register(channel, request, services);
   own.of(account).openid = identity.openid;
   accountsIn(services.store).set(identity.openid, { id: account.id });
-  return enter(channel, services.players.of(account), { userPwd: password, sp: request.sp }, services);
+  return enter(channel, services.players.of(account), { ...request, userPwd: password }, services);
 }
 
 export function forgetWechat({ account }: Player, store: Store) {
