@@ -119,9 +119,10 @@ export class Matches {
     forgetStandings(player, this.means.store);
   }
 
-  /** The one in which a player still plays. */
+  /** The one in which a player still plays; if there is none, one in which he waits for his place. */
   of(player: Player): OpenMatch | undefined {
-    return [...this.running.values()].find((match) => match.isIn(player));
+    const own = [...this.running.values()].filter((match) => match.isIn(player));
+    return own.find((match) => match.needs(player)) ?? own[0];
   }
 
   /** Those of players: first which begin first, then those that have begun, the latest before the others. */
@@ -221,6 +222,9 @@ export class Matches {
     else if (!entries.length || count * plan.signType < plan.least) {
       this.callOff(contest, eIM_QuitSignUp_NotEnough);
     } else {
+      for (const player of this.playersOf(entries.flatMap(({ players }) => players))) {
+        this.of(player)?.leaveBreak(player);
+      }
       const robots = Array.from({ length: count - entries.length }, (_, i) => robotsAt(contest, i));
       contest.play = newPlay(entries, robots, clock.now());
       contest.stage = "plays";
@@ -228,11 +232,11 @@ export class Matches {
     }
   }
 
-  /** Nobody plays in two matches: the one that he is in goes on. */
+  /** Nobody plays in two matches: the one in which he still has something to play goes on. */
   private dropBusy(contest: Contest) {
     for (const entry of contest.entries) {
       const players = this.playersOf(entry.players);
-      const other = players.map((player) => this.of(player)).find((match) => !!match);
+      const other = [...this.running.values()].find((match) => players.some((player) => match.needs(player)));
       if (!other) continue;
       contest.entries = contest.entries.filter((kept) => kept !== entry);
       this.payBack(contest, entry);
@@ -255,16 +259,13 @@ export class Matches {
         this.boards.enter(contest);
         keepRanking(contest, this.means.players, this.means.store);
       },
-      tellNext: (player) => {
-        const next = this.find(contest.plan.matchId);
-        if (next?.stage === "gathers") this.show(next, [player]);
-      },
+      tellNext: (player) => this.show(this.find(contest.plan.matchId) ?? contest, [player]),
     });
     this.running.set(contest.id, match);
     return match;
   }
 
-  /** Wherever they are, those who have signed up hear that it begins soon, and which match it is. */
+  /** Wherever they are, those who have signed up hear that it begins soon, which match it is, and which they are in. */
   private remind(contest: Contest) {
     const { clock } = this.means;
     const { matchId } = contest.plan;
@@ -272,6 +273,8 @@ export class Matches {
     const players = this.playersOf(contest.entries.flatMap(({ players }) => players));
     this.show(contest, players);
     for (const player of players) {
+      const own = this.of(player);
+      if (own) this.show(own.contest, [player]);
       player.send(RspGDMatchCountDownSchema, { type: EMatchCountDown.eStart, matchId, seconds });
     }
   }

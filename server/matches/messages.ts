@@ -12,6 +12,7 @@ import type { Amount } from "../goods/catalogue";
 import type { Player } from "../players/Player";
 import { type Contest, countOf, entryOf } from "./Contest";
 import type { Award } from "./Plan";
+import { hasDealsLeft } from "./play/Play";
 import { teamOf } from "./teams";
 
 const statuses = {
@@ -52,6 +53,7 @@ function matchMessage(
     instMatchId: isIn ? contest.id : 0,
     // The way back is open all the time: other tables may still play, and his own as well.
     inRoundBreak: Number(isIn),
+    playing: Number(!!contest.play && hasDealsLeft(contest.play, plan, seenBy)),
     rankNo: own?.place,
     mySign: Number(!!entryOf(contest, seenBy)),
     signTeamCount: countOf(contest, clock),

@@ -78,6 +78,10 @@ export abstract class MatchRecords {
   get matchInfoList(): GDZVMatchInfo[] {
     return [...this.matchInfoMap.values()];
   }
+  /** Another match that the player is in. */
+  findRunningMatch(next: number) {
+    return this.matchInfoList.find(({ matchId, instMatchId }) => instMatchId > 0 && matchId !== next);
+  }
   get isGetAllMatchList(): boolean {
     return ALL_LISTS.every((list) => this.matchListMap.has(keyOf(...list)));
   }

@@ -58,7 +58,7 @@ beforeEach(() => {
   });
   for (const match of [
     { matchId: 5, beginType: eSpecifyTime, matchName: "每日赛", mySign: 1 },
-    { matchId: 6, beginType: eSpecifyNum, mySign: 1, instMatchId: 60 },
+    { matchId: 6, beginType: eSpecifyTime, mySign: 1, instMatchId: 60 },
     { matchId: 7, beginType: eSpecifyNum, mySign: 1 },
     { matchId: 8, beginType: eSpecifyTime, mySign: 1 },
     { matchId: 9, beginType: eSpecifyNum },
@@ -84,11 +84,20 @@ const call = (fields: MessageInitShape<typeof RspGDMatchCountDownSchema>) => {
 test.each([
   ["its sign-up", {}, ["quit 6 60", "withdraw 7", "signup"]],
   ["the match", { round: 2, instMatchId: 50 }, ["quit 6 60", "withdraw 7", "return 5 50"]],
-])("a call leads to %s, and out of matches that begin when they are full", (_, fields, steps) => {
+])("a call leads to %s, and out of all others that might keep the player from it", (_, fields, steps) => {
   call(fields);
   expect(dialog()?.contentText).toContain("你报名的“每日赛”，2分钟后即将开赛");
   dialog()?.rightCallback?.();
   expect(log).toEqual(steps);
+});
+
+test("who gets ready for another match waits no longer for the one that he was in", () => {
+  session.GAME_DATA.getZVMatchInfo(5)!.instMatchId = 50;
+  session.GAME_DATA.getZVMatchInfo(6)!.instMatchId = 0;
+  open = ["IMRoundOver"];
+  call({ matchId: 8 });
+  dialog()?.rightCallback?.();
+  expect(log).toEqual(["quit 5 50", "close", "withdraw 7", "signup"]);
 });
 
 test("nobody is called to a match that he looks at, or that the hall doesn't know", () => {

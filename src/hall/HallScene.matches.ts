@@ -1,4 +1,10 @@
-import { callToMatch, closeMatchScreens, TAKEN_BACK, tellOfMatch } from "../common/game/matchCalls";
+import {
+  callToMatch,
+  closeMatchScreens,
+  quitOthers,
+  TAKEN_BACK,
+  tellOfMatch,
+} from "../common/game/matchCalls";
 import { openMatchEnd } from "../common/game/matchRoad";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
@@ -60,13 +66,3 @@ function getReady({ matchId, instMatchId, round }: RspGDMatchCountDown): void {
 
 const beginsAtTime = (matchId: number) =>
   kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId)?.beginType === EMatchBeginType.eSpecifyTime;
-
-/** Matches that begin when they are full might begin meanwhile. */
-function quitOthers(next: number): void {
-  const { GUANDAN_MATCH_PROXY } = kl.NET;
-  for (const { matchId, instMatchId, mySign, beginType } of kl.DATACENTER.GAME_DATA.matchInfoList) {
-    if (matchId === next || mySign !== 1 || beginType !== EMatchBeginType.eSpecifyNum) continue;
-    if (instMatchId > 0) GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchId);
-    else GUANDAN_MATCH_PROXY.quitSignUp(matchId);
-  }
-}

@@ -19,6 +19,7 @@ import {
   contenderOf,
   endRound,
   giveUp,
+  hasDealsLeft,
   hasPlayers,
   isIn,
   isOver,
@@ -34,7 +35,7 @@ import { nextDue, restAfter, UNTIL } from "./times";
 interface Means extends HouseMeans {
   /** The match has come further. */
   keep: (contest: Contest) => void;
-  /** Tells a player for whom the match is over of the next one under its name. */
+  /** Tells a player for whom the match is over how things stand under its name: the next one may gather. */
   tellNext: (player: Player) => void;
 }
 
@@ -93,6 +94,10 @@ export class OpenMatch {
     return !!contender && isIn(contender);
   }
 
+  needs({ id }: Player): boolean {
+    return hasDealsLeft(this.play, this.contest.plan, id);
+  }
+
   /** Shows a player who waits the deals of a table in this round. False when they are over. */
   watch(player: Player, no: number): boolean {
     const { play, means, contest } = this;
@@ -144,14 +149,19 @@ export class OpenMatch {
     for (const table of tables) this.dealNext(table);
   }
 
-  /** A player leaves the match for good, and his partner with him. Robots play on for them until the round is over. */
+  /**
+   * A player leaves the match for good, and his partner with him. Robots play on for them until the round is over. Who
+   * only waits for his place keeps it.
+   */
   giveUp(player: Player) {
     const contender = contenderOf(this.play, player.id);
     if (!contender || !isIn(contender)) return;
+    if (!this.needs(player)) return this.leaveBreak(player);
     giveUp(this.play, contender);
     this.award(contender);
     for (const member of this.playersOf(contender)) {
       this.takeAway(member);
+      this.means.tellNext(member);
       if (member !== player) notify(member, this, { type: eIM_Eliminate_Team_Leave });
     }
     if (isOver(this.play)) this.end();

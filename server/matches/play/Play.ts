@@ -79,6 +79,13 @@ export const contenderOf = ({ contenders }: Play, player: number): Contender | u
 export const tableOf = ({ contenders, tables }: Play, player: number): MatchTable | undefined =>
   tables.find(({ sides }) => sides.flat().some((no) => contenders[no]!.members.includes(player)));
 
+/** Whether a player still has something to play in it. If not he only waits for his place, and nothing can cost it. */
+export function hasDealsLeft(play: Play, { rounds, deals }: Plan, player: number): boolean {
+  const contender = contenderOf(play, player);
+  if (!contender || !isIn(contender)) return false;
+  return play.round < rounds || (tableOf(play, player)?.deals ?? 0) < deals;
+}
+
 /** Those who are in it, the best first. Whoever signed up earlier stands before his equals. */
 export const standing = ({ contenders }: Play): Contender[] =>
   contenders.filter(isIn).sort((a, b) => byScore(a.score, b.score));

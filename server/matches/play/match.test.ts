@@ -26,7 +26,6 @@ import {
 } from "../../../src/wire/messages";
 import { EInviteRoomAction as Wants } from "../../../src/wire/rooms";
 import { DealPlayer, type Login } from "../../DealPlayer";
-import { gold } from "../../goods/catalogue";
 import { heldOf } from "../../goods/holdings";
 import { KillableServer } from "../../KillableServer";
 import { closeAccount } from "../../login/closeAccount";
@@ -37,9 +36,8 @@ import { test as withFolder } from "../../store/folder.fixture";
 import { openDealsIn } from "../../table/OpenDeal";
 import { test as base } from "../../testServer";
 import { zones } from "../../zones/content";
-import type { Contest } from "../Contest";
-import { offers } from "../content";
 import type { Plan } from "../Plan";
+import { openFor, passUntil, playToTheEnd, SECOND_MS } from "./match.fixture";
 import { hasPlayers } from "./Play";
 import { noteStanding, standingsOf } from "./records";
 
@@ -55,29 +53,7 @@ const testUnhurried = base.extend("options", { seed: 1 });
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
-const SECOND_MS = 1000;
-const LONGEST_S = 3 * 60 * 60;
 const KILLS = 3;
-const awards = [{ first: 1, last: 100, prize: gold(1000) }];
-
-function openFor(server: Server, ids: readonly number[], changes: Partial<Plan> = {}): Contest {
-  const plan = { ...offers[0]!.plan, matchId: 900, least: 4, robots: 8, most: 64, awards, ...changes };
-  const contest = server.matches.open(plan, server.clock.now() + SECOND_MS);
-  for (let at = 0; at < ids.length; at += plan.signType) {
-    const players = ids.slice(at, at + plan.signType);
-    contest.entries.push({ players, payer: players[0]!, signed: server.clock.now() });
-  }
-  server.matches.changed(contest);
-  return contest;
-}
-
-/** Nobody has to wait for what the clock brings. */
-function passUntil(server: Server, isSo: () => boolean) {
-  for (let second = 0; second < LONGEST_S && !isSo(); second++) server.clock.skip(SECOND_MS);
-  expect(isSo()).toBe(true);
-}
-
-const playToTheEnd = (server: Server, contest: Contest) => passUntil(server, () => contest.stage === "over");
 
 /** Plays from now on, and notes what the match tells. */
 async function follow(server: Server, login: Login) {

@@ -2,7 +2,7 @@ import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { type Component, escapeRichText } from "../../engine";
 import { headOf } from "../../wire/envelope";
-import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
+import { EInstMatchReqType, EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import {
   type GeneralMsg,
   ReqInstMatchDataSchema,
@@ -18,7 +18,7 @@ const Notice = EMatchNoticeType;
 /** The screens that lead a player into his match, or through it. */
 const MATCH_SCREENS = [
   ...["IMSignup", "IMSingleSignup", "IMTeamSignup", "IMSignupVideoAd"],
-  ...["IMRoundOver", "IMRoundStatics", "IMStart"],
+  ...["IMRoundOver", "IMRoundStatics", "IMGameOver", "IMStart"],
 ];
 
 const CALL = "IMCountDown";
@@ -64,6 +64,20 @@ export function closeMatchScreens(matchId: number) {
   for (const screen of findMatchScreens()) if (screen.matchId === matchId) screen.node.destroy();
 }
 
+/** Nobody plays in two matches, and one that begins when it is full might begin meanwhile. */
+export function quitOthers(next: number): void {
+  const { GUANDAN_MATCH_PROXY } = kl.NET;
+  for (const { matchId, instMatchId, mySign, beginType } of kl.DATACENTER.GAME_DATA.matchInfoList) {
+    if (matchId === next) continue;
+    if (instMatchId > 0) {
+      GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchId);
+      closeMatchScreens(matchId);
+    } else if (mySign === 1 && beginType === EMatchBeginType.eSpecifyNum) {
+      GUANDAN_MATCH_PROXY.quitSignUp(matchId);
+    }
+  }
+}
+
 export const isMatchInFront = () => !!kl.POPLAYER_MGR?.findPopNodeCountByNames([...MATCH_SCREENS, CALL]);
 
 export const closeCall = () => kl.POPLAYER_MGR?.removePopNodeByName(CALL);
@@ -93,7 +107,7 @@ export function callToMatch(
   const who = match?.signType === EMatchSignType.eTeam ? "则你的队伍视为弃赛" : "视为弃赛";
   const name = escapeRichText(match?.matchName ?? "");
   kl.POPLAYER_MGR?.showCommonDialog1({
-    contentText: `你报名的“${name}”，${roughTime(seconds).join("")}后即将开赛，请做好准备。\n如比赛开始前未进入比赛，${who}。${note}`,
+    contentText: `你报名的“${name}”，${roughTime(seconds).join("")}后即将开赛，请做好准备。\n如比赛开始前未进入比赛，${who}。${note}${costOf(matchId)}`,
     leftBtnText: CommonDialogBtnText.wait,
     leftCallback: stay,
     closeCallback: stay,
@@ -101,6 +115,14 @@ export function callToMatch(
     rightCallback: getReady,
     name: CALL,
   });
+}
+
+/** What the player gives up who gets ready for another match. */
+function costOf(next: number): string {
+  const { playing, matchName, signType } = kl.DATACENTER.GAME_DATA.findRunningMatch(next) ?? {};
+  if (!playing) return "";
+  const who = signType === EMatchSignType.eTeam ? "你和队友将" : "将";
+  return `\n前往准备，${who}退出还未打完的“${escapeRichText(matchName!)}”！`;
 }
 
 /** Says whether the notice only had to be read. */

@@ -175,9 +175,15 @@ const call = (fields: MessageInitShape<typeof RspGDMatchCountDownSchema>) => {
   return session.popLayer.showCommonDialog1.mock.lastCall?.[0] as CommonDialogOptions;
 };
 
+/** While he still plays the own one. */
 const signedUpFor = (beginType: number) => {
-  const match = { ...OTHER, beginType, matchName: "<b>赛", signType: EMatchSignType.eTeam };
-  session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, match));
+  const { matchId } = OTHER;
+  for (const match of [
+    { ...OWN, matchName: "快赛", playing: 1 },
+    { matchId, beginType, matchName: "<b>赛", signType: EMatchSignType.eTeam },
+  ]) {
+    session.GAME_DATA.putZVMatchInfo(create(GDZVMatchInfoSchema, match));
+  }
 };
 
 test("a call says how long there is, and what the player gives up", () => {
@@ -185,7 +191,7 @@ test("a call says how long there is, and what the player gives up", () => {
   signedUpFor(EMatchBeginType.eSpecifyTime);
   session.GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { roomNo: 1 });
   expect(call({ seconds: 300 }).contentText).toBe(
-    "你报名的“&lt;b>赛”，5分钟后即将开赛，请做好准备。\n如比赛开始前未进入比赛，则你的队伍视为弃赛。参加比赛后，好友房将解散！",
+    "你报名的“&lt;b>赛”，5分钟后即将开赛，请做好准备。\n如比赛开始前未进入比赛，则你的队伍视为弃赛。参加比赛后，好友房将解散！\n前往准备，将退出还未打完的“快赛”！",
   );
   expect(call({ seconds: 59, matchId: 7 }).contentText).toContain("你报名的“”，59秒后即将开赛");
 });

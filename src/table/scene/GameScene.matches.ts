@@ -4,11 +4,12 @@ import {
   closeCall,
   findMatchScreens,
   isWaitedFor,
+  quitOthers,
   tellInPassing,
   tellOfMatch,
   tellTakenBack,
 } from "../../common/game/matchCalls";
-import { isOwnMatch, type OfMatch, openMatchEnd } from "../../common/game/matchRoad";
+import { isOwnMatch, openMatchEnd } from "../../common/game/matchRoad";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -81,7 +82,7 @@ function onOtherMatch(notice: RspGDMatchNotice): void {
   const { type, matchId, instMatchId, curRound } = notice;
   if (tellInPassing(notice) || tellTakenBack(notice)) return;
   if (type === eIM_Start) {
-    if (GAME_DATA.getZVMatchInfo(matchId)?.beginType === EMatchBeginType.eSpecifyTime) quitMatch(notice);
+    if (GAME_DATA.getZVMatchInfo(matchId)?.beginType === EMatchBeginType.eSpecifyTime) quitOthers(matchId);
     quitRoom();
     kl.POPLAYER_MGR?.open(im_start, notice);
   }
@@ -105,17 +106,11 @@ async function getReady(scene: GameScene, { matchId, instMatchId, round }: RspGD
   if (!runs && matchInfo?.beginType === EMatchBeginType.eSpecifyTime) {
     await kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo });
   }
-  quitMatch({ matchId, instMatchId });
+  quitOthers(matchId);
   quitRoom();
   for (const { isValid, node } of others) if (isValid) node.destroy();
   if (!scene.hasLeft) clearGame(scene, true);
   if (runs) kl.NET.GUANDAN_MATCH_PROXY.returnInRoundOver(matchId, instMatchId);
-}
-
-/** Nobody plays in two matches. */
-function quitMatch(next: OfMatch): void {
-  const { matchId, instMatchID } = kl.DATACENTER.GAME_DATA;
-  if (matchId > 0 && !isOwnMatch(next)) kl.NET.GUANDAN_MATCH_PROXY.quitMatch(matchId, instMatchID);
 }
 
 /** The call has covered that the player's room is over. */
