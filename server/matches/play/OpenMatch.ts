@@ -259,7 +259,10 @@ export class OpenMatch {
   private endRound() {
     const { play, contest, means } = this;
     const { plan } = contest;
-    const type = play.round < plan.rounds ? eIM_Eliminate : eIM_Over;
+    const isLast = play.round === plan.rounds;
+    if (!isLast) play.nextRound = means.clock.elapsed() + restAfter(play.round, plan);
+    this.herald.tellStanding();
+    const type = isLast ? eIM_Over : eIM_Eliminate;
     for (const contender of endRound(play, plan)) {
       const { place } = contender;
       const param3 = Number(this.award(contender));
@@ -268,13 +271,8 @@ export class OpenMatch {
         notify(player, this, { type, param1: place, param2: place, param3 });
       }
     }
-    if (isOver(play)) {
-      this.end();
-      return;
-    }
-    play.nextRound = means.clock.elapsed() + restAfter(play.round, plan);
-    this.herald.tellStanding();
-    this.herald.tellRestLater();
+    if (isOver(play)) this.end();
+    else this.herald.tellRestLater();
   }
 
   private end() {

@@ -115,6 +115,7 @@ test("a player is called, plays all deals of all rounds, and is told how he stan
     ...round,
     `notice ${eIM_CurrentRank}`,
     ...round,
+    `notice ${eIM_CurrentRank}`,
     `notice ${eIM_Over}`,
   ]);
   const { place } = contest.play!.contenders[0]!;
