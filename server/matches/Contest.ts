@@ -11,6 +11,8 @@ export interface Contest {
   opened: number;
   /** Without it the contest begins when it is full. */
   begins?: number;
+  /** When those who have signed up were last told that it begins soon. */
+  reminded?: number;
   /** Since when nobody can sign up any more. */
   closes?: number;
   /** In the order in which they came. */

@@ -48,8 +48,9 @@ type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
 const { eIM_Dismiss_SelfMatch, eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough, eZVMatchCancel } =
   EMatchNoticeType;
 
-const remindersOf = ({ begins }: Contest) =>
-  begins ? REMINDERS.map((seconds) => begins - seconds * 1000) : [];
+/** When they are to be told yet. */
+const remindersOf = ({ begins, opened, reminded = opened }: Contest) =>
+  begins ? REMINDERS.map((seconds) => begins - seconds * 1000).filter((time) => time > reminded) : [];
 
 /** All matches that there are, from the opening of their sign-up on. */
 export class Matches {
@@ -160,12 +161,11 @@ export class Matches {
     const { clock } = this.means;
     this.stopWaiting(contest.id);
     if (contest.stage !== "gathers") return;
-    const now = clock.now();
-    const reminders = remindersOf(contest).map((time) => time - now);
-    const wait = Math.min(waitOf(contest, clock), ...reminders.filter((time) => time > 0), LOOK_MS);
+    const reminders = remindersOf(contest).map((time) => time - clock.now());
+    const wait = Math.min(waitOf(contest, clock), ...reminders, LOOK_MS);
     this.alarms.set(
       contest.id,
-      clock.after(Math.max(0, wait), () => this.goOn(contest, now)),
+      clock.after(Math.max(0, wait), () => this.goOn(contest)),
     );
   }
 
@@ -176,7 +176,7 @@ export class Matches {
   }
 
   /** What was due while no server ran is called off. */
-  private goOn(contest: Contest, lastLook: number) {
+  private goOn(contest: Contest) {
     const { clock } = this.means;
     if (waitOf(contest, clock) <= 0) {
       this.stopWaiting(contest.id);
@@ -184,8 +184,7 @@ export class Matches {
       this.openOffers();
       return;
     }
-    const now = clock.now();
-    if (remindersOf(contest).some((time) => lastLook < time && time <= now)) this.remind(contest);
+    if (remindersOf(contest).some((time) => time <= clock.now())) this.remind(contest);
     this.waitFor(contest);
   }
 
@@ -203,7 +202,8 @@ export class Matches {
       const begins = nextBeginning(when, opened);
       const last = this.find(plan.matchId);
       if (last?.stage !== "gathers") this.open(plan, begins);
-      else if (begins && last.begins! > begins) this.changed(Object.assign(last, { opened, begins }));
+      else if (begins && last.begins! > begins)
+        this.changed(Object.assign(last, { opened, begins, reminded: opened }));
     }
   }
 
@@ -269,6 +269,8 @@ export class Matches {
   private remind(contest: Contest) {
     const { clock } = this.means;
     const { matchId } = contest.plan;
+    contest.reminded = clock.now();
+    this.records.set(contest.id, contest);
     const seconds = Math.round(waitOf(contest, clock) / 1000);
     const players = this.playersOf(contest.entries.flatMap(({ players }) => players));
     this.show(contest, players);

@@ -1,8 +1,9 @@
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { EMagicFid } from "../../src/wire/items";
 import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,
+  RspGDMatchCountDownSchema,
   RspGDMatchNoticeSchema,
   RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
@@ -12,9 +13,11 @@ import { startServer } from "../start";
 import { test as withFolder } from "../store/folder.fixture";
 import { test } from "../testServer";
 import { offers } from "./content";
+import { openFor, SECOND_MS } from "./play/match.fixture";
 import { nextBeginning } from "./timetable";
 
-const HOUR_MS = 60 * 60_000;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
 const EVENING_MATCH = 201;
 
 test("at every hour there is a match to wait for, one within minutes, one in the evening and one for teams", () => {
@@ -53,6 +56,23 @@ test("a match for which too few have signed up gives back what its players have 
   const request = { type: EInstMatchReqType.eMatchInfoDetail, matchId: EVENING_MATCH };
   const { matchInfo } = await client.ask(ReqInstMatchDataSchema, request, RspInstMatchDetailSchema);
   expect(matchInfo).toMatchObject({ mySign: 0, beginTime: nextBeginning({ hour: 20 }, server.clock.now()) });
+});
+
+test("everybody is reminded of his match, though somebody signs up in that very moment", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const { clock, matches } = server;
+  for (const time of [Date, performance]) vi.spyOn(time, "now").mockReturnValue(time.now());
+  clock.skip(0.7);
+  const contest = openFor(server, [client.userId]);
+  contest.begins = clock.now() + 2 * MINUTE_MS;
+  matches.changed(contest);
+  clock.skip(MINUTE_MS - 0.5);
+  matches.changed(contest);
+  clock.skip(SECOND_MS);
+  expect(await client.next(RspGDMatchCountDownSchema)).toMatchObject({ matchId: 900, seconds: 60 });
 });
 
 withFolder("a sign-up outlives the server", async ({ folder }) => {

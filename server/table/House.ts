@@ -68,5 +68,5 @@ export interface House {
   /** Everybody knows how the deal has ended. */
   goOn(table: Table, payouts: readonly Payout[]): void;
   /** A deal can't go on, and these players still look at it. */
-  breakOff?(players: readonly Player[]): void;
+  breakOff(players: readonly Player[]): void;
 }

@@ -134,7 +134,7 @@ export class Table {
   /** A deal that can't go on has cost nobody anything. */
   breakOff() {
     this.payBack();
-    this.house.breakOff?.(this.sitters.flatMap(({ player }) => player ?? []));
+    this.house.breakOff(this.sitters.flatMap(({ player }) => player ?? []));
   }
 
   private payBack() {

@@ -39,7 +39,7 @@ export class Tables {
         const table = failures ? undefined : tableOf(stored, house, this.means, players);
         if (!table) {
           payBack(stored, players);
-          house?.breakOff?.([]);
+          house?.breakOff([]);
           openDeals.delete(playId);
           return;
         }

@@ -33,8 +33,10 @@ export class MatchHouse implements House {
     private readonly match: Running,
     private readonly no: number,
     private readonly means: HouseMeans,
-    /** Hears of a deal when everybody at the table knows how it has ended. */
+    /** Everybody at the table knows how a deal has ended. */
     private readonly afterDeal: (deal: Deal, sitters: readonly Sitter[]) => void,
+    /** A deal can't go on, and counts for nothing. */
+    readonly breakOff: () => void,
   ) {
     const { id, plan } = match.contest;
     this.name = { contest: { id, table: no } };

@@ -235,7 +235,14 @@ export class OpenMatch {
     remember(this);
     const { means, play } = this;
     this.houses = play.tables.map(
-      (_, no) => new MatchHouse(this, no, means, (...end) => this.afterDeal(no, ...end)),
+      (_, no) =>
+        new MatchHouse(
+          this,
+          no,
+          means,
+          (...end) => this.afterDeal(no, ...end),
+          () => this.dealAgain(no),
+        ),
     );
   }
 
@@ -254,6 +261,11 @@ export class OpenMatch {
       countDown(player, this, EMatchCountDown.eNextDeal, UNTIL.nextDeal);
       notify(player, this, { type: eIM_NewGameStart });
     }
+  }
+
+  private dealAgain(no: number) {
+    this.dealNext(this.play.tables[no]!);
+    this.waitForNext();
   }
 
   private endRound() {

@@ -354,6 +354,18 @@ testUnhurried(
   },
 );
 
+testUnhurried("a deal that can't go on is dealt again after a moment", async ({ server, join }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const contest = openFor(server, [client.userId]);
+  passUntil(server, () => !!server.tables.find(player));
+  const { table } = server.tables.find(player)!;
+  table.breakOff();
+  server.clock.skip(15 * SECOND_MS);
+  expect([server.tables.find(player)?.table === table, contest.play!.tables[0]!.deals]).toEqual([false, 0]);
+  expect(server.tables.find(player)).toBeDefined();
+});
+
 testUnhurried("a match ends even if a table of it has stopped", async ({ server, connect }) => {
   const { userId } = await (await connect()).register();
   const player = server.players.get(userId)!;
