@@ -1,15 +1,10 @@
 import type { ChargeMenuItemInfo, RespChargeOrderInfo } from "../wire/messages";
-import type { Values } from "../wire/values";
-
-export const ESdkChargeStatus = { eInvalid: -1, eSdkChargeFail: 0, eSdkChargeSucc: 1 } as const;
-export type ESdkChargeStatus = Values<typeof ESdkChargeStatus>;
 
 /** An order on its way to the payment. */
 export class ChargeReportItem {
   orderId = "";
-  /** What the payment said when it failed. */
-  sdkResp = "";
-  sdkChargeStatus: ESdkChargeStatus = ESdkChargeStatus.eInvalid;
+  /** The goods may come before the payment's word. */
+  hasArrived = false;
 
   constructor(
     readonly chargeMenu: ChargeMenuItemInfo,

@@ -1,15 +1,19 @@
+import { NO_ANSWER } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { hear } from "../core/listen";
 import { DUDAV } from "../core/phone/DUDAV";
 import { NativeSdkCallback } from "../core/phone/NativeDefs";
 import { ChargeRequest, ESdkChargeResultType } from "../core/phone/SdkConstants";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import { goIosCharge, isIosCanCharge, isNoChargeFunction } from "../core/utils/charging";
 import { isNumber, isText, optional, parseJson, recordOf } from "../core/utils/json";
-import { MessageProxy } from "../net/MessageProxy";
+import { isPurchase } from "../net/items/notice";
+import { headOf } from "../wire/envelope";
 import {
   type ChargeMenuItemInfo,
+  type GeneralMsg,
   ReqChargeMoneyInfoSchema,
   ReqChargeOrderSchema,
   ReqUpSDKStatusSchema,
@@ -17,13 +21,16 @@ import {
   RespChargeMenuItemListSchema,
   type RespChargeOrderInfo,
   RespChargeOrderInfoSchema,
+  type UseMagicNotify,
 } from "../wire/messages";
-import { EBankID, type EChargeInstMenu, EChargeSceneID, EDepositeReqType } from "../wire/shop";
-import { ChargeReportItem, ESdkChargeStatus } from "./ChargeReportItem";
+import { EBankID, EChargeSceneID, EDepositeReqType } from "../wire/shop";
+import { ChargeReportItem } from "./ChargeReportItem";
+import { OfferRequests } from "./OfferRequests";
 import { passOn, sceneOf } from "./offerLists";
 import { Purchase, type PurchaseEnd } from "./Purchase";
 
-const { Charge } = EventDefs;
+const { Charge, Global, Magic, Net } = EventDefs;
+const REQUESTS = [ReqChargeMoneyInfoSchema, ReqChargeOrderSchema].map(headOf);
 const Scene = EChargeSceneID;
 const Type = EDepositeReqType;
 
@@ -31,16 +38,6 @@ declare module "../core/EventDefs" {
   interface EventArgs {
     "Charge.charge_menu_second_info": [offer: ChargeMenuItemInfo];
   }
-}
-
-export interface ChargeMoneyInfo {
-  type: EDepositeReqType;
-  menuID: number;
-  bankID: number;
-  transmit?: string;
-  param1?: number;
-  param2?: number;
-  param3?: number;
 }
 
 /** Where and how an offer is bought. */
@@ -66,28 +63,55 @@ const USUAL_SCENES: Partial<Record<number, EChargeSceneID>> = {
 /** By then the player may touch the screen again, though the payment hasn't said how it ended. */
 const LONGEST_COVER_SECONDS = 60;
 
-const isPaymentResult = recordOf({ ret: isNumber, msg: optional(isText) });
+/** The only state of a payment that the server is told of. */
+const FAILED = 0;
+
+interface PaymentResult {
+  ret?: number;
+  msg?: string;
+  orderId?: string;
+}
+
+const isPaymentResult = recordOf<PaymentResult>({
+  ret: isNumber,
+  msg: optional(isText),
+  orderId: optional(isText),
+});
 
 /** The road of every purchase for money: the offer, its order, the payment, the goods. */
-export class DepositeProxy extends MessageProxy {
+export class DepositeProxy extends OfferRequests {
   /** The order that waits for its payment. */
   curChargeReportItem: ChargeReportItem | undefined;
 
-  private purchase: Purchase | undefined;
+  /** The newest last. Everybody else reads in the records how far they are. */
+  private readonly purchases: Purchase[] = [];
   /** Offers that the player has failed to buy: their late answers lead nowhere, whatever he buys now. */
   private readonly givenUp = new Set<number>();
 
   constructor() {
     super();
-    EventMgr.on(NativeSdkCallback.ChargeCallback, (text) => this.onSdkChargeCallback(text));
-    EventMgr.on(Charge.charge_canceled, forgetWish);
+    kl.DATACENTER.COMMON_DATA.purchases = this.purchases;
+    hear({
+      [NativeSdkCallback.ChargeCallback]: (text) => this.onSdkChargeCallback(text),
+      [Charge.charge_succ]: () => this.unpaid?.reach("paid"),
+      [Charge.charge_canceled]: () => {
+        forgetWish();
+        this.end(this.unpaid, "canceled");
+      },
+      [Magic.magic_notify]: (notice) => this.onGoods(notice),
+      [Global.general_msg]: (result) => this.onResult(result),
+      // The next login tells what the player owns. What came before it comes with no other word.
+      [Net.requests_lost]: () => {
+        for (const purchase of this.purchases.filter((each) => !each.isOnItsWay)) this.end(purchase, "paid");
+      },
+    });
     this.hear(RespChargeMenuItemListSchema, this.onChargeMenuListRsp);
     this.hear(RespChargeOrderInfoSchema, this.onChargeOrderInfoRsp);
   }
 
   /**
-   * Buys an offer and tells how that ended. There is one purchase at a time: a second tap on the way to the payment is
-   * none, later a new purchase takes the place of one that never ended.
+   * Buys an offer and tells how that ended. Until it is paid for there is one purchase at a time: a second tap on the
+   * way to the payment is none, later a new purchase takes the place of one whose payment stays silent.
    */
   async buy(offer: ChargeMenuItemInfo, options: PurchaseOptions): Promise<PurchaseEnd> {
     const { type, scene, bankID = EBankID.eBankGold, param1, serviceScene = 0, onService } = options;
@@ -96,11 +120,15 @@ export class DepositeProxy extends MessageProxy {
       this.closeRoad((SystemMgr.isWechatGameIOS && options.offText) || "暂不支持充值");
       return "failed";
     }
-    if (this.purchase?.isOnItsWay) return "canceled";
-    this.purchase?.end("canceled");
+    if (this.unpaid?.isOnItsWay) return "canceled";
+    if (this.purchases.some((purchase) => purchase.menuID === menuID && purchase.isArriving)) {
+      kl.POPLAYER_MGR?.showToast("支付成功，正在到账，请稍候");
+      return "paid";
+    }
+    this.end(this.unpaid, "canceled");
     const scenes = serviceScene ? [scene, serviceScene] : [scene];
-    const purchase = new Purchase(menuID, scenes, (reason) => this.fail(reason));
-    this.purchase = purchase;
+    const purchase = new Purchase(menuID, scenes, () => this.fail(NO_ANSWER));
+    this.purchases.push(purchase);
     this.givenUp.delete(menuID);
     if (goIosCharge(menuID, serviceScene)) {
       purchase.reach("paying");
@@ -112,48 +140,6 @@ export class DepositeProxy extends MessageProxy {
     const end = await purchase.ended;
     if (end === "failed") this.givenUp.add(menuID);
     return end;
-  }
-
-  chargeMoneyInfoReq({ transmit = "", param1 = 0, param2 = 0, param3 = 0, ...info }: ChargeMoneyInfo) {
-    return this.send(ReqChargeMoneyInfoSchema, { ...info, transmit, param1, param2, param3 });
-  }
-
-  /** Without a menu item these ask for the current offers. */
-  surpriseGiftPackageChargeReq(menuID = 0) {
-    return this.offerReq(Type.eSurpriseGiftPackage, menuID, Scene.eSurpriseGiftPackage);
-  }
-  limitedTimeDiscountReq(menuID = 0) {
-    return this.offerReq(Type.eLimitedTimeDiscount, menuID, Scene.eLimitedTimeDiscount);
-  }
-  firstRechargeBigGiftPackageReq(menuID = 0) {
-    return this.offerReq(Type.eFirstRechargeBigGiftPackage, menuID, Scene.eFirstRechargeBigGiftPackage);
-  }
-  buyMagicChargeReq(menuID: number, fid: number, scene: EChargeSceneID = Scene.eVideoAdCardCharge) {
-    return this.offerReq(Type.eBuyItemMenu, menuID, scene, fid);
-  }
-  chargeActivityReq(menuID = 0, scene: EChargeSceneID = Scene.eSpringGift) {
-    return this.offerReq(Type.eChargeActivity, menuID, scene);
-  }
-  dressup4Req(menuID = 0, scene: EChargeSceneID = Scene.eDressup4) {
-    return this.offerReq(Type.eDressUp4, menuID, scene);
-  }
-  fourChargeDailySupReq(menuID = 0, scene: EChargeSceneID = Scene.eFourChargeDailySup) {
-    return this.offerReq(Type.eChargeDailySup, menuID, scene);
-  }
-  fourChargeGodSupReq(menuID = 0, scene: EChargeSceneID = Scene.eFourChargeGodSup) {
-    return this.offerReq(Type.eChargeGodSup, menuID, scene);
-  }
-  fourChargeGoldNotEnoughReq(menuID: number, kind: EChargeInstMenu) {
-    return this.offerReq(Type.eFastChargeList, menuID, Scene.eFourChargeGoldNotEnough, kind);
-  }
-  upgradeChargeADailySupReq(menuID = 0, scene: EChargeSceneID = Scene.eUpgradeChargeADailySup) {
-    return this.offerReq(Type.eChargeDailySup2, menuID, scene);
-  }
-  upgradeChargeAGodSupReq(menuID = 0, scene: EChargeSceneID = Scene.eUpgradeChargeAGodSup) {
-    return this.offerReq(Type.eChargeGodSup2, menuID, scene);
-  }
-  upgradeChargeGoldNotEnoughReq(menuID: number, kind: EChargeInstMenu) {
-    return this.offerReq(Type.eFastChargeList, menuID, Scene.eUpgradeChargeGoldNotEnough, kind);
   }
 
   chargeOrderReq(scene: number, offer: ChargeMenuItemInfo) {
@@ -168,8 +154,9 @@ export class DepositeProxy extends MessageProxy {
     this.curChargeReportItem = new ChargeReportItem(offer, scene, uuid);
   }
 
-  sdkStatusReq({ sdkChargeStatus: result, orderId, sdkResp }: ChargeReportItem) {
-    return this.send(ReqUpSDKStatusSchema, { result, orderId, sdkResp });
+  /** Tells the server that a payment has failed. Of others it hears from the payment itself. */
+  sdkStatusReq(orderId: string, sdkResp: string) {
+    return this.send(ReqUpSDKStatusSchema, { result: FAILED, orderId, sdkResp });
   }
 
   onChargeMenuListRsp(answer: RespChargeMenuItemList) {
@@ -182,7 +169,7 @@ export class DepositeProxy extends MessageProxy {
     const item = this.curChargeReportItem;
     if (this.givenUp.has(order.menuId)) return;
     if (!item?.isFor(order)) {
-      const isOlder = this.purchase?.isOnItsWay && order.uuid !== item?.uuid;
+      const isOlder = this.unpaid?.isOnItsWay && order.uuid !== item?.uuid;
       return isOlder ? undefined : this.fail("获取订单失败");
     }
     if (!this.leadsOn(order.menuId, "paying")) return;
@@ -192,39 +179,28 @@ export class DepositeProxy extends MessageProxy {
 
   /** What can't be read counts as a failed payment. */
   onSdkChargeCallback(text: string) {
-    const { ret, msg = "" } = parseJson(text, isPaymentResult, NativeSdkCallback.ChargeCallback) ?? {};
-    if (ret === ESdkChargeResultType.eSucess) this.onSdkChargeSucc();
-    else this.onSdkChargeFail(ret === ESdkChargeResultType.eCancel, msg);
+    const result: PaymentResult = parseJson(text, isPaymentResult, NativeSdkCallback.ChargeCallback) ?? {};
+    const { ret, msg = "", orderId = this.curChargeReportItem?.orderId } = result;
+    const isPaid = ret === ESdkChargeResultType.eSucess;
+    if (!isPaid && orderId) this.sdkStatusReq(orderId, msg);
+    if (this.isEarlierOrder(orderId)) return isPaid && sayPaid();
+    if (isPaid) this.onSdkChargeSucc();
+    else this.onSdkChargeFail(ret === ESdkChargeResultType.eCancel);
     this.curChargeReportItem = undefined;
+    return undefined;
   }
 
   /** The goods come by themselves. Whoever has them already needs no other word. */
   onSdkChargeSucc() {
-    const { purchase, curChargeReportItem: item } = this;
-    const hasGoods = purchase?.isOver && purchase.menuID === item?.chargeMenu.menuItemID;
-    this.closeRoad(hasGoods ? undefined : "支付成功！");
-    purchase?.reach("delivering");
+    this.closeRoad();
+    if (!this.curChargeReportItem?.hasArrived) sayPaid();
+    EventMgr.emit(Charge.charge_succ);
   }
 
-  onSdkChargeFail(isCanceled: boolean, msg: string) {
-    const item = this.curChargeReportItem;
+  onSdkChargeFail(isCanceled: boolean) {
     if (isCanceled) this.closeRoad("支付已取消");
     else this.fail("支付失败！");
     EventMgr.emit(Charge.charge_canceled);
-    if (!item) return;
-    item.sdkResp = msg;
-    item.sdkChargeStatus = ESdkChargeStatus.eSdkChargeFail;
-    this.sdkStatusReq(item);
-  }
-
-  private offerReq(type: EDepositeReqType, menuID: number, scene: EChargeSceneID, param1?: number) {
-    return this.chargeMoneyInfoReq({
-      type,
-      menuID,
-      bankID: EBankID.eBankGold,
-      transmit: String(scene),
-      param1,
-    });
   }
 
   /** The one offer that the player wants to buy, or to know more of. */
@@ -246,16 +222,45 @@ export class DepositeProxy extends MessageProxy {
     if (this.leadsOn(answer.menuID, "ordering")) this.chargeOrderReq(scene, offer);
   }
 
+  /** The one that the player has yet to pay for. */
+  private get unpaid() {
+    return this.purchases.find(({ step }) => step !== "paid");
+  }
+
   /** An answer to a purchase leads on if that has come so far. An offer that was bought without `buy` has none to ask. */
   private leadsOn(menuID: number, step: "ordering" | "paying"): boolean {
-    return this.purchase?.menuID !== menuID || this.purchase.reach(step);
+    const purchase = this.purchases.findLast((each) => each.menuID === menuID);
+    return !purchase || purchase.reach(step);
+  }
+
+  /** A payment may speak so late that the player buys something else already. */
+  private isEarlierOrder(orderId: string | undefined): boolean {
+    const current = this.curChargeReportItem?.orderId;
+    return !!this.unpaid?.isOnItsWay || (!!current && orderId !== current);
+  }
+
+  private onGoods(notice: UseMagicNotify) {
+    const bought = this.purchases.find(({ scenes }) => isPurchase(notice, scenes));
+    const item = this.curChargeReportItem;
+    if (item && item.chargeMenu.menuItemID === bought?.menuID) item.hasArrived = true;
+    this.end(bought, "arrived");
+  }
+
+  private onResult({ requestMsgType, result, reason }: GeneralMsg) {
+    if (REQUESTS.includes(requestMsgType) && result > 0 && this.unpaid?.isOnItsWay) this.fail(reason);
   }
 
   /** Nothing was bought, and nothing waits for the goods any more. */
   private fail(reason: string) {
     this.closeRoad(reason);
     forgetWish();
-    this.purchase?.end("failed");
+    this.end(this.unpaid, "failed");
+  }
+
+  private end(purchase: Purchase | undefined, end: PurchaseEnd) {
+    if (!purchase) return;
+    this.purchases.splice(this.purchases.indexOf(purchase), 1);
+    purchase.end(end);
   }
 
   /** However a purchase ends, the player may touch the screen again. */
@@ -265,6 +270,8 @@ export class DepositeProxy extends MessageProxy {
     if (text) kl.POPLAYER_MGR?.showToast(text);
   }
 }
+
+const sayPaid = () => kl.POPLAYER_MGR?.showToast("支付成功！");
 
 /** The diamonds that the player wanted something for don't come. */
 function forgetWish() {

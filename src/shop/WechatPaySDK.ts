@@ -16,7 +16,7 @@ import { done } from "../platform/minigame/MiniGameApi";
 import { EBankID, EChargeType, EDepositeReqType } from "../wire/shop";
 import { type Bill, billsLeft, dropBill, keepBill } from "./bills";
 
-const { charge_canceled, charge_payv2_reqsuccess } = EventDefs.Charge;
+const { charge_canceled, charge_payv2_reqsuccess, charge_succ } = EventDefs.Charge;
 
 declare module "../core/EventDefs" {
   interface EventArgs {
@@ -52,7 +52,10 @@ export class WechatPaySDK implements ChargeSdk {
     keepBill(bill);
     const isPaid = (await this.checkBalance()) >= amount || (await this.requestMidasPayment(bill));
     kl.POPLAYER_MGR?.hideLoadingLayer();
-    if (isPaid) return this.confirm(bill);
+    if (isPaid) {
+      EventMgr.emit(charge_succ);
+      return this.confirm(bill);
+    }
     EventMgr.emit(charge_canceled);
     dropBill(bill);
     await this.payOk(NOT_PAID, bill);

@@ -2,10 +2,11 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect, vi } from "vitest";
 import { diamonds, free } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
+import { payAt } from "../../server/shop/payAt.fixture";
 import { pass, until } from "../../test/unit/online";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { ESdkChargeResultType } from "../core/phone/SdkConstants";
+import { type ChargeRequest, ESdkChargeResultType } from "../core/phone/SdkConstants";
 import { ChargeFactory } from "../core/phone/SdkFactory";
 import { Label } from "../engine";
 import { EMagicEventSubType } from "../wire/items";
@@ -39,6 +40,26 @@ async function endOf(purchase: Promise<string>) {
     end = how;
   });
   return until(() => end);
+}
+
+/** A payment that says nothing before the test has it speak. */
+function standInForPayment() {
+  const orders: ChargeRequest[] = [];
+  ChargeFactory.register(EChargeType.eOrbelCharge, {
+    charge: (order) => void orders.push(order),
+    checkCachedOrder() {},
+  });
+  return {
+    orders,
+    /** Waits until it is to take money for another order. */
+    async isAsked() {
+      const count = orders.length;
+      await until(() => orders.length > count);
+      return orders.at(-1)!;
+    },
+    says: (ret: number, { orderId }: ChargeRequest) =>
+      EventMgr.emit("ChargeCallback", JSON.stringify({ ret, orderId })),
+  };
 }
 
 describe("a purchase", () => {
@@ -132,16 +153,51 @@ describe("a purchase", () => {
   test("covers the screen for a minute at most when the payment stays silent, and still arrives", async ({
     shop,
   }) => {
-    const charge = vi.fn();
-    ChargeFactory.register(EChargeType.eOrbelCharge, { charge, checkCachedOrder() {} });
+    const payment = standInForPayment();
     const purchase = shop.buy();
-    await until(() => charge.mock.lastCall);
+    const order = await payment.isAsked();
     expect(isCovered()).toBe(true);
     await pass(61);
     expect(isCovered()).toBe(false);
-    new TestPayment().charge(charge.mock.lastCall![0]);
+    new TestPayment().charge(order);
     await shop.tapOnSheet("btn_pay");
     expect(await endOf(purchase)).toBe("arrived");
+  });
+
+  test("is paid for once, though the goods take their time", async ({ shop, server }) => {
+    const payment = standInForPayment();
+    const purchase = shop.buy();
+    const order = await payment.isAsked();
+    payment.says(ESdkChargeResultType.eSucess, order);
+    expect(await shop.buy()).toBe("paid");
+    await until(() => texts().includes("支付成功，正在到账，请稍候"));
+    expect(isCovered()).toBe(false);
+    await pass(40);
+    expect(await endOf(purchase)).toBe("paid");
+    const isAwaited = () => kl.DATACENTER.COMMON_DATA.areGoodsOnTheirWay;
+    expect([isAwaited(), await payAt(server.address, order)]).toEqual([true, "1"]);
+    await until(() => kl.DATACENTER.USER_DATA.diamond === 90);
+    expect([isAwaited(), payment.orders.length]).toEqual([false, 1]);
+  });
+
+  test("takes no word for its own that is about an older payment", async ({ shop, server }) => {
+    const payment = standInForPayment();
+    const { eCancel, eFail, eSucess } = ESdkChargeResultType;
+    shop.buy();
+    const former = await payment.isAsked();
+    await pass(61);
+    const say = vi.spyOn(kl.POPLAYER_MGR!, "showToast");
+    for (const word of [eCancel, eFail]) {
+      const purchase = shop.buy();
+      payment.says(word, former);
+      const order = await payment.isAsked();
+      payment.says(word, former);
+      expect(say).not.toHaveBeenCalled();
+      payment.says(eSucess, order);
+      await payAt(server.address, order);
+      expect(await endOf(purchase)).toBe("arrived");
+      say.mockClear();
+    }
   });
 
   test("fails when the payment answers what nobody can read, or there is no payment", async ({ shop }) => {

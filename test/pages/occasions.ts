@@ -15,7 +15,8 @@ import { MultiCategoryResourceManager } from "../../src/core/MultiCategoryResour
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { EPopUpScene } from "../../src/core/TypeDefs";
 import { Component, node, scenes, screen, sprite } from "../../src/engine";
-import type { ChargeMoneyInfo, DepositeProxy } from "../../src/shop/DepositeProxy";
+import type { DepositeProxy } from "../../src/shop/DepositeProxy";
+import type { ChargeMoneyInfo } from "../../src/shop/OfferRequests";
 import { SURPRISE_GIFT } from "../../src/shop/prefabs";
 import {
   GameZoneInfoSchema,

@@ -25,6 +25,11 @@ export interface ShareText {
   url: string;
 }
 
+/** How far a purchase for money has come. */
+export interface PurchaseUnderWay {
+  readonly step: "asking" | "ordering" | "paying" | "paid";
+}
+
 /** The last zone as it is stored; "playTpe" is what devices have had in their storage all along. */
 const isLastZone = recordOf({ playTpe: isNumber, zoneAdaptID: isNumber });
 
@@ -63,6 +68,9 @@ export class CommonData {
   firstRechargeBigGiftRemainTime = { ms: 0, st: 0 };
   chargeMenuInfoLimitedTimeDiscount?: ChargeMenuItemInfo[];
   chargeActivityMenuList?: ChargeMenuItemInfo[];
+
+  /** Each until its goods are there or nothing has come of it, the newest last. */
+  purchases: readonly PurchaseUnderWay[] = [];
 
   noticeMsgList?: RspNoticeMsgList;
   weChatShareInfo: Partial<Record<"hall" | "game2er" | "game3er", ShareText>> = {};
@@ -104,6 +112,11 @@ export class CommonData {
 
   isGameScene(): boolean {
     return scenes.current === "GameScene";
+  }
+
+  /** Whether the player has paid for something that isn't there yet. */
+  get areGoodsOnTheirWay() {
+    return this.purchases.some(({ step }) => step === "paid");
   }
 
   /** Another number at each reading, for things that have to be kept in their order. */

@@ -41,6 +41,8 @@ export class GoldNotEnough extends PopDialogComponent {
       [Charge.gold_notenough_click_item]: (facts) => {
         this.tapped = facts;
       },
+      // The gold comes by itself, and nobody has asked for a second pack.
+      [Charge.charge_succ]: () => this.succeed(),
       [Magic.magic_notify]: (notice) => {
         if (isPurchase(notice, SCENES)) this.succeed();
       },

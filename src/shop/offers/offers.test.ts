@@ -151,6 +151,13 @@ describe("a player short of gold", () => {
     await vi.waitFor(() => expect(texts(screen)).toContain("8.5万"));
   });
 
+  test("is offered no second pack once he has paid, though the gold is still on its way", async () => {
+    await session.layer.showGoldNotEnough(offered(SMALL, LARGE));
+    EventMgr.emit(Charge.charge_succ);
+    expect(session.layer.findPopNodeByName("GoldNotEnough")).toBeUndefined();
+    expect(steps()).toEqual(["show", "success"]);
+  });
+
   test("sees no empty offer", async () => {
     await session.layer.showGoldNotEnough({});
     EventMgr.emit(Charge.charge_fast_menu_list, create(RespChargeMenuItemListSchema, { reqType: 2 }));
