@@ -47,6 +47,12 @@ export class VideoAdWin extends GoldForVideo {
     return this.isDirect ? { afterAd: true } : super.claimFor(offer);
   }
 
+  /** A winner can go on without it. */
+  protected override decline(offer: RspOtherBonusList) {
+    super.decline(offer);
+    kl.DATACENTER.GAME_DATA.removeGamePopInfo(offer);
+  }
+
   /** One video after a deal is enough. */
   protected override forget(offer: RspOtherBonusList) {
     super.forget(offer);

@@ -103,15 +103,34 @@ test("the card is still offered when another list comes before its own", async (
   expect(hear(EDepositeReqType.eBuyItemMenu)).toEqual([false, 255]);
 });
 
-test("a closed offer can be had from the result", async () => {
+test("a closed offer can be had from the result, and waits for who can't go on without it", async () => {
   const heard: string[] = [];
   const stop = hear({
-    [Guandan.lose_gold_not_see_ad]: () => heard.push("declined"),
+    [Guandan.lose_gold_not_see_ad]: () => heard.push("lost"),
+    [Guandan.win_gold_not_see_ad]: () => heard.push("won"),
   });
+  const won = create(RspOtherBonusListSchema, { reqType: EBonusListType.eWinVideoAdGold });
+  Object.assign(kl.CONFIG, { USE_VIDEO_AD: true });
+  for (const each of [offer, won]) session.GAME_DATA.saveGamePopInfo(each);
   await open();
   press(dialog.find("body/btn_close")!);
-  expect([heard, claims()]).toEqual([["declined"], []]);
+  dialog = (await session.layer.open(PrefabConf.Hall.videoad_win, won))!;
+  clock.advance(0.5);
+  press(dialog.find("body/btn_close")!);
+  expect([heard, claims(), session.GAME_DATA.getGamePopInfoQueue()]).toEqual([["lost", "won"], [], [offer]]);
   stop();
+});
+
+test("a video that ends during the next deal pays for the last one, and takes no offer of the new one", async () => {
+  const { GAME_DATA } = session;
+  GAME_DATA.zoneInfo = create(GameZoneInfoSchema, { zoneAdaptID: 4 });
+  await open();
+  take();
+  GAME_DATA.zoneInfo = create(GameZoneInfoSchema, { zoneAdaptID: 5 });
+  GAME_DATA.overBonusInfo = create(RspOtherBonusListSchema, { reqType: offer.reqType });
+  tell(Ad.videoad_finished);
+  expect(videoAdAwardReq.mock.lastCall?.[1]).toMatchObject({ strParam1: "4" });
+  expect(GAME_DATA.overBonusInfo).toBeDefined();
 });
 
 test("a direct gift is the player's as it is, or several times over after a video", async () => {

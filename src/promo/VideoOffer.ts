@@ -35,6 +35,8 @@ export abstract class VideoOffer extends PopDialogComponent {
   protected abstract readonly terms: VideoTerms;
   protected offer: RspOtherBonusList | undefined;
   private isTaken = false;
+  /** Where the player was offered it, wherever he plays when the video ends. */
+  private readonly zoneId = kl.DATACENTER.GAME_DATA.zoneInfo?.zoneAdaptID ?? 0;
 
   protected abstract showGoods(offer: RspOtherBonusList): void;
 
@@ -57,13 +59,17 @@ export abstract class VideoOffer extends PopDialogComponent {
   }
 
   clickBtnX() {
-    const { offer, terms } = this;
+    const { offer } = this;
     this.close();
-    if (!offer || this.isTaken) return;
-    if (terms.declined) EventMgr.emit(terms.declined);
+    if (offer && !this.isTaken) this.decline(offer);
+  }
+
+  /** It comes again when the player can't go on without it. */
+  protected decline(_offer: RspOtherBonusList) {
+    const { declined } = this.terms;
+    if (declined) EventMgr.emit(declined);
     this.report("canceled");
     this.countLeft();
-    kl.DATACENTER.GAME_DATA.removeGamePopInfo(offer);
   }
 
   protected present(offer: RspOtherBonusList) {
@@ -87,9 +93,8 @@ export abstract class VideoOffer extends PopDialogComponent {
     const { offer } = this;
     if (!offer || this.isTaken) return;
     this.isTaken = true;
-    this.forget(offer);
-    const { zoneAdaptID = 0 } = kl.DATACENTER.GAME_DATA.zoneInfo ?? {};
-    await claimVideoAward(this.terms.award, { strParam1: String(zoneAdaptID), ...details });
+    if (stands(offer)) this.forget(offer);
+    await claimVideoAward(this.terms.award, { strParam1: String(this.zoneId), ...details });
     this.close();
   }
 
@@ -129,4 +134,10 @@ export abstract class VideoOffer extends PopDialogComponent {
     const { playType = 0, zoneAdaptID = 0 } = GAME_DATA.zoneInfo ?? {};
     return [playType, zoneAdaptID, USER_DATA.gold];
   }
+}
+
+/** Whether it still is an offer after the last deal. The next one has its own. */
+function stands(offer: RspOtherBonusList): boolean {
+  const { GAME_DATA } = kl.DATACENTER;
+  return GAME_DATA.overBonusInfo === offer || GAME_DATA.getGamePopInfoQueue().includes(offer);
 }

@@ -59,6 +59,12 @@ test("the best way on is offered: a richer room, a gift for a video, or another 
   expect(offered()).toEqual(["btn_update", "btn_continue"]);
 });
 
+test("no way on covers the cards when a video of the last deal ends late", async () => {
+  const { desk } = await afterDeal(30_000);
+  EventMgr.emit(Guandan.update_gamedesk_normal_btn);
+  expect(desk.at(GROUP).active).toBe(false);
+});
+
 test("one coin less than the richer room wants leaves the player where he is", async () => {
   const { desk, offered, GAME_DATA, report } = await afterDeal(29_999);
   EventMgr.on(Guandan.click_btn_continue, onContinue);

@@ -93,7 +93,10 @@ export class GameDesk extends PopComponent {
     if (kl.POPLAYER_MGR) kl.POPLAYER_MGR.sayInScene = this.say;
     listen(this, {
       [Guandan.close_game_result]: () => buttons.onCloseGameResult(this),
-      [Guandan.update_gamedesk_normal_btn]: () => buttons.onCloseGameResult(this),
+      // The word of a video may come when the next deal has begun.
+      [Guandan.update_gamedesk_normal_btn]: () => {
+        if (kl.DATACENTER.GAME_DATA.overData) buttons.onCloseGameResult(this);
+      },
       [Guandan.clear_game_scene]: () => this.show("foreNode/nd_btns_room/btn_ready", false),
       [Guandan.event_card_recoder]: ({ event }) => onEventCardRecoder(this, event),
       [Guandan.game_chat_msg_response]: (line) => onGameChatMsgRsp(this, line),
