@@ -1,9 +1,8 @@
 import { isShort, offersFor } from "../common/offers/offersFor";
 import { type Stop, Walk } from "../common/offers/Walk";
-import { lowerZone, offerLowerZone } from "../common/zones/offerLowerZone";
+import { lowerZone, offerLowerZone, sayShort } from "../common/zones/offerLowerZone";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
-import { kl } from "../core/kl";
 import { listen } from "../core/listen";
 import { EStoreGoldFrom } from "../core/TypeDefs";
 import { Component } from "../engine";
@@ -40,8 +39,8 @@ const play = (zone: GameZoneInfo) => EventMgr.emit(Lobby.click_game_zone, zone);
 /** Past all that is offered to him to a zone that he can afford. */
 function* wayIntoZone(zoneInfo: GameZoneInfo): Generator<Stop, void> {
   const place = { zoneInfo, from: EStoreGoldFrom.eGameZoneItem };
-  yield* offersFor(place);
+  yield* offersFor(place, true);
   if (!isShort(place)) return;
   if (lowerZone(zoneInfo)) yield offerLowerZone(zoneInfo, play);
-  else kl.POPLAYER_MGR?.showToast("金币不足!");
+  else sayShort();
 }

@@ -159,10 +159,21 @@ test.each<[string, Situation, string[]]>([
   expect(moved).not.toHaveBeenCalled();
 });
 
+test("gold is offered for money of itself only once, and then with all that there is", async () => {
+  session.requests.chargeMoneyInfoReq.mockImplementation(
+    answered(() => EventMgr.emit(Charge.charge_fast_menu_list, sale(7, 2))),
+  );
+  endDealWith({ gold: 2000 });
+  expect(await walkOn()).toEqual(["FastChargeLose", LOWER]);
+  expect(await walkOn({ continueGame: true })).toEqual(["GoldNotEnough", LOWER]);
+  session.GAME_DATA.clearGamePopInfo();
+  expect(await walkOn({ continueGame: true })).toEqual([LOWER]);
+});
+
 describe("a player who wants to go on without the gold", () => {
   test("is offered again what he has not taken", async () => {
-    endDealWith({ gold: 2000, waiting: [sale(7)] });
-    const way = ["FastChargeLose", LOWER];
+    endDealWith({ gold: 2000, waiting: [sale(7), bonus(eNoGoldVideoAdGift)] });
+    const way = ["FastChargeLose", "VideoAdLose", LOWER];
     expect([await walkOn(), await walkOn({ continueGame: true })]).toEqual([way, way]);
   });
 
@@ -170,6 +181,37 @@ describe("a player who wants to go on without the gold", () => {
     endDealWith({ gold: 10, canCharge: false });
     await walkOn({ continueGame: true });
     expect(moved.mock.calls).toEqual([["the hall"]]);
+  });
+});
+
+describe("a player who has paid for gold that isn't there yet", () => {
+  const pay = () => {
+    session.COMMON_DATA.purchases = [{ step: "paid" }];
+  };
+
+  test("is led no further, whatever else waits", async () => {
+    endDealWith({ gold: 2000, waiting: [sale(15), sale(7)] });
+    atEnd.mockReset();
+    EventMgr.emit(Guandan.show_over_pop, { first: true });
+    await nextScreen();
+    pay();
+    expect(await closeAll()).toEqual(["FastChargeLoseRecovery"]);
+  });
+
+  test("reads no word of having too little, and is sold nothing more", async () => {
+    pay();
+    endDealWith({ gold: 2000, waiting: [sale(7), bonus(eNoGoldVideoAdGift)] });
+    const way = ["VideoAdLose", "购买的商品还没到账，先去新手房练习下吧?"];
+    expect(await walkOn({ continueGame: true })).toEqual(way);
+  });
+
+  test("plays on in his room if the gold comes before he goes to a lower one", async () => {
+    endDealWith({ gold: 2000, canCharge: false });
+    EventMgr.emit(Guandan.show_over_pop, { first: true });
+    await nextScreen();
+    session.USER_DATA.gold = 20_000;
+    await answer("left");
+    expect(moved.mock.calls).toEqual([["初级房"]]);
   });
 });
 

@@ -18,19 +18,15 @@ export class Walk {
 
   /**
    * Goes on when a screen is closed, in whatever way, and the player has seen what it has brought him. Who has bought
-   * something is led no further, and who is being led already is not led anywhere else. Says whether it has ended so.
+   * something, or is about to, is led no further, and who is being led already is not led anywhere else. Says whether it
+   * has ended so.
    */
   async follow(way: Way): Promise<boolean> {
     if (this.way) return false;
     this.way = way;
-    const bought = { any: false };
-    const deaf = hear({
-      [EventDefs.Magic.magic_notify]: (notice) => {
-        bought.any ||= isPurchase(notice);
-      },
-    });
-    await this.lead(way, bought);
-    deaf();
+    const purchases = new Purchases();
+    await this.lead(way, purchases);
+    purchases.deaf();
     if (this.way !== way) return false;
     this.way = undefined;
     this.tellOfGrade();
@@ -48,7 +44,7 @@ export class Walk {
     kl.DATACENTER.USER_DATA.checkVipGradeUpAndTriggerEvent();
   }
 
-  private async lead(way: Way, bought: { any: boolean }) {
+  private async lead(way: Way, purchases: Purchases) {
     await untilAwardsAreSeen();
     if (this.way !== way) return;
     for (const stop of way) {
@@ -56,10 +52,29 @@ export class Walk {
       if (this.way !== way) return screen?.destroy();
       if (screen) await untilClosed(screen);
       await untilAwardsAreSeen();
-      if (this.way !== way || bought.any) return;
+      if (this.way !== way || purchases.isAny) return;
     }
   }
 }
+
+/** What the player buys from now on. */
+class Purchases {
+  private readonly before = newestPurchase();
+  private hasCome = false;
+  readonly deaf = hear({
+    [EventDefs.Magic.magic_notify]: (notice) => {
+      this.hasCome ||= isPurchase(notice);
+    },
+  });
+
+  /** Also while the money or the goods are on their way. */
+  get isAny(): boolean {
+    const newest = newestPurchase();
+    return this.hasCome || (!!newest && newest !== this.before);
+  }
+}
+
+const newestPurchase = () => kl.DATACENTER.COMMON_DATA.purchases.at(-1);
 
 async function untilAwardsAreSeen() {
   while (kl.POPLAYER_MGR?.isDisplayingDialogResult) {

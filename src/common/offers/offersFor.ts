@@ -1,4 +1,4 @@
-import { type GamePopInfo, isBonusList, isItemNotice } from "../../cards/postGame";
+import { type GamePopInfo, isBonusList, isChargeMenu, isItemNotice } from "../../cards/postGame";
 import { kl } from "../../core/kl";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import { EChargeInstMenu } from "../../wire/shop";
@@ -8,17 +8,23 @@ import type { Stop } from "./Walk";
 /** Whether a player has too little gold for the place. */
 export const isShort = ({ zoneInfo }: Place) => kl.DATACENTER.USER_DATA.gold < zoneInfo.fortuneMin;
 
-/** All that waits for a player; if that is nothing and he lacks gold, gold for money. */
-export function* offersFor(place: Place): Generator<Stop, void> {
-  const { GAME_DATA } = kl.DATACENTER;
+/**
+ * All that waits for a player. If that is nothing and he lacks gold, he is offered some for money the first time. Nothing
+ * is sold to who has paid already, and waits for the goods.
+ */
+export function* offersFor(place: Place, isFirst: boolean): Generator<Stop, void> {
+  const { COMMON_DATA, GAME_DATA } = kl.DATACENTER;
   const seen = new Set<GamePopInfo>();
-  const next = () => GAME_DATA.getGamePopInfoQueue().find((info) => !seen.has(info));
+  const isDue = (info: GamePopInfo) =>
+    !seen.has(info) && !(isChargeMenu(info) && COMMON_DATA.areGoodsOnTheirWay);
+  const next = () => GAME_DATA.getGamePopInfoQueue().find(isDue);
+  const isShortOfOffers = GAME_DATA.getGamePopInfoSize() === 0 && !COMMON_DATA.areGoodsOnTheirWay;
+  if (isFirst && isShortOfOffers && isShort(place) && !isNoChargeFunction()) yield offerGold(place, seen);
   for (let info = next(); info; info = next()) {
     seen.add(info);
     countShowing(info);
     yield openOffer(info, place);
   }
-  if (seen.size === 0 && isShort(place) && !isNoChargeFunction()) yield offerGold(place);
 }
 
 /** News is told once, and some offers are made only so many times. */

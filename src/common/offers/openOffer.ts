@@ -70,10 +70,14 @@ const openPacks = (menuItemList: RespChargeMenuItemList, { zoneInfo, from: fromS
     reqType: menuItemList.reqType,
   });
 
-/** Gold for money, if there is any for a player who lacks it. */
-export async function offerGold(place: Place) {
-  const list = await askForGold(place.zoneInfo);
-  return list?.menuItemList.length ? openGold(list, place) : undefined;
+/** Gold for money, if there is any for a player who lacks it. He has `seen` it then, and it waits for him as all else. */
+export async function offerGold({ zoneInfo, from }: Place, seen: Set<GamePopInfo>) {
+  const menuItemList = await askForGold(zoneInfo);
+  if (!menuItemList?.menuItemList.length) return undefined;
+  seen.add(menuItemList);
+  kl.DATACENTER.GAME_DATA.saveGamePopInfo(menuItemList);
+  if (from === eGameResult) return open(Hall.fast_charge_lose, { zoneInfo, menuItemList });
+  return open(Hall.gold_notenough, { zoneInfo, menuItemList, fromSource: from });
 }
 
 function openGold(menuItemList: RespChargeMenuItemList, { zoneInfo, from }: Place): Stop {

@@ -8,7 +8,7 @@ import { EMagicFid } from "../../wire/items";
 import { type GameZoneInfo, MagicCountInfoSchema } from "../../wire/messages";
 import { EContinueType } from "../../wire/table";
 import { offerChallenge } from "../zones/offerChallenge";
-import { lowerZone, offerLowerZone } from "../zones/offerLowerZone";
+import { lowerZone, offerLowerZone, sayShort } from "../zones/offerLowerZone";
 import { askToShare } from "./askToShare";
 import { isShort, offersFor } from "./offersFor";
 import type { Stop } from "./Walk";
@@ -26,23 +26,25 @@ const play = (zoneInfo: GameZoneInfo) =>
 
 /** Leads a player from a deal to the next: past all that is offered to him, and to a room that he can afford. */
 export function* wayAfterDeal({ first, continueGame }: AfterDeal): Generator<Stop, void> {
-  const { zoneInfo } = kl.DATACENTER.GAME_DATA;
+  const { COMMON_DATA, GAME_DATA } = kl.DATACENTER;
+  const { zoneInfo } = GAME_DATA;
   if (!zoneInfo) return;
   const place = { zoneInfo, from: EStoreGoldFrom.eGameResult };
   if (first) yield offerTimesCardAward();
-  yield* offersFor(place);
+  yield* offersFor(place, !!first);
   if (isShort(place)) {
     const answer = { rallies: false };
-    yield offerLowerZone(zoneInfo, play, () => {
+    const rally = () => {
       answer.rallies = true;
-    });
-    if (answer.rallies) yield* offersFor(place);
+    };
+    yield offerLowerZone(zoneInfo, play, COMMON_DATA.areGoodsOnTheirWay ? undefined : rally);
+    if (answer.rallies) yield* offersFor(place, false);
   }
   if (!isShort(place)) {
     if (first) yield askToShare();
     yield offerChallenge();
   } else if (!lowerZone(zoneInfo)) {
-    kl.POPLAYER_MGR?.showToast("金币不足!");
+    sayShort();
     if (continueGame) EventMgr.emit(exit_go_hall_scene);
   }
 }

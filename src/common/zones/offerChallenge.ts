@@ -8,8 +8,9 @@ import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EContinueType } from "../../wire/table";
 import type { Stop } from "../offers/Walk";
 import { HallMgr } from "./HallMgr";
+import { toRicherZone } from "./nextDeal";
 
-const { click_btn_continue, matching_game } = EventDefs.Guandan;
+const { click_btn_continue } = EventDefs.Guandan;
 const { eByUserHistory: param } = EContinueType;
 
 /** Invites a winner to the next zone once he has the gold for it. Who declines is not asked again that day. */
@@ -18,8 +19,7 @@ export function offerChallenge(): Stop {
   const { isMyWin, zoneInfo } = GAME_DATA;
   if (!isMyWin || !zoneInfo?.nextGzAdviseTips || isRejectChallenge(zoneInfo)) return undefined;
   if (USER_DATA.gold < zoneInfo.nextGzAdviseFortune || !admits(zoneInfo, USER_DATA.gold)) return undefined;
-  const next = HallMgr.instance.getNextSuitZoneInfo(zoneInfo);
-  if (!next) return undefined;
+  if (!HallMgr.instance.getNextSuitZoneInfo(zoneInfo)) return undefined;
 
   const { close, continue_game, go_challenge } = ActionKeyDefs.sj;
   const report = (key: string) => kl.REPORT_MGR.report(key, [zoneInfo.zoneAdaptID]);
@@ -37,7 +37,7 @@ export function offerChallenge(): Stop {
     rightBtnText: CommonDialogBtnText.go_challenge,
     rightCallback: () => {
       report(go_challenge);
-      EventMgr.emit(matching_game, { param, zoneInfo: next });
+      toRicherZone();
     },
     closeCallback: () => decline(close),
   });
