@@ -31,7 +31,8 @@ const WIDE = 1000;
 const drawn = new Map<string, Promise<Buffer>>();
 
 /** A page that shows a drawing, if there is one. */
-export const show = (drawing: Drawing | undefined) => drawing && later(draw(drawing), (png) => picture(png));
+export const show = (drawing: Drawing | undefined) =>
+  drawing && hasDrawing(drawing.art) ? later(draw(drawing), (png) => picture(png)) : undefined;
 
 /** The drawing as PNG. Each is drawn once: there are as many as the content names. */
 export function draw(drawing: Drawing): Promise<Buffer> {

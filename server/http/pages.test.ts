@@ -65,6 +65,15 @@ describe("the web service", () => {
     await expectPicture(await fetchPage(path));
   });
 
+  test.for(["/tessel/sys/gd/matchinfo/201_award_9.png", `/tessel/sys/image/user/29/i${"9".repeat(400)}.png`])(
+    "finds nothing at %s, and has not failed",
+    async (path, { fetchPage }) => {
+      const complaint = vi.spyOn(console, "error");
+      expect((await fetchPage(path)).status).toBe(404);
+      expect(complaint).not.toHaveBeenCalled();
+    },
+  );
+
   test("copies a player's head picture from the mini game's platform, and from nowhere else", async ({
     server,
     join,
