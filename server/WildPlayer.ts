@@ -19,6 +19,9 @@ import { move } from "./table/robots/move";
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
+/** Of all that a client could send only little does anything. */
+const WHIMS = 20;
+
 /** Plays at tables, in rooms and in matches, does what makes no sense in between, and keeps his books. */
 export class WildPlayer {
   client = new TestClient({ address: "" });
@@ -89,7 +92,7 @@ export class WildPlayer {
       const roomNo = server.rooms.of(pick(others, random).in(server))?.room.no;
       const reqType = pick([Wants.eEnterRoom, Wants.eReady, Wants.eTrainModeStartGame], random);
       client.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo });
-    } else sendAny(client, { playId, zoneAdaptID: 101 }, random);
+    } else for (let i = 0; i < WHIMS; i++) sendAny(client, { playId, zoneAdaptID: 101 }, random);
   }
 
   private movesFor(playId: number) {

@@ -2,6 +2,7 @@ import { setTimeout } from "node:timers/promises";
 import { expect, vi } from "vitest";
 import { EInstMatchReqType } from "../src/wire/matches";
 import { HeartSchema, ReqInstMatchDataSchema } from "../src/wire/messages";
+import { partsOf } from "./accounts/accountPart";
 import { letCallsThrow } from "./faults.fixture";
 import { offers } from "./matches/content";
 import { pick, seeded } from "./random";
@@ -50,7 +51,14 @@ test("whatever throws, deals end, matches begin on time, nobody is thrown out, a
     const kept = players.map(({ client: { userId } }) => accounts.get(userId)!);
     const compare = (kind: string, key: string | number, inMemory: object) =>
       expect(JSON.parse(JSON.stringify(inMemory))).toEqual(store.records(kind).get(key));
-    for (const account of kept) compare(`account ${account.id}`, "account", account);
+    for (const account of kept) {
+      const kind = `account ${account.id}`;
+      compare(kind, "account", account);
+      // What has only been looked at isn't stored.
+      for (const [name, part] of partsOf(account)) {
+        if (store.records(kind).get(name)) compare(kind, name, part);
+      }
+    }
     for (const contest of server.matches.all()) compare("contests", contest.id, contest);
     for (const player of players) {
       const room = rooms.of(player.in(server))?.room;

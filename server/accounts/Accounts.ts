@@ -1,6 +1,6 @@
 import { Shared } from "../store/Shared";
 import type { Store } from "../store/Store";
-import { onFailure } from "../store/undo";
+import { lend, onFailure } from "../store/undo";
 import { type Account, emptyAccount } from "./Account";
 import { partsOf } from "./accountPart";
 import { digestOf, newPassword } from "./passwords";
@@ -14,12 +14,16 @@ const MAIN = "account";
 export class Accounts {
   private readonly inUse = new Shared<number, Account>();
 
-  constructor(private readonly store: Store) {
-    store.recallWith(() => this.readAgain());
-  }
+  constructor(private readonly store: Store) {}
 
   get(id: number): Account | undefined {
-    return this.inUse.get(id) ?? this.read(id);
+    const account = this.inUse.get(id) ?? this.read(id);
+    return account && this.lend(account);
+  }
+
+  /** For who has one and hands it on. */
+  lend(account: Account): Account {
+    return lend(account, this.readAgain);
   }
 
   /** The password is told here and never again. */
@@ -28,7 +32,7 @@ export class Accounts {
     const id = ORIGIN + this.store.nextNumber("accounts");
     const account = { ...emptyAccount(), ...details, id, digest: digestOf(password) };
     this.inUse.set(id, account);
-    this.changed(account);
+    this.changed(this.lend(account));
     return { account, password };
   }
 
@@ -64,9 +68,9 @@ export class Accounts {
   }
 
   /** In place, so that tables and players go on sharing them. */
-  private readAgain() {
-    for (const account of this.inUse.values()) if (!this.fill(account)) this.inUse.delete(account.id);
-  }
+  private readonly readAgain = (account: Account) => {
+    if (!this.fill(account)) this.inUse.delete(account.id);
+  };
 
   /** What an older server didn't know of is as in an empty account. False for one that there isn't. */
   private fill(account: Account): boolean {

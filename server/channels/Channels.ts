@@ -1,7 +1,7 @@
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
-import { remember } from "../store/undo";
+import { UndoMap } from "../store/UndoMap";
 import { Channel } from "./Channel";
 
 /** A client that was away for more than 150 s starts afresh by itself. */
@@ -9,8 +9,8 @@ const KEPT = 180_000;
 
 /** Every open channel, also those that wait for their client to come back. */
 export class Channels {
-  private readonly byId = new Map<number, Channel>();
-  private readonly lost = new Map<Channel, () => void>();
+  private readonly byId = new UndoMap<number, Channel>();
+  private readonly lost = new UndoMap<Channel, () => void>();
   /** Hears when a player is cut off, and when he is back. */
   onPresence = (_player: Player, _isOnline: boolean) => {};
 
@@ -20,7 +20,6 @@ export class Channels {
   ) {}
 
   open(address: string): Channel {
-    remember(this.byId);
     const channel = new Channel(address, this.clock, this.store);
     this.byId.set(channel.id, channel);
     return channel;
@@ -49,14 +48,12 @@ export class Channels {
     channel.disconnect();
     if (!channel.player) return this.close(channel);
     this.onPresence(channel.player, false);
-    remember(this.lost);
     const end = this.clock.after(KEPT, () => this.close(channel));
     this.lost.set(channel, end);
   }
 
   close(channel: Channel) {
     this.found(channel);
-    remember(this.byId);
     this.byId.delete(channel.id);
     channel.disconnect();
     if (!channel.player) return;
@@ -65,7 +62,6 @@ export class Channels {
   }
 
   private found(channel: Channel) {
-    remember(this.lost);
     this.lost.get(channel)?.();
     this.lost.delete(channel);
   }

@@ -1,7 +1,7 @@
 import { type EMatchType, LAST_RANK } from "../../src/wire/matches";
 import { DAY_MS, dateOf } from "../days";
 import type { Records, Store } from "../store/Store";
-import { remember } from "../store/undo";
+import { UndoMap } from "../store/UndoMap";
 import { isRobot } from "../table/robots/robotOf";
 import type { Contest } from "./Contest";
 import { add, byScore, type Score } from "./play/score";
@@ -29,11 +29,11 @@ const inOrder = (scores: Scores): Ranked[] =>
 /** Adds up what is won in all matches. */
 export class Boards {
   private readonly records: Records<Day>;
-  private readonly days: Map<string, Day>;
+  private readonly days: UndoMap<string, Day>;
 
   constructor(store: Store) {
     this.records = store.records<Day>("match days");
-    this.days = new Map(this.records.all());
+    this.days = new UndoMap(this.records.all());
   }
 
   /** It counts for the day on which it has ended. Robots that have no place on that day's board are forgotten. */
@@ -45,7 +45,6 @@ export class Boards {
     const ranked = inOrder(sum([day[plan.type] ?? {}, ...won]));
     const kept = ranked.filter(({ id, rank }) => rank <= LAST_RANK || !isRobot(id));
     day[plan.type] = Object.fromEntries(kept.map(({ id, score }) => [id, score]));
-    remember(this.days);
     this.days.set(date, day);
     this.records.set(date, day);
     this.forget(dateOf(ended - KEPT_MS));

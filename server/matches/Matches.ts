@@ -13,7 +13,7 @@ import { exchange } from "../goods/exchange";
 import { sendLetter } from "../players/mailBox";
 import type { Player } from "../players/Player";
 import type { Records } from "../store/Store";
-import { remember } from "../store/undo";
+import { UndoMap } from "../store/UndoMap";
 import type { HouseName } from "../table/House";
 import type { HouseMeans } from "../table/Tables";
 import { Boards } from "./Boards";
@@ -58,21 +58,18 @@ export class Matches {
   readonly guesses;
   readonly boards: Boards;
   private readonly records: Records<Contest>;
-  private readonly contests: Map<number, Contest>;
-  private readonly running = new Map<number, OpenMatch>();
+  private readonly contests: UndoMap<number, Contest>;
+  private readonly running = new UndoMap<number, OpenMatch>();
   /** Each contest has one of its own: what goes wrong with it stops no other. */
-  private readonly alarms = new Map<number, () => void>();
+  private readonly alarms = new UndoMap<number, () => void>();
 
   constructor(private readonly means: HouseMeans) {
     this.guesses = new Allowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
     this.boards = new Boards(means.store);
     this.records = means.store.records<Contest>("contests");
     const stored = this.records.all().map(([, contest]) => contest);
-    this.contests = new Map(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
+    this.contests = new UndoMap(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
     for (const contest of stored) if (contest.stage === "plays") this.run(contest);
-    means.store.recallWith(() => {
-      for (const [id, contest] of this.contests) this.records.recall(id, contest);
-    });
   }
 
   /** Goes on with what was played when the server ended, once the tables have. */
@@ -93,7 +90,7 @@ export class Matches {
   }
 
   all(): Contest[] {
-    return [...this.contests.values()];
+    return [...this.contests.values()].map(this.lend);
   }
 
   /** The last one that has opened under this id, unless the player still plays in an older one. */
@@ -112,7 +109,8 @@ export class Matches {
 
   /** By its own number, also when it is over. */
   get(id: number): Contest | undefined {
-    return this.contests.get(id) ?? pastContest(id, this.means.store);
+    const contest = this.contests.get(id);
+    return contest ? this.lend(contest) : pastContest(id, this.means.store);
   }
 
   /** He has no records any more. */
@@ -141,7 +139,6 @@ export class Matches {
     const id = store.nextNumber("contests");
     const nobody = { entries: [], teams: [], watched: [] };
     const contest: Contest = { id, plan, stage: "gathers", opened: clock.now(), begins, ...nobody };
-    remember(this.contests);
     this.contests.set(id, contest);
     this.changed(contest);
     return contest;
@@ -152,6 +149,8 @@ export class Matches {
     this.records.set(contest.id, contest);
     this.waitFor(contest);
   }
+
+  private readonly lend = (contest: Contest) => this.records.lend(contest.id, contest);
 
   private gathering() {
     return this.all().filter(({ stage }) => stage === "gathers");
@@ -170,7 +169,6 @@ export class Matches {
   }
 
   private stopWaiting(id: number) {
-    remember(this.alarms);
     this.alarms.get(id)?.();
     this.alarms.delete(id);
   }
@@ -178,6 +176,7 @@ export class Matches {
   /** What was due while no server ran is called off. */
   private goOn(contest: Contest) {
     const { clock } = this.means;
+    this.lend(contest);
     if (waitOf(contest, clock) <= 0) {
       this.stopWaiting(contest.id);
       this.begin(contest);
@@ -248,13 +247,12 @@ export class Matches {
   }
 
   private run(contest: Contest): OpenMatch {
-    remember(this.running);
     const match = new OpenMatch(contest, {
       ...this.means,
+      lend: this.lend,
       keep: () => {
         this.records.set(contest.id, contest);
         if (contest.stage !== "over" || !this.running.has(contest.id)) return;
-        remember(this.running);
         this.running.delete(contest.id);
         this.boards.enter(contest);
         keepRanking(contest, this.means.players, this.means.store);
@@ -316,7 +314,6 @@ export class Matches {
 
   private drop(id: number) {
     this.stopWaiting(id);
-    remember(this.contests);
     this.contests.delete(id);
     this.records.delete(id);
   }

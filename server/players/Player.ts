@@ -15,14 +15,18 @@ export class Player {
   /** Logged in, but not yet let in. */
   isWaiting = false;
 
+  readonly id: number;
+
   constructor(
-    readonly account: Account,
+    private readonly own: Account,
     private readonly accounts: Accounts,
     readonly clock: Clock,
-  ) {}
+  ) {
+    this.id = own.id;
+  }
 
-  get id() {
-    return this.account.id;
+  get account(): Account {
+    return this.accounts.lend(this.own);
   }
 
   enter(channel: Channel, password: string, sp: number) {

@@ -48,6 +48,8 @@ import { sameDeal } from "./sameDeals";
 
 export interface Means extends HouseMeans {
   games: Games;
+  /** Who gets a room may change it. */
+  lend: (room: Room) => Room;
   /** A room has changed. */
   keep: (room: Room) => void;
   /** A room is no more. */
@@ -67,11 +69,15 @@ export class OpenRoom {
   private stopWaiting = () => {};
 
   constructor(
-    readonly room: Room,
+    private readonly own: Room,
     private readonly means: Means,
   ) {
-    this.houses = room.tables.map((_, no) => new RoomHouse(this, no));
+    this.houses = own.tables.map((_, no) => new RoomHouse(this, no));
     this.stir();
+  }
+
+  get room(): Room {
+    return this.means.lend(this.own);
   }
 
   enter(player: Player): Outcome | undefined {

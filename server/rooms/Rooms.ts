@@ -5,7 +5,7 @@ import { Allowance } from "../accounts/Allowance";
 import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import { newNumber } from "../random";
-import { remember } from "../store/undo";
+import { UndoMap } from "../store/UndoMap";
 import { type Means, OpenRoom } from "./OpenRoom";
 import { type Guest, guestOf, newGuest, newRoom, type Room, remove, stageOf } from "./Room";
 import { type RoomRule, whyNot } from "./rules";
@@ -25,23 +25,20 @@ interface Closed {
 
 /** All rooms of friends. Everybody has a seat in one of them at most. */
 export class Rooms {
-  private readonly byNo = new Map<number, OpenRoom>();
-  private readonly justClosed = new Map<number, Closed>();
+  private readonly byNo = new UndoMap<number, OpenRoom>();
+  private readonly justClosed = new UndoMap<number, Closed>();
   private readonly stored;
   private readonly guesses;
   private readonly means: Means;
 
-  constructor(means: Omit<Means, "keep" | "forget">) {
+  constructor(means: Omit<Means, "lend" | "keep" | "forget">) {
     this.stored = means.store.records<Room>("rooms");
-    means.store.recallWith(() => {
-      for (const { room } of this.byNo.values()) this.stored.recall(room.no, room);
-    });
     this.guesses = new Allowance(means.clock, WRONG_NUMBERS, PAUSE);
     this.means = {
       ...means,
+      lend: (room) => this.stored.lend(room.no, room),
       keep: (room) => this.stored.set(room.no, room),
       forget: (room) => {
-        remember(this.byNo, this.justClosed);
         this.stored.delete(room.no);
         this.byNo.delete(room.no);
         if (stageOf(room) !== "over") return;
@@ -98,10 +95,7 @@ export class Rooms {
     keep(room);
     this.means.tables.audience.leave(player);
     const open = this.add(room);
-    if (last) {
-      remember(this.justClosed);
-      this.justClosed.set(last.no, { room: last, next: open });
-    }
+    if (last) this.justClosed.set(last.no, { room: last, next: open });
     open.showAll();
     return undefined;
   }
@@ -149,7 +143,6 @@ export class Rooms {
   }
 
   private add(room: Room): OpenRoom {
-    remember(this.byNo);
     const open = new OpenRoom(room, this.means);
     this.byNo.set(room.no, open);
     return open;

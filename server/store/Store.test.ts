@@ -2,8 +2,10 @@ import { readFileSync, statSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { describe, expect, vi } from "vitest";
 import { test } from "./folder.fixture";
+import { later } from "./Later";
 import { closeDatabase, openDatabase } from "./openDatabase";
 import { Store } from "./Store";
+import { UndoMap } from "./UndoMap";
 import { remember } from "./undo";
 
 interface Purse {
@@ -43,11 +45,11 @@ describe("the store", () => {
     reopen,
   }) => {
     const complaint = vi.spyOn(console, "error").mockReturnValue();
-    const [purse, seats, heard] = [{ gold: 1 }, new Map([["east", 1]]), [] as string[]];
+    const [purse, seats, heard] = [{ gold: 1 }, new UndoMap([["east", 1]]), [] as string[]];
     store.transaction("The first", () => pursesIn(store).set("a", purse));
     const fail = () =>
       store.transaction("The second", () => {
-        remember(purse, seats);
+        remember(purse);
         purse.gold = 2;
         seats.clear();
         pursesIn(store).set("a", purse);
@@ -62,6 +64,25 @@ describe("the store", () => {
     expect([purse, [...seats], heard]).toEqual([{ gold: 1 }, [["east", 1]], ["the third"]]);
     expect(pursesIn(reopen()).all()).toEqual([["a", { gold: 1 }]]);
     expect(complaint).toHaveBeenCalledOnce();
+  });
+
+  test("reads again what a failed transaction has had in its hands, also before it waited, and nothing else", async ({
+    store,
+  }) => {
+    vi.spyOn(console, "error").mockReturnValue();
+    const purses = pursesIn(store);
+    const [own, other] = [{ gold: 1 }, { gold: 1 }];
+    for (const [key, purse] of Object.entries({ own, other })) purses.set(key, purse);
+    other.gold = 2;
+    const failed = store.transactions("A purchase", () => {
+      const purse = purses.lend("own", own);
+      return later(Promise.resolve(), () => {
+        purse.gold = 0;
+        throw new Error("No");
+      });
+    });
+    await expect(failed).rejects.toThrow("No");
+    expect([own, other]).toEqual([{ gold: 1 }, { gold: 2 }]);
   });
 
   test("gives no number twice", async ({ store, reopen }) => {

@@ -2,7 +2,7 @@ import type Database from "libsql";
 import { Complaints } from "./Complaints";
 import { Later, type Step } from "./Later";
 import { closeDatabase } from "./openDatabase";
-import { isInTransaction, undoable } from "./undo";
+import { isInTransaction, type Lent, lend, undoable } from "./undo";
 
 /** A disk that is full may have room again by then. */
 const RETRY_MS = 5000;
@@ -14,8 +14,8 @@ export interface Records<Value extends object> {
   /** Stores the record as it is when the transaction ends. */
   set(key: string | number, value: Value): void;
   delete(key: string | number): void;
-  /** Makes an object that stays in memory what is stored. */
-  recall(key: string | number, value: Value): void;
+  /** Hands out an object that stays in memory: what fails leaves it as it is stored. */
+  lend(key: string | number, value: Value): Value;
 }
 
 /** Records that go stand as nothing. */
@@ -32,7 +32,6 @@ export class Store {
   /** Those of the ones before it, as JSON. */
   private readonly done: Changes<string> = new Map();
   private readonly leaving: (() => void)[] = [];
-  private readonly recalling: (() => void)[] = [];
   private readonly complaints = new Complaints();
   private end: NodeJS.Immediate | NodeJS.Timeout | undefined;
 
@@ -58,7 +57,7 @@ export class Store {
       all: () => this.readAll(kind) as [string, Value][],
       set: (key, value) => this.change(kind, String(key), value),
       delete: (key) => this.change(kind, String(key), undefined),
-      recall: (key, value) => become(value, this.read(kind, String(key)) ?? value),
+      lend: (key, value) => lend(value, () => become(value, this.read(kind, String(key)) ?? value)),
     };
   }
 
@@ -72,9 +71,9 @@ export class Store {
 
   /**
    * Happens whole or not at all. When it throws, what it has changed is as before, and nobody hears of it. What it calls
-   * belongs to it.
+   * belongs to it, and so does what has been `lent` to the steps before it.
    */
-  transaction<Result>(what: string, act: () => Result): Result {
+  transaction<Result>(what: string, act: () => Result, lent?: Lent): Result {
     if (isInTransaction()) return act();
     this.finish();
     const heard = this.leaving.length;
@@ -88,9 +87,8 @@ export class Store {
       this.leaving.length = heard;
     };
     try {
-      return undoable(actWhole, drop);
+      return undoable(actWhole, drop, lent);
     } catch (error) {
-      for (const recall of this.recalling) recall();
       this.complaints.tell(what, error);
       throw error;
     }
@@ -98,19 +96,15 @@ export class Store {
 
   /** For what can't be done at once: each step is a transaction of its own. */
   async transactions<Result>(what: string, first: Step<Result>): Promise<Result> {
-    let result = this.transaction(what, first);
+    const lent: Lent = new Map();
+    let result = this.transaction(what, first, lent);
     while (result instanceof Later) {
       const next: Step<Result> = await result.next.catch((error) => () => {
         throw error;
       });
-      result = this.transaction(what, next);
+      result = this.transaction(what, next, lent);
     }
     return result;
-  }
-
-  /** For who keeps records in memory: he reads them again after each transaction that has failed. */
-  recallWith(recall: () => void) {
-    this.recalling.push(recall);
   }
 
   /** For all that leaves the server: it waits for the end of the turn, and keeps its order. */

@@ -1,14 +1,13 @@
 import type { Player } from "../players/Player";
-import { remember } from "../store/undo";
+import { UndoMap } from "../store/UndoMap";
 import type { House } from "./House";
 
 /** Who watches where. Nobody watches at two places, and who plays watches nowhere. */
 export class Audience {
-  private readonly places = new Map<Player, House>();
+  private readonly places = new UndoMap<Player, House>();
 
   /** From now on a player hears what is told at the tables of a house. */
   join(player: Player, house: House) {
-    remember(this.places);
     this.places.set(player, house);
   }
 
@@ -23,14 +22,12 @@ export class Audience {
   leave(player: Player) {
     const house = this.places.get(player);
     if (!house) return;
-    remember(this.places);
     this.places.delete(player);
     house.missSpectator?.(player);
   }
 
   /** There is nothing to see any more at the tables of a house. */
   dismiss(house: House) {
-    remember(this.places);
     for (const player of this.of(house)) this.places.delete(player);
   }
 

@@ -16,7 +16,7 @@ import type { Clock } from "../Clock";
 import { lesson } from "../players/lesson";
 import type { Random } from "../random";
 import type { Store } from "../store/Store";
-import { onFailure, remember } from "../store/undo";
+import { lend, remember } from "../store/undo";
 import {
   changeSeats,
   climb,
@@ -319,7 +319,7 @@ export class Table {
 
   /** It changes in place: when that fails, it is again what was stored before. */
   private rememberDeal() {
-    onFailure(() => {
+    lend(this, () => {
       const stored = openDealsIn(this.means.store).get(this.playId);
       if (stored) Object.assign(this, { deal: stored.deal, transcript: stored.transcript });
     });

@@ -13,9 +13,9 @@ const MOST_FAILURES = 5;
 export class Timekeeper {
   private readonly clocks: TurnClocks;
   /** Whose clients don't show the deal yet. */
-  private readonly awaited = new Set<Seat>();
+  private awaited: readonly Seat[] = [];
   /** For whom the deal hasn't waited any longer, and who haven't heard yet how it stands. */
-  private readonly late = new Set<Seat>();
+  private late: readonly Seat[] = [];
   private isNew = true;
   private stopWaiting = () => {};
 
@@ -35,9 +35,9 @@ export class Timekeeper {
 
   /** A new deal begins. */
   begin() {
-    remember(this, this.awaited, this.late);
+    remember(this);
     this.isNew = true;
-    this.late.clear();
+    this.late = [];
     this.awaitAll();
   }
 
@@ -48,24 +48,26 @@ export class Timekeeper {
   }
 
   private awaitAll() {
-    for (const seat of SEATS) if (this.table.sitters[seat]!.player) this.awaited.add(seat);
+    this.awaited = SEATS.filter((seat) => this.table.sitters[seat]!.player);
     this.goOn();
   }
 
   /** A player's client shows the deal. */
   ready(seat: Seat) {
-    remember(this.awaited);
-    if (this.awaited.delete(seat) && !this.awaited.size) this.goOn();
+    if (!this.awaited.includes(seat)) return;
+    remember(this);
+    this.awaited = this.awaited.filter((other) => other !== seat);
+    if (!this.awaited.length) this.goOn();
   }
 
   isLate(seat: Seat): boolean {
-    return this.late.has(seat);
+    return this.late.includes(seat);
   }
 
   /** A player has heard how the deal stands. */
   told(seat: Seat) {
-    remember(this.late);
-    this.late.delete(seat);
+    remember(this);
+    this.late = this.late.filter((other) => other !== seat);
   }
 
   moved(seat: Seat) {
@@ -76,7 +78,7 @@ export class Timekeeper {
   /** Whether a client has shown the deal already. */
   get isSeen(): boolean {
     const players = this.table.sitters.filter(({ player }) => player);
-    return !this.isNew || this.awaited.size < players.length;
+    return !this.isNew || this.awaited.length < players.length;
   }
 
   stop() {
@@ -112,11 +114,11 @@ export class Timekeeper {
     remember(this);
     const { deal, house } = this.table;
     this.stopWaiting();
-    if (this.awaited.size && deal.phase !== "doubling") {
+    if (this.awaited.length && deal.phase !== "doubling") {
       this.stopWaiting = this.means.clock.after(BEGINNING * 1000, () => {
-        remember(this.awaited, this.late);
-        for (const seat of this.awaited) this.late.add(seat);
-        this.awaited.clear();
+        remember(this);
+        this.late = this.awaited;
+        this.awaited = [];
         this.goOn();
       });
       return;

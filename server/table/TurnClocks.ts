@@ -1,5 +1,5 @@
 import type { Clock } from "../Clock";
-import { remember } from "../store/undo";
+import { UndoMap } from "../store/UndoMap";
 import type { Seat } from "./deal";
 import { GRACE } from "./pace";
 
@@ -10,7 +10,7 @@ interface TurnClock {
 
 /** The clocks of those who have to move. What a clock shows and when it rings are two things. */
 export class TurnClocks {
-  private readonly running = new Map<Seat, TurnClock>();
+  private readonly running = new UndoMap<Seat, TurnClock>();
 
   constructor(private readonly clock: Clock) {}
 
@@ -33,7 +33,6 @@ export class TurnClocks {
   setAlarm(seat: Seat, act: (failures: number) => void, seconds = Number.POSITIVE_INFINITY) {
     const running = this.running.get(seat);
     if (!running) return;
-    remember(this.running);
     const { ends, stop } = running;
     const latest = ends + GRACE * 1000 - this.clock.elapsed();
     stop();
@@ -46,7 +45,6 @@ export class TurnClocks {
   }
 
   stop(seat: Seat) {
-    remember(this.running);
     this.running.get(seat)?.stop();
     this.running.delete(seat);
   }

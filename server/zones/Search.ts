@@ -1,7 +1,7 @@
 import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Random } from "../random";
-import { remember } from "../store/undo";
+import { UndoMap } from "../store/UndoMap";
 import { dealLesson, shuffle } from "../table/deal";
 import { within } from "../table/pace";
 import { type Means, Table } from "../table/Table";
@@ -20,7 +20,7 @@ export type Wish = "any table" | "same table" | "lesson";
 export class Search {
   private readonly houses;
   /** Calls off the search of those who wait for a table. */
-  private readonly searching = new Map<Player, () => void>();
+  private readonly searching = new UndoMap<Player, () => void>();
   private readonly calledOff = new WeakMap<Player, number>();
 
   constructor(
@@ -83,7 +83,6 @@ export class Search {
   }
 
   private stop(player: Player) {
-    remember(this.searching);
     this.searching.get(player)?.();
     this.searching.delete(player);
   }

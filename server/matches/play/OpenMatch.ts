@@ -33,6 +33,8 @@ import { countDown, notify, tellScores } from "./telling";
 import { nextDue, restAfter, UNTIL } from "./times";
 
 interface Means extends HouseMeans {
+  /** Who gets a match may change it. */
+  lend: (contest: Contest) => Contest;
   /** The match has come further. */
   keep: (contest: Contest) => void;
   /** Tells a player for whom the match is over how things stand under its name: the next one may gather. */
@@ -54,11 +56,15 @@ export class OpenMatch {
   private stopWaiting = () => {};
 
   constructor(
-    readonly contest: Contest,
+    private readonly own: Contest,
     private readonly means: Means,
   ) {
     this.herald = new Herald(this, means);
     this.openHouses();
+  }
+
+  get contest(): Contest {
+    return this.means.lend(this.own);
   }
 
   get play(): Play {
