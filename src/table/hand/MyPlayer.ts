@@ -163,12 +163,6 @@ export class MyPlayer extends GamePlayer implements Hand {
     if (start) this.bottom.readyGame(start, this.showPlayerInfoNode, this);
   }
 
-  /** Who can't beat the table has a shorter time of his own. */
-  override correctClock(seconds: number) {
-    const { phase, canBeat } = this.turn;
-    if (phase !== EGameState.ePlayCard || canBeat) super.correctClock(seconds);
-  }
-
   readyDouble(seconds: number) {
     this.showOptBtns(EGameState.eDouble);
     this.setClockIsActive(true, seconds);

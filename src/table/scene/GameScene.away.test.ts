@@ -14,7 +14,7 @@ import { GameScene } from "./GameScene";
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
-const test = online.extend("options", { seed: 6 });
+const test = online.extend("options", { seed: 8 });
 const PATIENCE = { timeout: 60_000 };
 const CLASSIC = 101;
 const STEP_MS = 30;
@@ -84,12 +84,21 @@ async function beAway(server: Server, how: Absence, seconds: number) {
 
 const isOwnTurn = (_: GameScene, own: MyPlayer) => own.curState === EGameState.ePlayCard;
 
+const tableOf = (server: Server) => server.tables.find(server.players.get(kl.DATACENTER.USER_DATA.userID)!)!;
+
 /** The deal as the server plays it: whose turn it is, how many seconds he has, and what the player holds. */
 function dealOn(server: Server) {
-  const { table, seat } = server.tables.find(server.players.get(kl.DATACENTER.USER_DATA.userID)!)!;
+  const { table, seat } = tableOf(server);
   const { deal } = table;
   const seconds = table.timekeeper.secondsLeft(seat);
   return { mover: table.idOf(deal.turn), seconds, hand: deal.hands[seat]!, phase: deal.phase };
+}
+
+/** The server leads for the player, and nobody can beat it. */
+function playRound(server: Server) {
+  const { table, seat } = tableOf(server);
+  const [card] = table.deal.hands[seat]!;
+  for (const cards of [[card!], [], [], []]) table.play(table.deal.turn, cards);
 }
 
 /** What the player sees is what the server knows, once its last message has come. */
@@ -139,6 +148,15 @@ describe("who comes back to a deal", PATIENCE, () => {
     await beAway(server, "the page was hidden", 9);
     expect(own.cardSpriteArray).toEqual(slots);
     expect(own.getSelectedCardNodes()).toEqual(pair);
+  });
+
+  test("holds what he holds when he leads again", async ({ server, net: _ }) => {
+    const table = await sitDown(server, CLASSIC, isOwnTurn);
+    expect(tableOf(server).table.deal.top).toBeUndefined();
+    server.sockets.drop({ stayDown: true });
+    playRound(server);
+    await beAway(server, "the line was cut", 1);
+    await expectTruth(server, table);
   });
 
   test.for([

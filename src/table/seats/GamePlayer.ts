@@ -230,12 +230,6 @@ export abstract class GamePlayer extends BasePlayer {
     });
   }
 
-  /** The turn has gone on unseen. A second more or less is no reason to begin with the clock anew. */
-  correctClock(seconds: number) {
-    const { node, secondsLeft } = this.clock;
-    if (!node.active || Math.abs(secondsLeft - seconds) > 1) this.setClockIsActive(true, seconds);
-  }
-
   updateClockUI() {
     this.clock.updateClockUI(this.clockFrameId);
   }
