@@ -6,6 +6,7 @@ import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Games } from "./games/Games";
 import type { Uploads } from "./http/Uploads";
+import type { Entrance } from "./login/Entrance";
 import type { Apps } from "./login/newerApp";
 import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
@@ -29,7 +30,9 @@ export interface Services {
   accounts: Accounts;
   heads: HeadPictures;
   uploads: Uploads;
-  registrations: Allowance;
+  registrations: Entrance;
+  /** Of which the mini game's platform is asked. Only those count that it doesn't know. */
+  platformLogins: Entrance;
   logins: Allowance;
   /** Of text messages with codes, and of guesses at them. */
   codes: Allowance;

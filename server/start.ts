@@ -20,6 +20,7 @@ import { lettingRead } from "./http/lettingRead";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import { Uploads } from "./http/Uploads";
+import { Entrance } from "./login/Entrance";
 import type { Apps } from "./login/newerApp";
 import { Matches } from "./matches/Matches";
 import { onCutOff } from "./matches/teamAnswers";
@@ -138,7 +139,8 @@ export async function startServer(options: ServerOptions = {}) {
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     uploads: new Uploads(clock),
-    registrations: new Allowance(clock, 300, 1000),
+    registrations: new Entrance(new Allowance(clock, 300, 1000), channels),
+    platformLogins: new Entrance(new Allowance(clock, 60, 2000), channels),
     logins: new Allowance(clock, 3, 5000),
     codes: new Allowance(clock, 1, 60_000),
     guesses: new Allowance(clock, 5, 60_000),

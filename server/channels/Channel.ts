@@ -9,6 +9,7 @@ import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
 import { remember } from "../store/undo";
+import { neighbourhoodOf } from "./addresses";
 import { Outbox } from "./Outbox";
 
 /** A client that reads nothing for so long is cut off, and may come back. */
@@ -33,6 +34,10 @@ export class Channel {
     private readonly clock: Clock,
     private readonly store: Store,
   ) {}
+
+  get neighbourhood(): string {
+    return neighbourhoodOf(this.address);
+  }
 
   /** Shakes hands over a new socket, then repeats all that came after the last answer that the client got. */
   connect(socket: WebSocket, lastAnswer: number) {

@@ -4,6 +4,7 @@ import { headOf, unwrap, wrap } from "../../src/wire/envelope";
 import { decodeRequest, encodeAnswer } from "../../src/wire/frame";
 import { type HandShake, HandShakeSchema, type NetMsg } from "../../src/wire/messages";
 import type { Services } from "../Services";
+import { neighbourhoodOf } from "./addresses";
 import type { Channel } from "./Channel";
 
 /** A client says something every 20 s; from a page in the background it is once a minute. */
@@ -18,6 +19,7 @@ export type Answer = (channel: Channel, message: NetMsg) => void;
 export class Connection {
   private channel: Channel | undefined;
   private forgetSilence = () => {};
+  readonly neighbourhood;
 
   constructor(
     private readonly socket: WebSocket,
@@ -26,12 +28,18 @@ export class Connection {
     private readonly services: Services,
     private readonly answer: Answer,
   ) {
+    this.neighbourhood = neighbourhoodOf(address);
     this.watchSilence();
   }
 
   /** Whether the client is there and has not logged in. */
   get isStranger(): boolean {
     return this.socket.readyState === WebSocket.OPEN && !this.channel?.player;
+  }
+
+  /** Whether he stands in the line of those who want to register. */
+  get isWaiting(): boolean {
+    return !!this.channel && this.services.registrations.has(this.channel);
   }
 
   cutOff() {

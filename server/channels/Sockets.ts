@@ -17,7 +17,7 @@ export class Sockets {
     maxPayload: MAX_REQUEST_BYTES,
     verifyClient: ({ req }: { req: IncomingMessage }) => isWelcome(req, this.origins),
   });
-  private readonly strangers = new Strangers();
+  private readonly strangers;
   private isDown = false;
 
   constructor(
@@ -28,6 +28,7 @@ export class Sockets {
     private readonly origins: readonly string[],
     private readonly proxies: BlockList,
   ) {
+    this.strangers = new Strangers(services.clock);
     server.on("upgrade", (request, stream, head) => this.take(request, stream, head));
   }
 

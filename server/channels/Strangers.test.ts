@@ -3,32 +3,37 @@ import { Strangers } from "./Strangers";
 
 class Client {
   isStranger = true;
-  constructor(readonly address: string) {}
+  isWaiting = false;
+  constructor(readonly neighbourhood: string) {}
   cutOff() {
     this.isStranger = false;
   }
 }
 
-/** Lets so many clients in, and tells how many are left. */
-function letIn(strangers: Strangers, count: number, addressOf: (i: number) => string) {
-  const clients = Array.from({ length: count }, (_, i) => new Client(addressOf(i)));
-  for (const client of clients) strangers.add(client);
-  return clients;
-}
-const left = (clients: Client[]) => clients.filter(({ isStranger }) => isStranger);
+const SECOND = 1000;
+const left = (clients: readonly Client[]) => clients.filter(({ isStranger }) => isStranger);
 
-test("who can choose among many addresses takes the room of one", () => {
-  const crowd = letIn(new Strangers(), 200, (i) => `2001:db8:1:2::${i.toString(16)}`);
-  expect(left(crowd)).toHaveLength(100);
-});
+test("a home that opens lines without end keeps nobody out, and its neighbours only for seconds", () => {
+  let now = 0;
+  const strangers = new Strangers({ elapsed: () => now });
+  /** Lets so many clients in. */
+  const letIn = (count: number, neighbourhoodOf: (i: number) => string) => {
+    const clients = Array.from({ length: count }, (_, i) => new Client(neighbourhoodOf(i)));
+    for (const client of clients) strangers.add(client);
+    return clients;
+  };
 
-test("there is room for so many of one address, and for so many in all", () => {
-  const strangers = new Strangers();
-  const [neighbour] = letIn(strangers, 1, () => "neighbour");
-  const crowd = letIn(strangers, 500, () => "crowd");
-  expect(left(crowd)).toEqual(crowd.slice(-100));
-  expect(neighbour?.isStranger).toBe(true);
+  const people = letIn(100, String);
+  const first = letIn(900, () => "home");
+  const flood = letIn(5000, () => "home");
+  const late = letIn(100, (i) => `late ${i}`);
+  expect([left(people).length, left(late).length, left(flood).length]).toEqual([100, 100, 0]);
+  expect(left(first)).toEqual(first.slice(0, 800));
 
-  const everybody = letIn(strangers, 5000, String);
-  expect(left([...crowd, ...everybody])).toEqual(everybody.slice(-1000));
+  now += 10 * SECOND;
+  first[0]!.isWaiting = true;
+  const neighbours = letIn(10, () => "home");
+  expect(left(neighbours)).toEqual(neighbours);
+  expect(left(first)).toEqual([first[0], ...first.slice(11, 800)]);
+  expect([left(people).length, left(late).length]).toEqual([100, 100]);
 });

@@ -23,10 +23,10 @@ test.for([
 
 test.for([
   ["203.0.113.9", "203.0.113.9"],
-  ["2001:db8:1:2:3:4:5:6", "2001:db8:1:2"],
-  ["2001:db8:1::6", "2001:db8:1:0"],
-  ["2001:db8::", "2001:db8:0:0"],
-  ["::1", "0:0:0:0"],
+  ["2001:db8:1:2:3:4:5:6", "2001:db8:1"],
+  ["2001:db8:1::6", "2001:db8:1"],
+  ["2001:db8::", "2001:db8:0"],
+  ["::1", "0:0:0"],
 ] as const)("%s is in the neighbourhood %s", ([address, neighbourhood]) => {
   expect(neighbourhoodOf(address)).toBe(neighbourhood);
 });

@@ -29,10 +29,10 @@ export function addressOf({ socket, headers }: IncomingMessage, proxies: BlockLi
 /** An IPv4 address may come as a part of IPv6. */
 const plain = (address: string) => address.replace(/^::ffff:(?=[\d.]+$)/i, "");
 
-/** Those who share an address, or could change it among themselves: with IPv6 one person has 2^64 of them. */
+/** Those who share an address, or could change it among themselves: with IPv6 one home may have 2^80 of them. */
 export function neighbourhoodOf(address: string): string {
   if (!isIPv6(address)) return address;
   const zeros = 8 - address.split(":").filter(Boolean).length;
   const whole = address.replace("::", `:${"0:".repeat(zeros)}`);
-  return whole.split(":").filter(Boolean).slice(0, 4).join(":");
+  return whole.split(":").filter(Boolean).slice(0, 3).join(":");
 }

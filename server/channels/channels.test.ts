@@ -80,8 +80,10 @@ describe("a connection", () => {
   test("that nobody uses keeps no newcomer out, and no player", async ({ server, join }) => {
     const player = await join();
     const idle = await new TestClient(server).open();
-    for (let i = 0; i < 100; i++) await new TestClient(server).open();
+    server.clock.skip(10_000);
+    await Promise.all(Array.from({ length: 1000 }, () => new TestClient(server).open()));
     await idle.closed();
+    server.clock.skip(10_000);
     await join();
     expect(await player.ask(HeartSchema, {}, HeartSchema)).toBeDefined();
   });

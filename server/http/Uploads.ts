@@ -1,4 +1,6 @@
 import type { Clock } from "../Clock";
+import { Crowd, type Guest } from "../channels/Crowd";
+import type { Player } from "../players/Player";
 
 const MOST_BYTES = 2 * 1024 * 1024;
 const MOST_AT_ONCE = 50;
@@ -7,34 +9,46 @@ const PATIENCE_MS = 30_000;
 /** Something that comes piece by piece, until the signal calls it off. */
 type Source = (signal: AbortSignal) => AsyncIterable<Uint8Array> | Promise<AsyncIterable<Uint8Array> | null>;
 
+interface Upload extends Guest {
+  readonly end: AbortController;
+}
+
 /** What players send beside their messages: one thing each at a time, in little memory and time. */
 export class Uploads {
-  /** By their senders. Whose has taken longest stands first. */
-  private readonly running = new Map<number, AbortController>();
+  private readonly bySender = new Map<number, Upload>();
+  private readonly running: Crowd<Upload>;
 
-  constructor(private readonly clock: Clock) {}
+  constructor(private readonly clock: Clock) {
+    this.running = new Crowd(clock, MOST_AT_ONCE);
+  }
 
-  /** Nothing when it is too long, or breaks off. Where too many send at once, whose has taken longest makes room. */
-  async take(sender: number, source: Source): Promise<Buffer | undefined> {
-    this.callOff(sender);
-    if (this.running.size >= MOST_AT_ONCE) this.callOff([...this.running.keys()][0]!);
-    const upload = new AbortController();
-    this.running.set(sender, upload);
-    const giveUp = this.clock.after(PATIENCE_MS, () => upload.abort());
+  /** Nothing when it is too long, breaks off, or has to make room. */
+  async take(
+    { id, neighbourhood }: Pick<Player, "id" | "neighbourhood">,
+    source: Source,
+  ): Promise<Buffer | undefined> {
+    const upload = { neighbourhood, end: new AbortController() };
+    const { signal } = upload.end;
+    this.callOff(this.bySender.get(id));
+    this.bySender.set(id, upload);
+    this.callOff(this.running.add(upload));
+    const giveUp = this.clock.after(PATIENCE_MS, () => this.callOff(upload));
     try {
-      const body = await source(upload.signal);
+      const body = await source(signal);
       return body ? await read(body) : undefined;
     } catch {
       return undefined;
     } finally {
       giveUp();
-      if (this.running.get(sender) === upload) this.running.delete(sender);
+      this.running.delete(upload);
+      if (this.bySender.get(id) === upload) this.bySender.delete(id);
     }
   }
 
-  private callOff(sender: number) {
-    this.running.get(sender)?.abort();
-    this.running.delete(sender);
+  private callOff(upload: Upload | undefined) {
+    if (!upload) return;
+    this.running.delete(upload);
+    upload.end.abort();
   }
 }
 

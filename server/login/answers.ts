@@ -29,14 +29,16 @@ const wrongAccount = { ...refused("账号或密码错误"), reasonType: WRONG_AC
 
 /** From a stranger to a player, and back. */
 export const loginAnswers = [
-  onAnybody(ReqRegisterSchema, (channel, request, services) =>
-    inCrowd(channel, services, () => {
+  onAnybody(ReqRegisterSchema, (channel, request, services) => {
+    const { channels, registrations } = services;
+    if (channel.player) return refused("您已经登录了");
+    return inCrowd(channel, registrations, channels, () => {
       if (request.accountType === EAccountType.eWxMiniPrograms)
         return registerByWechat(channel, request, services);
       register(channel, request, services);
       return undefined;
-    }),
-  ),
+    });
+  }),
 
   onAnybody(ReqLoginMsgSchema, (channel, request, services) => {
     const { accounts, logins, players } = services;

@@ -14,6 +14,7 @@ import {
   SysTimeSchema,
 } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
+import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 
 describe("the login", () => {
@@ -122,18 +123,33 @@ describe("a registration", () => {
     expect(server.accounts.get(userID)?.nickname).toBe(name);
   });
 
-  test("waits a moment in a crowd, and isn't refused", async ({ server, connect }) => {
-    const crowd = await connect();
-    for (let i = 0; i < 400; i++) crowd.send(ReqRegisterSchema, {});
-    expect(await crowd.next(GeneralMsgSchema)).toMatchObject({ result: 1 });
+  test("waits in a crowd for those who came before, and for nobody who is in already", async ({
+    server,
+    connect,
+    join,
+  }) => {
+    const guest = await join();
+    expect(await guest.resultOf(ReqRegisterSchema, {})).toMatchObject({ result: 1 });
 
-    const newcomer = await connect();
-    const registration = newcomer.register();
-    await newcomer.ask(SysTimeSchema, {}, SysTimeSchema);
-    expect(newcomer.userId).toBe(0);
-    server.clock.skip(2000);
-    await registration;
-    await newcomer.logIn();
+    await Promise.all(Array.from({ length: 299 }, async () => (await connect()).register()));
+    const isStillOut = async (client: TestClient) => {
+      await client.ask(SysTimeSchema, {}, SysTimeSchema);
+      return client.received.length === 0;
+    };
+    const line = [await connect(), await connect(), await connect()] as const;
+    for (const client of line) {
+      client.send(ReqRegisterSchema, {});
+      expect(await isStillOut(client)).toBe(true);
+    }
+    const [gone, second, third] = line;
+    expect(await third.resultOf(ReqRegisterSchema, {})).toMatchObject({ result: 1 });
+    gone.close();
+    await gone.closed();
+    server.clock.skip(1000);
+    await second.next(RespRegisterSchema);
+    expect(await isStillOut(third)).toBe(true);
+    server.clock.skip(1000);
+    await third.next(RespRegisterSchema);
   });
 });
 

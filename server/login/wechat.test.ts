@@ -6,6 +6,7 @@ import {
   ReqRegisterSchema,
   RespLoginMsgSchema,
   RespRegisterSchema,
+  SysTimeSchema,
   UserNoticeSchema,
 } from "../../src/wire/messages";
 import type { TestClient } from "../TestClient";
@@ -50,6 +51,24 @@ describe("the login by WeChat", () => {
     });
     expect(await thief.resultOf(ReqRegisterSchema, profile)).toMatchObject({ result: 1 });
     expect(fault.mock.calls.flat().join()).not.toContain("secret");
+  });
+
+  test("bothers the platform with so many wrong codes, and lets who has a good one wait his turn", async ({
+    server,
+    connect,
+  }) => {
+    vi.spyOn(console, "error").mockReturnValue();
+    await noticeFor(await connect(), "dan-1");
+    const tryAgain = async () => (await connect()).resultOf(ReqLoginMsgSchema, withCode("dan-1"));
+    await Promise.all(Array.from({ length: 60 }, tryAgain));
+
+    const client = await connect();
+    client.send(ReqLoginMsgSchema, withCode("eve-1"));
+    await client.ask(SysTimeSchema, {}, SysTimeSchema);
+    expect(client.received).toEqual([]);
+    server.clock.skip(2000);
+    await client.next(UserNoticeSchema);
+    await noticeFor(await connect(), "eve-2");
   });
 
   test("makes one account, however often the player registers", async ({ connect }) => {

@@ -9,6 +9,7 @@ import type { Services, WechatService } from "../Services";
 import { later } from "../store/Later";
 import type { Store } from "../store/Store";
 import { enter } from "./enter";
+import { inCrowd } from "./inCrowd";
 import { register } from "./register";
 
 interface Identity {
@@ -33,10 +34,16 @@ const newcomers = new WeakMap<Channel, Identity>();
 
 /** The client knows a code that the platform changes into the player's identity, once. */
 export function loginByWechat(channel: Channel, request: ReqLoginMsg, services: Services): Answered {
-  const { accounts, players, wechat } = services;
+  const { channels, platformLogins, wechat } = services;
   if (!wechat) return refused("这里还不能用微信登录");
-  return later(identify(wechat, request.account, request.userPwd), (identity) => {
+  return inCrowd(channel, platformLogins, channels, () => identifyBy(wechat, channel, request, services));
+}
+
+function identifyBy(service: WechatService, channel: Channel, request: ReqLoginMsg, services: Services) {
+  const { accounts, platformLogins, players } = services;
+  return later(identify(service, request.account, request.userPwd), (identity): Answered => {
     if (!identity) return refused("微信登录失败，请稍后再试");
+    platformLogins.giveBack(channel);
     const { openid, session_key } = identity;
     const account = accountOf(identity, services);
     channel.send(UserNoticeSchema, {

@@ -29,6 +29,11 @@ export class Player {
     return this.accounts.lend(this.own);
   }
 
+  /** With whom he shares what is limited for guests. */
+  get neighbourhood() {
+    return this.channel?.neighbourhood ?? "";
+  }
+
   enter(channel: Channel, password: string, sp: number) {
     remember(this, channel);
     this.sp = sp;

@@ -50,7 +50,7 @@ function takePicture(asked: Asked): Shown {
   const player = whoAsks(asked);
   if (!player) return text("login", 403);
   const { request, services } = asked;
-  const upload = services.uploads.take(player.id, (signal) => addAbortSignal(signal, request));
+  const upload = services.uploads.take(player, (signal) => addAbortSignal(signal, request));
   return later(upload, (file) => propose(player, file, services));
 }
 
@@ -61,7 +61,7 @@ function copyPicture(asked: Asked): Shown {
   const { query, services } = asked;
   const address = query.get("headurl") ?? "";
   if (!PLATFORM_PICTURES.test(address)) return noPicture;
-  return later(services.uploads.take(player.id, load(address)), (file) => propose(player, file, services));
+  return later(services.uploads.take(player, load(address)), (file) => propose(player, file, services));
 }
 
 const noPicture = text("picture", 400);
