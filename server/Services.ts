@@ -10,6 +10,7 @@ import type { Entrance } from "./login/Entrance";
 import type { Apps } from "./login/newerApp";
 import type { Matches } from "./matches/Matches";
 import type { Players } from "./players/Players";
+import type { SharedAllowance } from "./players/SharedAllowance";
 import type { Random } from "./random";
 import type { Rooms } from "./rooms/Rooms";
 import type { Store } from "./store/Store";
@@ -35,8 +36,8 @@ export interface Services {
   platformLogins: Entrance;
   logins: Allowance;
   /** Of text messages with codes, and of guesses at them. */
-  codes: Allowance;
-  guesses: Allowance;
+  codes: SharedAllowance;
+  guesses: SharedAllowance;
   /** Of what players say and throw at the table. */
   remarks: Allowance;
   channels: Channels;

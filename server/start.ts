@@ -28,6 +28,7 @@ import { rollNews } from "./news/rollNews";
 import { tellResting } from "./news/tellResting";
 import { hasCardFor, relieveByBought, relieveByPass } from "./players/boughtRelief";
 import { Players } from "./players/Players";
+import { SharedAllowance } from "./players/SharedAllowance";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
 import { Rooms } from "./rooms/Rooms";
@@ -142,8 +143,8 @@ export async function startServer(options: ServerOptions = {}) {
     registrations: new Entrance(new Allowance(clock, 300, 1000), channels),
     platformLogins: new Entrance(new Allowance(clock, 60, 2000), channels),
     logins: new Allowance(clock, 3, 5000),
-    codes: new Allowance(clock, 1, 60_000),
-    guesses: new Allowance(clock, 5, 60_000),
+    codes: new SharedAllowance(clock, 1, 60_000),
+    guesses: new SharedAllowance(clock, 5, 60_000),
     // A slow line may bring together what was sent apart.
     remarks: new Allowance(clock, 3, 1000),
     channels,

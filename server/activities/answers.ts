@@ -33,7 +33,7 @@ export const activityAnswers = [
   ),
 
   on(ReqOtherBonusSchema, EBonusReqType.eMiguExchangeCodeAward, (player, { strParam1 }, { guesses }) => {
-    if (!guesses.allows(`code ${player.id}`)) return tooOften;
+    if (!guesses.allows(player)) return tooOften;
     return redeem(player, strParam1);
   }),
 ];

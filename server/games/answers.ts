@@ -22,12 +22,11 @@ export const gameAnswers = [
   /** Who follows a link sees what its sender keeps. Nobody finds out by trying who has played what. */
   on(ReqGoodPlayMsgSchema, eSpecificPlayBack, (player, { param, playId, sharerId }, services) => {
     const { games, guesses, players, rooms } = services;
-    const who = `game ${player.id}`;
-    if (sharerId && !guesses.allows(who)) return tooOften;
+    if (sharerId && !guesses.allows(player)) return tooOften;
     const keeper = players.get(sharerId)?.account;
     const playMsgs = games.replayFor(player.account, playId, rooms.goesOn, keeper);
     if (typeof playMsgs === "string") return refused(playMsgs);
-    if (sharerId) guesses.giveBack(who);
+    if (sharerId) guesses.giveBack(player);
     player.send(GamePlayListMsgSchema, {
       type: RECORDED_GAMES,
       transmit: param,

@@ -6,12 +6,12 @@ import {
   RspGDMatchNoticeSchema,
   RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
-import { Allowance } from "../accounts/Allowance";
 import { DAY_MS } from "../days";
 import { amountOf, findItem, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { sendLetter } from "../players/mailBox";
 import type { Player } from "../players/Player";
+import { SharedAllowance } from "../players/SharedAllowance";
 import type { Records } from "../store/Store";
 import { UndoMap } from "../store/UndoMap";
 import type { HouseName } from "../table/House";
@@ -64,7 +64,7 @@ export class Matches {
   private readonly alarms = new UndoMap<number, () => void>();
 
   constructor(private readonly means: HouseMeans) {
-    this.guesses = new Allowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
+    this.guesses = new SharedAllowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
     this.boards = new Boards(means.store);
     this.records = means.store.records<Contest>("contests");
     const stored = this.records.all().map(([, contest]) => contest);

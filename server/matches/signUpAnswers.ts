@@ -25,7 +25,7 @@ export const signUpAnswers = [
     const fault = whyNotGuess(player, services);
     if (fault) return fault;
     const refusal = signUp(player, contest, Param1, services);
-    if (refusal?.reason !== WRONG_PASSWORD) services.matches.guesses.giveBack(player.id);
+    if (refusal?.reason !== WRONG_PASSWORD) services.matches.guesses.giveBack(player);
     return refusal;
   }),
   about(Req.eQuitSignUp, (player, contest, _, services) => {

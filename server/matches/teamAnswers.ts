@@ -30,7 +30,7 @@ export const teamAnswers = [
     if (fault) return fault;
     const team = join(contest, player.id, teamNo);
     if (typeof team === "string") return refused(team);
-    services.matches.guesses.giveBack(player.id);
+    services.matches.guesses.giveBack(player);
     services.matches.changed(contest);
     tellTeam(contest, team, eJoinTeam, services);
   }),

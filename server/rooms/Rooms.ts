@@ -1,9 +1,9 @@
 import { isDeepStrictEqual } from "node:util";
 import { EInviteRoomAction } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
-import { Allowance } from "../accounts/Allowance";
 import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";
+import { SharedAllowance } from "../players/SharedAllowance";
 import { newNumber } from "../random";
 import { UndoMap } from "../store/UndoMap";
 import { type Means, OpenRoom } from "./OpenRoom";
@@ -33,7 +33,7 @@ export class Rooms {
 
   constructor(means: Omit<Means, "lend" | "keep" | "forget">) {
     this.stored = means.store.records<Room>("rooms");
-    this.guesses = new Allowance(means.clock, WRONG_NUMBERS, PAUSE);
+    this.guesses = new SharedAllowance(means.clock, WRONG_NUMBERS, PAUSE);
     this.means = {
       ...means,
       lend: (room) => this.stored.lend(room.no, room),
@@ -101,10 +101,10 @@ export class Rooms {
   }
 
   enter(player: Player, no: number): Outcome | undefined {
-    if (!this.guesses.allows(player.id)) return tooOften;
+    if (!this.guesses.allows(player)) return tooOften;
     const open = this.byNo.get(no);
     if (!open) return refused("房间不存在");
-    this.guesses.giveBack(player.id);
+    this.guesses.giveBack(player);
     const fault = this.whyBusy(player, open);
     return fault ? refused(fault) : open.enter(player);
   }

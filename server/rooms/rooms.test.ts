@@ -279,6 +279,23 @@ describe("a room's number", () => {
     expect(await want(stranger, Wants.eEnterRoom, 100_000)).toMatchObject({ reason: "房间不存在" });
   });
 
+  test("can't be found by the many guests of one home, who keep no regular out", async ({ server, join }) => {
+    const [master, regular] = [await join(), await join()];
+    const { roomNo } = await open(master);
+    server.accounts.get(regular.userId)!.played = 1;
+    const guess = (client: TestClient) => want(client, Wants.eEnterRoom, roomNo + 1);
+    const triesOf = async (client: TestClient) => {
+      for (let tries = 0; tries < 5; tries++) {
+        if ((await guess(client)).reason === tooOften.reason) return tries;
+      }
+      return 5;
+    };
+    const guests = await Promise.all(Array.from({ length: 15 }, join));
+    const tries = await Promise.all(guests.map(triesOf));
+    expect(tries.reduce((a, b) => a + b)).toBe(60);
+    expect(await enter(regular, roomNo)).toMatchObject({ roomNo });
+  });
+
   test("lets in a friend who has mistyped it three times", async ({ join }) => {
     const { roomNo } = await open(await join());
     const friend = await join();
