@@ -20,11 +20,14 @@ export const clubAnswers = [
     return undefined;
   }),
 
-  /** There is no telephone network here: the client shows the message as a phone would. */
-  on(ReqMOMsgSchema, ECodePurpose.eKovVip, (player, { phone }, { codes }) => {
+  /**
+   * Nothing here sends text messages. In the test mode the client shows them as a phone would; elsewhere anybody could bind
+   * any phone by that.
+   */
+  on(ReqMOMsgSchema, ECodePurpose.eKovVip, (player, { phone }, { codes, testMode }) => {
+    if (!testMode) return refused("短信服务暂未开通，请以后再来绑定手机号");
     if (!isMobile(phone)) return refused("请输入正确的手机号");
-    const isAllowed = codes.allows(player.id) && codes.allows(phone);
-    if (!isAllowed) return tooOften;
+    if (!codes.allows(player)) return tooOften;
     const content = `【短信】您的验证码是${newCode(player, phone)}，${CODE_MINUTES}分钟内有效`;
     player.send(UserNoticeSchema, { type: EUserNotice.eTextMessage, content });
     return done();
@@ -32,7 +35,7 @@ export const clubAnswers = [
 
   on(ReqGuestBindSchema, (player, { bindType, account: phone, identifyCode }, services) => {
     if (bindType !== EAccountBindType.eKovVip) return refused("暂不支持这种绑定");
-    if (!services.guesses.allows(player.id)) return tooOften;
+    if (!services.guesses.allows(player)) return tooOften;
     return bindPhone(player, phone, identifyCode, services) ?? done("绑定成功");
   }),
 ];

@@ -60,13 +60,23 @@ describe("a phone", () => {
   });
 });
 
+describe("where nothing sends text messages", () => {
+  test.override({ options: { testMode: false } });
+
+  test("nobody gets a code, and he reads why", async ({ join }) => {
+    const client = await join();
+    expect(await send(client)).toMatchObject({ result: 1, reason: "短信服务暂未开通，请以后再来绑定手机号" });
+    expect(client.received).toEqual([]);
+  });
+});
+
 describe("a code", () => {
   test("comes once a minute, to real phones only", async ({ server, join }) => {
     const [client, other] = [await join(), await join()];
     expect(await send(client, "12345678901")).toMatchObject({ result: 1, reason: "请输入正确的手机号" });
     await codeFor(client);
     expect(await send(client, "13900000000")).toMatchObject({ result: 1 });
-    expect(await send(other)).toMatchObject({ result: 1 });
+    await codeFor(other);
     server.clock.skip(60_000);
     await codeFor(client);
   });

@@ -50,10 +50,11 @@ export class KovVipZone extends PopDialogComponent {
   async clickBtnVCode() {
     const phone = this.checkPhone();
     if (!phone) return;
-    this.pause();
-    const { answer } = await ask({
+    this.pause(PAUSE_SECONDS);
+    const { answer, refusal } = await ask({
       send: () => kl.NET.CA_PROXY.moMsgReq(phone, ECodePurpose.eKovVip),
     });
+    if (refusal && this.isValid) this.pause(0);
     if (answer) kl.POPLAYER_MGR?.showToast("验证码已发送，请注意查收");
   }
 
@@ -84,9 +85,9 @@ export class KovVipZone extends PopDialogComponent {
     return this.part(`body/bind/${field}/edit`, EditBox).text.trim();
   }
 
-  private pause() {
+  private pause(seconds: number) {
     const button = this.part("body/bind/btn_send", Button);
-    const end = kl.DATACENTER.COMMON_DATA.nowTime + PAUSE_SECONDS * 1000;
+    const end = kl.DATACENTER.COMMON_DATA.nowTime + seconds * 1000;
     this.stopPause?.();
     this.stopPause = countDown(this, end, (seconds) => {
       button.interactable = seconds === 0;
