@@ -6,6 +6,7 @@ import type { Channel } from "../channels/Channel";
 import type { Services } from "../Services";
 import type { Handlers } from "./Handlers";
 import type { Answered } from "./handler";
+import { once } from "./once";
 import { notOpenYet, refused } from "./outcome";
 
 /** Answers requests. Whatever is wrong with one, the server goes on and the client hears of it. */
@@ -16,7 +17,8 @@ export function answering(handlers: Handlers, services: Services) {
     const refusal = services.refusals.next(message.head);
     if (refusal) return refusal;
     const handler = handlers.find(request);
-    return handler ? handler.handle(channel, request, services) : notOpenYet;
+    if (!handler) return notOpenYet;
+    return once(channel, message, services.store, () => handler.handle(channel, request, services));
   }
 
   return async (channel: Channel, message: NetMsg) => {

@@ -27,6 +27,7 @@ export class Channel {
   private readonly outbox = new Outbox();
   private socket: WebSocket | undefined;
   private taken = 0;
+  private listener: NetMsg[] | undefined;
 
   constructor(
     /** Where the client is, as the network tells. */
@@ -75,19 +76,30 @@ export class Channel {
     return true;
   }
 
-  /** An answer is numbered when it leaves: one that is called off leaves no gap. */
   send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
+    this.tell(wrap(schema, fields));
+  }
+
+  /** An answer is numbered when it leaves: one that is called off leaves no gap. */
+  tell(message: NetMsg) {
+    this.listener?.push(message);
     const { socket } = this;
-    const frame = encodeAnswer({
-      taken: 0,
-      serial: 0,
-      time: this.clock.elapsed(),
-      message: wrap(schema, fields),
-    });
+    const frame = encodeAnswer({ taken: 0, serial: 0, time: this.clock.elapsed(), message });
     this.store.afterTurn(() => {
       this.outbox.add(frame, this.taken, this.clock.elapsed());
       if (socket) write(socket, frame);
     });
+  }
+
+  /** Does something, and notes what the client is told meanwhile. */
+  listen<Result>(act: () => Result) {
+    const said: NetMsg[] = [];
+    this.listener = said;
+    try {
+      return { result: act(), said };
+    } finally {
+      this.listener = undefined;
+    }
   }
 }
 

@@ -1,3 +1,4 @@
+import { forgetTold } from "../answers/once";
 import type { Player } from "../players/Player";
 import { forgetPhone } from "../players/phone";
 import type { Services } from "../Services";
@@ -15,5 +16,6 @@ export function closeAccount(player: Player, services: Services) {
   games.forget(player.account);
   forgetPhone(player, store);
   forgetWechat(player, store);
+  forgetTold(player.id, store);
   accounts.close(player.id);
 }

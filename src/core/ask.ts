@@ -18,9 +18,12 @@ declare module "./EventDefs" {
   }
 }
 
+/** Under which name the server may refuse a request, and how to take it back. */
+export type Asked = RequestName & { takeBack?(): void };
+
 export interface Question<K extends EventKey> {
-  /** A proxy's request. It says under which name the server may refuse it, or nothing if it hasn't gone. */
-  send: () => RequestName | undefined;
+  /** A proxy's request; nothing if it hasn't gone. */
+  send: () => Asked | undefined;
   /** What brings the answer, whichever comes first; without it the server only says that the request was done. */
   answer?: K | readonly K[];
   /** Tells the answer from the same news about something else. */
@@ -58,7 +61,7 @@ export async function replyTo<K extends EventKey = typeof general_msg>(
   return asked ? endOf(asked, question) : {};
 }
 
-function endOf<K extends EventKey>(asked: RequestName, question: Question<K>): Promise<Reply<K>> {
+function endOf<K extends EventKey>(asked: Asked, question: Question<K>): Promise<Reply<K>> {
   const { answer, fits = () => true, seconds = 10 } = question;
   const news: readonly K[] = typeof answer === "string" ? [answer] : (answer ?? []);
   return new Promise((resolve) => {
@@ -78,7 +81,10 @@ function endOf<K extends EventKey>(asked: RequestName, question: Question<K>): P
       if (result.result > 0) end({ refusal: result });
       else if (!answer) end({ answer: [result] as ArgsOf<K> });
     };
-    const onLost = () => end({});
+    const onLost = () => {
+      asked.takeBack?.();
+      end({});
+    };
     const timer = clock.after(seconds * 1000, onLost);
     EventMgr.on(general_msg, onResult, asker);
     EventMgr.on(requests_lost, onLost, asker);

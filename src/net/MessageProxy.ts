@@ -1,10 +1,11 @@
 import type { DescMessage, MessageInitShape, MessageShape } from "@bufbuild/protobuf";
+import type { Asked } from "../core/ask";
 import type { ArgsOf, EventKey } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { guard } from "../engine";
 import { headOf, unwrap, wrap } from "../wire/envelope";
-import { nameOf, type RequestName } from "../wire/requests";
+import { nameOf } from "../wire/requests";
 import type { Answer } from "./answers";
 import { NetMgr } from "./NetMgr";
 import { toNetEvent } from "./toNetEvent";
@@ -45,10 +46,10 @@ export abstract class MessageProxy {
   }
 
   /** Goes in its turn, and again if the connection breaks before the server has it. `ask` needs what this gives. */
-  protected send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>): RequestName {
-    const message = wrap(schema, fields);
-    NetMgr.instance.send(message);
-    return nameOf(message);
+  protected send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>): Asked {
+    const request = wrap(schema, fields);
+    NetMgr.instance.send(request);
+    return { ...nameOf(request), takeBack: () => NetMgr.instance.giveUp(request) };
   }
 
   /** Goes at once or, while there is no connection, never: then there is nothing to wait for. */

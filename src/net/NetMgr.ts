@@ -13,6 +13,7 @@ import { NetMsgAssembler } from "./NetMsgAssembler";
 import { Pace } from "./Pace";
 import { Requests } from "./Requests";
 import { toNetEvent } from "./toNetEvent";
+import { dropWords, keepWord, wordFor } from "./words";
 
 const { Net } = EventDefs;
 
@@ -128,6 +129,7 @@ export class NetMgr {
 
   /** Sends in turn, and again if the connection breaks before the server has the message. */
   send(message: NetMsg) {
+    message.word = wordFor(message);
     this.requests.add(message);
     this.sending.wake();
   }
@@ -187,6 +189,11 @@ export class NetMgr {
     this.received = choose(this.waiting).map((message) => ({ message, time: Number.POSITIVE_INFINITY }));
   }
 
+  /** Nobody waits for the answer any more: what has not left stays here. */
+  giveUp(message: NetMsg) {
+    if (!this.requests.giveUp(message)) keepWord(message);
+  }
+
   /** Takes requests back that are still on their way. */
   withdraw(isMeant: (message: NetMsg) => boolean) {
     this.requests.withdraw(isMeant);
@@ -241,7 +248,7 @@ export class NetMgr {
     this.heartbeat.heard();
     const answer = NetMsgAssembler.instance.exchangeRecvMsg(bytes);
     if (!answer) return logError("** NETMSG **", "net msg error!");
-    this.requests.confirm(answer.id);
+    dropWords(this.requests.confirm(answer.id));
     this.delays.note(answer.time);
     const { message, time } = answer;
     const fault = findFault(message);

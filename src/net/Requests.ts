@@ -6,7 +6,7 @@ const LATER_IDS = 100;
 /** The requests on their way: those that wait for their turn, and those that may yet have to go again. */
 export class Requests {
   private waiting: NetMsg[] = [];
-  private unconfirmed: { id: number; message: NetMsg }[] = [];
+  private unconfirmed: { id: number; message: NetMsg; isGivenUp?: boolean }[] = [];
   /** The last one that was added. */
   newest: NetMsg | undefined;
 
@@ -30,13 +30,16 @@ export class Requests {
     this.unconfirmed.push({ id, message });
   }
 
-  /** The server has the request of this id, and with it every earlier one. */
-  confirm(id: number) {
-    if (!this.unconfirmed.some((request) => request.id === id)) return;
-    this.unconfirmed = this.unconfirmed.filter((request) => {
+  /** The server has the request of this id, and with it every earlier one. Says which these are. */
+  confirm(id: number): NetMsg[] {
+    if (!this.unconfirmed.some((request) => request.id === id)) return [];
+    const isLater = (request: { id: number }) => {
       const ahead = (request.id - id) & 0xff;
       return ahead >= 1 && ahead <= LATER_IDS;
-    });
+    };
+    const confirmed = this.unconfirmed.filter((request) => !isLater(request));
+    this.unconfirmed = this.unconfirmed.filter(isLater);
+    return confirmed.map(({ message }) => message);
   }
 
   /** Whether the server may not have it yet. */
@@ -46,8 +49,17 @@ export class Requests {
 
   /** What the server doesn't have goes again, once, in its order and before all that waits. */
   repeat() {
-    this.waiting.unshift(...this.unconfirmed.map(({ message }) => message));
+    const wanted = this.unconfirmed.filter(({ isGivenUp }) => !isGivenUp);
+    this.waiting.unshift(...wanted.map(({ message }) => message));
     this.unconfirmed = [];
+  }
+
+  /** It won't go, or not again. Says whether it was still here. */
+  giveUp(message: NetMsg): boolean {
+    const isHere = this.waiting.includes(message);
+    this.waiting = this.waiting.filter((other) => other !== message);
+    for (const request of this.unconfirmed) if (request.message === message) request.isGivenUp = true;
+    return isHere;
   }
 
   withdraw(isMeant: (message: NetMsg) => boolean) {

@@ -52,7 +52,9 @@ export function takeItems(notify: UseMagicNotify, items: readonly MagicCountInfo
   if (othersChanged) kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
 }
 
-export function countAfter({ eventType }: UseMagicNotify, before: number, { count }: MagicCountInfo) {
+export function countAfter(notify: UseMagicNotify, before: number, { count }: MagicCountInfo) {
+  const { eventType, isRepeated } = notify;
+  if (isRepeated) return before;
   if (eventType === CAME) return before + count;
   return eventType === WENT ? Math.max(0, before - count) : before;
 }
