@@ -109,6 +109,20 @@ test("when nothing comes, the player is told and may go on", async () => {
   expect(isCovered()).toBe(false);
 });
 
+test("while answers wait to be heard, nobody takes them for lost", async () => {
+  const takeBack = vi.fn();
+  const reply = ask({ send: () => ({ ...send(), takeBack }), seconds: 3 });
+  clock.advance(2);
+  Object.assign(kl.NET, { isBehind: true });
+  clock.advance(20);
+  Object.assign(kl.NET, { isBehind: false });
+  clock.advance(0.9);
+  expect(takeBack).not.toHaveBeenCalled();
+  clock.advance(1.1);
+  expect(await reply).toEqual({});
+  expect(takeBack).toHaveBeenCalledOnce();
+});
+
 test.each([
   ["went nowhere", () => undefined],
   [

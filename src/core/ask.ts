@@ -1,10 +1,11 @@
-import { clock, guard } from "../engine";
+import { guard } from "../engine";
 import type { GeneralMsg } from "../wire/messages";
 import { isAbout, type RequestName } from "../wire/requests";
 import { type ArgsOf, EventDefs, type EventKey } from "./EventDefs";
 import { EventMgr } from "./EventMgr";
 import { kl } from "./kl";
 import { coverWhile } from "./popups/coverWhile";
+import { whileHeard } from "./whileHeard";
 
 const { general_msg } = EventDefs.Global;
 const { requests_lost } = EventDefs.Net;
@@ -85,7 +86,7 @@ function endOf<K extends EventKey>(asked: Asked, question: Question<K>): Promise
       asked.takeBack?.();
       end({});
     };
-    const timer = clock.after(seconds * 1000, onLost);
+    const timer = whileHeard(seconds, onLost);
     EventMgr.on(general_msg, onResult, asker);
     EventMgr.on(requests_lost, onLost, asker);
     for (const key of news) EventMgr.on(key, onAnswer, asker);

@@ -175,6 +175,12 @@ export class NetMgr {
     if (this.isReady) this.heartbeat.expectAnswer();
   }
 
+  /** Whether the player is away, or has yet to hear what was said meanwhile. */
+  get isBehind() {
+    const isCatchingUp = this.isListening && this.received.length > 0;
+    return this.pauses.has("background") || this.isAwaitingAnswer || isCatchingUp;
+  }
+
   get isAwaitingAnswer() {
     return !!this.question;
   }

@@ -50,6 +50,11 @@ export class NetProxy {
     NetMgr.instance.hide = hide;
   }
 
+  /** Whether the player is away, or has yet to hear what was said meanwhile. */
+  get isBehind() {
+    return NetMgr.instance.isBehind;
+  }
+
   restartNetWork() {
     NetMgr.instance.restartNetWork();
   }

@@ -1,4 +1,4 @@
-import { clock, type Timer } from "../engine";
+import { whileHeard } from "../core/whileHeard";
 import type { PurchaseUnderWay } from "../net/records/CommonData";
 
 /**
@@ -18,7 +18,7 @@ export class Purchase implements PurchaseUnderWay {
   readonly ended: Promise<PurchaseEnd>;
   step: Step = "asking";
   private tell!: (end: PurchaseEnd) => void;
-  private timer: Timer | undefined;
+  private timer: ReturnType<typeof whileHeard> | undefined;
   private isAwaited = true;
 
   /** The goods come with one of the scenes. */
@@ -65,8 +65,6 @@ export class Purchase implements PurchaseUnderWay {
     this.timer?.cancel();
     const seconds = PATIENCE_SECONDS[this.step];
     if (!seconds) return;
-    this.timer = clock.after(seconds * 1000, () =>
-      this.step === "paid" ? this.end("paid") : this.onSilence(),
-    );
+    this.timer = whileHeard(seconds, () => (this.step === "paid" ? this.end("paid") : this.onSilence()));
   }
 }
