@@ -77,4 +77,14 @@ test("a scene that cannot be had leaves the player where he is, able to go on or
   scenes.register("NoScene", async () => () => new Node());
   layer.showCommonDialog1.mock.lastCall?.[0].rightCallback?.();
   await vi.waitUntil(() => scenes.current === "NoScene");
+
+  const session = vi.spyOn(kl.NET, "isWanted", "get");
+  for (const [lasts, hideBtnClose] of [
+    [true, 0],
+    [false, 1],
+  ] as const) {
+    session.mockReturnValue(lasts);
+    await kl.loadScene("LostScene");
+    expect(layer.showCommonDialog1.mock.lastCall?.[0]).toMatchObject({ hideBtnClose });
+  }
 });

@@ -201,15 +201,19 @@ async function showSpinner() {
   }
 }
 
-/** The player goes on where he is when the next scene cannot be had, but from the start there is only one way on. */
+/**
+ * The player goes on where he is when the next scene cannot be had. At the start, and when his session has ended, there
+ * is only one way on.
+ */
 async function stayInScene(retry: () => void) {
+  const canStay = scenes.current !== "LogoScene" && kl.NET.isWanted;
   kl.POPLAYER_MGR?.hideFlashLoading();
   kl.NET.resumeMsgConsume();
   await kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: "加载失败，请检查网络后重试",
     rightBtnText: CommonDialogBtnText.retry,
     rightCallback: retry,
-    hideBtnClose: scenes.current === "LogoScene" ? 1 : 0,
+    hideBtnClose: canStay ? 0 : 1,
   });
   // A loading layer that still waits for the scene would cover the dialog.
   kl.POPLAYER_MGR?.hideLoadingLayer();
