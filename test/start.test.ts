@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, vi } from "vitest";
 import { test } from "./app";
-import { isShown, setHidden, tap } from "./eyes/hand";
+import { isShown, tap } from "./eyes/hand";
 
 const PATIENCE_MS = 20_000;
 
@@ -11,8 +11,8 @@ async function linesWith(page: Page, words: RegExp): Promise<string[]> {
   return messages.map((message) => message.text()).filter((line) => words.test(line));
 }
 
-async function told(page: Page, words: RegExp, times = 1): Promise<string> {
-  const isTold = async () => (await linesWith(page, words)).length >= times;
+async function told(page: Page, words: RegExp): Promise<string> {
+  const isTold = async () => (await linesWith(page, words)).length > 0;
   await vi.waitUntil(isTold, { timeout: PATIENCE_MS, interval: 50 });
   return (await linesWith(page, words)).at(-1)!;
 }
@@ -20,16 +20,6 @@ async function told(page: Page, words: RegExp, times = 1): Promise<string> {
 const IN_HALL = /scene LogoScene -> HallScene/;
 const LOGIN = /onLoginRsp (\d+)/;
 const idIn = (line: string) => Number(LOGIN.exec(line)?.[1]);
-
-/** The page goes out of sight, and comes back so many seconds later. */
-async function leave(page: Page, seconds: number) {
-  await setHidden(page, true);
-  await page.evaluate((seconds) => {
-    const { now } = Date;
-    Date.now = () => now() + seconds * 1000;
-  }, seconds);
-  await setHidden(page, false);
-}
 
 test("a new player comes to the hall and is known from then on", async ({ page, server }) => {
   expect(await page.title()).toBe("掼蛋");
@@ -44,11 +34,6 @@ test("a new player comes to the hall and is known from then on", async ({ page, 
   server.sockets.bringUp();
   await told(page, /handshake resumes=true sucess=true/);
   expect(server.players.get(id)?.channel).toBe(channel);
-
-  await leave(page, 151);
-  await told(page, IN_HALL, 2);
-  expect(idIn(await told(page, LOGIN, 2))).toBe(id);
-  expect(server.players.get(id)?.channel).not.toBe(channel);
 
   await page.reload();
   await told(page, IN_HALL);

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { clock } from "./index";
 
 test("timers ring in the order of their times, and again until they are cancelled", () => {
@@ -30,4 +30,13 @@ test("after a hitch time has passed, but nothing leaps; a slow phone keeps up al
   expect(clock.now).toBeCloseTo(30_000);
   for (let i = 0; i < 10; i++) clock.frame(0.1);
   expect(frames.at(-1)).toBe(0.1);
+});
+
+test("a hidden page waits on, but while the whole game stands still nobody loses patience", () => {
+  const rung = vi.fn();
+  clock.after(10_000, rung);
+  for (const seconds of [2, 2, 2, 3600]) clock.unseen(seconds);
+  expect([rung.mock.calls.length, clock.now]).toEqual([0, 3_606_000]);
+  clock.unseen(2);
+  expect(rung).toHaveBeenCalledOnce();
 });

@@ -17,6 +17,9 @@ const LONGEST_PACE_SECONDS = 1 / 6;
 /** A frame that is longer than the last ones by this factor is a hitch. */
 const HITCH = 1.5;
 
+/** Even hidden pages have a beat each second. After a longer pause the whole game has stood still. */
+const LONGEST_BEAT_SECONDS = 2;
+
 /** A layout may resize the one around it, which is arranged in the same frame: up to so many levels. */
 const ARRANGE_ROUNDS = 8;
 
@@ -104,6 +107,7 @@ class Clock {
     const part = (seconds * this.speed) / moves;
     const longest = HITCH * this.#pace;
     this.#pace += (Math.min(seconds, LONGEST_PACE_SECONDS) - this.#pace) / 4;
+    this.#spareTimers(seconds);
     for (let i = 0; i < moves; i++) {
       this.#pass(part);
       this.#move(Math.min(part, longest));
@@ -113,6 +117,7 @@ class Clock {
 
   /** Real time has passed without a frame, as on a hidden page: only plain timers go on. */
   unseen(seconds: number): void {
+    this.#spareTimers(seconds);
     this.#pass(seconds * this.speed);
   }
 
@@ -123,6 +128,13 @@ class Clock {
     this.speed = 1;
     this.#timers.clear();
     for (const members of Object.values(this.#ticking)) members.clear();
+  }
+
+  /** Nothing that they wait for could come while the game stood still: they have as much time left as before. */
+  #spareTimers(seconds: number): void {
+    const stood = seconds - LONGEST_BEAT_SECONDS;
+    if (stood <= 0) return;
+    for (const timer of this.#timers) timer.due += stood * this.speed * 1000;
   }
 
   #pass(seconds: number): void {

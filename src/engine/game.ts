@@ -39,6 +39,7 @@ class Game extends Emitter<GameEvents> {
     await this.#painter.init(canvas, viewport);
     this.#fitWindow();
     this.#stopWatching = device.watch((event) => {
+      this.#catchUp();
       if (event === "resized") this.#fitWindow();
       else this.emit(event);
     });
@@ -75,22 +76,26 @@ class Game extends Emitter<GameEvents> {
 
   /** Frames carry the clock; a game that is out of sight has none, and its timers go on without. */
   #beat(): void {
-    // A phone's clock may be set back.
-    const passed = () => {
-      const before = this.#lastTime;
-      this.#lastTime = device.now();
-      return Math.max(0, this.#lastTime - before) / 1000;
-    };
     const frame = () => {
       if (this.#hasEnded) return;
       device.onFrame(frame);
-      clock.frame(passed());
+      clock.frame(this.#passed());
     };
     this.#lastTime = device.now();
     device.onFrame(frame);
-    this.#unseen = setInterval(() => {
-      if (device.now() - this.#lastTime >= UNSEEN_MS) clock.unseen(passed());
-    }, UNSEEN_MS);
+    this.#unseen = setInterval(() => this.#catchUp(), UNSEEN_MS);
+  }
+
+  /** Who begins to wait after a pause, as when the game comes back into sight, must not wait from before it. */
+  #catchUp(): void {
+    if (device.now() - this.#lastTime >= UNSEEN_MS) clock.unseen(this.#passed());
+  }
+
+  /** Seconds since it was last asked. A phone's clock may be set back. */
+  #passed(): number {
+    const before = this.#lastTime;
+    this.#lastTime = device.now();
+    return Math.max(0, this.#lastTime - before) / 1000;
   }
 
   #fitWindow(): void {
