@@ -11,6 +11,5 @@ export * from "../../generated/klnet/magic_pb";
 export * from "../../generated/klnet/msgbox_pb";
 export * from "../../generated/klnet/net_msg_pb";
 export * from "../../generated/klnet/other_pb";
-export * from "../../generated/klnet/reserved_pb";
 export * from "../../generated/klnet/system_pb";
 export * from "../../generated/klnet/user_pb";

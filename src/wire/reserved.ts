@@ -331,6 +331,91 @@ export const EMatchSignupType = {
 } as const;
 export type EMatchSignupType = Values<typeof EMatchSignupType>;
 
+/** Of kinds of matches that nobody plays here, as the three after it. */
+export const EMatchReqType = {
+  eUnknown: 0,
+  eMatchInfoList: 1,
+  eMatchInfoDetail: 2,
+  eMatchStandings: 3,
+  eMatchJoin: 4,
+  eMatchTakeAward: 5,
+  eMatchChangeDesk: 6,
+  eMatchLeaveDesk: 7,
+} as const;
+export type EMatchReqType = Values<typeof EMatchReqType>;
+
+export const EZVMatchReqType = {
+  eUnknown: 0,
+  eMatchInfoList: 1,
+  eTeamTop: 2,
+  eSignTeamList: 3,
+  eEnterSignMatch: 4,
+  eLeaveSignMatch: 5,
+  eSignUp: 6,
+  eEnterWaitBeginMatch: 7,
+  eLeaveWaitBeginMatch: 8,
+  eMatchRecord: 9,
+  eAbandonMatch: 10,
+} as const;
+export type EZVMatchReqType = Values<typeof EZVMatchReqType>;
+
+export const EJMMatchReqType = {
+  eUnknown: 0,
+  eJoinMatch: 1,
+  eJoinTeam: 2,
+  eLeaveTeam: 3,
+  eSignUpMatch: 4,
+  eReqTeamList: 5,
+  eStartMatch: 6,
+  eTeamStandings: 7,
+  eLeaveMatch: 8,
+  eReturnReady: 9,
+} as const;
+export type EJMMatchReqType = Values<typeof EJMMatchReqType>;
+
+export const ERspJMGDMatchAction = {
+  eUnknown: 0,
+  eJoinTeam: 1,
+  eLeaveTeam: 2,
+  eLeaveMatch: 3,
+  eRoundStart: 4,
+  eStartMatch: 5,
+  eSignUpMatch: 6,
+  eReturnReady: 7,
+  eEnterJoinTeam: 8,
+  eLeaveJoinTeam: 9,
+  eMatchStarting: 10,
+  eMatchCanecled: 11,
+} as const;
+export type ERspJMGDMatchAction = Values<typeof ERspJMGDMatchAction>;
+
+/** Where ads are shown, as the server lists it. */
+export const EAdScene = {
+  eInterstitialGameEndSingle: 105,
+  eBackHall: 106,
+  eISignupMatch: 107,
+  eVideoHallLeftUp: 115,
+  eVideoEnterRoomBeanNotEnough: 124,
+  eVideoGameBankrupt: 125,
+  eVideoSign: 130,
+  eVideoScoreClear: 131,
+  eVideoPerspectiveCard: 132,
+  eVideoSignleCardRecoder: 133,
+  eBannerSignleGameEnd: 134,
+  eVideoGameBankruptDouble: 307,
+  eVideoMiniNewUserHF: 400,
+  eVideoMiniBigWheel: 401,
+  eVideoMiniGoodCard: 402,
+  eVideoMiniFallBox: 403,
+  eVideoMiniBreakGoldenEgg: 404,
+  eVideoMiniHitMole: 405,
+  eVideoMiniHBRain: 406,
+  eVideoTask: 407,
+  eVideoMiniNewUserHB: 408,
+  eVideoSingleWinOrLose: 409,
+} as const;
+export type EAdScene = Values<typeof EAdScene>;
+
 export const GETLIST_FLAG = {
   GET: 0,
   REFRESH: 1,
