@@ -12,7 +12,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: "unit",
-          include: ["src/**/*.test.ts", "server/**/*.test.ts", "test/eyes/*.test.ts"],
+          include: ["src/**/*.test.ts", "server/**/*.test.ts", "test/{eyes,journey}/*.test.ts"],
           setupFiles: "test/unit/setup.ts",
           // A busy machine takes several times as long as a free one; only what hangs has to end here.
           testTimeout: 60_000,

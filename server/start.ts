@@ -1,6 +1,7 @@
 import { once } from "node:events";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
+import type { Duplex } from "node:stream";
 import { Accounts } from "./accounts/Accounts";
 import { Allowance } from "./accounts/Allowance";
 import { HeadPictures } from "./accounts/HeadPictures";
@@ -190,6 +191,8 @@ export async function startServer(options: ServerOptions = {}) {
     ...services,
     sockets,
     address: `http://localhost:${(server.address() as AddressInfo).port}/`,
+    /** Takes a line that needs no network. */
+    hear: (line: Duplex) => void server.emit("connection", line),
     async close() {
       const closed = once(server, "close");
       server.close();

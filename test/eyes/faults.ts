@@ -122,7 +122,7 @@ function stranger(node: Node, point: Point): string | false {
   return hit ? pathOf(hit) : "nothing that listens";
 }
 
-export function quote({ text }: SeenText): string {
+export function quote({ text }: Pick<SeenText, "text">): string {
   const words = text.replace(/\s+/g, " ");
   return `"${words.length > 12 ? `${words.slice(0, 11)}…` : words}"`;
 }

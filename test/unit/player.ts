@@ -16,11 +16,15 @@ export function findShown(root: Node, name: string): Node | undefined {
   return shown.map((child) => findShown(child, name)).find((node) => node);
 }
 
+/** The button by which he goes on, when it is his turn. */
+export const wayOn = (seat: MyPlayer): Node | undefined =>
+  WAYS.map((name) => findShown(seat.at("opts"), name)).find((node) => node);
+
 /** Plays by the hints. Gives the button that was touched, which stays until the game has taken the move. */
 export function move(seat: MyPlayer): Node | undefined {
   // A finger touches what it has seen.
   clock.advance(0.001);
-  const button = WAYS.map((name) => findShown(seat.at("opts"), name)).find((node) => node);
+  const button = wayOn(seat);
   if (!button) return undefined;
   if (button.name === "btn_jinggong") chooseGift(seat);
   press(button);

@@ -1,0 +1,129 @@
+import { vi } from "vitest";
+import { pick, type Random } from "../../server/random";
+import type { startServer } from "../../server/start";
+import { kl } from "../../src/core/kl";
+import { LifeCycleMgr } from "../../src/core/launch/LifeCycleMgr";
+import { clock, game, Label, type Node, RichText, scenes, stage } from "../../src/engine";
+import { middle } from "../../src/engine/hit";
+import { pointers } from "../../src/engine/pointer";
+import { boxContains } from "../../src/engine/space";
+import { isOpen } from "../../src/engine/touch";
+import { GameScene } from "../../src/table/scene/GameScene";
+import { pathOf, quote } from "../eyes/faults";
+import { look } from "../eyes/seen";
+import { newStart } from "../unit/online";
+import { hearAll, speakDirectly } from "./lines";
+
+export type Server = Awaited<ReturnType<typeof startServer>>;
+
+const FRAME_MS = 50;
+
+/** The player's own seat at the table, if he sees one. */
+export const ownSeat = () => scenes.root.get(GameScene)?.gameDesk?.getMyPlayer();
+
+/** A player with his phone, the server, and the time in which both live. */
+export class World {
+  /** What has happened, for who has to find out why. */
+  readonly diary: string[] = [];
+  /** Faults that game and server have logged and nobody has looked at. */
+  readonly complaints: string[] = [];
+  /** He has left the game, or it wants to begin anew. */
+  isClosed = false;
+  private readonly lifeCycle = new LifeCycleMgr();
+  /** How often he has tapped what. */
+  private readonly taps = new Map<string, number>();
+
+  constructor(
+    readonly server: Server,
+    readonly restart: () => Promise<void>,
+    readonly random: Random,
+  ) {
+    speakDirectly(server);
+    vi.spyOn(Math, "random").mockImplementation(random);
+    for (const end of ["end", "restart"] as const) {
+      vi.spyOn(game, end).mockImplementation(() => {
+        this.isClosed = true;
+      });
+    }
+    vi.spyOn(console, "info").mockReturnValue();
+    vi.spyOn(console, "warn").mockReturnValue();
+    vi.spyOn(console, "error").mockImplementation((...words) => void this.complaints.push(words.join(" ")));
+  }
+
+  /** The player as the server knows him. */
+  get player() {
+    return this.server.players.get(kl.DATACENTER.USER_DATA.userID);
+  }
+
+  /** Says more about what happens now. */
+  note(detail: unknown) {
+    if (detail) this.diary.push(`${this.diary.pop()}: ${detail}`);
+  }
+
+  async openApp() {
+    this.isClosed = false;
+    await newStart();
+    await scenes.load("FirstScene");
+    await this.live(3);
+  }
+
+  async live(seconds: number) {
+    for (let left = seconds * 1000; left > 0; left -= FRAME_MS) {
+      vi.advanceTimersByTime(FRAME_MS);
+      clock.advance(FRAME_MS / 1000, FRAME_MS / 1000);
+      await hearAll();
+    }
+  }
+
+  /** The game is out of sight, where only its timers go on. */
+  async lookAway(seconds: number) {
+    this.lifeCycle.hide();
+    for (let second = 0; second < seconds; second++) {
+      vi.advanceTimersByTime(1000);
+      clock.unseen(1);
+      await hearAll();
+    }
+    await this.lifeCycle.show();
+  }
+
+  /** All that a finger can tap now. */
+  targets(): Node[] {
+    const nodes = look().targets.map(({ node }) => node);
+    return nodes.filter((node) => boxContains(stage.worldBox, middle(node)) && isOpen(node));
+  }
+
+  /** Something on the screen, more likely what he has seldom tried. Gives what it was. */
+  tapAny(times = 1): string {
+    const targets = this.targets();
+    if (targets.length === 0) return "nothing";
+    const tried = targets.map((node) => this.taps.get(pathOf(node)) ?? 0);
+    const least = Math.min(...tried);
+    const node = pick(
+      targets.filter((_, i) => tried[i]! <= least + 2),
+      this.random,
+    );
+    this.taps.set(pathOf(node), (this.taps.get(pathOf(node)) ?? 0) + 1);
+    return this.tap(node, times);
+  }
+
+  tap(node: Node, times = 1): string {
+    const name = nameOf(node);
+    const { x, y } = middle(node);
+    for (let i = 0; i < times; i++) {
+      pointers.down(x, stage.height - y, 0);
+      pointers.up(0);
+    }
+    return name;
+  }
+}
+
+/** A newcomer has to find it, too. */
+function nameOf(node: Node): string {
+  const text = textIn(node);
+  return text ? `${pathOf(node)} ${quote({ text })}` : pathOf(node);
+}
+
+function textIn(node: Node): string {
+  const text = (node.get(Label) ?? node.get(RichText))?.text;
+  return text || node.children.map(textIn).find((text) => text) || "";
+}

@@ -1,0 +1,40 @@
+import { describe, vi } from "vitest";
+import { seeded } from "../../server/random";
+import { layouts, sceneLayouts } from "../../src/services";
+import { emptyFolder } from "../folder";
+import { test as online } from "../unit/online";
+import { travel } from "./travel";
+import { World } from "./World";
+
+/** `STEPS=100000 SEED=7` makes journeys of so many steps altogether, from this seed on. */
+const STEPS = Number(process.env.STEPS ?? 100);
+const SEED = Number(process.env.SEED ?? 1);
+/** Then another player begins anew. */
+const LONGEST = 2000;
+
+/** Noon where the players live. */
+const BEGINNING = Date.UTC(2027, 0, 2, 4);
+const TIMES = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] as const;
+
+const test = online
+  .extend("folder", emptyFolder)
+  .extend("seed", SEED)
+  .extend("options", ({ folder, seed }) => {
+    vi.useFakeTimers({ toFake: [...TIMES], now: BEGINNING });
+    return { dataFolder: folder, seed, greets: true };
+  })
+  .extend("world", async ({ server, restart, seed, net: _ }) => {
+    // Code that is there already comes at once, at whatever speed the machine runs.
+    await Promise.all(Object.values({ ...layouts, ...sceneLayouts }).map((load) => load()));
+    return new World(server, restart, seeded(seed));
+  });
+
+for (let seed = SEED; seed < SEED + STEPS / LONGEST; seed++) {
+  const steps = Math.min(LONGEST, STEPS);
+  describe(`with the seed ${seed}`, () => {
+    test.override({ seed });
+    test(`a player sees what is, ${steps} steps long`, { timeout: 60_000 + 100 * steps }, ({ world }) =>
+      travel(world, steps),
+    );
+  });
+}

@@ -1,0 +1,45 @@
+import { draw } from "../../server/random";
+import { happenings } from "./happenings";
+import { truths } from "./truths";
+import type { World } from "./World";
+
+/** After each step so much time passes, and whatever isn't true then may take so much longer. */
+const MOMENT_S = 1.5;
+const PATIENCE_S = 15;
+const LOOK_S = 0.25;
+
+/** Lets things happen to the player, one after the other, and fails as soon as something stays untrue. */
+export async function travel(world: World, steps: number, asked = Object.entries(truths)) {
+  await world.openApp();
+  for (let step = 1; step <= steps; step++) {
+    const { name, happen } = next(world);
+    world.diary.push(`${step}. ${name}`);
+    world.note(await happen(world));
+    await world.live(MOMENT_S);
+    if (world.isClosed) await world.openApp();
+    for (const [truth, faultIn] of asked) {
+      const fault = await lasting(world, faultIn);
+      if (fault)
+        throw new Error(`It isn't true that ${truth}: ${fault}\n\n${world.diary.slice(-20).join("\n")}`);
+    }
+  }
+}
+
+function next(world: World) {
+  const possible = Object.entries(happenings).filter(([, { can }]) => !can || can(world));
+  const all = possible.reduce((sum, [, { weight }]) => sum + weight, 0);
+  return draw(
+    possible.map(([name, { weight, happen }]) => ({ name, happen, odds: weight / all })),
+    world.random,
+  );
+}
+
+/** What is on its way may arrive. */
+async function lasting(world: World, faultIn: (world: World) => string | undefined) {
+  let fault = faultIn(world);
+  for (let waited = 0; fault && waited < PATIENCE_S; waited += LOOK_S) {
+    await world.live(LOOK_S);
+    fault = faultIn(world);
+  }
+  return fault;
+}
