@@ -5,6 +5,7 @@ import type { Refusals } from "./answers/Refusals";
 import type { Clock } from "./Clock";
 import type { Channels } from "./channels/Channels";
 import type { Games } from "./games/Games";
+import type { RealGoods } from "./goods/RealGoods";
 import type { Uploads } from "./http/Uploads";
 import type { Entrance } from "./login/Entrance";
 import type { Apps } from "./login/newerApp";
@@ -31,6 +32,7 @@ export interface Services {
   accounts: Accounts;
   heads: HeadPictures;
   uploads: Uploads;
+  realGoods: RealGoods;
   registrations: Entrance;
   /** Of which the mini game's platform is asked. Only those count that it doesn't know. */
   platformLogins: Entrance;

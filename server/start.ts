@@ -15,6 +15,7 @@ import { Channels } from "./channels/Channels";
 import { Sockets } from "./channels/Sockets";
 import { features } from "./features";
 import { Games } from "./games/Games";
+import { RealGoods } from "./goods/RealGoods";
 import { awardGrade } from "./grades/awardGrade";
 import { httpServer } from "./http/httpServer";
 import { lettingRead } from "./http/lettingRead";
@@ -141,6 +142,7 @@ export async function startServer(options: ServerOptions = {}) {
     accounts,
     heads: new HeadPictures(dataFolder && join(dataFolder, "heads")),
     uploads: new Uploads(clock),
+    realGoods: new RealGoods(clock),
     registrations: new Entrance(new Allowance(clock, 300, 1000), channels),
     platformLogins: new Entrance(new Allowance(clock, 60, 2000), channels),
     logins: new Allowance(clock, 3, 5000),

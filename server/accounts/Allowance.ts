@@ -18,6 +18,12 @@ export class Allowance {
     return this.takeTurn(String(who), 0) !== undefined;
   }
 
+  /** Whether `allows` would say yes. */
+  mayNow(who: string | number): boolean {
+    const now = Math.floor(this.clock.elapsed());
+    return this.waitAt(now, this.restoredAfter(String(who), now)) <= 0;
+  }
+
   /** Done when it is the caller's turn; false when he would wait for too long. */
   async turn(who: string | number): Promise<boolean> {
     const wait = this.takeTurn(String(who), LONGEST_WAIT);
@@ -36,13 +42,19 @@ export class Allowance {
     // Whole numbers add up exactly.
     const now = Math.floor(this.clock.elapsed());
     this.forget(now);
-    const restored = Math.max(this.restored.get(who) ?? 0, now) + this.pause;
-    const wait = restored - now - this.times * this.pause;
+    const restored = this.restoredAfter(who, now);
+    const wait = this.waitAt(now, restored);
     if (wait > longestWait) return undefined;
     this.restored.delete(who);
     this.restored.set(who, restored);
     return Math.max(0, wait);
   }
+
+  /** When the caller would have got back all, did he do it once more. */
+  private readonly restoredAfter = (who: string, now: number) =>
+    Math.max(this.restored.get(who) ?? 0, now) + this.pause;
+
+  private readonly waitAt = (now: number, restored: number) => restored - now - this.times * this.pause;
 
   /** Drops who has got back all that he had used. Whoever uses something goes to the end, so the oldest stand first. */
   private forget(now: number) {

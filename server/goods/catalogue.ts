@@ -102,8 +102,8 @@ const byId = new Map(items.map((item) => [item.id, item]));
 
 export const findItem = (id: number) => byId.get(id);
 
-/** What players fill in a form for: each of it is used by itself. */
-export const isSingle = (id: number) => OfflineTickets.has(id) || findItem(id)?.type === eMaterial;
+/** What players fill in a form for, since it comes from outside the game: each of it is used by itself. */
+export const isReal = (id: number) => OfflineTickets.has(id) || findItem(id)?.type === eMaterial;
 
 /** An item as the messages tell of it. */
 export function itemInfo(id: number) {

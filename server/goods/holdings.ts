@@ -1,7 +1,7 @@
 import { EMagicFid } from "../../src/wire/items";
 import type { Account, HeldItem } from "../accounts/Account";
 import { DAY_MS } from "../days";
-import { findItem, isSingle } from "./catalogue";
+import { findItem, isReal } from "./catalogue";
 
 /** How many of an item an account holds. */
 export function heldOf(account: Account, item: number): number {
@@ -17,7 +17,7 @@ export const untilOf = (account: Account, item: number): number => pieceOf(accou
 export function addTo(account: Account, item: number, count: number, now: number) {
   if (item === EMagicFid.eFid_Gold) account.gold += count;
   else if (item === EMagicFid.eFid_Diamond) account.diamonds += count;
-  else if (isSingle(item)) addSingles(account, item, count);
+  else if (isReal(item)) addSingles(account, item, count);
   else {
     const piece = pieceOf(account, item) ?? newPiece(account, item);
     const days = findItem(item)?.days;

@@ -1,4 +1,5 @@
 import { ESubjectID } from "../../src/wire/help";
+import { ONCE_REGULAR } from "../login/content";
 
 const PRIVACY = `您的昵称、战绩和物品保存在运行游戏的这台电脑上，不会发送给任何第三方。
 登录口令由服务器生成，只保存其摘要。
@@ -37,6 +38,6 @@ export const helpTexts: Partial<Record<number, string>> = {
   [ESubjectID.eRightAge]: "本游戏适合年满16岁及以上用户。请合理安排游戏时间，享受健康生活。",
   [ESubjectID.ePrivacypolicyChild]: "本游戏不向未成年人提供服务，也不会主动收集未成年人的资料。",
   [ESubjectID.eThirdPartSDKInfos]: "本游戏没有接入任何第三方SDK，不与第三方共享资料。",
-  [ESubjectID.eExchangeIntegral]: "积分通过游戏活动获得，可在积分商城兑换礼品，不可转让或兑换现金。",
+  [ESubjectID.eExchangeIntegral]: `积分通过游戏活动获得，可在积分商城兑换礼品，不可转让或兑换现金。${ONCE_REGULAR}即可兑换实物礼品。`,
   [ESubjectID.ePersonalInfo]: PRIVACY,
 };

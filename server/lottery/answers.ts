@@ -14,8 +14,8 @@ import { calendar } from "../days";
 import { prizeItems } from "../goods/prizes";
 import type { Player } from "../players/Player";
 import { paidThisMonth } from "../players/payments";
-import { DAILY, PURCHASES, prizes, purchases, rule, tasks } from "./content";
-import { drawPrize, drawsLeft, progressOf, takeDraws } from "./draws";
+import { DAILY, PURCHASES, purchases, rule, tasks } from "./content";
+import { drawPrize, drawsLeft, prizesFor, progressOf, takeDraws } from "./draws";
 import { enterWinner, latestWinners } from "./winners";
 
 const { eDetail, eTaskAward, eWinners } = EActivityReqType;
@@ -41,18 +41,19 @@ export const lotteryAnswers = [
     player.send(RspLotteryUserListSchema, { lotteryUser: latestWinners(store, accounts) });
   }),
 
-  on(ReqOtherBonusSchema, eActivityLotteryList, (player) => {
+  on(ReqOtherBonusSchema, eActivityLotteryList, (player, _, services) => {
     player.send(RspOtherBonusListSchema, {
       reqType: eActivityLotteryList,
       prospect: drawsLeft(player),
-      item: prizeItems(prizes),
+      item: prizeItems(prizesFor(player, services)),
     });
   }),
-  on(ReqOtherBonusSchema, eActivityToLottery, (player, _, { random, store }) => {
-    const prize = drawPrize(player, random);
+  on(ReqOtherBonusSchema, eActivityToLottery, (player, _, services) => {
+    const prize = drawPrize(player, services);
     if (!prize) return refused("抽奖次数不足");
     const { magicInfo, count } = prize.goods;
-    if (magicInfo.fid === EMagicFid.eFid_POINT) enterWinner(store, { userId: player.id, point: count });
+    if (magicInfo.fid === EMagicFid.eFid_POINT)
+      enterWinner(services.store, { userId: player.id, point: count });
   }),
 ];
 

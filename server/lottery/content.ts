@@ -2,6 +2,7 @@ import { ETaskType } from "../../src/wire/activities";
 import { EMagicFid } from "../../src/wire/items";
 import { amountOf, diamonds, gold } from "../goods/catalogue";
 import type { Prize } from "../goods/prizes";
+import { ONCE_REGULAR } from "../login/content";
 
 /** The lottery is two activities: what a player can do for a draw each day, and what he gets for his purchases. */
 export const DAILY = 61;
@@ -43,13 +44,13 @@ export const prizes: readonly Prize[] = [
   { text: "5000金币", goods: gold(5000), odds: 0.25 },
   points(188, 0.12),
   { text: "记牌器x3", goods: amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 3), odds: 0.15 },
-  { text: "50元话费", goods: amountOf(5001, 1), odds: 0.0005 },
+  { text: "50元话费", goods: amountOf(5001, 1), odds: 0.0005, stocked: { id: 9001, stock: 20 } },
   points(888, 0.009),
   { text: "20钻石", goods: diamonds(20), odds: 0.07 },
-  { text: "保温杯", goods: amountOf(5003, 1), odds: 0.0005 },
+  { text: "保温杯", goods: amountOf(5003, 1), odds: 0.0005, stocked: { id: 9002, stock: 30 } },
 ];
 
 export const rule = `1. 每月1日至月末，完成每日任务或累计充值即可获得抽奖次数。
 2. 每日任务次日零点刷新，请及时领取。
 3. 抽奖次数当月有效，月末清零。
-4. 抽中的实物礼品请在背包中填写收货地址。`;
+4. ${ONCE_REGULAR}即可抽取实物礼品，数量有限，抽完为止。抽中后请在背包中填写收货地址。`;

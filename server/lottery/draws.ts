@@ -6,11 +6,14 @@ import { done, type Outcome, refused } from "../answers/outcome";
 import { monthOf } from "../days";
 import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import type { Prize } from "../goods/prizes";
+import { enterSale, isSoldOut } from "../goods/stock";
 import { dailyPart } from "../players/dailyPart";
 import type { Player } from "../players/Player";
 import { paidThisMonth } from "../players/payments";
 import { dealsFor, taskProgress } from "../players/taskProgress";
-import { draw, type Random } from "../random";
+import { draw } from "../random";
+import type { Services } from "../Services";
 import { prizes, purchases, type Task, tasks } from "./content";
 
 /** What a player has earned by his tasks this month, and how often he has drawn. */
@@ -38,16 +41,32 @@ export function drawsLeft(player: Player): number {
   return earned + bought.reduce((sum, step) => sum + step.draws, 0) - used;
 }
 
+/** Those on show, with the odds that hold for the player now: of what he can't have the first one takes the place. */
+export function prizesFor(player: Player, { realGoods, store }: Pick<Services, "realGoods" | "store">) {
+  const isShut = ({ stocked }: Prize) =>
+    !!stocked && (isSoldOut(stocked, store) || !!realGoods.whyNot(player));
+  const shut = prizes.filter(isShut).reduce((sum, { odds }) => sum + odds, 0);
+  return prizes.map((prize, place) => {
+    const odds = isShut(prize) ? 0 : prize.odds + (place ? 0 : shut);
+    return { ...prize, odds };
+  });
+}
+
 /** Draws a prize, gives it, and tells which of those on show it is. */
-export function drawPrize(player: Player, random: Random) {
+export function drawPrize(player: Player, services: Services): Prize | undefined {
   if (drawsLeft(player) <= 0) return undefined;
   draws.of(player).used += 1;
-  const prize = draw(prizes, random);
+  const onShow = prizesFor(player, services);
+  const prize = draw(onShow, services.random);
+  if (prize.stocked) {
+    enterSale(prize.stocked, services.store);
+    services.realGoods.enter(player);
+  }
   const issueType = EMagicIssueType.eTaskLotteryMIT;
   exchange(player, free, [prize.goods], { issueType, eventId: EActivityType.eActivityType_HGYX });
   player.send(RspMagicIssueNotifySchema, {
     reqType: EBonusReqType.eActivityToLottery,
-    magicIssueId: 1 + prizes.indexOf(prize),
+    magicIssueId: 1 + onShow.indexOf(prize),
     issueType,
   });
   return prize;

@@ -11,6 +11,7 @@ import {
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import { DAY_MS } from "../days";
+import { enterSale } from "../goods/stock";
 import { dealsToday } from "../players/dealsToday";
 import { enterPayment } from "../players/vip";
 import { draw, seeded } from "../random";
@@ -83,6 +84,25 @@ test("a draw brings one of the prizes on show, and who has none left gets nothin
     RspLotteryUserListSchema,
   );
   expect(lotteryUser).toHaveLength(item[magicIssueId - 1]!.desc.endsWith("积分") ? 1 : 0);
+});
+
+test("real prizes are for who has really played, until there are none left, and he reads so", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const real = prizes.filter(({ stocked }) => stocked);
+  const oddsOfReal = async () => {
+    const { item } = await list(client);
+    expect(item.reduce((sum, { rate }) => sum + rate, 0)).toBeCloseTo(1);
+    return real.map(({ text }) => item.find(({ desc }) => desc === text)?.rate);
+  };
+  expect(await oddsOfReal()).toEqual([0, 0]);
+  server.accounts.get(client.userId)!.played = 1;
+  expect(await oddsOfReal()).toEqual(real.map(({ odds }) => odds));
+  const [card] = real;
+  for (let given = 0; given < card!.stocked!.stock!; given++) enterSale(card!.stocked!, server.store);
+  expect(await oddsOfReal()).toEqual([0, real[1]!.odds]);
 });
 
 test("a hundred thousand draws bring what the odds say that players read", () => {

@@ -2,10 +2,9 @@ import { EMagicFid } from "../../src/wire/items";
 import type { JumpRecord } from "../../src/wire/jumps";
 import { EGuandanPlayType } from "../../src/wire/table";
 import { type Amount, gold, pieces, points } from "../goods/catalogue";
+import type { Stocked } from "../goods/stock";
 
-export interface Goods {
-  /** By this number the server remembers how many are gone, so that no other goods may ever have it. */
-  id: number;
+export interface Goods extends Stocked {
   item: number;
   count?: number;
   /** What a player gets when the item stands for several. */
@@ -13,8 +12,6 @@ export interface Goods {
   price: Amount;
   /** In the same currency, when it is cheaper now. */
   before?: number;
-  /** How many there are in all; without it as many as players want. */
-  stock?: number;
   /** How many a player gets in a day. */
   perDay?: number;
   /** Drawings in `art/` for a closer look. */

@@ -29,9 +29,13 @@ export const departmentList = departments.map((department) => {
   };
 });
 
-/** What the messages tell everybody of goods. */
-export function goodsInfo({ id, item, count = 1, price, before = 0, stock = 0, pictures = [] }: Goods) {
-  const magicInfo = itemInfo(item);
+/** What the messages tell of goods, and why the player can't have them now. */
+export function goodsInfo(
+  { id, item, count = 1, price, before = 0, stock = 0, pictures = [] }: Goods,
+  whyNot?: string,
+) {
+  const { magicDesc, ...about } = itemInfo(item);
+  const magicInfo = { ...about, magicDesc: whyNot ? `${magicDesc}\n${whyNot}` : magicDesc };
   return {
     storeMagicID: id,
     storeID: EStoreType.eST_Point,

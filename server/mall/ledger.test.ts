@@ -7,12 +7,13 @@ import { DAY_MS, dateOf } from "../days";
 import { amountOf, free, gold } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { heldOf } from "../goods/holdings";
+import { stockOf } from "../goods/stock";
 import type { Player } from "../players/Player";
 import { Players } from "../players/Players";
 import { test } from "../store/folder.fixture";
 import type { Store } from "../store/Store";
 import { departments, type Goods, PAUSE_MS, type Shelf } from "./content";
-import { stockOf, trade } from "./trade";
+import { trade } from "./trade";
 
 const TRADES = Number(process.env.TRADES ?? 600);
 

@@ -17,6 +17,7 @@ import { DAY_MS } from "../days";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { heldOf } from "../goods/holdings";
+import { dealsToday } from "../players/dealsToday";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { PAUSE_MS, welcome } from "./content";
@@ -31,10 +32,11 @@ const [DECK, TICKET, PROTECTION, HORSE] = [1002, 1102, 1104, 3001];
 const shelfOf = (client: TestClient, deptId: number) =>
   client.ask(ReqStoreMagicListSchema, { storeType: storeID, deptId }, RespStoreMagicListSchema);
 
-/** A player with points, who takes his time. */
+/** A regular with points, who takes his time. */
 const test = base.extend("customer", async ({ server, connect, join }) => {
   const client = await join();
   const player = server.players.get(client.userId)!;
+  player.account.played = 1;
   exchange(player, free, [amountOf(eFid_POINT, 10_000)]);
   const buy = async (storeMagicID: number, by = client) => {
     server.clock.skip(PAUSE_MS);
@@ -95,6 +97,26 @@ describe("the mall", () => {
       result: eTooOften,
     });
     expect(heldOf(player.account, eFid_Gd_Ticket)).toBe(1);
+  });
+
+  test("keeps real goods for those who have really played, and for more than one neighbourhood", async ({
+    server,
+    join,
+    customer: { player, buy },
+  }) => {
+    const guest = await join();
+    const account = server.accounts.get(guest.userId)!;
+    exchange(server.players.get(guest.userId)!, free, [amountOf(eFid_POINT, 10_000)]);
+    expect(await buy(TICKET, guest)).toBe(eDone);
+    await expect(buy(DECK, guest)).rejects.toThrow("打完一局金币场，从第二天起即可领取实物礼品");
+    account.played = 1;
+    dealsToday.of(server.players.get(guest.userId)!).played = 1;
+    await expect(buy(DECK, guest)).rejects.toThrow("第二天");
+    account.played = 2;
+    expect(await buy(DECK, guest)).toBe(eDone);
+
+    for (let taken = 1; taken < 10; taken++) server.realGoods.enter(player);
+    await expect(buy(DECK)).rejects.toThrow("请明天再来");
   });
 
   test("sells clothes once, and all that is in a set", async ({ customer: { client, buy } }) => {

@@ -2,6 +2,7 @@ import { EBuyResult } from "../../src/wire/shop";
 import { accountPart } from "../accounts/accountPart";
 import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import { enterSale, isSoldOut } from "../goods/stock";
 import { dailyPart } from "../players/dailyPart";
 import { hasClothing } from "../players/outfit";
 import type { Player } from "../players/Player";
@@ -13,9 +14,6 @@ const today = dailyPart("mall", () => ({ counts: {} as Record<number, number> })
 
 /** When a player last got something. */
 const trades = accountPart("mall trades", () => ({ last: 0 }));
-
-/** How many of which goods are gone. */
-const salesIn = (store: Store) => store.records<{ sold: number }>("mall");
 
 export function countToday(player: Player, { goods }: Shelf): number {
   const { counts } = today.of(player);
@@ -31,24 +29,20 @@ export function hasEnough(
   return isDressed || (today.of(player).counts[id] ?? 0) >= perDay;
 }
 
-export const stockOf = ({ id, stock = 0 }: Goods, store: Store) =>
-  Math.max(0, stock - (salesIn(store).get(id)?.sold ?? 0));
-
 /** Takes the price and gives the goods, all in one turn, or does nothing and says why. */
 export function trade(player: Player, shelf: Shelf, goods: Goods, store: Store): EBuyResult {
-  const { id, item, count = 1, holds, price, stock } = goods;
+  const { id, item, count = 1, holds, price } = goods;
   const { counts } = today.of(player);
   const kept = trades.of(player.account);
   const now = player.clock.now();
   if (Math.abs(now - kept.last) < PAUSE_MS) return EBuyResult.eTooOften;
   if (countToday(player, shelf) >= shelf.perDay || hasEnough(player, goods)) return EBuyResult.eDailyLimit;
-  if (stock !== undefined && stockOf(goods, store) === 0) return EBuyResult.eSoldOut;
+  if (isSoldOut(goods, store)) return EBuyResult.eSoldOut;
   const things = holds?.map((thing) => amountOf(thing, 1)) ?? [amountOf(item, count)];
   if (exchange(player, price, things)) return EBuyResult.eTooLittle;
 
   kept.last = now;
   counts[id] = (counts[id] ?? 0) + 1;
-  const sales = salesIn(store);
-  sales.set(id, { sold: (sales.get(id)?.sold ?? 0) + 1 });
+  enterSale(goods, store);
   return EBuyResult.eDone;
 }

@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { isSingle, items } from "../../server/goods/catalogue";
+import { isReal, items } from "../../server/goods/catalogue";
 import { isClothing } from "../../server/players/outfit";
 import { EMagicFid, EMagicType } from "../../src/wire/items";
 import { see, seeOff, tap } from "../eyes/hand";
@@ -48,7 +48,7 @@ export const stops: Stop[] = [
       give(server, { [EMagicFid.eFid_POINT]: 128_000, [DECK]: 1 });
       const { eCommon, eDressUp } = EMagicType;
       const others = items.filter(({ type }) => type === eCommon || type === eDressUp);
-      give(server, Object.fromEntries(others.map(({ id }) => [id, isSingle(id) || isClothing(id) ? 1 : 12])));
+      give(server, Object.fromEntries(others.map(({ id }) => [id, isReal(id) || isClothing(id) ? 1 : 12])));
       await openAgain(page);
       await see(page, "nd_gameBox/detail");
     },

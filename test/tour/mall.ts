@@ -56,6 +56,7 @@ export const stops: Stop[] = [
   {
     name: "question",
     async go(page, server) {
+      server.accounts.get(PLAYER)!.played = 1;
       await tap(page, "ExchangeToGet/btn_close");
       await seeOff(page, "ExchangeToGet");
       give(server, EMagicFid.eFid_POINT, 1_234_000);
