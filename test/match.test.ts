@@ -59,6 +59,7 @@ test("a player signs up and off, by tickets and by password, and pays once for w
   timeout: 240_000,
 }, async ({ page, server }) => {
   await enterHall(page);
+  server.accounts.get(PLAYER)!.played = 1;
   exchange(server.players.get(PLAYER)!, free, [amountOf(TICKET, 3)]);
   await tap(page, "AwardResult/btn_ok");
   const { gold } = server.accounts.get(PLAYER)!;

@@ -33,6 +33,8 @@ export interface Entry {
   payer: number;
   /** On the clock that only runs forward. */
   signed: number;
+  /** The payer's neighbourhood. */
+  from?: string;
 }
 
 /** Two who want to sign up together, or one who waits for a partner. */

@@ -299,7 +299,7 @@ export class Matches {
   private show(contest: Contest, players: readonly Player[]) {
     const { clock } = this.means;
     for (const player of players)
-      player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
+      player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
   }
 
   private playersOf(ids: readonly number[]): Player[] {

@@ -28,6 +28,8 @@ export interface Plan {
   awards: Award[];
   rule: string;
   isAnonymous: boolean;
+  /** Its prizes have their price. */
+  isForRegulars?: boolean;
   /** Who has built it, unless it is ours. */
   builder?: Builder;
 }

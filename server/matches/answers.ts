@@ -33,7 +33,7 @@ export const matchAnswers = [
   }),
 
   about(EInstMatchReqType.eMatchInfoDetail, (player, contest, _, { clock }) => {
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
   }),
 
   /** Of one match, or of all of a type. */

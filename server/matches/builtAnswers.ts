@@ -51,7 +51,7 @@ export const builtMatchAnswers = [
     }
     const matchId = FIRST_ID + store.nextNumber("built matches");
     const contest = matches.open(planOf(wish, player.id, matchId), wish.beginTime);
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
   }),
 
   ...lists.map(({ request, listType, isOwn, find }) =>

@@ -8,6 +8,7 @@ import {
   Sign_VideoAD_ID,
 } from "../../src/wire/matches";
 import { diamonds, gold, pieces, points } from "../goods/catalogue";
+import { ONCE_REGULAR } from "../login/content";
 import type { Letter } from "../mail/content";
 import { courseOf } from "./courseOf";
 import type { Award, Plan } from "./Plan";
@@ -130,6 +131,7 @@ export const offers: Offer[] = [
     plan: planWith({
       ...tickets(2),
       matchId: 201,
+      isForRegulars: true,
       type: EMatchType.eESport,
       name: "每晚冠军赛",
       most: 128,
@@ -143,7 +145,7 @@ export const offers: Offer[] = [
         [16, gold(50_000)],
         [32, gold(10_000)],
       ),
-      rule: "每晚八点开赛。",
+      rule: `每晚八点开赛。${ONCE_REGULAR}即可报名。`,
     }),
   },
   {
@@ -183,6 +185,7 @@ export const offers: Offer[] = [
     plan: planWith({
       ...tickets(1),
       matchId: 302,
+      isForRegulars: true,
       signType: EMatchSignType.eTeam,
       name: "双人争霸赛",
       most: 64,
@@ -190,7 +193,7 @@ export const offers: Offer[] = [
       rounds: 4,
       deals: 2,
       awards: awards([1, diamonds(200)], [2, diamonds(100)], [4, gold(50_000)]),
-      rule: "两人一队，每晚九点开赛。奖励发给队中每位选手。",
+      rule: `两人一队，每晚九点开赛。奖励发给队中每位选手。${ONCE_REGULAR}即可报名。`,
     }),
   },
 ];

@@ -14,6 +14,7 @@ import { type Contest, countOf, entryOf } from "./Contest";
 import type { Award } from "./Plan";
 import { hasDealsLeft } from "./play/Play";
 import { teamOf } from "./teams";
+import { whyNotYet } from "./whyNotYet";
 
 const statuses = {
   gathers: EMatchStatus.eOpen,
@@ -84,15 +85,16 @@ export function sendList(player: Player, kind: ListKind, contests: readonly Cont
 /** The same with all that it brings. */
 export const detailMessage = (
   contest: Contest,
-  seenBy: number,
+  player: Player,
   clock: Clock,
 ): MessageInitShape<typeof RspInstMatchDetailSchema> => ({
-  matchInfo: matchMessage(contest, seenBy, clock),
+  matchInfo: matchMessage(contest, player.id, clock),
   awards: contest.plan.awards.map(awardMessage),
-  teamNo: teamOf(contest, seenBy)?.no,
-  adWatch: Number(contest.watched.includes(seenBy)),
+  teamNo: teamOf(contest, player.id)?.no,
+  adWatch: Number(contest.watched.includes(player.id)),
   winType: EGameWinType.eNormal,
   ticketCount: contest.plan.tickets,
+  whyNotYet: whyNotYet(contest.plan, player),
 });
 
 const awardMessage = ({ first, last, prize }: Award) => ({

@@ -28,9 +28,32 @@ const noticeAfter = (client: TestClient, type: Req, matchId: number, more = {}) 
   client.ask(ReqInstMatchDataSchema, { type, matchId, ...more }, RspGDMatchNoticeSchema);
 const { eIM_NewSignUp, eIM_QuitSignUp } = EMatchNoticeType;
 
+test("a match with dear prizes is for those who have really played, and not for those of one place", async ({
+  server,
+  join,
+}) => {
+  const newcomer = await join();
+  exchange(server.players.get(newcomer.userId)!, free, [amountOf(TICKET, 2)]);
+  const whyNotYet = "打完一局金币场，从第二天起即可报名每晚冠军赛";
+  expect(await ask(newcomer, Req.eSignUp, FOR_TICKETS)).toMatchObject({ result: 1, reason: whyNotYet });
+  const detail = { type: Req.eMatchInfoDetail, matchId: FOR_TICKETS };
+  const about = () => newcomer.ask(ReqInstMatchDataSchema, detail, RspInstMatchDetailSchema);
+  expect(await about()).toMatchObject({ whyNotYet });
+
+  server.accounts.get(newcomer.userId)!.played = 1;
+  expect(await about()).toMatchObject({ whyNotYet: "" });
+  const { entries, plan } = server.matches.find(FOR_TICKETS)!;
+  const { neighbourhood: from } = server.players.get(newcomer.userId)!;
+  for (let id = 1; id <= plan.most / 4; id++) entries.push({ players: [id], payer: id, signed: 0, from });
+  expect((await ask(newcomer, Req.eSignUp, FOR_TICKETS)).reason).toContain("留给别处的牌友");
+  entries.pop();
+  await noticeAfter(newcomer, Req.eSignUp, FOR_TICKETS);
+});
+
 test("tickets are taken once, and come back with the sign-up", async ({ server, join }) => {
   const client = await join();
   const player = server.players.get(client.userId)!;
+  player.account.played = 1;
   const held = () => heldOf(player.account, TICKET);
   const { tickets } = server.matches.find(FOR_TICKETS)!.plan;
   expect(await ask(client, Req.eSignUp, FOR_TICKETS)).toMatchObject({ result: 1, reason: "比赛门票不足" });

@@ -7,10 +7,14 @@ import type { Services } from "../Services";
 import { type Contest, countOf, type Entry, entryOf, placesIn, takesEntries } from "./Contest";
 import { clashOf } from "./clashes";
 import { teamOf } from "./teams";
+import { whyNotYet } from "./whyNotYet";
 
 const { eIM_NewSignUp, eIM_QuitSignUp } = EMatchNoticeType;
 
-type Needs = Pick<Services, "clock" | "matches">;
+type Needs = Pick<Services, "clock" | "matches" | "players">;
+
+/** Of a match for regulars no neighbourhood takes more than this part. */
+const SHARE = 1 / 4;
 
 /** Takes a player in once he has paid, and his partner with him. */
 export function signUp(
@@ -23,10 +27,17 @@ export function signUp(
   const players = contest.plan.signType > 1 ? (teamOf(contest, player.id)?.players ?? []) : [player.id];
   const clash = clashOf(contest, players, matches.all());
   const fault =
-    whyNot(contest, player.id, players, password) ?? (clash && `与已报名的“${clash.plan.name}”时间冲突`);
+    whyNot(contest, player.id, players, password) ??
+    whyNotRegulars(contest, player, players, needs) ??
+    (clash && `与已报名的“${clash.plan.name}”时间冲突`);
   const lacking = fault ? refused(fault) : pay(player, contest);
   if (lacking) return lacking;
-  const entry = { players: [...players], payer: player.id, signed: clock.elapsed() };
+  const entry = {
+    players: [...players],
+    payer: player.id,
+    signed: clock.elapsed(),
+    from: player.neighbourhood,
+  };
   contest.entries.push(entry);
   matches.changed(contest);
   tellCount(contest, entry, eIM_NewSignUp, player, needs);
@@ -57,6 +68,24 @@ function whyNot(
   if (players.length < plan.signType) return "请先和队友组成队伍";
   if (builder && builder.id !== player && builder.password !== password) return WRONG_PASSWORD;
   return entries.length < placesIn(plan) ? undefined : "报名人数已满";
+}
+
+function whyNotRegulars(
+  { plan, entries }: Contest,
+  player: Player,
+  members: readonly number[],
+  { players }: Needs,
+): string | undefined {
+  if (!plan.isForRegulars) return undefined;
+  const own = whyNotYet(plan, player);
+  if (own) return own;
+  const partners = members.flatMap((id) => players.get(id) ?? []);
+  const [fault] = partners.flatMap((partner) => whyNotYet(plan, partner) ?? []);
+  if (fault) return `队友${fault}`;
+  const neighbours = entries.filter(({ from }) => from === player.neighbourhood);
+  return neighbours.length < placesIn(plan) * SHARE
+    ? undefined
+    : "您附近的牌友已报满，其余名额留给别处的牌友";
 }
 
 /** Returns what is lacking. */

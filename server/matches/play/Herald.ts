@@ -69,7 +69,7 @@ export class Herald {
     const { clock } = this.means;
     const left = (play.nextRound ?? 0) - clock.elapsed();
     if (left <= 0) return;
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player.id, clock));
+    player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
     countDown(player, this.match, EMatchCountDown.eStart, left);
   }
 }

@@ -25,7 +25,8 @@ const WAYS: Record<Fee, Way> = {
 
 /** The player wants to take part, and has what it costs or is told how to get it. */
 export function signUp(screen: IMSignupBase) {
-  const { matchInfo } = screen;
+  const { detailInfo, matchInfo } = screen;
+  if (detailInfo?.whyNotYet) return kl.POPLAYER_MGR?.showToast(detailInfo.whyNotYet);
   if (matchInfo && checkRoomInfo()) WAYS[feeOf(matchInfo)](screen, matchInfo);
 }
 
