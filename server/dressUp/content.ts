@@ -1,12 +1,13 @@
 import type { Drawing } from "../http/drawings";
+import type { Starry } from "./figures";
 
 export interface Thing {
   id: number;
   name: string;
   /** One drawing, or several by the numbers under which the client knows them. */
   drawing: Drawing | Record<number, Drawing>;
-  /** Makes a figure of its one drawing, which grows and shrinks. */
-  breathes?: true;
+  /** Makes its one drawing move, as a file of this kind; "mixed" is the drawing, and a figure of DragonBones over it. */
+  figure?: Starry & { kind: "dragonBones" | "spine" | "mixed" };
 }
 
 /** The green felt in other colours. */
@@ -50,7 +51,20 @@ export const wardrobe = new Map<string, Thing[]>([
     "head",
     [
       { id: 1001, name: "鎏金", drawing: { art: "heads/frame-gold" } },
-      { id: 1002, name: "流光", drawing: { art: "heads/frame-gold" }, breathes: true },
+      {
+        id: 1002,
+        name: "星夜",
+        drawing: { art: "sent/frame-night" },
+        figure: {
+          ...{ kind: "dragonBones", art: "sent/frame-night", width: 148, height: 148, base: "breathes" },
+          stars: [
+            [-60, 48],
+            [22, 66],
+            [66, 10],
+            [-30, -66],
+          ],
+        },
+      },
       frame(1003, "寒梅", "sent/frame-plum"),
       frame(1004, "幽兰", "sent/frame-orchid"),
       frame(1005, "翠竹", "sent/frame-bamboo"),
@@ -67,6 +81,19 @@ export const wardrobe = new Map<string, Thing[]>([
         name: "云纹",
         drawing: { art: "panels/bubble", colours: { "#FFF1D2": "#CDEBFF", "#8E5A24": "#1D6FB8" } },
       },
+      {
+        id: 2002,
+        name: "星夜",
+        drawing: { art: "sent/bubble-night" },
+        figure: {
+          ...{ kind: "mixed", art: "sent/bubble-night", width: 96, height: 84, base: "elsewhere" },
+          stars: [
+            [-18, 33],
+            [28, 33],
+            [42, -14],
+          ],
+        },
+      },
       { id: 2030, name: "月卡", drawing: { art: "dress/bubble-month" } },
       { id: 2007, name: "马年", drawing: { art: "dress/bubble-horse" } },
     ],
@@ -78,6 +105,19 @@ export const wardrobe = new Map<string, Thing[]>([
         id: 3001,
         name: "花笺",
         drawing: deck({ art: "sent/face-flower" }, PAPER),
+      },
+      {
+        id: 3002,
+        name: "星夜",
+        drawing: { art: "sent/face-night" },
+        figure: {
+          ...{ kind: "spine", art: "sent/face-night", width: 119, height: 158, base: "rests" },
+          stars: [
+            [-40, -50],
+            [-10, -30],
+            [18, -64],
+          ],
+        },
       },
       { id: 3030, name: "月卡", drawing: deck({ art: "dress/face-month" }, LILAC) },
     ],
@@ -94,6 +134,19 @@ export const wardrobe = new Map<string, Thing[]>([
             colours: { "#FFE58B": "#B6F2D0", "#EF951F": "#2FB57F", "#84410A": "#0A4A3C" },
           },
           2: { art: "table/clock-alert" },
+        },
+      },
+      {
+        id: 4002,
+        name: "星夜",
+        drawing: { art: "sent/clock-night" },
+        figure: {
+          ...{ kind: "spine", art: "sent/clock-night", width: 96, height: 104, base: "sways" },
+          stars: [
+            [-36, 30],
+            [38, 2],
+            [-20, -38],
+          ],
         },
       },
       {

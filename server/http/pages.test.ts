@@ -13,6 +13,21 @@ const test = base.extend(
 
 const PNG = Buffer.from(createCanvas(320, 320).encodeSync("png"));
 
+interface Resource {
+  type?: string;
+  name?: string;
+  path: string;
+  images?: Resource[];
+  layers?: Resource[];
+}
+
+/** Where the pictures are of what can be worn. */
+function picturesOf({ type, name, path, images, layers }: Resource): string[] {
+  if (type === "dragonBones") return [`${path}/${name}_tex.png`];
+  if (type === "spine") return [`${path}/${name}.png`];
+  return (images ?? layers)?.flatMap(picturesOf) ?? [path];
+}
+
 describe("the web service", () => {
   test("tells help texts as the client reads them", async ({ fetchPage }) => {
     const reply = await fetchPage("/help/helpapi.jsp?gameid=1017&subjectid=28");
@@ -27,22 +42,7 @@ describe("the web service", () => {
       const folder = `/minigame/rzgd/dressup/${category}/`;
       const list = await (await fetchPage(`${folder}${category}-config.json?tn=1`)).json();
       expect(list.category).toBe(category);
-      const paths = list.resources.flatMap(
-        ({
-          type,
-          name,
-          path,
-          images,
-        }: {
-          type: string;
-          name: string;
-          path: string;
-          images?: { path: string }[];
-        }) => {
-          if (type === "dragonBones") return `${path}/${name}_tex.png`;
-          return images ? images.map((image) => image.path) : path;
-        },
-      );
+      const paths = list.resources.flatMap(picturesOf);
       expect(paths.length).toBeGreaterThan(0);
       for (const path of paths) await expectPicture(await fetchPage(folder + path));
     },

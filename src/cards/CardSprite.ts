@@ -1,5 +1,5 @@
 import { kl } from "../core/kl";
-import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
+import { wear } from "../core/wear";
 import { Node, type PictureName, type PlaceBox, type Point, type Size, Sprite } from "../engine";
 import { ECardType, SMALLEST_BOMB } from "../rules";
 import type { Values } from "../wire/values";
@@ -93,7 +93,7 @@ export class CardSprite extends CardSlot {
       this.showPart("flag_level", card.isLevelCard && !card.isLaizi ? "cards/mark-level" : undefined);
       this.showPart("flag_laizi", card.isLaizi ? "cards/mark-wild" : undefined);
     }
-    this.wear(pokerFrameId);
+    this.dress(pokerFrameId);
   }
 
   /** Draws the suits, in the own hand as its layout says. */
@@ -205,18 +205,16 @@ export class CardSprite extends CardSlot {
   }
 
   /** The picture that a card wears has its own big suit. */
-  private async wear(pokerFrameId: number) {
+  private async dress(pokerFrameId: number) {
     if (pokerFrameId > 0 && pokerFrameId === this.pokerFrameId) return;
     const { suit, num } = this.card;
     const face = this.node.get(Sprite)!;
     this.pokerFrameId = pokerFrameId;
     face.picture = FACES[num] ?? "cards/face";
     this.showPart("suit_big", this.suits[suit]?.big);
-    if (pokerFrameId === 0) return;
-    const kind = this.isSuited ? this.shownSuit : num;
-    const skin = MultiCategoryResourceManager.instance.getPictureUrl(pokerFrameId, kind);
-    if (await face.setRemote(skin)) this.showPart("suit_big", undefined);
-    else if (this.pokerFrameId === pokerFrameId) this.pokerFrameId = 0;
+    const worn = await wear(face, pokerFrameId, this.isSuited ? this.shownSuit : num);
+    if (worn === "picture") this.showPart("suit_big", undefined);
+    else if (!worn && this.pokerFrameId === pokerFrameId) this.pokerFrameId = 0;
   }
 
   /** Parts are made when they are first needed, and hidden without a picture. */

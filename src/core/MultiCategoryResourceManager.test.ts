@@ -12,7 +12,7 @@ const CARDS = {
   category: "card",
   resources: [
     { id: 301, name: "jade", type: "multi-png", path: "face", images: FACES },
-    { id: 302, name: "dragon", type: "spine", path: "dragon" },
+    { id: 302, name: "dragon", type: "video", path: "dragon" },
     { id: 304, name: "lily", type: "dragonBones", path: "dancer" },
     {
       id: 303,
@@ -107,7 +107,7 @@ test("what can't be had adds nothing", async () => {
   ];
   expect([...added, namesIn(node).length]).toEqual([false, false, false, false, 0]);
   expect(complaint.mock.calls.map(([, reason]) => reason)).toEqual([
-    "不支持的资源类型: spine",
+    "不支持的资源类型: video",
     "找不到 ID 为 999 的资源配置",
   ]);
 });

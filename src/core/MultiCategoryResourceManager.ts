@@ -3,6 +3,7 @@ import {
   type CategoryConfig,
   type DressUpPicture,
   type DressUpResource,
+  isComposed,
   isConfig,
   PICTURES,
 } from "./dressUp";
@@ -56,10 +57,17 @@ export class MultiCategoryResourceManager {
     return isWanted && children.length > 0;
   }
 
-  /** Finds the address of an item's one picture, for a caller with a sprite of its own. */
+  /** Finds the address of an item that is one picture, for a caller with a sprite of its own. */
   async getPictureUrl(id: number, subId = 0): Promise<string | undefined> {
     await this.completeLists();
-    return this.picturesOf(id, subId).find(({ moves }) => !moves)?.url;
+    return this.isComposed(id) ? undefined : this.picturesOf(id, subId)[0]?.url;
+  }
+
+  /** Whether an item moves or has layers. */
+  isComposed(id: number): boolean {
+    const category = this.getCategoryForResource(id);
+    const resource = category && this.findResourceConfig(category, id);
+    return !!resource && isComposed(resource);
   }
 
   /** Fetches an item's one picture, which then shows at once. */
@@ -122,8 +130,8 @@ export class MultiCategoryResourceManager {
   }
 }
 
-async function loadPicture({ name, url, position, moves }: RemotePicture): Promise<Node | undefined> {
-  const child = await (moves ? loadFigure(url) : loadStill(url));
+async function loadPicture({ name, url, position, figure }: RemotePicture): Promise<Node | undefined> {
+  const child = await (figure ? loadFigure(url, figure) : loadStill(url));
   if (child) child.name = name;
   if (position) child?.setPosition(position.x, position.y);
   return child;

@@ -1,5 +1,6 @@
 import type { Point } from "../engine";
 import { ECardNumber, ECardSuit } from "../rules";
+import type { FigureKind } from "./rigs/loadFigure";
 import { isNumber, isText, listOf, optional, recordOf } from "./utils/json";
 
 interface Image {
@@ -19,7 +20,7 @@ interface Layer {
 export interface DressUpResource {
   id: number;
   name: string;
-  /** "png", "jpg", "dragonBones" (a figure that moves), "multi-png" (one of `images`) or "mixed" (all `layers`). */
+  /** "png", "jpg", "dragonBones" or "spine" (figures that move), "multi-png" (one of `images`) or "mixed" (all `layers`). */
   type: string;
   path: string;
   images?: Image[];
@@ -60,35 +61,57 @@ export interface DressUpPicture {
   name: string;
   path: string;
   position?: Point;
-  /** The path is what the names of a figure's files begin with. */
-  moves?: boolean;
+  /** It moves, and the path is what the names of its files begin with. */
+  figure?: FigureKind;
 }
 
 type PicturesOf = (resource: DressUpResource, category: string, subId: number) => DressUpPicture[];
 
 const single: PicturesOf = ({ id, path }) => [{ name: String(id), path }];
 
+const moving =
+  (figure: FigureKind): PicturesOf =>
+  ({ id, name, path }, category, subId) =>
+    isApart(category, subId) ? [] : [{ name: String(id), path: filesOf(path, name), figure }];
+
+/** The folder and the name may both end in "/". */
+const filesOf = (path: string, name = "") => `${path.replace(/\/$/, "")}/${name.replace(/\/$/, "")}`;
+
+const { eRedJoker, eBlackJoker } = ECardNumber;
+/** The sub id of a clock's second face. */
+const ALERT = 2;
+
 const STILL = ["png", "jpg"];
-const MOVING = "dragonBones";
+const isFigure = (type: string): type is FigureKind => type === "dragonBones" || type === "spine";
+
+export const isComposed = ({ type }: DressUpResource) => type === "mixed" || isFigure(type);
 
 /** The pictures of an item by its type; `subId` chooses among several. */
 export const PICTURES: Partial<Record<string, PicturesOf>> = {
   png: single,
   jpg: single,
-  [MOVING]: ({ id, name, path }) => [{ name: String(id), path: `${path}/${name}`, moves: true }],
+  dragonBones: moving("dragonBones"),
+  spine: moving("spine"),
   "multi-png": ({ id, images = [] }, category, subId) =>
     images
       .filter((image) => image.id === IMAGE_IDS[category]?.(subId))
       .map(({ path }) => ({ name: String(id), path })),
-  mixed: ({ layers = [] }) =>
+  mixed: ({ layers = [] }, category, subId) =>
     layers
-      .filter(({ type }) => STILL.includes(type) || type === MOVING)
+      .filter(() => !isApart(category, subId))
+      .filter(({ type }) => STILL.includes(type) || isFigure(type))
       .sort((a, b) => a.zOrder - b.zOrder)
       .map(({ type, name, path, position }, i) => {
-        const moves = type === MOVING;
-        return { name: `layer-${i}`, path: moves ? `${path}/${name}` : path, position, moves };
+        const layer = { name: `layer-${i}`, position };
+        return isFigure(type) ? { ...layer, path: filesOf(path, name), figure: type } : { ...layer, path };
       }),
 };
+
+/** What is known by a look of its own keeps that, if an item has but one: jokers, and the last seconds of a clock. */
+const isApart = (category: string, subId: number) =>
+  category === "card"
+    ? subId === eRedJoker || subId === eBlackJoker
+    : category === "clock" && subId === ALERT;
 
 /** A card's face by its suit, a joker's by its rank. */
 const CARD_IMAGES: Partial<Record<number, number>> = {
@@ -96,8 +119,8 @@ const CARD_IMAGES: Partial<Record<number, number>> = {
   [ECardSuit.eHeart]: 2,
   [ECardSuit.eDiamond]: 3,
   [ECardSuit.eClub]: 4,
-  [ECardNumber.eRedJoker]: 5,
-  [ECardNumber.eBlackJoker]: 6,
+  [eRedJoker]: 5,
+  [eBlackJoker]: 6,
 };
 
 /** Which of its images an item shows for a sub id. */

@@ -6,6 +6,7 @@ import { listen } from "../../core/listen";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { updateUserHeadImg } from "../../core/utils/heads";
 import { optNode } from "../../core/utils/nodes";
+import { fill } from "../../core/wear";
 import { Button, Component, Label, Mask, type Node, type PictureName, Sprite } from "../../engine";
 import { EGender, EHeadId } from "../../wire/accounts";
 import { type HeadInfo, hasOwnPicture, type ShownHead, toShownHead } from "./headInfo";
@@ -163,7 +164,7 @@ export class PlayerHead extends Component {
     holder.removeAllChildren();
     const isLoaded = await MultiCategoryResourceManager.instance.loadResourceById(id, holder);
     if (!isLoaded || id !== this.headFrameId) return;
-    for (const frame of holder.children) frame.scale = holder.width / frame.width;
+    fill(holder);
     rim.active = false;
   }
 }

@@ -1,13 +1,6 @@
 import type { Box } from "../../engine";
-
-/** How something stands on what carries it: y upwards, degrees anticlockwise. */
-export interface Pose {
-  x: number;
-  y: number;
-  angle: number;
-  scaleX: number;
-  scaleY: number;
-}
+import { type Key, valueAt } from "./keys";
+import { type Matrix, matrixOf, on, type Pose, poseOf } from "./Pose";
 
 interface Bone {
   /** The number of the bone that carries this one, which comes before it. */
@@ -15,31 +8,42 @@ interface Bone {
   pose: Pose;
 }
 
-/** A picture on a bone: a part of the figure's one file, from its top left. */
-interface Part {
+/** Factors from 0 to 1, laid over a picture. */
+export interface Tint {
+  red: number;
+  green: number;
+  blue: number;
+  alpha: number;
+}
+
+/** A place on a bone, where one of several pictures shows. */
+export interface Slot {
   bone: number;
+  tint: Tint;
+  /** The number of the picture that shows at rest, or -1. */
+  shown: number;
+  /** Nothing where a file has none of a kind that can be shown. */
+  pictures: readonly (Picture | undefined)[];
+}
+
+/** A part of the figure's one file, from its top left. */
+export interface Picture {
   pose: Pose;
   region: Box;
 }
 
-/** How one number of a bone differs from its rest: scales by a factor, all others by a distance. */
-export interface Track {
-  bone: number;
-  of: keyof Pose;
+/** How one number changes: of a bone scales by a factor and all others by a distance from its rest, of a slot itself. */
+export interface Track<Of> {
+  /** The number of the bone or slot. */
+  index: number;
+  of: Of;
   keys: readonly Key[];
-}
-
-export interface Key {
-  /** In seconds. */
-  time: number;
-  value: number;
-  /** Stays until the next key instead of moving there. */
-  holds: boolean;
 }
 
 export interface Movement {
   seconds: number;
-  tracks: readonly Track[];
+  bones: readonly Track<keyof Pose>[];
+  slots: readonly Track<keyof Tint | "shown">[];
 }
 
 /** A drawn figure that moves on bones. */
@@ -48,40 +52,37 @@ export interface Rig {
   height: number;
   bones: readonly Bone[];
   /** The lowest first. */
-  parts: readonly Part[];
+  slots: readonly Slot[];
   movements: Readonly<Record<string, Movement>>;
 }
 
-/** Where each part of a figure stands at a moment of a movement. */
-export function posesAt({ bones, parts }: Rig, { tracks }: Movement, time: number): Pose[] {
-  const own = bones.map(({ pose }) => ({ ...pose }));
-  for (const { bone, of, keys } of tracks) {
+/** What a slot shows at a moment. */
+export interface Sight {
+  /** The number of the picture, if there is one. */
+  shown: number;
+  tint: Tint;
+  pose: Pose;
+}
+
+/** How a figure looks at a moment of a movement, or at rest: slot by slot. */
+export function lookAt(rig: Rig, movement?: Movement, time = 0): Sight[] {
+  const bones = rig.bones.map(({ pose }) => ({ ...pose }));
+  for (const { index, of, keys } of movement?.bones ?? []) {
     const value = valueAt(keys, time);
-    if (of === "scaleX" || of === "scaleY") own[bone]![of] *= value;
-    else own[bone]![of] += value;
+    if (of === "scaleX" || of === "scaleY") bones[index]![of] *= value;
+    else bones[index]![of] += value;
   }
-  const placed: Pose[] = [];
-  for (const [index, { parent }] of bones.entries()) placed.push(on(placed[parent ?? -1], own[index]!));
-  return parts.map(({ bone, pose }) => on(placed[bone], pose));
-}
+  const placed: Matrix[] = [];
+  for (const [index, { parent }] of rig.bones.entries()) {
+    placed.push(on(placed[parent ?? -1], matrixOf(bones[index]!)));
+  }
 
-function on(carrier: Pose | undefined, pose: Pose): Pose {
-  if (!carrier) return pose;
-  const turn = (carrier.angle * Math.PI) / 180;
-  const [x, y] = [pose.x * carrier.scaleX, pose.y * carrier.scaleY];
-  return {
-    x: carrier.x + x * Math.cos(turn) - y * Math.sin(turn),
-    y: carrier.y + x * Math.sin(turn) + y * Math.cos(turn),
-    angle: carrier.angle + pose.angle,
-    scaleX: carrier.scaleX * pose.scaleX,
-    scaleY: carrier.scaleY * pose.scaleY,
-  };
-}
-
-function valueAt(keys: readonly Key[], time: number): number {
-  const next = keys.findIndex((key) => key.time > time);
-  const from = keys.at(next === -1 ? -1 : Math.max(0, next - 1))!;
-  const to = keys[next];
-  if (!to || from === to || from.holds) return from.value;
-  return from.value + ((to.value - from.value) * (time - from.time)) / (to.time - from.time);
+  const slots = rig.slots.map(({ tint, shown }) => ({ ...tint, shown }));
+  for (const { index, of, keys } of movement?.slots ?? []) slots[index]![of] = valueAt(keys, time);
+  return rig.slots.map(({ bone, pictures }, index) => {
+    const { shown, ...tint } = slots[index]!;
+    const picture = pictures[shown];
+    const place = picture ? on(placed[bone], matrixOf(picture.pose)) : placed[bone]!;
+    return { shown: picture ? shown : -1, tint, pose: poseOf(place) };
+  });
 }

@@ -1,38 +1,64 @@
 import { Node, Sprite, tween } from "../../engine";
 import { request } from "../utils/http";
-import { type Check, parseJson } from "../utils/json";
 import { Skeleton } from "../widgets/Skeleton";
-import { isAtlas, isSkeleton, toRig } from "./dragonBones";
-import { type Movement, posesAt, type Rig } from "./Rig";
+import { readDragonBones } from "./dragonBones";
+import { lookAt, type Movement, type Rig, type Tint } from "./Rig";
+import { readSpine } from "./spine";
+
+interface Format {
+  /** How the names of its files end. */
+  skeleton: string;
+  atlas: string;
+  picture: string;
+  read: (skeleton: string, atlas: string, where: string) => Rig | undefined;
+}
+
+/** By the editors that export them. */
+const FORMATS = {
+  dragonBones: {
+    ...{ skeleton: "_ske.json", atlas: "_tex.json", picture: "_tex.png" },
+    read: readDragonBones,
+  },
+  spine: { skeleton: ".json", atlas: ".atlas", picture: ".png", read: readSpine },
+} satisfies Record<string, Format>;
+export type FigureKind = keyof typeof FORMATS;
 
 /** A figure from elsewhere, by what the addresses of its files have in common. Its first movement goes on for ever. */
-export async function loadFigure(url: string): Promise<Node | undefined> {
-  const [skeleton, atlas] = await Promise.all([
-    fetchJson(`${url}_ske.json`, isSkeleton),
-    fetchJson(`${url}_tex.json`, isAtlas),
-  ]);
-  const rig = skeleton && atlas && toRig(skeleton, atlas);
-  const figure = rig && (await draw(rig, `${url}_tex.png`));
+export async function loadFigure(url: string, kind: FigureKind): Promise<Node | undefined> {
+  const format: Format = FORMATS[kind];
+  const files = await Promise.all([fetchText(url + format.skeleton), fetchText(url + format.atlas)]);
+  const rig = format.read(...files, url);
+  const figure = rig && (await draw(rig, url + format.picture));
   const [first] = Object.keys(rig?.movements ?? {});
   if (first) figure?.get(Skeleton)?.play(first);
   return figure;
 }
 
-async function fetchJson<T>(url: string, check: Check<T>): Promise<T | undefined> {
+async function fetchText(url: string): Promise<string> {
   const [status, reply] = await request(url);
-  return status === 200 ? parseJson(reply, check, url) : undefined;
+  return status === 200 ? reply : "";
 }
 
 async function draw(rig: Rig, url: string): Promise<Node | undefined> {
   const figure = new Node();
   figure.setSize(rig.width, rig.height);
-  const parts = rig.parts.map(({ region }) => {
-    const part = figure.addChild(new Node());
-    return { part, shown: part.add(Sprite, { fit: "natural" }).setRemote(url, region) };
-  });
-  const place = (movement: Movement, time: number) => {
-    for (const [index, pose] of posesAt(rig, movement, time).entries())
-      Object.assign(parts[index]!.part, pose);
+  const loading: Promise<boolean>[] = [];
+  const slots = rig.slots.map(({ pictures }) =>
+    pictures.map((picture) => {
+      const sprite = figure.addChild(new Node()).add(Sprite, { fit: "natural" });
+      if (picture) loading.push(sprite.setRemote(url, picture.region));
+      return sprite;
+    }),
+  );
+  const show = (movement?: Movement, time?: number) => {
+    for (const [slot, { shown, tint, pose }] of lookAt(rig, movement, time).entries()) {
+      for (const [index, sprite] of slots[slot]!.entries()) {
+        sprite.node.active = index === shown;
+        if (index !== shown) continue;
+        Object.assign(sprite.node, pose, { opacity: 255 * tint.alpha });
+        sprite.color = colorOf(tint);
+      }
+    }
   };
   const movements = Object.entries(rig.movements).map(([name, movement]) => [
     name,
@@ -40,13 +66,22 @@ async function draw(rig: Rig, url: string): Promise<Node | undefined> {
       tween(node).to(
         movement.seconds,
         {},
-        { onUpdate: (_, fraction) => place(movement, fraction * movement.seconds) },
+        { onUpdate: (_, fraction) => show(movement, fraction * movement.seconds) },
       ),
   ]);
   figure.add(Skeleton, { movements: Object.fromEntries(movements) });
-  place({ seconds: 0, tracks: [] }, 0);
-  const shown = await Promise.all(parts.map(({ shown }) => shown));
+  show();
+  const shown = await Promise.all(loading);
   if (shown.length > 0 && shown.every(Boolean)) return figure;
   figure.destroy();
   return undefined;
 }
+
+const colorOf = ({ red, green, blue }: Tint) =>
+  `#${[red, green, blue]
+    .map((part) =>
+      Math.round(255 * part)
+        .toString(16)
+        .padStart(2, "0"),
+    )
+    .join("")}`;

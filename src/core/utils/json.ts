@@ -18,6 +18,11 @@ export function recordOf<T extends object>(fields: { [K in keyof T]-?: Check<T[K
     isObject(value) && checks.every(([name, check]) => check((value as Record<string, unknown>)[name]));
 }
 
+/** A record with names of its own. */
+export function mapOf<T>(check: Check<T>): Check<Record<string, T>> {
+  return (value): value is Record<string, T> => isObject(value) && Object.values(value).every(check);
+}
+
 export function optional<T>(check: Check<T>): Check<T | undefined> {
   return (value): value is T | undefined => value === undefined || check(value);
 }

@@ -1,7 +1,7 @@
 import type { GameUserData } from "../../cards/GameUserData";
-import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
+import { wear } from "../../core/wear";
 import {
   Component,
   clock,
@@ -65,7 +65,7 @@ export class ClockNode extends Component {
   async updateClockUI(id: number) {
     if (id === this.clockId) return;
     this.clockId = id;
-    await Promise.all(FACES.map((face) => this.wear(id, face)));
+    await Promise.all(FACES.map((face) => this.dress(id, face)));
   }
 
   /** Shows that the clock can be dragged, as long as the player doesn't know it. */
@@ -114,11 +114,10 @@ export class ClockNode extends Component {
     if (on) tween(face).to(0.2, { opacity: 10 }).to(0.2, { opacity: 255 }).forever().start();
   }
 
-  private async wear(id: number, { path, image, picture }: (typeof FACES)[number]) {
+  private async dress(id: number, { path, image, picture }: (typeof FACES)[number]) {
     const face = this.part(path, Sprite);
-    const skins = MultiCategoryResourceManager.instance;
-    const worn = id > 0 && (await face.setRemote(skins.getPictureUrl(id, image)));
-    if (!worn && id === this.clockId) face.picture = picture;
+    const worn = await wear(face, id, image);
+    if (worn !== "picture" && id === this.clockId) face.picture = worn ? undefined : picture;
   }
 }
 

@@ -1,6 +1,6 @@
 import { EPlayerPos } from "../../cards/GameEnums";
-import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { PopComponent } from "../../core/popups/PopComponent";
+import { wear } from "../../core/wear";
 import { Label, type Node, Sprite, tween } from "../../engine";
 
 /** Around the text, and what the tail takes of the height. */
@@ -55,9 +55,7 @@ export class GameChatDialog extends PopComponent {
     this.node.setSize(width, height);
     this.node.x = this.isAtSide ? 0 : (width - room) / 2;
     label.node.scale = Math.min(1, (height - RIM.along - TAIL) / label.node.height);
-    if (chatFrameId === 0) return;
-    await this.part("icon", Sprite).setRemote(
-      MultiCategoryResourceManager.instance.getPictureUrl(chatFrameId),
-    );
+    const bubble = this.part("icon", Sprite);
+    if ((await wear(bubble, chatFrameId)) === "figure") bubble.picture = undefined;
   }
 }
