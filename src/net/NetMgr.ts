@@ -277,7 +277,10 @@ export class NetMgr {
   private processNext(): boolean {
     const [next] = this.isListening ? this.received : [];
     if (!next) return false;
-    if (this.delays.ageOf(next.time) > LATE_MS) EventMgr.emit(Net.late_message, next.message);
+    if (this.delays.ageOf(next.time) > LATE_MS) {
+      EventMgr.emit(Net.late_message, next.message);
+      if (this.isAwaitingAnswer) this.delays.accept(next.time);
+    }
     if (!this.isListening) return false;
     this.received.shift();
     handOn(next.message);

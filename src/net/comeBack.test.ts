@@ -75,15 +75,18 @@ test.for([
   expect(heard.join(" ")).toBe(expected);
 });
 
+/** Lets `take` have the frames before the client gets them. */
+function intercept(take: (frame: Uint8Array, pass: (frame: Uint8Array) => void) => void) {
+  const { open } = platform.network;
+  vi.spyOn(platform.network, "open").mockImplementation((address, events) =>
+    open(address, { ...events, received: (frame) => take(frame, events.received) }),
+  );
+}
+
 test("after a line has stood still, who sits at a table asks how it stands", async ({ server, net: _ }) => {
   const held: (() => void)[] = [];
   let isStill = false;
-  const { open } = platform.network;
-  vi.spyOn(platform.network, "open").mockImplementation((address, events) => {
-    const arrive = (bytes: Uint8Array) => events.received(bytes);
-    const received = (bytes: Uint8Array) => (isStill ? held.push(() => arrive(bytes)) : arrive(bytes));
-    return open(address, { ...events, received });
-  });
+  intercept((frame, pass) => (isStill ? held.push(() => pass(frame)) : pass(frame)));
   await logIn();
   await pass(1);
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
@@ -107,4 +110,28 @@ test("after a line has stood still, who sits at a table asks how it stands", asy
   await until(() => heard.length === 2);
   expect(heard).toEqual(["play", "letter"]);
   expect(lobbyReq.mock.calls).toEqual([[ELobbyReqType.eResumeGame]]);
+});
+
+test("on a line that has become slow and stays so, he asks once", async ({ server, net: _ }) => {
+  let delay = 0;
+  intercept((frame, pass) => {
+    const { buffer, byteOffset } = frame;
+    const header = new DataView(buffer, byteOffset);
+    header.setFloat64(5, header.getFloat64(5) - delay);
+    pass(frame);
+  });
+  await logIn();
+  await pass(1);
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  GAME_DATA.startData = new GameStartData(startMessage());
+  const lobbyReq = vi.spyOn(kl.NET.LOBBY_PROXY, "lobbyReq");
+  const heard = listen();
+  const player = server.players.get(USER_DATA.userID)!;
+  delay = 1500;
+  for (let plays = 0; plays < 4; plays++) {
+    player.send(GuandanPlayCardSchema, {});
+    await pass(1);
+  }
+  expect(lobbyReq.mock.calls).toEqual([[ELobbyReqType.eResumeGame]]);
+  expect(heard).toEqual(["play", "play", "play"]);
 });
