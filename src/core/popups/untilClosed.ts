@@ -12,6 +12,7 @@ class End extends Component {
 /** Waits until a screen is gone, whoever has closed it. */
 export const untilClosed = (screen: Node) =>
   new Promise<void>((tell) => {
-    if (screen.isValid) screen.add(End, { tell });
+    // What is added to a hidden screen isn't loaded by itself, and would end without a word.
+    if (screen.isValid) screen.add(End, { tell }).life.load();
     else tell();
   });
