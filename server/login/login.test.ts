@@ -115,6 +115,9 @@ describe("the login", () => {
 });
 
 describe("a registration", () => {
+  // However long the crowd takes to come, its turns don't come back meanwhile.
+  test.override({ options: { speed: 0.01 } });
+
   test.for([
     ["小明", "小明"],
     ["官方客服", "牌友"],
@@ -145,6 +148,7 @@ describe("a registration", () => {
     expect(await third.resultOf(ReqRegisterSchema, {})).toMatchObject({ result: 1 });
     gone.close();
     await gone.closed();
+    expect(await isStillOut(second)).toBe(true);
     server.clock.skip(1000);
     await second.next(RespRegisterSchema);
     expect(await isStillOut(third)).toBe(true);

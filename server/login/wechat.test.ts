@@ -20,7 +20,7 @@ const withCode = (userPwd: string) => ({ account: "wx1", userPwd, loginType: ELo
 const profile = { accountType: EAccountType.eWxMiniPrograms, nickname: "小王子" };
 
 describe("the login by WeChat", () => {
-  const test = base.extend("options", { wechat });
+  const test = base.extend("options", { wechat, speed: 0.01 });
 
   const noticeFor = (client: TestClient, code: string) =>
     client.ask(ReqLoginMsgSchema, withCode(code), UserNoticeSchema);

@@ -266,6 +266,8 @@ describe("a room with a friend and two robots", () => {
 });
 
 describe("a room's number", () => {
+  test.override({ options: { hurries: true, seed: 3, speed: 0.01 } });
+
   test("can't be found by trying, not even between visits to an own room", async ({ server, join }) => {
     const stranger = await join();
     const { roomNo: own } = await open(stranger);
