@@ -59,7 +59,11 @@ test("whatever throws, deals end, matches begin on time, nobody is thrown out, a
         if (store.records(kind).get(name)) compare(kind, name, part);
       }
     }
-    for (const contest of server.matches.all()) compare("contests", contest.id, contest);
+    for (const contest of server.matches.all()) {
+      compare("contests", contest.id, contest);
+      for (const { players } of contest.entries)
+        expect(server.matches.concerning(players)).toContain(contest);
+    }
     for (const player of players) {
       const room = rooms.of(player.in(server))?.room;
       if (room) compare("rooms", room.no, room);

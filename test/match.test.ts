@@ -137,7 +137,8 @@ test("a player builds a match, signs up for it, and calls it off", { timeout: 24
   await tap(page, "btn_create");
   await tap(page, "IMSingleSignup/btn_signup");
   await see(page, "flag_signup_success");
-  const [contest] = server.matches.built();
+  const built = () => server.matches.all().filter(({ plan }) => plan.builder);
+  const [contest] = built();
   expect(contest?.plan).toMatchObject({
     name: "老街坊",
     most: 32,
@@ -148,5 +149,5 @@ test("a player builds a match, signs up for it, and calls it off", { timeout: 24
   await tap(page, "btn_dissmatch");
   await tap(page, "CommonDialog1/btn_right");
   await seeOff(page, "IMSingleSignup");
-  expect(server.matches.built()).toEqual([]);
+  expect(built()).toEqual([]);
 });

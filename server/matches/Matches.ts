@@ -12,13 +12,15 @@ import { exchange } from "../goods/exchange";
 import { sendLetter } from "../players/mailBox";
 import type { Player } from "../players/Player";
 import { SharedAllowance } from "../players/SharedAllowance";
-import type { Records } from "../store/Store";
+import { Index } from "../store/Index";
 import { UndoMap } from "../store/UndoMap";
 import type { HouseName } from "../table/House";
 import type { HouseMeans } from "../table/Tables";
 import { Boards } from "./Boards";
+import type { BuiltList } from "./BuiltList";
 import { payBoardPrizes } from "./boardPrizes";
 import { type Contest, countOf, type Entry, robotsAt, waitOf } from "./Contest";
+import { Contests } from "./Contests";
 import { calledOffLetter, offers } from "./content";
 import { detailMessage } from "./messages";
 import type { Plan } from "./Plan";
@@ -57,26 +59,25 @@ export class Matches {
   /** For passwords and the numbers of teams. */
   readonly guesses;
   readonly boards: Boards;
-  private readonly records: Records<Contest>;
-  private readonly contests: UndoMap<number, Contest>;
+  private readonly contests: Contests;
   private readonly running = new UndoMap<number, OpenMatch>();
+  /** By those who have taken part from the beginning. */
+  private readonly byPlayer = new Index<number, OpenMatch>();
   /** Each contest has one of its own: what goes wrong with it stops no other. */
   private readonly alarms = new UndoMap<number, () => void>();
 
   constructor(private readonly means: HouseMeans) {
     this.guesses = new SharedAllowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
     this.boards = new Boards(means.store);
-    this.records = means.store.records<Contest>("contests");
-    const stored = this.records.all().map(([, contest]) => contest);
-    this.contests = new UndoMap(stored.sort((a, b) => a.id - b.id).map((contest) => [contest.id, contest]));
-    for (const contest of stored) if (contest.stage === "plays") this.run(contest);
+    this.contests = new Contests(means.store);
+    for (const contest of this.all()) if (contest.stage === "plays") this.run(contest);
   }
 
   /** Goes on with what was played when the server ended, once the tables have. */
   takeUp() {
     const { clock } = this.means;
     for (const match of this.running.values()) clock.soon(() => match.takeUp());
-    for (const contest of this.gathering()) {
+    for (const contest of this.all().filter(({ stage }) => stage === "gathers")) {
       for (const entry of contest.entries) entry.signed = Math.min(entry.signed, clock.elapsed());
       this.changed(contest);
     }
@@ -90,27 +91,23 @@ export class Matches {
   }
 
   all(): Contest[] {
-    return [...this.contests.values()].map(this.lend);
+    return this.contests.all();
   }
 
   /** The last one that has opened under this id, unless the player still plays in an older one. */
   find(matchId: number, player?: Player): Contest | undefined {
-    const known = this.all().filter(({ plan }) => plan.matchId === matchId);
     const own = player && this.of(player)?.contest;
-    return own && known.includes(own) ? own : known.at(-1);
+    return own?.plan.matchId === matchId ? own : this.contests.latestOf(matchId);
   }
 
-  /** Each match once, as a player finds it. */
-  seenBy(player: Player): Contest[] {
-    const own = this.of(player)?.contest;
-    const known = own ? [...this.all(), own] : this.all();
-    return [...new Map(known.map((contest) => [contest.plan.matchId, contest])).values()];
+  /** Those for which these players have signed up or look for a partner, and those that they have built. */
+  concerning(ids: readonly number[]): Contest[] {
+    return ids.flatMap((id) => this.contests.concerning(id));
   }
 
   /** By its own number, also when it is over. */
   get(id: number): Contest | undefined {
-    const contest = this.contests.get(id);
-    return contest ? this.lend(contest) : pastContest(id, this.means.store);
+    return this.contests.get(id) ?? pastContest(id, this.means.store);
   }
 
   /** He has no records any more. */
@@ -120,18 +117,13 @@ export class Matches {
 
   /** The one in which a player still plays; if there is none, one in which he waits for his place. */
   of(player: Player): OpenMatch | undefined {
-    const own = [...this.running.values()].filter((match) => match.isIn(player));
+    const own = this.byPlayer.find(player.id).filter((match) => match.isIn(player));
     return own.find((match) => match.needs(player)) ?? own[0];
   }
 
-  /** Those of players: first which begin first, then those that have begun, the latest before the others. */
-  built(): Contest[] {
-    const built = this.all().filter(({ plan }) => plan.builder);
-    const [coming, begun] = [true, false].map((isComing) =>
-      built.filter(({ stage }) => (stage === "gathers") === isComing),
-    ) as [Contest[], Contest[]];
-    const byTime = (a: Contest, b: Contest) => a.begins! - b.begins!;
-    return [...coming.sort(byTime), ...begun.sort(byTime).reverse()];
+  /** Some of those that players have built. */
+  findBuilt(find: (list: BuiltList) => Contest[]): Contest[] {
+    return this.contests.findBuilt(find);
   }
 
   open(plan: Plan, begins?: number): Contest {
@@ -139,21 +131,15 @@ export class Matches {
     const id = store.nextNumber("contests");
     const nobody = { entries: [], teams: [], watched: [] };
     const contest: Contest = { id, plan, stage: "gathers", opened: clock.now(), begins, ...nobody };
-    this.contests.set(id, contest);
-    this.changed(contest);
+    this.contests.add(contest);
+    this.waitFor(contest);
     return contest;
   }
 
   /** Whoever changes a contest says so: it is stored, and may begin at another time. */
   changed(contest: Contest) {
-    this.records.set(contest.id, contest);
+    this.contests.changed(contest);
     this.waitFor(contest);
-  }
-
-  private readonly lend = (contest: Contest) => this.records.lend(contest.id, contest);
-
-  private gathering() {
-    return this.all().filter(({ stage }) => stage === "gathers");
   }
 
   private waitFor(contest: Contest) {
@@ -176,7 +162,7 @@ export class Matches {
   /** What was due while no server ran is called off. */
   private goOn(contest: Contest) {
     const { clock } = this.means;
-    this.lend(contest);
+    this.contests.lend(contest);
     if (waitOf(contest, clock) <= 0) {
       this.stopWaiting(contest.id);
       this.begin(contest);
@@ -208,7 +194,7 @@ export class Matches {
 
   private dropOld() {
     const now = this.means.clock.now();
-    for (const { id, ended = now } of this.all()) if (ended <= now - KEPT_MS) this.drop(id);
+    for (const contest of this.all()) if ((contest.ended ?? now) <= now - KEPT_MS) this.drop(contest);
   }
 
   /** It is played if enough have come, robots among them. */
@@ -228,6 +214,7 @@ export class Matches {
       contest.play = newPlay(entries, robots, clock.now());
       contest.stage = "plays";
       this.run(contest).begin();
+      this.changed(contest);
     }
   }
 
@@ -235,7 +222,9 @@ export class Matches {
   private dropBusy(contest: Contest) {
     for (const entry of contest.entries) {
       const players = this.playersOf(entry.players);
-      const other = [...this.running.values()].find((match) => players.some((player) => match.needs(player)));
+      const [other] = players.flatMap((player) =>
+        this.byPlayer.find(player.id).filter((match) => match.needs(player)),
+      );
       if (!other) continue;
       contest.entries = contest.entries.filter((kept) => kept !== entry);
       this.payBack(contest, entry);
@@ -249,17 +238,23 @@ export class Matches {
   private run(contest: Contest): OpenMatch {
     const match = new OpenMatch(contest, {
       ...this.means,
-      lend: this.lend,
+      lend: this.contests.lend,
       keep: () => {
-        this.records.set(contest.id, contest);
+        this.contests.keep(contest);
         if (contest.stage !== "over" || !this.running.has(contest.id)) return;
         this.running.delete(contest.id);
+        this.byPlayer.drop(match);
         this.boards.enter(contest);
         keepRanking(contest, this.means.players, this.means.store);
       },
       tellNext: (player) => this.show(this.find(contest.plan.matchId) ?? contest, [player]),
     });
     this.running.set(contest.id, match);
+    const players = contest.play!.contenders.filter(({ isRobot }) => !isRobot);
+    this.byPlayer.enter(
+      match,
+      players.flatMap(({ members }) => members),
+    );
     return match;
   }
 
@@ -268,7 +263,7 @@ export class Matches {
     const { clock } = this.means;
     const { matchId } = contest.plan;
     contest.reminded = clock.now();
-    this.records.set(contest.id, contest);
+    this.contests.keep(contest);
     const seconds = Math.round(waitOf(contest, clock) / 1000);
     const players = this.playersOf(contest.entries.flatMap(({ players }) => players));
     this.show(contest, players);
@@ -280,7 +275,7 @@ export class Matches {
   }
 
   private callOff(contest: Contest, type: EMatchNoticeType) {
-    this.drop(contest.id);
+    this.drop(contest);
     for (const entry of contest.entries) this.sendAway(contest, entry, type);
     const { name, builder } = contest.plan;
     const player = builder && this.means.players.get(builder.id);
@@ -308,14 +303,13 @@ export class Matches {
 
   /** It is not played. Everybody gets back what he has paid. */
   remove(contest: Contest) {
-    this.drop(contest.id);
+    this.drop(contest);
     for (const entry of contest.entries) this.payBack(contest, entry);
   }
 
-  private drop(id: number) {
-    this.stopWaiting(id);
-    this.contests.delete(id);
-    this.records.delete(id);
+  private drop(contest: Contest) {
+    this.stopWaiting(contest.id);
+    this.contests.drop(contest);
   }
 
   /** Who has watched a video instead of paying gets nothing back. */

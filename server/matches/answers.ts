@@ -1,4 +1,4 @@
-import { EInstMatchReqType } from "../../src/wire/matches";
+import { EInstMatchReqType, EMatchType } from "../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,
   RspInstMatchDetailSchema,
@@ -13,6 +13,7 @@ import { countOf } from "./Contest";
 import { type Offer, offers, zones } from "./content";
 import { detailMessage, sendList } from "./messages";
 import { numberIn } from "./numberIn";
+import { shownTo } from "./shown";
 
 /** What matches there are, and how they stand. */
 export const matchAnswers = [
@@ -36,16 +37,28 @@ export const matchAnswers = [
     player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
   }),
 
-  /** Of one match, or of all of a type. */
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eRefreshSignCnt, (player, request, { matches, clock }) => {
+  /** Of one match, or of those of a type that the player may have before him. */
+  on(ReqInstMatchDataSchema, EInstMatchReqType.eRefreshSignCnt, (player, request, services) => {
     const type = numberIn(request.Param1);
-    const matchSignCount = matches
-      .seenBy(player)
-      .filter(({ plan }) => (type ? plan.type === type : plan.matchId === request.matchId))
-      .map((contest) => ({ matchId: contest.plan.matchId, signCount: countOf(contest, clock) }));
+    const counted = type
+      ? contestsOfType(type, player, services)
+      : [services.matches.find(request.matchId, player)].filter((contest) => !!contest);
+    const matchSignCount = counted.map((contest) => ({
+      matchId: contest.plan.matchId,
+      signCount: countOf(contest, services.clock),
+    }));
     player.send(RspInstMatchSignCountSchema, { matchSignCount });
   }),
 ];
+
+const contestsOfType = (type: number, player: Player, services: Services) =>
+  type === EMatchType.eSelfBuild
+    ? shownTo(player, services)
+    : contestsOf(
+        offers.filter(({ plan }) => plan.type === type),
+        player,
+        services,
+      );
 
 const contestsOf = (listed: readonly Offer[], player: Player, { matches }: Services) =>
   listed.map(({ plan }) => matches.find(plan.matchId, player)).filter((contest) => !!contest);

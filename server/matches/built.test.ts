@@ -1,12 +1,13 @@
 import type { MessageInitShape } from "@bufbuild/protobuf";
 import { expect } from "vitest";
-import { EInstMatchReqType, EMatchNoticeType } from "../../src/wire/matches";
+import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../../src/wire/matches";
 import {
   ReqCreateMatchSchema,
   ReqInstMatchDataSchema,
   RspGDMatchNoticeSchema,
   RspGDZVMatchListSchema,
   RspInstMatchDetailSchema,
+  RspInstMatchSignCountSchema,
 } from "../../src/wire/messages";
 import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
@@ -70,6 +71,24 @@ test("players find each other's matches, but not their passwords", async ({ join
     const list = await ask(other, type, { Param1 });
     expect([list.Param1, list.matchInfo.map(({ matchId }) => matchId)]).toEqual([Param1, found]);
   }
+});
+
+test("only those are counted that the player has listed last, and that there still are", async ({ join }) => {
+  const [creator, other] = [await join(), await join()];
+  const [first, second, third] = [await build(creator), await build(creator), await build(creator)];
+  const count = async () => {
+    const request = { type: EInstMatchReqType.eRefreshSignCnt, Param1: String(EMatchType.eSelfBuild) };
+    const { matchSignCount } = await other.ask(ReqInstMatchDataSchema, request, RspInstMatchSignCountSchema);
+    return matchSignCount.map(({ matchId }) => matchId);
+  };
+  expect(await count()).toEqual([]);
+  for (const startNo of [1, 2]) await ask(other, eSBMatchList, { startNo, count: 1 });
+  expect(await count()).toEqual([first.matchId, second.matchId]);
+  creator.send(ReqInstMatchDataSchema, { type: eSBMatchDismiss, matchId: first.matchId });
+  await creator.next(RspGDMatchNoticeSchema);
+  expect(await count()).toEqual([second.matchId]);
+  await ask(other, eSBSearchMatchList, { Param1: String(third.matchId) });
+  expect(await count()).toEqual([third.matchId]);
 });
 
 test.for<[string, Wish]>([

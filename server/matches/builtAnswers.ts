@@ -10,10 +10,11 @@ import { done, type Outcome, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import { passesForHouse } from "../players/passesForHouse";
 import type { Services } from "../Services";
+import { BuiltList } from "./BuiltList";
 import { planOf } from "./building";
 import { type Contest, entryOf } from "./Contest";
 import { detailMessage, sendList } from "./messages";
-import { pageOf } from "./pageOf";
+import { noteShown } from "./shown";
 
 const Req = EInstMatchReqType;
 const List = EMatchListType;
@@ -28,15 +29,15 @@ const MOST_BUILT = 5;
 const FIRST_ID = 200_000;
 
 const isBuilder = ({ id }: Player, { plan }: Contest) => plan.builder?.id === id;
-const concerns = (contest: Contest, player: Player) =>
-  isBuilder(player, contest) || !!entryOf(contest, player.id);
+const isOwn = (player: Player, contest: Contest) =>
+  isBuilder(player, contest) || (!!contest.plan.builder && !!entryOf(contest, player.id));
 
 /** Everybody's matches and the player's own, in pages or by a search. */
 const lists = [
-  { request: Req.eSBMatchList, listType: List.eSBMatchList, isOwn: false, find: pageOf },
-  { request: Req.eMySBMatchList, listType: List.eMySBMatchList, isOwn: true, find: pageOf },
-  { request: Req.eSBSearchMatchList, listType: List.eSBSearchResult, isOwn: false, find: search },
-  { request: Req.eMySBSearchMatchList, listType: List.eMySBSearchResult, isOwn: true, find: search },
+  { request: Req.eSBMatchList, listType: List.eSBMatchList, ofAll: true, find: page },
+  { request: Req.eMySBMatchList, listType: List.eMySBMatchList, ofAll: false, find: page },
+  { request: Req.eSBSearchMatchList, listType: List.eSBSearchResult, ofAll: true, find: search },
+  { request: Req.eMySBSearchMatchList, listType: List.eMySBSearchResult, ofAll: false, find: search },
 ];
 
 /** The matches that players build for each other. */
@@ -45,7 +46,8 @@ export const builtMatchAnswers = [
     const fault = faultOfMatch(wish, clock.now());
     if (fault) return refused(fault);
     if (passesForHouse(wish.matchName)) return refused("比赛名称包含不可用的词，请换一个");
-    const waiting = matches.built().filter((other) => other.stage === "gathers" && isBuilder(player, other));
+    const own = matches.concerning([player.id]).filter((contest) => isBuilder(player, contest));
+    const waiting = own.filter(({ stage }) => stage === "gathers");
     if (waiting.length >= MOST_BUILT) {
       return refused(`您已创建${MOST_BUILT}场未开始的比赛，请稍后再试`);
     }
@@ -54,12 +56,14 @@ export const builtMatchAnswers = [
     player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
   }),
 
-  ...lists.map(({ request, listType, isOwn, find }) =>
+  ...lists.map(({ request, listType, ofAll, find }) =>
     on(ReqInstMatchDataSchema, request, (player, wanted, { matches, clock }) => {
-      const listed = matches.built().filter((contest) => !isOwn || concerns(contest, player));
+      const findIn = (list: BuiltList) => find(list, wanted, clock.now());
+      const own = () => matches.concerning([player.id]).filter((contest) => isOwn(player, contest));
+      const found = ofAll ? matches.findBuilt(findIn) : findIn(BuiltList.of(own()));
       const { Param1, startNo } = wanted;
-      const kind = { matchType: EMatchType.eSelfBuild, listType, Param1, startNo };
-      sendList(player, kind, find(listed, wanted), clock);
+      noteShown(player, startNo, found);
+      sendList(player, { matchType: EMatchType.eSelfBuild, listType, Param1, startNo }, found, clock);
     }),
   ),
 
@@ -68,13 +72,16 @@ export const builtMatchAnswers = [
   on(ReqInstMatchDataSchema, Req.eSBMatchResumeSignUp, asBuilder(resumeSignUp)),
 ];
 
+function page(list: BuiltList, wanted: ReqInstMatchData, now: number) {
+  return list.page(wanted, now);
+}
+
 /** Those with this id, or with these words in their names. */
-function search(contests: readonly Contest[], { Param1 }: ReqInstMatchData) {
+function search(list: BuiltList, { Param1 }: ReqInstMatchData, now: number) {
   const wanted = Param1.trim().toLowerCase();
-  const found = contests.filter(
-    ({ plan }) => String(plan.matchId) === wanted || plan.name.toLowerCase().includes(wanted),
-  );
-  return wanted ? found.slice(0, MOST_FOUND) : [];
+  const fits = ({ plan }: Contest) =>
+    String(plan.matchId) === wanted || plan.name.toLowerCase().includes(wanted);
+  return wanted ? list.search(fits, MOST_FOUND, now) : [];
 }
 
 /** Only he may do it who has built the match, and only until it begins. */

@@ -6,8 +6,8 @@ import { contenderOf, isIn } from "./play/Play";
 const MINUTE_MS = 60_000;
 
 /** The match in which one of these players surely still is when this one begins, or that begins while this one lasts. */
-export const clashOf = (contest: Contest, players: readonly number[], all: readonly Contest[]) =>
-  all.find(
+export const clashOf = (contest: Contest, players: readonly number[], others: readonly Contest[]) =>
+  others.find(
     (other) =>
       other !== contest && overlap(contest, other) && players.some((player) => takesPart(other, player)),
   );

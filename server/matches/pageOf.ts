@@ -8,7 +8,10 @@ export interface Page {
 
 const USUAL = 10;
 
-export function pageOf<Item>(list: readonly Item[], { startNo, count }: Page): Item[] {
+/** Where the part begins and ends in the list. */
+export function rangeOf({ startNo, count }: Page): [start: number, end: number] {
   const start = Math.max(0, startNo - 1);
-  return list.slice(start, start + Math.min(count || USUAL, LONGEST_PAGE));
+  return [start, start + Math.min(count || USUAL, LONGEST_PAGE)];
 }
+
+export const pageOf = <Item>(list: readonly Item[], page: Page): Item[] => list.slice(...rangeOf(page));

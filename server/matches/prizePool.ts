@@ -1,13 +1,14 @@
 import { EMatchType } from "../../src/wire/matches";
-import type { Clock } from "../Clock";
-import { type Contest, countOf } from "./Contest";
-import { pool } from "./content";
+import type { Services } from "../Services";
+import { countOf } from "./Contest";
+import { offers, pool } from "./content";
 
 /** What all tickets for the prize matches that gather now have brought together. */
-export function prizePool(contests: readonly Contest[], clock: Clock): number {
-  const prizes = contests.filter(
-    ({ plan, stage }) => plan.type === EMatchType.eESport && stage === "gathers",
-  );
-  const tickets = prizes.map((contest) => countOf(contest, clock) * contest.plan.tickets);
+export function prizePool({ matches, clock }: Pick<Services, "matches" | "clock">): number {
+  const prizes = offers.filter(({ plan }) => plan.type === EMatchType.eESport);
+  const tickets = prizes.map(({ plan }) => {
+    const contest = matches.find(plan.matchId);
+    return contest?.stage === "gathers" ? countOf(contest, clock) * plan.tickets : 0;
+  });
   return tickets.reduce((total, count) => total + count * pool.ticket, pool.least);
 }

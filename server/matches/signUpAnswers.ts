@@ -68,7 +68,7 @@ export const signUpAnswers = [
       return done();
     },
   ),
-  on(ReqOtherBonusSchema, EBonusReqType.eTicketPrizePool, (_, __, { clock, matches }) =>
-    done(String(prizePool(matches.all(), clock))),
+  on(ReqOtherBonusSchema, EBonusReqType.eTicketPrizePool, (_, __, services) =>
+    done(String(prizePool(services))),
   ),
 ];

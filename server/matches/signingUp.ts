@@ -25,7 +25,7 @@ export function signUp(
 ): Outcome | undefined {
   const { clock, matches } = needs;
   const players = contest.plan.signType > 1 ? (teamOf(contest, player.id)?.players ?? []) : [player.id];
-  const clash = clashOf(contest, players, matches.all());
+  const clash = clashOf(contest, players, matches.concerning(players));
   const fault =
     whyNot(contest, player.id, players, password) ??
     whyNotRegulars(contest, player, players, needs) ??

@@ -55,7 +55,7 @@ function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, servic
 
 /** Whose line is cut sees nothing of his matches. Once he is back, his client says so. */
 export function onCutOff({ id }: Player, services: Pick<Services, "matches" | "players">) {
-  for (const contest of services.matches.all()) {
+  for (const contest of services.matches.concerning([id])) {
     const team = teamOf(contest, id);
     if (!team?.here.includes(id)) continue;
     team.here = team.here.filter((other) => other !== id);

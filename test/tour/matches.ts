@@ -12,7 +12,7 @@ const NAMES = ["老街坊掼蛋赛", "周五公司联谊赛", "茶馆午场", "�
 /** Players build matches, one every few minutes. The first is the player's own. */
 function build({ clock, matches }: GameServer, count: number) {
   for (let i = 0; i < count; i++) {
-    const index = matches.built().length;
+    const index = matches.all().filter(({ plan }) => plan.builder).length;
     const wish = create(ReqCreateMatchSchema, {
       matchName: NAMES[index % NAMES.length],
       matchMode: index % 2,
