@@ -6,6 +6,7 @@ import { partsOf } from "./accounts/accountPart";
 import { letCallsThrow } from "./faults.fixture";
 import { offers } from "./matches/content";
 import { pick, seeded } from "./random";
+import { guestOf } from "./rooms/Room";
 import { startServer } from "./start";
 import { test } from "./store/folder.fixture";
 import { openDealsIn } from "./table/OpenDeal";
@@ -64,9 +65,13 @@ test("whatever throws, deals end, matches begin on time, nobody is thrown out, a
       for (const { players } of contest.entries)
         expect(server.matches.concerning(players)).toContain(contest);
     }
-    for (const player of players) {
-      const room = rooms.of(player.in(server))?.room;
-      if (room) compare("rooms", room.no, room);
+    const open = players.map((player) => rooms.of(player.in(server))?.room);
+    for (const room of open) {
+      if (!room) continue;
+      compare("rooms", room.no, room);
+      expect(open.map((own) => own === room)).toEqual(
+        players.map(({ client }) => !!guestOf(room, client.userId)),
+      );
     }
   };
 

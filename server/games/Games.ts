@@ -73,14 +73,14 @@ export class Games {
   replayFor(
     account: Account,
     playId: number,
-    goesOn = (_room: number) => true,
+    goesOn = (_roomNo: number, _logNo: number) => true,
     keeper = account,
   ): Uint8Array | string {
     const game = this.games.get(playId);
     const [room] = game?.room ? this.roomsFor(keeper, game.room) : [];
     const isKept = room || this.games.keptBy(keeper, this.clock.now()).includes(playId);
     if (!game || !isKept) return "对局记录已过期";
-    if (room && goesOn(game.room!) && !isOpenTo(account, room, playId))
+    if (room && goesOn(room.roomNo!, game.room!) && !isOpenTo(account, room, playId))
       return "这副牌还没有打完，打完后才能看";
     return inflateRawSync(Buffer.from(game.told, "base64"));
   }

@@ -240,7 +240,9 @@ export class OpenRoom {
   /** Deals the cards wherever nobody waits any more. Robots begin when players at the other table have. */
   private goOn(wanted?: number) {
     const { room } = this;
-    for (const one of replaceLeavers(room, this.newRobot).news) this.tell(one);
+    const { news } = replaceLeavers(room, this.newRobot);
+    if (news.length) this.means.keep(room);
+    for (const one of news) this.tell(one);
     const tableNo = room.tables.findIndex(
       (_, no) => (no === wanted || isReady(room, no)) && this.playersAt(no).every(this.isFree),
     );

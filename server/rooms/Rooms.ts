@@ -5,6 +5,7 @@ import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import { SharedAllowance } from "../players/SharedAllowance";
 import { newNumber } from "../random";
+import { Index } from "../store/Index";
 import { UndoMap } from "../store/UndoMap";
 import { type Means, OpenRoom } from "./OpenRoom";
 import { type Guest, guestOf, newGuest, newRoom, type Room, remove, stageOf } from "./Room";
@@ -26,6 +27,8 @@ interface Closed {
 /** All rooms of friends. Everybody has a seat in one of them at most. */
 export class Rooms {
   private readonly byNo = new UndoMap<number, OpenRoom>();
+  /** By the players who have a seat there. */
+  private readonly byGuest = new Index<number, OpenRoom>();
   private readonly justClosed = new UndoMap<number, Closed>();
   private readonly stored;
   private readonly guesses;
@@ -37,10 +40,13 @@ export class Rooms {
     this.means = {
       ...means,
       lend: (room) => this.stored.lend(room.no, room),
-      keep: (room) => this.stored.set(room.no, room),
+      keep: (room) => this.keep(room),
       forget: (room) => {
-        this.stored.delete(room.no);
+        const open = this.byNo.get(room.no);
+        if (open?.room !== room) return;
+        this.byGuest.drop(open);
         this.byNo.delete(room.no);
+        this.stored.delete(room.no);
         if (stageOf(room) !== "over") return;
         this.justClosed.set(room.no, { room });
         means.clock.after(REOPENING_MS, () => this.justClosed.delete(room.no));
@@ -59,7 +65,6 @@ export class Rooms {
       for (const guest of room.guests)
         if (!guest.robot && guest.presence === "here") guest.presence = "cut off";
       this.add(room);
-      this.means.keep(room);
     }
   }
 
@@ -68,12 +73,13 @@ export class Rooms {
   }
 
   of({ id }: Player): OpenRoom | undefined {
-    return [...this.byNo.values()].find(({ room }) => guestOf(room, id));
+    return this.byGuest.find(id)[0];
   }
 
   /** The one in which a player is, with or without a seat. */
   seenBy(player: Player): OpenRoom | undefined {
-    return this.of(player) ?? [...this.byNo.values()].find((open) => open.isWatchedBy(player));
+    const { room = 0 } = this.means.tables.audience.houseOf(player)?.name ?? {};
+    return this.of(player) ?? this.byNo.get(room);
   }
 
   /** A robot in the player's room, also before it has played. */
@@ -83,16 +89,15 @@ export class Rooms {
   }
 
   /** Whether the room is still open whose games are kept under this number. */
-  readonly goesOn = (logNo: number) => [...this.byNo.values()].some(({ room }) => room.logNo === logNo);
+  readonly goesOn = (no: number, logNo: number) => this.byNo.get(no)?.room.logNo === logNo;
 
   open(player: Player, rule: RoomRule): Outcome | undefined {
     const fault = whyNot(rule) ?? this.whyBusy(player);
     if (fault) return refused(fault);
-    const { clock, random, keep } = this.means;
+    const { clock, random } = this.means;
     const no = newNumber((no) => this.byNo.has(no), random);
     const room = newRoom(no, rule, player.id, clock.now(), random);
     const last = this.bringFriends(room);
-    keep(room);
     this.means.tables.audience.leave(player);
     const open = this.add(room);
     if (last) this.justClosed.set(last.no, { room: last, next: open });
@@ -145,7 +150,20 @@ export class Rooms {
   private add(room: Room): OpenRoom {
     const open = new OpenRoom(room, this.means);
     this.byNo.set(room.no, open);
+    this.keep(room);
     return open;
+  }
+
+  /** A closed one is not kept, whoever still changes it. */
+  private keep(room: Room) {
+    const open = this.byNo.get(room.no);
+    if (open?.room !== room) return;
+    this.stored.set(room.no, room);
+    const players = room.guests.filter(({ robot }) => !robot);
+    this.byGuest.enter(
+      open,
+      players.map(({ id }) => id),
+    );
   }
 
   /** What keeps a player from this room, or a new one: a seat in another that still plays, or a deal elsewhere. */

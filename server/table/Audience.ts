@@ -1,37 +1,42 @@
 import type { Player } from "../players/Player";
-import { UndoMap } from "../store/UndoMap";
+import { Index } from "../store/Index";
 import type { House } from "./House";
 
 /** Who watches where. Nobody watches at two places, and who plays watches nowhere. */
 export class Audience {
-  private readonly places = new UndoMap<Player, House>();
+  private readonly byHouse = new Index<House, Player>();
 
   /** From now on a player hears what is told at the tables of a house. */
   join(player: Player, house: House) {
-    this.places.set(player, house);
+    this.byHouse.enter(player, [house]);
+  }
+
+  /** Where a player watches. */
+  houseOf(player: Player): House | undefined {
+    const [house] = this.byHouse.keysOf(player);
+    return house;
   }
 
   /** Tells a player how the deal stands that he watches. False when there is none. */
   show(player: Player): boolean {
-    const table = this.places.get(player)?.table;
+    const table = this.houseOf(player)?.table;
     if (!table || table.isOver) return false;
     table.show(player);
     return true;
   }
 
   leave(player: Player) {
-    const house = this.places.get(player);
-    if (!house) return;
-    this.places.delete(player);
-    house.missSpectator?.(player);
+    const house = this.houseOf(player);
+    this.byHouse.drop(player);
+    house?.missSpectator?.(player);
   }
 
   /** There is nothing to see any more at the tables of a house. */
   dismiss(house: House) {
-    for (const player of this.of(house)) this.places.delete(player);
+    for (const player of this.of(house)) this.byHouse.drop(player);
   }
 
   of(house: House): Player[] {
-    return [...this.places].filter(([, watched]) => watched === house).map(([player]) => player);
+    return this.byHouse.find(house);
   }
 }
