@@ -4,13 +4,29 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { setFlagsFromString } from "node:v8";
+
 import { runInNewContext } from "node:vm";
+import { create } from "@bufbuild/protobuf";
 import type { Accounts } from "../server/accounts/Accounts";
 import type { Login } from "../server/DealPlayer";
+import { planOf } from "../server/matches/building";
+import { pick } from "../server/random";
+import { rule } from "../server/rooms/rooms.fixture";
 import { startServer } from "../server/start";
 import { TestClient } from "../server/TestClient";
 import { EUserInfoReqType } from "../src/wire/accounts";
-import { ReqUserInfoSchema, RespUserInfoSchema, SysTimeSchema } from "../src/wire/messages";
+import { EInstMatchReqType } from "../src/wire/matches";
+import {
+  ReqCreateMatchSchema,
+  ReqGDBuddyRoomActionSchema,
+  ReqInstMatchDataSchema,
+  ReqUserInfoSchema,
+  RespUserInfoSchema,
+  RspGDBuddyRoomInfoSchema,
+  RspGDZVMatchListSchema,
+  SysTimeSchema,
+} from "../src/wire/messages";
+import { EInviteRoomAction } from "../src/wire/rooms";
 import type { Report } from "./report";
 
 const PLAYERS = 1000;
@@ -18,12 +34,23 @@ const HEARTBEAT = 20_000;
 const HOUR = 60 * 60 * 1000;
 
 const ACCOUNTS = 50_000;
+const MATCHES = 10_000;
+const ROOMS = 1000;
 const TABLES = 100;
 /** A room without an upper bound, and more gold than bad luck can take. */
 const ZONE = 104;
 const GOLD = 1e12;
 
 const ANSWERS = 1000;
+
+type Server = Awaited<ReturnType<typeof startServer>>;
+
+/** Ours, those of players, and the player's own. */
+const LISTS = [
+  EInstMatchReqType.eMatchList,
+  EInstMatchReqType.eSBMatchList,
+  EInstMatchReqType.eMySBMatchList,
+];
 
 setFlagsFromString("--expose-gc");
 const collectGarbage: () => void = runInNewContext("gc");
@@ -71,11 +98,12 @@ async function idle(report: Report) {
   await server.close();
 }
 
-/** How long players wait for an answer while many others play, and many more have accounts. */
+/** How long players wait for an answer while many others play, and many more have accounts, matches and rooms. */
 async function busy(report: Report) {
   const dataFolder = await mkdtemp(join(tmpdir(), "guandan-"));
   const server = await startServer({ dataFolder });
   const logins = register(server.accounts, ACCOUNTS);
+  build(server, logins);
 
   const crowd = fork("bench/crowd/tables.ts", [server.address, String(ZONE)]);
   crowd.send(logins.slice(0, TABLES));
@@ -84,16 +112,50 @@ async function busy(report: Report) {
   const client = Object.assign(await new TestClient(server).open(), logins.at(-1));
   await client.shakeHands();
   await client.logIn();
-  const time = await slowest(async () => {
-    const { userId } = logins[Math.floor(Math.random() * ACCOUNTS)]!;
-    const request = { reqType: EUserInfoReqType.eGuandanUserInfo, userId };
-    await client.ask(ReqUserInfoSchema, request, RespUserInfoSchema);
-  }, 10);
-  report(`answer about one of ${ACCOUNTS} while ${TABLES} tables play, 99th percentile`, time, "ms", 10);
+  const answers = {
+    [`one of ${ACCOUNTS} players`]: () => {
+      const { userId } = logins[Math.floor(Math.random() * ACCOUNTS)]!;
+      const request = { reqType: EUserInfoReqType.eGuandanUserInfo, userId };
+      return client.ask(ReqUserInfoSchema, request, RespUserInfoSchema);
+    },
+    [`${MATCHES} matches`]: () =>
+      client.ask(ReqInstMatchDataSchema, { type: pick(LISTS, Math.random) }, RspGDZVMatchListSchema),
+    [`one of ${ROOMS} rooms`]: () =>
+      client.ask(
+        ReqGDBuddyRoomActionSchema,
+        { reqType: EInviteRoomAction.eReqMyRoomInfo },
+        RspGDBuddyRoomInfoSchema,
+      ),
+  };
+  for (const [what, ask] of Object.entries(answers)) {
+    const time = await slowest(ask, 10);
+    report(`answer about ${what} while ${TABLES} tables play, 99th percentile`, time, "ms", 10);
+  }
 
   crowd.kill();
   await server.close();
   await rm(dataFolder, { recursive: true });
+}
+
+/** The last player looks on in the last room. */
+function build({ clock, matches, players, rooms, tables }: Server, logins: readonly Login[]) {
+  const wish = create(ReqCreateMatchSchema, {
+    matchName: "老街坊",
+    signType: 1,
+    maxPlayer: 8,
+    round: 3,
+    play: 2,
+  });
+  const [onlookers, owners] = [logins.slice(-ROOMS), logins.slice(-2 * ROOMS, -ROOMS)];
+  for (let i = 0; i < MATCHES; i++) {
+    const { userId } = logins[i]!;
+    matches.open(planOf(wish, userId, 200_000 + i), clock.now() + HOUR + i);
+  }
+  for (const [i, { userId }] of owners.entries()) {
+    const owner = players.get(userId)!;
+    rooms.open(owner, rule);
+    tables.audience.join(players.get(onlookers[i]!.userId)!, rooms.of(owner)!.houses[0]!);
+  }
 }
 
 /** The 99th percentile of many answers, in milliseconds. */
