@@ -11,6 +11,9 @@ type Scores = Record<number, Score>;
 /** What everybody has won on one day, by the types of the matches. */
 type Day = Partial<Record<EMatchType, Scores>>;
 
+/** So many rankings are kept for the next who asks: those that everybody looks at. */
+const MOST_KNOWN = 12;
+
 /** A board shows the last twelve months. */
 const KEPT_MS = 366 * DAY_MS;
 
@@ -19,6 +22,12 @@ export interface Ranked {
   /** From 1 on. */
   rank: number;
   score: Score;
+}
+
+interface Ranking {
+  /** From what it follows. A day on which something is won gets new scores. */
+  days: readonly (Scores | undefined)[];
+  ranked: readonly Ranked[];
 }
 
 const inOrder = (scores: Scores): Ranked[] =>
@@ -30,6 +39,7 @@ const inOrder = (scores: Scores): Ranked[] =>
 export class Boards {
   private readonly records: Records<Day>;
   private readonly days: UndoMap<string, Day>;
+  private readonly known = new Map<string, Ranking>();
 
   constructor(store: Store) {
     this.records = store.records<Day>("match days");
@@ -51,9 +61,17 @@ export class Boards {
   }
 
   /** The best of these days first. */
-  ranking(type: EMatchType, first: string, last: string): Ranked[] {
-    const days = [...this.days].filter(([date]) => first <= date && date <= last);
-    return inOrder(sum(days.map(([, day]) => day[type] ?? {})));
+  ranking(type: EMatchType, first: string, last: string): readonly Ranked[] {
+    const dates = [...this.days.keys()].filter((date) => first <= date && date <= last).sort();
+    const days = dates.map((date) => this.days.get(date)?.[type]);
+    const name = `${type} ${first} ${last}`;
+    const known = this.known.get(name);
+    const isNews = days.length !== known?.days.length || days.some((day, at) => day !== known.days[at]);
+    const ranking = isNews ? { days, ranked: inOrder(sum(days)) } : known;
+    this.known.delete(name);
+    this.known.set(name, ranking);
+    for (const oldest of this.known.keys()) if (this.known.size > MOST_KNOWN) this.known.delete(oldest);
+    return ranking.ranked;
   }
 
   private forget(before: string) {
@@ -65,9 +83,10 @@ export class Boards {
   }
 }
 
-function sum(all: readonly Scores[]): Scores {
+function sum(all: readonly (Scores | undefined)[]): Scores {
   const total: Scores = {};
   for (const scores of all) {
+    if (!scores) continue;
     for (const [id, score] of Object.entries(scores)) {
       const known = total[Number(id)];
       total[Number(id)] = known ? add(known, score) : score;

@@ -2,6 +2,7 @@ import { EInstMatchReqType, LAST_RANK } from "../../src/wire/matches";
 import { ReqInstMatchDataSchema, RspDjsTopInfoSchema, RspDjsTopScoreSchema } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
+import { DAY_MS, dateOf } from "../days";
 import type { Ranked } from "./Boards";
 import { noonOf } from "./boardPrizes";
 import { type Board, boardRule, boards, weekStart } from "./content";
@@ -11,6 +12,9 @@ import { numberIn } from "./numberIn";
 import { pageOf } from "./pageOf";
 import { awardFor } from "./play/Play";
 import { scoreMessage } from "./play/telling";
+
+/** From the first to the last day of a month. */
+const LONGEST_MS = 30 * DAY_MS;
 
 const DAY = /^\d{4}-\d\d-\d\d$/;
 
@@ -28,7 +32,8 @@ export const boardAnswers = [
     const { topId, beginDate = "", endDate = "" } = queryIn(request.Param1);
     const board = boards.find((board) => board.topId === topId);
     if (!board || !DAY.test(beginDate)) return refused("排行榜不存在");
-    const ranking = matches.boards.ranking(board.matchType, beginDate, endDate);
+    const [last = endDate] = [endDate, dateOf(noonOf(beginDate) + LONGEST_MS)].sort();
+    const ranking = matches.boards.ranking(board.matchType, beginDate, last);
     const rowOf = (ranked: Ranked) => ({ ...faceOf(ranked.id, players), ...placeOf(ranked, board) });
     const own = ranking.find(({ id }) => id === player.id);
     player.send(RspDjsTopScoreSchema, {

@@ -49,7 +49,6 @@ test("what players win in their matches adds up on the boards of the day, the we
   const { boards } = server.matches;
   boards.enter(matchOf(userId, 4, [6, 2], NOW - DAY_MS));
   boards.enter(matchOf(userId, 4, [6, 2], NOW));
-  boards.enter(matchOf(userId, 4, Array(120).fill(6), NOW + 1));
 
   const ask = { type: eDjsTopInfo, Param1: `${EMatchType.eInstMatch}` };
   const { instMatchTopInfo } = await client.ask(ReqInstMatchDataSchema, ask, RspDjsTopInfoSchema);
@@ -60,8 +59,11 @@ test("what players win in their matches adds up on the boards of the day, the we
   const yesterday = await rankingOf(client, topId, NOW - DAY_MS, NOW - DAY_MS);
   expect(yesterday.userTopInfo.map(({ dScore }) => dScore)).toEqual([6, 4, 2]);
   expect(yesterday.myTopInfo).toMatchObject({ userId, rank: 2, dScore: 4, upLevel: 1 });
-  const both = await rankingOf(client, topId, NOW - DAY_MS, NOW);
-  expect(both.userTopInfo[0]).toMatchObject({ userId, rank: 1, dScore: 12 });
+  for (const dScore of [8, 12]) {
+    const both = await rankingOf(client, topId, NOW - DAY_MS, NOW);
+    expect(both.myTopInfo).toMatchObject({ dScore });
+    if (dScore === 8) boards.enter(matchOf(userId, 4, Array(120).fill(6), NOW + 1));
+  }
   expect((await rankingOf(client, topId, NOW, NOW, 101)).userTopInfo).toEqual([]);
 });
 
