@@ -4,12 +4,13 @@ import { dailyPart } from "../players/dailyPart";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { forResting, REST_MS } from "./content";
+import { forEverybody } from "./forEverybody";
 
 const today = dailyPart("resting", () => ({ isTold: false }));
 
 /** Shows a notice to who has been there for a while without playing, once a day. */
 export function tellResting(services: Pick<Services, "clock" | "channels" | "rooms" | "tables">) {
-  const { clock, channels, rooms, tables } = services;
+  const { clock, rooms, tables } = services;
   const rests = (player: Player) => {
     const { lastLogin, played } = player.account;
     const isHere = played > FIRST_DEALS && clock.now() - lastLogin >= REST_MS;
@@ -17,10 +18,11 @@ export function tellResting(services: Pick<Services, "clock" | "channels" | "roo
   };
   clock.after(REST_MS, () => {
     tellResting(services);
-    for (const player of channels.players().filter(rests)) {
+    forEverybody(services, (player) => {
+      if (!rests(player)) return;
       today.of(player).isTold = true;
       player.save();
       player.send(RespReferencePointSchema, forResting);
-    }
+    });
   });
 }
