@@ -128,8 +128,9 @@ export class TestClient {
   private hear(bytes: Uint8Array) {
     const frame = decodeAnswer(bytes);
     if (!frame) throw new Error("The server sent no message");
+    const next = this.lastAnswer + Number(isKept(frame.message.head));
     const isFirst = frame.message.head === headOf(HandShakeSchema);
-    if (!isFirst && frame.serial !== this.lastAnswer + 1) throw new Error("An answer is missing");
+    if (!isFirst && frame.serial !== next) throw new Error("An answer is missing");
     this.lastAnswer = frame.serial;
     const index = this.waiting.findIndex(({ schema }) => carries(frame, schema));
     const [waiting] = index < 0 ? [] : this.waiting.splice(index, 1);

@@ -48,7 +48,8 @@ export class Channel {
     const time = this.clock.elapsed();
     const greeting = encodeAnswer({ taken: this.taken, serial: lastAnswer, time, message });
     this.store.afterTurn(() => {
-      for (const frame of [greeting, ...this.outbox.after(lastAnswer, this.taken)]) write(socket, frame);
+      const missed = this.outbox.after(lastAnswer, this.taken, this.clock.elapsed());
+      for (const frame of [greeting, ...missed]) write(socket, frame);
     });
   }
 
@@ -86,7 +87,8 @@ export class Channel {
     const { socket } = this;
     const frame = encodeAnswer({ taken: 0, serial: 0, time: this.clock.elapsed(), message });
     this.store.afterTurn(() => {
-      this.outbox.add(frame, this.taken, this.clock.elapsed());
+      if (isKept(message.head)) this.outbox.add(frame, this.taken, this.clock.elapsed());
+      else this.outbox.pass(frame, this.taken);
       if (socket) write(socket, frame);
     });
   }

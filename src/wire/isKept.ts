@@ -11,7 +11,7 @@ import {
   ReqMOMsgSchema,
 } from "./messages";
 
-/** What the client sends once and forgets: no answer says that it was taken. */
+/** What is sent once and forgotten, by whoever sends it. */
 const forgotten = new Set(
   [
     HandShakeSchema,
@@ -26,5 +26,5 @@ const forgotten = new Set(
   ].map(headOf),
 );
 
-/** Whether the client keeps a request, to send it again, until it hears that it was taken. */
+/** Whether the sender keeps a message, to send it again, until he hears that the other one has it. */
 export const isKept = (head: number) => !forgotten.has(head);
