@@ -19,6 +19,7 @@ import { RealGoods } from "./goods/RealGoods";
 import { awardGrade } from "./grades/awardGrade";
 import { httpServer } from "./http/httpServer";
 import { lettingRead } from "./http/lettingRead";
+import { oneByOne } from "./http/oneByOne";
 import { servePages } from "./http/pages";
 import { serveFiles } from "./http/static";
 import { Uploads } from "./http/Uploads";
@@ -175,7 +176,7 @@ export async function startServer(options: ServerOptions = {}) {
   const server = httpServer();
   const files = live ? await (await import("./http/live")).serveLive(server) : serveFiles(page);
   const pages = Object.values(features).flatMap((feature) => feature.pages ?? []);
-  server.on("request", lettingRead(origins, servePages(pages, services, files)));
+  server.on("request", oneByOne(lettingRead(origins, servePages(pages, services, files))));
   const answer = answering(new Handlers(features), services);
   const sockets = new Sockets(server, services, answer, origins, proxiesIn(proxies));
   server.listen(port);

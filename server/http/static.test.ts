@@ -1,16 +1,22 @@
 import { once } from "node:events";
+import { writeFileSync } from "node:fs";
 import { get, type IncomingMessage, type OutgoingHttpHeaders } from "node:http";
+import { join } from "node:path";
 import { expect } from "vitest";
 import { atlases } from "../../generated/pictures";
+import { emptyFolder } from "../../test/folder";
 import { test as base } from "../testServer";
+import { load } from "./static";
 
-/** Asks as a rude client does: nobody tidies the path. */
-const test = base.extend("ask", ({ server }) => async (path: string, headers: OutgoingHttpHeaders = {}) => {
-  const { port } = new URL(server.address);
-  const [response]: IncomingMessage[] = await once(get({ port, path, headers }), "response");
-  response!.resume();
-  return response!;
-});
+const test = base
+  .extend("folder", emptyFolder)
+  /** Asks as a rude client does: nobody tidies the path. */
+  .extend("ask", ({ server }) => async (path: string, headers: OutgoingHttpHeaders = {}) => {
+    const { port } = new URL(server.address);
+    const [response]: IncomingMessage[] = await once(get({ port, path, headers }), "response");
+    response!.resume();
+    return response!;
+  });
 
 test.for([
   "//",
@@ -33,6 +39,13 @@ test.for([
 ])("to a browser that reads %s, texts come as %s", async ([accepted, encoding], { ask }) => {
   const { statusCode, headers } = await ask("/sound/CREDITS.txt?v=1", { "accept-encoding": accepted });
   expect([statusCode, headers["content-encoding"]]).toEqual([200, encoding]);
+});
+
+test("many who ask for a file at once share one copy", async ({ folder }) => {
+  const path = join(folder, "page.html");
+  writeFileSync(path, "<p>");
+  const files = await Promise.all(Array.from({ length: 100 }, () => load(path)));
+  expect(new Set(files).size).toBe(1);
 });
 
 test("what has not changed is not sent again, and hashed names are not even asked for", async ({ ask }) => {

@@ -87,28 +87,31 @@ function decoded(path: string) {
   }
 }
 
-type Loaded = { modified: number; etag: string; encoded: (encoding: Encoding) => Promise<Buffer> };
-const loaded = new Map<string, Loaded>();
+type Loaded = { etag: string; encoded: (encoding: Encoding) => Promise<Buffer> };
+const loaded = new Map<string, { modified: number; file: Promise<Loaded> }>();
 
-/** Files are read and compressed once, and again when they have changed. */
-async function load(path: string): Promise<Loaded | undefined> {
+/** Files are read and compressed once, however many ask at the same time, and again when they have changed. */
+export async function load(path: string): Promise<Loaded | undefined> {
   const found = await stat(path).catch(() => undefined);
   if (!found?.isFile()) return undefined;
   const known = loaded.get(path);
-  if (known?.modified === found.mtimeMs) return known;
+  if (known?.modified === found.mtimeMs) return known.file;
+  const file = read(path);
+  file.catch(() => loaded.delete(path));
+  loaded.set(path, { modified: found.mtimeMs, file });
+  return file;
+}
 
+async function read(path: string): Promise<Loaded> {
   const body = await readFile(path);
   const bodies: Partial<Record<Encoding, Promise<Buffer>>> = {};
-  const file: Loaded = {
-    modified: found.mtimeMs,
+  return {
     etag: `W/"${createHash("sha256").update(body).digest("base64url").slice(0, 16)}"`,
     encoded: (encoding) => {
       bodies[encoding] ??= squeeze[encoding](body);
       return bodies[encoding];
     },
   };
-  loaded.set(path, file);
-  return file;
 }
 
 function bestEncoding(accepted: string | string[] = ""): Encoding {
