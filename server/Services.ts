@@ -40,6 +40,8 @@ export interface Services {
   /** Of text messages with codes, and of guesses at them. */
   codes: SharedAllowance;
   guesses: SharedAllowance;
+  /** Of head pictures, which take time to draw anew. */
+  pictures: SharedAllowance;
   /** Of what players say and throw at the table. */
   remarks: Allowance;
   channels: Channels;

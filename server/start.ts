@@ -149,6 +149,7 @@ export async function startServer(options: ServerOptions = {}) {
     logins: new Allowance(clock, 3, 5000),
     codes: new SharedAllowance(clock, 1, 60_000),
     guesses: new SharedAllowance(clock, 5, 60_000),
+    pictures: new SharedAllowance(clock, 3, 20_000),
     // A slow line may bring together what was sent apart.
     remarks: new Allowance(clock, 3, 1000),
     channels,

@@ -1,4 +1,5 @@
-import { join } from "node:path";
+import { statfs } from "node:fs/promises";
+import { dirname, join } from "node:path";
 import { SafeFile } from "./SafeFile";
 
 const proposed = (userId: number) => `${userId}.new`;
@@ -12,11 +13,17 @@ export class HeadPictures {
   private writing = Promise.resolve();
 
   /** Without a folder they end with the process. */
-  constructor(private readonly folder?: string) {}
+  constructor(
+    private readonly folder?: string,
+    /** What the disk keeps free for the accounts, without which nobody can play. */
+    private readonly reserve = 1e9,
+  ) {}
 
-  /** The new picture waits beside the one that others see. */
-  propose(userId: number, picture: Buffer) {
-    return this.write(userId, proposed(userId), picture);
+  /** The new picture waits beside the one that others see. False when there is no room for it. */
+  async propose(userId: number, picture: Buffer): Promise<boolean> {
+    if (!(await this.hasRoom())) return false;
+    await this.write(userId, proposed(userId), picture);
+    return true;
   }
 
   async accept(userId: number) {
@@ -38,6 +45,12 @@ export class HeadPictures {
     await this.writing;
     await this.delete(`${userId}`);
     await this.delete(proposed(userId));
+  }
+
+  private async hasRoom(): Promise<boolean> {
+    if (!this.folder) return true;
+    const { bavail, bsize } = await statfs(dirname(this.folder));
+    return bavail * bsize > this.reserve;
   }
 
   private async write(userId: number, name: string, picture: Buffer) {

@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { createCanvas } from "@napi-rs/canvas";
+import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { describe, expect, vi } from "vitest";
 import { RespUserInfoSchema } from "../../src/wire/messages";
 import { test as base } from "../testServer";
@@ -122,6 +122,7 @@ describe("the web service", () => {
     expect((await upload(password, now, Buffer.from("<svg onload='alert(1)'/>"))).status).toBe(400);
     expect((await upload(password, now, Buffer.concat([PNG, Buffer.alloc(3e6)]))).status).toBe(400);
     expect((await upload(password, now)).status).toBe(200);
+    expect((await upload(password, now)).status).toBe(429);
 
     const ownPicture = 101;
     expect(server.accounts.get(userId)?.icon).not.toBe(ownPicture);
@@ -131,7 +132,8 @@ describe("the web service", () => {
       iconChecking: false,
     });
     const address = await (await fetchPage(`/vnbox/smallgameDo.jsp?action=6&userid=${userId}`)).text();
-    expect(Buffer.from(await (await fetch(address)).arrayBuffer())).toEqual(PNG);
+    const shown = await loadImage(Buffer.from(await (await fetch(address)).arrayBuffer()));
+    expect([shown.width, shown.height]).toEqual([320, 320]);
   });
 });
 

@@ -7,6 +7,7 @@ import { wishes } from "../players/wishes";
 import type { Services } from "../Services";
 import { later } from "../store/Later";
 import { HEADS } from "./content";
+import { drawHead } from "./drawHead";
 import { review } from "./review";
 import { typeOfHead } from "./typeOfHead";
 
@@ -50,6 +51,7 @@ function takePicture(asked: Asked): Shown {
   const player = whoAsks(asked);
   if (!player) return text("login", 403);
   const { request, services } = asked;
+  if (!services.pictures.allows(player)) return tooMany;
   const upload = services.uploads.take(player, (signal) => addAbortSignal(signal, request));
   return later(upload, (file) => propose(player, file, services));
 }
@@ -61,10 +63,12 @@ function copyPicture(asked: Asked): Shown {
   const { query, services } = asked;
   const address = query.get("headurl") ?? "";
   if (!PLATFORM_PICTURES.test(address)) return noPicture;
+  if (!services.pictures.allows(player)) return tooMany;
   return later(services.uploads.take(player, load(address)), (file) => propose(player, file, services));
 }
 
 const noPicture = text("picture", 400);
+const tooMany = text("later", 429);
 
 /** He proves who he is by a digest of the time and his password. */
 function whoAsks({ query, services }: Asked): Player | undefined {
@@ -77,8 +81,10 @@ function whoAsks({ query, services }: Asked): Player | undefined {
 }
 
 function propose(player: Player, file: Buffer | undefined, services: Services): Shown {
-  if (!file || !typeOfHead(file)) return noPicture;
-  return later(services.heads.propose(player.id, file), () => {
+  if (!file) return noPicture;
+  const kept = drawHead(file).then((head) => !!head && services.heads.propose(player.id, head));
+  return later(kept, (isKept) => {
+    if (!isKept) return noPicture;
     wishes.of(player.account).hasPicture = true;
     player.save();
     review(player, services);

@@ -1,5 +1,6 @@
-import { createCanvas } from "@napi-rs/canvas";
+import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { expect, test } from "vitest";
+import { drawHead } from "./drawHead";
 import { typeOfHead } from "./typeOfHead";
 
 const png = (width: number, height = width) => createCanvas(width, height).encodeSync("png");
@@ -41,4 +42,18 @@ test.for([
   ["nothing", Buffer.alloc(0), undefined],
 ] as const)("%s as a head picture", ([, file, type]) => {
   expect(typeOfHead(file)).toBe(type);
+});
+
+test("a head is drawn anew: small, square, and without what else is in the file", async () => {
+  const photo = createCanvas(1280, 800);
+  const pen = photo.getContext("2d");
+  const noise = pen.createImageData(1280, 800);
+  for (let i = 0; i < noise.data.length; i++) noise.data[i] = (i * 7919) % 251;
+  pen.putImageData(noise, 0, 0);
+  const head = await drawHead(withPreview(photo.encodeSync("jpeg"), Buffer.from("31.2304 N, 121.4737 E")));
+  const { width, height } = await loadImage(head!);
+  expect([width, height]).toEqual([320, 320]);
+  expect(head!.length).toBeLessThan(200_000);
+  expect(head!.includes("31.2304")).toBe(false);
+  expect(await drawHead(png(320).subarray(0, 60))).toBeUndefined();
 });
