@@ -9,6 +9,9 @@ import { TurnClocks } from "./TurnClocks";
 /** A deal in which the server fails so often to make a move will not end any more. */
 const MOST_FAILURES = 5;
 
+/** So long a lesson waits for who has left it. */
+const LESSON_MS = 60 * 60_000;
+
 /** Keeps a table's time: waits for the clients, gives everybody his seconds, and moves for robots and for who lets them pass. */
 export class Timekeeper {
   private readonly clocks: TurnClocks;
@@ -123,11 +126,21 @@ export class Timekeeper {
       });
       return;
     }
+    if (this.table.isLesson && !this.table.isOver) this.awaitLearner();
     for (const seat of mustMove(deal)) {
       if (this.clocks.isRunning(seat)) continue;
       this.clocks.start(seat, house.seconds[deal.phase]);
       this.setAlarm(seat);
     }
+  }
+
+  /** He has all the time that he wants, as long as he is there. */
+  private awaitLearner() {
+    this.stopWaiting = this.means.clock.after(LESSON_MS, () => {
+      remember(this);
+      if (this.table.sitters.some(({ player }) => player?.channel)) this.awaitLearner();
+      else this.table.callOff();
+    });
   }
 
   /** From a missed turn on the server plays for a player. */

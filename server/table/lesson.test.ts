@@ -4,16 +4,19 @@ import {
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
   GuandanPlayCardSchema,
+  HeartSchema,
   ReqLobbyMsgSchema,
   RspGamePlayTypeMsgSchema,
 } from "../../src/wire/messages";
 import { EContinueType, ENoticeType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
+import { openDealsIn } from "./OpenDeal";
 
 const { eMatchingGame, eGamePlayTypeMsg, eResumeGame, eCancelMatching } = ELobbyReqType;
 const CHAINS = 501;
 const LONGER_THAN_A_TURN_MS = 30_000;
+const MINUTE_MS = 60_000;
 
 const test = base.extend("options", { hurries: true, seed: 7 });
 
@@ -54,6 +57,29 @@ test("a player learns consecutive bombs once, in his own time, whatever he plays
   expect(account).toEqual(before);
   expect(await isDue(client)).toBe(false);
   expect(await find(client, CHAINS, EContinueType.eLesson)).toMatchObject({ fresherFixed: false });
+});
+
+test("a lesson waits for its player as long as he is there, and for an hour when he has gone", async ({
+  join,
+  server,
+}) => {
+  const client = await join();
+  await find(client, CHAINS, EContinueType.eLesson);
+  const lessons = () => openDealsIn(server.store).all().length;
+  for (let minute = 0; minute < 70; minute++) {
+    server.clock.skip(MINUTE_MS);
+    await client.ask(HeartSchema, {}, HeartSchema);
+  }
+  expect(lessons()).toBe(1);
+  client.close();
+  const isThere = () => {
+    server.clock.skip(MINUTE_MS);
+    return !!server.players.get(client.userId)!.channel;
+  };
+  await expect.poll(isThere).toBe(false);
+  expect(lessons()).toBe(1);
+  server.clock.skip(60 * MINUTE_MS);
+  expect(lessons()).toBe(0);
 });
 
 test("a player comes back to his lesson until he leaves it, as often as he likes", async ({ join }) => {
