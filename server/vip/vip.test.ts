@@ -137,18 +137,20 @@ describe("a month card", () => {
     const another = await order(client, cards.month.offer);
 
     /** Who asks every few hours gets as many portions as there are days. */
-    function portionsIn(days: number) {
+    async function portionsIn(days: number) {
       player.account.gold = 0;
       for (let hour = 0; hour < 24 * days; hour += 8) {
         givePortion(player, "month");
         server.clock.skip(8 * HOUR_MS);
+        // Lines that rest for too long end meanwhile, and not with the next question.
+        await new Promise(setImmediate);
       }
       return player.account.gold / cards.month.daily[0]!.count;
     }
     server.clock.skip(16 * HOUR_MS);
-    expect(portionsIn(10)).toBe(10);
+    expect(await portionsIn(10)).toBe(10);
     await payAt(server.address, another);
-    expect(portionsIn(55)).toBe(50);
+    expect(await portionsIn(55)).toBe(50);
   });
 
   test("is told at the login, with what there is today", async ({ server, join, buy, connect }) => {
