@@ -46,10 +46,14 @@ export class Clock {
     return () => this.take(entry);
   }
 
-  /** For what has to happen in any case, in a transaction of its own: at once, or right after the one that happens now. */
+  /**
+   * For what has to happen in any case, in a transaction of its own: at once, or right after the one that happens now, and
+   * stored with it.
+   */
   soon(act: Act) {
     const entry = this.enter(0, act);
-    if (!isInTransaction()) this.ring(entry);
+    if (isInTransaction()) queueMicrotask(() => this.waiting.has(entry) && this.ring(entry));
+    else this.ring(entry);
   }
 
   wait(milliseconds: number): Promise<void> {

@@ -2,21 +2,30 @@ import { expect, vi } from "vitest";
 import { EBonusReqType } from "../src/wire/bonuses";
 import { ELobbyReqType } from "../src/wire/hall";
 import {
+  GameZoneMandateMsgSchema,
   GeneralMsgSchema,
   GuandanGameOverMsgSchema,
   GuandanGameStartMsgSchema,
   GuandanNoticeSchema,
   HeartSchema,
   ReqChargeOrderSchema,
+  ReqGoodPlayMsgSchema,
   ReqLobbyMsgSchema,
   ReqOtherBonusSchema,
   RespChargeOrderInfoSchema,
+  RspCasualPlayLogMsgSchema,
 } from "../src/wire/messages";
-import { ENoticeType } from "../src/wire/table";
+import { EGoodPlayReqType, EMandateType, ENoticeType } from "../src/wire/table";
+import { uses } from "./bag/uses";
 import { letCallsThrow } from "./faults.fixture";
+import { Games } from "./games/Games";
+import { amountOf, free } from "./goods/catalogue";
+import { exchange } from "./goods/exchange";
+import { heldOf } from "./goods/holdings";
 import type { Contest } from "./matches/Contest";
 import { offers } from "./matches/content";
 import { payAt } from "./shop/payAt.fixture";
+import { usedFor } from "./table/Sitter";
 import { test as base } from "./testServer";
 import { GoldHouse } from "./zones/GoldHouse";
 
@@ -107,6 +116,52 @@ test("a deal that the server can't end is called off: its player is told so, and
   expect(await client.next(GeneralMsgSchema)).toMatchObject({ reasonType: search.reqType, result: 1 });
   expect(player.account).toMatchObject({ gold, played: 0 });
   await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
+});
+
+test("a deal is over, and everybody has what it has brought, whatever goes wrong with its record", async ({
+  server,
+  join,
+  complaint,
+}) => {
+  const keep = vi.spyOn(Games.prototype, "keep").mockImplementation(() => {
+    throw new Error("A mistake");
+  });
+  const client = await join();
+  const { account } = server.players.get(client.userId)!;
+  const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 };
+  const { playId } = await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
+  client.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+  client.send(GameZoneMandateMsgSchema, { playId, type: EMandateType.eOn });
+  await client.next(GuandanGameOverMsgSchema);
+  expect([account.played, complaint.mock.calls.length]).toEqual([1, 1]);
+
+  keep.mockRestore();
+  server.clock.skip(SECOND_MS);
+  const logs = { reqType: EGoodPlayReqType.eGameZonePlayLogs };
+  const { playLogs } = await client.ask(ReqGoodPlayMsgSchema, logs, RspCasualPlayLogMsgSchema);
+  expect(playLogs.map((log) => log.playId)).toEqual([playId]);
+});
+
+test("a deal that is called off brings back what was used in it", async ({ server, join }) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  const cards = Object.values(usedFor);
+  exchange(
+    player,
+    free,
+    cards.map((card) => amountOf(card, 1)),
+  );
+  const held = () => cards.map((card) => heldOf(player.account, card));
+  const before = held();
+  const search = { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: 101 };
+  await client.ask(ReqLobbyMsgSchema, search, GuandanGameStartMsgSchema);
+  const { table } = server.tables.find(player)!;
+  for (const card of cards) {
+    expect(uses.get(card)!(player, { id: 0, item: card, count: 1 }, `${table.playId}`, server)).toBe(true);
+  }
+  expect(held()).not.toEqual(before);
+  table.breakOff();
+  expect(held()).toEqual(before);
 });
 
 test("what goes wrong with one match lets the others begin, and it begins soon itself", async ({

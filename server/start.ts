@@ -132,7 +132,7 @@ export async function startServer(options: ServerOptions = {}) {
       thankInviter(player, players);
       thankSharers(player, players);
     },
-    keepGame: (table, zone, won) => games.keep(table, fullNameOf(zone), won),
+    keepGame: (played, zone, won) => games.keep(played, fullNameOf(zone), won),
   });
   const rooms = new Rooms({ ...means, players, tables, games });
   const matches = new Matches({ ...means, players, tables });

@@ -1,4 +1,4 @@
-import { EMagicFid, EMagicType, OfflineTeamTickets, OfflineTickets } from "../../src/wire/items";
+import { EMagicType, OfflineTeamTickets, OfflineTickets } from "../../src/wire/items";
 import type { HeldItem } from "../accounts/Account";
 import { amountOf, items } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
@@ -6,6 +6,7 @@ import { isClothing, wear } from "../players/outfit";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { hasPlayed, type Seat } from "../table/deal";
+import { type Use as Effect, usedFor } from "../table/Sitter";
 import type { Table } from "../table/Table";
 import { readDelivery, readRegistration } from "./forms";
 
@@ -16,10 +17,7 @@ type Use = (player: Player, piece: HeldItem, text: string, services: Services) =
 export type Uses = ReadonlyMap<number, Use>;
 
 /** For the deal that the player names. One is enough, however often he asks. */
-function forDeal(
-  effect: Parameters<Table["use"]>[1],
-  isAllowed: (table: Table, seat: Seat) => boolean = () => true,
-): Use {
+function forDeal(effect: Effect, isAllowed: (table: Table, seat: Seat) => boolean = () => true): Use {
   return (player, { item }, playId, { tables }) => {
     const place = tables.find(player, Number(playId));
     if (!place) return false;
@@ -75,10 +73,10 @@ export const deliveries: Uses = new Map(forAll(realGoods, deliver));
 export const registrations: Uses = new Map(forAll(OfflineTickets, register));
 
 export const uses: Uses = new Map([
-  [EMagicFid.eFid_Gd_JPQ_CNT, forDeal("records")],
+  [usedFor.records, forDeal("records")],
   /** Only before his first play: later a player knows how the deal goes. */
   [
-    EMagicFid.eFid_Win_Dbl_Card,
+    usedFor.doublesWin,
     forDeal("doublesWin", ({ house, deal }, seat) => !!house.doublesWins && !hasPlayed(deal, seat)),
   ],
   ...forAll(clothes, putOn),

@@ -21,6 +21,9 @@ interface Game {
   room?: number;
 }
 
+/** What is kept of a table. */
+export type Played = Pick<Table, "playId" | "transcript" | "sitters">;
+
 const PAGE = 10;
 
 /** So many moves of a deal that he tries out a player may ask for at once, and then one in so long. */
@@ -47,7 +50,7 @@ export class Games {
   }
 
   /** A game on its own, with what it has brought each player. */
-  keep(table: Table, gzName: string, won: readonly number[]) {
+  keep(table: Played, gzName: string, won: readonly number[]) {
     const now = this.clock.now();
     const players = table.sitters.map(({ account }, seat) => ({
       userId: account.id,
@@ -60,7 +63,7 @@ export class Games {
   }
 
   /** The last deal of a room, and with it all that has been played there. */
-  keepInRoom(table: Table, room: number, log: RoomLog) {
+  keepInRoom(table: Played, room: number, log: RoomLog) {
     const now = this.clock.now();
     this.games.put(table.playId, { told: pack(table), room }, [], now);
     this.rooms.put(room, log, accountsAt(table), now);
@@ -119,7 +122,7 @@ function isOpenTo({ id }: Account, { tableLogs = [] }: RoomLog, playId: number):
   return (own.length ? own : tables).every((deals) => deals.length > deal);
 }
 
-const pack = ({ transcript }: Table) => deflateRawSync(logOf(transcript)).toString("base64");
+const pack = ({ transcript }: Played) => deflateRawSync(logOf(transcript)).toString("base64");
 
 /** Robots don't look back. */
-const accountsAt = ({ sitters }: Table) => sitters.flatMap(({ player }) => player?.account ?? []);
+const accountsAt = ({ sitters }: Played) => sitters.flatMap(({ player }) => player?.account ?? []);

@@ -200,10 +200,12 @@ export class OpenRoom {
   }
 
   /** Keeps a deal that is over for its players. */
-  keepGame(table: Table) {
+  keepGame({ playId, transcript, sitters }: Table) {
     const { room, means } = this;
     room.logNo ??= means.store.nextNumber("room logs");
-    means.games.keepInRoom(table, room.logNo, logOf(room, this.accountOf));
+    const { logNo } = room;
+    const played = { playId, transcript, sitters };
+    means.clock.soon(() => means.games.keepInRoom(played, logNo, logOf(room, this.accountOf)));
   }
 
   /** Goes on from a deal that is over, or can't be finished. */

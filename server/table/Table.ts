@@ -43,7 +43,7 @@ import { overMessage } from "./overMessage";
 import type { Manners } from "./pace";
 import { playMessage } from "./playMessage";
 import { choosePlay } from "./robots/choosePlay";
-import { pay, type Sitter } from "./Sitter";
+import { pay, payBack, type Sitter, type Use } from "./Sitter";
 import { settleMessage } from "./settleMessage";
 import { resumeMessage, startMessage } from "./startMessage";
 import { statusOf } from "./status";
@@ -138,7 +138,7 @@ export class Table {
   }
 
   private payBack() {
-    for (const sitter of this.sitters) pay(sitter, this.tax);
+    for (const sitter of this.sitters) payBack(sitter, this.tax);
     this.stop();
   }
 
@@ -221,7 +221,7 @@ export class Table {
   }
 
   /** What a player has used works until the deal is over, however often he comes back. */
-  use(seat: Seat, item: "records" | "doublesWin") {
+  use(seat: Seat, item: Use) {
     const sitter = this.sitters[seat]!;
     remember(sitter);
     sitter[item] = true;

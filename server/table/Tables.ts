@@ -8,7 +8,7 @@ import type { House, HouseName } from "./House";
 import { openDealsIn } from "./OpenDeal";
 import type { Sitter } from "./Sitter";
 import type { Means, Table } from "./Table";
-import { payBack, tableOf } from "./takeUp";
+import { payAllBack, tableOf } from "./takeUp";
 
 /** A player's place at a table. */
 interface Place {
@@ -38,7 +38,7 @@ export class Tables {
         const house = houseOf(stored);
         const table = failures ? undefined : tableOf(stored, house, this.means, players);
         if (!table) {
-          payBack(stored, players);
+          payAllBack(stored, players);
           house?.breakOff([]);
           openDeals.delete(playId);
           return;

@@ -4,7 +4,7 @@ import { climb, type Deal, type Series } from "./deal";
 import type { House } from "./House";
 import type { OpenDeal, StoredSitter } from "./OpenDeal";
 import { playOut } from "./robots/move";
-import { pay, type Sitter } from "./Sitter";
+import { payBack, type Sitter } from "./Sitter";
 import { type Means, Table } from "./Table";
 
 /** The table of a stored deal; nothing when it can't go on, because a player is gone or the game has changed. */
@@ -22,8 +22,8 @@ export function tableOf(
   return canGoOn ? Object.assign(new Table(house, means, sitters, series), { deal, transcript }) : undefined;
 }
 
-export function payBack(stored: OpenDeal, players: Players) {
-  for (const sitter of sittersOf(stored, players)) pay(sitter, stored.tax);
+export function payAllBack(stored: OpenDeal, players: Players) {
+  for (const sitter of sittersOf(stored, players)) payBack(sitter, stored.tax);
 }
 
 /** Those who are still there. */

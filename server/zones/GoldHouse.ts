@@ -5,6 +5,8 @@ import { GeneralMsgSchema, ReqLobbyMsgSchema } from "../../src/wire/messages";
 import { EWinDouble } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
 import { refused } from "../answers/outcome";
+import type { Clock } from "../Clock";
+import type { Played } from "../games/Games";
 import { heldOf } from "../goods/holdings";
 import { timesCardOf } from "../players/boughtHelp";
 import { countDeal } from "../players/dealsToday";
@@ -34,7 +36,7 @@ export interface Awards {
   /** Gives those something who have brought a player, once he has really played. */
   thankFriends: (player: Player) => void;
   /** Keeps a game for its players, with what each has won. */
-  keepGame: (table: Table, zone: Zone, won: readonly number[]) => void;
+  keepGame: (played: Played, zone: Zone, won: readonly number[]) => void;
 }
 
 /** Runs the tables of a zone, where everybody plays for gold. */
@@ -51,6 +53,7 @@ export class GoldHouse implements House {
   constructor(
     readonly zone: Zone,
     private readonly awards: Awards,
+    private readonly clock: Clock,
   ) {
     this.name = { zone: zone.id };
     this.rules = playTypeRules[zone.playType]!;
@@ -112,13 +115,16 @@ export class GoldHouse implements House {
     if (first && !isOver) this.awards.offerDuringDeal(first, this.zone);
   }
 
-  goOn(table: Table, payouts: readonly Payout[]) {
+  /** Whatever goes wrong with it, the deal is over, and everybody has what it has brought. */
+  goOn({ playId, transcript, sitters }: Table, payouts: readonly Payout[]) {
+    const { awards, clock, zone } = this;
     const won = payouts.map(({ result }) => result?.fortune ?? 0);
-    this.awards.keepGame(table, this.zone, won);
-    for (const [seat, { player }] of table.sitters.entries()) {
+    clock.soon(() => awards.keepGame({ playId, transcript, sitters }, zone, won));
+    for (const [seat, { player }] of sitters.entries()) {
       if (!player) continue;
-      this.awards.thankFriends(player);
-      this.awards.offerAfterDeal(player, this.zone, won[seat]!);
+      clock.soon(() => awards.thankFriends(player));
+      // An offer that comes late belongs to another deal.
+      clock.soon((failures) => !failures && awards.offerAfterDeal(player, zone, won[seat]!));
     }
   }
 }

@@ -28,7 +28,7 @@ export class Search {
     private readonly means: Means,
     private readonly awards: Awards,
   ) {
-    this.houses = new Map(zones.map((zone) => [zone.id, new GoldHouse(zone, awards)]));
+    this.houses = new Map(zones.map((zone) => [zone.id, new GoldHouse(zone, awards, means.clock)]));
   }
 
   houseOf(zone: number): GoldHouse | undefined {

@@ -11,7 +11,7 @@ import { atOnce } from "../table/pace";
 import { move } from "../table/robots/move";
 import { Table } from "../table/Table";
 import { fullNameOf, zones } from "./content";
-import { GoldHouse } from "./GoldHouse";
+import { type Awards, GoldHouse } from "./GoldHouse";
 
 export const OWN_ID = 7;
 
@@ -31,15 +31,16 @@ export function tableOf(playType: number, send: Player["send"], random: Random) 
     player: seat ? undefined : player,
   }));
   const zone = zones.find((zone) => zone.playType === playType && zone.doubling)!;
-  const house = new GoldHouse(zone, {
+  const awards: Awards = {
     offerHelp() {},
     offerAfterDeal() {},
     offerDuringDeal() {},
     tellTask() {},
     awardGrade() {},
     thankFriends() {},
-    keepGame: (table, zone, won) => games.keep(table, fullNameOf(zone), won),
-  });
+    keepGame: (played, zone, won) => games.keep(played, fullNameOf(zone), won),
+  };
+  const house = new GoldHouse(zone, awards, clock);
   const table = new Table(house, { clock, random, store, manners: atOnce, react() {} }, sitters);
   return { table, games, account, clock, store };
 }
