@@ -7,7 +7,7 @@ import {
 import { on } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import { dateText } from "../days";
-import { empty, goodsIn, isFull, lettersOf, putAway } from "../players/mailBox";
+import { empty, goodsIn, isFull, lettersOf, listLetters, putAway } from "../players/mailBox";
 import type { Player } from "../players/Player";
 
 /** The mail box. The server has only what is new: what a player has read stays on his device. */
@@ -15,17 +15,15 @@ export const mailAnswers = [
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eNewMsgCount, (player) => done(`${lettersOf(player).length}`)),
 
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eUnReadMsgList, (player, { msgCount }) => {
-    const userMsgList = listed(player)
-      .slice(0, msgCount)
-      .map((letter) => ({
-        msgID: letter.id,
-        subject: letter.subject,
-        createTime: dateText(letter.sent),
-        content: letter.content,
-        signature: letter.signature,
-        ...(isFull(letter) && HOLDS_GOODS),
-        magicList: goodsIn(letter),
-      }));
+    const userMsgList = listLetters(player, Math.min(msgCount, MOST_LETTERS)).map((letter) => ({
+      msgID: letter.id,
+      subject: letter.subject,
+      createTime: dateText(letter.sent),
+      content: letter.content,
+      signature: letter.signature,
+      ...(isFull(letter) && HOLDS_GOODS),
+      magicList: goodsIn(letter),
+    }));
     player.send(RespUserMsgListSchema, { userMsgList });
   }),
 
@@ -38,7 +36,7 @@ export const mailAnswers = [
 
   /** Only of letters that the player has seen. */
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eMsgAttachmentBatch, (player) => {
-    const full = listed(player).filter(isFull);
+    const full = lettersOf(player).filter((letter) => letter.isListed && isFull(letter));
     if (full.length === 0) return refused("没有可以领取的附件");
     empty(player, full);
     return done();
@@ -47,8 +45,6 @@ export const mailAnswers = [
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eMsgAck, close),
   on(UserMsgBoxActionSchema, EMsgBoxReqType.eDeleteMsg, close),
 ];
-
-const listed = (player: Player) => lettersOf(player).slice(0, MOST_LETTERS);
 
 /** The player is done with a letter; one that he has closed before is no fault. */
 function close(player: Player, { msgID }: UserMsgBoxAction) {

@@ -46,10 +46,11 @@ test("all at once is what the player has seen; what follows comes next", async (
   for (let i = 0; i < 60; i++) sendLetter(player, i % 2 ? letter : prize);
   const { gold } = player.account;
   expect(await list(client)).toHaveLength(50);
+  sendLetter(player, prize);
   expect(await act(client, eMsgAttachmentBatch)).toMatchObject({ result: 0 });
   expect(player.account.gold).toBe(gold + 25 * 500);
   expect((await client.next(UseMagicNotifySchema)).subInfo).toEqual([]);
-  expect(await act(client, eNewMsgCount)).toMatchObject({ reason: "37" });
+  expect(await act(client, eNewMsgCount)).toMatchObject({ reason: "38" });
 });
 
 test("a letter stays readable when its goods are in the catalogue no more", async ({ server, join }) => {

@@ -9,6 +9,8 @@ import type { Player } from "./Player";
 interface SentLetter extends Letter {
   id: string;
   sent: number;
+  /** The player has it in his list. */
+  isListed?: boolean;
 }
 
 /** What a player hasn't read or emptied yet, the newest first, and the names of the letters to everybody that he has had. */
@@ -29,6 +31,14 @@ export function lettersOf(player: Player): readonly SentLetter[] {
     sendLetter(player, letter);
   }
   return box.letters;
+}
+
+/** The part of his letters that a player sees at once. */
+export function listLetters(player: Player, count: number): readonly SentLetter[] {
+  const letters = lettersOf(player);
+  for (const [index, letter] of letters.entries()) letter.isListed = index < count;
+  player.save();
+  return letters.slice(0, count);
 }
 
 /** What is in a letter for the player to take, as far as there still are such goods. */
