@@ -58,9 +58,12 @@ export const popUps = {
 /** For who comes back on another day. */
 export const dailyPoints = amountOf(EMagicFid.eFid_POINT, 50);
 
-/** What a player reads once, when the pop-ups of a login are through. His second day has the notice board instead. */
-export const notices = [
-  {
+/**
+ * What a player reads once, when the pop-ups of a login are through, by names that are used once. His second day has the
+ * notice board instead.
+ */
+export const notices = {
+  friends: {
     msgType: ECtrlPointMsgType.ePicCMT,
     referencePointPic: [
       {
@@ -69,4 +72,4 @@ export const notices = [
       },
     ],
   },
-];
+};

@@ -1,4 +1,4 @@
-import { describe, expect } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { headOf } from "../../src/wire/envelope";
 import { ELobbyReqType, EPlayTypeMoment, EPopUpId } from "../../src/wire/hall";
 import {
@@ -7,7 +7,7 @@ import {
   RspGamePlayTypeMsgSchema,
 } from "../../src/wire/messages";
 import { calendar, DAY_MS } from "../days";
-import { dueAt } from "../players/greeting";
+import { dueAt, sendNotices } from "../players/greeting";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import { FIRST_DEALS, notices, popUps } from "./content";
@@ -64,10 +64,28 @@ describe("what the operator shows", () => {
       return [popInfo?.popUpIds.includes(EPopUpId.ePopUp_New_Version), heard.length];
     };
     expect(await comeBack()).toEqual([false, 0]);
-    expect(await comeBack()).toEqual([false, notices.length]);
+    expect(await comeBack()).toEqual([false, Object.keys(notices).length]);
     Object.assign(server.accounts.get(userId)!, { registered: 0 });
     expect(await comeBack()).toEqual([true, 0]);
     expect(await comeBack()).toEqual([false, 0]);
+  });
+
+  test("tells a notice that takes an old one's place", async ({ server, join, onTestFinished }) => {
+    const client = await join();
+    const player = server.players.get(client.userId)!;
+    server.clock.skip(3 * DAY_MS);
+    const told = vi.spyOn(player, "send");
+    const { friends, ...others } = notices;
+    const replace = (by: object) => {
+      for (const name of Object.keys(notices)) Reflect.deleteProperty(notices, name);
+      Object.assign(notices, others, by);
+    };
+    onTestFinished(() => replace({ friends }));
+    for (const by of [{ friends }, { friends }, { newFriends: friends }]) {
+      replace(by);
+      sendNotices(player);
+    }
+    expect(told.mock.calls).toEqual(Array(2).fill([RespReferencePointSchema, friends]));
   });
 
   test("has one poster, that of the season if there is any", () => {

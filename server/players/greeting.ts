@@ -13,8 +13,8 @@ type Moment = keyof typeof popUps;
 /** On which day a player was last shown what there is at a moment. */
 const shown = accountPart("greeting", (): Partial<Record<Moment, string>> => ({}));
 
-/** What a player is told only once: the day of the last release, and how many notices. */
-const told = accountPart("told", () => ({ release: "", notices: 0 }));
+/** What a player is told only once: the day of the last release, and which notices. Older servers have counted them. */
+const told = accountPart("told", () => ({ release: "", notices: 0, had: [] as string[] }));
 
 /** The last day on which he was in the hall. */
 const visits = accountPart("visits", () => ({ last: "" }));
@@ -42,8 +42,13 @@ export function sendNotices(player: Player) {
   const { account, clock } = player;
   if (calendar.dayStart(account.registered, 2) > clock.now()) return;
   const known = told.of(account);
-  for (const notice of notices.slice(known.notices)) player.send(RespReferencePointSchema, notice);
-  known.notices = notices.length;
+  known.had.push(...Object.keys(notices).slice(0, known.notices));
+  known.notices = 0;
+  for (const [name, notice] of Object.entries(notices)) {
+    if (known.had.includes(name)) continue;
+    known.had.push(name);
+    player.send(RespReferencePointSchema, notice);
+  }
   player.save();
 }
 
