@@ -1,6 +1,7 @@
 import { expect, vi } from "vitest";
 import { EBonusReqType } from "../src/wire/bonuses";
 import { ELobbyReqType } from "../src/wire/hall";
+import { EMagicFid } from "../src/wire/items";
 import {
   GameZoneMandateMsgSchema,
   GeneralMsgSchema,
@@ -140,6 +141,21 @@ test("a deal is over, and everybody has what it has brought, whatever goes wrong
   const logs = { reqType: EGoodPlayReqType.eGameZonePlayLogs };
   const { playLogs } = await client.ask(ReqGoodPlayMsgSchema, logs, RspCasualPlayLogMsgSchema);
   expect(playLogs.map((log) => log.playId)).toEqual([playId]);
+});
+
+test("who spends his gold while a table is looked for gets none, and what is given to him all the same", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  server.search.match(player, server.search.houseOf(101)!, "any table");
+  player.account.gold = 0;
+  server.clock.skip(SECOND_MS);
+  expect(await client.next(GeneralMsgSchema)).toMatchObject({ result: 2 });
+  expect([player.account.gold, server.tables.find(player)]).toEqual([0, undefined]);
+  player.account.gold = -500;
+  expect(exchange(player, free, [amountOf(EMagicFid.eFid_Diamond, 5)])).toBeUndefined();
 });
 
 test("a deal that is called off brings back what was used in it", async ({ server, join }) => {

@@ -33,7 +33,7 @@ export function exchange(
 ): Outcome | undefined {
   const { account } = player;
   const { magicID, magicName } = price.magicInfo;
-  if (heldOf(account, magicID) < price.count) {
+  if (price.count && heldOf(account, magicID) < price.count) {
     return magicID === EMagicFid.eFid_Gold ? tooLittleGold : refused(`${magicName}不足`);
   }
 

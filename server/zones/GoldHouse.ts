@@ -4,7 +4,7 @@ import { EMagicFid } from "../../src/wire/items";
 import { GeneralMsgSchema, ReqLobbyMsgSchema } from "../../src/wire/messages";
 import { EWinDouble } from "../../src/wire/table";
 import type { Account } from "../accounts/Account";
-import { refused } from "../answers/outcome";
+import { type Outcome, refused } from "../answers/outcome";
 import type { Clock } from "../Clock";
 import type { Played } from "../games/Games";
 import { heldOf } from "../goods/holdings";
@@ -103,11 +103,14 @@ export class GoldHouse implements House {
     });
   }
 
-  /** Clients then lead back to the choice of a room. */
   breakOff(players: readonly Player[]) {
+    for (const player of players) this.sendAway(player, refused("牌局出现异常，已退还入场费"));
+  }
+
+  /** Clients then lead back to the choice of a room. */
+  sendAway(player: Player, outcome: Outcome) {
     const name = { requestMsgType: headOf(ReqLobbyMsgSchema), reasonType: ELobbyReqType.eMatchingGame };
-    const outcome = refused("牌局出现异常，已退还入场费");
-    for (const player of players) player.send(GeneralMsgSchema, { ...name, ...outcome });
+    player.send(GeneralMsgSchema, { ...name, ...outcome });
   }
 
   stir({ deal, sitters, isOver }: Table) {

@@ -38,13 +38,8 @@ export class Search {
   /** Finds a table for a player, unless he still has a deal to play. */
   match(player: Player, house: GoldHouse, wish: Wish): Outcome | undefined {
     if (this.tables.resume(player)) return undefined;
-    const { least, most } = house.zone;
-    const { gold } = player.account;
-    if (gold < least) {
-      this.awards.offerHelp(player);
-      return tooLittleGold;
-    }
-    if (most && gold > most) return refused("金币已超出本房间上限，请前往更高级的房间");
+    const refusal = this.whyNot(player, house);
+    if (refusal) return refusal;
 
     this.stop(player);
     const { clock, manners, random } = this.means;
@@ -54,6 +49,15 @@ export class Search {
       clock.after(search, () => this.seat(player, house, wish)),
     );
     return undefined;
+  }
+
+  private whyNot(player: Player, { zone: { least, most } }: GoldHouse): Outcome | undefined {
+    const { gold } = player.account;
+    if (gold < least) {
+      this.awards.offerHelp(player);
+      return tooLittleGold;
+    }
+    return most && gold > most ? refused("金币已超出本房间上限，请前往更高级的房间") : undefined;
   }
 
   /** A player doesn't want to play any more. His deal may have begun without his knowing. */
@@ -90,6 +94,9 @@ export class Search {
   private seat(player: Player, house: GoldHouse, wish: Wish) {
     this.stop(player);
     if (this.tables.resume(player)) return;
+    // He may have spent his gold meanwhile.
+    const refusal = this.whyNot(player, house);
+    if (refusal) return house.sendAway(player, refusal);
     const { means, tables } = this;
     const last = tables.lastOf(player);
     const known = wish === "same table" && last?.house === house ? last : undefined;
