@@ -1,7 +1,7 @@
 import { EMagicFid } from "../../src/wire/items";
 import type { Account, HeldItem } from "../accounts/Account";
 import { DAY_MS } from "../days";
-import { findItem, isReal } from "./catalogue";
+import { type Amount, findItem, isReal } from "./catalogue";
 
 /** How many of an item an account holds. */
 export function heldOf(account: Account, item: number): number {
@@ -24,6 +24,15 @@ export function addTo(account: Account, item: number, count: number, now: number
     if (days)
       Object.assign(piece, { count: 1, until: Math.max(now, piece.until ?? 0) + count * days * DAY_MS });
     else piece.count += count;
+  }
+}
+
+/** What has come with an item lasts as long as that. */
+export function keepWith(account: Account, item: number, others: readonly Amount[]) {
+  const end = untilOf(account, item);
+  for (const { magicInfo } of others) {
+    const piece = pieceOf(account, magicInfo.magicID);
+    if (piece?.until) piece.until = Math.max(piece.until, end);
   }
 }
 

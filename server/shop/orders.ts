@@ -4,6 +4,7 @@ import { accountPart } from "../accounts/accountPart";
 import { DAY_MS } from "../days";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
+import { keepWith } from "../goods/holdings";
 import { sendLetter } from "../players/mailBox";
 import type { Player } from "../players/Player";
 import { enterPayment } from "../players/vip";
@@ -111,5 +112,8 @@ function deliver(player: Player, offer: Offer, { chance, scene: chargeSceneID }:
     chargeSceneID,
     exParam: String(offer.fen),
   });
-  if (offer.clothes) exchange(player, free, offer.clothes);
+  if (!first || !offer.clothes) return;
+  exchange(player, free, offer.clothes);
+  keepWith(player.account, first.magicInfo.magicID, offer.clothes);
+  player.save();
 }

@@ -14,6 +14,7 @@ import {
 import { EStoreType } from "../../src/wire/shop";
 import type { Clock } from "../Clock";
 import { calendar, DAY_MS } from "../days";
+import { untilOf } from "../goods/holdings";
 import { goodsOf } from "../goods/storeGoods";
 import { buyGoods } from "../shop/buyGoods";
 import { payAt } from "../shop/payAt.fixture";
@@ -110,6 +111,16 @@ describe("what a player pays", () => {
     buyGoods(player, pack, 1);
     expect(player.account.gold).toBe(3 * magicCount * exchange + donate + magicCount);
   });
+});
+
+test("a card's clothes last as long as the card", async ({ server, join, buy }) => {
+  for (const { offer, item, clothes } of [cards.month, cards.year]) {
+    const client = await join();
+    await buy(client, offer);
+    const { account } = server.players.get(client.userId)!;
+    const ends = clothes.map(({ magicInfo }) => untilOf(account, magicInfo.magicID));
+    expect(ends).toEqual(clothes.map(() => untilOf(account, item)));
+  }
 });
 
 describe("a month card", () => {

@@ -5,7 +5,6 @@ import { EventMgr } from "../core/EventMgr";
 import { idle } from "../core/idle";
 import { showIcon } from "../core/kit";
 import { kl } from "../core/kl";
-import { listen } from "../core/listen";
 import type { AwardData } from "../core/popups/awards";
 import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { AwardItem } from "../core/widgets/AwardItem";
@@ -15,11 +14,11 @@ import { goodsIn } from "../net/items/bonus";
 import { EBonusReqType } from "../wire/bonuses";
 import { EMagicFid } from "../wire/items";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
-import { onUseMagicRsp, takeRealGoods, wearAll } from "./AwardResult.items";
+import { takeRealGoods, wearClothes } from "./AwardResult.items";
 import { doubleAward, playOn, take, takeOffer } from "./AwardResult.offers";
 import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
 
-const { Dialog, Magic } = EventDefs;
+const { Dialog } = EventDefs;
 
 const REVEAL_SECONDS = 0.5;
 const VIDEO_BUTTONS: readonly AwardButton[] = [
@@ -33,16 +32,11 @@ export class AwardResult extends PopDialogComponent {
   param: AwardData = {};
   /** The player has taken gold in order to play at once: it is on the way. */
   toPlayGame = false;
-  /** Clothes of the award that are put on already. */
-  useDressNum = 0;
 
   override onLoad() {
     for (const part of [...this.revealed, ...this.controls]) part.active = false;
     const rays = this.at("body/rays");
     idle(rays, tween(rays).by(40, { angle: -360 }).forever());
-    listen(this, {
-      [Magic.use_magic_result]: (answer) => onUseMagicRsp(this, answer),
-    });
   }
 
   updateUI(data: AwardData) {
@@ -83,7 +77,7 @@ export class AwardResult extends PopDialogComponent {
   }
 
   onClickBtnUpDress() {
-    wearAll(this);
+    wearClothes(this);
   }
 
   clickBtnTimesCard() {

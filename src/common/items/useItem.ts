@@ -21,16 +21,19 @@ export async function useItem(
   form?: object,
 ): Promise<boolean> {
   const { userMagicID } = item;
-  const { MAGIC_PROXY } = kl.NET;
-  const { answer, refusal } = await ask({
-    send: () => MAGIC_PROXY.useMagicReq(type, userMagicID, 1, form && JSON.stringify(form)),
+  const { answer, refusal } = await askToUse(type, item, form);
+  const isDone = answer?.[0].result === EItemResult.eDone;
+  if (answer || refusal)
+    kl.POPLAYER_MGR?.showToast(`${WORDS[type]}${isDone ? "成功" : "失败"}`, TOAST_SECONDS);
+  if (isDone && !isDressUp(item)) kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicInfo, userMagicID);
+  return isDone;
+}
+
+/** The same without a word about how it went. */
+export const askToUse = (type: keyof typeof WORDS, { userMagicID }: UserMagicInfo, form?: object) =>
+  ask({
+    send: () => kl.NET.MAGIC_PROXY.useMagicReq(type, userMagicID, 1, form && JSON.stringify(form)),
     answer: EventDefs.Magic.use_magic_result,
     fits: (used) => used.type === type && used.userMagicID === userMagicID,
     refused: "",
   });
-  const isDone = answer?.[0].result === EItemResult.eDone;
-  if (answer || refusal)
-    kl.POPLAYER_MGR?.showToast(`${WORDS[type]}${isDone ? "成功" : "失败"}`, TOAST_SECONDS);
-  if (isDone && !isDressUp(item)) MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicInfo, userMagicID);
-  return isDone;
-}
