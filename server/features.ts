@@ -28,6 +28,7 @@ import { reliefAnswers } from "./relief/answers";
 import { roomAnswers } from "./rooms/answers";
 import { sharingAnswers } from "./sharing/answers";
 import { shopAnswers } from "./shop/answers";
+import { balancePages } from "./shop/balancePages";
 import { shopPages } from "./shop/pages";
 import { signInAnswers } from "./signIn/answers";
 import { socialAnswers } from "./social/answers";
@@ -66,7 +67,7 @@ export const features: Readonly<Record<string, Feature>> = {
   relief: { answers: reliefAnswers },
 
   bag: { answers: bagAnswers },
-  shop: { answers: shopAnswers, pages: shopPages },
+  shop: { answers: shopAnswers, pages: [...shopPages, ...balancePages] },
   club: { answers: clubAnswers },
   vip: { answers: vipAnswers },
   mall: { answers: mallAnswers, pages: mallPages },

@@ -1,10 +1,10 @@
 import { EUserNotice } from "../../src/wire/accounts";
 import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/wire/messages";
-import { accountPart } from "../accounts/accountPart";
 import type { Answered } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import type { Player } from "../players/Player";
+import { wechat } from "../players/wechat";
 import type { Services, WechatService } from "../Services";
 import { later } from "../store/Later";
 import type { Store } from "../store/Store";
@@ -23,9 +23,6 @@ const PATIENCE_MS = 10_000;
 /** The numbers of players' accounts by their open ids. */
 const accountsIn = (store: Store) => store.records<{ id: number }>("wechat");
 
-/** Under which open id the player's is entered there. */
-const own = accountPart("wechat", () => ({ openid: "" }));
-
 const accountOf = ({ openid }: Identity, { accounts, store }: Services) =>
   accounts.get(accountsIn(store).get(openid)?.id ?? 0);
 
@@ -34,9 +31,9 @@ const newcomers = new WeakMap<Channel, Identity>();
 
 /** The client knows a code that the platform changes into the player's identity, once. */
 export function loginByWechat(channel: Channel, request: ReqLoginMsg, services: Services): Answered {
-  const { channels, platformLogins, wechat } = services;
-  if (!wechat) return refused("这里还不能用微信登录");
-  return inCrowd(channel, platformLogins, channels, () => identifyBy(wechat, channel, request, services));
+  const { channels, platformLogins, wechat: service } = services;
+  if (!service) return refused("这里还不能用微信登录");
+  return inCrowd(channel, platformLogins, channels, () => identifyBy(service, channel, request, services));
 }
 
 function identifyBy(service: WechatService, channel: Channel, request: ReqLoginMsg, services: Services) {
@@ -51,7 +48,7 @@ function identifyBy(service: WechatService, channel: Channel, request: ReqLoginM
       content: [request.account, openid, session_key].join(),
     });
     if (account) {
-      own.of(account).openid = openid;
+      wechat.of(account).openid = openid;
       const userPwd = accounts.renewPassword(account);
       return enter(channel, players.of(account), { ...request, userPwd }, services);
     }
@@ -66,13 +63,13 @@ export function registerByWechat(channel: Channel, request: ReqRegister, service
   newcomers.delete(channel);
   if (!identity || accountOf(identity, services)) return refused("请重新登录");
   const { account, password } = register(channel, request, services);
-  own.of(account).openid = identity.openid;
+  wechat.of(account).openid = identity.openid;
   accountsIn(services.store).set(identity.openid, { id: account.id });
   return enter(channel, services.players.of(account), { ...request, userPwd: password }, services);
 }
 
 export function forgetWechat({ account }: Player, store: Store) {
-  const { openid } = own.of(account);
+  const { openid } = wechat.of(account);
   if (openid) accountsIn(store).delete(openid);
 }
 

@@ -13,6 +13,7 @@ import { EBuyResult, EChargeType } from "../../src/wire/shop";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { goodsOf } from "../goods/storeGoods";
+import { wechat } from "../players/wechat";
 import { timesBought } from "./bought";
 import { buyGoods } from "./buyGoods";
 import { listFor } from "./lists";
@@ -65,7 +66,7 @@ export const shopAnswers = [
       uuid,
       orderId,
       actualmoney: fen,
-      chargeType: EChargeType.eOrbelCharge,
+      chargeType: wechat.of(player.account).openid ? EChargeType.eWeChatCharge : EChargeType.eOrbelCharge,
       orderData: testMode ? word : "",
     });
   }),

@@ -1,4 +1,4 @@
-import { describe, expect, vi } from "vitest";
+import { describe, expect, onTestFinished, vi } from "vitest";
 import { EMagicEventSubType, EMagicFid } from "../../src/wire/items";
 import {
   ReqBuyMagicSchema,
@@ -15,9 +15,11 @@ import {
   SysTimeSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
-import { EDepositeReqType, EStoreType } from "../../src/wire/shop";
+import { EChargeType, EDepositeReqType, EStoreType } from "../../src/wire/shop";
 import { calendar, DAY_MS } from "../days";
 import { lettersOf } from "../players/mailBox";
+import { wechat } from "../players/wechat";
+import { startServer } from "../start";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
 import { ordersIn } from "./orders";
@@ -31,6 +33,30 @@ const order = (client: TestClient, uuid: string, menuId = SIXTY) =>
   client.ask(ReqChargeOrderSchema, { menuId, uuid, chargeSceneID: SCENE }, RespChargeOrderInfoSchema);
 
 describe("an order", () => {
+  test("of the mini game is paid from a balance, by the player himself, and nowhere else than in the test mode", async ({
+    server,
+    join,
+  }) => {
+    const client = await join();
+    const { account } = server.players.get(client.userId)!;
+    account.diamonds = 0;
+    wechat.of(account).openid = "ada";
+    const { orderId, chargeType } = await order(client, "a");
+    expect(chargeType).toBe(EChargeType.eWeChatCharge);
+    const ask = async (page: string, record: object, address = server.address) => {
+      const reply = await fetch(`${address}vnbox/${page}`, { method: "POST", body: JSON.stringify(record) });
+      return reply.status === 200 ? reply.text() : reply.status;
+    };
+    const pay = (oid?: string) => ask("gd_payok.jsp?rn=1", { pay_ok: 1, bill_no: orderId, oid });
+    expect(JSON.parse(String(await ask("gd_getbalance.jsp", {})))).toEqual({ balance: expect.any(Number) });
+    expect([await pay(), await pay("eve"), account.diamonds]).toEqual(["0", "0", 0]);
+    expect([await pay("ada"), await pay("ada"), account.diamonds]).toEqual(["1", "1", 90]);
+
+    const { address, close } = await startServer({});
+    onTestFinished(() => close());
+    for (const page of ["gd_getbalance.jsp", "gd_payok.jsp"]) expect(await ask(page, {}, address)).toBe(404);
+  });
+
   test("brings its goods once, however often it is asked for and paid", async ({ server, join }) => {
     const client = await join();
     const { account } = server.players.get(client.userId)!;

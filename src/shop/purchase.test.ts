@@ -2,8 +2,10 @@ import { create } from "@bufbuild/protobuf";
 import { describe, expect, vi } from "vitest";
 import { diamonds, free } from "../../server/goods/catalogue";
 import { exchange } from "../../server/goods/exchange";
+import { wechat } from "../../server/players/wechat";
 import { payAt } from "../../server/shop/payAt.fixture";
 import { pass, until } from "../../test/unit/online";
+import { standInForWx } from "../../test/unit/standInForWx";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { type ChargeRequest, ESdkChargeResultType } from "../core/phone/SdkConstants";
@@ -14,6 +16,7 @@ import { ChargeMenuItemInfoSchema, ReqChargeMoneyInfoSchema, ReqChargeOrderSchem
 import { EChargeSceneID, EChargeType, EDepositeReqType } from "../wire/shop";
 import { test as base, isCovered, texts } from "./shopper.fixture";
 import { TestPayment } from "./TestPayment";
+import { WechatPaySDK } from "./WechatPaySDK";
 
 /** 60 diamonds, and half as many on top of the first purchase. */
 const SIXTY = create(ChargeMenuItemInfoSchema, { menuItemID: 10_002 });
@@ -198,6 +201,15 @@ describe("a purchase", () => {
       expect(await endOf(purchase)).toBe("arrived");
       say.mockClear();
     }
+  });
+
+  test("is paid from the platform's balance in the mini game", async ({ shop }) => {
+    standInForWx();
+    wechat.of(shop.player.account).openid = "ada";
+    kl.DATACENTER.USER_DATA.wxOpenID = "ada";
+    ChargeFactory.register(EChargeType.eWeChatCharge, WechatPaySDK.instance);
+    expect(await endOf(shop.buy())).toBe("arrived");
+    expect([shop.owned(), isCovered()]).toEqual([[90, 90], false]);
   });
 
   test("fails when the payment answers what nobody can read, or there is no payment", async ({ shop }) => {
