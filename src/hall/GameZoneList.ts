@@ -157,12 +157,13 @@ function standUnder(column: Node, node: Node) {
   node.x = bar.toLocal({ x, y: 0 }).x + node.anchorX * node.width;
 }
 
-/** The pop-ups come with the play types. Says whether they have; the player can go on meanwhile. */
+/** The pop-ups come with the play types, as often as these are asked for. Says whether this moment's have. */
 async function askForPopUps(isBack: boolean): Promise<boolean> {
   const moment = isBack ? EPlayTypeMoment.eBackFromGame : EPlayTypeMoment.eInHall;
   const { answer } = await replyTo({
     send: () => kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg, 0, moment),
     answer: Lobby.game_playtype_list,
+    fits: ({ param }) => param === moment,
   });
   return !!answer;
 }

@@ -57,11 +57,11 @@ test("entries come in their order; those of matches say whether there are prizes
   expect(session.HALL_DATA.hasPrizeMatchEntry).toBe(false);
 });
 
-test("pop-ups belong to the moment that they were asked for", () => {
+test("pop-ups wait for the moment that they were asked for, also when a later answer brings none", () => {
   receive(RspGamePlayTypeMsgSchema, { popUpIds: [101] });
   receive(RspGamePlayTypeMsgSchema, { popUpIds: [202], param: 1 });
   receive(RspGamePlayTypeMsgSchema, { param: 1 });
-  expect(session.USER_DATA.popUpIdsMap).toMatchObject({ 2: [101], 3: [] });
+  expect(session.USER_DATA.popUpIdsMap).toMatchObject({ 2: [101], 3: [202] });
 });
 
 test("quick-chat phrases fit on a line", () => {

@@ -127,9 +127,11 @@ export class GameLobbyProxy extends MessageProxy {
   }
 }
 
+/** The server names each day's pop-ups once: they wait until they are shown, whatever is asked meanwhile. */
 function keepPlayTypes({ HALL_DATA, USER_DATA }: DataCenter, answer: RspGamePlayTypeMsg) {
   const { param, popUpIds, popUpPics, popUpParams } = answer;
   HALL_DATA.savePlayTypeMsg(answer);
+  if (popUpIds.length === 0) return;
   const moment =
     param === EPlayTypeMoment.eBackFromGame ? EPopUpScene.eReturnGameZone : EPopUpScene.eEnterGameZone;
   USER_DATA.putPopUps(moment, popUpIds, popUpPics, popUpParams);

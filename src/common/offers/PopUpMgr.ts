@@ -90,7 +90,7 @@ function inFront(): Node | undefined {
   return screen?.get(PopComponent)?.path === PrefabConf.Hall.gamezone_list.path ? undefined : screen;
 }
 
-/** Those before the zones are shown once. */
+/** They are shown once. */
 function takePopUps(moment: PopUpMoment): PopUp[] {
   const { popUpIdsMap, popUpParamsMap, popUpPicsMap } = kl.DATACENTER.USER_DATA;
   const pictures = popUpPicsMap[moment];
@@ -100,6 +100,6 @@ function takePopUps(moment: PopUpMoment): PopUp[] {
     picture: pictures[index] ?? "",
     param: params[index] ?? "",
   }));
-  if (moment === EPopUpScene.eEnterGameZone) popUpIdsMap[moment] = [];
+  popUpIdsMap[moment] = [];
   return popUps;
 }
