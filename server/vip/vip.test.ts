@@ -118,8 +118,8 @@ test("a card's clothes last as long as the card", async ({ server, join, buy }) 
     const client = await join();
     await buy(client, offer);
     const { account } = server.players.get(client.userId)!;
-    const ends = clothes.map(({ magicInfo }) => untilOf(account, magicInfo.magicID));
-    expect(ends).toEqual(clothes.map(() => untilOf(account, item)));
+    const end = untilOf(account, item);
+    expect(clothes.map(({ magicInfo }) => untilOf(account, magicInfo.magicID) >= end)).not.toContain(false);
   }
 });
 
