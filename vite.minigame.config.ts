@@ -1,3 +1,4 @@
+import { resolve } from "node:path";
 import { defineConfig, mergeConfig } from "vite";
 import { miniGameFolder } from "./scripts/miniGameFolder.ts";
 import page from "./vite.config.ts";
@@ -6,6 +7,11 @@ export default mergeConfig(
   page,
   defineConfig({
     plugins: [miniGameFolder()],
+    resolve: {
+      alias: [
+        { find: /^(\.\.\/)+generated\/pictures$/, replacement: resolve("generated/minigame/pictures.ts") },
+      ],
+    },
     build: {
       lib: { entry: "src/minigame.ts", formats: ["cjs"] },
       rolldownOptions: { output: { entryFileNames: "code/[name].js", chunkFileNames: "code/[name].js" } },

@@ -1,9 +1,8 @@
 import { createHash } from "node:crypto";
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
-import { basename, extname, join } from "node:path";
+import { basename, extname, join, relative } from "node:path";
+import { refusalsOf } from "./miniGameRules.mjs";
 import { run } from "./shell.mjs";
-
-const MOST_START_MB = 4;
 
 /** Writes what the source is made from: the wire's messages, the pictures and their names, the names of the sounds. */
 export function generate() {
@@ -66,17 +65,20 @@ export function build(name = "page") {
 }
 
 /**
- * Adds the pictures and sounds, which are loaded later. The platform limits what has to be there from the beginning.
+ * Adds the pictures and sounds, which are loaded later, and stops where the platform would refuse the folder.
  * @param {string} folder
  */
 export function completeMiniGame(folder) {
-  const bytes = filesIn(folder).reduce((sum, file) => sum + statSync(file).size, 0);
-  const megabytes = bytes / 1024 ** 2;
-  if (megabytes > MOST_START_MB) {
-    console.error(`The mini game starts with ${megabytes.toFixed(1)} MB, and ${MOST_START_MB} are allowed`);
-    process.exit(1);
-  }
-  addPicturesAndSounds(folder);
+  cpSync("generated/minigame/art", join(folder, "art"), { recursive: true });
+  addSounds(folder, ".mp3");
+  const files = filesIn(folder).map((file) => ({
+    path: relative(folder, file).replaceAll("\\", "/"),
+    size: statSync(file).size,
+  }));
+  const refusals = refusalsOf(files);
+  if (refusals.length === 0) return;
+  console.error(`The mini game's platform would refuse ${folder}:\n${refusals.join("\n")}`);
+  process.exit(1);
 }
 
 /**
@@ -85,8 +87,13 @@ export function completeMiniGame(folder) {
  */
 export function addPicturesAndSounds(folder) {
   cpSync("generated/art", join(folder, "art"), { recursive: true });
-  const isClip = (/** @type {string} */ path) => [".mp3", ".txt"].includes(extname(path));
-  for (const file of filesIn("sound").filter(isClip)) cpSync(file, join(folder, file));
+  addSounds(folder, ".mp3", ".txt");
+}
+
+/** @param {string} folder @param {string[]} endings */
+function addSounds(folder, ...endings) {
+  const files = filesIn("sound").filter((file) => endings.includes(extname(file)));
+  for (const file of files) cpSync(file, join(folder, file));
 }
 
 /**

@@ -1,4 +1,4 @@
-import { readdirSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
 import type { Plugin } from "vite";
 import { draw } from "../server/http/drawings.ts";
 import { shareCards } from "../server/pictures/cards.ts";
@@ -30,6 +30,7 @@ export function miniGameFolder(): Plugin {
       addRecord("game.json", { deviceOrientation: "landscape", subpackages });
       addRecord("project.config.json", projectOf(settings));
       for (const { root } of subpackages) add(`${root}game.js`, "// There are only files here.\n");
+      addRecord("sound/licences.json", licencesOfSounds());
     },
   };
 }
@@ -40,7 +41,16 @@ const serversOf = ({ VITE_TEST_MODE }: Record<string, string>) =>
     (name) => `VITE_${VITE_TEST_MODE === "on" ? "TEST_" : ""}${name}_SERVER`,
   );
 
-const rootsOfPackages = () => [...readdirSync("generated/art").map((atlas) => `art/${atlas}/`), "sound/"];
+const rootsOfPackages = () => [
+  ...readdirSync("generated/minigame/art").map((atlas) => `art/${atlas}/`),
+  "sound/",
+];
+
+/** They go with the sounds. The platform may not take them as plain texts. */
+function licencesOfSounds() {
+  const texts = readdirSync("sound").filter((name) => name.endsWith(".txt"));
+  return Object.fromEntries(texts.map((name) => [name, readFileSync(`sound/${name}`, "utf8")]));
+}
 
 /** The developer tools take all files, and as they are. */
 const projectOf = ({ VITE_WX_APPID }: Record<string, string>) => ({

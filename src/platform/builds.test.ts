@@ -1,5 +1,6 @@
 import { build, type Rolldown, transformWithOxc } from "vite";
 import { expect, test } from "vitest";
+import { refusalsOf } from "../../scripts/miniGameRules.mjs";
 
 /** As the code would have to be written for browsers that know the JavaScript of 2021. */
 const rewrite = async (code: string, target: string[]) =>
@@ -20,3 +21,16 @@ test.each(["vite.config.ts", "vite.native.config.ts", "vite.minigame.config.ts"]
     expect(newer).toEqual([]);
   },
 );
+
+test("a mini game is refused for foreign kinds of files, and for its size", () => {
+  const files = (start: number, later: number) => [
+    { path: "code/start.js", size: start * 1024 ** 2 },
+    { path: "art/kit/1234.png", size: later * 1024 ** 2 },
+  ];
+  expect(refusalsOf(files(4, 16))).toEqual([]);
+  expect(refusalsOf([...files(5, 16), { path: "art/kit/1234.webp", size: 1 }])).toEqual([
+    "art/kit/1234.webp is of a kind that it does not take",
+    "The start has 5.0 MB, and 4 are allowed",
+    "All of it has 21.0 MB, and 20 are allowed",
+  ]);
+});

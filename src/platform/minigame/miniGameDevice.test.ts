@@ -129,7 +129,7 @@ test("two fingers are told apart, each at its place", () => {
 });
 
 test("a subpackage is loaded once for all its files, and again after a failure", async () => {
-  const picture = (name: string) => device.loadPicture(`art/hall/${name}.webp`);
+  const picture = (name: string) => device.loadPicture(`art/hall/${name}.png`);
   api.loadSubpackage.mockImplementationOnce(({ fail }) => fail("offline"));
   const first = await Promise.allSettled([picture("a"), picture("b")]);
   expect(first.map(({ status }) => status)).toEqual(["rejected", "rejected"]);
