@@ -1,5 +1,14 @@
 import { createHash } from "node:crypto";
-import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from "node:fs";
 import { basename, extname, join, relative } from "node:path";
 import { refusalsOf } from "./miniGameRules.mjs";
 import { run } from "./shell.mjs";
@@ -14,9 +23,9 @@ export function generate() {
 /** @typedef {(folder: string) => void} Step */
 
 /**
- * What can be built. `mode` is what the source reads as `import.meta.env.MODE`, `finish` adds what the page alone lacks,
- * and `release` what has settings of its own.
- * @typedef {{ folder: string, mode: string, config?: string, finish?: Step, release?: Step }} Target
+ * What can be built. `mode` is what the source reads as `import.meta.env.MODE`, `sources` are those that others don't
+ * have, `finish` adds what the page alone lacks, and `release` what has settings of its own.
+ * @typedef {{ folder: string, mode: string, config?: string, sources?: string[], finish?: Step, release?: Step }} Target
  * @type {Partial<Record<string, Target>>}
  */
 const targets = {
@@ -32,6 +41,8 @@ const targets = {
     folder: "dist-minigame",
     mode: "minigame",
     config: "vite.minigame.config.ts",
+    // It has a picture that the server sends elsewhere.
+    sources: ["art", "server/pictures", "server/http/drawings.ts"],
     finish: completeMiniGame,
   },
 };
@@ -45,6 +56,7 @@ export function build(name = "page") {
   generate();
   const { folder, mode, config = "vite.config.ts", finish } = target;
   const sources = [
+    ...(target.sources ?? []),
     "src",
     "generated",
     "sound",
@@ -106,6 +118,8 @@ function make(result, sources, maker, settings = "") {
   const note = `generated/.made/${basename(result)}`;
   const state = digest(sources) + settings;
   if (existsSync(result) && existsSync(note) && readFileSync(note, "utf8") === state) return;
+  // What is begun and not ended is begun anew the next time.
+  rmSync(note, { force: true });
   maker();
   mkdirSync("generated/.made", { recursive: true });
   writeFileSync(note, state);
