@@ -2,11 +2,13 @@ import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
+import { kl } from "../../core/kl";
 import { clock, Label, press } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import {
   GameZoneInfoSchema,
   RespUseMagicSchema,
+  RspGamePlayTaskInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspOtherBonusListSchema,
   UserMagicInfoSchema,
@@ -154,4 +156,28 @@ test("the offer to double a win goes when it has been taken", async () => {
   failed.COMMON_DATA.nowTime += 10_000;
   clock.advance(0.2);
   expect(failed.desk.at("notice").child("DoubleCard")).toBeUndefined();
+});
+
+test("an offer is out of reach while something else is said, and the task's text waits until it has gone", async () => {
+  const { COMMON_DATA, desk, sent } = await afterUse(DOUBLE, 0);
+  const button = desk.at("notice/DoubleCard/body/btn_use");
+  kl.POPLAYER_MGR?.sayInScene?.("没有选中牌", 2);
+  expect(() => press(button)).toThrow();
+  clock.advance(2.1);
+  press(button);
+  expect(sent.useMagicReq).toHaveBeenLastCalledWith(1, DOUBLE, 1, "7");
+
+  desk.onGamePlayTaskInfo(create(RspGamePlayTaskInfoSchema, { status: 1, taskTips: "打出炸弹" }));
+  await arrivals();
+  clock.advance(10);
+  const text = desk.at("notice/GameTask/body/nd_show/rt_taskInfo");
+  expect(text.activeInHierarchy).toBe(false);
+  COMMON_DATA.nowTime += 10_000;
+  // What the deal costs comes first.
+  clock.advance(3.2);
+  expect(text.activeInHierarchy).toBe(true);
+  clock.advance(8);
+  expect(text.activeInHierarchy).toBe(true);
+  clock.advance(2);
+  expect(text.activeInHierarchy).toBe(false);
 });

@@ -25,7 +25,8 @@ import type { GameDesk } from "./GameDesk";
 const { Guandan } = EventDefs;
 /** What the game says at the table. */
 const said = (desk: GameDesk) => desk.at("notice").children.filter(({ active }) => active);
-const namesOf = (desk: GameDesk) => said(desk).map(({ name }) => name);
+const textsOf = (desk: GameDesk) =>
+  said(desk).map((line) => line.find("body/txt")?.get(Label)?.text ?? line.name);
 
 const onLevelCardEnd = vi.fn();
 
@@ -33,23 +34,24 @@ const zone = (zoneAdaptID: number, tax: number, name: string) => ({
   gameZoneInfo: { zoneAdaptID, tax, name, zoneWin: 2, playType: 1, multiple: 1, pointBase: 100 },
 });
 
-test("what a deal costs is told once a day for each room, and a new room is greeted", async () => {
+test("a new room is greeted, and then told what a deal costs there, once a day", async () => {
   const { desk, begin, GAME_DATA } = await layTable(zone(1, 50, "初级房"));
-  const greeting = () => desk.at("notice").find("GameLevelUpDown/body/txt")?.get(Label)?.text;
-  await arrivals();
-  expect([namesOf(desk).includes("GameTaxTip"), greeting()]).toEqual([true, undefined]);
-  clock.advance(4);
+  const read = async () => {
+    await arrivals();
+    const texts = textsOf(desk);
+    clock.advance(3.6);
+    return [...texts, ...textsOf(desk)];
+  };
+  expect(await read()).toEqual(["每局门票消耗 50金币"]);
   await begin();
-  await arrivals();
-  expect(namesOf(desk)).not.toContain("GameTaxTip");
+  expect(await read()).toEqual([]);
 
   await begin(zone(2, 200, "中级"));
-  await arrivals();
-  expect([namesOf(desk).includes("GameTaxTip"), greeting()]).toEqual([true, "成功进入中级房进行更高挑战"]);
-  clock.advance(4);
+  expect(await read()).toEqual(["成功进入中级房进行更高挑战", "每局门票消耗 200金币"]);
+  clock.advance(3);
   await begin(zone(1, 50, "初级房"));
-  await arrivals();
-  expect([greeting(), GAME_DATA.gameTaxPrevixRoom]).toEqual(["不幸跌入初级房", 50]);
+  expect(await read()).toEqual(["不幸跌入初级房"]);
+  expect(GAME_DATA.gameTaxPrevixRoom).toBe(50);
 });
 
 test("a touch anywhere on the felt closes what is open and puts the raised cards down", async () => {
@@ -188,6 +190,8 @@ test("an open task stays as a tab until the deal is over, a finished one shows a
   const { desk, start, layer } = await layTable();
   const task = (status: number) =>
     create(RspGamePlayTaskInfoSchema, { status, taskName: "打出炸弹", targetValue: 3 });
+  await arrivals();
+  clock.advance(4);
   desk.onGamePlayTaskInfo(task(1));
   desk.onGamePlayTaskInfo(task(2));
   await arrivals();
@@ -204,6 +208,8 @@ test("an open task stays as a tab until the deal is over, a finished one shows a
 
 test("a task that takes two lines stays within the own bar", async () => {
   const { desk } = await layTable();
+  await arrivals();
+  clock.advance(4);
   desk.onGamePlayTaskInfo(
     create(RspGamePlayTaskInfoSchema, { status: 1, taskTips: "完成3局游戏，奖励在大厅的“每日任务”里" }),
   );
@@ -215,10 +221,6 @@ test("a task that takes two lines stays within the own bar", async () => {
 
 test("what is said stands alone, and a task waits behind it, but nothing that was said before", async () => {
   const { desk } = await layTable();
-  const seen = () =>
-    said(desk)
-      .filter(({ opacity }) => opacity > 0)
-      .map((line) => line.find("body/txt")?.get(Label)?.text ?? line.name);
   const tellTask = async () => {
     desk.onGamePlayTaskInfo(create(RspGamePlayTaskInfoSchema, { status: 1 }));
     await arrivals();
@@ -229,11 +231,11 @@ test("what is said stands alone, and a task waits behind it, but nothing that wa
   await tellTask();
   kl.POPLAYER_MGR?.sayInScene?.("没有选中牌", 5);
   kl.POPLAYER_MGR?.sayInScene?.("请选择一张牌", 2);
-  expect(seen()).toEqual(["请选择一张牌"]);
+  expect(textsOf(desk)).toEqual(["请选择一张牌"]);
   await tellTask();
-  expect(seen()).toEqual(["请选择一张牌"]);
+  expect(textsOf(desk)).toEqual(["请选择一张牌"]);
   clock.advance(2.1);
-  expect(seen()).toEqual(["GameTask"]);
+  expect(textsOf(desk)).toEqual(["GameTask"]);
 });
 
 test("seats that arrive one after the other all get their places, also on another screen", async () => {

@@ -145,7 +145,10 @@ export class GameDesk extends PopComponent {
   private readonly say = (text: string, seconds: number) => {
     const notice = this.at("notice");
     notice.child(EPopNodeName.Toast)?.destroy();
-    notice.addChild(noticeLine()).get(NoticeLine)?.say(text, seconds);
+    const line = notice.addChild(noticeLine()).get(NoticeLine)!;
+    // It answers what the player does, and means nothing later.
+    line.keepsTimeWhenHidden = true;
+    line.say(text, seconds);
   };
 
   show(path: string, on = true) {

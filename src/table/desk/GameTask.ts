@@ -1,6 +1,6 @@
 import { PopComponent } from "../../core/popups/PopComponent";
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
-import { type Ease, Label, RichText, Sprite, tween } from "../../engine";
+import { type Ease, Label, pauseTweens, RichText, resumeTweens, Sprite, tween } from "../../engine";
 import { ETaskStatus } from "../../wire/activities";
 import type { RspGamePlayTaskInfo } from "../../wire/messages";
 
@@ -25,6 +25,14 @@ export class GameTask extends PopComponent {
 
   override onLoad() {
     this.node.on("resized", this.fitText, this);
+  }
+
+  override onEnable() {
+    resumeTweens(this.at("body"));
+  }
+
+  override onDisable() {
+    pauseTweens(this.at("body"));
   }
 
   updateUI(task: RspGamePlayTaskInfo) {

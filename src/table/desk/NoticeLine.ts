@@ -8,7 +8,7 @@ const RISE = 24;
 
 /** A sentence in the own bar that goes by itself. */
 export class NoticeLine extends PopComponent {
-  say(text: string, seconds: number) {
+  say(text: string, seconds: number, onRead?: () => void) {
     const label = this.part("body/txt", Label);
     label.text = text;
     const body = this.at("body");
@@ -16,6 +16,9 @@ export class NoticeLine extends PopComponent {
     body.scale = Math.min(1, WIDEST / body.width);
     body.setPosition(0, -RISE);
     tween(body).to(0.18, { y: 0 }, { ease: "sineOut" }).start();
-    this.scheduleOnce(() => this.node.destroy(), seconds);
+    this.scheduleOnce(() => {
+      onRead?.();
+      this.node.destroy();
+    }, seconds);
   }
 }

@@ -1,6 +1,6 @@
 import { Component } from "../../engine";
 
-/** Shows the newest of its children. Those before it come back when it has gone. */
+/** Shows the newest of its children. Those before it wait, out of reach, and go on when it has gone. */
 export class OneAtATime extends Component {
   override onEnable() {
     this.node.on("childrenChanged", this.choose, this);
@@ -11,7 +11,7 @@ export class OneAtATime extends Component {
   }
 
   private choose() {
-    const newest = this.node.children.findLast(({ active }) => active);
-    for (const child of this.node.children) child.opacity = child === newest ? 255 : 0;
+    const newest = this.node.children.at(-1);
+    for (const child of this.node.children) child.active = child === newest;
   }
 }
