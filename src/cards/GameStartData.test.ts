@@ -30,7 +30,6 @@ test("a deal brings the own gold and zone; one that is watched or replayed chang
   expect(USER_DATA.gold).toBe(10_101);
   expect(GAME_DATA.zoneInfo?.tax).toBe(50);
   expect(heard.mock.calls).toEqual([[10_101]]);
-
   GAME_DATA.zoneInfo = undefined;
   const replayed = new GameStartData(startMessage(), true);
   const watched = startDeal({}, 999);

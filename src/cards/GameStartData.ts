@@ -25,7 +25,7 @@ import { EDoubling, EGameState, EGameWinType, ENoticeType, RESUMED } from "../wi
 import { newCardLayout } from "./cardLayout";
 import { inDeal } from "./deal";
 import { EPlayerPos, LAST_PLACE } from "./GameEnums";
-import { GameUserData } from "./GameUserData";
+import { GameUserData, refreshOwnPlayer } from "./GameUserData";
 import { isMatchMulConf, type MatchMulConf } from "./matchMulConf";
 import { createPlayCardData, type PlayCardData } from "./slots";
 
@@ -158,6 +158,7 @@ export class GameStartData {
     [this.selfLevelATry, this.otherLevelATry] = bySide(startMsg.level13ATry, startMsg.level24ATry);
 
     this.countDoubles();
+    if (!isReplay && this.ownEntry) refreshOwnPlayer(this.myUserData);
     if (!this.isWatch && !this.isGuide && !this.isTrainMode && !isReplay) {
       kl.DATACENTER.GAME_DATA.zoneInfo = clone(GameZoneInfoSchema, this.gameZoneInfo);
     }
@@ -176,7 +177,7 @@ export class GameStartData {
     this.userDatas = SEATS.map((pos) => {
       const entry = players.find(({ seatId }) => getPlayerPosBySeatId(seatId, ownSeat) === pos);
       const info = userInfo.find((user) => !!entry && user.userInfo?.userID === entry.userId);
-      return new GameUserData(pos, entry, info, this.isReplay);
+      return new GameUserData(pos, entry, info);
     });
   }
 

@@ -68,7 +68,6 @@ export class GameUserData {
     public playerPos: EPlayerPos,
     readonly gdPlayer: GuandanStartPlayer = create(GuandanStartPlayerSchema),
     readonly userInfo?: GuandanUserInfo,
-    isReplay = false,
   ) {
     const profile = userInfo?.userInfo ?? create(BasicUserInfoSchema);
     this.userId = gdPlayer.userId;
@@ -94,8 +93,6 @@ export class GameUserData {
     this.winDblFlag = gdPlayer.winDbl;
     this.winDblTips = gdPlayer.winDblTips;
     this.winDblTipsSec = gdPlayer.winDblTipsSec ?? TIPS_SECONDS;
-    const isOwn = !isReplay && kl.DATACENTER.USER_DATA.isMyUserId(this.userId);
-    if (isOwn && userInfo) refreshOwnPlayer(userInfo, this);
   }
 
   get isMe() {
@@ -120,8 +117,9 @@ export class GameUserData {
 }
 
 /** A deal brings the own player's latest record. */
-function refreshOwnPlayer(userInfo: GuandanUserInfo, { gold, iconId, updateTime, nickname }: GameUserData) {
+export function refreshOwnPlayer({ gold, iconId, nickname, updateTime, userInfo }: GameUserData) {
   const { USER_DATA } = kl.DATACENTER;
+  if (!userInfo) return;
   USER_DATA.userInfo = clone(GuandanUserInfoSchema, userInfo);
   USER_DATA.gold = gold;
   USER_DATA.iconID = iconId;
