@@ -1,13 +1,12 @@
 import type { CardSprite } from "../../cards/CardSprite";
 import { bytesOf } from "../../cards/slots";
 import { kl } from "../../core/kl";
-import { clearAniSeqbombTip, showFire } from "./handFrames";
+import { showFire } from "./handFrames";
 import type { MyPlayer } from "./MyPlayer";
 import { showTurn } from "./MyPlayer.turn";
 
 /** Lets what depends on the selection follow it: the fire around a bomb, the buttons, and who looks on. */
 export function checkIsCanPlayOut(seat: MyPlayer) {
-  clearAniSeqbombTip(seat.handCardNode);
   showFire(seat);
   if (seat.isChoosing) {
     const { canPlay } = kl.CARD_UTILS.checkSelectedCard(seat.getSelectedCards(), seat.getLastPlayCards());

@@ -242,4 +242,9 @@ test("the frame around consecutive bombs holds the cards of all of its columns",
   const { y, height } = seat.handCardNode.child("ani_seqbomb_tip")!.worldBox;
   const fives = seat.cardSpriteArray.filter(({ cardNum }) => cardNum === 5).map(({ node }) => node.worldBox);
   expect(y + height).toBeGreaterThanOrEqual(Math.max(...fives.map((five) => five.y + five.height)));
+  // Who leads reads it, too.
+  seat.readyPlayCard(15);
+  expect(seat.handCardNode.child("ani_seqbomb_tip")).toBeDefined();
+  seat.selectCard(seat.cardSpriteArray.slice(0, 1));
+  expect(seat.handCardNode.child("ani_seqbomb_tip")).toBeUndefined();
 });

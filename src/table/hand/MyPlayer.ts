@@ -21,7 +21,7 @@ import { closePlayerPanel } from "../seats/playerPanel";
 import { GameBottomUI } from "./GameBottomUI";
 import type { Hand } from "./Hand";
 import { HandTouch } from "./HandTouch";
-import { showFirstSeqBomb } from "./handFrames";
+import { clearAniSeqbombTip, showFirstSeqBomb } from "./handFrames";
 import { layOutHand, takeCard } from "./handLayout";
 import { selectCard, selectedIn } from "./handSelection";
 import { onGuandanSettleCard, sendSettleCard } from "./MyPlayer.arrange";
@@ -268,6 +268,7 @@ export class MyPlayer extends GamePlayer implements Hand {
   // The hand.
 
   onSelect() {
+    clearAniSeqbombTip(this.handCardNode);
     checkIsCanPlayOut(this);
   }
 
