@@ -61,7 +61,7 @@ export function otherPlayer(name: string, places: SeatLook, nameLength?: number)
             box: [4, 12, 44, 40],
             fontSize: 30,
             color: "#FFFFFF",
-            outline: { color: "#6B120F", width: 5 },
+            outline: { color: "#2A1206", width: 5 },
           }),
         ]),
         rankIcon("rankIcon", { box: [0, 0, 124, 60], active: false }),

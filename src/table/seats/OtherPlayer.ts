@@ -14,7 +14,7 @@ import { exchangeMoneyNum } from "../../core/utils/money";
 import { isAnonymous } from "../../core/utils/rooms";
 import { GradeIcon } from "../../core/widgets/GradeIcon";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
-import { Label } from "../../engine";
+import { Label, Sprite } from "../../engine";
 import type {
   GDBuddyRoomPlayer,
   GDZVMatchInfo,
@@ -127,7 +127,9 @@ export class OtherPlayer extends GamePlayer {
   override setCardNum(count: number) {
     const isAlwaysSeen = !!kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomRule?.waningCardNum;
     this.curCardsCnt = count;
-    this.at("items/ndCardNum").active = count > 0 && (isAlwaysSeen || count <= FEW_CARDS);
+    const isFew = count <= FEW_CARDS;
+    this.at("items/ndCardNum").active = count > 0 && (isAlwaysSeen || isFew);
+    this.part("items/ndCardNum", Sprite).picture = isFew ? "table/card-count-few" : "table/card-count";
     this.part("items/ndCardNum/lb_num", Label).text = `${count}`;
   }
 
