@@ -6,6 +6,12 @@ import { GameChatDialog } from "../talk/GameChatDialog";
 import { addToDesk } from "./addToDesk";
 import type { GameDesk } from "./GameDesk";
 
+/** Players say them by their numbers. */
+export function askForPhrases() {
+  const isKnown = kl.DATACENTER.GAME_DATA.gameChatList.length > 0;
+  if (!isKnown) kl.NET.LOBBY_PROXY.gameZoneChatListReq(PRESET_CHAT);
+}
+
 /** Somebody says something. The next thing that he says takes its place. */
 export async function onGameChatMsgRsp(desk: GameDesk, { msgType, msgId, content, userId }: GameZoneChatMsg) {
   const { GAME_DATA } = kl.DATACENTER;

@@ -10,6 +10,7 @@ import { EWinDouble } from "../../wire/table";
 import { tell } from "./addToDesk";
 import { DoubleCard } from "./DoubleCard";
 import type { GameDesk } from "./GameDesk";
+import { askForPhrases } from "./GameDesk.chat";
 import { openGuide } from "./GameDesk.guide";
 import { GameLevelUpDown } from "./GameLevelUpDown";
 import { GameTaxTip } from "./GameTaxTip";
@@ -58,6 +59,7 @@ export function readyGame(desk: GameDesk, start: GameStartData) {
   desk.gameBackUICom.readyGame(start);
   for (const seat of desk.playerList) seat.readyGame(start);
   desk.show("foreNode/game_chat", !start.isGuide);
+  if (!start.isGuide) askForPhrases();
   offerDoubleCard(desk, start);
 }
 

@@ -22,14 +22,14 @@ import type {
   RspGDBuddyRoomPlayer,
   RspInstMatchDetail,
 } from "../../wire/messages";
-import { EContinueType, ENoticeType, PRESET_CHAT } from "../../wire/table";
+import { EContinueType, ENoticeType } from "../../wire/table";
 import { GameBottomUI } from "../hand/GameBottomUI";
 import { MyPlayer } from "../hand/MyPlayer";
 import { CardRecorder } from "../recorder/CardRecorder";
 import { GamePlayer } from "../seats/GamePlayer";
 import { GameBackUI } from "./GameBackUI";
 import * as buttons from "./GameDesk.buttons";
-import { onGameChatMsgRsp } from "./GameDesk.chat";
+import { askForPhrases, onGameChatMsgRsp } from "./GameDesk.chat";
 import { onUpdateUIInfo } from "./GameDesk.dressUp";
 import { guideOf } from "./GameDesk.guide";
 import { onEventCardRecoder, onUseMagicRsp } from "./GameDesk.items";
@@ -331,8 +331,7 @@ export class GameDesk extends PopComponent {
   }
   /** The phrases come as soon as the server has told them. */
   clickGameChat() {
-    if (kl.DATACENTER.GAME_DATA.gameChatList.length === 0)
-      kl.NET.LOBBY_PROXY.gameZoneChatListReq(PRESET_CHAT);
+    askForPhrases();
     kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_chat);
   }
 }

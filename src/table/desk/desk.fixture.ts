@@ -22,6 +22,7 @@ export async function layTable(fields: Fields = {}) {
     useInteracMagicReq: vi.fn(),
     buyMagicReq: vi.fn(),
     gameZoneChatMsgReq: vi.fn(),
+    gameZoneChatListReq: vi.fn(),
     pauseMsgConsume: vi.fn(),
   };
   Object.assign(kl.NET, sent, {
