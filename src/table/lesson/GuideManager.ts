@@ -67,7 +67,7 @@ export class GuideManager extends PopComponent {
   }
   /** What the step is about. */
   get cards() {
-    return (this.scene.ranks ?? []).flatMap((rank) => this.gamePlayer.findCardNodesByNum(rank));
+    return this.scene.cards?.(this.gamePlayer) ?? [];
   }
 
   updateUI({ gameController }: { gameController: Node }) {

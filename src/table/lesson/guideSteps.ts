@@ -1,3 +1,4 @@
+import type { CardSprite } from "../../cards/CardSprite";
 import { ECardNumber } from "../../rules";
 import type { Values } from "../../wire/values";
 import type { MyPlayer } from "../hand/MyPlayer";
@@ -14,31 +15,36 @@ export const GuideStep = {
 } as const;
 export type GuideStep = Values<typeof GuideStep>;
 
-const { eR3, eR4, eR5, eR7, eR8, eR10 } = ECardNumber;
-const CHAIN = [eR3, eR4, eR5];
+const { eR7, eR8, eR10 } = ECardNumber;
+/** What he plays rank by rank. */
+const SINGLY: readonly ECardNumber[] = [eR7, eR8, eR10];
+
+const ofRank = (rank: ECardNumber) => (seat: MyPlayer) => seat.findCardNodesByNum(rank);
+/** The consecutive bombs are whatever else he holds. */
+const chain = (seat: MyPlayer) => seat.cardSpriteArray.filter(({ cardNum }) => !SINGLY.includes(cardNum));
 
 /** What the player sees of a step. */
 export interface Scene {
   /** What the teacher says. */
   says?: string;
-  /** What stands above the cards of these ranks. */
+  /** What stands above these cards. */
   tip?: string;
-  ranks?: readonly ECardNumber[];
+  cards?: (seat: MyPlayer) => readonly CardSprite[];
   /** What he has to tap; with "play" only the cards that he plays are bright. */
   button?: "sort" | "play";
 }
 
 export const SCENES: Partial<Record<GuideStep, Scene>> = {
   [GuideStep.STEP1_SYSTEM_SORT]: { says: "连炸玩法教学", button: "sort" },
-  [GuideStep.STEP2_TRIPLE_BOMB]: { says: "点击任意区域，进入下一步", tip: "这是3连炸", ranks: CHAIN },
-  [GuideStep.STEP3_PAIR_7]: { tip: "先打一对7", ranks: [eR7], button: "play" },
-  [GuideStep.STEP4_SEVEN_10_BOMB]: { tip: "压他一手，打出7个10", ranks: [eR10], button: "play" },
+  [GuideStep.STEP2_TRIPLE_BOMB]: { says: "点击任意区域，进入下一步", tip: "这是3连炸", cards: chain },
+  [GuideStep.STEP3_PAIR_7]: { tip: "先打一对7", cards: ofRank(eR7), button: "play" },
+  [GuideStep.STEP4_SEVEN_10_BOMB]: { tip: "压他一手，打出7个10", cards: ofRank(eR10), button: "play" },
   [GuideStep.STEP5_TRIPLE_BOMB_AGAIN]: {
     tip: "对方打出二连炸，我们用3连炸打他",
-    ranks: CHAIN,
+    cards: chain,
     button: "play",
   },
-  [GuideStep.STEP6_PAIR_8_WIN]: { tip: "最后打出一对8，我们就赢了", ranks: [eR8], button: "play" },
+  [GuideStep.STEP6_PAIR_8_WIN]: { tip: "最后打出一对8，我们就赢了", cards: ofRank(eR8), button: "play" },
 };
 
 export const WAITING: Scene = { says: "等待其他玩家出牌..." };
@@ -51,5 +57,5 @@ export function nextStep(seat: MyPlayer): GuideStep {
     return isSorted ? GuideStep.STEP2_TRIPLE_BOMB : GuideStep.STEP1_SYSTEM_SORT;
   }
   if (holds(eR10)) return GuideStep.STEP4_SEVEN_10_BOMB;
-  return holds(eR5) ? GuideStep.STEP5_TRIPLE_BOMB_AGAIN : GuideStep.STEP6_PAIR_8_WIN;
+  return chain(seat).length > 0 ? GuideStep.STEP5_TRIPLE_BOMB_AGAIN : GuideStep.STEP6_PAIR_8_WIN;
 }
