@@ -61,7 +61,7 @@ test("a scene comes even when its spinner does not", async () => {
   expect(scenes.current).toBe("NextScene");
 });
 
-test("a scene that cannot be had leaves the player where he is, able to go on or to try again", async () => {
+test("for a scene that cannot be had the player can try again, and only the hall goes on without it", async () => {
   vi.spyOn(console, "error").mockReturnValue();
   const layer = {
     showFlashLoading: async () => {},
@@ -70,21 +70,21 @@ test("a scene that cannot be had leaves the player where he is, able to go on or
     showCommonDialog1: vi.fn<PopLayerMgr["showCommonDialog1"]>(),
   };
   Object.assign(kl, { POPLAYER_MGR: layer });
-  await kl.loadScene("NoScene");
-  expect(scenes.current).toBe("LogoScene");
+  const session = vi.spyOn(kl.NET, "isWanted", "get");
+  for (const [former, lasts, hideBtnClose] of [
+    ["HallScene", true, 0],
+    ["HallScene", false, 1],
+    ["GameScene", true, 1],
+  ] as const) {
+    session.mockReturnValue(lasts);
+    scenes.show(new Node(), former);
+    await kl.loadScene("NoScene");
+    expect(layer.showCommonDialog1.mock.lastCall?.[0]).toMatchObject({ hideBtnClose });
+  }
+  expect(scenes.current).toBe("GameScene");
   expect(layer.hideFlashLoading).toHaveBeenCalled();
   expect(paused).toBe(false);
   scenes.register("NoScene", async () => () => new Node());
   layer.showCommonDialog1.mock.lastCall?.[0].rightCallback?.();
   await vi.waitUntil(() => scenes.current === "NoScene");
-
-  const session = vi.spyOn(kl.NET, "isWanted", "get");
-  for (const [lasts, hideBtnClose] of [
-    [true, 0],
-    [false, 1],
-  ] as const) {
-    session.mockReturnValue(lasts);
-    await kl.loadScene("LostScene");
-    expect(layer.showCommonDialog1.mock.lastCall?.[0]).toMatchObject({ hideBtnClose });
-  }
 });

@@ -201,12 +201,9 @@ async function showSpinner() {
   }
 }
 
-/**
- * The player goes on where he is when the next scene cannot be had. At the start, and when his session has ended, there
- * is only one way on.
- */
+/** The hall goes on when the next scene cannot be had. A table that was left doesn't, nor does a session that has ended. */
 async function stayInScene(retry: () => void) {
-  const canStay = scenes.current !== "LogoScene" && kl.NET.isWanted;
+  const canStay = scenes.current === "HallScene" && kl.NET.isWanted;
   kl.POPLAYER_MGR?.hideFlashLoading();
   kl.NET.resumeMsgConsume();
   await kl.POPLAYER_MGR?.showCommonDialog1({
@@ -214,6 +211,7 @@ async function stayInScene(retry: () => void) {
     rightBtnText: CommonDialogBtnText.retry,
     rightCallback: retry,
     hideBtnClose: canStay ? 0 : 1,
+    name: "dialog_no_scene",
   });
   // A loading layer that still waits for the scene would cover the dialog.
   kl.POPLAYER_MGR?.hideLoadingLayer();

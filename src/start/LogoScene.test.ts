@@ -72,7 +72,7 @@ describe("the start", () => {
     await scenes.load("FirstScene");
     await until(() => scenes.current === "LogoScene");
     vi.spyOn(scenes, "load").mockResolvedValueOnce(false);
-    await tap("CommonDialog1/body/btn_right");
+    await tap("dialog_no_scene/body/btn_right");
     await until(() => scenes.current === "HallScene");
   });
 
