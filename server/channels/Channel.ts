@@ -57,6 +57,10 @@ export class Channel {
     return this.outbox.reaches(lastAnswer);
   }
 
+  get isConnected(): boolean {
+    return !!this.socket;
+  }
+
   isOn(socket: WebSocket): boolean {
     return this.socket === socket;
   }

@@ -34,6 +34,10 @@ export class Player {
     return this.channel?.neighbourhood ?? "";
   }
 
+  get isOnline(): boolean {
+    return !!this.channel?.isConnected;
+  }
+
   enter(channel: Channel, password: string, sp: number) {
     remember(this, channel);
     this.sp = sp;

@@ -130,7 +130,7 @@ export class Rooms {
     return done();
   }
 
-  /** Whoever has played all in the same room before sits there again, unless he has left or is elsewhere. */
+  /** Whoever has played all in the same room before sits there again, unless he has left, is elsewhere or has quit. */
   private bringFriends(room: Room): Room | undefined {
     const { master, rule } = room;
     const last = [...this.justClosed.values()].find(
@@ -140,7 +140,7 @@ export class Rooms {
     if (!last) return undefined;
     const comes = ({ id, robot, presence }: Guest) => {
       const player = robot ? undefined : this.means.players.get(id);
-      return id === master || (!!player && presence === "here" && !this.whyBusy(player));
+      return id === master || (!!player?.isOnline && presence === "here" && !this.whyBusy(player));
     };
     room.guests = last.guests.filter(comes).map(({ id, seat }) => newGuest(id, seat));
     room.teamNames = last.teamNames;

@@ -1,4 +1,4 @@
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { EUserInfoReqType } from "../../src/wire/accounts";
 import { ELobbyReqType } from "../../src/wire/hall";
 import {
@@ -142,11 +142,11 @@ test("who still reads the scores comes along when their master opens the room ag
   pair,
 }) => {
   const { master, friend, roomNo } = pair;
-  const other = await join();
-  await enter(other, roomNo);
-  const guests = [master, friend, other];
+  const [other, quitter] = [await join(), await join()];
+  for (const client of [other, quitter]) await enter(client, roomNo);
+  const guests = [master, friend, other, quitter];
   const { room } = server.rooms.of(server.players.get(master.userId)!)!;
-  await fillUp(master, roomNo, ["3", "4", "6", "7", "8"]);
+  await fillUp(master, roomNo, ["4", "6", "7", "8"]);
   await want(friend, Wants.eEditTeamName, roomNo, "飞虎队");
   for (const name of [" ", "一二三四五六七八九", "系统"])
     expect(await want(friend, Wants.eEditTeamName, roomNo, name)).toMatchObject({ result: 1 });
@@ -157,6 +157,8 @@ test("who still reads the scores comes along when their master opens the room ag
   }
   await want(master, Wants.eDismissRoom, roomNo);
   await want(other, Wants.eLeaveRoom, roomNo);
+  quitter.close();
+  await vi.waitFor(() => expect(server.players.get(quitter.userId)?.isOnline).toBe(false));
   friend.received.length = 0;
   const again = await open(master, room.rule);
   expect(again.roomPlayers.map(({ userId, seatNo }) => [userId, seatNo])).toEqual([
