@@ -245,6 +245,16 @@ export class GameData extends MatchRecords implements DealRules {
     return seatNo >= 1 && seatNo <= 8 ? DIRECTIONS[(seatNo - 1) % SEATS_AT_A_TABLE]! : "";
   }
 
+  /** The player has left his room, or it has ended. */
+  leaveRoom(): void {
+    this.buddyRoomInfo = undefined;
+    this.forgetWatched();
+  }
+  /** He looks on no more. */
+  forgetWatched(): void {
+    if (this.isWatch) this.startData = undefined;
+  }
+
   clearGameData(): void {
     console.info("GameData clearGameData");
     this.startData = undefined;

@@ -20,10 +20,9 @@ declare module "../../core/EventDefs" {
 }
 
 export function stopWatching({ isCutOff, startData }: WatchUI) {
-  const { GAME_DATA } = kl.DATACENTER;
   // The hall leads back who was cut off.
   if (!isCutOff) sayGoodbye(startData);
-  if (GAME_DATA.startData === startData) GAME_DATA.startData = undefined;
+  kl.DATACENTER.GAME_DATA.forgetWatched();
 }
 
 /** The screen of the match round tells the server; a friends' room is left at once. */
@@ -46,6 +45,7 @@ export function onMatchNotice(table: WatchUI, { type, matchId, param2 }: RspGDMa
 export function onBuddyDismissInfo(table: WatchUI, end: RspGDBuddyRoomDismissInfo) {
   if (!table.isLive) return;
   table.roomEnd = end;
-  if (end.dismissType !== EDismissType.ePlayedOut) table.node.destroy();
-  else if (table.startData) showTableEnd(table, "已打完所有对局");
+  if (end.dismissType !== EDismissType.ePlayedOut) return table.node.destroy();
+  table.show("bars/watch_node/btn_change_desk", false);
+  if (table.startData) showTableEnd(table, end.dismissContent || "已打完所有对局");
 }

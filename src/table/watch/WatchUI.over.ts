@@ -19,7 +19,7 @@ const ROUND_END_SECONDS = 1;
 export function onGameOver(table: WatchUI, over: GameOverData) {
   const { startData: start, isWatchMode } = table;
   if (!start) return;
-  kl.DATACENTER.GAME_DATA.overData = over;
+  if (!start.isReplay) kl.DATACENTER.GAME_DATA.overData = over;
   start.status = EGameState.eGameOver;
   kl.AUDIO_MGR.stopMusic();
   kl.AUDIO_MGR.playGameWin(over.isWin(table.watchUserId));

@@ -3,7 +3,10 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { PLAYERS, startMessage } from "../../../test/unit/deal";
 import { dialog } from "../../../test/unit/dialog";
 import { newPopLayer } from "../../../test/unit/popLayer";
+import { EReplayFromWay } from "../../cards/GameEnums";
+import { GameOverData } from "../../cards/GameOverData";
 import { GameStartData } from "../../cards/GameStartData";
+import { ReplayData } from "../../cards/ReplayData";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -11,8 +14,11 @@ import { clock, Label, press } from "../../engine";
 import { cards } from "../../rules/cards.fixture";
 import { EMatchNoticeType } from "../../wire/matches";
 import {
+  GamePlayDataMsgSchema,
+  GuandanGameOverMsgSchema,
   GuandanPlayCardSchema,
   MatchPlayInfoSchema,
+  RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
   RspGDMatchNoticeSchema,
@@ -118,12 +124,33 @@ test("who leaves says so, also before the first deal of a room, and hears nothin
   expect(kl.DATACENTER.GAME_DATA.startData).toBeUndefined();
 });
 
-test("a replay ends without a word to anybody", async () => {
+test("a replay ends without a word to anybody, and is no end of the player's own deal", async () => {
   const ui = await watch();
   const replay = new GameStartData(startMessage({ gdMatchId: 5 }), true);
   EventMgr.emit(RePlay.game_start, replay);
+  EventMgr.emit(RePlay.game_over, new GameOverData(create(GuandanGameOverMsgSchema), true));
   ui.onClickBtnBack();
   expect([roomActionReq.mock.calls, leavesMatch.mock.calls]).toEqual([[], []]);
+  expect(kl.DATACENTER.GAME_DATA.overData).toBeUndefined();
+});
+
+test("who opens a recorded deal leaves the room that he watches", async () => {
+  (await enterRoom()).initReplay(new ReplayData(EReplayFromWay.eNormal, create(GamePlayDataMsgSchema)));
+  expect(roomActionReq.mock.calls).toEqual([[EInviteRoomAction.eLeaveRoom, ROOM]]);
+  expect(kl.DATACENTER.GAME_DATA.buddyRoomInfo).toBeUndefined();
+});
+
+test("when both tables are done there is none to change to, and the operator may say how it goes on", async () => {
+  const ui = await enterRoom({ roomRule: { playNum: 2, mulTables: 2 } });
+  await watch({ roomId: ROOM });
+  expect(ui.at("bars/watch_node/btn_change_desk").active).toBe(true);
+  const end = (dismissContent = "") =>
+    EventMgr.emit(Invite.room_dismissInfo, create(RspGDBuddyRoomDismissInfoSchema, { dismissContent }));
+  end();
+  expect(ui.at("bars/watch_node/btn_change_desk").active).toBe(false);
+  expect(ui.part("bars/duplicate_gameover_tip", Label).text).toBe("已打完所有对局");
+  end("三分钟后颁奖");
+  expect(ui.part("bars/duplicate_gameover_tip", Label).text).toBe("三分钟后颁奖");
 });
 
 test("the number is that of the next deal, as long as there is one", async () => {

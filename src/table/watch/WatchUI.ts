@@ -153,7 +153,9 @@ export class WatchUI extends PopComponent {
     });
   }
 
+  /** Who has looked on until now leaves the others. */
   initReplay(recorded: ReplayData) {
+    if (this.isLive) stopWatching(this);
     this.replay.open(recorded);
   }
 
@@ -169,6 +171,7 @@ export class WatchUI extends PopComponent {
   clearDeal() {
     this.clear();
     this.startData = undefined;
+    kl.DATACENTER.GAME_DATA.forgetWatched();
     this.showLevels();
   }
 
