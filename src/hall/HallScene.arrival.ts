@@ -40,7 +40,7 @@ export function onGameZoneList(scene: HallScene): void {
 /** A friends' room keeps its player from other games only as long as he has a seat there. */
 export function forgetLostSeat({ action, userID }: RspGDBuddyRoomPlayer): void {
   const isLost = action === eLeaveRoom || action === eKickPlayer;
-  if (isLost && kl.DATACENTER.USER_DATA.isMyUserId(userID)) kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+  if (isLost && kl.DATACENTER.USER_DATA.isMyUserId(userID)) kl.DATACENTER.GAME_DATA.leaveRoom();
 }
 
 /** Friends who have played all may play on, and whoever watches them sees their result. */
@@ -48,7 +48,7 @@ export function tellRoomEnd({ dismissType, masterUserId }: RspGDBuddyRoomDismiss
   const { GAME_DATA } = kl.DATACENTER;
   const isWatched = GAME_DATA.buddyRoomInfo?.mySeatNo === 0;
   if (isWatched && dismissType === EDismissType.ePlayedOut) return;
-  GAME_DATA.buddyRoomInfo = undefined;
+  GAME_DATA.leaveRoom();
   kl.POPLAYER_MGR?.showToast(HallMgr.instance.getDismissDesc(dismissType, masterUserId));
 }
 

@@ -53,7 +53,7 @@ async function onClickInviteIcon(scene: HallScene): Promise<void> {
     refused: "",
   });
   if (!noRoom || !scene.isValid) return;
-  GAME_DATA.buddyRoomInfo = undefined;
+  GAME_DATA.leaveRoom();
   open(scene, Hall.invite_create_room);
 }
 

@@ -12,6 +12,7 @@ import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
 import { press, scenes } from "../engine";
 import { GameScene } from "../table/scene/GameScene";
+import { WatchUI } from "../table/watch/WatchUI";
 import { GuandanGameOverMsgSchema, GuandanGameStartMsgSchema, GuandanNoticeSchema } from "../wire/messages";
 import { EInviteRoomAction as Wants } from "../wire/rooms";
 import { EMandateType, ENoticeType } from "../wire/table";
@@ -218,4 +219,76 @@ test("a robot goes before the first deal when its master says so", async ({ ente
   press(findShown(panel, "btn_kick")!);
   const { room } = server.rooms.of(server.players.get(kl.DATACENTER.USER_DATA.userID)!)!;
   await until(() => freeSeats(room).length === 3);
+});
+
+/** Robots take what is free; at each table sits one player. */
+async function fill(master: TestClient, roomNo: number, seats: readonly number[]) {
+  for (const seat of seats) await want(master, Wants.eInviteAi, roomNo, `${seat}`);
+}
+
+test("who has watched one of two tables, and then the other that waits, has no deal when he leaves", async ({
+  join,
+  enterHall,
+}) => {
+  const [master, friend] = [await join(), await join()];
+  const { roomNo } = await open(master, { ...DUPLICATE, spectator: 1 });
+  await enter(friend, roomNo);
+  await want(friend, Wants.eChangeSeatId, roomNo, "5");
+  await fill(master, roomNo, [2, 3, 4, 6, 7, 8]);
+  await getReady(roomNo, master);
+  await enterHall();
+  joinRoom(roomNo);
+  const { GAME_DATA } = kl.DATACENTER;
+  await until(() => GAME_DATA.startData);
+  const table = kl.POPLAYER_MGR!.findPopNodeByName("WatchUI")!.get(WatchUI)!;
+  table.clickBtnChangeDesk();
+  await until(() => table.tableNo === 2);
+  table.onClickBtnBack();
+  expect([GAME_DATA.gamePlayID, GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([0, undefined]);
+});
+
+test("a guest is led out of a closed room, though somebody has left it just before", async ({
+  join,
+  enterHall,
+}) => {
+  const [master, friend] = [await join(), await join()];
+  const { roomNo } = await open(master, PLAIN);
+  await enterHall();
+  joinRoom(roomNo);
+  await until(() => isOpen("InviteUI"));
+  await enter(friend, roomNo);
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  await want(master, Wants.eDismissRoom, roomNo);
+  await pass(3);
+  const { text, tap } = await dialog("WayOnDialog");
+  expect(text).toBe("房间已被房主解散");
+  tap("right");
+  await until(() => scenes.current === "HallScene");
+});
+
+test("the master of two tables is free for other games when he leaves after his own last deal", async ({
+  join,
+  enterHall,
+  server,
+}) => {
+  const friend = await join();
+  await enterHall();
+  const { GUANDAN_INVITE_PROXY, LOBBY_PROXY } = kl.NET;
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  GUANDAN_INVITE_PROXY.createRoomReq({ ...rule, ...DUPLICATE });
+  const { roomNo } = await until(() => GAME_DATA.buddyRoomInfo);
+  const player = server.players.get(USER_DATA.userID)!;
+  const { room } = server.rooms.of(player)!;
+  room.rule.playNum = 1;
+  await enter(friend, roomNo);
+  await want(friend, Wants.eChangeSeatId, roomNo, "5");
+  for (const seat of [2, 3, 4, 6, 7, 8])
+    GUANDAN_INVITE_PROXY.roomActionReq(Wants.eInviteAi, roomNo, `${seat}`);
+  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => GAME_DATA.startData);
+  LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+  await until(() => isOpen("BuddyRoomStandingDuplicate"));
+  await byMenu();
+  await until(() => scenes.current === "HallScene");
+  expect([server.rooms.of(player), GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([undefined, undefined]);
 });

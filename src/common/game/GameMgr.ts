@@ -63,7 +63,7 @@ export class GameMgr {
     const { GAME_DATA } = kl.DATACENTER;
     const roomNo = GAME_DATA.buddyRoomInfo?.roomNo ?? GAME_DATA.roomId;
     if (roomNo > 0) kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eLeaveRoom, roomNo);
-    GAME_DATA.buddyRoomInfo = undefined;
+    GAME_DATA.leaveRoom();
     callback?.();
   }
 

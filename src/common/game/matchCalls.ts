@@ -1,5 +1,6 @@
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
+import { EPopNodeName } from "../../core/TypeDefs";
 import { type Component, escapeRichText } from "../../engine";
 import { headOf } from "../../wire/envelope";
 import { EInstMatchReqType, EMatchBeginType, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
@@ -140,7 +141,12 @@ export function tellOfMatch(notice: RspGDMatchNotice, goOn: () => void): boolean
   if (!contentText) return false;
   endCallTo(notice.matchId);
   const rightBtnText = CommonDialogBtnText.ok;
-  kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: goOn, closeCallback: goOn });
+  const name = EPopNodeName.WayOnDialog;
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    ...{ contentText, rightBtnText, name },
+    rightCallback: goOn,
+    closeCallback: goOn,
+  });
   return true;
 }
 

@@ -11,6 +11,7 @@ export const EPopNodeName = {
   LoadingLayer: "LoadingLayer",
   Bankruptcy: "Bankruptcy",
   CommonDialog1: "CommonDialog1",
+  WayOnDialog: "WayOnDialog",
   CommonDialog2: "CommonDialog2",
   CommonDialogBigtext: "CommonDialogBigtext",
   AwardResultGold: "AwardResultGold",

@@ -167,7 +167,7 @@ export class PopLayerMgr extends PopScreens {
     if (await this.atWatchTable((table) => table.onBuddyRoomInfo(room))) return;
     const { GAME_DATA } = kl.DATACENTER;
     if (GAME_DATA.buddyRoomInfo !== room) return;
-    GAME_DATA.buddyRoomInfo = undefined;
+    GAME_DATA.leaveRoom();
     kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eLeaveRoom, room.roomNo);
   }
 

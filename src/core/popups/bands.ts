@@ -22,7 +22,12 @@ const TOP_AND_AWARDS = [
   EPopNodeName.Bankruptcy,
 ];
 
-const ALL = [...TOP_AND_AWARDS, EPopNodeName.CommonDialog1, EPopNodeName.CommonDialog2];
+const ALL = [
+  ...TOP_AND_AWARDS,
+  EPopNodeName.CommonDialog1,
+  EPopNodeName.CommonDialog2,
+  EPopNodeName.WayOnDialog,
+];
 
 /** What stays in front of a pop-up that opens in each band. */
 export const IN_FRONT_OF: Readonly<Record<EPopNodeSiblingIndex, readonly string[]>> = {

@@ -35,7 +35,7 @@ export class Destination {
   private onGeneralMsg({ requestMsgType, reasonType, result }: GeneralMsg) {
     if (result === EResult.eRefused) this.ruledOut.add(`${requestMsgType}:${reasonType}`);
     if (!this.ruledOut.has(NO_GAME) || !this.ruledOut.has(NO_ROOM)) return;
-    kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+    kl.DATACENTER.GAME_DATA.leaveRoom();
     this.go("HallScene");
   }
 

@@ -95,7 +95,7 @@ export async function playAgain(scene: GameScene): Promise<void> {
     refused: "",
   });
   GAME_DATA.startData = undefined;
-  GAME_DATA.buddyRoomInfo = undefined;
+  GAME_DATA.leaveRoom();
   kl.loadScene("HallScene", async () => {
     await ask({
       send: () => GUANDAN_INVITE_PROXY.createRoomReq(roomRule),

@@ -5,14 +5,13 @@ import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { EPopNodeName } from "../../core/TypeDefs";
 import { escapeRichText } from "../../engine";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
-import { ERoomPlayerActionType, ROBOT } from "../../wire/rooms";
+import { EPlayStatus, ERoomPlayerActionType, ROBOT } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { onExitGoHallScene } from "./GameScene.clear";
 import { clearTable, sayAndGo, sayThen } from "./GameScene.rooms";
 
-const { eKickPlayer, eLeaveRoom, eLeaveRoomInGame } = ERoomPlayerActionType;
+const { eKickPlayer, eLeaveRoomInGame } = ERoomPlayerActionType;
 
-/** The players first see that somebody has left, and then hear what it means. */
 const PAUSE_SECONDS = 2.1;
 
 /** Somebody has left the room, or was thrown out. */
@@ -23,14 +22,14 @@ export function onLeaveRoom(scene: GameScene, news: RspGDBuddyRoomPlayer, room: 
   const isMaster = USER_DATA.isMyUserId(room.masterId);
   const name = nameOf(news, room);
   if (USER_DATA.isMyUserId(news.userID)) {
-    if (!isKicked) goOut(scene, news, isMaster);
+    if (!isKicked) goOut(scene, !keepsSeat(news, isMaster));
     else if (!isPlaying) bePutOut(scene);
   } else if (isPlaying) {
     scene.gameDesk.onBuddyRoomPlayer(news);
     if (isKicked && isMaster) kl.POPLAYER_MGR?.showToast(`用户[${name}]本局结束后将被踢出房间`);
   } else if (GAME_DATA.dismissInfo) {
     askForRoom(room);
-    scene.scheduleOnce(endRoom, PAUSE_SECONDS);
+    inAMoment(scene, room, endRoom);
   } else tellWhoIsMissing(scene, room, whatNow(name, isKicked, isMaster));
 }
 
@@ -45,22 +44,34 @@ function nameOf({ userID, roomPlayer }: RspGDBuddyRoomPlayer, { roomPlayers }: R
   return guest?.nickname || `${userID}`;
 }
 
-/** The room is kept for a guest who leaves in a deal, and for its master until all is played. */
-function goOut(scene: GameScene, { action }: RspGDBuddyRoomPlayer, isMaster: boolean): void {
+/** For who leaves in the middle of a deal, and for the master until all is played at his table. */
+function keepsSeat({ action, roomPlayer }: RspGDBuddyRoomPlayer, isMaster: boolean): boolean {
+  const isDone = !!kl.DATACENTER.GAME_DATA.dismissInfo || roomPlayer?.playStatus === EPlayStatus.eDone;
+  return action === eLeaveRoomInGame || (isMaster && !isDone);
+}
+
+function goOut(scene: GameScene, isFree: boolean): void {
   const { GAME_DATA } = kl.DATACENTER;
   kl.POPLAYER_MGR?.showToast("离开房间成功");
-  if (action === eLeaveRoom && !(isMaster && !GAME_DATA.dismissInfo)) GAME_DATA.buddyRoomInfo = undefined;
+  if (isFree) GAME_DATA.leaveRoom();
   if (!isMatchInFront() && GAME_DATA.matchId === 0) onExitGoHallScene(scene);
 }
 
+/** The players first see that somebody has left. What it means they hear then, if they are still in that room. */
+function inAMoment(scene: GameScene, { roomNo }: RspGDBuddyRoomInfo, tell: () => void): void {
+  scene.scheduleOnce(() => {
+    if (kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo === roomNo) tell();
+  }, PAUSE_SECONDS);
+}
+
 function bePutOut(scene: GameScene): void {
-  kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+  kl.DATACENTER.GAME_DATA.leaveRoom();
   sayAndGo(scene, "你已被踢出房间");
 }
 
 /** Without all four a room that is over can't begin again. */
 function endRoom(): void {
-  kl.DATACENTER.GAME_DATA.buddyRoomInfo = undefined;
+  kl.DATACENTER.GAME_DATA.leaveRoom();
   const rightBtnText = CommonDialogBtnText.confirm;
   kl.POPLAYER_MGR?.showCommonDialog1({ contentText: "牌局已结束，房间解散", rightBtnText });
 }
@@ -85,5 +96,5 @@ function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: stri
   };
   const say = () => sayThen(escapeRichText(text), wait);
   if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) say();
-  else scene.scheduleOnce(say, PAUSE_SECONDS);
+  else inAMoment(scene, room, say);
 }

@@ -23,7 +23,7 @@ import { clearGame, onExitGoHallScene } from "./GameScene.clear";
 import { hasPlayedAll, isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
 
 const { invite_ui } = PrefabConf.Guandan;
-const { InviteDuplicateUI, InviteUI } = EPopNodeName;
+const { InviteDuplicateUI, InviteUI, WayOnDialog } = EPopNodeName;
 const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
 
 /** What lies over the table as long as the player is in a friends' room. */
@@ -99,7 +99,7 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
     if (!GAME_DATA.startData && !GAME_DATA.isDuplicateMatch) showRoomEnd();
     return;
   }
-  GAME_DATA.buddyRoomInfo = undefined;
+  GAME_DATA.leaveRoom();
   const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
   if (isReadingScores()) kl.POPLAYER_MGR?.showToast(reason);
   else sayAndGo(scene, reason);
@@ -114,10 +114,15 @@ export function sayAndGo(scene: GameScene, contentText: string): void {
   sayThen(contentText, () => onExitGoHallScene(scene));
 }
 
-/** Goes on whichever way the player closes it. */
+/** Goes on whichever way the player closes it. No question takes its place, for there may be no other way on. */
 export function sayThen(contentText: string, goOn: () => void): void {
-  const rightBtnText = CommonDialogBtnText.confirm;
-  kl.POPLAYER_MGR?.showCommonDialog1({ contentText, rightBtnText, rightCallback: goOn, closeCallback: goOn });
+  kl.POPLAYER_MGR?.showCommonDialog1({
+    contentText,
+    rightBtnText: CommonDialogBtnText.confirm,
+    rightCallback: goOn,
+    closeCallback: goOn,
+    name: WayOnDialog,
+  });
 }
 
 /** The server knows of no room: the player has missed its end. */
@@ -127,7 +132,7 @@ export function onRoomRefusal(scene: GameScene, { requestMsgType, reasonType, re
     reasonType === eReqMyRoomInfo || reasonType === eReturnMyRoomInfo || reasonType === eLeaveRoom;
   if (requestMsgType !== headOf(ReqGDBuddyRoomActionSchema) || !isLost || result === 0) return;
   if (!GAME_DATA.buddyRoomInfo || GAME_DATA.dismissInfo) return;
-  GAME_DATA.buddyRoomInfo = undefined;
+  GAME_DATA.leaveRoom();
   sayAndGo(scene, reason);
 }
 
@@ -137,7 +142,7 @@ export function quitRoom(): void {
   for (const name of [InviteUI, InviteDuplicateUI]) kl.POPLAYER_MGR?.removePopNodeByName(name);
   const room = GAME_DATA.buddyRoomInfo;
   if (room) act(USER_DATA.isMyUserId(room.masterId) ? eDismissRoom : eLeaveRoom, room.roomNo);
-  GAME_DATA.buddyRoomInfo = undefined;
+  GAME_DATA.leaveRoom();
   GAME_DATA.roomVisit.end();
 }
 

@@ -91,7 +91,7 @@ export class GameScene extends Component {
   override onDestroy() {
     const { GAME_DATA } = kl.DATACENTER;
     GameMgr.instance.clear();
-    if (GAME_DATA.dismissInfo) GAME_DATA.buddyRoomInfo = undefined;
+    if (GAME_DATA.dismissInfo) GAME_DATA.leaveRoom();
     GAME_DATA.clearGameData();
     GAME_DATA.clearOverData();
     GAME_DATA.gameTaxPrevixRoom = 0;
