@@ -52,6 +52,8 @@ export class GameData extends MatchRecords implements DealRules {
   replayData: GameStartData | undefined;
   overData: GameOverData | undefined;
   zoneInfo: GameZoneInfo | undefined;
+  /** What each of the player's deals is won by, an `EGameWinType`, also when he has left it. */
+  readonly winTypes = new Map<number, number>();
 
   /** The friends' room that the player is in, and the match in which he watches others. */
   readonly roomVisit = new Visit();

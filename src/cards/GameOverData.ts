@@ -32,7 +32,8 @@ export class GameOverData {
     this.isMyWin = this.isWin(USER_DATA.userID);
     this.isMyDoubleWin = this.isMyWin && win2Ranking === 2;
 
-    if (isReplay || !result || GAME_DATA.zoneInfo?.zoneWin !== EGameWinType.eGold) return;
+    const winType = GAME_DATA.winTypes.get(guandanOverMsg.playId) ?? GAME_DATA.zoneInfo?.zoneWin;
+    if (isReplay || !result || winType !== EGameWinType.eGold) return;
     USER_DATA.gold = result.totalFortune;
     EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);
   }

@@ -158,7 +158,10 @@ export class GameStartData {
     [this.selfLevelATry, this.otherLevelATry] = bySide(startMsg.level13ATry, startMsg.level24ATry);
 
     this.countDoubles();
-    if (!isReplay && this.ownEntry) refreshOwnPlayer(this.myUserData);
+    if (!isReplay && this.ownEntry) {
+      refreshOwnPlayer(this.myUserData);
+      kl.DATACENTER.GAME_DATA.winTypes.set(this.gamePlayID, this.gameZoneInfo.zoneWin);
+    }
     if (!this.isWatch && !this.isGuide && !this.isTrainMode && !isReplay) {
       kl.DATACENTER.GAME_DATA.zoneInfo = clone(GameZoneInfoSchema, this.gameZoneInfo);
     }

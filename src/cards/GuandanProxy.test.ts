@@ -14,6 +14,7 @@ import {
   GuandanSettleCardSchema,
   GuandanTributeSchema,
 } from "../wire/messages";
+import { EGameWinType } from "../wire/table";
 import { GuandanProxy } from "./GuandanProxy";
 
 const { Guandan, RePlay } = EventDefs;
@@ -73,11 +74,15 @@ test("a choice to double counts before the table hears of it", () => {
   expect(news).toEqual([Guandan.notice]);
 });
 
-test("the end of a deal that the player has left still brings his gold", () => {
+test("the end of a deal that the player has left still brings his gold, whatever he plays for now", () => {
+  const end = (playId: number, totalFortune: number) =>
+    receive(GuandanGameOverMsgSchema, { playId, players: [{ userId: me, result: { totalFortune } }] });
   startDeal();
-  receive(GuandanGameOverMsgSchema, { playId: 8, players: [{ userId: me, result: { totalFortune: 5 } }] });
+  startDeal({ playId: 8, roomId: 123456, gameZoneInfo: { zoneWin: EGameWinType.eNormal } });
+  end(7, 5);
+  expect([session.USER_DATA.gold, news]).toEqual([5, []]);
+  end(8, 3);
   expect(session.USER_DATA.gold).toBe(5);
-  expect(news).toEqual([]);
 });
 
 test("a play travels with the hand cards and with what they stand for", () => {
