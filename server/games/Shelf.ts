@@ -1,6 +1,7 @@
 import type { Account } from "../accounts/Account";
 import { DAY_MS } from "../days";
 import type { Store } from "../store/Store";
+import { countIn } from "../store/secretNumber";
 import { keepsGamesFor, LONGEST_DAYS } from "./keepsGamesFor";
 
 interface Item<Value> {
@@ -15,16 +16,18 @@ interface Own {
   items: readonly { no: number; since: number }[];
 }
 
-/** So many numbers are looked at with each new item, in search of old ones. Many of them have nothing. */
+/** So many are looked at with each new item, in search of old ones. Many of them are gone. */
 const LOOKS = 100;
 
 /**
- * What several players keep together, under numbers that grow with time. Each keeps it as long as he has a right to,
+ * What several players keep together, under secret numbers. Each keeps it as long as he has a right to,
  * and with the last of them it goes.
  */
 export class Shelf<Value extends object> {
   private readonly items;
   private readonly owned;
+  /** The items' numbers, by which ones they are of all. */
+  private readonly numbers;
   private readonly ends;
 
   constructor(
@@ -35,6 +38,7 @@ export class Shelf<Value extends object> {
   ) {
     this.items = store.records<Item<Value>>(name);
     this.owned = store.records<Own>(`${name} of players`);
+    this.numbers = store.records<{ no: number }>(`${name} in order`);
     this.ends = store.records<{ oldest: number }>("shelves");
   }
 
@@ -53,6 +57,7 @@ export class Shelf<Value extends object> {
     const { since, keepers } = this.items.get(no) ?? { since: now, keepers: 0 };
     const newKeepers = accounts.filter((account) => !this.ownOf(account).some((item) => item.no === no));
     this.items.set(no, { value, since, keepers: keepers + newKeepers.length });
+    this.numbers.set(countIn(no), { no });
     for (const account of newKeepers) {
       const items = [{ no, since: now }, ...this.ownOf(account)];
       const kept = inTime(items, account, now);
@@ -71,6 +76,7 @@ export class Shelf<Value extends object> {
     const item = this.items.get(no);
     if (!item) return;
     this.items.delete(no);
+    this.numbers.delete(countIn(no));
     this.onGone(item.value);
   }
 
@@ -84,8 +90,13 @@ export class Shelf<Value extends object> {
   private dropOld(newest: number, now: number) {
     const earliest = now - LONGEST_DAYS * DAY_MS;
     let oldest = this.ends.get(this.name)?.oldest ?? 1;
-    const last = Math.min(newest, oldest + LOOKS);
-    for (; oldest < last && (this.items.get(oldest)?.since ?? 0) < earliest; oldest++) this.drop(oldest);
+    const last = Math.min(countIn(newest), oldest + LOOKS);
+    for (; oldest < last; oldest++) {
+      // An older server's numbers were no secrets.
+      const no = this.numbers.get(oldest)?.no ?? oldest;
+      if ((this.items.get(no)?.since ?? 0) >= earliest) break;
+      this.drop(no);
+    }
     this.ends.set(this.name, { oldest });
   }
 

@@ -3,6 +3,7 @@ import { emptyAccount } from "../accounts/Account";
 import { DAY_MS } from "../days";
 import { addTo } from "../goods/holdings";
 import { seeded } from "../random";
+import { secretNumber } from "../store/secretNumber";
 import { cards } from "../vip/content";
 import { moveNext, tableOf } from "../zones/tableOf.fixture";
 
@@ -18,6 +19,7 @@ function newTable() {
     account,
     stranger,
     clock,
+    store,
     canSee: (playId: number) => typeof games.replayFor(account, playId) !== "string",
     /** With whom the player shares it. */
     canShow: (playId: number) => typeof games.replayFor(stranger, playId, undefined, account) !== "string",
@@ -101,14 +103,15 @@ describe("games that are over", () => {
   });
 
   test("are thrown away though their players never come back", () => {
-    const { account, clock, stored, play } = newTable();
-    for (let playId = 1; playId <= 5; playId++) play(playId);
+    const { account, clock, store, stored, play } = newTable();
+    const playNext = () => play(secretNumber(store, "deals"));
+    for (let count = 1; count <= 5; count++) playNext();
     account.id += 1;
     clock.skip(29 * DAY_MS);
-    play(100);
+    playNext();
     expect(stored()).toBe(6);
     clock.skip(2 * DAY_MS);
-    play(101);
+    playNext();
     expect(stored()).toBe(2);
   });
 });

@@ -9,6 +9,7 @@ import { EDismissType, EInviteRoomAction, ERoomPlayerActionType } from "../../sr
 import { done, type Outcome, refused } from "../answers/outcome";
 import type { Games } from "../games/Games";
 import type { Player } from "../players/Player";
+import { secretNumber } from "../store/secretNumber";
 import { remember } from "../store/undo";
 import { SEATS } from "../table/deal";
 import { newRobot, robotOf } from "../table/robots/robotOf";
@@ -202,7 +203,7 @@ export class OpenRoom {
   /** Keeps a deal that is over for its players. */
   keepGame({ playId, transcript, sitters }: Table) {
     const { room, means } = this;
-    room.logNo ??= means.store.nextNumber("room logs");
+    room.logNo ??= secretNumber(means.store, "room logs");
     const { logNo } = room;
     const played = { playId, transcript, sitters };
     means.clock.soon(() => means.games.keepInRoom(played, logNo, logOf(room, this.accountOf)));

@@ -175,7 +175,8 @@ describe("a room with a friend and two robots", () => {
     const stranger = await join();
     await expect(stranger.ask(ReqGoodPlayMsgSchema, replay, GamePlayListMsgSchema)).rejects.toThrow();
     const shared = { ...replay, sharerId: friend.userId };
-    const guess = { ...shared, playId: shared.playId + 1 };
+    // The friend has played that one, too, if they are numbered one after the other.
+    const guess = { ...shared, playId: shared.playId - 1 };
     for (let tries = 0; tries < 5; tries++) {
       expect(await stranger.ask(ReqGoodPlayMsgSchema, shared, GamePlayListMsgSchema)).toMatchObject({
         PlayList,

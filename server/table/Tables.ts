@@ -1,6 +1,7 @@
 import type { Account } from "../accounts/Account";
 import type { Player } from "../players/Player";
 import type { Players } from "../players/Players";
+import { secretNumber } from "../store/secretNumber";
 import { onFailure } from "../store/undo";
 import { Audience } from "./Audience";
 import type { Deal, Seat } from "./deal";
@@ -89,7 +90,7 @@ export class Tables {
       this.seat(player, table);
       this.audience.leave(player);
     }
-    table.start(this.means.store.nextNumber("deals"), sitters, deal);
+    table.start(secretNumber(this.means.store, "deals"), sitters, deal);
   }
 
   /** A player leaves his deal for good, and a robot takes his place. */
