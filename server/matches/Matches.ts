@@ -115,6 +115,11 @@ export class Matches {
     forgetStandings(player, this.means.store);
   }
 
+  /** Whether a player plays where nobody may know who he is. */
+  hides(player: Player): boolean {
+    return !!this.of(player)?.contest.plan.isAnonymous;
+  }
+
   /** The one in which a player still plays; if there is none, one in which he waits for his place. */
   of(player: Player): OpenMatch | undefined {
     const own = this.byPlayer.find(player.id).filter((match) => match.isIn(player));

@@ -18,8 +18,8 @@ export function faceOf(id: number, players: Players): Face {
   };
 }
 
-/** In an anonymous match a player sees no name and no picture but his own. */
+/** In an anonymous match a player sees nothing by which he could find out who the others are. */
 export const faceIn = ({ plan }: Contest, id: number, seenBy: number, players: Players): Face =>
   plan.isAnonymous && id !== seenBy
-    ? { userId: id, nickname: "", icon: "0", vipGrade: 0 }
+    ? { userId: 0, nickname: "", icon: "0", vipGrade: 0 }
     : faceOf(id, players);

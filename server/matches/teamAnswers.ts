@@ -68,6 +68,7 @@ function tellTeam(contest: Contest, team: Team, action: number, { players }: Pic
   for (const seenBy of team.players) {
     const [player1, player2] = team.players.map((id) => ({
       ...faceIn(contest, id, seenBy, players),
+      userId: id,
       location: Number(team.here.includes(id)),
     }));
     const teamInfo = { teamNo: team.no, player1, player2 };

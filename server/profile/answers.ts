@@ -32,10 +32,11 @@ export const profileAnswers = [
 /** Answers with a record of the player that was asked about. */
 function tell(kind: number, record: (account: Account) => object) {
   return on(ReqUserInfoSchema, kind, (player, { reqType, userId }, services) => {
-    const { accounts, rooms, tables } = services;
-    const account =
-      accounts.get(userId) ?? tables.robotBeside(player, userId) ?? rooms.robotBeside(player, userId);
-    if (!account || tables.hidesFrom(player, userId)) return refused("没有这个玩家");
+    const { matches, players, rooms, tables } = services;
+    const other = players.get(userId);
+    const account = other?.account ?? tables.robotBeside(player, userId) ?? rooms.robotBeside(player, userId);
+    const playsHidden = !!other && other !== player && matches.hides(other);
+    if (!account || playsHidden || tables.hidesFrom(player, userId)) return refused("没有这个玩家");
     // When the server ends, so does every review: it begins again as soon as the player is asked about.
     review(player, services);
     player.send(RespUserInfoSchema, { reqType, ...record(account) });

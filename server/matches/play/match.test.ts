@@ -337,7 +337,7 @@ testUnhurried(
 );
 
 testUnhurried(
-  "in an anonymous match nobody learns at his table who the others are",
+  "in an anonymous match nobody learns who the others are, not even by a second account",
   async ({ server, join }) => {
     const clients = [await join(), await join(), await join(), await join()];
     const ids = clients.map(({ userId }) => userId);
@@ -348,9 +348,10 @@ testUnhurried(
     const names = userInfo.map(({ userInfo }) => userInfo!.nickname).filter(Boolean);
     expect([userInfo.length, names]).toEqual([4, [player.account.nickname]]);
     const reqType = EUserInfoReqType.eGuandanUserInfo;
-    expect(await clients[0]!.resultOf(ReqUserInfoSchema, { reqType, userId: ids[1]! })).toMatchObject({
-      result: 1,
-    });
+    for (const client of [clients[0]!, await join()]) {
+      const question = { reqType, userId: ids[1]! };
+      expect(await client.resultOf(ReqUserInfoSchema, question)).toMatchObject({ result: 1 });
+    }
   },
 );
 
