@@ -37,9 +37,10 @@ export class Connection {
     return this.socket.readyState === WebSocket.OPEN && !this.channel?.player;
   }
 
-  /** Whether he stands in the line of those who want to register. */
+  /** Whether he stands in line to come in. */
   get isWaiting(): boolean {
-    return !!this.channel && this.services.registrations.has(this.channel);
+    const { platformLogins, registrations } = this.services;
+    return [platformLogins, registrations].some((line) => !!this.channel && line.has(this.channel));
   }
 
   cutOff() {

@@ -44,7 +44,7 @@ test("a match with dear prizes is for those who have really played, and not for 
   expect(await about()).toMatchObject({ whyNotYet: "" });
   const { entries, plan } = server.matches.find(FOR_TICKETS)!;
   const { neighbourhood: from } = server.players.get(newcomer.userId)!;
-  for (let id = 1; id <= plan.most / 4; id++) entries.push({ players: [id], payer: id, signed: 0, from });
+  for (let id = 1; id <= plan.most / 2; id++) entries.push({ players: [id], payer: id, signed: 0, from });
   expect((await ask(newcomer, Req.eSignUp, FOR_TICKETS)).reason).toContain("留给别处的牌友");
   entries.pop();
   await noticeAfter(newcomer, Req.eSignUp, FOR_TICKETS);

@@ -14,7 +14,7 @@ const { eIM_NewSignUp, eIM_QuitSignUp } = EMatchNoticeType;
 type Needs = Pick<Services, "clock" | "matches" | "players">;
 
 /** Of a match for regulars no neighbourhood takes more than this part. */
-const SHARE = 1 / 4;
+const SHARE = 1 / 2;
 
 /** Takes a player in once he has paid, and his partner with him. */
 export function signUp(
