@@ -6,7 +6,7 @@ import { isRegular } from "../players/isRegular";
 import type { Player } from "../players/Player";
 
 /** So many go to one neighbourhood in a day. */
-const SHARE = 10;
+const SHARE = 20;
 
 /** Goods with a price outside the game: they are for regulars, and no neighbourhood takes them all. */
 export class RealGoods {

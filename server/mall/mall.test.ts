@@ -115,7 +115,7 @@ describe("the mall", () => {
     account.played = 2;
     expect(await buy(DECK, guest)).toBe(eDone);
 
-    for (let taken = 1; taken < 10; taken++) server.realGoods.enter(player);
+    while (!server.realGoods.whyNot(player)) server.realGoods.enter(player);
     await expect(buy(DECK)).rejects.toThrow("请明天再来");
   });
 

@@ -35,8 +35,9 @@ function tell(kind: number, record: (account: Account) => object) {
     const { matches, players, rooms, tables } = services;
     const other = players.get(userId);
     const account = other?.account ?? tables.robotBeside(player, userId) ?? rooms.robotBeside(player, userId);
+    if (!account) return refused("没有这个玩家");
     const playsHidden = !!other && other !== player && matches.hides(other);
-    if (!account || playsHidden || tables.hidesFrom(player, userId)) return refused("没有这个玩家");
+    if (playsHidden || tables.hidesFrom(player, userId)) return refused("匿名比赛中不能查看其他选手");
     // When the server ends, so does every review: it begins again as soon as the player is asked about.
     review(player, services);
     player.send(RespUserInfoSchema, { reqType, ...record(account) });

@@ -26,8 +26,10 @@ const WAYS: Record<Fee, Way> = {
 /** The player wants to take part, and has what it costs or is told how to get it. */
 export function signUp(screen: IMSignupBase) {
   const { detailInfo, matchInfo } = screen;
-  if (detailInfo?.whyNotYet) return kl.POPLAYER_MGR?.showToast(detailInfo.whyNotYet);
-  if (matchInfo && checkRoomInfo()) WAYS[feeOf(matchInfo)](screen, matchInfo);
+  if (!matchInfo || !checkRoomInfo()) return;
+  // Nobody is sold a ticket for what isn't open to him yet. Whether that still holds, the server says.
+  const way = detailInfo?.whyNotYet ? send : WAYS[feeOf(matchInfo)];
+  way(screen, matchInfo);
 }
 
 /** The video counts for the match, whatever happens to the sign-up. */
