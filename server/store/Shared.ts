@@ -14,10 +14,6 @@ export class Shared<Key, Value extends object> {
     this.dropped.register(value, key);
   }
 
-  values(): Value[] {
-    return [...this.held.values()].flatMap((value) => value.deref() ?? []);
-  }
-
   delete(key: Key) {
     this.held.delete(key);
   }
