@@ -1,9 +1,13 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Clock } from "./Clock";
 import { openDatabase } from "./store/openDatabase";
 import { Store } from "./store/Store";
 
-const clock = new Clock(new Store(openDatabase()));
+const store = new Store(openDatabase());
+let clock: Clock;
+beforeEach(() => {
+  clock = new Clock(store);
+});
 afterEach(() => clock.stop());
 
 test("skipped time brings all that was to happen in it, in order and at its time", () => {
@@ -25,6 +29,22 @@ test("skipped time brings all that was to happen in it, in order and at its time
     ["third", 3],
   ]);
   expect(seconds()).toBe(5);
+});
+
+test("what has to happen soon follows what asks for it, if that has happened", async () => {
+  const events: string[] = [];
+  const act = (fails: boolean) =>
+    store.transaction("It", () => {
+      clock.soon(() => events.push(`after ${fails}`));
+      events.push(`${fails}`);
+      if (fails) throw new Error("No");
+    });
+  vi.spyOn(console, "error").mockReturnValue();
+  expect(() => act(true)).toThrow("No");
+  act(false);
+  store.afterTurn(() => events.push("stored"));
+  await store.turnEnd();
+  expect(events).toEqual(["true", "false", "after false", "stored"]);
 });
 
 test("a machine's clock that is set back changes the date, and nothing that lasts", ({ onTestFinished }) => {

@@ -52,8 +52,10 @@ export class Clock {
    */
   soon(act: Act) {
     const entry = this.enter(0, act);
-    if (isInTransaction()) queueMicrotask(() => this.waiting.has(entry) && this.ring(entry));
-    else this.ring(entry);
+    if (!isInTransaction()) return this.ring(entry);
+    queueMicrotask(() => {
+      if (this.waiting.has(entry) && !this.stopped) this.ring(entry);
+    });
   }
 
   wait(milliseconds: number): Promise<void> {

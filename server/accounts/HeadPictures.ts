@@ -16,7 +16,7 @@ export class HeadPictures {
   constructor(
     private readonly folder?: string,
     /** What the disk keeps free for the accounts, without which nobody can play. */
-    private readonly reserve = 1e9,
+    private readonly reserve = 200e6,
   ) {}
 
   /** The new picture waits beside the one that others see. False when there is no room for it. */
