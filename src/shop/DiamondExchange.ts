@@ -6,8 +6,9 @@ import { PopDialogComponent } from "../core/popups/PopDialogComponent";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { Digits, EditBox, Label } from "../engine";
+import { exchange } from "../net/items/buyMagic";
 import { goldBought } from "../wire/vip";
-import { askFor, exchange, findExchangeItem } from "./exchange";
+import { askFor, findExchangeItem } from "./exchange";
 import { StoreVipBenefits } from "./StoreVipBenefits";
 
 const USUAL = 10;

@@ -1,10 +1,8 @@
-import { ask } from "../core/ask";
-import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { exchangeMoneyNum } from "../core/utils/money";
 import { EMagicFid } from "../wire/items";
 import type { StoreMagicItem } from "../wire/messages";
-import { EBuyResult, EStoreType } from "../wire/shop";
+import { EStoreType } from "../wire/shop";
 import { goldBought } from "../wire/vip";
 import { extraOf, extrasLeft } from "./extra";
 
@@ -35,17 +33,3 @@ export function exchangeQuestion(item: StoreMagicItem): string {
 
 export const askFor = (price: StoreMagicItem["exchMagicInfo"], goods: string, count = price?.count ?? 0) =>
   `是否消耗${count}${price?.magicInfo?.magicName ?? ""}兑换${goods}？`;
-
-/** Buys something of a store so many times. Its goods come by themselves. */
-export const buy = ({ storeMagicID, storeID }: StoreMagicItem, count: number) =>
-  ask({
-    send: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, count),
-    answer: EventDefs.Magic.buy_magic_result,
-    fits: (bought) => bought.storeMagicID === storeMagicID && bought.storeID === storeID,
-  });
-
-/** The same, and `onLack` hears when the price is not there. */
-export async function exchange(item: StoreMagicItem, count: number, onLack: () => void) {
-  const { answer } = await buy(item, count);
-  if (answer?.[0].result === EBuyResult.eTooLittle) onLack();
-}

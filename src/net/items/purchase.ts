@@ -4,6 +4,7 @@ import { StorageKeys } from "../../core/storage/StorageKeys";
 import { EMagicEventSubType, EMagicFid } from "../../wire/items";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
 import { EChargeSceneID } from "../../wire/shop";
+import { buyMagic } from "./buyMagic";
 import { fidOf } from "./notice";
 
 const { fast_charge_exchangeParam: FAST, ticket_charge_exchangeParam: TICKET } = StorageKeys.Global;
@@ -47,9 +48,8 @@ export function exchangeDiamonds({ chargeSceneID }: UseMagicNotify, [item]: read
   const areDiamonds = fidOf(item) === EMagicFid.eFid_Diamond && DIAMOND_SALES.includes(chargeSceneID);
   if (!exchange || !areDiamonds) return false;
   const { storeItem, diamondCnt } = exchange;
-  const { storeMagicID, storeID, exchMagicInfo } = storeItem;
   USER_DATA.userStoreExchangeData = undefined;
   if (USER_DATA.diamond < diamondCnt) return false;
-  kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, diamondCnt === exchMagicInfo?.count ? 1 : diamondCnt);
+  buyMagic(storeItem, diamondCnt === storeItem.exchMagicInfo?.count ? 1 : diamondCnt);
   return true;
 }

@@ -6,6 +6,7 @@ import { EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import type { StoreMagicItem } from "../../wire/messages";
 import { EBankID, EChargeSceneID, EDepositeReqType, EStoreType } from "../../wire/shop";
+import { exchange } from "../items/buyMagic";
 
 /** Offers the cheapest match ticket for diamonds, or the diamonds that it takes. */
 export function goBuyTicket({ contentText = "" } = {}): void {
@@ -22,12 +23,12 @@ export function goBuyTicket({ contentText = "" } = {}): void {
   } else offerDiamonds(ticket, price - USER_DATA.diamond, priceText);
 }
 
-function offerTicket({ storeMagicID, storeID }: StoreMagicItem, contentText: string) {
+function offerTicket(ticket: StoreMagicItem, contentText: string) {
   kl.POPLAYER_MGR?.showCommonDialog1({
     contentText,
     leftBtnText: CommonDialogBtnText.cancel,
     rightBtnText: isNoChargeFunction() ? CommonDialogBtnText.exchange : CommonDialogBtnText.buy,
-    rightCallback: () => kl.NET.MAGIC_PROXY.buyMagicReq(storeMagicID, storeID, 1),
+    rightCallback: () => exchange(ticket, 1, goBuyTicket),
   });
 }
 

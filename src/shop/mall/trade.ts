@@ -1,9 +1,9 @@
 import { ownCountOf } from "../../common/items/ownCountOf";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
+import { buyMagic } from "../../net/items/buyMagic";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
 import { EBuyResult, EStoreType } from "../../wire/shop";
-import { buy } from "../exchange";
 import { isOwned, isSoldOut } from "./stock";
 
 /** Something of the mall, and where it stands. */
@@ -64,7 +64,7 @@ function obstacleTo({ storeMagic, storeDept }: MallOffer, { mayBeUnlimited }: Te
 }
 
 async function trade({ storeMagic, storeDept }: MallOffer, { onDone }: Terms) {
-  const { answer } = await buy(storeMagic, 1);
+  const { answer } = await buyMagic(storeMagic, 1);
   kl.NET.MAGIC_PROXY.deptMagicListReq(storeDept.deptID);
   if (!answer) return;
   const [{ result, userMagicId }] = answer;
