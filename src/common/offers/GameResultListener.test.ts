@@ -5,11 +5,13 @@ import { dialog } from "../../../test/unit/dialog";
 import { endDeal } from "../../../test/unit/ending";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { answered } from "../../../test/unit/receive";
+import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { hear } from "../../core/listen";
 import { clock, Node, RichText, scenes } from "../../engine";
+import { itemsIn } from "../../net/items/notice";
 import { EAdAwardType, EBonusListType } from "../../wire/bonuses";
 import { EMagicFid, EMagicIssueType } from "../../wire/items";
 import {
@@ -182,6 +184,26 @@ describe("a player who wants to go on without the gold", () => {
     await walkOn({ continueGame: true });
     expect(moved.mock.calls).toEqual([["the hall"]]);
   });
+});
+
+test("a gift waits until the help that is offered has been seen", async () => {
+  endDealWith({ gold: 10, waiting: [bonus(eNoGoldGift)] });
+  EventMgr.emit(Guandan.show_over_pop, { first: true });
+  const help = (await nextScreen())!;
+  const magics = itemsIn(relief);
+  EventMgr.emit(EventDefs.Dialog.show_award_result_dialog, { magics, msg: relief });
+  await vi.dynamicImportSettled();
+  expect(help.isValid).toBe(true);
+  help.destroy();
+  expect((await nextScreen())?.name).toBe("AwardResult");
+});
+
+test("an award whose dialog can't be loaded keeps nobody from going on", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  vi.spyOn(bundleMgr, "loadAndInstantiatePrefab").mockRejectedValueOnce(new Error("gone"));
+  endDealWith({ gold: 2000, canCharge: false });
+  EventMgr.emit(EventDefs.Dialog.show_award_result_dialog, { magics: itemsIn(relief), msg: relief });
+  expect(await walkOn({ continueGame: true })).toEqual([LOWER]);
 });
 
 describe("a player who has paid for gold that isn't there yet", () => {

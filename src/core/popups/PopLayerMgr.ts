@@ -47,8 +47,8 @@ export class PopLayerMgr extends PopScreens {
   readonly popCallbackSequence: (() => void)[] = [];
   readonly awardDialogQueue: Award[] = [];
 
-  /** The award whose dialog stands or is about to open. */
-  private shownAward: Award | undefined;
+  /** What the award dialog shows, or is about to. */
+  private shownAward: AwardData | undefined;
   private readonly redDots = new Overlay(Public.reddot.path, EPopNodeName.eReddotNode);
 
   override onLoad() {
@@ -108,9 +108,14 @@ export class PopLayerMgr extends PopScreens {
     this.popCallbackSequence.length = 0;
   }
 
-  /** At once, and outside the queue. */
-  showAwardResult(award: AwardData) {
-    return this.open(Public.award_result, award, { siblingIndex: EPopNodeSiblingIndex.eAwardDialog });
+  /** At once. What comes meanwhile waits until it is seen, and for nothing that can't be shown. */
+  async showAwardResult(award: AwardData): Promise<Node | undefined> {
+    this.shownAward = award;
+    const node = await this.open(Public.award_result, award, {
+      siblingIndex: EPopNodeSiblingIndex.eAwardDialog,
+    });
+    if (!node) EventMgr.emit(Dialog.close_award_result_dialog, award);
+    return node;
   }
 
   get isDisplayingDialogResult(): boolean {
@@ -123,10 +128,7 @@ export class PopLayerMgr extends PopScreens {
       this.awardDialogQueue.push(award);
       return undefined;
     }
-    this.shownAward = award;
-    const node = await this.showAwardResult(award);
-    if (!node) this.onColseAwardResultDialog();
-    return node;
+    return this.showAwardResult(award);
   }
 
   hideAwardResultDialog() {
@@ -140,7 +142,7 @@ export class PopLayerMgr extends PopScreens {
     return isGreeting ? this.greet(gift) : this.showTask(gift);
   }
 
-  /** One that was opened outside the queue doesn't end the award that stands. */
+  /** One that has made room for another doesn't end that. */
   onColseAwardResultDialog(closed: AwardData | undefined = this.shownAward) {
     if (this.shownAward && closed !== this.shownAward) return;
     this.shownAward = undefined;
