@@ -1,7 +1,7 @@
 import { expect, vi } from "vitest";
 import { FREE_TURNS, VIDEO_TURNS } from "../../server/wheel/content";
 import { turnsToday } from "../../server/wheel/turns";
-import { logIn, test as online, pass, until } from "../../test/unit/online";
+import { line, logIn, test as online, pass, until } from "../../test/unit/online";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { hear } from "../core/listen";
@@ -123,6 +123,22 @@ test("a refused turn leaves the wheel free, and a prize is shown though nobody w
   press(go);
   layer().removePopNodeByName("DailyBenefit");
   await takeAward();
+});
+
+test("a prize is told once, though the wheel was left and opened again before it came", async ({
+  net: _,
+}) => {
+  await logIn();
+  const page = await openBenefits("luckydraw");
+  await until(() => shown(page, "ndLuckydrawOdds/odds6"));
+  await pass(0.5);
+  line.ms = 1000;
+  press(shown(page, "btn_luckdraw")!);
+  layer().removePopNodeByName("DailyBenefit");
+  await kl.POPLAYER_MGR!.open(PrefabConf.Hall.daily_benefit, { jumpData: { name: "luckydraw" } });
+  const show = vi.spyOn(layer(), "showAwardResultDialog");
+  await pass(8);
+  expect(show).toHaveBeenCalledOnce();
 });
 
 test("no counter tells the prize before the lights have stopped on it", async ({ net: _ }) => {

@@ -1,4 +1,5 @@
 import { expect, vi } from "vitest";
+import { enterPayment } from "../../server/players/vip";
 import { enterPurchase } from "../../server/shop/bought";
 import { logIn, pass, test, until } from "../../test/unit/online";
 import { standInForWx } from "../../test/unit/standInForWx";
@@ -45,6 +46,20 @@ shopperTest("what came on top of a first purchase is not promised again", async 
   enterPurchase(shopper.player, 10_001, 1);
   await open();
   await until(() => texts().includes("首充额外赠送30") && !texts().includes("首充额外赠送5"));
+});
+
+shopperTest("the exchange of diamonds tells a VIP by how much he gets more gold", async ({ shopper }) => {
+  const open = () => kl.POPLAYER_MGR!.open(PrefabConf.Hall.diamond_exchange);
+  await open();
+  await pass(0.1);
+  expect(texts().filter((text) => text.startsWith("兑换 x"))).toEqual([]);
+  enterPayment(shopper.player, 6800);
+  kl.NET.USER_PROXY.vipInfoReq();
+  await until(() => kl.DATACENTER.USER_DATA.userVipGrade);
+  const dialog = await open();
+  await pass(0.1);
+  const tag = dialog!.find("body/result/vip_benefits")!;
+  expect([tag.active, tag.find("txt")!.get(Label)!.text]).toEqual([true, "兑换 x2倍"]);
 });
 
 test("a player whose login to the mini game has run out logs in anew, so that he can pay", async ({

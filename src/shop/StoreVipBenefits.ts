@@ -4,10 +4,6 @@ import { Component, Label, Sprite } from "../engine";
 
 /** Says by how much the player's VIP grade multiplies the gold that he gets for diamonds. */
 export class StoreVipBenefits extends Component {
-  override onLoad() {
-    this.node.active = false;
-  }
-
   /** Nothing shows unless it is more than others get. */
   init(isGold = true) {
     const { USER_DATA } = kl.DATACENTER;

@@ -1,5 +1,6 @@
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { logIn, test, until } from "../../../test/unit/online";
+import { bundleMgr } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
@@ -20,6 +21,21 @@ test("an activity that doesn't come can be asked for again", async ({ net: _, se
   press(tabsOf(centre)[2]!);
   await until(() => isShown("failed"));
   expect(isShown("activity_content_text")).toBe(false);
+  press(centre.find("content/failed/btn_retry")!);
+  await until(() => isShown("activity_content_text/btn_go"));
+  expect(isShown("failed")).toBe(false);
+});
+
+test("an activity whose page doesn't load can be tried again", async ({ net: _ }) => {
+  await logIn();
+  await renewPopLayer();
+  const centre = (await kl.POPLAYER_MGR!.open(Hall.activity, { from: EPopUpScene.eUserClick }))!;
+  const isShown = (path: string) => centre.find(`content/${path}`)?.activeInHierarchy;
+  const load = bundleMgr.loadAndInstantiatePrefab.bind(bundleMgr);
+  const loading = vi.spyOn(bundleMgr, "loadAndInstantiatePrefab");
+  loading.mockImplementation((path) => (path.includes("activity_content") ? Promise.reject() : load(path)));
+  await until(() => isShown("failed"));
+  loading.mockRestore();
   press(centre.find("content/failed/btn_retry")!);
   await until(() => isShown("activity_content_text/btn_go"));
   expect(isShown("failed")).toBe(false);

@@ -7,6 +7,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
+import { spinWhile } from "../../core/popups/coverWhile";
 import { getReadedActivityIdList, saveReadedActivityId } from "../../core/utils/readLists";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
 import { EActivityReqType, EActivityType } from "../../wire/activities";
@@ -64,7 +65,7 @@ export class Activity extends LoginPopDialogComponent {
   }
 
   clickBtnRetry() {
-    return this.chosen ? this.askForDetail() : this.askForList();
+    return this.chosen ? this.showPage(this.chosen) : this.askForList();
   }
 
   clickBtnClose() {
@@ -100,11 +101,17 @@ export class Activity extends LoginPopDialogComponent {
     this.page?.node.destroy();
     this.page = undefined;
     EventMgr.emit(User.activity_readed, saveReadedActivityId(entry.activityID));
-    const page = await bundleMgr.loadAndInstantiatePrefab(PAGES[entry.activityType]!);
-    if (!this.isValid || this.chosen !== entry) return page.destroy();
-    this.page = this.at("content").addChild(page).get(ActivityPage)!;
+    return this.showPage(entry);
+  }
+
+  private async showPage(entry: Entry) {
+    this.at("content/failed").active = false;
+    const page = this.page ? undefined : await loadPage(entry);
+    if (!this.isValid || this.chosen !== entry) return page?.destroy();
+    if (page) this.page = this.at("content").addChild(page).get(ActivityPage)!;
     this.fit();
-    return this.askForDetail();
+    this.at("content/failed").active = !this.page;
+    return this.page && this.askForDetail();
   }
 
   private async askForList() {
@@ -113,7 +120,7 @@ export class Activity extends LoginPopDialogComponent {
       answer: User.activity_list,
       send: () => kl.NET.USER_PROXY.activityInfoReq(EActivityReqType.eList),
     });
-    if (this.isValid) this.at("content/failed").active = !answer && !this.chosen;
+    if (this.isValid && !this.chosen) this.at("content/failed").active = !answer;
   }
 
   private async askForDetail() {
@@ -140,5 +147,9 @@ export class Activity extends LoginPopDialogComponent {
     this.page?.node.setSize(width, height);
   }
 }
+
+/** Nothing when it can't be had. */
+const loadPage = ({ activityType }: Entry) =>
+  spinWhile(bundleMgr.loadAndInstantiatePrefab(PAGES[activityType]!)).catch(() => undefined);
 
 const idOf = ({ activityID }: ActivityInfo) => activityID;

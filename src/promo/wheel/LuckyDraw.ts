@@ -39,14 +39,14 @@ export class LuckyDraw extends Component {
       },
       // A prize may also come when nobody waits for it any more.
       [EventDefs.Magic.magic_notify]: (notice) => {
-        if (!this.isLuckyIng && isFromWheel(notice)) this.onPrize(notice);
+        if (!this.isDrawing && isFromWheel(notice)) this.onPrize(notice);
       },
     });
   }
 
   /** Who looks elsewhere meanwhile is told of his prize at once. */
   override onDisable() {
-    this.showPrize();
+    if (this.prize) this.showPrize();
   }
 
   updateUI({ bonusList = this.luckyDrawInfo }: { bonusList?: RspOtherBonusList }) {
@@ -76,13 +76,18 @@ export class LuckyDraw extends Component {
     const { luckyDrawInfo: list } = this;
     if (!list) return this.updateUI({});
     const { used, total, needsVideo } = turnsIn(list);
-    if (this.isLuckyIng) return kl.POPLAYER_MGR?.showToast("正在抽奖中~", 2);
+    if (this.isDrawing) return kl.POPLAYER_MGR?.showToast("正在抽奖中~", 2);
     if (used >= total) return kl.POPLAYER_MGR?.showToast("你今天已经抽过奖了哦~", 3);
     this.isLuckyIng = true;
     if (!needsVideo) return this.turn(false);
     const report = (step: keyof typeof luckydraw) => this.report(step);
     const hasTurned = await watchVideo(AdMgr.getBigWheelAdConf(), report, () => this.turn(true));
     if (!hasTurned) this.isLuckyIng = false;
+  }
+
+  /** Also while a prize is on its way that the player has drawn before he left and came back. */
+  private get isDrawing() {
+    return this.isLuckyIng || !!kl.DATACENTER.USER_DATA.beforeDraw;
   }
 
   private async turn(afterAd: boolean) {

@@ -56,9 +56,12 @@ export class GoldNotEnough extends PopDialogComponent {
     this.at("body/least").active = !!zoneInfo;
     if (zoneInfo) this.part("body/least/txt", RichText).text = leastGold(zoneInfo, "#ffffff");
     if (list?.menuItemList.length) return this.show(list.menuItemList);
+    const { gold } = kl.DATACENTER.USER_DATA;
     const { menuItemList: offers = [] } = (await askForGold(zoneInfo)) ?? {};
     if (!this.isValid) return;
     if (offers.length) this.show(offers);
+    // Who holds a times card or a pass gets what he has paid for before.
+    else if (kl.DATACENTER.USER_DATA.gold > gold) this.close();
     else this.refuse();
   }
 

@@ -58,9 +58,10 @@ export abstract class ListedOffers extends OfferScreen {
     this.offers = menuItemList;
     this.param = param;
     if (!this.isComplete || (this.from && this.isSoldOut)) return this.clickBtnClose();
-    if (!this.node.child("offer")?.active) this.unfold();
+    const isNew = !this.node.child("offer")?.active;
+    if (isNew) this.unfold();
     this.show();
-    this.report("show");
+    if (isNew) this.report("show");
   }
 
   /** When other offers take the place of these. */

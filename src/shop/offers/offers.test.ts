@@ -18,6 +18,7 @@ import {
   UseMagicNotifySchema,
 } from "../../wire/messages";
 import { EChargeInstMenu, EChargeSceneID } from "../../wire/shop";
+import { LimitedTimeDiscount } from "./LimitedTimeDiscount";
 
 const { Hall } = PrefabConf;
 const { Charge, Guandan, Magic } = EventDefs;
@@ -110,6 +111,20 @@ test("the dearest offer after a loss can be had from the result until it is boug
   expect(heard).toEqual(["on the result: 0"]);
 });
 
+test("packs that a player has not paid for after all are shown as before, and not reported anew", async () => {
+  buy.mockResolvedValue("canceled");
+  const list = create(RespChargeMenuItemListSchema, { menuItemList: [SMALL] });
+  const limitedTimeDiscountReq = vi.fn(() => {
+    EventMgr.emit(Charge.charge_limited_time_discount_list, list);
+    return sent;
+  });
+  Object.assign(kl.NET.DEPOSITE_PROXY, { limitedTimeDiscountReq });
+  const screen = (await session.layer.open(Hall.limited_time_discount, { menuItemList: list }))!;
+  screen.get(LimitedTimeDiscount)!.clickBtnBuy(0);
+  await vi.waitFor(() => expect(limitedTimeDiscountReq).toHaveBeenCalled());
+  expect(steps()).toEqual(["show", "click", "fail"]);
+});
+
 test("gold that was bought during the deal ends the offer that follows it", async () => {
   await session.layer.open(Hall.fast_charge_win_lose_protect_card, offered(SMALL));
   deliver(Scene.eFastChargeWinFirst);
@@ -156,6 +171,15 @@ describe("a player short of gold", () => {
     EventMgr.emit(Charge.charge_succ);
     expect(session.layer.findPopNodeByName("GoldNotEnough")).toBeUndefined();
     expect(steps()).toEqual(["show", "success"]);
+  });
+
+  test("reads nothing of that when gold comes that he has paid for before", async () => {
+    const toast = vi.spyOn(session.layer, "showToast");
+    await session.layer.showGoldNotEnough({});
+    session.USER_DATA.gold += 60_000;
+    EventMgr.emit(Charge.charge_fast_menu_list, create(RespChargeMenuItemListSchema, { reqType: 2 }));
+    await vi.waitFor(() => expect(session.layer.findPopNodeByName("GoldNotEnough")).toBeUndefined());
+    expect(toast).not.toHaveBeenCalled();
   });
 
   test("sees no empty offer", async () => {
