@@ -1,10 +1,13 @@
-import type { WebSocket } from "ws";
+import { WebSocket } from "ws";
 
 /** More than an honest client ever has on the way; the rest waits in the network. */
 const MOST_WAITING = 64;
 /** Who has kept the server busy for more than a moment waits so many times as long, and leaves the others their time. */
 const MOMENT = 5;
 const REST = 4;
+/** Who has so much to read yet is asked to read it first. */
+const MOST_UNREAD_BYTES = 64 * 1024;
+const READING_MS = 100;
 
 /** The messages of one client. They are handled one at a time, and between them those of all others. */
 export class Inbox {
@@ -24,6 +27,11 @@ export class Inbox {
   }
 
   private next() {
+    const { readyState, bufferedAmount } = this.socket;
+    if (readyState === WebSocket.OPEN && bufferedAmount > MOST_UNREAD_BYTES) {
+      setTimeout(() => this.next(), READING_MS);
+      return;
+    }
     const bytes = this.waiting.shift();
     this.isIdle = !bytes;
     if (!bytes) {
