@@ -70,6 +70,27 @@ test("an input method writes into an edit box", async ({ page }) => {
   expect(await page.locator("input").count()).toBe(0);
 });
 
+test("a finger on the rim of an edit box opens it for good", async ({ page }) => {
+  await page.evaluate(() => {
+    const { EditBox, editBox, stage } = window.engine;
+    const box = stage.addChild(editBox("name", "昵称", { box: [0, 0, 300, 72] }));
+    box.setPosition(812, 375);
+    box.get(EditBox)!.on("end", () => window.told.push("closed"));
+  });
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Emulation.setTouchEmulationEnabled", { enabled: true });
+  const rim = await page.evaluate(async () => {
+    const { x, y } = (await window.eyes.pointOf("name")) as { x: number; y: number };
+    return { x, y: y - (30 * innerHeight) / 750 };
+  });
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [rim] });
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await page.locator("input").waitFor();
+  await page.waitForTimeout(500);
+  expect(await told(page)).toEqual([]);
+  expect(await page.locator("input").count()).toBe(1);
+});
+
 test("a tap marks what stands in a field for a number", async ({ page }) => {
   await page.evaluate(() => {
     const { EditBox, editBox, stage } = window.engine;

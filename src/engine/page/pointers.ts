@@ -3,7 +3,10 @@ import type { Pointers } from "../device/Device";
 /** Hears the mouse and the fingers on the canvas. */
 export function hearPointers(canvas: HTMLCanvasElement, pointers: Pointers): void {
   canvas.style.touchAction = "none";
-  canvas.addEventListener("pointerdown", ({ button, clientX, clientY, pointerId }) => {
+  canvas.addEventListener("pointerdown", (event) => {
+    const { button, clientX, clientY, pointerId } = event;
+    // After a touch the browser sends a mouse press, too, which would close a text field that has just opened.
+    event.preventDefault();
     if (button !== 0) return;
     stopWriting();
     canvas.setPointerCapture(pointerId);
