@@ -18,11 +18,19 @@ import type { Manifest } from "./update/Manifest";
 const ADDRESS = "https://releases.example/";
 
 const CARDS = { "assets/cards.png": "♠" };
+const HELPERS = { "assets/runtime.js": "r" };
 
 /** What changes has another name then, but for the page and the sounds. The third sounds like the first again. */
 const releases: Record<string, Record<string, string>> = {
-  "1.0": { ...CARDS, "index.html": "one", "assets/a.js": "a", "sound/win.mp3": "ta" },
-  "1.2": { ...CARDS, "index.html": "two", "assets/b.js": "b", "sound/win.mp3": "taa", "assets/hall.js": "h" },
+  "1.0": { ...CARDS, ...HELPERS, "index.html": "one", "assets/a.js": "a", "sound/win.mp3": "ta" },
+  "1.2": {
+    ...CARDS,
+    ...HELPERS,
+    "index.html": "two",
+    "assets/b.js": "b",
+    "sound/win.mp3": "taa",
+    "assets/hall.js": "h",
+  },
   "1.10": { ...CARDS, "index.html": "ten", "assets/c.js": "c", "sound/win.mp3": "ta", "assets/hall.js": "h" },
   "2.0": { ...CARDS, "index.html": "new", "assets/d.js": "d" },
 };
@@ -109,7 +117,7 @@ test("a new version takes the old one's place, and only what the device lacks is
   site,
   publish,
 }) => {
-  expect(await open(disk)).toEqual({ end: "starts again", ratios: [0.25, 0.5, 0.75, 1] });
+  expect(await open(disk)).toEqual({ end: "starts again", ratios: [0.2, 0.4, 0.6, 0.8, 1] });
   expect(versionOn(disk)).toBe("1.2");
   expect(await open(disk)).toEqual({ end: "goes on", ratios: [] });
   publish("1.10");
@@ -226,6 +234,15 @@ test.for<[string, Fault]>([
     expect(versionOn(disk)).toBe("1.2");
   },
 );
+
+test("the first start of a newer app is still the whole old version, whatever scripts the app has", async ({
+  disk,
+  folder,
+}) => {
+  await open(disk);
+  writeFileSync(join(folder, "device/app/assets/runtime.js"), "R");
+  expect(versionOn(disk)).toBe("1.2");
+});
 
 test("a newer app drops what an older one had fetched, and a device that keeps no texts does not", async ({
   disk,

@@ -40,11 +40,16 @@ function isInUse({ path }: VersionFolder) {
   return platform.files!.searchPaths.includes(path);
 }
 
-/** What the app came with needs not be fetched. */
+/**
+ * The pictures and sounds that the app came with needn't be there twice. Page and scripts are: once a newer app is
+ * installed, the version starts a last time, and must not come upon other scripts.
+ */
 function without({ files }: Manifest, packaged?: Manifest): GameFile[] {
   const known = new Set(packaged?.files.map(keyOf));
-  return files.filter((file) => !known.has(keyOf(file)));
+  return files.filter((file) => isCode(file) || !known.has(keyOf(file)));
 }
+
+const isCode = ({ path }: GameFile) => /\.(html|js)$/.test(path);
 
 const keyOf = ({ path, md5, size }: GameFile) => [path, md5, size].join();
 
