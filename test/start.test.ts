@@ -72,3 +72,16 @@ test("a known player sees the title until there is the hall, or something to tel
   server.sockets.bringUp();
   await told(page, IN_HALL);
 });
+
+test("a player whose page has lost its script on the way is offered to load it again", async ({ page }) => {
+  await page.route("**/assets/index-*.js", (route) => route.fulfill({ contentType: "text/javascript" }), {
+    times: 1,
+  });
+  await page.reload();
+  const link = page.getByText("点此重新加载");
+  expect(await link.isVisible()).toBe(false);
+  await link.evaluate((link) => link.getAnimations()[0]!.finish());
+  await link.click();
+  await tap(page, "YybPravicy/btn_right");
+  await told(page, IN_HALL);
+});
