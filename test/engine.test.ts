@@ -91,6 +91,29 @@ test("a finger on the rim of an edit box opens it for good", async ({ page }) =>
   expect(await page.locator("input").count()).toBe(1);
 });
 
+test("a keyboard that takes its place from the page leaves the game as large as it was, and not turned", async ({
+  page,
+}) => {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Emulation.setTouchEmulationEnabled", { enabled: true });
+  const sizeIn = async (height: number) => {
+    await page.setViewportSize({ width: 600, height });
+    await page.waitForTimeout(200);
+    const { width, height: depth } = (await page.locator("canvas").boundingBox())!;
+    return [width, depth];
+  };
+  const upright = await sizeIn(800);
+  await page.evaluate(() => {
+    const { EditBox, editBox, stage } = window.engine;
+    const box = stage.addChild(editBox("name", "昵称", { box: [0, 0, 300, 72] }));
+    box.setPosition(60, 375);
+    box.get(EditBox)!.focus();
+  });
+  expect(await sizeIn(400)).toEqual(upright);
+  await page.evaluate(() => window.engine.stage.removeAllChildren());
+  expect(await sizeIn(420)).not.toEqual(upright);
+});
+
 test("a tap marks what stands in a field for a number", async ({ page }) => {
   await page.evaluate(() => {
     const { EditBox, editBox, stage } = window.engine;

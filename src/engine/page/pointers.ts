@@ -4,19 +4,19 @@ import type { Pointers } from "../device/Device";
 export function hearPointers(canvas: HTMLCanvasElement, pointers: Pointers): void {
   canvas.style.touchAction = "none";
   canvas.addEventListener("pointerdown", (event) => {
-    const { button, clientX, clientY, pointerId } = event;
+    const { button, pageX, pageY, pointerId } = event;
     // After a touch the browser sends a mouse press, too, which would close a text field that has just opened.
     event.preventDefault();
     if (button !== 0) return;
     stopWriting();
     canvas.setPointerCapture(pointerId);
-    pointers.down(clientX, clientY, pointerId);
+    pointers.down(pageX, pageY, pointerId);
   });
-  canvas.addEventListener("pointermove", ({ clientX, clientY, pointerId }) => {
-    pointers.move(clientX, clientY, pointerId);
+  canvas.addEventListener("pointermove", ({ pageX, pageY, pointerId }) => {
+    pointers.move(pageX, pageY, pointerId);
   });
-  canvas.addEventListener("pointerup", ({ clientX, clientY, pointerId }) => {
-    pointers.move(clientX, clientY, pointerId);
+  canvas.addEventListener("pointerup", ({ pageX, pageY, pointerId }) => {
+    pointers.move(pageX, pageY, pointerId);
     pointers.up(pointerId);
   });
   canvas.addEventListener("pointercancel", ({ pointerId }) => pointers.cancel(pointerId));
@@ -26,7 +26,7 @@ export function hearPointers(canvas: HTMLCanvasElement, pointers: Pointers): voi
     "wheel",
     (event) => {
       event.preventDefault();
-      pointers.wheel(event.clientX, event.clientY, { x: event.deltaX, y: -event.deltaY });
+      pointers.wheel(event.pageX, event.pageY, { x: event.deltaX, y: -event.deltaY });
     },
     { passive: false },
   );
