@@ -11,13 +11,15 @@ export class Sounds {
 
   /** Dropped as long as the player has not touched the game. */
   async play(clip: string, volume = 1): Promise<void> {
-    const { context, isAwake } = this.speaker;
-    if (!context || !isAwake) return;
+    const { context } = this.speaker;
+    if (!context) return;
     const output = this.#output ?? context.createGain();
     if (output !== this.#output) output.connect(context.destination);
     this.#output = output;
 
     const wanted = context.currentTime;
+    await this.speaker.waking;
+    if (!this.speaker.isAwake) return;
     const buffer = await this.speaker.find(clip);
     if (!buffer || context.currentTime - wanted > LATEST_SECONDS) return;
     const loudness = context.createGain();

@@ -1,13 +1,19 @@
+import { clock } from "../clock";
 import { device } from "../device";
 import { logError } from "../log";
+
+/** During a phone call nothing wakes the sound, and what is asked for then must not pile up. */
+const WAKING_MS = 500;
 
 /** The device's sound, which may be silent until the player first touches the game. */
 export class Speaker {
   /** Hears when sound begins to come out. */
   onAwake: (() => void) | undefined;
 
+  /** Ends when the player's touch has woken the sound, or could not. */
+  waking: Promise<unknown> = Promise.resolve();
+
   #context: AudioContext | undefined;
-  #waking = false;
   readonly #clips = new Map<string, Promise<AudioBuffer | undefined>>();
 
   /** Nothing where there is no sound, as in tests. */
@@ -18,7 +24,7 @@ export class Speaker {
 
   /** Whether what starts now is heard now. */
   get isAwake(): boolean {
-    return this.#waking || this.context?.state === "running";
+    return this.context?.state === "running";
   }
 
   /** Makes a clip ready to be played, and fails when it cannot be had. Without sound there is none. */
@@ -52,16 +58,15 @@ export class Speaker {
     const context = device.openSound(() => this.#wake());
     if (!context) return undefined;
     context.onstatechange = () => {
-      this.#waking = false;
-      if (context.state === "running") this.onAwake?.();
+      if (this.isAwake) this.onAwake?.();
     };
     return context;
   }
 
   /** Also after a phone call, which silences the game again. */
   #wake(): void {
-    if (this.#context?.state === "running") return;
-    this.#waking = true;
-    this.#context?.resume();
+    if (this.#context && !this.isAwake) {
+      this.waking = Promise.race([this.#context.resume(), clock.wait(WAKING_MS)]);
+    }
   }
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { clock } from "../clock";
 import { Music } from "./Music";
 import { Sounds } from "./Sounds";
 import { Speaker } from "./Speaker";
@@ -16,7 +17,7 @@ class FakeContext {
   constructor() {
     context = this;
   }
-  resume() {
+  async resume() {
     this.state = "running";
     this.onstatechange();
   }
@@ -62,6 +63,22 @@ test("music asked for before the first touch begins with it, once; sounds are dr
   expect(heard).toEqual(["table@0"]);
   await Promise.all([sounds.play("deal"), sounds.play("win")]);
   expect(heard).toEqual(["table@0", "deal@0", "win@0"]);
+});
+
+test("during a phone call touches wake nothing, and what sounds then doesn't sound after it", async () => {
+  const speaker = new Speaker();
+  const sounds = new Sounds(speaker);
+  speaker.context;
+  vi.spyOn(context, "resume").mockReturnValue(new Promise(() => {}));
+  touch();
+  const click = sounds.play("click");
+  clock.advance(1);
+  await click;
+  expect(heard).toEqual([]);
+  vi.mocked(context.resume).mockRestore();
+  touch();
+  await sounds.play("click");
+  expect(heard).toEqual(["click@0"]);
 });
 
 test("a stop also ends music that is still on its way", async () => {
