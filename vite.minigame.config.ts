@@ -7,6 +7,8 @@ export default mergeConfig(
   page,
   defineConfig({
     plugins: [miniGameFolder()],
+    // What an operator adds.
+    publicDir: "minigame",
     resolve: {
       alias: [
         { find: /^(\.\.\/)+generated\/pictures$/, replacement: resolve("generated/minigame/pictures.ts") },

@@ -41,8 +41,8 @@ const targets = {
     folder: "dist-minigame",
     mode: "minigame",
     config: "vite.minigame.config.ts",
-    // It has a picture that the server sends elsewhere.
-    sources: ["art", "server/pictures", "server/http/drawings.ts"],
+    // It has what an operator adds, and a picture that the server sends elsewhere.
+    sources: ["minigame", "art", "server/pictures", "server/http/drawings.ts"],
     finish: completeMiniGame,
   },
 };
@@ -72,7 +72,7 @@ export function build(name = "page") {
     run("vite", "build", "--config", config, "--mode", mode, "--outDir", folder);
     finish?.(folder);
   };
-  make(folder, sources, maker, JSON.stringify(settings.sort()));
+  make(folder, sources.filter(existsSync), maker, JSON.stringify(settings.sort()));
   target.release?.(folder);
 }
 

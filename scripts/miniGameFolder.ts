@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync } from "node:fs";
 import type { Plugin } from "vite";
 import { draw } from "../server/http/drawings.ts";
 import { shareCards } from "../server/pictures/cards.ts";
@@ -8,6 +8,9 @@ import { packageOf } from "../src/platform/minigame/packageOf.ts";
 const START = `if (typeof wx === "object") require("./code/minigame.js");
 else console.error("wx is missing: open this folder in the mini game's developer tools");
 `;
+
+/** Only who reports players that came by an ad has it. */
+const START_WITH_SDK = `require("./attribution.js");\n${START}`;
 
 /** Makes the built code a mini game, all but its pictures and sounds. */
 export function miniGameFolder(): Plugin {
@@ -25,7 +28,7 @@ export function miniGameFolder(): Plugin {
         this.emitFile({ type: "asset", fileName, source });
       const addRecord = (fileName: string, record: object) => add(fileName, JSON.stringify(record, null, 2));
       const subpackages = rootsOfPackages().map((root) => ({ name: packageOf(root), root }));
-      add("game.js", START);
+      add("game.js", existsSync("minigame/attribution.js") ? START_WITH_SDK : START);
       add("texture/share/match.png", await draw(shareCards.match));
       addRecord("game.json", { deviceOrientation: "landscape", subpackages });
       addRecord("project.config.json", projectOf(settings));
