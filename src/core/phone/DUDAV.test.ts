@@ -58,11 +58,18 @@ test.each([
   expect(engine.flatMap((spy) => spy.mock.calls)).toHaveLength(byEngine);
 });
 
+test("an iPhone also opens its own store by that one's addresses", () => {
+  const call = enterNative("iOS");
+  DUDAV.openAppStoreForUpdate("itms-apps://apps.apple.com/app/id1");
+  expect(call).toHaveBeenCalledOnce();
+});
+
 test.each([
   ["https://example.com/game", 1],
   ["HTTP://example.com", 1],
   ["javascript:alert(1)", 0],
   ["intent://example.com#Intent;end", 0],
+  ["itms-apps-other://example.com", 0],
   [" https://example.com", 0],
   ["httpsomething", 0],
   ["", 0],

@@ -115,9 +115,10 @@ export class DUDAV {
     });
   }
 
-  /** The one way to an address that the server names. Those that don't lead into the web could start anything. */
+  /** The one way to an address that the server names. All but those of the web and the store could start anything. */
   static openAppStoreForUpdate(url: string) {
-    if (!/^https?:\/\//i.test(url)) return console.warn(`KLCore : not opened: ${url}`);
+    const known = SystemMgr.isNativeIOS ? /^(https?|itms-appss?):\/\//i : /^https?:\/\//i;
+    if (!known.test(url)) return console.warn(`KLCore : not opened: ${url}`);
     if (SystemMgr.isNativeIOS) {
       NativeBridgeMgr.instance.callNativeMethod(NativeSdks.openAppStoreForUpdate, url);
     } else platform.openUrl(url);
