@@ -23,7 +23,7 @@ export function takeRealGoods(dialog: AwardResult) {
   });
 }
 
-function gotoGoodsBox(dialog: AwardResult) {
+export function gotoGoodsBox(dialog: AwardResult) {
   const goods = realGoodsIn(dialog);
   if (!goods) return;
   dialog.node.destroy();

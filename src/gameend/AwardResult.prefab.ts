@@ -1,7 +1,7 @@
 import { adCardTip } from "../common/videos/adCard.prefab";
 import { awardItem, dim, type Edition, infoButton, primaryButton, secondaryButton } from "../core/kit";
 import { FittedPanel } from "../core/widgets/FittedPanel";
-import { button, Layout, label, node, screen, sprite, template, use } from "../engine";
+import { button, Layout, label, node, richText, screen, sprite, template, use } from "../engine";
 import { AwardResult } from "./AwardResult";
 
 const BUTTON = { box: [0, 0, 280, 96], fontSize: 36 } as const;
@@ -26,6 +26,12 @@ export default ({ palette }: Edition) =>
           { box: [812, 250, 0, 236], with: [use(Layout, { spacingX: 20, resize: true }), use(FittedPanel)] },
           [template("awardItem", () => awardItem("awardItem"))],
         ),
+        button("btn_box", undefined, { box: [512, 496, 600, 48], click: "gotoGoodsBox" }, [
+          richText("txt", `奖励已放入背包，可前往<color=${palette.gold.light}><u>背包</u></color>查看哦~`, {
+            fontSize: 26,
+            color: palette.cream,
+          }),
+        ]),
         node(
           "btnContainer",
           { box: [812, 560, 0, 96], with: [use(Layout, { spacingX: 36, resize: true })] },

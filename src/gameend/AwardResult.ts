@@ -14,7 +14,7 @@ import { goodsIn } from "../net/items/bonus";
 import { EBonusReqType } from "../wire/bonuses";
 import { EMagicFid } from "../wire/items";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
-import { takeRealGoods, wearClothes } from "./AwardResult.items";
+import { gotoGoodsBox, takeRealGoods, wearClothes } from "./AwardResult.items";
 import { doubleAward, playOn, take, takeOffer } from "./AwardResult.offers";
 import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
 
@@ -76,6 +76,10 @@ export class AwardResult extends PopDialogComponent {
     takeRealGoods(this);
   }
 
+  gotoGoodsBox() {
+    gotoGoodsBox(this);
+  }
+
   onClickBtnUpDress() {
     wearClothes(this);
   }
@@ -102,6 +106,7 @@ export class AwardResult extends PopDialogComponent {
       ...this.at("body/btnContainer").children,
       this.at("body/btn_close"),
       this.at("body/btn_close_take"),
+      this.at("body/btn_box"),
     ];
   }
 

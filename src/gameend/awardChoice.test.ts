@@ -58,7 +58,7 @@ test.each<[string, AwardData, buttons: string, tip: string]>([
   [
     "real goods among clothes",
     { magics: [CLOTHES, GOODS], msg: notice(0) },
-    "btn_take_real btn_ok",
+    "btn_take_real btn_ok btn_box",
     "可前往背包换装查看",
   ],
   ["clothes", { magics: [CLOTHES], msg: notice(0) }, "btn_up_dress btn_close", "可前往背包换装查看"],

@@ -15,6 +15,7 @@ export type AwardButton =
   | "btn_broken_double4"
   | "btn_video_double"
   | "btn_take_real"
+  | "btn_box"
   | "btn_up_dress"
   | "btn_take_timescard"
   | "btn_play_game"
@@ -71,7 +72,7 @@ function buttonsForAward(data: AwardData, msg: UseMagicNotify): AwardButton[] {
 }
 
 function buttonsForItems({ magics = [], bonusReqType }: AwardData): AwardButton[] {
-  if (magics.some(isRealGoods)) return ["btn_take_real", "btn_ok"];
+  if (magics.some(isRealGoods)) return ["btn_take_real", "btn_ok", "btn_box"];
   if (magics.some(isClothing)) return ["btn_up_dress", "btn_close"];
   return bonusReqType === EBonusReqType.eTimesCardAward ? ["btn_take_timescard"] : ["btn_ok"];
 }

@@ -5,7 +5,7 @@ import { PrefabConf } from "../../src/core/PrefabConf";
 import { SystemMgr } from "../../src/core/phone/SystemMgr";
 import { EReddotType } from "../../src/core/TypeDefs";
 import { Component, node, scenes, screen, sprite, visibleSize } from "../../src/engine";
-import { EMagicFid } from "../../src/wire/items";
+import { EMagicFid, EMagicType } from "../../src/wire/items";
 import { MagicCountInfoSchema, UseMagicNotifySchema } from "../../src/wire/messages";
 import { startGame } from "./startGame";
 
@@ -88,6 +88,11 @@ const popups: Record<string, () => unknown> = {
     for (const magics of [[gold(3000), gold(280000)], [gold(5_000_000)]]) {
       layer.onShowAwardResultDialog({ magics, msg: create(UseMagicNotifySchema) });
     }
+  },
+  realAward() {
+    const magicInfo = { magicID: 5002, magicType: EMagicType.eMaterial, magicName: "掼蛋专用扑克" };
+    const magics = [create(MagicCountInfoSchema, { count: 1, magicInfo })];
+    layer.onShowAwardResultDialog({ magics, msg: create(UseMagicNotifySchema) });
   },
   service: () => layer.open(PrefabConf.Hall.custom_service),
   serviceOnWechat() {

@@ -4,6 +4,6 @@ import { statesOf } from "./Stop";
 export const stops = statesOf("popups", [
   ...["question", "notice", "agreement", "about", "toasts"],
   ...["loading", "matching", "progress", "spinner"],
-  ...["redDots", "icons", "awards", "nextAward"],
+  ...["redDots", "icons", "awards", "nextAward", "realAward"],
   ...["service", "serviceOnWechat"],
 ]);
