@@ -17,9 +17,10 @@ interface SentLetter extends Letter {
 const mailBox = accountPart("mail", () => ({ letters: [] as SentLetter[], had: [] as string[] }));
 
 export function sendLetter(player: Player, letter: Letter) {
-  mailBox.of(player.account).letters.unshift({ ...letter, id: randomUUID(), sent: player.clock.now() });
+  const id = randomUUID();
+  mailBox.of(player.account).letters.unshift({ ...letter, id, sent: player.clock.now() });
   player.save();
-  player.send(NewMsgReceiveSchema, {});
+  player.send(NewMsgReceiveSchema, { newUserMsg: { msgID: id, subject: letter.subject } });
 }
 
 /** With those to everybody that have come since he last looked. */

@@ -8,7 +8,7 @@ import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import { saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { clock, type Node, press, scenes } from "../engine";
-import { RspActivityListSchema, RspNoticeMsgListSchema } from "../wire/messages";
+import { NewMsgReceiveSchema, RspActivityListSchema, RspNoticeMsgListSchema } from "../wire/messages";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 
 const { Msgbox, User } = EventDefs;
@@ -60,6 +60,8 @@ test("mail is marked while some is unread", async () => {
   await vi.dynamicImportSettled();
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([2, true]);
   EventMgr.emit(Msgbox.unread_notify, -1);
+  // Something else than a letter to the player.
+  EventMgr.emit(Msgbox.newmail_notify, create(NewMsgReceiveSchema));
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([0, false]);
 });
 

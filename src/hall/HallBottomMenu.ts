@@ -71,8 +71,9 @@ export class HallBottomMenu extends Component {
       [User.update_gold]: () => this.updateBtnQuickstart(),
       [User.update_user_info_ui]: () => this.updateBtnQuickstart(),
       [Lobby.game_zone_list]: () => this.updateBtnQuickstart(),
-      [Msgbox.newmail_notify]: () =>
-        EventMgr.emit(Msgbox.unread_notify, kl.DATACENTER.USER_DATA.unreadMailNum + 1),
+      [Msgbox.newmail_notify]: ({ newUserMsg }) => {
+        if (newUserMsg) EventMgr.emit(Msgbox.unread_notify, kl.DATACENTER.USER_DATA.unreadMailNum + 1);
+      },
       [Msgbox.unread_notify]: (count) => this.onUnreadMailNotify(count),
       [Msgbox.notice_readed]: (ids) => this.onNoticeReaded(ids),
       [User.activity_list]: (list) => this.onActivityListRsp(list),

@@ -15,7 +15,6 @@ const { Magic } = EventDefs;
 export class IMTopMenu extends Component {
   private matchInfo: GDZVMatchInfo | undefined;
   private held = 0;
-  private isRunning = false;
 
   override onLoad() {
     this.part("ways/btn_ticket", Button).onClick(() => kl.POPLAYER_MGR?.showTicketCharge(), this);
@@ -38,9 +37,8 @@ export class IMTopMenu extends Component {
     this.updateTicket();
   }
 
-  /** While a match runs, where it stands is told in place of its name, and nobody needs tickets. */
+  /** While a match runs, where it stands is told in place of its name. */
   showProgress(matchInfo: GDZVMatchInfo | undefined, text: string) {
-    this.isRunning = true;
     this.matchInfo = matchInfo;
     this.part("plaque/title", Label).text = text;
     this.showBtnTopInfo();
@@ -62,9 +60,7 @@ export class IMTopMenu extends Component {
 
   /** 0 when the match takes none. */
   private get ticketId() {
-    return !this.isRunning && this.matchInfo && feeOf(this.matchInfo) === "tickets"
-      ? this.matchInfo.ticketId
-      : 0;
+    return this.matchInfo && feeOf(this.matchInfo) === "tickets" ? this.matchInfo.ticketId : 0;
   }
 
   /** Only the ticket that diamonds buy leads to a purchase. */

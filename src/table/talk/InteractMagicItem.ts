@@ -1,5 +1,6 @@
 import { thrownProps } from "../../common/game/thrownProps";
 import { kl } from "../../core/kl";
+import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Component, Label, Sprite, setGrey } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import type { StoreMagicItem } from "../../wire/messages";
@@ -12,7 +13,9 @@ export class InteractMagicItem extends Component {
   updateUI({ magicInfo, exchMagicInfo }: StoreMagicItem, cb: () => void) {
     this.cb = cb;
     this.fid = magicInfo?.fid ?? 0;
-    this.part("ndImg", Sprite).picture = thrownProps[this.fid]?.picture;
+    const image = this.part("ndImg", Sprite);
+    image.picture = thrownProps[this.fid]?.picture;
+    if (magicInfo) loadRemoteSpriteWithMagicID(image, magicInfo.magicID, "contain");
     const price = exchMagicInfo?.count ?? 0;
     const owned = kl.DATACENTER.USER_DATA.getUserMagicCountByFid(this.fid);
     const isForSale = price > 0 && owned === 0 && this.fid !== EMagicFid.eFid_Gd_QCL;
