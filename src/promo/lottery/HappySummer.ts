@@ -34,7 +34,9 @@ const { eList, eDetail, eTaskAward, eWinners } = EActivityReqType;
 const { eActivityType_HGYX } = EActivityType;
 const { eTaskLotteryMIT } = EMagicIssueType;
 
-const WINNERS_SECONDS = 15;
+/** One winner after the other, each over those before him. */
+const WINNER_SECONDS = 5;
+const MOST_WINNERS = 10;
 const LONGEST_NAME = 6;
 
 type Win = Award & Pick<AwardData, "bonusReqType">;
@@ -44,6 +46,8 @@ export class HappySummer extends PopComponent {
   private bonusList: readonly BonusItem[] = [];
   private numLottery = 0;
   private rule = "";
+  /** Whose turn on the list is still to come. */
+  private coming: readonly LotteryUser[] = [];
   private isDrawing = false;
   /** It is the player's already, and waits for the light. */
   private win: Win | undefined;
@@ -66,7 +70,7 @@ export class HappySummer extends PopComponent {
   override onEnable() {
     listen(this, {
       [User.lottery_user_list]: ({ lotteryUser }) => {
-        if (!this.isDrawing) this.winners.show(lotteryUser.toReversed());
+        if (!this.isDrawing) this.onWinners(lotteryUser);
       },
       [Other.bonus_list]: (list) => {
         if (Number(list.reqType) === eActivityLotteryList) this.onLotteryList(list);
@@ -85,7 +89,7 @@ export class HappySummer extends PopComponent {
     this.tasks.open(() => this.loadTasks());
     this.askForWinners();
     this.askForDraws();
-    this.schedule(() => this.askForWinners(), WINNERS_SECONDS);
+    this.schedule(() => this.announce(), WINNER_SECONDS);
     eachDay(this, () => this.refresh());
   }
 
@@ -174,6 +178,24 @@ export class HappySummer extends PopComponent {
 
   private askForDraws() {
     kl.NET.OTHERMSG_PROXY.otherBonusReq(eActivityLotteryList, { param1: eActivityType_HGYX });
+  }
+
+  /** Those of the first answer are there at once. */
+  private onWinners(winners: readonly LotteryUser[]) {
+    const { items } = this.winners.rows;
+    const isNew = ({ nickname, point }: LotteryUser) =>
+      !items.some((shown) => shown.nickname === nickname && shown.point === point);
+    this.coming = winners.filter(isNew);
+    if (items.length > 0) return;
+    this.winners.show(this.coming.slice(0, MOST_WINNERS).toReversed());
+    this.coming = this.coming.slice(MOST_WINNERS);
+  }
+
+  private announce() {
+    const [next, ...others] = this.coming;
+    if (!next) return this.askForWinners();
+    this.coming = others;
+    this.winners.show([next, ...this.winners.rows.items].slice(0, MOST_WINNERS));
   }
 
   private askForWinners() {

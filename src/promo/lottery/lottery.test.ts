@@ -1,14 +1,22 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test as plain, vi } from "vitest";
 import { logIn, pass, test, until } from "../../../test/unit/online";
+import { PagedList } from "../../common/lists/PagedList";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
-import { Button, Label, type Node, press, Sprite } from "../../engine";
+import { Button, clock, Label, type Node, press, Sprite } from "../../engine";
+import { EActivityReqType } from "../../wire/activities";
 import { CAME, EMagicIssueType } from "../../wire/items";
-import { ReqActivityInfoSchema, ReqOtherBonusSchema, UseMagicNotifySchema } from "../../wire/messages";
+import {
+  type LotteryUser,
+  ReqActivityInfoSchema,
+  ReqOtherBonusSchema,
+  RspLotteryUserListSchema,
+  UseMagicNotifySchema,
+} from "../../wire/messages";
 import { lastStep } from "./lastStep";
 
 plain.each([
@@ -68,4 +76,31 @@ test("whoever gets no tasks sees it at once, and may ask again", async ({ net: _
   expect(failure.active).toBe(true);
   press(failure.inChildren(Button)[0]!.node);
   await until(() => textsIn(screen).includes("领取"));
+});
+
+test("winners are told one after the other, and nobody twice", async ({ net: _ }) => {
+  await logIn();
+  await renewPopLayer();
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  const screen = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.happy_summer))!;
+  const ask = vi.spyOn(kl.NET.USER_PROXY, "activityInfoReq").mockReturnValue({ requestMsgType: 0 });
+  const tell = (...points: number[]) => {
+    const lotteryUser = points.map((point) => ({ nickname: "小满", point }));
+    EventMgr.emit(EventDefs.User.lottery_user_list, create(RspLotteryUserListSchema, { lotteryUser }));
+  };
+  const shown = () =>
+    screen
+      .find("body/winners/list")!
+      .get(PagedList<LotteryUser>)!
+      .rows.items.map(({ point }) => point);
+  tell(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11);
+  expect(shown()).toEqual([10, 9, 8, 7, 6, 5, 4, 3, 2, 1]);
+  clock.advance(5.1);
+  expect([shown()[0], shown().length]).toEqual([11, 10]);
+  ask.mockClear();
+  clock.advance(5);
+  expect(ask.mock.calls).toEqual([[EActivityReqType.eWinners]]);
+  tell(10, 11, 12);
+  clock.advance(5);
+  expect(shown().slice(0, 3)).toEqual([12, 11, 10]);
 });
