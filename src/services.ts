@@ -66,8 +66,8 @@ declare module "./core/Screens" {
 
 /** A scene waits for the pictures of what stands on it too. */
 export const sceneLayouts: Layouts = {
-  FirstScene: withPictures(["start", "backdrop", "own"], builtIn(firstScene)),
-  LogoScene: withPictures(["start", "backdrop", "own"], builtIn(logoScene)),
+  FirstScene: withPictures(["start", "title", "own"], builtIn(firstScene)),
+  LogoScene: withPictures(["start", "title", "own"], builtIn(logoScene)),
   HallScene: withPictures(["common", "hall", "backdrop", "own"], () => import("./hall/HallScene.prefab")),
   GameScene: withPictures(
     ["common", "cards", "table", "felt"],

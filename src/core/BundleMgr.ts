@@ -16,8 +16,13 @@ import { kl } from "./kl";
 /** Makes the nodes of a screen as an edition wants them. */
 export type Layout<Leader = unknown> = (edition: Edition) => LedBy<Leader>;
 
-/** Atlases by their names, and what each edition has of its own. */
-type Pictures = readonly (AtlasName | "backdrop" | "felt" | "own")[];
+/** What each edition has of its own. */
+const OWN = ["title", "backdrop", "felt", "own"] as const;
+type Own = (typeof OWN)[number];
+const isOwn = (name: string): name is Own => OWN.some((own) => own === name);
+
+/** Atlases by their names, or what the edition has in their place. */
+type Pictures = readonly (AtlasName | Own)[];
 
 export interface LayoutLoader<Leader = unknown> {
   (): Promise<{ default: Layout<Leader> }>;
@@ -200,7 +205,5 @@ function inEdition(load: LayoutLoader) {
 
 /** With the pictures that only the present edition knows. */
 export function atlasesOf({ pictures = [] }: LayoutLoader): AtlasName[] {
-  return pictures.flatMap((name) =>
-    name === "backdrop" || name === "felt" || name === "own" ? edition()[name] : name,
-  );
+  return pictures.flatMap((name) => (isOwn(name) ? edition()[name] : name));
 }

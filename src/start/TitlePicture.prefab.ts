@@ -3,9 +3,9 @@ import { type Children, label, type Node, node, sprite, use } from "../engine";
 import { TitlePicture } from "./TitlePicture";
 
 /** What players see first. The scenes of the start share it, so that one passes into the other unseen. */
-export function titlePicture({ backdrop, logo, palette }: Edition, children: Children = []): Node[] {
+export function titlePicture({ logo, palette, title }: Edition, children: Children = []): Node[] {
   return [
-    sprite("bg_normal", backdrop, { fill: true, fit: "cover" }),
+    sprite("bg_normal", title, { fill: true, fit: "cover" }),
     node("title", { box: [0, 0, 1624, 750], with: [use(TitlePicture)] }, [
       sprite("mascot", "hall/mascot", { at: [372, 426], scale: 1.08 }),
       sprite("logo", logo, { at: [940, 236], scale: 1.16 }),

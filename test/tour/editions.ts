@@ -19,8 +19,17 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: "partnersTitle",
+    async go(page, { sockets }) {
+      sockets.drop({ stayDown: true });
+      await openAs(page, ESPConfig.ePelora_01);
+      await see(page, "title/logo");
+    },
+  },
+  {
     name: "themedHall",
-    async go(page) {
+    async go(page, { sockets }) {
+      sockets.bringUp();
       await openAs(page, ESPConfig.eNoctar_WeiXin);
       await see(page, "icon_4/hall_icon");
     },

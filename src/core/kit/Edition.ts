@@ -11,6 +11,8 @@ export interface Edition {
   readonly logo: PictureName;
   /** Atlases that no other edition has. */
   readonly own: readonly AtlasName[];
+  /** Fills the screen while the game starts. */
+  readonly title: FullScreenPicture;
   /** Fills the screen behind pages. */
   readonly backdrop: FullScreenPicture;
   /** Covers the table. */
@@ -21,20 +23,25 @@ const classic: Edition = {
   palette,
   logo: "hall/logo",
   own: [],
+  title: "hall/background",
   backdrop: "hall/background",
   felt: "table/felt-jade",
 };
 const lumo: Edition = { ...classic, logo: "lumo/logo", own: ["lumo"] };
+const pelora: Edition = { ...classic, title: "match/arena" };
 export const noctar: Edition = {
   palette: { ...palette, dim: "#0B0A1E" },
   logo: "hall/logo",
   own: ["noctar"],
+  title: "table/felt-blue",
   backdrop: "table/felt-blue",
   felt: "table/felt-blue",
 };
 
 /** May change with the channel, so that nothing may ask for it while a module loads. */
 export function edition(): Edition {
-  if (kl.CONFIG.isNoctar) return noctar;
-  return kl.CONFIG.isLumoGuandan ? lumo : classic;
+  const { isLumoGuandan, isNoctar, isPelora } = kl.CONFIG;
+  if (isNoctar) return noctar;
+  if (isPelora) return pelora;
+  return isLumoGuandan ? lumo : classic;
 }
