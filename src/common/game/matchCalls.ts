@@ -154,6 +154,5 @@ export function tellOfMatch(notice: RspGDMatchNotice, goOn: () => void): boolean
 export function onReturnRefused({ requestMsgType, reasonType, result, reason }: GeneralMsg): void {
   const isReturn = reasonType === EInstMatchReqType.eReturnInRoundOver;
   if (requestMsgType !== headOf(ReqInstMatchDataSchema) || !isReturn || result === EResult.eDone) return;
-  if (result === EResult.eTooLittleGold) kl.POPLAYER_MGR?.showGoldNotEnough({});
-  else kl.POPLAYER_MGR?.showToast(reason);
+  kl.POPLAYER_MGR?.showToast(reason);
 }
