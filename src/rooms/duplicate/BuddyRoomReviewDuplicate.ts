@@ -40,17 +40,20 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
 
   override onEnable() {
     listen(this, {
-      [Invite.game_over_room_standingstatics]: (standings) => this.take(standings),
+      [Invite.game_over_room_standingstatics]: (standings) => {
+        this.take(standings);
+        this.turnToOwnTable();
+      },
       [RePlay.change_desk_play]: ({ playId, fromWay }) => changeTable(playId, fromWay),
     });
   }
 
   /** Whoever opens it during play has no results at hand. */
   override start() {
-    const ownTable = tableNoOf(kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate());
-    this.tables.choose(TABLES[ownTable - 1]!);
+    if (!this.isPlaying) return this.tables.choose(TABLES[0]!);
+    this.turnToOwnTable();
     const answer = Invite.game_over_room_standingstatics;
-    if (this.isPlaying) askRooms(EInviteRoomAction.eBuddyRoomStaticsDuplicate, { answer });
+    askRooms(EInviteRoomAction.eBuddyRoomStaticsDuplicate, { answer });
   }
 
   updateUI(standings?: RspGDBuddyRoomStandingStatics) {
@@ -62,6 +65,11 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
 
   clickBtnClose() {
     this.close();
+  }
+
+  private turnToOwnTable() {
+    const ownTable = tableNoOf(kl.DATACENTER.GAME_DATA.getMySeatNoDuplicate());
+    this.tables.choose(TABLES[ownTable - 1]!);
   }
 
   private get tables() {
