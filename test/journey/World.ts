@@ -1,9 +1,11 @@
+import { DOMAdapter } from "pixi.js";
 import { vi } from "vitest";
 import { pick, type Random } from "../../server/random";
 import type { startServer } from "../../server/start";
 import { kl } from "../../src/core/kl";
 import { LifeCycleMgr } from "../../src/core/launch/LifeCycleMgr";
 import { clock, game, Label, type Node, RichText, scenes, stage } from "../../src/engine";
+import { device } from "../../src/engine/device";
 import { middle } from "../../src/engine/hit";
 import { pointers } from "../../src/engine/pointer";
 import { boxContains } from "../../src/engine/space";
@@ -12,6 +14,7 @@ import { GameScene } from "../../src/table/scene/GameScene";
 import { pathOf, quote } from "../eyes/faults";
 import { look } from "../eyes/seen";
 import { newStart } from "../unit/online";
+import { Friend } from "./Friend";
 import { hearAll, speakDirectly } from "./lines";
 
 export type Server = Awaited<ReturnType<typeof startServer>>;
@@ -28,7 +31,8 @@ export class World {
   /** Faults that game and server have logged and nobody has looked at. */
   readonly complaints: string[] = [];
   /** He has left the game, or it wants to begin anew. */
-  isClosed = false;
+  private isClosed = false;
+  readonly friend: Friend;
   private readonly lifeCycle = new LifeCycleMgr();
   /** How often he has tapped what. */
   private readonly taps = new Map<string, number>();
@@ -39,6 +43,11 @@ export class World {
     readonly random: Random,
   ) {
     speakDirectly(server);
+    this.friend = new Friend(server, random);
+    const picture = DOMAdapter.get().createCanvas(64, 64) as HTMLCanvasElement;
+    vi.spyOn(device, "loadPicture").mockResolvedValue(picture);
+    // Who keeps the server busy waits longer, on a slow machine before others.
+    vi.spyOn(process, "cpuUsage").mockReturnValue({ user: 0, system: 0 });
     vi.spyOn(Math, "random").mockImplementation(random);
     for (const end of ["end", "restart"] as const) {
       vi.spyOn(game, end).mockImplementation(() => {
@@ -55,11 +64,6 @@ export class World {
     return this.server.players.get(kl.DATACENTER.USER_DATA.userID);
   }
 
-  /** Says more about what happens now. */
-  note(detail: unknown) {
-    if (detail) this.diary.push(`${this.diary.pop()}: ${detail}`);
-  }
-
   async openApp() {
     this.isClosed = false;
     await newStart();
@@ -67,12 +71,25 @@ export class World {
     await this.live(3);
   }
 
+  /** Who leaves the game meanwhile comes back. */
   async live(seconds: number) {
     for (let left = seconds * 1000; left > 0; left -= FRAME_MS) {
       vi.advanceTimersByTime(FRAME_MS);
       clock.advance(FRAME_MS / 1000, FRAME_MS / 1000);
       await hearAll();
     }
+    if (this.isClosed) await this.openApp();
+  }
+
+  /** Lives on until others have done something. */
+  async during<T>(work: Promise<T>): Promise<T> {
+    let isDone = false;
+    work.finally(() => {
+      isDone = true;
+    });
+    await hearAll();
+    while (!isDone) await this.live(FRAME_MS / 1000);
+    return work;
   }
 
   /** The game is out of sight, where only its timers go on. */

@@ -1,5 +1,6 @@
 import { describe, vi } from "vitest";
 import { seeded } from "../../server/random";
+import { settings } from "../../src/core/settings";
 import { layouts, sceneLayouts } from "../../src/services";
 import { emptyFolder } from "../folder";
 import { test as online } from "../unit/online";
@@ -23,9 +24,13 @@ const test = online
     vi.useFakeTimers({ toFake: [...TIMES], now: BEGINNING });
     return { dataFolder: folder, seed, greets: true };
   })
-  .extend("world", async ({ server, restart, seed, net: _ }) => {
+  .extend("world", async ({ server, restart, seed, net: _ }, { onCleanup }) => {
     // Code that is there already comes at once, at whatever speed the machine runs.
     await Promise.all(Object.values({ ...layouts, ...sceneLayouts }).map((load) => load()));
+    // Payments and videos are stand-ins.
+    const { isTestMode, hasVideos } = settings;
+    Object.assign(settings, { isTestMode: true, hasVideos: true });
+    onCleanup(() => void Object.assign(settings, { isTestMode, hasVideos }));
     return new World(server, restart, seeded(seed));
   });
 

@@ -1,4 +1,6 @@
 import { draw } from "../../server/random";
+import { kl } from "../../src/core/kl";
+import { scenes } from "../../src/engine";
 import { happenings } from "./happenings";
 import { truths } from "./truths";
 import type { World } from "./World";
@@ -13,16 +15,21 @@ export async function travel(world: World, steps: number, asked = Object.entries
   await world.openApp();
   for (let step = 1; step <= steps; step++) {
     const { name, happen } = next(world);
-    world.diary.push(`${step}. ${name}`);
-    world.note(await happen(world));
+    const detail = await happen(world);
     await world.live(MOMENT_S);
-    if (world.isClosed) await world.openApp();
+    world.diary.push(`${step}. ${name}${detail ? `: ${detail}` : ""} → ${whereabouts()}`);
     for (const [truth, faultIn] of asked) {
       const fault = await lasting(world, faultIn);
       if (fault)
         throw new Error(`It isn't true that ${truth}: ${fault}\n\n${world.diary.slice(-20).join("\n")}`);
     }
   }
+}
+
+/** The scene, and what lies over it. */
+function whereabouts(): string {
+  const screens = kl.POPLAYER_MGR?.node?.children.filter(({ active }) => active) ?? [];
+  return [scenes.current, ...screens.map(({ name }) => name)].join(", ");
 }
 
 function next(world: World) {

@@ -21,14 +21,14 @@ export const wayOn = (seat: MyPlayer): Node | undefined =>
   WAYS.map((name) => findShown(seat.at("opts"), name)).find((node) => node);
 
 /** Plays by the hints. Gives the button that was touched, which stays until the game has taken the move. */
-export function move(seat: MyPlayer): Node | undefined {
+export function move(seat: MyPlayer, tap: (button: Node) => void = press): Node | undefined {
   // A finger touches what it has seen.
   clock.advance(0.001);
   const button = wayOn(seat);
   if (!button) return undefined;
   if (button.name === "btn_jinggong") chooseGift(seat);
-  press(button);
-  if (button.name === "btn_tip_card") press(seat.at("opts/playCardBtnNode/btn_play_card"));
+  tap(button);
+  if (button.name === "btn_tip_card") tap(seat.at("opts/playCardBtnNode/btn_play_card"));
   return button;
 }
 

@@ -1,0 +1,102 @@
+import type { Player } from "../../server/players/Player";
+import { pick, type Random } from "../../server/random";
+import { type Choice, rule } from "../../server/rooms/rooms.fixture";
+import { TestClient } from "../../server/TestClient";
+import {
+  GameZoneMandateMsgSchema,
+  GuandanNoticeSchema,
+  HeartSchema,
+  ReqGDBuddyCreateRoomSchema,
+  ReqGDBuddyRoomActionSchema,
+} from "../../src/wire/messages";
+import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
+import { EMandateType, ENoticeType } from "../../src/wire/table";
+import type { Server } from "./World";
+
+const HEARTBEAT_MS = 20_000;
+
+/** Fewer than rooms have, so that the player sees them end. */
+const MOST_DEALS = 2;
+
+const ROOMS: readonly Choice[] = [
+  {},
+  { trainMode: 1, spectator: 1 },
+  { mulTables: 2, playNum: 2, playLevel: 2, scoreShow: 1, spectator: 1 },
+];
+
+/** What friends want most of the time stands here more than once. */
+const WISHES = [
+  ...Array(8).fill(Wants.eReady),
+  ...Array(4).fill(Wants.eInviteAi),
+  Wants.eTrainModeStartGame,
+  Wants.eTrainModeStartGame,
+  Wants.eContinueGame,
+  Wants.eContinueGame,
+  Wants.eChangeSeatId,
+  Wants.eSwitchSeatAgree,
+  Wants.eCancelReady,
+  Wants.eKickPlayer,
+  Wants.eLeaveRoom,
+  Wants.eDismissRoom,
+] as const;
+
+/** Somebody else, who meets the player in rooms. What makes no sense just now the server refuses. */
+export class Friend {
+  private client = new TestClient({ address: "" });
+  private isIn = false;
+
+  constructor(
+    private readonly server: Server,
+    private readonly random: Random,
+  ) {}
+
+  get room() {
+    const player = this.server.players.get(this.client.userId);
+    return player && this.server.rooms.of(player)?.room;
+  }
+
+  /** Gives what he has done. */
+  async act(rival: Player | undefined): Promise<string> {
+    if (!this.isIn) await this.join();
+    const { client, random, room } = this;
+    client.received.length = 0;
+    this.sitThrough();
+    if (!room) {
+      const no = rival && this.server.rooms.of(rival)?.room.no;
+      if (no) {
+        client.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eEnterRoom, roomNo: no });
+        return `enters room ${no}`;
+      }
+      client.send(ReqGDBuddyCreateRoomSchema, { roomRule: { ...rule, ...pick(ROOMS, random) } });
+      return "opens a room";
+    }
+    room.rule.playNum = Math.min(room.rule.playNum, MOST_DEALS);
+    const reqType = pick(WISHES, random);
+    const about = { [Wants.eKickPlayer]: rival?.id }[reqType as number] ?? Math.ceil(8 * random());
+    client.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo: room.no, reqData: `${about}` });
+    return Object.entries(Wants).find(([, value]) => value === reqType)![0];
+  }
+
+  private async join() {
+    const { userId, password } = this.client;
+    this.client = Object.assign(await new TestClient(this.server).open(), { userId, password });
+    await this.client.shakeHands();
+    if (!userId) await this.client.register();
+    await this.client.logIn();
+    this.isIn = true;
+    const heart = setInterval(() => this.client.send(HeartSchema, {}), HEARTBEAT_MS);
+    this.client.closed().then(() => {
+      this.isIn = false;
+      clearInterval(heart);
+    });
+  }
+
+  /** The server plays his cards. */
+  private sitThrough() {
+    const { client, server } = this;
+    const { playId } = server.tables.find(server.players.get(client.userId)!)?.table ?? {};
+    if (!playId) return;
+    client.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+    client.send(GameZoneMandateMsgSchema, { playId, type: EMandateType.eOn });
+  }
+}
