@@ -36,6 +36,10 @@ const LOOK_MS = 60_000;
 const WRONG_GUESSES = 5;
 const GUESS_PAUSE_MS = 30_000;
 
+/** Who has built so many matches in a row waits before the next: everybody sees them. */
+const BUILT_AT_ONCE = 10;
+const BUILDING_PAUSE_MS = 5 * 60_000;
+
 /** A match that should have begun so long ago has been forgotten by its players. */
 const LATEST_MS = 2 * 60_000;
 
@@ -58,6 +62,7 @@ const remindersOf = ({ begins, opened, reminded = opened }: Contest) =>
 export class Matches {
   /** For passwords and the numbers of teams. */
   readonly guesses;
+  readonly building;
   readonly boards: Boards;
   private readonly contests: Contests;
   private readonly running = new UndoMap<number, OpenMatch>();
@@ -68,6 +73,7 @@ export class Matches {
 
   constructor(private readonly means: HouseMeans) {
     this.guesses = new SharedAllowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
+    this.building = new SharedAllowance(means.clock, BUILT_AT_ONCE, BUILDING_PAUSE_MS);
     this.boards = new Boards(means.store);
     this.contests = new Contests(means.store);
     for (const contest of this.all()) if (contest.stage === "plays") this.run(contest);

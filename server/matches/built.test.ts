@@ -9,6 +9,7 @@ import {
   RspInstMatchDetailSchema,
   RspInstMatchSignCountSchema,
 } from "../../src/wire/messages";
+import { tooOften } from "../answers/outcome";
 import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
@@ -175,4 +176,16 @@ test("only who has built a match closes its sign-up and dismisses it, and all wh
     expect(await client.next(RspGDMatchNoticeSchema)).toMatchObject({ type, matchId });
   }
   expect(server.matches.find(matchId)).toBeUndefined();
+});
+
+test("guests of one home can't fill the list with matches, and keep no regular from building his", async ({
+  server,
+  join,
+}) => {
+  const regular = await join();
+  server.accounts.get(regular.userId)!.played = 1;
+  const guests = await Promise.all(Array.from({ length: 24 }, join));
+  await Promise.all(guests.flatMap((guest) => Array.from({ length: 5 }, () => build(guest))));
+  expect(await (await join()).resultOf(ReqCreateMatchSchema, wish())).toMatchObject(tooOften);
+  await build(regular);
 });

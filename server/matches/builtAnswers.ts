@@ -6,7 +6,7 @@ import {
   RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
-import { done, type Outcome, refused } from "../answers/outcome";
+import { done, type Outcome, refused, tooOften } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import { passesForHouse } from "../players/passesForHouse";
 import type { Services } from "../Services";
@@ -51,6 +51,7 @@ export const builtMatchAnswers = [
     if (waiting.length >= MOST_BUILT) {
       return refused(`您已创建${MOST_BUILT}场未开始的比赛，请稍后再试`);
     }
+    if (!matches.building.allows(player)) return tooOften;
     const matchId = FIRST_ID + store.nextNumber("built matches");
     const contest = matches.open(planOf(wish, player.id, matchId), wish.beginTime);
     player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
