@@ -36,7 +36,7 @@ describe("a player comes from the hall to a table", () => {
   test("of a lower zone when he has too little", async ({ page, server }) => {
     await openZones(page, server, 60_000);
     await tap(page, "gamezone_icon#4");
-    await tap(page, "FourCharge/btn_close");
+    await tap(page, "GoldNotEnough/btn_close");
     await tap(page, "CommonDialog1/btn_left");
     expect(zoneOf(await findTable(server))).toBe("初级房");
   });
