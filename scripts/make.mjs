@@ -10,6 +10,7 @@ import {
   writeFileSync,
 } from "node:fs";
 import { basename, extname, join, relative } from "node:path";
+import { keepEarlier } from "./keepEarlier.mjs";
 import { refusalsOf } from "./miniGameRules.mjs";
 import { run } from "./shell.mjs";
 
@@ -68,8 +69,10 @@ export function build(name = "page") {
     ...readdirSync(".").filter((name) => name.startsWith(".env")),
   ];
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith("VITE_"));
+  const bundle = () => run("vite", "build", "--config", config, "--mode", mode, "--outDir", folder);
   const maker = () => {
-    run("vite", "build", "--config", config, "--mode", mode, "--outDir", folder);
+    if (name === "page") keepEarlier(join(folder, "assets"), "generated/.made/earlier", bundle);
+    else bundle();
     finish?.(folder);
   };
   make(folder, sources.filter(existsSync), maker, JSON.stringify(settings.sort()));

@@ -2,6 +2,7 @@ import "./platform/newerJavaScript";
 import "./services";
 import { kl } from "./core/kl";
 import { LifeCycleMgr } from "./core/launch/LifeCycleMgr";
+import { renewForCode } from "./core/launch/newPage";
 import { patiently, RETRY_MS } from "./core/patiently";
 import { LocalStorageMgr } from "./core/storage/LocalStorageMgr";
 import { ProtectedStorageMgr } from "./core/storage/ProtectedStorageMgr";
@@ -20,6 +21,7 @@ async function start() {
   ProtectedStorageMgr.load();
   const canvas = game.start();
   new LifeCycleMgr().start();
+  renewForCode();
   const isKnown = LocalStorageMgr.getBoolean(StorageKeys.Global.privacy_policy_agree);
   if (isKnown) greetServer();
   scenes.preload("FirstScene");

@@ -3,6 +3,7 @@ import { HallMgr } from "../common/zones/HallMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { takeMissedScreen } from "../core/launch/newPage";
 import { EPopUpScene } from "../core/TypeDefs";
 import { getRemainingTimeInSeconds } from "../core/utils/serverTime";
 import { ActionKeyDefs } from "../net/ActionKeyDefs";
@@ -115,6 +116,8 @@ function execLoginPop(scene: HallScene, isFree: boolean): void {
   } else COMMON_DATA.isPopLoginPop = true;
   if (!COMMON_DATA.isPopLoginPop) PopUpMgr.instance.startPop(EPopUpScene.eLogin);
   COMMON_DATA.isFirstInHallScene = false;
+  const missed = takeMissedScreen();
+  if (missed) PopUpMgr.instance.showNews(() => kl.POPLAYER_MGR?.showPopup(missed));
   PopUpMgr.instance.goOn();
 }
 

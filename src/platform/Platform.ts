@@ -105,6 +105,8 @@ export interface Platform {
   openUrl(url: string): void;
   /** Keeps the phone's back gesture from leaving the game, and tells of it, until the returned function is called. */
   holdBack(heard: () => void): () => void;
+  /** Tells of a file of the game's code that this page can't have any more. A mini game has all of it. */
+  watchCode?(lost: (file: string) => void): void;
   /** Only the mini game can be asked for it. */
   collectGarbage?(): void;
   /** The mini game's own, for what only the mini game does. */

@@ -1,3 +1,4 @@
+import { watchCode } from "./lostCode";
 import type { Platform, System, SystemName } from "./Platform";
 import { holdBack } from "./pageBack";
 import { pageNetwork } from "./pageNetwork";
@@ -19,6 +20,7 @@ export function browserPlatform(): Platform {
     randomBytes,
     openUrl: (url) => window.open(url, "_blank", "noopener"),
     holdBack,
+    watchCode,
   };
 }
 

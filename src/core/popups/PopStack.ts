@@ -32,6 +32,8 @@ export class PopStack extends Component {
   /** What `openOnce` waits for, by its path. */
   private readonly openings = new Map<string, Opening>();
   private lastRemoval: Removal = { spares: () => true };
+  /** The last screen that couldn't be had. */
+  missed: Pick<PopupOptions, "path" | "uiData"> | undefined;
 
   /** Opens a screen of the catalogue, and gives its node, or nothing when it cannot be had. */
   open<Entry extends ScreenEntry>(entry: Entry, ...[uiData, placement]: OpenArgs<Entry>) {
@@ -52,6 +54,7 @@ export class PopStack extends Component {
   async showPopup(options: PopupOptions, after = this.lastRemoval): Promise<Node | undefined> {
     const { path, siblingIndex, componentName, uiData, callback } = options;
     const node = await load(path);
+    this.missed = node ? undefined : { path, uiData };
     if (!node) return undefined;
     const leader = componentName ? node.get(componentName) : node.get(PopComponent);
     const name = options.popName || componentName || leader?.constructor.name || "";

@@ -20,6 +20,7 @@ export const StorageKeys = {
     first_show_sort_seqbomb_tip: "Global.first_show_sort_seqbomb_tip",
     duplicate_my_seat_no: "Global.duplicate_my_seat_no",
     watched_room: "Global.watched_room",
+    new_page: "Global.new_page",
     unheard_requests: "Global.unheard_requests",
   },
   User: {
