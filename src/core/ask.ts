@@ -43,14 +43,14 @@ export interface Reply<K extends EventKey> {
 }
 
 /**
- * Sends a request and waits until it has ended. When nothing came of it the player is told why, unless the session has
- * ended with it: then a dialog says so.
+ * Sends a request and waits until it has ended. When nothing came of it the player is told why, unless the session or
+ * the connection has ended with it: then a dialog says so.
  */
 export async function ask<K extends EventKey = typeof general_msg>(question: Question<K>): Promise<Reply<K>> {
   const reply = await coverWhile(replyTo(question), question.text);
   const { answer, refusal } = reply;
   const fault = refusal ? (question.refused ?? refusal.reason) : NO_ANSWER;
-  if (!answer && fault && kl.NET.isWanted) kl.POPLAYER_MGR?.showToast(fault);
+  if (!answer && fault && kl.NET.isWanted && !kl.NET.hasFailed) kl.POPLAYER_MGR?.showToast(fault);
   return reply;
 }
 

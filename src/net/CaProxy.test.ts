@@ -15,7 +15,7 @@ import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { ProtectedStorageMgr } from "../core/storage/ProtectedStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { getLocalAccount } from "../core/utils/account";
-import { Label } from "../engine";
+import { clock, Label } from "../engine";
 import { platform, usePlatform } from "../platform";
 import {
   ReqLoginMsgSchema,
@@ -145,6 +145,21 @@ describe("a device", () => {
     net.startNetWork();
     await until(() => kl.DATACENTER.USER_DATA.userID);
     expect([String(kl.DATACENTER.USER_DATA.userID), getLocalAccount()]).toEqual([account[0], account]);
+  });
+
+  test("that is slow to keep the password doesn't frighten its player", async ({ net: _ }) => {
+    const { secrets } = platform;
+    const set = async (...secret: [string, string]) => {
+      await clock.wait(10_000);
+      return secrets.set(...secret);
+    };
+    usePlatform({ secrets: { ...secrets, set } });
+    await renewPopLayer();
+    await logIn();
+    const toast = vi.spyOn(kl.POPLAYER_MGR!, "showToast");
+    await until(() => LocalStorageMgr.getItem(StorageKeys.User.uid));
+    await pass(1);
+    expect(toast).not.toHaveBeenCalled();
   });
 
   test("that can't keep the password tells its player, and takes nobody for him later", async ({ net }) => {

@@ -1,6 +1,7 @@
 import { expect, vi } from "vitest";
 import { dialog } from "../../test/unit/dialog";
 import { logIn, pass, test, until } from "../../test/unit/online";
+import { ask } from "../core/ask";
 import { kl } from "../core/kl";
 import { DUDAV } from "../core/phone/DUDAV";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
@@ -40,6 +41,21 @@ test("a handshake that the server refuses is told like a lost network", async ({
   net.startNetWork();
   expect((await dialog(END)).text).toContain("网络连接异常");
   expect(net.channelId).toBe(0);
+});
+
+test("who waits for an answer when the network is given up is told of it once", async ({
+  server,
+  net: _,
+}) => {
+  await renewPopLayer();
+  await logIn();
+  const toast = vi.spyOn(kl.POPLAYER_MGR!, "showToast").mockResolvedValue();
+  server.sockets.drop({ stayDown: true });
+  await pass(8);
+  const reply = ask({ send: () => kl.NET.USER_PROXY.guandanUserInfoReq() });
+  await dialog(END);
+  expect(await reply).toEqual({});
+  expect(toast).not.toHaveBeenCalled();
 });
 
 test("who tries again without a network stays in the game until there is one", async ({ server, net: _ }) => {

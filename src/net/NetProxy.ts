@@ -18,6 +18,9 @@ const LOGGED_IN_ELSEWHERE = "账号已在其他设备上登录，你已被迫下
 
 /** The hub of all proxies, and what the rest of the game may ask of the connection. */
 export class NetProxy {
+  /** The connection has been given up, and a dialog tells the player. */
+  hasFailed = false;
+
   constructor() {
     EventMgr.on(Net.connect_open, this.onConnectOpen, this);
     EventMgr.on(Net.connect_fail, this.onConnectFail, this);
@@ -81,6 +84,7 @@ export class NetProxy {
   }
 
   private onConnectOpen() {
+    this.hasFailed = false;
     kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.NetErrorDialog);
   }
 
@@ -95,6 +99,7 @@ export class NetProxy {
   /** The player may leave the game and come back to find the network there again. */
   private onConnectFail() {
     if (this.hasEnded) return;
+    this.hasFailed = true;
     this.forgetSession();
     this.showEnd(NO_NETWORK);
   }

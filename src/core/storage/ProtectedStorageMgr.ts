@@ -98,9 +98,9 @@ export class ProtectedStorageMgr {
 }
 
 /** False when the storage doesn't answer. */
-export function inTime(answer: Promise<boolean>): Promise<boolean> {
+export function inTime(answer: Promise<boolean>, patienceMs = PATIENCE_MS): Promise<boolean> {
   return new Promise((resolve) => {
-    const timer = clock.after(PATIENCE_MS, () => resolve(false));
+    const timer = clock.after(patienceMs, () => resolve(false));
     answer.then((is) => {
       timer.cancel();
       resolve(is);

@@ -4,6 +4,9 @@ import { StorageKeys } from "../storage/StorageKeys";
 
 const { uid: UID, pwd: PASSWORD } = StorageKeys.User;
 
+/** Nobody waits for it, and slow is better than lost. */
+const MOST_WRITING_MS = 30_000;
+
 /** Whose account it is, also where the device doesn't keep it. */
 let current = "";
 
@@ -14,7 +17,8 @@ export function saveLocalAccount(uid: number | string, password?: string): Promi
   current = account;
   const written = password ? ProtectedStorageMgr.setItem(PASSWORD, password) : Promise.resolve(true);
   // The id stands for a password that is there: without it, a storage that can't be read has nothing to lose.
-  return inTime(written.then((is) => is && current === account && LocalStorageMgr.setItem(UID, account)));
+  const kept = written.then((is) => is && current === account && LocalStorageMgr.setItem(UID, account));
+  return inTime(kept, MOST_WRITING_MS);
 }
 
 /** Empty texts when there is none. */
