@@ -19,8 +19,8 @@ declare module "./EventDefs" {
   }
 }
 
-/** Under which name the server may refuse a request, and how to take it back. */
-export type Asked = RequestName & { takeBack?(): void };
+/** Under which name the server may refuse a request, and what to do once it is answered, or nobody waits any more. */
+export type Asked = RequestName & { settle?(): void; takeBack?(): void };
 
 export interface Question<K extends EventKey> {
   /** A proxy's request; nothing if it hasn't gone. */
@@ -72,6 +72,7 @@ function endOf<K extends EventKey>(asked: Asked, question: Question<K>): Promise
       EventMgr.off(general_msg, onResult, asker);
       EventMgr.off(requests_lost, onLost, asker);
       for (const key of news) EventMgr.off(key, onAnswer, asker);
+      if (reply.answer) asked.settle?.();
       resolve(reply);
     };
     const onAnswer = (...args: ArgsOf<K>) => {

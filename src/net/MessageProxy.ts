@@ -9,6 +9,7 @@ import { nameOf } from "../wire/requests";
 import type { Answer } from "./answers";
 import { NetMgr } from "./NetMgr";
 import { toNetEvent } from "./toNetEvent";
+import { dropWord } from "./words";
 
 /** The fields of a record. A request fills in those that it needs. */
 export type Fields<Record> = Partial<Omit<Record, "$typeName" | "$unknown">>;
@@ -49,7 +50,8 @@ export abstract class MessageProxy {
   protected send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>): Asked {
     const request = wrap(schema, fields);
     NetMgr.instance.send(request);
-    return { ...nameOf(request), takeBack: () => NetMgr.instance.giveUp(request) };
+    const takeBack = () => NetMgr.instance.giveUp(request);
+    return { ...nameOf(request), takeBack, settle: () => dropWord(request) };
   }
 
   /** Goes at once or, while there is no connection, never: then there is nothing to wait for. */

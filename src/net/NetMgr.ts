@@ -13,7 +13,7 @@ import { NetMsgAssembler } from "./NetMsgAssembler";
 import { Pace } from "./Pace";
 import { Requests } from "./Requests";
 import { toNetEvent } from "./toNetEvent";
-import { dropWords, keepWord, wordFor } from "./words";
+import { dropWord, keepWord, wordFor } from "./words";
 
 const { Net } = EventDefs;
 
@@ -254,7 +254,7 @@ export class NetMgr {
     this.heartbeat.heard();
     const answer = NetMsgAssembler.instance.exchangeRecvMsg(bytes);
     if (!answer) return logError("** NETMSG **", "net msg error!");
-    dropWords(this.requests.confirm(answer.id));
+    this.requests.confirm(answer.id).forEach(dropWord);
     this.delays.note(answer.time);
     const { message, time } = answer;
     const fault = findFault(message);

@@ -30,16 +30,16 @@ export class Requests {
     this.unconfirmed.push({ id, message });
   }
 
-  /** The server has the request of this id, and with it every earlier one. Says which these are. */
+  /** The server has the request of this id, and with it every earlier one. Says which of them were given up. */
   confirm(id: number): NetMsg[] {
     if (!this.unconfirmed.some((request) => request.id === id)) return [];
     const isLater = (request: { id: number }) => {
       const ahead = (request.id - id) & 0xff;
       return ahead >= 1 && ahead <= LATER_IDS;
     };
-    const confirmed = this.unconfirmed.filter((request) => !isLater(request));
+    const givenUp = this.unconfirmed.filter((request) => request.isGivenUp && !isLater(request));
     this.unconfirmed = this.unconfirmed.filter(isLater);
-    return confirmed.map(({ message }) => message);
+    return givenUp.map(({ message }) => message);
   }
 
   /** Whether the server may not have it yet. */

@@ -39,10 +39,10 @@ export function keepWord(request: NetMsg) {
   keep([...readUnheard().filter((each) => each.word !== word), latest]);
 }
 
-/** What becomes of these the player hears. */
-export function dropWords(requests: readonly NetMsg[]) {
+/** The player has heard what has become of it, or is about to. */
+export function dropWord({ word }: NetMsg) {
   const unheard = readUnheard();
-  const left = unheard.filter(({ word }) => !requests.some((request) => request.word === word));
+  const left = unheard.filter((each) => each.word !== word);
   if (left.length < unheard.length) keep(left);
 }
 

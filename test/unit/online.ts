@@ -18,23 +18,33 @@ export const line = { ms: 0 };
 
 /** Closed while it still connects, a browser's says nothing, and this one would throw. */
 class PageSocket extends WebSocket {
+  private readonly arrive = { up: inOrder(), down: inOrder() };
+
   constructor(address: string) {
     super(address);
     this.on("error", () => {});
   }
 
   override send(data: ArrayBuffer) {
-    arrive(() => this.readyState === WebSocket.OPEN && super.send(data));
+    this.arrive.up(() => this.readyState === WebSocket.OPEN && super.send(data));
   }
 
   override emit(event: string, ...args: unknown[]): boolean {
     if (event !== "message") return super.emit(event, ...args);
-    arrive(() => super.emit(event, ...args));
+    this.arrive.down(() => super.emit(event, ...args));
     return true;
   }
 }
 
-const arrive = (message: () => void) => (line.ms ? clock.after(line.ms, message) : message());
+/** However much faster the line becomes, no message overtakes another. */
+function inOrder() {
+  let last = 0;
+  return (message: () => void) => {
+    last = Math.max(last, clock.now + line.ms);
+    if (last > clock.now) clock.after(last - clock.now, message);
+    else message();
+  };
+}
 
 /**
  * Tests of the client and the server in one process, over a real socket. `test.extend("options", …)` says how the
