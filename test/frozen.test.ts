@@ -12,8 +12,10 @@ const movingClocks = (ms: number) => `for (const clock of [Date, performance]) {
 test("a player whose phone has frozen the page for minutes comes back without a word", async ({
   browser,
   server,
+  onTestFinished,
 }) => {
   const tab = await openTab(browser, server.address);
+  onTestFinished(tab.close);
   const shows = (name: string) => tab.ask(`window.eyes?.isShown("${name}") ?? false`);
   const soon = { timeout: 20_000 };
   const button = () => tab.ask(`window.eyes?.pointOf("YybPravicy/btn_right")`);

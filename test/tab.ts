@@ -36,5 +36,8 @@ export async function openTab(browser: Browser, url: string) {
       await tell("Page.setWebLifecycleState", { state: "frozen" });
     },
     comeBack: () => devtools.send("Target.activateTarget", tab),
+    async close() {
+      await devtools.send("Target.disposeBrowserContext", place);
+    },
   };
 }
