@@ -65,8 +65,9 @@ export class Speaker {
 
   /** Also after a phone call, which silences the game again. */
   #wake(): void {
-    if (this.#context && !this.isAwake) {
-      this.waking = Promise.race([this.#context.resume(), clock.wait(WAKING_MS)]);
-    }
+    if (!this.#context || this.isAwake) return;
+    const woken = Promise.race([this.#context.resume(), clock.wait(WAKING_MS)]);
+    // Some phones refuse it during a call.
+    this.waking = woken.catch(() => {});
   }
 }

@@ -74,6 +74,9 @@ test("during a phone call touches wake nothing, and what sounds then doesn't sou
   const click = sounds.play("click");
   clock.advance(1);
   await click;
+  vi.mocked(context.resume).mockRejectedValue(new Error("Another app has the sound"));
+  touch();
+  await sounds.play("click");
   expect(heard).toEqual([]);
   vi.mocked(context.resume).mockRestore();
   touch();
