@@ -1,4 +1,3 @@
-import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EMagicIssueType } from "../../src/wire/items";
 import { EMatchCountDown, EMatchNoticeType } from "../../src/wire/matches";
 import {
@@ -23,6 +22,7 @@ import { type Contest, countOf, type Entry, robotsAt, waitOf } from "./Contest";
 import { Contests } from "./Contests";
 import { calledOffLetter, offers } from "./content";
 import { detailMessage } from "./messages";
+import { type Notice, tellUntilHeard } from "./news";
 import type { Plan } from "./Plan";
 import { OpenMatch } from "./play/OpenMatch";
 import { newPlay } from "./play/Play";
@@ -48,8 +48,6 @@ const KEPT_MS = DAY_MS;
 
 /** Seconds before the beginning at which those who have signed up are told. */
 const REMINDERS = [300, 60];
-
-type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
 
 const { eIM_Dismiss_SelfMatch, eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough, eZVMatchCancel } =
   EMatchNoticeType;
@@ -241,7 +239,8 @@ export class Matches {
       this.payBack(contest, entry);
       const back = contest.plan.tickets ? "，门票已退还" : "";
       const content = `“${other.contest.plan.name}”还没有打完，已取消“${contest.plan.name}”的报名${back}`;
-      this.tell(entry.players, contest, { type: eZVMatchCancel, content });
+      const { matchId } = contest.plan;
+      for (const player of players) tellUntilHeard(player, { type: eZVMatchCancel, matchId, content });
       this.show(contest, players);
     }
   }

@@ -8,7 +8,7 @@ import {
 import { on } from "../answers/handler";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { about } from "./about";
+import { noSuchMatch } from "./about";
 import { countOf } from "./Contest";
 import { type Offer, offers, zones } from "./content";
 import { detailMessage, sendList } from "./messages";
@@ -33,7 +33,10 @@ export const matchAnswers = [
     sendList(player, { Param1 }, contestsOf(listed, player, services), services.clock);
   }),
 
-  about(EInstMatchReqType.eMatchInfoDetail, (player, contest, _, { clock }) => {
+  /** Who hears late how a match has ended wants to know which it was. */
+  on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchInfoDetail, (player, request, { clock, matches }) => {
+    const contest = matches.find(request.matchId, player) ?? matches.get(request.instMatchId);
+    if (!contest) return noSuchMatch;
     player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
   }),
 

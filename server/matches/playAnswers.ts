@@ -9,6 +9,8 @@ import { on } from "../answers/handler";
 import { done, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
+import { noteHeard, tellAgain } from "./news";
+import { numberIn } from "./numberIn";
 import { rankingOf, standingsOf } from "./play/records";
 
 const Req = EInstMatchReqType;
@@ -38,6 +40,11 @@ export const playAnswers = [
     player.send(RspMyMatchStandingsSchema, {
       standings: standingsOf(player).filter(({ isBuilt }) => isBuilt),
     });
+  }),
+
+  on(ReqInstMatchDataSchema, Req.eMatchNews, (player, { Param1 }) => {
+    if (Param1) noteHeard(player, numberIn(Param1));
+    else tellAgain(player);
   }),
 
   /** Who waits for others looks on meanwhile. */

@@ -71,7 +71,11 @@ export function askForMatches(): void {
   GUANDAN_MATCH_PROXY.prizeMatchList();
   GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eSBMatchList);
   GUANDAN_MATCH_PROXY.instMatchDataReq(EInstMatchReqType.eMySBMatchList);
+  askForMatchNews();
 }
+
+/** How matches have ended while the player was elsewhere. */
+export const askForMatchNews = () => kl.NET.GUANDAN_MATCH_PROXY.matchNews();
 
 /**
  * On the first arrival after a start a match comes first, then the link that was followed, then the server's news. Who

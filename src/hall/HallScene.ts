@@ -23,6 +23,7 @@ import {
 import { HallContent } from "./HallContent";
 import {
   askForMatches,
+  askForMatchNews,
   forgetLostSeat,
   onGameZoneList,
   showRegisterAwardDialog,
@@ -180,6 +181,7 @@ export class HallScene extends Component {
       [User.user_info_guandan]: showFriendsGrade,
       [Match.countdown]: onMatchCountDown,
       [Match.notice]: onMatchNotice,
+      [Match.close_over_ui]: askForMatchNews,
       [Match.close_signup_ui]: showRegisterAwardDialog,
       [Dialog.show_grade_up_award]: (award) => {
         keepGradeUp(award);

@@ -159,6 +159,11 @@ export class GuandanMatchProxy extends MessageProxy {
     return this.instMatchDataReq(EInstMatchReqType.eUserTop, { matchId, instMatchId, startNo, count });
   }
 
+  /** What the server still has to tell, or that the player has seen such news. */
+  matchNews(seen?: number) {
+    return this.instMatchDataReq(EInstMatchReqType.eMatchNews, { Param1: seen ? `${seen}` : "" });
+  }
+
   /** Away from the wait between two rounds, and back to it. */
   leaveInRoundOver(matchId: number, instMatchId: number) {
     return this.instMatchDataReq(EInstMatchReqType.eLeaveInRoundOver, { matchId, instMatchId });

@@ -16,6 +16,7 @@ export const InstMatchReqMap: Readonly<Record<number, string>> = {
   14: "比赛报名队伍列表",
   15: "比赛报名用户列表",
   16: "请求比赛记录",
+  17: "未读的比赛通知",
   20: "自建赛当前比赛列表",
   21: "自建赛我的比赛列表",
   22: "自建赛我的战绩",

@@ -96,6 +96,8 @@ export const EInstMatchReqType = {
   eSignTeamList: 14,
   eSignUserList: 15,
   eMatchStandings: 16,
+  /** What the player has yet to hear of his matches. With the number of such news in `Param1`: that he has seen them. */
+  eMatchNews: 17,
   eSBMatchList: 20,
   eMySBMatchList: 21,
   eSBMyMatchStandings: 22,

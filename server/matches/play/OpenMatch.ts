@@ -29,7 +29,7 @@ import {
   type Play,
 } from "./Play";
 import { noteStanding } from "./records";
-import { countDown, notify, tellScores } from "./telling";
+import { countDown, notify, tellEnd, tellScores } from "./telling";
 import { nextDue, restAfter, UNTIL } from "./times";
 
 interface Means extends HouseMeans {
@@ -168,7 +168,7 @@ export class OpenMatch {
     for (const member of this.playersOf(contender)) {
       this.takeAway(member);
       this.means.tellNext(member);
-      if (member !== player) notify(member, this, { type: eIM_Eliminate_Team_Leave });
+      if (member !== player) tellEnd(member, this, { type: eIM_Eliminate_Team_Leave });
     }
     if (isOver(this.play)) this.end();
     this.waitForNext();
@@ -286,7 +286,7 @@ export class OpenMatch {
       const param3 = Number(this.award(contender));
       for (const player of this.playersOf(contender)) {
         means.tellNext(player);
-        notify(player, this, { type, param1: place, param2: place, param3 });
+        tellEnd(player, this, { type, param1: place, param2: place, param3 });
       }
     }
     if (isOver(play)) this.end();

@@ -1,4 +1,3 @@
-import type { MessageInitShape } from "@bufbuild/protobuf";
 import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
 import {
   RspGDMatchCountDownSchema,
@@ -11,6 +10,7 @@ import type { Player } from "../../players/Player";
 import { sideOf, type Win } from "../../table/deal";
 import type { Sitter } from "../../table/Sitter";
 import type { Contest } from "../Contest";
+import { type Notice, tellUntilHeard } from "../news";
 import {
   type Contender,
   contenderOf,
@@ -22,8 +22,6 @@ import {
 } from "./Play";
 import { leadOf, type Score, scoreOf } from "./score";
 import { timeLeft } from "./times";
-
-type Notice = MessageInitShape<typeof RspGDMatchNoticeSchema>;
 
 /** A match that is played, and who hears of it. */
 export interface Running {
@@ -47,10 +45,17 @@ export const scoreMessage = (score: Score) => ({
   oppLevelScore: score.against,
 });
 
-export function notify(player: Player, running: Running, notice: Notice) {
+function noticeOf(running: Running, notice: Notice): Notice {
   const { round, ...names } = namesOf(running);
-  player.send(RspGDMatchNoticeSchema, { ...names, curRound: round, ...notice });
+  return { ...names, curRound: round, ...notice };
 }
+
+export const notify = (player: Player, running: Running, notice: Notice) =>
+  player.send(RspGDMatchNoticeSchema, noticeOf(running, notice));
+
+/** The match is over for the player. */
+export const tellEnd = (player: Player, running: Running, notice: Notice) =>
+  tellUntilHeard(player, noticeOf(running, notice));
 
 export function countDown(player: Player, running: Running, type: EMatchCountDown, milliseconds: number) {
   player.send(RspGDMatchCountDownSchema, { ...namesOf(running), type, seconds: inSeconds(milliseconds) });

@@ -11,7 +11,7 @@ import {
   type RspGDMatchNotice,
 } from "../../wire/messages";
 import { EResult } from "../../wire/results";
-import type { OfMatch } from "./matchRoad";
+import { noteSeen, type OfMatch } from "./matchRoad";
 import { roughTime } from "./roughTime";
 
 const Notice = EMatchNoticeType;
@@ -127,11 +127,13 @@ function costOf(next: number): string {
 }
 
 /** Says whether the notice only had to be read. */
-export function tellInPassing({ type, content, matchId }: RspGDMatchNotice): boolean {
-  const isPassing = PASSING.includes(type);
-  if (isPassing) endCallTo(matchId);
-  if (isPassing && content) kl.POPLAYER_MGR?.showToast(content);
-  return isPassing;
+export function tellInPassing(notice: RspGDMatchNotice): boolean {
+  const { type, content, matchId } = notice;
+  if (!PASSING.includes(type)) return false;
+  noteSeen(notice);
+  endCallTo(matchId);
+  if (content) kl.POPLAYER_MGR?.showToast(content);
+  return true;
 }
 
 /** The same for what takes the player out, which he has to confirm. */
@@ -139,6 +141,7 @@ export function tellOfMatch(notice: RspGDMatchNotice, goOn: () => void): boolean
   if (tellInPassing(notice)) return true;
   const contentText = LOSSES[notice.type];
   if (!contentText) return false;
+  noteSeen(notice);
   endCallTo(notice.matchId);
   const rightBtnText = CommonDialogBtnText.ok;
   const name = EPopNodeName.WayOnDialog;

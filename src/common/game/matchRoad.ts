@@ -48,6 +48,11 @@ export function isOwnMatch(match: OfMatch): boolean {
   return isSameMatch(match, { matchId, instMatchId });
 }
 
+/** What a player has to know the server tells him again in the hall until he has seen it. */
+export function noteSeen({ newsNo }: RspGDMatchNotice) {
+  if (newsNo) kl.NET.GUANDAN_MATCH_PROXY.matchNews(newsNo);
+}
+
 /** The screen that opens when the notice ends the match for the player. */
 export function openMatchEnd(notice: RspGDMatchNotice) {
   const end = ENDS[notice.type];

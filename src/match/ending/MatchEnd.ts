@@ -1,3 +1,4 @@
+import { noteSeen } from "../../common/game/matchRoad";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -30,6 +31,7 @@ export abstract class MatchEnd extends PopComponent {
   updateUI(notice: RspGDMatchNotice) {
     const { GAME_DATA } = kl.DATACENTER;
     this.notice = notice;
+    noteSeen(notice);
     this.showPlace(notice);
     const known = GAME_DATA.getInstMatchDetail(notice.matchId);
     if (known) this.onInstMatchDetail(known);
