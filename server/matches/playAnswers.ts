@@ -51,7 +51,8 @@ export const playAnswers = [
   on(ReqInstMatchDataSchema, Req.eWatchTable, (player, { instMatchId, Param1 }, services) => {
     const match = ownMatch(player, instMatchId, services);
     if (!match || services.tables.find(player)) return refused("暂时不能观战");
-    if (!match.watch(player, Number(Param1) - 1)) return refused("该桌本轮已经打完");
+    const fault = match.watch(player, Number(Param1) - 1);
+    if (fault) return refused(fault);
   }),
   on(ReqInstMatchDataSchema, Req.eLeaveWatchTable, (player, _, { tables }) => {
     tables.audience.leave(player);

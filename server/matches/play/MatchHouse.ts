@@ -1,9 +1,9 @@
 import { EGameWinType, EGuandanPlayType } from "../../../src/wire/table";
 import { remember } from "../../store/undo";
-import { climb, type Deal, newSeries, SEATS, startDeal, winOf } from "../../table/deal";
+import { climb, type Deal, mustMove, newSeries, SEATS, startDeal, viewOf, winOf } from "../../table/deal";
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";
-import { playOut } from "../../table/robots/move";
+import { move, playOut } from "../../table/robots/move";
 import { robotOf, standInFor } from "../../table/robots/robotOf";
 import type { Sitter } from "../../table/Sitter";
 import { Table } from "../../table/Table";
@@ -12,9 +12,6 @@ import { robotsAt } from "../Contest";
 import { type Contender, contenderOf, enterDeal, isIn, type MatchTable, membersAt } from "./Play";
 import { rulesOf } from "./rules";
 import type { Running } from "./telling";
-
-/** While so few cards have fallen, no side can have got rid of all of its own. */
-const UNDECIDED = 50;
 
 /** Runs one table of a match for one round, where everybody plays for places: seats the four, and deals the cards. */
 export class MatchHouse implements House {
@@ -64,26 +61,34 @@ export class MatchHouse implements House {
     }
   }
 
-  /** Robots among themselves are done at once. */
-  playUnseen(table: MatchTable) {
+  /** Robots among themselves are done at once, also with what is left of a deal that somebody has watched. */
+  finish(table: MatchTable) {
+    const { random } = this.means;
+    if (this.table) return this.hurry(this.table);
     const { series, deal } = this.dealUnseen(table);
+    playOut(deal, random);
     this.enter(table, { deal, series: climb(series, deal) });
-    this.afterDeal(deal, []);
+    return this.afterDeal(deal, []);
   }
 
-  /** Shows robots to who comes to watch them: the share of their deal that must be over by now is played at once. */
-  showUnseen(table: MatchTable, share: number) {
-    const { series, deal } = this.dealUnseen(table, share * UNDECIDED);
+  /** Shows who comes to watch them the last moves of a deal of robots, or all if there aren't so many. */
+  show(table: MatchTable, moves: number) {
+    const { random } = this.means;
+    const { series, deal } = this.dealUnseen(table);
+    const all = playOut(structuredClone(deal), random);
+    playOut(deal, random, all - moves);
     table.series = series;
     this.deal(table, deal);
   }
 
-  private dealUnseen(table: MatchTable, cards?: number) {
-    const { random } = this.means;
-    const series = table.series ?? newSeries(this.rules, random);
-    const deal = startDeal(series, this.doubling, random);
-    playOut(deal, random, cards);
-    return { series, deal };
+  private dealUnseen({ series = newSeries(this.rules, this.means.random) }: MatchTable) {
+    return { series, deal: startDeal(series, this.doubling, this.means.random) };
+  }
+
+  private hurry(table: Table) {
+    for (let mover = mustMove(table.deal)[0]; mover !== undefined; mover = mustMove(table.deal)[0]) {
+      move(viewOf(table.deal, mover), table, this.means.random);
+    }
   }
 
   mayDouble() {

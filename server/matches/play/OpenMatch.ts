@@ -27,6 +27,7 @@ import {
   isTableOver,
   type MatchTable,
   type Play,
+  tableOf,
 } from "./Play";
 import { noteStanding } from "./records";
 import { countDown, notify, tellEnd, tellScores } from "./telling";
@@ -104,26 +105,26 @@ export class OpenMatch {
     return hasDealsLeft(this.play, this.contest.plan, id);
   }
 
-  /** Shows a player who waits the deals of a table in this round. False when they are over. */
-  watch(player: Player, no: number): boolean {
+  /** Shows a player who waits the deals of a table in this round, or says why he can't see them. */
+  watch(player: Player, no: number): string | undefined {
     const { play, means, contest } = this;
     const [table, house] = [play.tables[no], this.houses[no]];
-    if (!table || !house || isTableOver(table, contest.plan.deals)) return false;
-    if (!house.table && !this.isSeen(no)) {
-      const now = means.clock.elapsed();
-      const left = ((table.due ?? now) - now) / (MOVES * within(means.manners.thinking, () => 0.5) * 1000);
-      table.due = now + LONGEST_DEAL_MS;
-      house.showUnseen(table, Math.max(0, 1 - left));
-      this.waitForNext();
-    }
+    if (!table || !house || isTableOver(table, contest.plan.deals)) return "该桌本轮已经打完";
+    this.showRobots(no);
+    if (!house.table) return "该桌的下一局还没有开始，请稍后再来观战";
     means.tables.audience.join(player, house);
-    house.table?.show(player);
-    return true;
+    house.table.show(player);
+    return undefined;
   }
 
-  /** Whether a player sits at the table, or watches it. */
-  private isSeen(no: number): boolean {
-    return hasPlayers(this.play, this.play.tables[no]!) || !!this.houses[no]?.spectatorsOf().length;
+  /** Their deal ends when it would have ended unseen: nobody waits for a spectator. */
+  private showRobots(no: number) {
+    const { play, means } = this;
+    const [table, house] = [play.tables[no]!, this.houses[no]!];
+    if (house.table || hasPlayers(play, table) || table.due === undefined) return;
+    const left = table.due - means.clock.elapsed();
+    house.show(table, left / (1000 * within(means.manners.thinking, () => 0.5)));
+    means.keep(this.contest);
   }
 
   houseOf(table: number): MatchHouse | undefined {
@@ -171,7 +172,15 @@ export class OpenMatch {
       if (member !== player) tellEnd(member, this, { type: eIM_Eliminate_Team_Leave });
     }
     if (isOver(this.play)) this.end();
+    else this.hurryWithout(player);
     this.waitForNext();
+  }
+
+  /** Nobody waits for robots that only play on for who has left. */
+  private hurryWithout({ id }: Player) {
+    const table = tableOf(this.play, id);
+    if (table?.due === undefined || hasPlayers(this.play, table)) return;
+    table.due = Math.min(table.due, this.means.clock.elapsed() + UNTIL.nextDeal);
   }
 
   /** He looks at something else until the next round. */
@@ -216,8 +225,8 @@ export class OpenMatch {
   private deal(no: number, round: number) {
     const table = this.play.tables[no];
     if (!table || this.play.round !== round) return;
-    if (this.isSeen(no)) this.houses[no]!.deal(table);
-    else this.houses[no]!.playUnseen(table);
+    if (hasPlayers(this.play, table)) this.houses[no]!.deal(table);
+    else this.houses[no]!.finish(table);
   }
 
   private waitForNext() {
@@ -252,12 +261,17 @@ export class OpenMatch {
     );
   }
 
-  /** Where only robots play nobody sees the cards: it is enough to know when they are done. */
+  /** Where only robots play it is enough to know when they are done, unless somebody watches them. */
   private dealLater(table: MatchTable, wait: number = UNTIL.nextDeal) {
+    const { play } = this;
     const { clock, manners, random } = this.means;
-    const isSeen = this.isSeen(this.play.tables.indexOf(table));
-    const plays = isSeen ? 0 : MOVES * within(manners.thinking, random) * 1000;
-    table.due = clock.elapsed() + wait + plays;
+    table.due = clock.elapsed() + wait;
+    if (hasPlayers(play, table)) return;
+    table.due += MOVES * within(manners.thinking, random) * 1000;
+    const no = play.tables.indexOf(table);
+    const house = this.houses[no]!;
+    if (house.spectatorsOf().length)
+      clock.after(wait, () => house === this.houses[no] && this.showRobots(no));
   }
 
   private dealNext(table: MatchTable) {

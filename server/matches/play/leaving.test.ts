@@ -3,12 +3,30 @@ import { EInstMatchReqType, EMatchSignType } from "../../../src/wire/matches";
 import { ReqInstMatchDataSchema } from "../../../src/wire/messages";
 import { test as base } from "../../testServer";
 import { openFor, passUntil, playToTheEnd, SECOND_MS } from "./match.fixture";
-import { tableOf } from "./Play";
+import { hasPlayers, tableOf } from "./Play";
 
 /** Only the test lets time pass. */
 const test = base.extend("options", { hurries: true, seed: 1 });
+/** Here a deal lasts for minutes. */
+const testUnhurried = base.extend("options", { seed: 1 });
 
 const { eQuitMatch } = EInstMatchReqType;
+
+testUnhurried("nobody waits for the deal of those who have left", async ({ server, join }) => {
+  const clients = await Promise.all(Array.from({ length: 5 }, join));
+  const ids = clients.map(({ userId }) => userId);
+  const contest = openFor(server, ids, { rounds: 1 });
+  passUntil(server, () => ids.every((id) => server.tables.find(server.players.get(id)!)));
+  const play = contest.play!;
+  const table = tableOf(play, ids[0]!)!;
+  const quit = { type: eQuitMatch, matchId: contest.plan.matchId, instMatchId: contest.id };
+  for (const client of clients) {
+    if (tableOf(play, client.userId) === table) client.send(ReqInstMatchDataSchema, quit);
+  }
+  await expect.poll(() => hasPlayers(play, table)).toBe(false);
+  server.clock.skip(15 * SECOND_MS);
+  expect([table.deals, contest.stage]).toEqual([1, "plays"]);
+});
 
 test("who has played all his deals keeps his place, and his partner too, whatever he plays next", async ({
   server,

@@ -1,4 +1,3 @@
-import { DECK } from "../../../src/rules";
 import type { Random } from "../../random";
 import { type Deal, double, give, mustMove, play, type Seat, type View, viewOf } from "../deal";
 import { chooseGift } from "./chooseGift";
@@ -21,17 +20,17 @@ export function move(view: View, moves: Moves, random: Random) {
   return moves.give(seat, chooseGift(view));
 }
 
-/** Four robots play a deal to its end, or until so many cards have fallen. */
-export function playOut(deal: Deal, random: Random, cards = DECK.length) {
+/** Four robots play a deal to its end, or make so many moves. Returns how many it were. */
+export function playOut(deal: Deal, random: Random, most = Number.POSITIVE_INFINITY): number {
   const moves: Moves = {
     double: (seat, yes) => double(deal, seat, yes),
     give: (seat, card) => give(deal, seat, card),
     play: (seat, cards) => play(deal, seat, cards),
   };
-  while (deal.fallen.length < cards) {
-    const movers = mustMove(deal);
-    if (movers[0] === undefined) return;
-    const view = viewOf(deal, movers[0]);
+  for (let made = 0; ; made++) {
+    const [mover] = mustMove(deal);
+    if (mover === undefined || made >= most) return made;
+    const view = viewOf(deal, mover);
     if (!move(view, moves, random))
       throw new Error(`A robot may not do what it wants: ${JSON.stringify(view)}`);
   }

@@ -53,6 +53,11 @@ export class IMRoundOver extends RoundScreen {
     });
   }
 
+  /** Whoever goes from here doesn't look on any more, though the table may not have opened yet. */
+  override onDestroy() {
+    this.onClickLeaveWatch();
+  }
+
   updateUI({ currRank, roundOver }: RoundNews) {
     const { GAME_DATA } = kl.DATACENTER;
     const { matchId, curRound, param1: place, param2: tables, param3: rest } = currRank;
@@ -152,10 +157,12 @@ export class IMRoundOver extends RoundScreen {
     this.tables.show(list?.tableInfo ?? []);
   }
 
-  private onClickWatch(table: InstMatchTableInfo) {
+  /** What comes after the player was told that there is nothing to see opens no table any more. */
+  private async onClickWatch(table: InstMatchTableInfo) {
     if (!this.tableList) return;
     this.watchTableInfo = table;
-    watch(this.tableList, table);
+    const isOpen = await watch(this.tableList, table);
+    if (!isOpen && this.watchTableInfo === table) this.onClickLeaveWatch();
   }
 
   private onClickLeaveWatch() {

@@ -8,7 +8,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, Digits, Label, type Node, press, RichText, Sprite } from "../../engine";
-import { EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
+import { EInstMatchReqType, EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
   MatchPlayInfoSchema,
@@ -16,7 +16,9 @@ import {
   RspGDMatchNoticeSchema,
   RspGDZVRoundOverSchema,
   RspGDZVRoundStaticsSchema,
+  RspInstMatchTableListSchema,
 } from "../../wire/messages";
+import { IMTable } from "./IMTable";
 
 const { Guandan, Match } = EventDefs;
 const { im_game_over, im_round_over, im_round_statics, im_start } = PrefabConf.Hall;
@@ -24,7 +26,7 @@ const { eIM_CurrentRank, eIM_Eliminate, eIM_Over } = EMatchNoticeType;
 const MATCH = { matchId: 5, instMatchId: 50 };
 const ROUND = { matchId: 5, round: 2 };
 
-const ask = { infoDetail: vi.fn(), quitMatch: vi.fn(), leaveInRoundOver: vi.fn() };
+const ask = { infoDetail: vi.fn(), quitMatch: vi.fn(), leaveInRoundOver: vi.fn(), instMatchDataReq: vi.fn() };
 const phone = { vibrate: vi.fn() };
 let session: Awaited<ReturnType<typeof newPopLayer>>;
 
@@ -110,6 +112,23 @@ test("the scores that a player looks at stay when another table ends", async () 
   press(screen.find("body/panel/btn_score_detail")!);
   EventMgr.emit(Match.notice, rank({ param2: 2 }));
   expect(details.active).toBe(true);
+});
+
+test("who quits while a table that he wants to watch is still on its way doesn't see it", async () => {
+  const { GAME_DATA, layer } = session;
+  const tableInfo = [{ tableId: 3, tableNo: 3, playNo: 1 }];
+  GAME_DATA.saveMatchTableList(create(RspInstMatchTableListSchema, { ...MATCH, round: 2, tableInfo }));
+  const screen = (await layer.open(im_round_over, { currRank: rank({ param2: 1 }) }))!;
+  press(screen.find("body/match_table")!.inChildren(IMTable)[0]!.at("btn_watch"));
+  expect(GAME_DATA.matchVisit.hears(MATCH.matchId)).toBe(true);
+  screen.destroy();
+  expect(GAME_DATA.matchVisit.hears(MATCH.matchId)).toBe(false);
+  const about = { ...MATCH, Param1: "3" };
+  const { eLeaveWatchTable, eWatchTable } = EInstMatchReqType;
+  expect(ask.instMatchDataReq.mock.calls).toEqual([
+    [eWatchTable, about],
+    [eLeaveWatchTable, about],
+  ]);
 });
 
 test("a bye is told, and what the round has brought shows all the same", async () => {

@@ -13,15 +13,17 @@ const idsOf = ({ matchId, instMatchId }: RspInstMatchTableList, { tableId }: Ins
   Param1: `${tableId}`,
 });
 
-/** The watch table opens by itself; a refusal says why not. */
+/** The watch table opens by itself; a refusal says why not. Says whether it has. */
 export async function watch(list: RspInstMatchTableList, table: InstMatchTableInfo) {
   kl.DATACENTER.GAME_DATA.matchVisit.begin(list.matchId);
-  await ask({
+  const { answer } = await ask({
     send: () => kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eWatchTable, idsOf(list, table)),
     answer: EventDefs.Guandan.watch_game_start,
   });
+  return !!answer;
 }
 
 export function leaveWatched(list: RspInstMatchTableList, table: InstMatchTableInfo) {
+  kl.DATACENTER.GAME_DATA.matchVisit.end();
   kl.NET.GUANDAN_MATCH_PROXY.instMatchDataReq(eLeaveWatchTable, idsOf(list, table));
 }
