@@ -158,8 +158,8 @@ function build({ clock, matches, players, rooms, tables }: Server, logins: reado
   }
 }
 
-/** The 99th percentile of many answers, in milliseconds. */
-async function slowest(ask: () => Promise<unknown>, pause = 0): Promise<number> {
+/** The 99th percentile of many answers, or another one, in milliseconds. */
+export async function slowest(ask: () => Promise<unknown>, pause = 0, share = 0.99): Promise<number> {
   const times: number[] = [];
   for (let i = 0; i < ANSWERS; i++) {
     const start = performance.now();
@@ -167,10 +167,10 @@ async function slowest(ask: () => Promise<unknown>, pause = 0): Promise<number> 
     times.push(performance.now() - start);
     if (pause) await new Promise((goOn) => setTimeout(goOn, pause));
   }
-  return times.sort((a, b) => a - b)[ANSWERS * 0.99]!;
+  return times.sort((a, b) => a - b)[Math.min(ANSWERS * share, ANSWERS - 1)]!;
 }
 
-function register(accounts: Accounts, count: number): Login[] {
+export function register(accounts: Accounts, count: number): Login[] {
   return Array.from({ length: count }, () => {
     const { account, password } = accounts.register({ gold: GOLD });
     return { userId: account.id, password };

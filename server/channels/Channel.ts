@@ -86,10 +86,10 @@ export class Channel {
   }
 
   /** An answer is numbered when it leaves: one that is called off leaves no gap. */
-  tell(message: NetMsg) {
+  tell(message: NetMsg, body?: Uint8Array) {
     this.listener?.push(message);
     const { socket } = this;
-    const frame = encodeAnswer({ taken: 0, serial: 0, time: this.clock.elapsed(), message });
+    const frame = encodeAnswer({ taken: 0, serial: 0, time: this.clock.elapsed(), message }, body);
     this.store.afterTurn(() => {
       if (isKept(message.head)) this.outbox.add(frame, this.taken, this.clock.elapsed());
       else this.outbox.pass(frame, this.taken);

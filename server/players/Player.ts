@@ -1,9 +1,23 @@
 import type { DescMessage, MessageInitShape } from "@bufbuild/protobuf";
+import { wrap } from "../../src/wire/envelope";
+import { encodeBody } from "../../src/wire/frame";
+import type { NetMsg } from "../../src/wire/messages";
 import type { Account } from "../accounts/Account";
 import type { Accounts } from "../accounts/Accounts";
 import type { Clock } from "../Clock";
 import type { Channel } from "../channels/Channel";
 import { remember } from "../store/undo";
+
+/** A message for many players. */
+export interface ForMany {
+  message: NetMsg;
+  body: Uint8Array;
+}
+
+export function forMany<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>): ForMany {
+  const message = wrap(schema, fields);
+  return { message, body: encodeBody(message) };
+}
 
 /** Somebody with an account, and the channel on which he can be reached, if there is one. */
 export class Player {
@@ -55,6 +69,11 @@ export class Player {
 
   send<Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) {
     this.channel?.send(schema, fields);
+  }
+
+  /** The same for many is encoded once. */
+  tell({ message, body }: ForMany) {
+    this.channel?.tell(message, body);
   }
 
   /** Whoever changes the account says so, or the change ends with the process. */

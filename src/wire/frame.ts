@@ -33,15 +33,19 @@ const ANSWER_HEADER = 13;
 
 /** Throws when the request is too long. Sent, it would cost the connection, and after each resume again. */
 export function encodeRequest({ id, message }: RequestFrame): Uint8Array<ArrayBuffer> {
-  const frame = frameOf(REQUEST_HEADER, message);
+  const frame = frameOf(REQUEST_HEADER, encodeBody(message));
   if (frame.length > MAX_REQUEST_BYTES)
     throw new RangeError(`A request of ${frame.length} bytes is too long`);
   frame[0] = id;
   return frame;
 }
 
-export function encodeAnswer({ taken, serial, time, message }: AnswerFrame): Uint8Array<ArrayBuffer> {
-  const frame = frameOf(ANSWER_HEADER, message);
+/** What many get is encoded once, and given as `body`. */
+export function encodeAnswer(
+  { taken, serial, time, message }: AnswerFrame,
+  body: Uint8Array = encodeBody(message),
+): Uint8Array<ArrayBuffer> {
+  const frame = frameOf(ANSWER_HEADER, body);
   numberAnswer(frame, taken, serial);
   new DataView(frame.buffer).setFloat64(5, time);
   return frame;
@@ -70,8 +74,9 @@ export function decodeAnswer(frame: Uint8Array): AnswerFrame | undefined {
   return { taken: frame[0]!, serial: header.getUint32(1), time: header.getFloat64(5), message };
 }
 
-function frameOf(header: number, message: NetMsg): Uint8Array<ArrayBuffer> {
-  const body = toBinary(NetMsgSchema, message);
+export const encodeBody = (message: NetMsg) => toBinary(NetMsgSchema, message);
+
+function frameOf(header: number, body: Uint8Array): Uint8Array<ArrayBuffer> {
   const frame = new Uint8Array(header + body.length);
   frame.set(body, header);
   return frame;

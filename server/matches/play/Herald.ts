@@ -1,12 +1,13 @@
 import { EMatchCountDown } from "../../../src/wire/matches";
 import { RspInstMatchDetailSchema } from "../../../src/wire/messages";
+import { inPortions } from "../../inPortions";
 import type { Player } from "../../players/Player";
 import { remember } from "../../store/undo";
 import type { Sitter } from "../../table/Sitter";
 import type { HouseMeans } from "../../table/Tables";
 import { detailMessage } from "../messages";
-import { isIn, tableOf } from "./Play";
-import { countDown, type Running, tellStanding } from "./telling";
+import { isIn, type Ranked, ranked, standing, tableOf } from "./Play";
+import { countDown, type News, newsOf, type Running, tellStanding } from "./telling";
 import { newsIn, UNTIL } from "./times";
 
 /** Tells those who wait how their match stands, and those who rest how long they still may. */
@@ -28,22 +29,52 @@ export class Herald {
     const { contest, play } = this.match;
     const { deals, dealsTogether } = contest.plan;
     const goesOnAlone = !dealsTogether && (tableOf(play, player.id)?.deals ?? deals) < deals;
-    this.tellStanding((other) => other === player, goesOnAlone ? 0 : undefined);
+    this.tellThose([player], goesOnAlone ? 0 : undefined);
   }
 
-  tellStanding(hears = ({ id }: Player) => !this.match.play.away.includes(id), deals?: number) {
-    tellStanding(this.match, hears, this.means.clock.elapsed(), deals);
+  /** To everybody who waits. News that others have overtaken concern nobody. */
+  tellStanding() {
+    const { match, means } = this;
+    const { round } = match.play;
+    const news = this.news();
+    inPortions(means.clock, ranked(match.play), (one) => {
+      if (match.play.round === round && isIn(one.contender)) this.tellOne(one, news);
+    });
   }
 
   /** Those at the table wait for it, the others can wait: many tables may end at once. */
   tellStandingAt(sitters: readonly Sitter[]) {
-    this.tellStanding((player) => sitters.some((sitter) => sitter.player === player));
+    this.tellThose(sitters.flatMap(({ player }) => player ?? []));
     remember(this);
     this.stopTelling ??= this.means.clock.after(UNTIL.nextNews, () => {
       remember(this);
       this.stopTelling = undefined;
       this.tellStanding();
     });
+  }
+
+  news(deals?: number): News {
+    return newsOf(this.match, this.means.clock.elapsed(), deals);
+  }
+
+  tellOne({ contender, place }: Ranked, news: News) {
+    const { match } = this;
+    if (news.busy.has(contender)) return;
+    for (const player of match.playersOf(contender)) {
+      if (!match.play.away.includes(player.id)) tellStanding(match, player, { contender, place }, news);
+    }
+  }
+
+  private tellThose(players: readonly Player[], deals?: number) {
+    if (!players.length) return;
+    const news = this.news(deals);
+    const order = standing(this.match.play);
+    for (const player of players) {
+      const place = 1 + order.findIndex(({ members }) => members.includes(player.id));
+      const contender = order[place - 1];
+      if (contender && !news.busy.has(contender))
+        tellStanding(this.match, player, { contender, place }, news);
+    }
   }
 
   tellRestLater() {

@@ -2,6 +2,7 @@ import { EMagicIssueType } from "../../../src/wire/items";
 import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
 import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
+import { PAUSE_MS, PORTION } from "../../inPortions";
 import type { Player } from "../../players/Player";
 import { remember } from "../../store/undo";
 import { type Deal, winOf } from "../../table/deal";
@@ -30,7 +31,7 @@ import {
   tableOf,
 } from "./Play";
 import { noteStanding } from "./records";
-import { countDown, notify, tellEnd, tellScores } from "./telling";
+import { countDown, type News, notify, tellEnd, tellScores } from "./telling";
 import { nextDue, restAfter, UNTIL } from "./times";
 
 interface Means extends HouseMeans {
@@ -44,6 +45,9 @@ interface Means extends HouseMeans {
 
 /** Whatever has happened to a deal that isn't over by then, another is dealt: every match ends. */
 const LONGEST_DEAL_MS = 60 * 60_000;
+
+/** Where thousands play, some get their cards after the others. */
+const DEALS_AT_ONCE = 10;
 
 /** So many moves robots need for a deal among themselves. */
 const MOVES = 60;
@@ -94,6 +98,7 @@ export class OpenMatch {
     if (play.nextRound) play.nextRound = Math.min(play.nextRound, now + restAfter(play.round, contest.plan));
     this.keepTime();
     this.herald.tellRestLater();
+    if (play.leaving?.length) this.sendHome();
   }
 
   isIn(player: Player): boolean {
@@ -171,8 +176,8 @@ export class OpenMatch {
       this.means.tellNext(member);
       if (member !== player) tellEnd(member, this, { type: eIM_Eliminate_Team_Leave });
     }
-    if (isOver(this.play)) this.end();
-    else this.hurryWithout(player);
+    if (!isOver(this.play)) this.hurryWithout(player);
+    else if (!this.play.leaving?.length) this.end();
     this.waitForNext();
   }
 
@@ -213,8 +218,8 @@ export class OpenMatch {
     const { play, means } = this;
     const now = means.clock.elapsed();
     if (play.nextRound !== undefined && play.nextRound <= now) this.beginRound(0);
-    for (const [no, table] of play.tables.entries()) {
-      if (table.due === undefined || table.due > now) continue;
+    const due = [...play.tables.entries()].filter(([, { due = Number.POSITIVE_INFINITY }]) => due <= now);
+    for (const [no, table] of due.slice(0, DEALS_AT_ONCE)) {
       table.due = now + LONGEST_DEAL_MS;
       // What goes wrong at one table stops no other.
       means.clock.soon(() => this.deal(no, play.round));
@@ -234,9 +239,9 @@ export class OpenMatch {
     const { play, means, contest } = this;
     means.keep(contest);
     this.stopWaiting();
-    if (isOver(play)) return;
-    const wait = nextDue(play) - means.clock.elapsed();
-    if (Number.isFinite(wait)) this.stopWaiting = means.clock.after(Math.max(0, wait), () => this.keepTime());
+    if (isOver(play) || play.leaving?.length) return;
+    const wait = Math.max(PAUSE_MS, nextDue(play) - means.clock.elapsed());
+    if (Number.isFinite(wait)) this.stopWaiting = means.clock.after(wait, () => this.keepTime());
   }
 
   private beginRound(wait: number) {
@@ -293,18 +298,35 @@ export class OpenMatch {
     const { plan } = contest;
     const isLast = play.round === plan.rounds;
     if (!isLast) play.nextRound = means.clock.elapsed() + restAfter(play.round, plan);
+    const gone = new Set(endRound(play, plan));
+    play.leaving = [...play.contenders.keys()].filter((no) => gone.has(play.contenders[no]!));
+    this.sendHome();
+    if (isOver(play)) return;
     this.herald.tellStanding();
-    const type = isLast ? eIM_Over : eIM_Eliminate;
-    for (const contender of endRound(play, plan)) {
-      const { place } = contender;
-      const param3 = Number(this.award(contender));
-      for (const player of this.playersOf(contender)) {
-        means.tellNext(player);
-        tellEnd(player, this, { type, param1: place, param2: place, param3 });
-      }
+    this.herald.tellRestLater();
+  }
+
+  /** Those for whom the match is over: some after the others, so that the server has time for answers. */
+  private sendHome() {
+    const { play, contest, means } = this;
+    const leaving = play.leaving ?? [];
+    const news = this.herald.news();
+    for (const no of leaving.splice(0, PORTION)) this.tellEnd(play.contenders[no]!, news);
+    means.keep(contest);
+    if (leaving.length) means.clock.after(PAUSE_MS, () => this.sendHome());
+    else if (isOver(play)) this.end();
+    this.waitForNext();
+  }
+
+  private tellEnd(contender: Contender, news: News) {
+    const { place = 0 } = contender;
+    const type = this.play.round < this.contest.plan.rounds ? eIM_Eliminate : eIM_Over;
+    this.herald.tellOne({ contender, place }, news);
+    const param3 = Number(this.award(contender));
+    for (const player of this.playersOf(contender)) {
+      this.means.tellNext(player);
+      tellEnd(player, this, { type, param1: place, param2: place, param3 });
     }
-    if (isOver(play)) this.end();
-    else this.herald.tellRestLater();
   }
 
   private end() {

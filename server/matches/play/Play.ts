@@ -19,6 +19,8 @@ export interface Play {
   nextRound?: number;
   /** Players who look at something else meanwhile. */
   away: number[];
+  /** Contenders who have their places, and have yet to hear of them. */
+  leaving?: number[];
 }
 
 /** A player, or a team of two. Robots have signed up too. */
@@ -89,6 +91,18 @@ export function hasDealsLeft(play: Play, { rounds, deals }: Plan, player: number
 /** Those who are in it, the best first. Whoever signed up earlier stands before his equals. */
 export const standing = ({ contenders }: Play): Contender[] =>
   contenders.filter(isIn).sort((a, b) => byScore(a.score, b.score));
+
+/** A contender with his place, which may be the last word or not. */
+export interface Ranked {
+  contender: Contender;
+  place: number;
+}
+
+/** The players of those who are in it. */
+export const ranked = (play: Play): Ranked[] =>
+  standing(play)
+    .map((contender, at) => ({ contender, place: at + 1 }))
+    .filter(({ contender }) => !contender.isRobot);
 
 /** The same, and then those for whom it is over. */
 export const inOrder = (play: Play): Contender[] => [

@@ -6,7 +6,7 @@ import {
   RspGDZVRoundStaticsSchema,
   RspInstMatchTableListSchema,
 } from "../../../src/wire/messages";
-import type { Player } from "../../players/Player";
+import { type ForMany, forMany, type Player } from "../../players/Player";
 import { sideOf, type Win } from "../../table/deal";
 import type { Sitter } from "../../table/Sitter";
 import type { Contest } from "../Contest";
@@ -18,7 +18,7 @@ import {
   isTableOver,
   type MatchTable,
   type Play,
-  standing,
+  type Ranked,
 } from "./Play";
 import { leadOf, type Score, scoreOf } from "./score";
 import { timeLeft } from "./times";
@@ -29,6 +29,9 @@ export interface Running {
   readonly play: Play;
   playersOf(contender: Contender): Player[];
 }
+
+/** So many open tables are enough to choose from. */
+const MOST_TABLES = 36;
 
 const inSeconds = (milliseconds: number) => Math.max(0, Math.ceil(milliseconds / 1000));
 
@@ -81,50 +84,62 @@ export function tellScores(running: Running, table: MatchTable, sitters: readonl
     });
     if (!isDone) continue;
     player.send(RspGDZVRoundStaticsSchema, { matchId, round, roundStatics: rows(table.scores, player) });
-    tellRoundOver(running, player);
+    const own = contenderOf(running.play, player.id);
+    if (own) tellRoundOver(running, player, own);
   }
 }
 
 /** How a player stands after all rounds so far. */
-export function tellRoundOver(running: Running, player: Player) {
+function tellRoundOver(running: Running, player: Player, { score }: Contender) {
   const { matchId, round } = namesOf(running);
-  const own = contenderOf(running.play, player.id);
-  if (own) player.send(RspGDZVRoundOverSchema, { matchId, round, ...scoreMessage(own.score) });
+  player.send(RspGDZVRoundOverSchema, { matchId, round, ...scoreMessage(score) });
 }
 
-/**
- * To everybody who waits for others, or for the next round: his place, and which tables still play. He knows by his
- * scores that the round is over for him. Nobody waits for tables that have played so many `deals`.
- */
-export function tellStanding(
+/** What all hear alike who wait for others, or for the next round. */
+export interface News {
+  /** Whose cards are still played. */
+  busy: ReadonlySet<Contender>;
+  openTables: number;
+  rest: number;
+  isRoundOver: boolean;
+  messages: readonly ForMany[];
+}
+
+/** Which tables still play, and how long that may last. Nobody waits for tables that have played so many `deals`. */
+export function newsOf(
   running: Running,
-  hears: (player: Player) => boolean,
   now: number,
   deals = dealsInARow(running.play, running.contest.plan),
-) {
+): News {
   const { contest, play } = running;
+  const names = namesOf(running);
   const open = [...play.tables.entries()].filter(([, table]) => !isTableOver(table, deals));
-  const busy = new Set(open.flatMap(([, { sides }]) => sides.flat()).map((no) => play.contenders[no]));
-  const tableInfo = open.map(([no, table]) => ({
+  const tableInfo = open.slice(0, MOST_TABLES).map(([no, table]) => ({
     tableId: no + 1,
     tableNo: no + 1,
     playNo: table.deals + 1,
   }));
-  const rest = play.nextRound === undefined ? 0 : inSeconds(play.nextRound - now);
+  const [type, seconds] = [EMatchCountDown.eRoundEnd, inSeconds(timeLeft(play, contest.plan, now))];
+  return {
+    busy: new Set(open.flatMap(([, { sides }]) => sides.flat()).map((no) => play.contenders[no]!)),
+    openTables: open.length,
+    rest: play.nextRound === undefined ? 0 : inSeconds(play.nextRound - now),
+    isRoundOver: deals >= contest.plan.deals,
+    messages: [
+      ...(open.length ? [forMany(RspGDMatchCountDownSchema, { ...names, type, seconds })] : []),
+      forMany(RspInstMatchTableListSchema, { ...names, tableInfo }),
+    ],
+  };
+}
 
-  for (const [place, contender] of standing(play).entries()) {
-    if (busy.has(contender)) continue;
-    for (const player of running.playersOf(contender).filter(hears)) {
-      if (deals >= contest.plan.deals) tellRoundOver(running, player);
-      if (open.length)
-        countDown(player, running, EMatchCountDown.eRoundEnd, timeLeft(play, contest.plan, now));
-      player.send(RspInstMatchTableListSchema, { ...namesOf(running), tableInfo });
-      notify(player, running, {
-        type: EMatchNoticeType.eIM_CurrentRank,
-        param1: place + 1,
-        param2: open.length,
-        param3: rest,
-      });
-    }
-  }
+/** How a player stands. He knows by his scores that the round is over for him. */
+export function tellStanding(running: Running, player: Player, ranked: Ranked, news: News) {
+  if (news.isRoundOver) tellRoundOver(running, player, ranked.contender);
+  for (const message of news.messages) player.tell(message);
+  notify(player, running, {
+    type: EMatchNoticeType.eIM_CurrentRank,
+    param1: ranked.place,
+    param2: news.openTables,
+    param3: news.rest,
+  });
 }
