@@ -25,7 +25,7 @@ import { detailMessage } from "./messages";
 import { type Notice, tellUntilHeard } from "./news";
 import type { Plan } from "./Plan";
 import { OpenMatch } from "./play/OpenMatch";
-import { newPlay } from "./play/Play";
+import { contenderOf, newPlay } from "./play/Play";
 import { forgetStandings, keepRanking, pastContest } from "./play/records";
 import { nextBeginning } from "./timetable";
 
@@ -176,10 +176,19 @@ export class Matches {
       this.stopWaiting(contest.id);
       this.begin(contest);
       this.openOffers();
+      this.keepTeams(contest);
       return;
     }
     if (remindersOf(contest).some((time) => time <= clock.now())) this.remind(contest);
     this.waitFor(contest);
+  }
+
+  /** Those who don't play find each other by the same numbers in the next match of its name. */
+  private keepTeams({ id, plan, play, teams }: Contest) {
+    const next = this.find(plan.matchId);
+    if (!next || next.id === id) return;
+    next.teams = teams.filter(({ players }) => !play || !contenderOf(play, players[0]!));
+    this.changed(next);
   }
 
   private lookAfter(act: () => void) {

@@ -160,6 +160,30 @@ test("two find each other by the number of a team, and sign up and off together"
   expect([left?.player1?.userId, left?.player2]).toEqual([second.userId, undefined]);
 });
 
+test.for([
+  ["begins without him", [[1, 2]]],
+  ["is called off", []],
+] as const)(
+  "who looks for a partner when a match %s is found by the same number in the next",
+  async ([, entries], { server, join }) => {
+    const [first, second] = [await join(), await join()];
+    const enter = { type: Req.eEnterTeamUI, matchId: TEAMS };
+    const { teamInfo } = await first.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
+    const { teamNo } = teamInfo!;
+    const contest = server.matches.find(TEAMS)!;
+    contest.entries.push(...entries.map(([...players]) => ({ players, payer: 1, signed: 0 })));
+    contest.begins = server.clock.now() + 1000;
+    server.matches.changed(contest);
+    server.clock.skip(1100);
+    expect(server.matches.find(TEAMS)).not.toBe(contest);
+    second.send(ReqInstMatchDataSchema, { type: Req.eJoinTeam, matchId: TEAMS, teamNo });
+    expect((await second.next(RspGDZVTeamInfoSchema)).teamInfo).toMatchObject({
+      teamNo,
+      player1: { userId: first.userId },
+    });
+  },
+);
+
 test("nobody signs up for two matches that he can't both play", async ({ server, join }) => {
   const client = await join();
   const build = async (matchName: string, minutes: number, more: object = {}) => {
