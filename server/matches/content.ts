@@ -225,6 +225,11 @@ const periods = [
   },
 ];
 
+const boardKinds: Partial<Record<EMatchType, string>> = {
+  [EMatchType.eInstMatch]: "福利赛",
+  [EMatchType.eESport]: "大奖赛",
+};
+
 export const boards: Board[] = [EMatchType.eInstMatch, EMatchType.eESport].flatMap((matchType) =>
   periods.map((period) => ({ ...period, matchType, topId: 10 * matchType + period.topType })),
 );
@@ -233,9 +238,14 @@ export const boardRule =
   "每场比赛结束后，所得场分、升级数和对手级差分计入当日、当周和当月的排行榜。场分高者在前；场分相同时，依次比较级差分和升级数。榜单截止后，奖励通过邮件发放。";
 
 /** With which a prize comes; `day` is the last one that counted. */
-export const boardLetter = ({ name }: Board, day: string, rank: number, prize: Award["prize"]): Letter => ({
+export const boardLetter = (
+  { matchType, name }: Board,
+  day: string,
+  rank: number,
+  prize: Award["prize"],
+): Letter => ({
   subject: "排行榜奖励",
-  content: `亲爱的玩家：\n恭喜您在截止${day}的比赛${name}中获得第${rank}名，奖励请查收附件。`,
+  content: `亲爱的玩家：\n恭喜您在截止${day}的${boardKinds[matchType]}${name}中获得第${rank}名，奖励请查收附件。`,
   signature: "掼蛋运营团队",
   goods: [{ item: prize.magicInfo.magicID, count: prize.count }],
 });

@@ -1,4 +1,5 @@
 import { create } from "@bufbuild/protobuf";
+import { eachDay } from "../../common/eachDay";
 import { type Page, PagedList } from "../../common/lists/PagedList";
 import { partAfter } from "../../common/lists/partAfter";
 import { replyTo } from "../../core/ask";
@@ -30,11 +31,13 @@ export class IMRank extends MatchPage {
     super.onLoad();
     this.list.rows.fill = (row, player) => row.get(IMRankScoreItem)!.updateItem(player);
     this.schedule(() => this.refreshDjsTopScore(), REFRESH_SECONDS);
+    eachDay(this, () => this.board && this.showPeriods(this.board, this.period));
   }
 
   /** The list waits for the boards, and then for the first of them. */
   updateUI({ listType }: { listType: EMatchListType }) {
     const isPrize = listType === EMatchListType.ePrizeMatchList;
+    if (isPrize) this.part("topBar/title", Label).text = "大奖榜";
     this.list.open(async () => {
       const boards = await askForBoards(isPrize ? EMatchType.eESport : EMatchType.eInstMatch);
       if (boards && this.isValid) this.showBoards(boards);
@@ -59,11 +62,18 @@ export class IMRank extends MatchPage {
 
   private onRankTypeClickEvent(board: DjsTopInfo) {
     this.board = board;
+    this.showPeriods(board);
+  }
+
+  /** Whoever looks at a period that is over stays there. */
+  private showPeriods(board: DjsTopInfo, last?: Period) {
     const periods = periodsOf(board, kl.DATACENTER.COMMON_DATA.nowTime);
+    const kept = last?.idx ? periods.find(({ first }) => toDay(first) === toDay(last.first)) : undefined;
+    const chosen = kept ?? periods[0];
     const tabs = this.part("body/periods", Tabs<Period>);
     tabs.show(periods, (period) => this.onRankDayClickEvent(board, period));
     tabs.node.active = board.topType !== EMatchRankType.eCustom;
-    if (periods[0]) tabs.choose(periods[0]);
+    if (chosen) tabs.choose(chosen);
   }
 
   private onRankDayClickEvent(board: DjsTopInfo, period: Period) {

@@ -1,11 +1,11 @@
 import { create } from "@bufbuild/protobuf";
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { PagedList } from "../../common/lists/PagedList";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
 import { calendar, DAY_MS, formatDate } from "../../core/utils/dates";
-import { type Node, press } from "../../engine";
+import { type Node, press, Toggle } from "../../engine";
 import { EInstMatchReqType, EMatchListType, EMatchRankType } from "../../wire/matches";
 import {
   DjsTopInfoSchema,
@@ -46,6 +46,13 @@ const questions = () =>
 const shown = () =>
   screen.inChildren(IMRankScoreItem).filter(({ node }) => node.name === "row" && node.active).length;
 
+async function openBoard() {
+  screen = (await silence.layer.open(PrefabConf.Hall.im_rank, { listType: EMatchListType.eInstMatchList }))!;
+  const instMatchTopInfo = [{ topId: 1, topType: EMatchRankType.eDay, name: "日榜" }];
+  EventMgr.emit(Match.djs_top_info, create(RspDjsTopInfoSchema, { instMatchTopInfo }));
+  await wait(0.5);
+}
+
 async function answer(beginDate: number, players: number) {
   const userTopInfo = Array.from({ length: players }, (_, i) => ({ userId: i + 1, rank: i + 1 }));
   EventMgr.emit(Match.djs_top_score, create(RspDjsTopScoreSchema, { topId: 1, beginDate, userTopInfo }));
@@ -53,10 +60,7 @@ async function answer(beginDate: number, players: number) {
 }
 
 test("only the board of today is renewed, and answers about other days don't show on it", async () => {
-  screen = (await silence.layer.open(PrefabConf.Hall.im_rank, { listType: EMatchListType.eInstMatchList }))!;
-  const instMatchTopInfo = [{ topId: 1, topType: EMatchRankType.eDay, name: "日榜" }];
-  EventMgr.emit(Match.djs_top_info, create(RspDjsTopInfoSchema, { instMatchTopInfo }));
-  await wait(0.5);
+  await openBoard();
   await answer(Date.now() - DAY_MS, 3);
   expect(shown()).toBe(0);
   await answer(Date.now(), 2);
@@ -69,6 +73,24 @@ test("only the board of today is renewed, and answers about other days don't sho
   await answer(Date.now() - DAY_MS, 3);
   await wait(30);
   expect([shown(), questions()]).toEqual([3, 3]);
+});
+
+test("at midnight today's ranking is that of the new day, and an earlier day stays in sight", async () => {
+  vi.setSystemTime(calendar.parse("2027-01-01 23:59:30")!);
+  await openBoard();
+  const day = () => JSON.parse(silence.ask.mock.lastCall![2].Param1).beginDate;
+  expect(day()).toBe("2027-01-01");
+  await wait(31);
+  expect(day()).toBe("2027-01-02");
+
+  press(screen.find("body/periods")!.children[1]!);
+  vi.setSystemTime(calendar.parse("2027-01-02 23:59:30")!);
+  await wait(31);
+  const chosen = screen
+    .find("body/periods")!
+    .inChildren(Toggle)
+    .findIndex(({ checked }) => checked);
+  expect([day(), chosen]).toEqual(["2027-01-01", 2]);
 });
 
 test("a ranking takes late answers neither for its next page nor for that of another match", async () => {

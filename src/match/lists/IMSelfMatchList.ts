@@ -21,6 +21,7 @@ import type {
   RspGDZVMatchList,
   RspInstMatchSignCount,
 } from "../../wire/messages";
+import { isBuilt } from "./cellState";
 import { enterMatch } from "./enterMatch";
 import { MatchPage } from "./MatchPage";
 import { MatchRows } from "./MatchRows";
@@ -162,8 +163,14 @@ export class IMSelfMatchList extends MatchPage {
     this.rows.refresh();
   }
 
-  /** Matches that have been called off are counted no more. */
+  /** Matches that have been called off are counted no more. The zone behind the list has others counted. */
   private onCounts({ matchSignCount }: RspInstMatchSignCount) {
+    const { GAME_DATA } = kl.DATACENTER;
+    const isOthers = matchSignCount.some(({ matchId }) => {
+      const match = GAME_DATA.getZVMatchInfo(matchId);
+      return match && !isBuilt(match);
+    });
+    if (isOthers) return;
     const counted = new Set(matchSignCount.map(({ matchId }) => matchId));
     if (this.matches.some(({ matchId }) => !counted.has(matchId))) this.rows.refresh();
   }

@@ -73,8 +73,12 @@ export class IMZone extends MatchPage {
     kl.POPLAYER_MGR?.open(Hall.im_standings);
   }
 
+  /** Prize matches have boards of their own. */
   onClickBtnRank() {
-    kl.POPLAYER_MGR?.open(Hall.im_rank, { listType: EMatchListType.eInstMatchList });
+    const { ePrizeMatchList, eInstMatchList } = EMatchListType;
+    const { items } = this.list.rows;
+    const isPrize = items.length > 0 && items.every(({ matchType }) => matchType === EMatchType.eESport);
+    kl.POPLAYER_MGR?.open(Hall.im_rank, { listType: isPrize ? ePrizeMatchList : eInstMatchList });
   }
 
   onClickBtnCreateMatch() {

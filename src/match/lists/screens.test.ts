@@ -14,6 +14,7 @@ import {
 } from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
+  RspDjsTopInfoSchema,
   RspGDMatchNoticeSchema,
   RspGDZVMatchListSchema,
   RspInstMatchSignCountSchema,
@@ -35,10 +36,10 @@ beforeEach(async () => {
   silence = await beginSilence();
 });
 
-const matches = (ids: readonly number[]) =>
+const matches = (ids: readonly number[], matchType?: number) =>
   ids.map((matchId) =>
     create(GDZVMatchInfoSchema, {
-      ...{ matchId, matchName: `第${matchId}场`, signType: EMatchSignType.eSingle },
+      ...{ matchId, matchType, matchName: `第${matchId}场`, signType: EMatchSignType.eSingle },
       ...{ beginTime: Date.now() + 3_600_000, endTime: Date.now() + 7_200_000 },
     }),
   );
@@ -47,7 +48,8 @@ async function answer(
   fields: { Param1?: string; matchType?: number; listType?: number },
   ids: readonly number[],
 ) {
-  const list = create(RspGDZVMatchListSchema, { ...fields, matchInfo: matches(ids) });
+  const matchInfo = matches(ids, fields.matchType);
+  const list = create(RspGDZVMatchListSchema, { ...fields, matchInfo });
   silence.GAME_DATA.putZVMatchList(list);
   EventMgr.emit(Match.match_list, list);
   await wait(0.5);
@@ -89,6 +91,23 @@ test("a zone is asked for once, the hot one again when it is older than 15 secon
   await wait(15);
   for (const tab of [WELFARE, HOT]) await tapTab(tab);
   expect(asked("matchAreaList")).toEqual([[0], [1], [0]]);
+});
+
+test("the boards are those of the matches in sight", async () => {
+  await openZone();
+  const instMatchTopInfo = [{ topId: 1 }];
+  EventMgr.emit(Match.djs_top_info, create(RspDjsTopInfoSchema, { instMatchTopInfo }));
+  await answer({ Param1: "0" }, [1]);
+  const open = vi.spyOn(silence.layer, "open").mockResolvedValue(undefined);
+  press(screen.find("body/btn_rank")!);
+  await tapTab(WELFARE);
+  press(screen.find("body/btn_rank")!);
+  await answer({ Param1: "1", matchType: EMatchType.eESport }, [2]);
+  press(screen.find("body/btn_rank")!);
+  const { eInstMatchList, ePrizeMatchList } = EMatchListType;
+  expect(open.mock.calls.map(([, data]) => data)).toEqual(
+    [eInstMatchList, eInstMatchList, ePrizeMatchList].map((listType) => ({ listType })),
+  );
 });
 
 test("a list that never came can be asked for again", async () => {
@@ -156,6 +175,17 @@ test("who reads the 40th match stays there when one is called off, and misses it
   scroll.scrollToTop();
   await wait(0.5);
   expect(asked("selfBuildMatchList").at(-1)).toEqual([eSBMatchList, 1, 40]);
+});
+
+test("the list stays as it is when the zone behind it has its matches counted", async () => {
+  await openBuilt();
+  silence.GAME_DATA.putZVMatchInfo(
+    create(GDZVMatchInfoSchema, { matchId: 101, matchType: EMatchType.eInstMatch }),
+  );
+  const matchSignCount = [{ matchId: 101, signCount: 1 }];
+  EventMgr.emit(Match.sign_count, create(RspInstMatchSignCountSchema, { matchSignCount }));
+  await wait(11);
+  expect(asked("selfBuildMatchList")).toHaveLength(1);
 });
 
 test("a search shows what it finds, or leaves the list as it is, and ends with a change of tab", async () => {
