@@ -27,6 +27,8 @@ export interface Plan {
   tickets: number;
   awards: Award[];
   rule: string;
+  /** How it is called at its tables, if not by its name. */
+  watermark?: string;
   isAnonymous: boolean;
   /** Its prizes have their price. */
   isForRegulars?: boolean;

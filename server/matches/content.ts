@@ -134,6 +134,7 @@ export const offers: Offer[] = [
       isForRegulars: true,
       type: EMatchType.eESport,
       name: "每晚冠军赛",
+      watermark: "冠军赛 头奖500钻石",
       most: 128,
       robots: 96,
       rounds: 4,

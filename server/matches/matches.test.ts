@@ -54,7 +54,8 @@ test("a match for which too few have signed up gives back what its players have 
   });
   expect(heldOf(account, EMagicFid.eFid_Gd_Ticket)).toBe(before + contest.plan.tickets);
   const request = { type: EInstMatchReqType.eMatchInfoDetail, matchId: EVENING_MATCH };
-  const { matchInfo } = await client.ask(ReqInstMatchDataSchema, request, RspInstMatchDetailSchema);
+  const { awards, matchInfo } = await client.ask(ReqInstMatchDataSchema, request, RspInstMatchDetailSchema);
+  expect(awards.map(({ awardDesc }) => !!awardDesc)).toEqual([true, false, false, false, false]);
   expect(matchInfo).toMatchObject({ mySign: 0, beginTime: nextBeginning({ hour: 20 }, server.clock.now()) });
 });
 

@@ -8,7 +8,7 @@ import {
 import { EGameWinType } from "../../src/wire/table";
 import type { Clock } from "../Clock";
 import { DAY_MS } from "../days";
-import type { Amount } from "../goods/catalogue";
+import { type Amount, gold } from "../goods/catalogue";
 import type { Player } from "../players/Player";
 import { type Contest, countOf, entryOf } from "./Contest";
 import type { Award } from "./Plan";
@@ -40,6 +40,7 @@ function matchMessage(
     matchType: plan.type,
     matchAdaptId: 1,
     matchRule: plan.rule,
+    watermark: plan.watermark,
     matchMode: plan.mode,
     matchStatus: statuses[contest.stage],
     awardName: plan.awards[0] ? nameOf(plan.awards[0].prize) : "",
@@ -89,13 +90,22 @@ export const detailMessage = (
   clock: Clock,
 ): MessageInitShape<typeof RspInstMatchDetailSchema> => ({
   matchInfo: matchMessage(contest, player.id, clock),
-  awards: contest.plan.awards.map(awardMessage),
+  awards: contest.plan.awards.map((award, at, awards) => ({
+    ...awardMessage(award),
+    awardDesc: isNew(award, awards.slice(0, at)) ? award.prize.magicInfo.magicDesc : "",
+  })),
   teamNo: teamOf(contest, player.id)?.no,
   adWatch: Number(contest.watched.includes(player.id)),
   winType: EGameWinType.eNormal,
   ticketCount: contest.plan.tickets,
   whyNotYet: whyNotYet(contest.plan, player),
 });
+
+/** What else than gold there is to win is explained once. */
+const isNew = ({ prize }: Award, before: readonly Award[]) =>
+  [gold(0), ...before.map(({ prize }) => prize)].every(
+    ({ magicInfo }) => magicInfo.magicID !== prize.magicInfo.magicID,
+  );
 
 const awardMessage = ({ first, last, prize }: Award) => ({
   beginRankNo: first,

@@ -34,12 +34,11 @@ export function backLayer(name: string, { money }: Palette) {
   );
 }
 
-/** The name of the room or the match. Servers may send it in any dark colour. */
+/** The name of the room. Servers may send it in any dark colour. */
 function whatIsPlayed(name: string) {
   const plate = use(Layout, { padding: 16, resize: true });
   return sprite(name, "table/name-plate", { box: [0, 0, 60, 38], with: [plate] }, [
     richText("lb_watermark", "", { fontSize: 24, bold: true }),
-    richText("lb_match_watermark", "", { fontSize: 24, bold: true, active: false }),
   ]);
 }
 

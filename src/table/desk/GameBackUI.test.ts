@@ -6,7 +6,7 @@ import { GameOverData } from "../../cards/GameOverData";
 import { GameMgr } from "../../common/game/GameMgr";
 import { edition } from "../../core/kit";
 import { ERoomType } from "../../core/TypeDefs";
-import { Component, clock, Label, node, RichText, scenes, screen } from "../../engine";
+import { Component, clock, Label, node, scenes, screen } from "../../engine";
 import { ECardType } from "../../rules";
 import { EMatchScoreType, EMatchType } from "../../wire/matches";
 import {
@@ -14,6 +14,7 @@ import {
   GuandanGameOverMsgSchema,
   GuandanPlayCardSchema,
   RspGDBuddyRoomInfoSchema,
+  RspInstMatchDetailSchema,
 } from "../../wire/messages";
 import { GameBackUI } from "./GameBackUI";
 import { backLayer } from "./GameBackUI.prefab";
@@ -143,7 +144,9 @@ test("a match tells its name, its round, its time and who drops out", () => {
   ]);
   const time = ["lb_min", "lb_sec"].map((name) => text(`nd_imTopInfo/nd_timedown/${name}`));
   expect([time, back.at("nd_BasePoint").active]).toEqual([["0 1", "0 5"], false]);
-  expect(back.part("watermark/lb_match_watermark", RichText).text).toBe("<color=#323232>&lt;b>杯</c>");
+  const matchInfo = create(GDZVMatchInfoSchema, { ...match, watermark: "<color=#323232>头奖500钻石</c>" });
+  back.onInstMatchDetail(create(RspInstMatchDetailSchema, { matchInfo }));
+  expect([text("nd_imTopInfo/lb_match_name"), back.at("watermark").active]).toEqual(["头奖500钻石", false]);
 });
 
 test("a room in the middle of a deal keeps the multiple that has been reached", () => {

@@ -175,19 +175,20 @@ export class GameBackUI extends Component {
     return effectPoint(this.at("levelNode"));
   }
 
+  /** A text may bring its own colour; an empty one changes nothing. */
   showNormalWatermark(text: string) {
-    this.showWatermark("lb_watermark", text);
+    if (!text) return;
+    const color = kl.CONFIG.isNoctar ? "#0a0a0a" : "#323232";
+    this.at("watermark").active = !!text.trim();
+    this.part("watermark/lb_watermark", RichText).text = text.startsWith("<color")
+      ? text
+      : `<color=${color}>${escapeRichText(text)}</c>`;
   }
 
-  private nameMatch(match: GDZVMatchInfo) {
-    this.part("nd_imTopInfo/lb_match_name", Label).text = match.matchName;
-    this.showMatchWatermark(match.watermark || match.matchName);
-  }
-
-  /** During a match its round stands in the same place. */
-  showMatchWatermark(text: string) {
-    this.showWatermark("lb_match_watermark", text);
-    if (this.at("nd_imTopInfo").active) this.at("watermark").active = false;
+  /** What a match wants to be called at its tables may come in a colour for another ground. */
+  private nameMatch({ matchName, watermark }: GDZVMatchInfo) {
+    const name = watermark.replace(/<[^>]*>/g, "") || matchName;
+    this.part("nd_imTopInfo/lb_match_name", Label).text = name;
   }
 
   /** The new multiple springs up, as far as there is room before the button beside it. */
@@ -233,6 +234,7 @@ export class GameBackUI extends Component {
     const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
     this.at("nd_imTopInfo").active = start.matchId > 0;
     if (start.matchId > 0) {
+      this.at("watermark").active = false;
       this.updateIMInfo(start);
       this.updateBackMatchInfo(start);
     } else if (start.isInviteRoom) {
@@ -257,18 +259,6 @@ export class GameBackUI extends Component {
     const isTrying = level === ECardNumber.eRA && tries > 0;
     this.at(`levelNode/${name}/try`).active = isTrying;
     this.part(`levelNode/${name}/try/lb_try`, Label).text = `${tries}`;
-  }
-
-  /** A text may bring its own colour; an empty one changes nothing. */
-  private showWatermark(name: string, text: string) {
-    if (!text) return;
-    const color = kl.CONFIG.isNoctar ? "#0a0a0a" : "#323232";
-    const plate = this.at("watermark");
-    plate.active = !!text.trim();
-    for (const label of plate.children) label.active = label.name === name;
-    this.part(`watermark/${name}`, RichText).text = text.startsWith("<color")
-      ? text
-      : `<color=${color}>${escapeRichText(text)}</c>`;
   }
 }
 
