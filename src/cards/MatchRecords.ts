@@ -30,6 +30,8 @@ const keyOf = (...parts: number[]) => parts.join(":");
 export abstract class MatchRecords {
   /** The match to which the player was called last. */
   calledMatchId = 0;
+  /** What the server may still tell again, by its numbers. */
+  readonly seenNews = new Set<number>();
   private readonly matchListMap = new Set<string>();
   private readonly matchInfoMap = new Map<number, GDZVMatchInfo>();
   private readonly matchDetailMap = new Map<number, RspInstMatchDetail>();

@@ -147,7 +147,7 @@ test.each([
       return textOf("nd_match/lb_playnum");
     });
     expect(texts).toEqual(left.map((count) => `即将开始第3副牌  ${count}`));
-    const opened = vi.spyOn(kl.POPLAYER_MGR!, "open").mockResolvedValue(undefined);
+    const opened = vi.spyOn(kl.POPLAYER_MGR!, "openOnce").mockResolvedValue(undefined);
     for (const matchId of [6, 5]) {
       EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type: 27, matchId }));
     }

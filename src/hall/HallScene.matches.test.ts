@@ -34,6 +34,8 @@ const note =
 /** The screens that stand. */
 let open: readonly string[] = [];
 
+const show = async ({ path }: { path: string }) => log.push(path.split("/").at(-1)!);
+
 beforeEach(() => {
   session = newSession();
   log.length = 0;
@@ -42,7 +44,8 @@ beforeEach(() => {
   const find = (name: string) =>
     open.includes(name) ? { matchId: 5, node: { destroy: note("close") } } : undefined;
   Object.assign(session.popLayer, {
-    open: async ({ path }: { path: string }) => log.push(path.split("/").at(-1)!),
+    open: show,
+    openOnce: show,
     showMatchSignupDialog: note("signup"),
     findPopNodeByName: find,
     findPopComponentByName: find,

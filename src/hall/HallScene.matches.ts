@@ -6,7 +6,6 @@ import {
   tellOfMatch,
 } from "../common/game/matchCalls";
 import { openMatchEnd } from "../common/game/matchRoad";
-import { oneAtATime } from "../common/oneAtATime";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { preloadTable } from "../core/preloadTable";
@@ -25,9 +24,6 @@ const ENDS: Partial<Record<number, readonly string[]>> = {
   [eIM_Over]: [...WAITS, "IMOver"],
 };
 
-/** Several may have ended while the player was elsewhere. Of the next he hears when he has closed the first. */
-const showEnd = oneAtATime();
-
 export function onMatchCountDown(countDown: RspGDMatchCountDown): void {
   const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(countDown.matchId);
   if (match && countDown.type === EMatchCountDown.eStart) {
@@ -42,8 +38,7 @@ export function onMatchNotice(notice: RspGDMatchNotice): void {
   if (isTold) return;
   if (type === eIM_Start) beginMatch(notice);
   const screens = ENDS[type];
-  if (screens && !kl.POPLAYER_MGR?.findPopNodeCountByNames(screens))
-    showEnd(async () => openMatchEnd(notice));
+  if (screens && !kl.POPLAYER_MGR?.findPopNodeCountByNames(screens)) openMatchEnd(notice);
   if (type === eIM_CurrentRank) showStanding(notice);
 }
 

@@ -50,13 +50,19 @@ export function isOwnMatch(match: OfMatch): boolean {
 
 /** What a player has to know the server tells him again in the hall until he has seen it. */
 export function noteSeen({ newsNo }: RspGDMatchNotice) {
-  if (newsNo) kl.NET.GUANDAN_MATCH_PROXY.matchNews(newsNo);
+  if (!newsNo) return;
+  kl.DATACENTER.GAME_DATA.seenNews.add(newsNo);
+  kl.NET.GUANDAN_MATCH_PROXY.matchNews(newsNo);
 }
 
-/** The screen that opens when the notice ends the match for the player. */
+/**
+ * The screen that opens when the notice ends the match for the player, unless he has seen it. Several matches may have
+ * ended while he was elsewhere: of the next he hears when he has closed the first.
+ */
 export function openMatchEnd(notice: RspGDMatchNotice) {
   const end = ENDS[notice.type];
-  return end && kl.POPLAYER_MGR?.open(end, notice);
+  if (!end || kl.DATACENTER.GAME_DATA.seenNews.has(notice.newsNo)) return undefined;
+  return kl.POPLAYER_MGR?.openOnce(end, notice);
 }
 
 /** The screen that opens when the server has told what a round has brought the table or the player. */

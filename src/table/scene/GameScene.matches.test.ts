@@ -47,12 +47,15 @@ const note =
   (...details: unknown[]) =>
     void log.push([what, ...details.filter((detail) => typeof detail === "number")].join(" "));
 
+const open = async ({ path }: { path: string }) => log.push(path.split("/").at(-1)!);
+
 beforeEach(() => {
   session = newSession();
   log.length = 0;
   isOn = true;
   Object.assign(session.popLayer, {
-    open: async ({ path }: { path: string }) => log.push(path.split("/").at(-1)!),
+    open,
+    openOnce: open,
     showMatchSignupDialog: async () => note("signup")(),
     findPopComponentByName: () => undefined,
     findPopNodeCountByNames: () => 0,
