@@ -33,7 +33,7 @@ export function once(channel: Channel, { word }: NetMsg, store: Store, answer: (
   if (known) return known.channelId === channelId ? undefined : repeat(known, channel);
 
   const { result: outcome, said } = channel.listen(answer);
-  if (outcome instanceof Later || !said.some(noticeIn)) return outcome;
+  if (outcome instanceof Later || !said.some(noticeIn) || said.some(isOfTable)) return outcome;
   // Who does something else in a new conversation has seen how things stand.
   const others = told.filter((each) => each.channelId === channelId);
   const latest = { word, channelId, messages: said.map(toText), outcome };
@@ -52,6 +52,9 @@ function repeat({ messages, outcome }: Told, channel: Channel) {
   }
   return outcome;
 }
+
+/** Who comes back to a table is told how it stands. */
+const isOfTable = ({ gameGuandanMsgBody }: NetMsg) => !!gameGuandanMsgBody;
 
 const noticeIn = ({ magicMsgBody }: NetMsg) => magicMsgBody?.useMagicNotify;
 

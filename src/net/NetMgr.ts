@@ -197,7 +197,7 @@ export class NetMgr {
 
   /** Nobody waits for the answer any more: what has not left stays here. */
   giveUp(message: NetMsg) {
-    if (!this.requests.giveUp(message)) keepWord(message);
+    if (this.requests.giveUp(message)) keepWord(message);
   }
 
   /** Takes requests back that are still on their way. */

@@ -3,10 +3,19 @@ import type { NetMsg } from "../wire/messages";
 /** Ids run from 0 to 255 and around; one that lies so little ahead belongs to a later request. */
 const LATER_IDS = 100;
 
+/** A request that has left. */
+interface Sent {
+  id: number;
+  message: NetMsg;
+  isGivenUp?: boolean;
+}
+
 /** The requests on their way: those that wait for their turn, and those that may yet have to go again. */
 export class Requests {
   private waiting: NetMsg[] = [];
-  private unconfirmed: { id: number; message: NetMsg; isGivenUp?: boolean }[] = [];
+  private unconfirmed: Sent[] = [];
+  /** Nobody will confirm these any more. */
+  private lost: readonly Sent[] = [];
   /** The last one that was added. */
   newest: NetMsg | undefined;
 
@@ -33,7 +42,7 @@ export class Requests {
   /** The server has the request of this id, and with it every earlier one. Says which of them were given up. */
   confirm(id: number): NetMsg[] {
     if (!this.unconfirmed.some((request) => request.id === id)) return [];
-    const isLater = (request: { id: number }) => {
+    const isLater = (request: Sent) => {
       const ahead = (request.id - id) & 0xff;
       return ahead >= 1 && ahead <= LATER_IDS;
     };
@@ -54,12 +63,12 @@ export class Requests {
     this.unconfirmed = [];
   }
 
-  /** It won't go, or not again. Says whether it was still here. */
+  /** It won't go, or not again. Says whether the server may have it without a word of it. */
   giveUp(message: NetMsg): boolean {
-    const isHere = this.waiting.includes(message);
     this.waiting = this.waiting.filter((other) => other !== message);
-    for (const request of this.unconfirmed) if (request.message === message) request.isGivenUp = true;
-    return isHere;
+    const sent = [...this.unconfirmed, ...this.lost].find((request) => request.message === message);
+    if (sent) sent.isGivenUp = true;
+    return !!sent;
   }
 
   withdraw(isMeant: (message: NetMsg) => boolean) {
@@ -69,6 +78,7 @@ export class Requests {
 
   clear() {
     this.waiting = [];
+    this.lost = this.unconfirmed;
     this.unconfirmed = [];
   }
 }
