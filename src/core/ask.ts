@@ -29,6 +29,8 @@ export interface Question<K extends EventKey> {
   answer?: K | readonly K[];
   /** Tells the answer from the same news about something else. */
   fits?: (...news: ArgsOf<K>) => boolean;
+  /** The player has done his part, such as watching a video: the request goes though he doesn't wait any more. */
+  isEarned?: boolean;
   /** What the player reads when the answer takes longer than a moment. */
   text?: string;
   seconds?: number;
@@ -63,7 +65,7 @@ export async function replyTo<K extends EventKey = typeof general_msg>(
 }
 
 function endOf<K extends EventKey>(asked: Asked, question: Question<K>): Promise<Reply<K>> {
-  const { answer, fits = () => true, seconds = 10 } = question;
+  const { answer, fits = () => true, isEarned, seconds = 10 } = question;
   const news: readonly K[] = typeof answer === "string" ? [answer] : (answer ?? []);
   return new Promise((resolve) => {
     const asker = {};
@@ -84,7 +86,7 @@ function endOf<K extends EventKey>(asked: Asked, question: Question<K>): Promise
       else if (!answer) end({ answer: [result] as ArgsOf<K> });
     };
     const onLost = () => {
-      asked.takeBack?.();
+      if (!isEarned) asked.takeBack?.();
       end({});
     };
     const timer = whileHeard(seconds, onLost);

@@ -28,8 +28,9 @@ const lookAtGoods = () =>
   end(ask({ send: () => kl.NET.USER_PROXY.guandanUserInfoReq(), answer: EventDefs.User.user_info_guandan }));
 
 /** Changes ten diamonds into gold, and says whether the player was told how that has ended. */
-async function buy() {
+async function buy(options = {}) {
   const { answer } = await ask({
+    ...options,
     send: () => kl.NET.MAGIC_PROXY.buyMagicReq(eST_Gold * 100 + 1, eST_Gold),
     answer: EventDefs.Magic.buy_magic_result,
   });
@@ -63,6 +64,14 @@ test("what was given up before it could leave is not bought", async ({ server, p
   expect(timesBought(player)).toBe(0);
   expect(await end(buy())).toBe(true);
   expect(timesBought(player)).toBe(1);
+});
+
+test("what was earned comes all the same", async ({ server, player }) => {
+  server.sockets.drop({ stayDown: true });
+  await pass(0.1);
+  expect(await end(buy({ isEarned: true }))).toBe(false);
+  server.sockets.bringUp();
+  await until(() => player.account.diamonds < 100);
 });
 
 test("who tries again before he knows how the first try has ended buys once", async ({ server, player }) => {

@@ -17,6 +17,7 @@ export async function claimBonus(send: () => RequestName): Promise<boolean> {
     send,
     answer: EventDefs.Magic.magic_notify,
     fits: ({ eventType }) => eventType === CAME,
+    isEarned: true,
   });
   return !!answer;
 }

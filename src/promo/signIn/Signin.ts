@@ -100,13 +100,13 @@ export class Signin extends Component {
     if (!service) return;
     this.whileFree(async () => {
       if (day === service.getToday()) await this.claim(eCalendarSigninAward);
-      else await earnMakeUp(day, service, () => this.claim(eCalendarSigninFill, day));
+      else await earnMakeUp(day, service, (isEarned) => this.claim(eCalendarSigninFill, day, isEarned));
     });
   }
 
   /** Whatever has become of it, the calendar tells. */
-  private async claim(type: EBonusReqType, param1 = 0) {
-    await ask({ send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }) });
+  private async claim(type: EBonusReqType, param1 = 0, isEarned = false) {
+    await ask({ send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }), isEarned });
     if (this.isValid) this.updateUI();
   }
 

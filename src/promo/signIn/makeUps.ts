@@ -18,7 +18,11 @@ export const makeUpsLeft = (service: CalendarSignInService) =>
   makeUpsAllowed(service) - service.getMyRetroSignInDayNo().length;
 
 /** Has the player do what the next day costs that he makes up for, and then signs it. */
-export async function earnMakeUp(day: number, service: CalendarSignInService, sign: () => Promise<void>) {
+export async function earnMakeUp(
+  day: number,
+  service: CalendarSignInService,
+  sign: (isEarned: boolean) => Promise<void>,
+) {
   if (makeUpsLeft(service) <= 0) {
     kl.POPLAYER_MGR?.showCommonDialog1({ contentText: "本月补签次数已用完" });
     return;
@@ -26,12 +30,12 @@ export async function earnMakeUp(day: number, service: CalendarSignInService, si
   const next = service.getRetroSignInMagic()[service.getMyRetroSignInDayNo().length];
   const [price] = next?.magicCountInfo ?? [];
   if (price) {
-    if (await agreesToPay(price)) await sign();
+    if (await agreesToPay(price)) await sign(false);
     return;
   }
   const { gold } = kl.DATACENTER.USER_DATA;
   const report = (step: keyof typeof resignin) => kl.REPORT_MGR.report(resignin[step], [day, gold]);
-  await watchVideo(AdMgr.getSignAdConf(), report, sign);
+  await watchVideo(AdMgr.getSignAdConf(), report, () => sign(true));
 }
 
 async function agreesToPay({ count, magicInfo }: MagicCountInfo): Promise<boolean> {

@@ -98,6 +98,7 @@ export class ActivityContentDailyTask extends LoginPopDialogComponent {
         type === eTaskAward
           ? USER_PROXY.dailyTaskAwardReq(activityTaskID, userID)
           : USER_PROXY.dailyTaskAwardReq2(activityTaskID, userID),
+      isEarned: type === eTaskAwardAfterVideo,
     });
     if (this.isValid) await this.refresh();
   }

@@ -143,6 +143,7 @@ async function turn(afterAd: boolean): Promise<UseMagicNotify | undefined> {
     send: () => kl.NET.OTHERMSG_PROXY.otherBonusReq(eTurnWheel, { afterAd }),
     answer: EventDefs.Magic.magic_notify,
     fits: isFromWheel,
+    isEarned: afterAd,
   });
   return answer?.[0];
 }
