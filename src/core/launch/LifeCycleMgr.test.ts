@@ -1,15 +1,18 @@
 import { describe, expect, vi } from "vitest";
 import { noFiles } from "../../../test/unit/noFiles";
-import { logIn, pass, test, until } from "../../../test/unit/online";
+import { line, logIn, pass, test, until } from "../../../test/unit/online";
 import { standInForWx } from "../../../test/unit/standInForWx";
 import { clock, game } from "../../engine";
 import { usePlatform } from "../../platform";
+import { ask } from "../ask";
 import { EventDefs } from "../EventDefs";
 import { EventMgr } from "../EventMgr";
 import { kl } from "../kl";
 import { DUDAV } from "../phone/DUDAV";
+import { renewPopLayer } from "../popups/PopLayerMgr";
 import { LocalStorageMgr } from "../storage/LocalStorageMgr";
 import { StorageKeys } from "../storage/StorageKeys";
+import { EPopNodeName } from "../TypeDefs";
 import { enterParameter, partnerParameter } from "./enterOptions";
 import { LifeCycleMgr } from "./LifeCycleMgr";
 import "../phone/wechat/WechatSDK";
@@ -31,6 +34,26 @@ describe("back in sight", () => {
     const { channelId } = net;
     await leave(new LifeCycleMgr(), 149);
     expect([net.isConnected, net.channelId]).toEqual([true, channelId]);
+  });
+
+  test("the player goes on waiting for what he has asked for", async ({ net: _ }) => {
+    await renewPopLayer();
+    await logIn();
+    line.ms = 1000;
+    const reply = ask({
+      send: () => kl.NET.USER_PROXY.guandanUserInfoReq(),
+      answer: EventDefs.User.user_info_guandan,
+    });
+    const isCovered = () => !!kl.POPLAYER_MGR?.findPopNodeByName(EPopNodeName.LoadingLayer);
+    await until(isCovered);
+    const lifeCycle = new LifeCycleMgr();
+    lifeCycle.hide();
+    expect(isCovered()).toBe(false);
+    await pass(12);
+    lifeCycle.show();
+    await until(isCovered);
+    await until(() => !isCovered());
+    expect((await reply).answer).toBeDefined();
   });
 
   test("after long, the player logs in again", async ({ net }) => {

@@ -7,6 +7,7 @@ import { DUDAV } from "../phone/DUDAV";
 import { platformSdk } from "../phone/platformSdk";
 import type { EnterOptions } from "../phone/SdkFactory";
 import { SystemMgr } from "../phone/SystemMgr";
+import { coverAgain } from "../popups/coverWhile";
 import { dropOldUpdate } from "./dropOldUpdate";
 import { takeEnterOptions } from "./takeEnterOptions";
 
@@ -101,6 +102,7 @@ function comeBack(away: number) {
 /** What the game said and played before it went out of sight. */
 function resume() {
   kl.NET.resumeMsgConsume("background");
+  coverAgain();
   if (SystemMgr.isNativeIOS) kl.AUDIO_MGR.restAudioSource();
   else kl.AUDIO_MGR.resumeMusic();
   const sdk = platformSdk();

@@ -28,6 +28,11 @@ export class WaitSign {
     }
   }
 
+  /** Somebody has taken it away, and something may still be on its way. */
+  renew() {
+    if (this.waiting.size > 0) this.begin();
+  }
+
   /** Whatever is still being waited for concerns nobody any more. */
   forget() {
     this.waiting.clear();
