@@ -35,8 +35,9 @@ export function renewForCode() {
     const files = lastPage(AGAIN_MS)?.files ?? [];
     if (isBusy() || files.includes(file)) return;
     const at = kl.DATACENTER.COMMON_DATA.nowTime;
-    LocalStorageMgr.setItem(KEY, { at, files: [...files, file], screen: missedScreen() });
-    DUDAV.restartApp();
+    const page: NewPage = { at, files: [...files, file], screen: missedScreen() };
+    // A page that knew nothing of this one could begin anew for ever.
+    if (LocalStorageMgr.setItem(KEY, page)) DUDAV.restartApp();
   });
 }
 
