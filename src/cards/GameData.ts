@@ -69,6 +69,8 @@ export class GameData extends MatchRecords implements DealRules {
 
   readonly userInfoDic = new Map<number, GuandanUserInfo>();
   gameChatList: GameZoneChat[] = [];
+  /** When the player has said his last phrase. */
+  saidAt = Number.NEGATIVE_INFINITY;
   /** Seconds that a chat bubble stays. */
   readonly gameChatShowDuration = 5;
 

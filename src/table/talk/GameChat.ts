@@ -11,8 +11,6 @@ const TO_ALL = 0;
 const PLAYER = 1;
 const PAUSE_MS = 1000;
 
-let theLastSendTimestamp = Number.NEGATIVE_INFINITY;
-
 /** The phrases that a player can say at the table. */
 export class GameChat extends PopDialogComponent {
   override onLoad() {
@@ -32,12 +30,13 @@ export class GameChat extends PopDialogComponent {
   /** Everybody sees the bubble when the server has passed the phrase on, the speaker too. */
   clickSendChat({ msgId }: GameZoneChat) {
     this.close();
-    if (clock.now - theLastSendTimestamp < PAUSE_MS) {
+    const { GAME_DATA } = kl.DATACENTER;
+    if (clock.now - GAME_DATA.saidAt < PAUSE_MS) {
       kl.POPLAYER_MGR?.showToast("消息发送频繁，间隔需大于1秒");
       return;
     }
-    theLastSendTimestamp = clock.now;
-    const { buddyRoomInfo, gamePlayID } = kl.DATACENTER.GAME_DATA;
+    GAME_DATA.saidAt = clock.now;
+    const { buddyRoomInfo, gamePlayID } = GAME_DATA;
     kl.NET.LOBBY_PROXY.gameZoneChatMsgReq({
       msgType: PRESET_CHAT,
       msgId,
