@@ -52,7 +52,8 @@ async function onClickInviteIcon(scene: HallScene): Promise<void> {
     answer: EventDefs.Invite.room_info,
     refused: "",
   });
-  if (!noRoom || !scene.isValid) return;
+  // He may have begun to watch one meanwhile, where he needs no seat.
+  if (!noRoom || !scene.isValid || GAME_DATA.buddyRoomInfo?.mySeatNo === 0) return;
   GAME_DATA.leaveRoom();
   open(scene, Hall.invite_create_room);
 }

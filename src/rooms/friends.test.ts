@@ -11,8 +11,10 @@ import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
 import { press, scenes } from "../engine";
+import { HallScene } from "../hall/HallScene";
 import { GameScene } from "../table/scene/GameScene";
 import { WatchUI } from "../table/watch/WatchUI";
+import { EHallMiddleIconType } from "../wire/hall";
 import { GuandanGameOverMsgSchema, GuandanGameStartMsgSchema, GuandanNoticeSchema } from "../wire/messages";
 import { EInviteRoomAction as Wants } from "../wire/rooms";
 import { EMandateType, ENoticeType } from "../wire/table";
@@ -245,6 +247,19 @@ test("who has watched one of two tables, and then the other that waits, has no d
   await until(() => table.tableNo === 2);
   table.onClickBtnBack();
   expect([GAME_DATA.gamePlayID, GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([0, undefined]);
+});
+
+test("who comes to watch a room while he asks for his own stays there", async ({ join, enterHall }) => {
+  const master = await join();
+  const { roomNo } = await open(master, WATCHED);
+  await practise(master, roomNo);
+  await enterHall();
+  scenes.root.get(HallScene)!.hallMiddleIconClick(EHallMiddleIconType.eInviteIcon);
+  joinRoom(roomNo);
+  await until(() => isOpen("WatchUI"));
+  await pass(2);
+  expect(isOpen("InviteCreateRoom")).toBe(false);
+  expect(kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo).toBe(roomNo);
 });
 
 test("a guest is led out of a closed room, though somebody has left it just before", async ({
