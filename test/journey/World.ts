@@ -135,7 +135,7 @@ export class World {
 }
 
 /** A newcomer has to find it, too. */
-function nameOf(node: Node): string {
+export function nameOf(node: Node): string {
   const text = textIn(node);
   return text ? `${pathOf(node)} ${quote({ text })}` : pathOf(node);
 }

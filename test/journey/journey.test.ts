@@ -4,6 +4,7 @@ import { settings } from "../../src/core/settings";
 import { layouts, sceneLayouts } from "../../src/services";
 import { emptyFolder } from "../folder";
 import { test as online } from "../unit/online";
+import { amongFriends } from "./amongFriends";
 import { travel } from "./travel";
 import { World } from "./World";
 
@@ -38,8 +39,8 @@ for (let seed = SEED; seed < SEED + STEPS / LONGEST; seed++) {
   const steps = Math.min(LONGEST, STEPS);
   describe(`with the seed ${seed}`, () => {
     test.override({ seed });
-    test(`a player sees what is, ${steps} steps long`, { timeout: 60_000 + 100 * steps }, ({ world }) =>
-      travel(world, steps),
-    );
+    const timeout = 60_000 + 100 * steps;
+    test(`a player sees what is, ${steps} steps long`, { timeout }, ({ world }) => travel(world, steps));
+    test("and so he does among friends", { timeout }, ({ world }) => travel(world, steps, amongFriends));
   });
 }

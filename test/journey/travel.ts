@@ -1,7 +1,7 @@
 import { draw } from "../../server/random";
 import { kl } from "../../src/core/kl";
 import { scenes } from "../../src/engine";
-import { happenings } from "./happenings";
+import { type Happening, happenings } from "./happenings";
 import { truths } from "./truths";
 import type { World } from "./World";
 
@@ -11,14 +11,14 @@ const PATIENCE_S = 15;
 const LOOK_S = 0.25;
 
 /** Lets things happen to the player, one after the other, and fails as soon as something stays untrue. */
-export async function travel(world: World, steps: number, asked = Object.entries(truths)) {
+export async function travel(world: World, steps: number, possible = happenings) {
   await world.openApp();
   for (let step = 1; step <= steps; step++) {
-    const { name, happen } = next(world);
+    const { name, happen } = next(world, possible);
     const detail = await happen(world);
     await world.live(MOMENT_S);
     world.diary.push(`${step}. ${name}${detail ? `: ${detail}` : ""} → ${whereabouts()}`);
-    for (const [truth, faultIn] of asked) {
+    for (const [truth, faultIn] of Object.entries(truths)) {
       const fault = await lasting(world, faultIn);
       if (fault)
         throw new Error(`It isn't true that ${truth}: ${fault}\n\n${world.diary.slice(-20).join("\n")}`);
@@ -32,7 +32,7 @@ function whereabouts(): string {
   return [scenes.current, ...screens.map(({ name }) => name)].join(", ");
 }
 
-function next(world: World) {
+function next(world: World, happenings: Record<string, Happening>) {
   const possible = Object.entries(happenings).filter(([, { can }]) => !can || can(world));
   const all = possible.reduce((sum, [, { weight }]) => sum + weight, 0);
   return draw(

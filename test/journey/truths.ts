@@ -1,5 +1,7 @@
+import { guestOf, tableOf } from "../../server/rooms/Room";
 import { bytesOf } from "../../src/cards/slots";
 import { kl } from "../../src/core/kl";
+import { EPopNodeName } from "../../src/core/TypeDefs";
 import { ownSeat, type World } from "./World";
 
 /** Tells what is wrong, if anything is: what the player sees, and what the server has. */
@@ -32,8 +34,31 @@ export const truths: Record<string, Truth> = {
     return compare(bytesOf(cards).sort(), [...(own!.length ? own! : partners!)].sort());
   },
 
+  /** One in which all is played holds nobody, and closes without a word. */
   "he is in the room that he sees"({ player, server }) {
-    const open = player && (server.rooms.of(player) ?? server.rooms.seenBy(player));
-    return compare(kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo, open?.room.no);
+    if (!player) return undefined;
+    const room = (server.rooms.of(player) ?? server.rooms.seenBy(player))?.room;
+    const { buddyRoomInfo, dismissInfo } = kl.DATACENTER.GAME_DATA;
+    const own = room && guestOf(room, player.id);
+    const isOver = room ? !!own && tableOf(room, own).stage === "over" : !!dismissInfo;
+    return isOver ? undefined : compare(buddyRoomInfo?.roomNo, room?.no);
+  },
+
+  "he has the seat there that he sees"({ player, server }) {
+    const room = player && server.rooms.of(player)?.room;
+    const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
+    if (!room || !buddyRoomInfo || !ownSeat()) return undefined;
+    return compare(buddyRoomInfo.mySeatNo, guestOf(room, player.id)!.seat + 1);
+  },
+
+  "the deal that he sees is played, and it is the turn of whom he sees"({ player, server }) {
+    const { startData } = kl.DATACENTER.GAME_DATA;
+    // Of a room that was closed he reads that first.
+    const isTold = !!kl.POPLAYER_MGR?.findPopNodeByName(EPopNodeName.WayOnDialog);
+    if (!player || !startData || startData.isOver || startData.isWatch || !ownSeat() || isTold)
+      return undefined;
+    const { table } = server.tables.find(player) ?? {};
+    const mover = table?.deal.phase === "play" ? table.idOf(table.deal.turn) : startData.nextPlayUserId;
+    return compare([startData.gamePlayID, startData.nextPlayUserId], [table?.playId, mover]);
   },
 };

@@ -1,0 +1,67 @@
+import { freeSeats } from "../../server/rooms/Room";
+import { GameMgr } from "../../src/common/game/GameMgr";
+import { joinRoom } from "../../src/common/game/joinRoom";
+import { kl } from "../../src/core/kl";
+import { scenes } from "../../src/engine";
+import { HallScene } from "../../src/hall/HallScene";
+import { EHallMiddleIconType } from "../../src/wire/hall";
+import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
+import { type Happening, happenings } from "./happenings";
+import { nameOf, type World } from "./World";
+
+const isInHall = () => scenes.current === "HallScene" && !kl.POPLAYER_MGR?.getCurPopNode();
+
+const roomOf = ({ friend, player, server }: World) =>
+  (player && server.rooms.of(player)?.room) ?? friend.room;
+
+/** Robots take the free seats, and every player is ready. */
+function letAllBegin(world: World) {
+  const { players, rooms, store } = world.server;
+  const room = roomOf(world);
+  if (!room) return;
+  const act = (id: number, wish: Wants, data = "") => rooms.act(players.get(id)!, room.no, wish, data);
+  store.transaction("friends", () => {
+    for (const seat of freeSeats(room)) act(room.master, Wants.eInviteAi, `${seat + 1}`);
+    for (const { id, robot } of room.guests) if (!robot) act(id, Wants.eReady);
+  });
+}
+
+/** Where a player taps who wants to go: what asks him first, then the ways out, and the menu that holds one. */
+const WAYS_HOME = ["离开", "退出", "确定", "btn_leave", "btn_exit", "btn_back", "btn_close", "btnMenu"];
+const MOST_TAPS = 30;
+
+/** There is a way from everywhere. */
+async function goHome(world: World): Promise<string> {
+  const taps: string[] = [];
+  while (!isInHall()) {
+    if (taps.length > MOST_TAPS) throw new Error(`No way leads to the hall:\n${taps.join("\n")}`);
+    const targets = world.targets().map((node) => ({ node, name: nameOf(node) }));
+    const way = WAYS_HOME.flatMap((wanted) => targets.find(({ name }) => name.includes(wanted)) ?? [])[0];
+    taps.push(way ? world.tap(way.node) : world.tapAny());
+    await world.live(2);
+  }
+  return taps.join(", ");
+}
+
+/** What can happen to a player who spends his day in friends' rooms. */
+export const amongFriends: Record<string, Happening> = {
+  ...happenings,
+  taps: { weight: 40, can: () => !isInHall(), happen: (world) => world.tapAny() },
+  "all want to play": { weight: 15, can: ({ player }) => !!player, happen: letAllBegin },
+  "goes home": { weight: 3, can: () => !isInHall(), happen: goHome },
+  "has enough of gold": {
+    weight: 100,
+    can: () => kl.DATACENTER.GAME_DATA.isGold && scenes.current === "GameScene",
+    happen: () => GameMgr.instance.onClickBtnExitGame(),
+  },
+  "joins the friend": {
+    weight: 200,
+    can: ({ friend }) => isInHall() && !!friend.room,
+    happen: ({ friend }) => void joinRoom(friend.room!.no),
+  },
+  "goes back to his room, or opens one": {
+    weight: 200,
+    can: isInHall,
+    happen: () => scenes.root.get(HallScene)!.hallMiddleIconClick(EHallMiddleIconType.eInviteIcon),
+  },
+};
