@@ -12,6 +12,8 @@ import { SysTimeSchema } from "../src/wire/messages";
 import type { Report } from "./report";
 import { register, slowest } from "./server";
 
+type Server = Awaited<ReturnType<typeof startServer>>;
+
 const PLAYERS = 5000;
 /** Of robots, which are done one after another. */
 const OPEN_TABLES = 200;
@@ -28,7 +30,7 @@ export default async function match(report: Report) {
   const { clock } = server;
   const logins = register(server.accounts, PLAYERS);
   const ends = clock.elapsed() + COMING_MS;
-  playUntil(ends, server, logins);
+  const contest = playUntil(ends, server, logins);
 
   const crowd = fork("bench/crowd/players.ts", [server.address]);
   const tell = async (word: Serializable) => {
@@ -43,8 +45,17 @@ export default async function match(report: Report) {
 
   const client = await new TestClient(server).open();
   await client.shakeHands();
-  const time = await slowest(() => client.ask(SysTimeSchema, {}, SysTimeSchema), EVERY_MS / 10, 1);
-  report(`slowest answer while ${PLAYERS} wait for the last tables of their match`, time, "ms", 250);
+  const answer = () => slowest(() => client.ask(SysTimeSchema, {}, SysTimeSchema), EVERY_MS / 10, 1);
+  report(
+    `slowest answer while ${PLAYERS} wait for the last tables of their match`,
+    await answer(),
+    "ms",
+    250,
+  );
+  while (server.matches.get(contest.id)?.stage === "plays") await clock.wait(EVERY_MS);
+
+  openFor(logins, server, 0, 1000);
+  report("and while their next one begins", await answer(), "ms", 250);
 
   crowd.kill();
   await server.close();
@@ -52,17 +63,9 @@ export default async function match(report: Report) {
 }
 
 /** A match whose players have all played, while robots still do. */
-function playUntil(
-  ends: number,
-  { clock, matches }: Awaited<ReturnType<typeof startServer>>,
-  logins: readonly Login[],
-) {
-  const robots = 4 * OPEN_TABLES;
-  const plan = { ...offers[0]!.plan, most: PLAYERS + robots, robots, rounds: 1 };
-  const contest = matches.open(plan, clock.now() + 1);
-  for (const { userId } of logins) contest.entries.push({ players: [userId], payer: userId, signed: 0 });
-  matches.changed(contest);
-  clock.skip(1000);
+function playUntil(ends: number, server: Server, logins: readonly Login[]) {
+  const contest = openFor(logins, server, 4 * OPEN_TABLES, 1);
+  server.clock.skip(1000);
   const play = contest.play!;
   play.tables = play.tables.map((_, no) => {
     const late = no - PLAYERS / 4;
@@ -73,4 +76,13 @@ function playUntil(
     const stands = late < 0 ? { deals: 1 } : { deals: 0, due: ends + late * EVERY_MS };
     return { sides, scores: [nothing, nothing], ...stands };
   });
+  return contest;
+}
+
+function openFor(logins: readonly Login[], { clock, matches }: Server, robots: number, wait: number) {
+  const plan = { ...offers[0]!.plan, most: PLAYERS + robots, robots, rounds: 1 };
+  const contest = matches.open(plan, clock.now() + wait);
+  for (const { userId } of logins) contest.entries.push({ players: [userId], payer: userId, signed: 0 });
+  matches.changed(contest);
+  return contest;
 }

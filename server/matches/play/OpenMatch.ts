@@ -2,7 +2,7 @@ import { EMagicIssueType } from "../../../src/wire/items";
 import { EMatchCountDown, EMatchNoticeType } from "../../../src/wire/matches";
 import { free } from "../../goods/catalogue";
 import { exchange } from "../../goods/exchange";
-import { PAUSE_MS, PORTION } from "../../inPortions";
+import { inPortions, PAUSE_MS, PORTION } from "../../inPortions";
 import type { Player } from "../../players/Player";
 import { remember } from "../../store/undo";
 import { type Deal, winOf } from "../../table/deal";
@@ -28,6 +28,7 @@ import {
   isTableOver,
   type MatchTable,
   type Play,
+  ranked,
   tableOf,
 } from "./Play";
 import { noteStanding } from "./records";
@@ -47,7 +48,7 @@ interface Means extends HouseMeans {
 const LONGEST_DEAL_MS = 60 * 60_000;
 
 /** Where thousands play, some get their cards after the others. */
-const DEALS_AT_ONCE = 10;
+const DEALS_AT_ONCE = 5;
 
 /** So many moves robots need for a deal among themselves. */
 const MOVES = 60;
@@ -79,9 +80,9 @@ export class OpenMatch {
   begin() {
     this.beginRound(UNTIL.firstDeal);
     this.waitForNext();
-    for (const contender of this.play.contenders) {
+    inPortions(this.means.clock, ranked(this.play), ({ contender }) => {
       for (const player of this.playersOf(contender)) notify(player, this, { type: eIM_Start });
-    }
+    });
   }
 
   /**
