@@ -30,7 +30,7 @@ const keyOf = (...parts: number[]) => parts.join(":");
 export abstract class MatchRecords {
   /** The match to which the player was called last. */
   calledMatchId = 0;
-  /** What the server may still tell again, by its numbers. */
+  /** What the player has seen, and the server may still tell again, by its numbers. */
   readonly seenNews = new Set<number>();
   private readonly matchListMap = new Set<string>();
   private readonly matchInfoMap = new Map<number, GDZVMatchInfo>();
@@ -88,6 +88,7 @@ export abstract class MatchRecords {
     return ALL_LISTS.every((list) => this.matchListMap.has(keyOf(...list)));
   }
   clearMatchInfoMap(): void {
+    this.seenNews.clear();
     this.matchListMap.clear();
     this.matchInfoMap.clear();
     this.matchDetailMap.clear();

@@ -43,7 +43,8 @@ export class MatchHouse implements House {
 
   /** Nothing between two deals. */
   get table(): Table | undefined {
-    return this.last?.isOver ? undefined : this.last;
+    const { last } = this;
+    return last?.playId && !last.isOver ? last : undefined;
   }
 
   /** Who isn't online has his cards played for him. */

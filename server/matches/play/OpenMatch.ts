@@ -299,7 +299,7 @@ export class OpenMatch {
     const { plan } = contest;
     const isLast = play.round === plan.rounds;
     if (!isLast) play.nextRound = means.clock.elapsed() + restAfter(play.round, plan);
-    const gone = new Set(endRound(play, plan));
+    const gone = new Set(endRound(play, plan).filter(({ isRobot }) => !isRobot));
     play.leaving = [...play.contenders.keys()].filter((no) => gone.has(play.contenders[no]!));
     this.sendHome();
     if (isOver(play)) return;

@@ -27,6 +27,7 @@ import {
 import { EInviteRoomAction as Wants } from "../../../src/wire/rooms";
 import { DealPlayer, type Login } from "../../DealPlayer";
 import { heldOf } from "../../goods/holdings";
+import { PAUSE_MS, PORTION } from "../../inPortions";
 import { KillableServer } from "../../KillableServer";
 import { closeAccount } from "../../login/closeAccount";
 import type { Player } from "../../players/Player";
@@ -419,6 +420,25 @@ withFolder("a match goes on where the server's end has interrupted it", async ({
   expect(gained).toEqual(ids.map(() => 1000));
   await server.close();
 });
+
+withFolder(
+  "who has yet to hear of his place when the server ends is paid by the next one",
+  async ({ folder }) => {
+    const hurried = { ...options, speed: 1, dataFolder: folder };
+    let server = await startServer(hurried);
+    const ids = Array.from({ length: 2 * PORTION }, () => server.accounts.register({ gold: 0 }).account.id);
+    const { id } = openFor(server, ids, { rounds: 1, most: 2 * PORTION });
+    const isLeaving = () => server.matches.get(id)?.play?.leaving?.length;
+    for (let step = 0; step < 10_000 && !isLeaving(); step++) server.clock.skip(PAUSE_MS / 4);
+    expect(isLeaving()).toBe(PORTION);
+    await server.close();
+
+    server = await startServer(hurried);
+    playToTheEnd(server, server.matches.get(id)!);
+    expect(ids.map((player) => server.accounts.get(player)!.gold)).toEqual(ids.map(() => 1000));
+    await server.close();
+  },
+);
 
 withFolder(
   "everybody is paid once, however often the server is killed",
