@@ -298,9 +298,10 @@ export class Matches {
     for (const entry of contest.entries) this.sendAway(contest, entry, type);
     const { name, builder } = contest.plan;
     const player = builder && this.means.players.get(builder.id);
-    if (!player) return;
     const why = type === eIM_QuitSignUp_NotEnough ? "报名人数不足" : "未能按时开赛";
-    this.tellGone(contest, `比赛“${name}”${why}，已取消`);
+    const content = `比赛“${name}”${why}，已取消`;
+    if (!player) return this.tellAbsent(contest, content);
+    this.tellGone(contest, content);
     sendLetter(player, calledOffLetter(name, why));
   }
 
@@ -344,6 +345,15 @@ export class Matches {
     const concerned = new Set(entries.flatMap(({ players }) => players));
     if (plan.builder) concerned.add(plan.builder.id);
     this.tell([...concerned], contest, { type: eIM_Dismiss_SelfMatch, content });
+    this.tellAbsent(contest, content);
+  }
+
+  /** Who has signed up and isn't there reads it when he is back. */
+  private tellAbsent({ entries, plan: { matchId, tickets } }: Contest, content: string) {
+    const news = { type: eZVMatchCancel, matchId, content: tickets ? `${content}，门票已退还` : content };
+    for (const player of this.playersOf(entries.flatMap(({ players }) => players))) {
+      if (!player.channel?.isConnected) tellUntilHeard(player, news);
+    }
   }
 
   /** Tells those whom it concerns. Who only looks at a match asks every few seconds how it stands. */

@@ -59,6 +59,29 @@ test("a match for which too few have signed up gives back what its players have 
   expect(matchInfo).toMatchObject({ mySign: 0, beginTime: nextBeginning({ hour: 20 }, server.clock.now()) });
 });
 
+test("who was away when his match was called off hears of it when he is back in the hall, until he has", async ({
+  server,
+  join,
+  comeBack,
+}) => {
+  const client = await join();
+  const contest = openFor(server, [client.userId], { name: "晚场", robots: 0, tickets: 2 });
+  client.close();
+  await expect.poll(() => server.players.get(client.userId)!.channel?.isConnected).toBeFalsy();
+  server.clock.skip(10 * MINUTE_MS);
+  expect(server.matches.get(contest.id)).toBeUndefined();
+
+  const again = await comeBack(client);
+  const type = EInstMatchReqType.eMatchNews;
+  const hear = () => again.ask(ReqInstMatchDataSchema, { type }, RspGDMatchNoticeSchema);
+  const { content, newsNo } = await hear();
+  expect([content, (await hear()).newsNo]).toEqual(["比赛“晚场”报名人数不足，已取消，门票已退还", newsNo]);
+  again.send(ReqInstMatchDataSchema, { type, Param1: `${newsNo}` });
+  again.send(ReqInstMatchDataSchema, { type });
+  await again.resultOf(ReqInstMatchDataSchema, { type: EInstMatchReqType.eLeaveWatchTable });
+  expect(again.received).toEqual([]);
+});
+
 test("everybody is reminded of his match, though somebody signs up in that very moment", async ({
   server,
   join,
