@@ -5,7 +5,6 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Login } from "../server/DealPlayer";
 import { offers } from "../server/matches/content";
-import { nothing } from "../server/matches/play/score";
 import { startServer } from "../server/start";
 import { TestClient } from "../server/TestClient";
 import { SysTimeSchema } from "../src/wire/messages";
@@ -74,7 +73,7 @@ function playUntil(ends: number, server: Server, logins: readonly Login[]) {
       [1, 2],
     ].map((side) => side.map((at) => 4 * no + at));
     const stands = late < 0 ? { deals: 1 } : { deals: 0, due: ends + late * EVERY_MS };
-    return { sides, scores: [nothing, nothing], ...stands };
+    return { sides, scores: [], ...stands };
   });
   return contest;
 }

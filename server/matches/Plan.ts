@@ -1,4 +1,5 @@
 import type { EMatchMode, EMatchScoreType, EMatchSignType, EMatchType } from "../../src/wire/matches";
+import type { EGuandanPlayType } from "../../src/wire/table";
 import type { Amount } from "../goods/catalogue";
 
 /** What a match is played for, and how. */
@@ -15,6 +16,8 @@ export interface Plan {
   least: number;
   /** Robots that sign up on their own before it begins. */
   robots: number;
+  /** Classic unless given. Where partners change, everybody plays for himself. */
+  playType?: EGuandanPlayType;
   rounds: number;
   /** In each round. */
   deals: number;

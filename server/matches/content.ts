@@ -7,6 +7,7 @@ import {
   EMatchType,
   Sign_VideoAD_ID,
 } from "../../src/wire/matches";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { diamonds, gold, pieces, points } from "../goods/catalogue";
 import { ONCE_REGULAR } from "../login/content";
 import type { Letter } from "../mail/content";
@@ -122,6 +123,21 @@ export const offers: Offer[] = [
       basePoint: 1,
       awards: awards([1, gold(20_000)], [2, gold(10_000)], [4, gold(5000)]),
       rule: "各桌同时开始每副牌。胜方得分为底分乘以倍数：双下4倍，一三游2倍，一四游1倍。每15分钟开赛一场。",
+    }),
+  },
+  {
+    begins: { everyMinutes: 20 },
+    zone: WELFARE,
+    plan: planWith({
+      matchId: 105,
+      name: "团团转积分赛",
+      playType: EGuandanPlayType.eGdTurnRound,
+      most: 32,
+      robots: 20,
+      rounds: 1,
+      deals: 3,
+      awards: awards([1, gold(20_000)], [2, gold(10_000)], [4, gold(5000)]),
+      rule: "每副牌翻牌定搭档，各自积分。每20分钟开赛一场。",
     }),
   },
   {

@@ -63,6 +63,7 @@ function matchMessage(
     teamCount: plan.least,
     roundCount: plan.rounds,
     playCount: plan.deals,
+    playType: plan.playType,
     shuffle: plan.dealsTogether ? DEALS_TOGETHER : 0,
     individual: Number(!plan.isAnonymous),
     creator: builder?.id ?? 0,

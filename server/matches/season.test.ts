@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import { EMagicFid } from "../../src/wire/items";
 import { EMatchMode, EMatchSignType } from "../../src/wire/matches";
+import { EGuandanPlayType } from "../../src/wire/table";
 import { points } from "../goods/catalogue";
 import { heldOf } from "../goods/holdings";
 import { pick, seeded } from "../random";
@@ -34,6 +35,7 @@ const kinds: Partial<Plan>[] = [
   { rounds: 1, deals: 2, dealsTogether: true },
   { rounds: 3, mode: EMatchMode.eElimination },
   { rounds: 2, signType: EMatchSignType.eTeam },
+  { rounds: 1, deals: 3, playType: EGuandanPlayType.eGdTurnRound },
 ];
 
 const test = base.extend("options", { seed: Number(process.env.SEED ?? 1) });

@@ -1,6 +1,16 @@
 import { EGameWinType, EGuandanPlayType } from "../../../src/wire/table";
 import { remember } from "../../store/undo";
-import { climb, type Deal, mustMove, newSeries, SEATS, startDeal, viewOf, winOf } from "../../table/deal";
+import {
+  climb,
+  type Deal,
+  mustMove,
+  newSeries,
+  SEATS,
+  seatedIn,
+  startDeal,
+  viewOf,
+  winOf,
+} from "../../table/deal";
 import type { House, Payout } from "../../table/House";
 import { seconds } from "../../table/pace";
 import { move, playOut } from "../../table/robots/move";
@@ -98,10 +108,10 @@ export class MatchHouse implements House {
 
   terms() {
     const { contest, play } = this.match;
-    const { matchId, name, type, deals, basePoint } = contest.plan;
+    const { matchId, name, type, deals, basePoint, playType = EGuandanPlayType.eGdClassic } = contest.plan;
     return {
       gameZoneInfo: {
-        playType: EGuandanPlayType.eGdClassic,
+        playType,
         zoneWin: EGameWinType.eNormal,
         name,
         multiple: 1,
@@ -151,7 +161,8 @@ export class MatchHouse implements House {
   /** In the same turn in which the deal ends. */
   private enter(table: MatchTable, { deal, series }: Pick<Table, "deal" | "series">) {
     table.series = series;
-    enterDeal(this.match.play, table, winOf(deal), this.match.contest.plan.basePoint);
+    const { contest, play } = this.match;
+    enterDeal(play, table, winOf(deal), contest.plan.basePoint, seatedIn(deal));
   }
 
   /** Robots sit in for who is missing, and look like who has left. */

@@ -5,7 +5,7 @@ import { exchange } from "../../goods/exchange";
 import { inPortions, PAUSE_MS, PORTION } from "../../inPortions";
 import type { Player } from "../../players/Player";
 import { remember } from "../../store/undo";
-import { type Deal, winOf } from "../../table/deal";
+import type { Deal } from "../../table/deal";
 import { within } from "../../table/pace";
 import { standInFor } from "../../table/robots/robotOf";
 import type { Sitter } from "../../table/Sitter";
@@ -146,7 +146,7 @@ export class OpenMatch {
     const { play, contest } = this;
     const table = play.tables[no]!;
     delete table.due;
-    tellScores(this, table, sitters, winOf(deal));
+    tellScores(this, table, sitters, deal);
     const { deals, dealsTogether } = contest.plan;
     if (isRoundOver(play, contest.plan)) this.endRound();
     else if (isTableOver(table, deals)) this.herald.tellStandingAt(sitters);

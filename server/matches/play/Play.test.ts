@@ -106,6 +106,17 @@ test("half of them go on after an elimination round, at full tables and among eq
   for (const score of best) for (const other of others) expect(byScore(score, other)).toBeLessThanOrEqual(0);
 });
 
+test("a win is for whom the cards have made partners, and not for the partners of another deal", () => {
+  const { play } = begin({}, 4);
+  const [table] = play.tables;
+  const at = membersAt(play, table!).map((member) => member!.contender);
+  const win = { side: 0, levels: 1, multiple: 1 };
+  enterDeal(play, table!, win);
+  enterDeal(play, table!, win, undefined, [1, 0, 2, 3]);
+  expect(at.map(({ score }) => score.points)).toEqual([2, 2, 4, 0]);
+  expect(table!.scores.map(({ points }) => points)).toEqual([2, 2, 4, 0]);
+});
+
 test("partners sit opposite each other, and a robot where somebody is missing", () => {
   const { play } = begin({ rounds: 1 }, 7);
   const [full, short] = play.tables;

@@ -1,6 +1,6 @@
 import { EMatchMode } from "../../../src/wire/matches";
 import type { Random } from "../../random";
-import { SEATS, type Series, sideOf } from "../../table/deal";
+import { SEATS, type Seat, type Series, sideOf } from "../../table/deal";
 import type { Award, Plan } from "../Plan";
 import { add, byScore, nothing, type Score, scoreOf, type Won } from "./score";
 import { seat } from "./seating";
@@ -36,7 +36,7 @@ export interface Contender {
 export interface MatchTable {
   /** The contenders of each side. Where somebody is missing a robot sits in, who plays for no place. */
   sides: readonly (readonly number[])[];
-  /** What each side has won at it. */
+  /** What has been won at it, by whose seat it was when they sat down. */
   scores: Score[];
   /** How many deals are over. */
   deals: number;
@@ -130,22 +130,29 @@ export function beginRound(play: Play, { signType }: Plan, now: number, random: 
   const order = standing(play).map((contender) => play.contenders.indexOf(contender));
   play.tables = seat(order, signType, play.round, random).map((sides) => ({
     sides,
-    scores: [nothing, nothing],
+    scores: [],
     deals: 0,
     due: now,
   }));
 }
 
-export function enterDeal(play: Play, table: MatchTable, win: Won, basePoint?: number) {
+/** A deal may have given everybody another partner: `seated` says who of the table has played at each seat. */
+export function enterDeal(
+  play: Play,
+  table: MatchTable,
+  win: Won,
+  basePoint?: number,
+  seated: readonly Seat[] = SEATS,
+) {
   table.deals += 1;
-  for (const [side, numbers] of table.sides.entries()) {
-    const won = scoreOf(win, side, basePoint);
-    table.scores[side] = add(table.scores[side]!, won);
-    for (const no of numbers) {
-      const contender = play.contenders[no]!;
-      contender.score = add(contender.score, won);
-    }
+  const members = membersAt(play, table);
+  const won = new Map<Contender, Score>();
+  for (const [at, seat] of seated.entries()) {
+    const score = scoreOf(win, sideOf(at), basePoint);
+    table.scores[seat] = add(table.scores[seat] ?? nothing, score);
+    if (members[seat]) won.set(members[seat].contender, score);
   }
+  for (const [contender, score] of won) contender.score = add(contender.score, score);
 }
 
 /** Gives their places to those for whom the match ends with this round. Robots don't go on alone. */

@@ -25,6 +25,7 @@ import {
   RspInstMatchUserTopSchema,
 } from "../../../src/wire/messages";
 import { EInviteRoomAction as Wants } from "../../../src/wire/rooms";
+import { EGuandanPlayType } from "../../../src/wire/table";
 import { DealPlayer, type Login } from "../../DealPlayer";
 import { heldOf } from "../../goods/holdings";
 import { PAUSE_MS, PORTION } from "../../inPortions";
@@ -128,6 +129,7 @@ const kinds: [what: string, changes: Partial<Plan>][] = [
   ["with elimination", { rounds: 3, mode: EMatchMode.eElimination }],
   ["in teams", { rounds: 2, signType: EMatchSignType.eTeam }],
   ["with deals that begin together", { rounds: 2, deals: 3, dealsTogether: true, basePoint: 5 }],
+  ["with partners that change", { rounds: 1, deals: 3, playType: EGuandanPlayType.eGdTurnRound }],
   ["with nobody but players", { rounds: 1, deals: 2, robots: 0 }],
 ];
 

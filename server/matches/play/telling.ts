@@ -7,7 +7,7 @@ import {
   RspInstMatchTableListSchema,
 } from "../../../src/wire/messages";
 import { type ForMany, forMany, type Player } from "../../players/Player";
-import { sideOf, type Win } from "../../table/deal";
+import { type Deal, SEATS, seatedIn, sideOf, winOf } from "../../table/deal";
 import type { Sitter } from "../../table/Sitter";
 import type { Contest } from "../Contest";
 import { type Notice, tellUntilHeard } from "../news";
@@ -20,7 +20,7 @@ import {
   type Play,
   type Ranked,
 } from "./Play";
-import { leadOf, type Score, scoreOf } from "./score";
+import { leadOf, nothing, type Score, scoreOf } from "./score";
 import { timeLeft } from "./times";
 
 /** A match that is played, and who hears of it. */
@@ -65,7 +65,7 @@ export function countDown(player: Player, running: Running, type: EMatchCountDow
 }
 
 /** What the deal has brought each of the four, and what the round has when it is over for them. */
-export function tellScores(running: Running, table: MatchTable, sitters: readonly Sitter[], win: Win) {
+export function tellScores(running: Running, table: MatchTable, sitters: readonly Sitter[], deal: Deal) {
   const { matchId, round } = namesOf(running);
   const { plan } = running.contest;
   const isDone = isTableOver(table, plan.deals);
@@ -73,9 +73,10 @@ export function tellScores(running: Running, table: MatchTable, sitters: readonl
     sitters.map(({ account }, seat) => ({
       userId: account.id,
       icon: plan.isAnonymous && account.id !== id ? "0" : String(account.icon),
-      ...scoreMessage(scores[sideOf(seat)]!),
+      ...scoreMessage(scores[seat]!),
     }));
-  const ofDeal = [0, 1].map((side) => scoreOf(win, side, plan.basePoint));
+  const ofDeal = SEATS.map((seat) => scoreOf(winOf(deal), sideOf(seat), plan.basePoint));
+  const ofRound = seatedIn(deal).map((seat) => table.scores[seat] ?? nothing);
   for (const { player } of sitters) {
     if (!player) continue;
     player.send(RspGDZVRoundStaticsSchema, {
@@ -83,7 +84,7 @@ export function tellScores(running: Running, table: MatchTable, sitters: readonl
       roundStatics: rows(ofDeal, player),
     });
     if (!isDone) continue;
-    player.send(RspGDZVRoundStaticsSchema, { matchId, round, roundStatics: rows(table.scores, player) });
+    player.send(RspGDZVRoundStaticsSchema, { matchId, round, roundStatics: rows(ofRound, player) });
     const own = contenderOf(running.play, player.id);
     if (own) tellRoundOver(running, player, own);
   }

@@ -13,7 +13,7 @@ export { beginAgain, newSeries, nextLevelOf, type Series, startDeal } from "./Se
 export { nextTo, partnerOf, SEATS, type Seat, sideOf } from "./seats";
 export { doublesOf, settle } from "./stakes";
 export { cardsToGive, give } from "./tribute";
-export { changeSeats } from "./trumpCard";
+export { changeSeats, seatedIn } from "./trumpCard";
 export { mustMove } from "./turns";
 export { type View, viewOf } from "./view";
 export { type Win, winOf } from "./win";

@@ -1,6 +1,6 @@
 import { DECK } from "../../../src/rules";
 import { pick, type Random } from "../../random";
-import type { TrumpCard } from "./Deal";
+import type { Deal, TrumpCard } from "./Deal";
 import { nextTo, partnerOf, SEATS, type Seat } from "./seats";
 
 /** Turns a card up. The two players who hold its copies become partners, for which one may have to change seats. */
@@ -31,3 +31,7 @@ export function changeSeats<T>(bySeat: readonly T[], { moved }: TrumpCard): T[] 
   }
   return changed;
 }
+
+/** Who plays at each seat, by where he sat before the cards were dealt. */
+export const seatedIn = ({ trump }: Pick<Deal, "trump">): readonly Seat[] =>
+  trump ? changeSeats(SEATS, trump) : SEATS;

@@ -4,6 +4,7 @@ import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
 import { NetAddress } from "../../core/NetAddress";
 import { loadRemoteOr } from "../../core/utils/pictures";
+import { getRoomType, getRoomTypeName } from "../../core/utils/rooms";
 import { escapeRichText, Label, RichText, ScrollView, Sprite } from "../../engine";
 import { ActionKeyDefs } from "../../net/ActionKeyDefs";
 import { EInstMatchReqType, EMatchBeginType } from "../../wire/matches";
@@ -35,7 +36,7 @@ type Fact = (match: GDZVMatchInfo, detail: RspInstMatchDetail) => string;
 
 const FACTS: Record<string, Fact> = {
   lb_players: ({ teamCount }) => `最少${teamCount}人`,
-  lb_play: () => "经典掼蛋",
+  lb_play: (match) => (match.playType ? getRoomTypeName(getRoomType(match)) : "经典掼蛋"),
   lb_win: (_, { winType }) => (winType === EGameWinType.eGold ? "金币+积分" : "积分"),
   lb_rounds: ({ roundCount }) => `${roundCount}轮`,
   lb_fee: (_, { ticketCount }) => (ticketCount > 0 ? `${ticketCount}张门票` : "免费"),
