@@ -1,16 +1,16 @@
 import { RespReferencePointSchema } from "../../src/wire/messages";
 import { FIRST_DEALS } from "../greeting/content";
+import { inPortions } from "../inPortions";
 import { dailyPart } from "../players/dailyPart";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { forResting, REST_MS } from "./content";
-import { forEverybody } from "./forEverybody";
 
 const today = dailyPart("resting", () => ({ isTold: false }));
 
 /** Shows a notice to who has been there for a while without playing, once a day. */
 export function tellResting(services: Pick<Services, "clock" | "channels" | "rooms" | "tables">) {
-  const { clock, rooms, tables } = services;
+  const { clock, channels, rooms, tables } = services;
   const rests = (player: Player) => {
     const { lastLogin, played } = player.account;
     const isHere = played > FIRST_DEALS && clock.now() - lastLogin >= REST_MS;
@@ -18,7 +18,7 @@ export function tellResting(services: Pick<Services, "clock" | "channels" | "roo
   };
   clock.after(REST_MS, () => {
     tellResting(services);
-    forEverybody(services, (player) => {
+    inPortions(clock, channels.players(), (player) => {
       if (!rests(player)) return;
       today.of(player).isTold = true;
       player.save();
