@@ -1,4 +1,4 @@
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { EAdAwardType, EBonusReqType } from "../../src/wire/bonuses";
 import { EMagicFid } from "../../src/wire/items";
 import { EMatchNoticeType, EInstMatchReqType as Req } from "../../src/wire/matches";
@@ -215,6 +215,8 @@ test("nobody hears of others' sign-ups who doesn't ask how many there are", asyn
     const { matchSignCount } = await other.ask(ReqInstMatchDataSchema, request, RspInstMatchSignCountSchema);
     return matchSignCount[0]!.signCount;
   };
+  // No robot signs up meanwhile.
+  for (const time of [Date, performance]) vi.spyOn(time, "now").mockReturnValue(time.now());
   const before = await count();
   await noticeAfter(guest, Req.eSignUp, FREE);
   expect(await count()).toBe(before + 1);

@@ -97,9 +97,9 @@ export class OpenMatch {
       table.due = Math.min(table.due, now + UNTIL.nextDeal);
     }
     if (play.nextRound) play.nextRound = Math.min(play.nextRound, now + restAfter(play.round, contest.plan));
-    this.keepTime();
-    this.herald.tellRestLater();
     if (play.leaving?.length) this.sendHome();
+    else this.keepTime();
+    this.herald.tellRestLater();
   }
 
   isIn(player: Player): boolean {

@@ -160,7 +160,12 @@ test("where tables deal together nobody is a deal ahead, and who is done hears h
   const clients = [await join(), await join(), await join()];
   const ids = clients.map(({ userId }) => userId);
   const told = await Promise.all(clients.map((client) => follow(server, client)));
-  const contest = openFor(server, ids, { rounds: 1, deals: 3, dealsTogether: true, basePoint: 5 });
+  const together = { deals: 3, dealsTogether: true, basePoint: 5 };
+  const contest = openFor(server, ids, { ...together, rounds: 1, robots: 17 });
+  await expect.poll(() => contest.play, { interval: 5 }).toBeDefined();
+  // Robots are done at once: some have to be late, or nobody would wait.
+  const late = contest.play!.tables.find((table) => !hasPlayers(contest.play!, table))!;
+  late.due! += 40 * SECOND_MS;
   const stage = () => {
     const deals = contest.play?.tables.map(({ deals }) => deals) ?? [];
     if (deals.length) expect(Math.max(...deals) - Math.min(...deals)).toBeLessThanOrEqual(1);
