@@ -1,0 +1,48 @@
+import { expect } from "vitest";
+import { entryOf } from "../../../server/matches/Contest";
+import { offers } from "../../../server/matches/content";
+import { openFor, SECOND_MS } from "../../../server/matches/play/match.fixture";
+import { logIn, test as online, until } from "../../../test/unit/online";
+import { kl } from "../../core/kl";
+import { CommonDialog1 } from "../../core/popups/CommonDialog1";
+import { renewPopLayer } from "../../core/popups/PopLayerMgr";
+import { press, RichText, scenes } from "../../engine";
+
+/** Here deals last for minutes. */
+const test = online.extend("options", { seed: 1 });
+
+test.for([
+  ["who has deals left gives his match up for the next, and is told so", 0],
+  ["who has played all of his match keeps his place, and his next match him", 1],
+] as const)("%s", async ([, deals], { net: _, server }) => {
+  await renewPopLayer();
+  await logIn();
+  await scenes.load("HallScene");
+  await until(() => kl.DATACENTER.GAME_DATA.isGetAllMatchList);
+  const { userID } = kl.DATACENTER.USER_DATA;
+  const { clock, matches } = server;
+
+  const [first, second] = offers.slice(1).map(({ plan: { matchId, name } }) => ({ matchId, name }));
+  const running = openFor(server, [userID], { ...first, rounds: 1 });
+  clock.skip(2 * SECOND_MS);
+  const { contenders, tables } = running.play!;
+  for (const table of tables) table.due! += 60 * 60 * SECOND_MS;
+  Object.assign(tables.find(({ sides }) => sides.flat().includes(0))!, { deals });
+  await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMStart"));
+
+  const next = openFor(server, [userID], { ...second });
+  next.begins = clock.now() + 61 * SECOND_MS;
+  matches.changed(next);
+  clock.skip(2 * SECOND_MS);
+  const dialog = await until(() => kl.POPLAYER_MGR!.node.inChildren(CommonDialog1)[0]);
+  expect(dialog.node.inChildren(RichText)[0]!.text.includes(`退出还未打完的“${first!.name}”`)).toBe(!deals);
+  press(dialog.node.find("body/btn_right")!);
+  await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMSignup"));
+  expect(kl.POPLAYER_MGR!.findPopNodeByName("IMStart")).toBeUndefined();
+  clock.skip(61 * SECOND_MS);
+  expect([contenders[0]!.place === undefined, !!entryOf(next, userID), next.stage]).toEqual([
+    !!deals,
+    true,
+    "plays",
+  ]);
+});
