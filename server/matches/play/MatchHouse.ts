@@ -87,7 +87,7 @@ export class MatchHouse implements House {
     const { random } = this.means;
     const { series, deal } = this.dealUnseen(table);
     const all = playOut(structuredClone(deal), random);
-    playOut(deal, random, all - moves);
+    playOut(deal, random, all - Math.max(1, moves || 1));
     table.series = series;
     this.deal(table, deal);
   }

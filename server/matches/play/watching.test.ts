@@ -7,6 +7,7 @@ import {
   ReqInstMatchDataSchema,
 } from "../../../src/wire/messages";
 import type { TestClient } from "../../TestClient";
+import { openDealsIn } from "../../table/OpenDeal";
 import { test as base } from "../../testServer";
 import type { Contest } from "../Contest";
 import type { Plan } from "../Plan";
@@ -60,6 +61,15 @@ test("who waits for others watches their deal from where it stands, and nobody w
   expect(tables.audience.show(players.get(client.userId)!)).toBe(false);
   clock.skip(20 * SECOND_MS);
   expect(slow.deals).toBe(1);
+});
+
+test("who comes in the last moment of a deal still sees its last play", async ({ server, waitFor }) => {
+  const { client, contest, slow } = await waitFor({});
+  slow.due = server.clock.elapsed() + 0.1 * SECOND_MS;
+  const { players } = await watch(client, contest, contest.play!.tables.indexOf(slow));
+  expect(players.filter(({ cards }) => cards.length).length).toBeGreaterThan(1);
+  server.clock.skip(4 * SECOND_MS);
+  expect([slow.deals, openDealsIn(server.store).all()]).toEqual([1, []]);
 });
 
 test("nobody can watch while he plays, nor a table whose next deal hasn't begun", async ({
