@@ -18,7 +18,7 @@ export class RealGoods {
 
   /** What a player reads who can't have any now. */
   whyNot(player: Player): string | undefined {
-    if (!isRegular(player)) return `${ONCE_REGULAR}即可领取实物礼品`;
+    if (!isRegular(player.account)) return `${ONCE_REGULAR}即可领取实物礼品`;
     return this.shares.mayNow(player.neighbourhood)
       ? undefined
       : "您附近的牌友今天已领走很多礼品，请明天再来";

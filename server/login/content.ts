@@ -17,7 +17,7 @@ export const secondGift = [amountOf(EMagicFid.eFid_Win_Dbl_Card, 1)];
 export const SPARED_LOSSES = 3;
 
 /** When real goods and matches with dear prizes open to a new player, as he reads it before what it is. */
-export const ONCE_REGULAR = "打完一局金币场，从第二天起";
+export const ONCE_REGULAR = "在两天里各打完一局金币场，";
 
 /** One of each names a guest. */
 export const MOODS = "快乐 爱笑 悠闲 机灵 淡定 幸运 贪吃 勤快 可爱 逍遥 勇敢 温柔".split(" ");

@@ -17,7 +17,7 @@ import { DAY_MS } from "../days";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { heldOf } from "../goods/holdings";
-import { dealsToday } from "../players/dealsToday";
+import { enterDay } from "../players/isRegular";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { PAUSE_MS, welcome } from "./content";
@@ -105,14 +105,15 @@ describe("the mall", () => {
     customer: { player, buy },
   }) => {
     const guest = await join();
-    const account = server.accounts.get(guest.userId)!;
+    const { account } = server.players.get(guest.userId)!;
     exchange(server.players.get(guest.userId)!, free, [amountOf(eFid_POINT, 10_000)]);
     expect(await buy(TICKET, guest)).toBe(eDone);
-    await expect(buy(DECK, guest)).rejects.toThrow("打完一局金币场，从第二天起即可领取实物礼品");
+    await expect(buy(DECK, guest)).rejects.toThrow("在两天里各打完一局金币场，即可领取实物礼品");
     account.played = 1;
-    dealsToday.of(server.players.get(guest.userId)!).played = 1;
-    await expect(buy(DECK, guest)).rejects.toThrow("第二天");
+    enterDay(account);
+    await expect(buy(DECK, guest)).rejects.toThrow("在两天里");
     account.played = 2;
+    enterDay(account);
     expect(await buy(DECK, guest)).toBe(eDone);
 
     while (!server.realGoods.whyNot(player)) server.realGoods.enter(player);

@@ -34,7 +34,7 @@ test("a match with dear prizes is for those who have really played, and not for 
 }) => {
   const newcomer = await join();
   exchange(server.players.get(newcomer.userId)!, free, [amountOf(TICKET, 2)]);
-  const whyNotYet = "打完一局金币场，从第二天起即可报名每晚冠军赛";
+  const whyNotYet = "在两天里各打完一局金币场，即可报名每晚冠军赛";
   expect(await ask(newcomer, Req.eSignUp, FOR_TICKETS)).toMatchObject({ result: 1, reason: whyNotYet });
   const detail = { type: Req.eMatchInfoDetail, matchId: FOR_TICKETS };
   const about = () => newcomer.ask(ReqInstMatchDataSchema, detail, RspInstMatchDetailSchema);

@@ -35,4 +35,4 @@ export class SharedAllowance {
 }
 
 const circleOf = (player: Player) =>
-  `${isRegular(player) ? "regulars" : "newcomers"} of ${player.neighbourhood}`;
+  `${isRegular(player.account) ? "regulars" : "newcomers"} of ${player.neighbourhood}`;
