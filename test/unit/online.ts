@@ -114,8 +114,9 @@ export async function until<T>(holds: () => T): Promise<NonNullable<T>> {
 /** Connects and logs in. The scene that the player belongs in is named, not loaded. */
 export async function logIn(): Promise<string> {
   const loadScene = vi.spyOn(kl, "loadScene").mockResolvedValue();
+  const before = loadScene.mock.calls.length;
   NetMgr.instance.startNetWork();
-  const [scene] = await until(() => loadScene.mock.lastCall);
+  const [scene] = await until(() => loadScene.mock.calls[before]);
   return scene;
 }
 
