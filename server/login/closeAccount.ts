@@ -1,4 +1,5 @@
 import { forgetTold } from "../answers/once";
+import { leaveComing } from "../matches/teamAnswers";
 import type { Player } from "../players/Player";
 import { forgetPhone } from "../players/phone";
 import type { Services } from "../Services";
@@ -10,8 +11,9 @@ export function closeAccount(player: Player, services: Services) {
   const { accounts, channels, games, matches, rooms, search, store, tables } = services;
   rooms.of(player)?.leaveForGood(player);
   search.forget(player);
-  tables.replace(player, standInFor(player.account));
+  tables.forget(player, standInFor(player.account));
   if (player.channel) channels.close(player.channel);
+  leaveComing(player, services);
   matches.forget(player);
   games.forget(player.account);
   forgetPhone(player, store);

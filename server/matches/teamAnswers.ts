@@ -1,5 +1,5 @@
 import { EInstMatchReqType, EMatchNoticeType, EZVTeamInfoAction } from "../../src/wire/matches";
-import { type ReqInstMatchData, RspGDZVTeamInfoSchema } from "../../src/wire/messages";
+import { RspGDZVTeamInfoSchema } from "../../src/wire/messages";
 import { done, refused } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
@@ -34,11 +34,11 @@ export const teamAnswers = [
     services.matches.changed(contest);
     tellTeam(contest, team, eJoinTeam, services);
   }),
-  about(Req.eLeaveTeam, leaveTeam),
+  about(Req.eLeaveTeam, (player, contest, _, services) => leaveTeam(player, contest, services)),
 ];
 
 /** Nobody plays in a team without his partner: their sign-up ends with it. */
-function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, services: Services) {
+function leaveTeam(player: Player, contest: Contest, services: Services) {
   const { clock, matches } = services;
   const entry = entryOf(contest, player.id);
   const refusal = entry && signOff(player, contest, entry, services);
@@ -51,6 +51,11 @@ function leaveTeam(player: Player, contest: Contest, _: ReqInstMatchData, servic
     matches.tell(team.players, contest, { type: EMatchNoticeType.eIM_QuitSignUp_Team, content });
   }
   return done(entry ? "" : "您已离开队伍");
+}
+
+/** A player has gone for good: he has no place in what hasn't begun yet. */
+export function leaveComing(player: Player, services: Services) {
+  for (const contest of services.matches.concerning([player.id])) leaveTeam(player, contest, services);
 }
 
 /** Whose line is cut sees nothing of his matches. Once he is back, his client says so. */

@@ -27,6 +27,8 @@ export interface HouseMeans extends Means {
 export class Tables {
   readonly audience = new Audience();
   private readonly byPlayer = new WeakMap<Player, Table>();
+  /** With those from which he was called away, as long as they play. */
+  private readonly allOf = new WeakMap<Player, readonly Table[]>();
 
   constructor(private readonly means: Means) {}
 
@@ -53,8 +55,14 @@ export class Tables {
   /** A player's place in a deal that is not over: in the given one, or in whichever he has. */
   find(player: Player, playId?: number): Place | undefined {
     const table = this.byPlayer.get(player);
-    if (!table?.playId || table.isOver || (playId !== undefined && playId !== table.playId)) return undefined;
-    return { table, seat: table.sitters.findIndex((sitter) => sitter.player === player) };
+    if (!table || !isOpen(table) || (playId !== undefined && playId !== table.playId)) return undefined;
+    return { table, seat: seatOf(player, table) };
+  }
+
+  /** All deals in which a player has a place, though he plays only one of them himself. */
+  placesOf(player: Player): Place[] {
+    const open = (this.allOf.get(player) ?? []).filter(isOpen);
+    return open.map((table) => ({ table, seat: seatOf(player, table) })).filter(({ seat }) => seat >= 0);
   }
 
   /** Where a player sits, or has sat last. */
@@ -100,6 +108,12 @@ export class Tables {
     place?.table.replace(place.seat, robot);
   }
 
+  /** A player has gone for good from wherever he has a place. */
+  forget(player: Player, robot: Account) {
+    for (const { table, seat } of this.placesOf(player)) table.replace(seat, robot);
+    this.seat(player, undefined);
+  }
+
   /** Nobody has a place there any more. Who was called away to another table meanwhile keeps that one. */
   leave(table: Table) {
     for (const { player } of table.sitters) {
@@ -110,7 +124,13 @@ export class Tables {
   private seat(player: Player, table: Table | undefined) {
     const last = this.byPlayer.get(player);
     onFailure(() => this.seat(player, last));
-    if (table) this.byPlayer.set(player, table);
-    else this.byPlayer.delete(player);
+    if (!table) return void this.byPlayer.delete(player);
+    this.byPlayer.set(player, table);
+    const others = this.placesOf(player).map((place) => place.table);
+    this.allOf.set(player, [...new Set([table, ...others])]);
   }
 }
+
+const isOpen = (table: Table) => !!table.playId && !table.isOver;
+const seatOf = (player: Player, { sitters }: Table) =>
+  sitters.findIndex((sitter) => sitter.player === player);

@@ -77,13 +77,14 @@ export class Search {
     return done();
   }
 
-  /** A player has gone for good, and nobody else plays at his table. */
+  /** A player has gone for good, and nobody else plays at his tables. */
   forget(player: Player) {
     this.stop(player);
-    const table = this.tables.find(player)?.table;
-    if (!(table?.house instanceof GoldHouse)) return;
-    table.stop();
-    this.tables.leave(table);
+    for (const { table } of this.tables.placesOf(player)) {
+      if (!(table.house instanceof GoldHouse)) continue;
+      table.stop();
+      this.tables.leave(table);
+    }
   }
 
   private stop(player: Player) {
