@@ -7,6 +7,7 @@ import { renewPopLayer } from "../../core/popups/PopLayerMgr";
 import { EPopUpScene } from "../../core/TypeDefs";
 import { clock, Label, type Node, press } from "../../engine";
 import { ReqActivityInfoSchema } from "../../wire/messages";
+import { ActivityPage } from "./ActivityPage";
 
 const { Hall } = PrefabConf;
 const tabsOf = (centre: Node) => centre.find("menu/view/content/tabs")!.children;
@@ -39,6 +40,19 @@ test("an activity whose page doesn't load can be tried again", async ({ net: _ }
   press(centre.find("content/failed/btn_retry")!);
   await until(() => isShown("activity_content_text/btn_go"));
   expect(isShown("failed")).toBe(false);
+});
+
+test("who turns back to an activity before its page has come sees it once", async ({ net: _ }) => {
+  await logIn();
+  await renewPopLayer();
+  const centre = (await kl.POPLAYER_MGR!.open(Hall.activity, { from: EPopUpScene.eUserClick }))!;
+  await until(() => centre.find("content/activity_content_text/btn_go")?.activeInHierarchy);
+  const [first, second] = tabsOf(centre);
+  for (const tab of [second!, first!, second!, first!]) press(tab);
+  const pages = () => centre.find("content")!.inChildren(ActivityPage);
+  await until(() => pages().length);
+  clock.advance(0.1);
+  expect(pages()).toHaveLength(1);
 });
 
 test("friends are invited only where the game can be shared", async ({ net: _ }) => {

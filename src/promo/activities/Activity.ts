@@ -107,7 +107,9 @@ export class Activity extends LoginPopDialogComponent {
   private async showPage(entry: Entry) {
     this.at("content/failed").active = false;
     const page = this.page ? undefined : await loadPage(entry);
-    if (!this.isValid || this.chosen !== entry) return page?.destroy();
+    const isWanted = this.isValid && this.chosen === entry;
+    // Who has turned to another and back may have it already.
+    if (!isWanted || (page && this.page)) return page?.destroy();
     if (page) this.page = this.at("content").addChild(page).get(ActivityPage)!;
     this.fit();
     this.at("content/failed").active = !this.page;
