@@ -8,6 +8,8 @@ const IDLE_MS = 5 * MINUTE_MS;
 const WITHOUT_MASTER_MS = 60 * MINUTE_MS;
 /** Where friends take all the time they want. */
 const UNHURRIED_MS = DAY_MS;
+/** Friends may look back at all that they have played before they go on together. */
+const AFTERWARDS_MS = 60 * MINUTE_MS;
 
 interface Patience {
   /** How long nothing may happen. */
@@ -20,7 +22,7 @@ interface Patience {
 export function patienceOf(room: Room): Patience | undefined {
   const { rule, guests, master } = room;
   const stage = stageOf(room);
-  if (stage === "over") return { time: IDLE_MS, end: EDismissType.ePlayedOut };
+  if (stage === "over") return { time: AFTERWARDS_MS, end: EDismissType.ePlayedOut };
   const time = rule.dismissTimeOut ? IDLE_MS : UNHURRIED_MS;
   if (stage === "plays") {
     // For who has left a deal the server plays. Who was cut off finds his cards again.

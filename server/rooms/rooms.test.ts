@@ -187,6 +187,11 @@ describe("a room with a friend and two robots", () => {
     }
     expect(await stranger.resultOf(ReqGoodPlayMsgSchema, guess)).toMatchObject({ reason: tooOften.reason });
 
+    // They look back at their deals for as long as that takes.
+    for (let minute = 1; minute < 60; minute++) {
+      server.clock.skip(MINUTE);
+      for (const client of [master, friend]) await client.ask(SysTimeSchema, {}, SysTimeSchema);
+    }
     expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
     await getReady(roomNo, master, friend);
     await friend.next(GuandanGameStartMsgSchema);
