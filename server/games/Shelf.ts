@@ -2,7 +2,7 @@ import type { Account } from "../accounts/Account";
 import { DAY_MS } from "../days";
 import type { Store } from "../store/Store";
 import { countIn } from "../store/secretNumber";
-import { keepsGamesFor, LONGEST_DAYS } from "./keepsGamesFor";
+import { keepsGamesFor, LONGEST_DAYS, type Right } from "./keepsGamesFor";
 
 interface Item<Value> {
   value: Value;
@@ -16,12 +16,15 @@ interface Own {
   items: readonly { no: number; since: number }[];
 }
 
+/** Who renews his card so late still finds all that it kept. */
+const GRACE_MS = 30 * DAY_MS;
+
 /** So many are looked at with each new item, in search of old ones. Many of them are gone. */
 const LOOKS = 100;
 
 /**
- * What several players keep together, under secret numbers. Each keeps it as long as he has a right to,
- * and with the last of them it goes.
+ * What several players keep together, under secret numbers. Each sees it as long as he has a right to and keeps it a
+ * while longer, and with the last of them it goes.
  */
 export class Shelf<Value extends object> {
   private readonly items;
@@ -46,9 +49,9 @@ export class Shelf<Value extends object> {
     return this.items.get(no)?.value;
   }
 
-  /** The numbers of what a player keeps, the newest first. */
+  /** The numbers of what a player may see, the newest first. */
   keptBy(account: Account, now: number): number[] {
-    return inTime(this.ownOf(account), account, now).map(({ no }) => no);
+    return inTime(this.ownOf(account), keepsGamesFor(account, now), now).map(({ no }) => no);
   }
 
   /** Keeps something for these players, or changes what they keep. */
@@ -60,7 +63,7 @@ export class Shelf<Value extends object> {
     this.numbers.set(countIn(no), { no });
     for (const account of newKeepers) {
       const items = [{ no, since: now }, ...this.ownOf(account)];
-      const kept = inTime(items, account, now);
+      const kept = inTime(items, keepsGamesFor(account, now - GRACE_MS), now);
       this.owned.set(account.id, { items: kept });
       for (const { no } of items.slice(kept.length)) this.release(no);
     }
@@ -105,7 +108,6 @@ export class Shelf<Value extends object> {
   }
 }
 
-function inTime(items: Own["items"], account: Account, now: number): Own["items"] {
-  const { games, days } = keepsGamesFor(account, now);
+function inTime(items: Own["items"], { games, days }: Right, now: number): Own["items"] {
   return items.slice(0, games).filter(({ since }) => since > now - days * DAY_MS);
 }

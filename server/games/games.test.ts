@@ -67,6 +67,19 @@ describe("games that are over", () => {
     expect(kept()).toHaveLength(afterAWeek);
   });
 
+  test("are there again when a card is renewed late", () => {
+    const { account, clock, kept, play } = newTable();
+    const renew = () => addTo(account, cards.month.item, 1, clock.now());
+    renew();
+    clock.skip(29 * DAY_MS);
+    for (let playId = 1; playId <= 12; playId++) play(playId);
+    clock.skip(2 * DAY_MS);
+    play(13);
+    expect(kept()).toHaveLength(10);
+    renew();
+    expect(kept()).toHaveLength(13);
+  });
+
   test("of a room with two tables are open to who has played the same deal", () => {
     const { table, games, account, canSee, canShow, play } = newTable();
     const deal = (playId: number, userId: number) => ({ playId, tablePlayers: [{ userId }] });

@@ -3,7 +3,7 @@ import type { Account } from "../accounts/Account";
 import { holdsCard } from "../players/cards";
 
 /** How many games a player can look back at, and for how many days. */
-interface Right {
+export interface Right {
   games: number;
   days: number;
 }
