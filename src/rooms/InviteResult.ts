@@ -23,6 +23,8 @@ interface EndOfRoom {
   dismissInfo: RspGDBuddyRoomDismissInfo;
   /** What has ended the room, for all to read. */
   progress_info: string;
+  /** It goes by itself then: the others play on. */
+  seconds?: number;
 }
 
 const isAway = ({ onlineStatus }: GDBuddyRoomPlayer) => onlineStatus === 0;
@@ -41,7 +43,7 @@ export class InviteResult extends PopComponent {
     listen(this, { [EventDefs.Invite.room_player]: (news) => this.onRoomPlayer(news) });
   }
 
-  updateUI({ dismissInfo, progress_info }: EndOfRoom) {
+  updateUI({ dismissInfo, progress_info, seconds }: EndOfRoom) {
     const { masterUserId, roomPlayers } = dismissInfo;
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     const own = roomPlayers.find(({ userId }) => USER_DATA.isMyUserId(userId));
@@ -57,6 +59,7 @@ export class InviteResult extends PopComponent {
     this.mayContinue = isComplete && USER_DATA.isMyUserId(masterUserId);
     this.missing = new Set(roomPlayers.filter(isAway).map(({ userId }) => userId));
     this.offerToContinue();
+    if (seconds) this.scheduleOnce(() => this.node.destroy(), seconds);
   }
 
   /** All four hear of it, and their results close. */

@@ -14,6 +14,7 @@ export function clearGame(scene: GameScene, withDeal = false): void {
   GAME_DATA.buddyRoomStandingsSelf = undefined;
   scene.shownEnd = "nothing";
   scene.awaitsMatch = false;
+  scene.roomEnd = undefined;
   scene.dealt = undefined;
   if (withDeal) {
     GAME_DATA.clearGameData();

@@ -7,7 +7,7 @@ import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { hasPlayedAll } from "./GameScene.duplicate";
 import { onLeaveRoom } from "./GameScene.leaving";
-import { act, clearTable, onBuddyRoomInfo, showGuest } from "./GameScene.rooms";
+import { act, onBuddyRoomInfo, playAgainInRoom, showGuest } from "./GameScene.rooms";
 
 const Did = ERoomPlayerActionType;
 
@@ -20,7 +20,7 @@ const REACTIONS: Partial<Record<number, Reaction>> = {
   [Did.eSwitchSeat]: () => kl.POPLAYER_MGR?.removeAllPopNode(),
   [Did.eEditTeamName]: (_, __, room) => askForRoom(room),
   [Did.eContinueGame]: (scene, _, room) => {
-    clearTable(scene, true);
+    playAgainInRoom(scene);
     askForRoom(room);
   },
   [Did.eChangeSeatId]: (scene, news, room) => {

@@ -37,7 +37,7 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   const showEnd = () => {
     if (GAME_DATA.isDuplicateMatch) handlerDuplicateMatchOver(scene);
     else if (start.matchId > 0) endMatchDeal(scene, over);
-    else startGameOver(over);
+    else startGameOver(scene, over);
   };
   scene.scheduleOnce(showEnd, over.isMyWin ? RESULT_SECONDS.won : RESULT_SECONDS.lost);
 }
@@ -56,9 +56,9 @@ function endMatchDeal(scene: GameScene, over: GameOverData): void {
 }
 
 /** A new VIP grade comes before the result. */
-async function startGameOver(over: GameOverData): Promise<void> {
+async function startGameOver(scene: GameScene, over: GameOverData): Promise<void> {
   const { GAME_DATA } = kl.DATACENTER;
-  const showResult = () => openResult(over);
+  const showResult = () => openResult(scene, over);
   const award = GAME_DATA.gradeUpAwardParam;
   GAME_DATA.gradeUpAwardParam = undefined;
   const dialog = award && (await kl.POPLAYER_MGR?.showAwardResultUpGrade(award, showResult));
@@ -66,8 +66,8 @@ async function startGameOver(over: GameOverData): Promise<void> {
 }
 
 /** The way on leads through the result; without it the table offers the next deal itself. */
-async function openResult(over: GameOverData): Promise<void> {
+async function openResult(scene: GameScene, over: GameOverData): Promise<void> {
   kl.AUDIO_MGR.playNewGameWin(over.isMyWin);
-  const result = await openRoomResult(over);
+  const result = await openRoomResult(scene, over);
   if (!result) EventMgr.emit(EventDefs.Guandan.close_game_result);
 }

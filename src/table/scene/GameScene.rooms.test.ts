@@ -54,6 +54,8 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
   const scene = Object.assign(node("GameScene").add(GameScene), {
     gameDesk: gameDesk as Partial<GameDesk> as GameDesk,
   });
+  const gameAnim: Partial<GameAnim> = { clear: vi.fn() };
+  vi.spyOn(scene, "gameAnim", "get").mockReturnValue(gameAnim as GameAnim);
   scenes.show(scene.node);
   startDeal({ roomId: ROOM });
   if (stage !== "plays") endDeal({ places: [1, 2, 3, 4] });
@@ -123,8 +125,6 @@ test("who comes back while the room is still being opened is seen there", async 
 
 test("friends keep their seats while the room goes on", () => {
   const { scene } = inRoom("over", OTHER);
-  const gameAnim: Partial<GameAnim> = { clear: vi.fn() };
-  vi.spyOn(scene, "gameAnim", "get").mockReturnValue(gameAnim as GameAnim);
   const steps: string[] = [];
   Object.assign(scene.gameDesk, {
     clearGameDesk: () => steps.push("clear"),
@@ -141,8 +141,6 @@ test.each([
 ])("who %s comes along when two tables begin anew", (_, isReading, hasPlayed) => {
   const { GAME_DATA, popLayer, scene, open } = inRoom("over", OTHER);
   const isOpen = vi.fn().mockReturnValue(isReading);
-  const gameAnim: Partial<GameAnim> = { clear: vi.fn() };
-  vi.spyOn(scene, "gameAnim", "get").mockReturnValue(gameAnim as GameAnim);
   Object.assign(popLayer, {
     findPopNodeByName: isOpen,
     removeAllPopNode: () => isOpen.mockReturnValue(false),
@@ -189,10 +187,25 @@ test.each([
 ])("the result of a room with %j tells after %i deals why it is over", (rule, playNum, progress_info) => {
   const { GAME_DATA, scene, open } = inRoom("gathers", OWN, rule);
   const over = GAME_DATA.overData!;
-  openRoomResult(over);
+  openRoomResult(scene, over);
   expect(open).toHaveBeenLastCalledWith(PrefabConf.Guandan.game_result, over);
   const dismissInfo = create(RspGDBuddyRoomDismissInfoSchema, { roomPlayers: [{ playNum }] });
   onBuddyDismissInfo(scene, dismissInfo);
-  openRoomResult(over);
+  openRoomResult(scene, over);
   expect(open).toHaveBeenLastCalledWith(PrefabConf.Guandan.invite_result, { dismissInfo, progress_info });
+});
+
+test.each([
+  ["has to wait for the result until the master goes on", Did.eContinueGame],
+  ["has to wait for it until somebody leaves", Did.eLeaveRoom],
+] as const)("who %s sees it all the same", (_, action) => {
+  const { GAME_DATA, scene, open } = inRoom("gathers", OTHER);
+  const over = GAME_DATA.overData!;
+  const dismissInfo = create(RspGDBuddyRoomDismissInfoSchema, { roomPlayers: [{ playNum: 1 }] });
+  onBuddyDismissInfo(scene, dismissInfo);
+  onBuddyRoomPlayer(scene, create(RspGDBuddyRoomPlayerSchema, { action, userID: OTHER, seatNo: 2 }));
+  clock.advance(PAUSE_SECONDS);
+  openRoomResult(scene, over);
+  const results = open.mock.calls.filter(([path]) => path === PrefabConf.Guandan.invite_result);
+  expect(results).toEqual([[PrefabConf.Guandan.invite_result, expect.objectContaining({ dismissInfo })]]);
 });

@@ -22,6 +22,9 @@ import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
 import { hasPlayedAll, isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
 
+/** For who sees the end of a room that goes on already. */
+const READING_SECONDS = 4;
+
 const { invite_ui } = PrefabConf.Guandan;
 const { InviteDuplicateUI, InviteUI, WayOnDialog } = EPopNodeName;
 const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
@@ -94,9 +97,12 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   const { GAME_DATA } = kl.DATACENTER;
   const { dismissType, masterUserId } = dismissInfo;
   if (dismissType === EDismissType.ePlayedOut) {
+    const { buddyRoomInfo: room, isDuplicateMatch, startData } = GAME_DATA;
     GAME_DATA.dismissInfo = dismissInfo;
+    if (!room || isDuplicateMatch) return;
+    scene.roomEnd = { dismissInfo, progress_info: whyOver(room, dismissInfo) };
     // Who comes back to the result finds no deal that would open it.
-    if (!GAME_DATA.startData && !GAME_DATA.isDuplicateMatch) showRoomEnd();
+    if (!startData) showRoomEnd(scene);
     return;
   }
   GAME_DATA.leaveRoom();
@@ -151,14 +157,21 @@ export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.ro
 }
 
 /** After the last deal the room's own result comes in place of the deal's. */
-export const openRoomResult = (over: GameOverData) =>
-  showRoomEnd() ?? kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+export const openRoomResult = (scene: GameScene, over: GameOverData) =>
+  showRoomEnd(scene) ?? kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
 
-function showRoomEnd() {
-  const { buddyRoomInfo: room, dismissInfo } = kl.DATACENTER.GAME_DATA;
-  if (!room || !dismissInfo) return undefined;
-  const progress_info = whyOver(room, dismissInfo);
-  return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_result, { dismissInfo, progress_info });
+/** The room plays again. Who hasn't seen yet how it has ended is shown that for a moment. */
+export function playAgainInRoom(scene: GameScene): void {
+  const { roomEnd } = scene;
+  clearTable(scene, true);
+  scene.roomEnd = roomEnd;
+  showRoomEnd(scene, READING_SECONDS);
+}
+
+function showRoomEnd(scene: GameScene, seconds?: number) {
+  const { roomEnd } = scene;
+  scene.roomEnd = undefined;
+  return roomEnd && kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_result, { ...roomEnd, seconds });
 }
 
 /** A classic room that counts its deals may end before, when a side has passed A. */

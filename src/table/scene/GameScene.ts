@@ -13,7 +13,12 @@ import { preloadTable } from "../../core/preloadTable";
 import { EPopNodeName } from "../../core/TypeDefs";
 import { Component, logError, scenes } from "../../engine";
 import { platform } from "../../platform";
-import type { GameZoneInfo, GuandanUserInfo, RspGDBuddyRoomStandingStatics } from "../../wire/messages";
+import type {
+  GameZoneInfo,
+  GuandanUserInfo,
+  RspGDBuddyRoomDismissInfo,
+  RspGDBuddyRoomStandingStatics,
+} from "../../wire/messages";
 import { EContinueType } from "../../wire/table";
 import { GameDesk } from "../desk/GameDesk";
 import { catchUp } from "./GameScene.catchUp";
@@ -63,6 +68,8 @@ export class GameScene extends Component {
   hasLeft = false;
   /** A deal of a match is over, and the server has not told yet where it leads. */
   awaitsMatch = false;
+  /** All is played in the player's room, and he hasn't seen yet how that has ended. */
+  roomEnd: { dismissInfo: RspGDBuddyRoomDismissInfo; progress_info: string } | undefined;
   private stopListening?: () => void;
 
   override async onLoad() {
