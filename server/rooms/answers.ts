@@ -9,7 +9,7 @@ import { EInviteRoomAction } from "../../src/wire/rooms";
 import { on } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import { rights } from "./act";
-import { dealMessage, seesAllScores } from "./messages";
+import { dealMessage, seesAllScores, tablesFor } from "./messages";
 import { standingsOf } from "./ownStandings";
 import { guestOf, tableOf } from "./Room";
 
@@ -52,7 +52,8 @@ export const roomAnswers = [
     const open = rooms.of(player);
     if (!open) return noRoom;
     const { room } = open;
-    const { deals } = room.tables[Number(reqData) - 1] ?? tableOf(room, guestOf(room, player.id)!);
+    const { deals } =
+      tablesFor(room, player.id)[Number(reqData) - 1] ?? tableOf(room, guestOf(room, player.id)!);
     player.send(RspGDBuddyRoomStandingsSchema, { playResult: deals.map(dealMessage).reverse() });
   }),
 

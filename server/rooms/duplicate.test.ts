@@ -13,6 +13,7 @@ import {
   RspGDBuddyRoomDismissInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomStandingStaticsSchema,
+  RspGDBuddyRoomStandingsSchema,
 } from "../../src/wire/messages";
 import {
   EDismissType,
@@ -264,6 +265,21 @@ test("nobody sees how others have played a deal before he has played it himself"
   await play(friend);
   expect(await mayReplay()).toEqual([true, true]);
 });
+
+test.extend("rule", { scoreShow: 0 })(
+  "where scores are hidden, nobody who still plays gets those of the other table by naming it",
+  async ({ pair }) => {
+    const { master, friend, roomNo } = pair;
+    await fillUp(master, roomNo, OTHERS);
+    await getReady(roomNo, master);
+    await sitThrough(master);
+    await scores(friend);
+    const ask = { reqType: Wants.eRoomStandings, roomNo, reqData: "1" };
+    const deals = async (client: TestClient) =>
+      (await client.ask(ReqGDBuddyRoomActionSchema, ask, RspGDBuddyRoomStandingsSchema)).playResult.length;
+    expect([await deals(master), await deals(friend)]).toEqual([1, 0]);
+  },
+);
 
 test("seats change hands until they are played for, and only with consent", async ({ server, pair }) => {
   const { master, friend, roomNo } = pair;

@@ -107,17 +107,20 @@ export function seesAllScores(room: Room, id: number): boolean {
   return !isDuplicate(room) || !!room.rule.scoreShow || !own || tableOf(room, own).stage === "over";
 }
 
+/** A room's tables, without the deals that are hidden from a guest. */
+export function tablesFor(room: Room, id: number): RoomTable[] {
+  const own = guestOf(room, id);
+  const ownTable = own && tableOf(room, own);
+  const seesAll = seesAllScores(room, id);
+  return room.tables.map((table) => (seesAll || table === ownTable ? table : { ...table, deals: [] }));
+}
+
 /** What both tables of a duplicate room have played. */
 export function duplicateMessage(
   room: Room,
   seenBy: number,
 ): MessageInitShape<typeof RspGDBuddyRoomStandingStaticsSchema> {
-  const own = guestOf(room, seenBy);
-  const ownTable = own && tableOf(room, own);
-  const seesAll = seesAllScores(room, seenBy);
-  const tables = room.tables.map((table) =>
-    seesAll || table === ownTable ? table : { ...table, deals: [] },
-  );
+  const tables = tablesFor(room, seenBy);
   const [redScore, blueScore] = teamScores({ ...room, tables });
   return {
     redScore,
