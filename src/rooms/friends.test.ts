@@ -10,7 +10,7 @@ import { EPlayerPos } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
-import { press, scenes } from "../engine";
+import { press, scenes, stage } from "../engine";
 import { HallScene } from "../hall/HallScene";
 import { GameScene } from "../table/scene/GameScene";
 import { WatchUI } from "../table/watch/WatchUI";
@@ -306,4 +306,28 @@ test("the master of two tables is free for other games when he leaves after his 
   await byMenu();
   await until(() => scenes.current === "HallScene");
   expect([server.rooms.of(player), GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([undefined, undefined]);
+});
+
+test("two friends who swap seats leave the third, who reads the result of the deal, his way on", async ({
+  join,
+  enterHall,
+}) => {
+  const [master, friend] = [await join(), await join()];
+  const { roomNo } = await open(master, PLAIN);
+  await enter(friend, roomNo);
+  await enterHall();
+  joinRoom(roomNo);
+  const mayGetReady = () => findShown(stage, "btn_ready");
+  await until(mayGetReady);
+  await want(master, Wants.eInviteAi, roomNo, "4");
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await getReady(roomNo, master, friend);
+  await until(() => kl.DATACENTER.GAME_DATA.startData);
+  kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+  const plays = [master, friend].map(sitThrough);
+  await until(() => isOpen("GameResult"));
+  await Promise.all(plays);
+  await want(friend, Wants.eChangeSeatId, roomNo, "1");
+  await want(master, Wants.eSwitchSeatAgree, roomNo, "2");
+  await until(() => !isOpen("GameResult") && mayGetReady());
 });

@@ -7,7 +7,7 @@ import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { hasPlayedAll } from "./GameScene.duplicate";
 import { onLeaveRoom } from "./GameScene.leaving";
-import { act, onBuddyRoomInfo, playAgainInRoom, showGuest } from "./GameScene.rooms";
+import { act, clearTable, onBuddyRoomInfo, playAgainInRoom, showGuest } from "./GameScene.rooms";
 
 const Did = ERoomPlayerActionType;
 
@@ -17,7 +17,11 @@ type Reaction = (scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyR
 const REACTIONS: Partial<Record<number, Reaction>> = {
   [Did.eEnterRoom]: (_, news, room) => RoomTools.enterRoom(news, room),
   [Did.eReturnRoom]: (_, news, room) => RoomTools.returnRoom(news, room),
-  [Did.eSwitchSeat]: () => kl.POPLAYER_MGR?.removeAllPopNode(),
+  // A result that somebody reads goes, too, and with it the way on that it leads to.
+  [Did.eSwitchSeat]: (scene) => {
+    kl.POPLAYER_MGR?.removeAllPopNode();
+    clearTable(scene, true);
+  },
   [Did.eEditTeamName]: (_, __, room) => askForRoom(room),
   [Did.eContinueGame]: (scene, _, room) => {
     playAgainInRoom(scene);
