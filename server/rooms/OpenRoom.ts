@@ -236,7 +236,8 @@ export class OpenRoom {
     if (news.some(({ action }) => action === eSwitchSeat)) this.showAll();
 
     if (end !== undefined) this.end(end);
-    else if (!this.players.length) this.end(EDismissType.ePlayedOut);
+    else if (!this.players.length)
+      this.end(stageOf(this.room) === "over" ? EDismissType.ePlayedOut : EDismissType.eIdle);
     else this.goOn(deals);
   }
 

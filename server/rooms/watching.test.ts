@@ -11,7 +11,7 @@ import {
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
 } from "../../src/wire/messages";
-import { ERoomPlayerActionType as Did, EInviteRoomAction as Wants } from "../../src/wire/rooms";
+import { ERoomPlayerActionType as Did, EDismissType, EInviteRoomAction as Wants } from "../../src/wire/rooms";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import { test as base } from "../testServer";
 import { type Choice, enter, open } from "./rooms.fixture";
@@ -92,6 +92,17 @@ describe("who finds no seat in a friends' room", () => {
     master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eDismissRoom, roomNo });
     expect(await first.next(RspGDBuddyRoomDismissInfoSchema)).toMatchObject({ dismissType: 1 });
     await expect(first.ask(ReqGDBuddyRoomActionSchema, room, RspGDBuddyRoomInfoSchema)).rejects.toThrow();
+  });
+
+  test("hears that the room ends when only robots still play", async ({ server, join, practise }) => {
+    const { master, roomNo } = await practise({ mulTables: 2, playNum: 2, playLevel: 2 });
+    const watcher = await join();
+    await enter(watcher, roomNo);
+    const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+    for (const [no, stage] of (["over", "plays"] as const).entries()) room.tables[no]!.stage = stage;
+    master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eLeaveRoom, roomNo });
+    const { dismissType } = await watcher.next(RspGDBuddyRoomDismissInfoSchema);
+    expect([dismissType, server.rooms.houseOf(roomNo)]).toEqual([EDismissType.eIdle, undefined]);
   });
 
   test("stays outside where the master wants nobody to look on", async ({ join, practise }) => {
