@@ -176,6 +176,7 @@ test.each([
   expect([GAME_DATA.buddyRoomInfo, dialog.contentText]).toEqual([undefined, text]);
   expect(exit).not.toHaveBeenCalled();
   dialog.closeCallback();
+  expect(roomActionReq).toHaveBeenLastCalledWith(Wants.eLeaveRoom, ROOM);
   expect(exit).toHaveBeenCalledWith("HallScene");
 });
 

@@ -105,19 +105,24 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
     if (!startData) showRoomEnd(scene);
     return;
   }
+  const roomNo = GAME_DATA.buddyRoomInfo?.roomNo ?? GAME_DATA.roomId;
   GAME_DATA.leaveRoom();
   const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
   if (isReadingScores()) kl.POPLAYER_MGR?.showToast(reason);
-  else sayAndGo(scene, reason);
+  // Or its master brings him along into the next one.
+  else sayAndGo(scene, reason, () => roomNo > 0 && act(eLeaveRoom, roomNo));
 }
 
 /** Whoever has no room any more is led to the hall, unless a match wants him. */
-export function sayAndGo(scene: GameScene, contentText: string): void {
+export function sayAndGo(scene: GameScene, contentText: string, leave: () => unknown = () => {}): void {
   if (isMatchInFront() || kl.DATACENTER.GAME_DATA.matchId > 0) {
     kl.POPLAYER_MGR?.showToast(contentText);
     return;
   }
-  sayThen(contentText, () => onExitGoHallScene(scene));
+  sayThen(contentText, () => {
+    leave();
+    onExitGoHallScene(scene);
+  });
 }
 
 /** Goes on whichever way the player closes it. No question takes its place, for there may be no other way on. */
