@@ -84,7 +84,10 @@ test("no gold, deal, replay or told result is lost or doubled, though lines are 
   await server.kill();
   const after = new Store(openDatabase(join(folder, "first", "game.db")));
   const games = new Games(after, new Clock(after));
-  for (const { playId = 0 } of games.pageFor(account)) {
+  const kept = games.pageFor(account);
+  const lastEnded = [...books.ended].slice(-5);
+  expect(kept.map(({ playId }) => playId)).toEqual(expect.arrayContaining(lastEnded));
+  for (const { playId = 0 } of kept) {
     const steps = stepsOf(games.replayFor(account, playId));
     expect(steps[0]!.gameStart!.players.map(({ cardsLen }) => cardsLen)).toEqual([27, 27, 27, 27]);
     expect(steps.at(-1)!.gameOver!.playId).toBe(playId);
