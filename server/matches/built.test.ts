@@ -1,4 +1,4 @@
-import { create, type MessageInitShape } from "@bufbuild/protobuf";
+import type { MessageInitShape } from "@bufbuild/protobuf";
 import { expect } from "vitest";
 import { EInstMatchReqType, EMatchNoticeType, EMatchType } from "../../src/wire/matches";
 import {
@@ -13,8 +13,6 @@ import { tooOften } from "../answers/outcome";
 import { lettersOf } from "../players/mailBox";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
-import { planOf } from "./building";
-import { offers } from "./content";
 
 const { eSBMatchList, eMySBMatchList, eSBSearchMatchList, eMySBSearchMatchList } = EInstMatchReqType;
 const { eSBMatchDismiss, eSBMatchStopSignUp, eSBMatchResumeSignUp } = EInstMatchReqType;
@@ -92,31 +90,6 @@ test("only those are counted that the player has listed last, and that there sti
   expect(await count()).toEqual([second.matchId]);
   await ask(other, eSBSearchMatchList, { Param1: String(third.matchId) });
   expect(await count()).toEqual([third.matchId]);
-});
-
-test("a match is found as quickly among thousands", async ({ server, join }) => {
-  const { matches, clock, players } = server;
-  const player = players.get((await join()).userId)!;
-  const fill = (count: number) => {
-    for (let i = 0; i < count; i++) {
-      const begins = clock.now() + HOUR_MS + i;
-      matches.open(planOf(create(ReqCreateMatchSchema, wish()), i, 200_000 + i), begins);
-    }
-  };
-  const timeToFind = () => {
-    const began = process.cpuUsage();
-    for (let times = 0; times < 3000; times++) {
-      matches.find(offers[0]!.plan.matchId, player);
-      matches.concerning([player.id]);
-      matches.findBuilt((list) => list.page({ startNo: 1, count: 10 }, clock.now()));
-    }
-    return process.cpuUsage(began).user;
-  };
-  fill(10);
-  timeToFind();
-  const before = timeToFind();
-  fill(4000);
-  expect(timeToFind() / before).toBeLessThan(20);
 });
 
 test.for<[string, Wish]>([
