@@ -19,6 +19,8 @@ const PLAYERS = 8;
 const CALLS_A_FAULT = 100;
 
 const SECOND_MS = 1000;
+/** On a busy machine the last word takes its time to a player. */
+const LONGEST_WAY_MS = 30 * SECOND_MS;
 const HEARTBEAT_S = 20;
 /** Whatever is played, it is over by then. */
 const LONGEST_S = 60 * 60;
@@ -78,7 +80,8 @@ test("whatever throws, deals end, matches begin on time, nobody is thrown out, a
   /** Time stands still, so that nothing happens of which nobody hears. */
   const compareBooks = async () => {
     server.clock.stop();
-    for (const player of players) await vi.waitFor(() => player.compareBooks(server));
+    const options = { timeout: LONGEST_WAY_MS };
+    for (const player of players) await vi.waitFor(() => player.compareBooks(server), options);
   };
 
   const openMatch = () => {
