@@ -7,6 +7,7 @@ import { SharedAllowance } from "../players/SharedAllowance";
 import { newNumber } from "../random";
 import { Index } from "../store/Index";
 import { UndoMap } from "../store/UndoMap";
+import { remember } from "../store/undo";
 import { type Means, OpenRoom } from "./OpenRoom";
 import { type Guest, guestOf, newGuest, newRoom, type Room, remove, stageOf } from "./Room";
 import { type RoomRule, whyNot } from "./rules";
@@ -125,8 +126,11 @@ export class Rooms {
     if (action !== EInviteRoomAction.eLeaveRoom) return refused("您不在这个房间里");
     const { room, next } = this.justClosed.get(no) ?? {};
     const guest = room && guestOf(room, player.id);
-    if (guest) remove(room, guest);
-    if (guest && next) next.act(player, action, data);
+    if (!guest) return done();
+    // Nobody stores it any more.
+    remember(room);
+    remove(room, guest);
+    next?.act(player, action, data);
     return done();
   }
 
