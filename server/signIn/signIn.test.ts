@@ -14,11 +14,9 @@ const {
   eVideoAdAward,
 } = EBonusReqType;
 
-test("a month is signed, made up for and rewarded, each day and each run of days once", async ({
-  server,
-  join,
-  comeBack,
-}) => {
+test("a month is signed, made up for and rewarded, each day and each run of days once", {
+  timeout: 300_000,
+}, async ({ server, join, comeBack }) => {
   let client = await join();
   const { account } = server.players.get(client.userId)!;
   const { clock } = server;

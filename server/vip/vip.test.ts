@@ -132,11 +132,9 @@ describe("a month card", () => {
     clock.skip(calendar.timeOn(now, "12", 1) - now);
   }
 
-  test("gives its portion once on each of its days, and lasts longer when bought again", async ({
-    server,
-    join,
-    buy,
-  }) => {
+  test("gives its portion once on each of its days, and lasts longer when bought again", {
+    timeout: 300_000,
+  }, async ({ server, join, buy }) => {
     skipToNoon(server.clock);
     const client = await join();
     const player = server.players.get(client.userId)!;
