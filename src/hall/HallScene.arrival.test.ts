@@ -14,10 +14,13 @@ import {
   GameZoneInfoSchema,
   GDZVMatchInfoSchema,
   RespLoginMsgSchema,
+  RspGDBuddyRoomInfoSchema,
+  RspGDBuddyRoomPlayerSchema,
   UseMagicNotifySchema,
 } from "../wire/messages";
+import { EPlayStatus, ERoomPlayerActionType } from "../wire/rooms";
 import { HallScene } from "./HallScene";
-import { backToZones, welcome } from "./HallScene.arrival";
+import { backToZones, forgetLostSeat, welcome } from "./HallScene.arrival";
 
 let session: ReturnType<typeof newSession>;
 /** What comes to the player as he arrives. */
@@ -108,3 +111,18 @@ test("the zones open again once their play types are known, which a player who b
   backToZones();
   expect(came).toEqual(["zones"]);
 });
+
+test.each([
+  ["leaves", ERoomPlayerActionType.eLeaveRoom, EPlayStatus.eWaits, false],
+  ["is thrown out of", ERoomPlayerActionType.eKickPlayer, EPlayStatus.eWaits, false],
+  ["will be thrown out of", ERoomPlayerActionType.eKickPlayer, EPlayStatus.ePlays, true],
+])(
+  "who %s his room is free for other games as soon as he has no seat there",
+  (_, action, playStatus, keeps) => {
+    const { GAME_DATA, USER_DATA } = session;
+    USER_DATA.userID = 7;
+    GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { mySeatNo: 1 });
+    forgetLostSeat(create(RspGDBuddyRoomPlayerSchema, { action, userID: 7, roomPlayer: { playStatus } }));
+    expect(!!GAME_DATA.buddyRoomInfo).toBe(keeps);
+  },
+);

@@ -10,7 +10,7 @@ import { ActionKeyDefs } from "../net/ActionKeyDefs";
 import { leaveToRain } from "../net/items/firstGift";
 import { EInstMatchReqType, EMatchStatus } from "../wire/matches";
 import type { GDZVMatchInfo, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer } from "../wire/messages";
-import { EDismissType, ERoomPlayerActionType } from "../wire/rooms";
+import { EDismissType, EPlayStatus, ERoomPlayerActionType } from "../wire/rooms";
 import type { HallScene } from "./HallScene";
 import { onShow, watchAgain } from "./HallScene.launch";
 
@@ -38,9 +38,13 @@ export function onGameZoneList(scene: HallScene): void {
   reportSettings();
 }
 
-/** A friends' room keeps its player from other games only as long as he has a seat there. */
-export function forgetLostSeat({ action, userID }: RspGDBuddyRoomPlayer): void {
-  const isLost = action === eLeaveRoom || action === eKickPlayer;
+/**
+ * A friends' room keeps its player from other games only as long as he has a seat there. Who is thrown out in the middle
+ * of a deal has it until that is over.
+ */
+export function forgetLostSeat({ action, roomPlayer, userID }: RspGDBuddyRoomPlayer): void {
+  const isPlaying = roomPlayer?.playStatus === EPlayStatus.ePlays;
+  const isLost = action === eLeaveRoom || (action === eKickPlayer && !isPlaying);
   if (isLost && kl.DATACENTER.USER_DATA.isMyUserId(userID)) kl.DATACENTER.GAME_DATA.leaveRoom();
 }
 
