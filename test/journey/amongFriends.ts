@@ -26,14 +26,16 @@ function letAllBegin(world: World) {
   });
 }
 
-/** Where a player taps who wants to go: what asks him first, then the ways out, and the menu that holds one. */
-const WAYS_HOME = ["离开", "退出", "确定", "btn_leave", "btn_exit", "btn_back", "btn_close", "btnMenu"];
+const isAtTable = () => scenes.current === "GameScene" || !!kl.POPLAYER_MGR?.findPopNodeByName("WatchUI");
+
+/** Where a player taps who wants to go: the ways out, what he has to confirm, and the menu that holds one. */
+const WAYS_HOME = ["离开", "退出", "btn_leave", "btn_exit", "btn_back", "btn_close", "确定", "btnMenu"];
 const MOST_TAPS = 30;
 
-/** There is a way from everywhere. */
+/** There is a way from every table. */
 async function goHome(world: World): Promise<string> {
   const taps: string[] = [];
-  while (!isInHall()) {
+  while (isAtTable()) {
     if (taps.length > MOST_TAPS) throw new Error(`No way leads to the hall:\n${taps.join("\n")}`);
     const targets = world.targets().map((node) => ({ node, name: nameOf(node) }));
     const way = WAYS_HOME.flatMap((wanted) => targets.find(({ name }) => name.includes(wanted)) ?? [])[0];
@@ -48,7 +50,7 @@ export const amongFriends: Record<string, Happening> = {
   ...happenings,
   taps: { weight: 40, can: () => !isInHall(), happen: (world) => world.tapAny() },
   "all want to play": { weight: 15, can: ({ player }) => !!player, happen: letAllBegin },
-  "goes home": { weight: 3, can: () => !isInHall(), happen: goHome },
+  "goes home": { weight: 3, can: isAtTable, happen: goHome },
   "has enough of gold": {
     weight: 100,
     can: () => kl.DATACENTER.GAME_DATA.isGold && scenes.current === "GameScene",
