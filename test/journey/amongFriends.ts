@@ -1,3 +1,4 @@
+import { offers } from "../../server/matches/content";
 import { freeSeats } from "../../server/rooms/Room";
 import { GameMgr } from "../../src/common/game/GameMgr";
 import { joinRoom } from "../../src/common/game/joinRoom";
@@ -8,6 +9,8 @@ import { EHallMiddleIconType } from "../../src/wire/hall";
 import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
 import { type Happening, happenings } from "./happenings";
 import { nameOf, type World } from "./World";
+
+const MOMENT_MS = 1000;
 
 const isInHall = () => scenes.current === "HallScene" && !kl.POPLAYER_MGR?.getCurPopNode();
 
@@ -29,7 +32,17 @@ function letAllBegin(world: World) {
 const isAtTable = () => scenes.current === "GameScene" || !!kl.POPLAYER_MGR?.findPopNodeByName("WatchUI");
 
 /** Where a player taps who wants to go: the ways out, what he has to confirm, and the menu that holds one. */
-const WAYS_HOME = ["离开", "退出", "btn_leave", "btn_exit", "btn_back", "btn_close", "确定", "btnMenu"];
+const WAYS_HOME = [
+  "离开",
+  "退赛",
+  "退出",
+  "btn_leave",
+  "btn_exit",
+  "btn_back",
+  "btn_close",
+  "确定",
+  "btnMenu",
+];
 const MOST_TAPS = 30;
 
 /** There is a way from every table. */
@@ -45,11 +58,22 @@ async function goHome(world: World): Promise<string> {
   return taps.join(", ");
 }
 
+/** He has signed up for one long ago. */
+function beginMatch({ player, server }: World) {
+  const { clock, matches } = server;
+  const now = clock.now();
+  const plan = { ...offers[0]!.plan, matchId: 900, least: 4, robots: 8, most: 8, rounds: 1, deals: 1 };
+  const contest = matches.open(plan, now + MOMENT_MS);
+  contest.entries.push({ players: [player!.id], payer: player!.id, signed: now });
+  matches.changed(contest);
+}
+
 /** What can happen to a player who spends his day in friends' rooms. */
 export const amongFriends: Record<string, Happening> = {
   ...happenings,
   taps: { weight: 40, can: () => !isInHall(), happen: (world) => world.tapAny() },
   "all want to play": { weight: 15, can: ({ player }) => !!player, happen: letAllBegin },
+  "a match of his begins": { weight: 1, can: ({ player }) => !!player, happen: beginMatch },
   "goes home": { weight: 3, can: isAtTable, happen: goHome },
   "has enough of gold": {
     weight: 100,

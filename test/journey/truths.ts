@@ -34,14 +34,15 @@ export const truths: Record<string, Truth> = {
     return compare(bytesOf(cards).sort(), [...(own!.length ? own! : partners!)].sort());
   },
 
-  /** One in which all is played holds nobody, and closes without a word. */
+  /** One in which all is played holds nobody, and closes without a word; nor is a guest held by a deal that he has left. */
   "he is in the room that he sees"({ player, server }) {
     if (!player) return undefined;
     const room = (server.rooms.of(player) ?? server.rooms.seenBy(player))?.room;
     const { buddyRoomInfo, dismissInfo } = kl.DATACENTER.GAME_DATA;
     const own = room && guestOf(room, player.id);
     const isOver = room ? !!own && tableOf(room, own).stage === "over" : !!dismissInfo;
-    return isOver ? undefined : compare(buddyRoomInfo?.roomNo, room?.no);
+    const isFree = own?.presence === "left" && own.id !== room?.master && !buddyRoomInfo;
+    return isOver || isFree ? undefined : compare(buddyRoomInfo?.roomNo, room?.no);
   },
 
   "he has the seat there that he sees"({ player, server }) {
