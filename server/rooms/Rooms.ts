@@ -106,6 +106,12 @@ export class Rooms {
     return undefined;
   }
 
+  /** Takes a player back to his room. False when he has none to come back to, or plays elsewhere, as in a match. */
+  comeBack(player: Player): boolean {
+    const open = this.of(player);
+    return !!open && !this.playsElsewhere(player, open) && open.comeBack(player);
+  }
+
   enter(player: Player, no: number): Outcome | undefined {
     if (!this.guesses.allows(player)) return tooOften;
     const open = this.byNo.get(no);
@@ -174,9 +180,11 @@ export class Rooms {
   private whyBusy(player: Player, open?: OpenRoom): string | undefined {
     const own = this.of(player);
     if (own && !own.leaveIfOver(player) && own !== open) return "您已经有好友房了";
-    const place = this.means.tables.find(player);
-    return place && !open?.houses.some((house) => house === place.table.house)
-      ? "您还有未打完的牌局"
-      : undefined;
+    return this.playsElsewhere(player, open) ? "您还有未打完的牌局" : undefined;
+  }
+
+  private playsElsewhere(player: Player, open?: OpenRoom): boolean {
+    const house = this.means.tables.find(player)?.table.house;
+    return !!house && !open?.houses.some((own) => own === house);
   }
 }

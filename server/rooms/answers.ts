@@ -38,7 +38,7 @@ export const roomAnswers = [
 
   /** After the login, or from the hall. */
   on(ReqGDBuddyRoomActionSchema, eReturnMyRoomInfo, (player, _, { rooms }) => {
-    if (!rooms.of(player)?.comeBack(player)) return noRoom;
+    if (!rooms.comeBack(player)) return noRoom;
   }),
 
   on(ReqGDBuddyRoomActionSchema, eReqMyRoomInfo, (player, _, { rooms }) => {

@@ -1,10 +1,10 @@
 import { expect, vi } from "vitest";
 import { offers } from "../../server/matches/content";
-import { freeSeats } from "../../server/rooms/Room";
+import { freeSeats, guestOf } from "../../server/rooms/Room";
 import { type Choice, enter, getReady, open, rule, sitThrough, want } from "../../server/rooms/rooms.fixture";
 import type { TestClient } from "../../server/TestClient";
 import { dialog } from "../../test/unit/dialog";
-import { line, test as online, pass, until } from "../../test/unit/online";
+import { line, newStart, test as online, pass, until } from "../../test/unit/online";
 import { findShown } from "../../test/unit/player";
 import { EPlayerPos } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
@@ -260,6 +260,35 @@ test("who comes to watch a room while he asks for his own stays there", async ({
   await pass(2);
   expect(isOpen("InviteCreateRoom")).toBe(false);
   expect(kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo).toBe(roomNo);
+});
+
+test("who opens the game anew in his match doesn't come back to the room that he has left for it", async ({
+  join,
+  enterHall,
+  beginMatch,
+  server,
+}) => {
+  const master = await join();
+  const { roomNo } = await open(master, PLAIN);
+  await enterHall();
+  joinRoom(roomNo);
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  await until(() => GAME_DATA.buddyRoomInfo);
+  await fill(master, roomNo, [3, 4]);
+  await getReady(roomNo, master);
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => GAME_DATA.startData);
+  beginMatch();
+  await until(() => GAME_DATA.matchId);
+  await pass(1);
+  const { room } = server.rooms.of(server.players.get(USER_DATA.userID)!)!;
+  const presence = () => guestOf(room, USER_DATA.userID)?.presence;
+  expect(presence()).toBe("left");
+  await newStart();
+  await scenes.load("FirstScene");
+  await until(() => kl.DATACENTER.GAME_DATA.matchId);
+  await pass(2);
+  expect(presence()).not.toBe("here");
 });
 
 test("a guest is led out of a closed room, though somebody has left it just before", async ({
