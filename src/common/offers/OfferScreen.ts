@@ -16,6 +16,10 @@ export abstract class OfferScreen extends LoginPopDialogComponent {
   private sold: Facts | undefined;
 
   override onEnable() {
+    this.awaitGoods();
+  }
+
+  protected awaitGoods() {
     listen(this, { [EventDefs.Magic.magic_notify]: (notice) => this.onUserMagicNotify(notice) });
   }
 

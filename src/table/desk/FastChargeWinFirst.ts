@@ -13,6 +13,13 @@ export class FastChargeWinFirst extends FastCharge {
     scene: EChargeSceneID.eFastChargeWinFirst,
   };
 
+  /** It may come while something else is said here. */
+  override onLoad() {
+    this.awaitGoods();
+  }
+
+  override onEnable() {}
+
   /** The gold may come only after the deal, when somebody else has to report it. */
   override clickBtnConfirm() {
     LocalStorageMgr.setItem(StorageKeys.Charge.win_first_report_params, { params: this.facts });

@@ -4,19 +4,22 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { clock, Label, press } from "../../engine";
-import { EMagicFid } from "../../wire/items";
+import { CAME, EMagicEventSubType, EMagicFid } from "../../wire/items";
 import {
   GameZoneInfoSchema,
+  RespChargeMenuItemListSchema,
   RespUseMagicSchema,
   RspGamePlayTaskInfoSchema,
   RspGDBuddyRoomInfoSchema,
   RspOtherBonusListSchema,
+  UseMagicNotifySchema,
   UserMagicInfoSchema,
 } from "../../wire/messages";
+import { EChargeSceneID } from "../../wire/shop";
 import type { NextGame } from "../scene/GameScene";
 import { arrivals, layTable } from "./desk.fixture";
 
-const { Guandan, Magic } = EventDefs;
+const { Charge, Guandan, Magic } = EventDefs;
 const GROUP = "foreNode/nd_btns_normal";
 
 const onContinue = vi.fn<(next: NextGame) => void>();
@@ -180,4 +183,17 @@ test("an offer is out of reach while something else is said, and the task's text
   expect(text.activeInHierarchy).toBe(true);
   clock.advance(2);
   expect(text.activeInHierarchy).toBe(false);
+});
+
+test("an offer goes with its purchase, though the gold comes while something else is said", async () => {
+  const { desk } = await layTable();
+  const menuItemList = [{ menuItemID: 1, money: 600, cash: 60_000 }];
+  EventMgr.emit(Charge.win_first_fast_charge, create(RespChargeMenuItemListSchema, { menuItemList }));
+  await arrivals();
+  expect(desk.at("notice").child("FastChargeWinFirst")).toBeDefined();
+  kl.POPLAYER_MGR?.sayInScene?.("购买成功", 2);
+  const notice = { eventType: CAME, eventSubType: EMagicEventSubType.eCharge };
+  const chargeSceneID = EChargeSceneID.eFastChargeWinFirst;
+  EventMgr.emit(Magic.magic_notify, create(UseMagicNotifySchema, { ...notice, chargeSceneID }));
+  expect(desk.at("notice").child("FastChargeWinFirst")).toBeUndefined();
 });
