@@ -126,8 +126,13 @@ export class Matches {
 
   /** The one in which a player still plays; if there is none, one in which he waits for his place. */
   of(player: Player): OpenMatch | undefined {
-    const own = this.byPlayer.find(player.id).filter((match) => match.isIn(player));
+    const own = this.allOf(player);
     return own.find((match) => match.needs(player)) ?? own[0];
+  }
+
+  /** All that aren't over for a player. */
+  allOf(player: Player): OpenMatch[] {
+    return this.byPlayer.find(player.id).filter((match) => match.isIn(player));
   }
 
   /** Some of those that players have built. */

@@ -60,7 +60,5 @@ export const playAnswers = [
   }),
 ];
 
-function ownMatch(player: Player, id: number, { matches }: Services) {
-  const match = matches.of(player);
-  return match?.contest.id === id ? match : undefined;
-}
+const ownMatch = (player: Player, id: number, { matches }: Services) =>
+  matches.allOf(player).find(({ contest }) => contest.id === id);

@@ -52,3 +52,26 @@ test("who has played all his deals keeps his place, and his partner too, whateve
   for (const contest of [first, next]) playToTheEnd(server, contest);
   expect(ids.map((id, i) => server.accounts.get(id)!.gold - before[i]!)).toEqual([2000, 2000]);
 });
+
+test("who waits for his places in two matches can look away from either, and back", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const contests = [900, 901].map((matchId) => {
+    const contest = openFor(server, [client.userId], { matchId, rounds: 1, robots: 11 });
+    passUntil(server, () => !!contest.play);
+    const { tables } = contest.play!;
+    const own = tableOf(contest.play!, client.userId)!;
+    for (const table of tables) if (table !== own) table.due! += 60 * 60 * SECOND_MS;
+    passUntil(server, () => own.deals === 1);
+    return contest;
+  });
+  for (const { id: instMatchId, play } of contests) {
+    const ask = (type: EInstMatchReqType) => client.send(ReqInstMatchDataSchema, { type, instMatchId });
+    ask(EInstMatchReqType.eLeaveInRoundOver);
+    await expect.poll(() => play!.away).toEqual([client.userId]);
+    ask(EInstMatchReqType.eReturnInRoundOver);
+    await expect.poll(() => play!.away).toEqual([]);
+  }
+});
