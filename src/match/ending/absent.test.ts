@@ -1,13 +1,17 @@
 import { expect } from "vitest";
 import { offers } from "../../../server/matches/content";
-import { openFor, playToTheEnd } from "../../../server/matches/play/match.fixture";
+import { openFor, passUntil, playToTheEnd } from "../../../server/matches/play/match.fixture";
+import { tableOf } from "../../../server/matches/play/Play";
 import { logIn, newStart, test as online, pass, until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { CommonDialog1 } from "../../core/popups/CommonDialog1";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
 import { type Component, type ComponentType, Label, type Node, press, scenes } from "../../engine";
+import { IMRoundOver } from "../rounds/IMRoundOver";
 
 const test = online.extend("options", { hurries: true });
+
+const MINUTE_MS = 60_000;
 
 const opened = <T extends Component>(type: ComponentType<T>) => kl.POPLAYER_MGR?.node.inChildren(type) ?? [];
 
@@ -44,4 +48,30 @@ test("who was away when his matches ended hears of each in the hall, once", asyn
   }
   await enterHall();
   expect(kl.POPLAYER_MGR!.findPopNodeByName("IMOver")).toBeUndefined();
+});
+
+test("who waits in one match hears how another has ended as soon as he goes from there", async ({
+  server,
+  net,
+}) => {
+  await logIn();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  net.stopNetWork();
+  const [first, second] = offers.slice(0, 2).map(({ plan: { matchId } }, at) => {
+    const contest = openFor(server, [userID], { matchId, rounds: 1, deals: 1 });
+    passUntil(server, () => !!contest.play);
+    const { tables } = contest.play!;
+    const own = tableOf(contest.play!, userID)!;
+    for (const table of tables) if (table !== own) table.due! += (1 + 60 * at) * MINUTE_MS;
+    passUntil(server, () => own.deals === 1);
+    return contest;
+  });
+  await enterHall();
+  await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver"));
+  playToTheEnd(server, first!);
+  await pass(3);
+  const { node } = opened(IMRoundOver)[0]!;
+  expect(second!.stage).toBe("plays");
+  press(node.find("im_topmenu/btn_back")!);
+  await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMOver"));
 });

@@ -55,6 +55,7 @@ export class IMRoundOver extends RoundScreen {
 
   /** Whoever goes from here doesn't look on any more, though the table may not have opened yet. */
   override onDestroy() {
+    super.onDestroy();
     this.onClickLeaveWatch();
   }
 

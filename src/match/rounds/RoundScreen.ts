@@ -27,6 +27,11 @@ export abstract class RoundScreen extends PopComponent {
     listen(this, { [Match.notice]: (notice) => this.onMatchNotice(notice) });
   }
 
+  /** How other matches have ended meanwhile the hall tells only now. */
+  override onDestroy() {
+    EventMgr.emit(Match.close_over_ui);
+  }
+
   onClickUserTopInfo() {
     if (this.notice) openRanking(this.notice);
   }
