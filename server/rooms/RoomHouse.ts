@@ -54,8 +54,9 @@ export class RoomHouse implements House {
     return this.open.spectatorsAt(this);
   }
 
+  /** He may only have gone on to the other table. */
   missSpectator(player: Player) {
-    this.open.tellSpectators(ERoomPlayerActionType.eLeaveRoom, player);
+    if (!this.open.isWatchedBy(player)) this.open.tellSpectators(ERoomPlayerActionType.eLeaveRoom, player);
   }
 
   stir(table: Table) {

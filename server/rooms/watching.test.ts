@@ -68,6 +68,16 @@ describe("who finds no seat in a friends' room", () => {
     expect(await watcher.next(GuandanSelectCardSchema)).toMatchObject(raised);
   });
 
+  test("is told when another goes on to watch a second room", async ({ join, practise }) => {
+    const rooms = [await practise(), await practise()];
+    const [first, second] = [await join(), await join()];
+    await enter(first, rooms[0]!.roomNo);
+    for (const { roomNo } of rooms) await enter(second, roomNo);
+    const heard = () => first.next(RspGDBuddyRoomPlayerSchema);
+    expect((await heard()).action).toBe(Did.eEnterRoom);
+    expect(await heard()).toMatchObject({ action: Did.eLeaveRoom, userID: second.userId });
+  });
+
   test("is told who else comes and goes, and when the room ends", async ({ join, comeBack, practise }) => {
     const { master, roomNo } = await practise();
     const [first, second] = [await join(), await join()];

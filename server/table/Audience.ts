@@ -8,7 +8,9 @@ export class Audience {
 
   /** From now on a player hears what is told at the tables of a house. */
   join(player: Player, house: House) {
+    const last = this.houseOf(player);
     this.byHouse.enter(player, [house]);
+    if (last !== house) last?.missSpectator?.(player);
   }
 
   /** Where a player watches. */
