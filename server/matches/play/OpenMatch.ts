@@ -81,6 +81,7 @@ export class OpenMatch {
     this.beginRound(UNTIL.firstDeal);
     this.waitForNext();
     inPortions(this.means.clock, ranked(this.play), ({ contender }) => {
+      if (!isIn(contender)) return;
       for (const player of this.playersOf(contender)) notify(player, this, { type: eIM_Start });
     });
   }

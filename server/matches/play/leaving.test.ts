@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import { EInstMatchReqType, EMatchSignType } from "../../../src/wire/matches";
-import { ReqInstMatchDataSchema } from "../../../src/wire/messages";
+import { ReqInstMatchDataSchema, RspInstMatchDetailSchema } from "../../../src/wire/messages";
+import { PAUSE_MS, PORTION } from "../../inPortions";
 import { test as base } from "../../testServer";
 import { openFor, passUntil, playToTheEnd, SECOND_MS } from "./match.fixture";
 import { hasPlayers, tableOf } from "./Play";
@@ -74,4 +75,17 @@ test("who waits for his places in two matches can look away from either, and bac
     ask(EInstMatchReqType.eReturnInRoundOver);
     await expect.poll(() => play!.away).toEqual([]);
   }
+});
+
+test("who leaves a match before he is called to it isn't called any more", async ({ server, join }) => {
+  const client = await join();
+  const others = Array.from({ length: PORTION }, () => server.accounts.register({}).account.id);
+  const contest = openFor(server, [...others, client.userId], { most: 2 * PORTION });
+  while (!contest.play) server.clock.skip(PAUSE_MS / 4);
+  const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
+  client.send(ReqInstMatchDataSchema, { ...about, type: eQuitMatch });
+  await client.next(RspInstMatchDetailSchema);
+  server.clock.skip(PAUSE_MS);
+  await client.resultOf(ReqInstMatchDataSchema, { type: EInstMatchReqType.eLeaveWatchTable });
+  expect(client.received.filter(({ message }) => message.gameGDMatchMsgBody?.rspGDMatchNotice)).toEqual([]);
 });
