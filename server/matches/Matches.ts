@@ -231,7 +231,7 @@ export class Matches {
       this.callOff(contest, eIM_QuitSignUp_NotEnough);
     } else {
       for (const player of this.playersOf(entries.flatMap(({ players }) => players))) {
-        this.of(player)?.leaveBreak(player);
+        for (const match of this.allOf(player)) match.leaveBreak(player);
       }
       const robots = Array.from({ length: count - entries.length }, (_, i) => robotsAt(contest, i));
       contest.play = newPlay(entries, robots, clock.now());

@@ -54,7 +54,7 @@ test("who has played all his deals keeps his place, and his partner too, whateve
   expect(ids.map((id, i) => server.accounts.get(id)!.gold - before[i]!)).toEqual([2000, 2000]);
 });
 
-test("who waits for his places in two matches can look away from either, and back", async ({
+test("who waits for his places in two matches can look away from either, and does so for the next", async ({
   server,
   join,
 }) => {
@@ -75,6 +75,10 @@ test("who waits for his places in two matches can look away from either, and bac
     ask(EInstMatchReqType.eReturnInRoundOver);
     await expect.poll(() => play!.away).toEqual([]);
   }
+
+  const next = openFor(server, [client.userId], { matchId: 902 });
+  passUntil(server, () => !!next.play);
+  expect(contests.map(({ play }) => play!.away)).toEqual([[client.userId], [client.userId]]);
 });
 
 test("who leaves a match before he is called to it isn't called any more", async ({ server, join }) => {
