@@ -22,7 +22,7 @@ export class GameOverData {
     readonly isReplay = false,
   ) {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-    const { players, upLevelNum, win2Ranking } = guandanOverMsg;
+    const { playId, players, upLevelNum, win2Ranking } = guandanOverMsg;
     this.myOverPlayer = players.find(({ userId }) => USER_DATA.isMyUserId(userId));
     const result = this.myOverPlayer?.result;
     const deal = isReplay ? GAME_DATA.replayData : GAME_DATA.startData;
@@ -32,7 +32,10 @@ export class GameOverData {
     this.isMyWin = this.isWin(USER_DATA.userID);
     this.isMyDoubleWin = this.isMyWin && win2Ranking === 2;
 
-    const winType = GAME_DATA.winTypes.get(guandanOverMsg.playId) ?? GAME_DATA.zoneInfo?.zoneWin;
+    // He may have left a deal for gold before the page loaded anew.
+    const winType = playId
+      ? (GAME_DATA.winTypes.get(playId) ?? EGameWinType.eGold)
+      : GAME_DATA.zoneInfo?.zoneWin;
     if (isReplay || !result || winType !== EGameWinType.eGold) return;
     USER_DATA.gold = result.totalFortune;
     EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);

@@ -83,6 +83,9 @@ test("the end of a deal that the player has left still brings his gold, whatever
   expect([session.USER_DATA.gold, news]).toEqual([5, []]);
   end(8, 3);
   expect(session.USER_DATA.gold).toBe(5);
+  const begunOnAnEarlierPage = 6;
+  end(begunOnAnEarlierPage, 4);
+  expect(session.USER_DATA.gold).toBe(4);
 });
 
 test("a play travels with the hand cards and with what they stand for", () => {
