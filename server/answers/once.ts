@@ -1,4 +1,5 @@
 import { fromBinary, toBinary } from "@bufbuild/protobuf";
+import { WENT } from "../../src/wire/items";
 import { type NetMsg, NetMsgSchema } from "../../src/wire/messages";
 import type { Channel } from "../channels/Channel";
 import { Later } from "../store/Later";
@@ -34,8 +35,9 @@ export function once(channel: Channel, { word }: NetMsg, store: Store, answer: (
 
   const { result: outcome, said } = channel.listen(answer);
   if (outcome instanceof Later || !said.some(noticeIn) || said.some(isOfTable)) return outcome;
-  // Who does something else in a new conversation has seen how things stand.
-  const others = told.filter((each) => each.channelId === channelId);
+  // Who pays for something else in a new conversation has seen how things stand. A gift may come unasked.
+  const pays = said.some((message) => noticeIn(message)?.eventType === WENT);
+  const others = told.filter((each) => each.channelId === channelId || !pays);
   const latest = { word, channelId, messages: said.map(toText), outcome };
   toldIn(store).set(player.id, [...others, latest].slice(-MOST));
   return outcome;

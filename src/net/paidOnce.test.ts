@@ -1,15 +1,17 @@
-import { expect } from "vitest";
+import { describe, expect } from "vitest";
 import { emptyFolder } from "../../test/folder";
 import { line, logIn, newStart, test as online, pass, until } from "../../test/unit/online";
 import { ask } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
+import { ELobbyReqType } from "../wire/hall";
 import { EBuyResult, EStoreType } from "../wire/shop";
 import { NetMgr } from "./NetMgr";
 
 const test = online
   .extend("folder", emptyFolder)
-  .extend("options", ({ folder }) => ({ dataFolder: folder }))
+  .extend("greets", false)
+  .extend("options", ({ folder, greets }) => ({ dataFolder: folder, greets }))
   /** A player with 100 diamonds, as the server knows him. */
   .extend("player", async ({ server, net: _ }) => {
     await logIn();
@@ -115,4 +117,27 @@ test.for([
   expect(timesBought(back)).toBe(1);
   expect(await end(buy())).toBe(true);
   expect(timesBought(back)).toBe(2);
+});
+
+describe("where the hall has gifts", () => {
+  test.override({ greets: true });
+
+  test("nor when one greets him before he tries again", async ({ player, server }) => {
+    line.ms = 300;
+    const first = buy();
+    await until(() => player.account.diamonds < 100);
+    player.account.played = 1;
+    player.save();
+    server.sockets.drop({ stayDown: true });
+    expect(await end(first)).toBe(false);
+    server.sockets.bringUp();
+    await newStart();
+    await logIn();
+    const { length } = player.account.items;
+    kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eGamePlayTypeMsg);
+    await until(() => player.account.items.length > length);
+    expect(await end(buy())).toBe(true);
+    await pass(1);
+    expect(player.account.diamonds).toBe(90);
+  });
 });
