@@ -74,9 +74,22 @@ test("players find each other's matches, but not their passwords", async ({ join
   }
 });
 
+test("who asks again for a match whose number he hasn't heard has built one", async ({ join }) => {
+  const creator = await join();
+  const again = { beginTime: Date.now() + HOUR_MS };
+  const { matchId } = await build(creator, again);
+  expect(await build(creator, again)).toMatchObject({ matchId });
+  expect((await ask(creator, eMySBMatchList)).matchInfo).toHaveLength(1);
+  expect((await build(creator, { ...again, maxPlayer: 16 })).matchId).not.toBe(matchId);
+});
+
 test("only those are counted that the player has listed last, and that there still are", async ({ join }) => {
   const [creator, other] = [await join(), await join()];
-  const [first, second, third] = [await build(creator), await build(creator), await build(creator)];
+  const [first, second, third] = [
+    await build(creator, { matchName: "甲" }),
+    await build(creator, { matchName: "乙" }),
+    await build(creator, { matchName: "丙" }),
+  ];
   const count = async () => {
     const request = { type: EInstMatchReqType.eRefreshSignCnt, Param1: String(EMatchType.eSelfBuild) };
     const { matchSignCount } = await other.ask(ReqInstMatchDataSchema, request, RspInstMatchSignCountSchema);
@@ -158,7 +171,9 @@ test("guests of one home can't fill the list with matches, and keep no regular f
   const regular = await join();
   server.accounts.get(regular.userId)!.played = 1;
   const guests = await Promise.all(Array.from({ length: 24 }, join));
-  await Promise.all(guests.flatMap((guest) => Array.from({ length: 5 }, () => build(guest))));
+  const beginTime = Date.now() + HOUR_MS;
+  const fives = guests.flatMap((guest) => [0, 1, 2, 3, 4].map((more) => ({ guest, more })));
+  await Promise.all(fives.map(({ guest, more }) => build(guest, { beginTime: beginTime + more })));
   expect(await (await join()).resultOf(ReqCreateMatchSchema, wish())).toMatchObject(tooOften);
   await build(regular);
 });

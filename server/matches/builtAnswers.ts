@@ -1,5 +1,7 @@
+import { isDeepStrictEqual } from "node:util";
 import { EInstMatchReqType, EMatchListType, EMatchType, faultOfMatch } from "../../src/wire/matches";
 import {
+  type ReqCreateMatch,
   ReqCreateMatchSchema,
   type ReqInstMatchData,
   ReqInstMatchDataSchema,
@@ -42,18 +44,20 @@ const lists = [
 
 /** The matches that players build for each other. */
 export const builtMatchAnswers = [
-  on(ReqCreateMatchSchema, (player, wish, { clock, matches, store }) => {
+  on(ReqCreateMatchSchema, (player, wish, services) => {
+    const { clock, matches } = services;
     const fault = faultOfMatch(wish, clock.now());
     if (fault) return refused(fault);
     if (passesForHouse(wish.matchName)) return refused("比赛名称包含不可用的词，请换一个");
     const own = matches.concerning([player.id]).filter((contest) => isBuilder(player, contest));
     const waiting = own.filter(({ stage }) => stage === "gathers");
-    if (waiting.length >= MOST_BUILT) {
+    // Who has lost the answer asks for the same again.
+    const known = waiting.find((contest) => isAsWished(contest, wish));
+    if (!known && waiting.length >= MOST_BUILT) {
       return refused(`您已创建${MOST_BUILT}场未开始的比赛，请稍后再试`);
     }
-    if (!matches.building.allows(player)) return tooOften;
-    const matchId = FIRST_ID + store.nextNumber("built matches");
-    const contest = matches.open(planOf(wish, player.id, matchId), wish.beginTime);
+    if (!known && !matches.building.allows(player)) return tooOften;
+    const contest = known ?? build(player, wish, services);
     player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
   }),
 
@@ -72,6 +76,14 @@ export const builtMatchAnswers = [
   on(ReqInstMatchDataSchema, Req.eSBMatchStopSignUp, asBuilder(stopSignUp)),
   on(ReqInstMatchDataSchema, Req.eSBMatchResumeSignUp, asBuilder(resumeSignUp)),
 ];
+
+const isAsWished = ({ plan, begins }: Contest, wish: ReqCreateMatch) =>
+  begins === wish.beginTime && isDeepStrictEqual(plan, planOf(wish, plan.builder!.id, plan.matchId));
+
+function build({ id }: Player, wish: ReqCreateMatch, { matches, store }: Services): Contest {
+  const matchId = FIRST_ID + store.nextNumber("built matches");
+  return matches.open(planOf(wish, id, matchId), wish.beginTime);
+}
 
 function page(list: BuiltList, wanted: ReqInstMatchData, now: number) {
   return list.page(wanted, now);
