@@ -360,3 +360,32 @@ test("two friends who swap seats leave the third, who reads the result of the de
   await want(master, Wants.eSwitchSeatAgree, roomNo, "2");
   await until(() => !isOpen("GameResult") && mayGetReady());
 });
+
+test("who is thrown out of a room whose deal he has left has his seat until that is over", async ({
+  join,
+  enterHall,
+  server,
+}) => {
+  const master = await join();
+  const { roomNo } = await open(master, PLAIN);
+  await enterHall();
+  joinRoom(roomNo);
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  await until(() => isOpen("InviteUI"));
+  const player = server.players.get(USER_DATA.userID)!;
+  const { room } = server.rooms.of(player)!;
+  for (const seat of freeSeats(room)) await want(master, Wants.eInviteAi, roomNo, `${seat + 1}`);
+  await getReady(roomNo, master);
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => GAME_DATA.startData);
+  await byMenu();
+  await until(() => scenes.current === "HallScene");
+  await pass(1);
+
+  await want(master, Wants.eKickPlayer, roomNo, `${player.id}`);
+  await pass(1);
+  expect([server.rooms.of(player)?.room.no, GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([roomNo, roomNo]);
+  await sitThrough(master);
+  await until(() => !server.rooms.of(player));
+  await until(() => !GAME_DATA.buddyRoomInfo);
+});

@@ -18,6 +18,9 @@ const HEARTBEAT_MS = 20_000;
 /** Fewer than rooms have, so that the player sees them end. */
 const MOST_DEALS = 2;
 
+/** How seldom he does anything in his room before the player is there. */
+const PATIENCE = 0.9;
+
 const ROOMS: readonly Choice[] = [
   {},
   { trainMode: 1, spectator: 1 },
@@ -70,6 +73,8 @@ export class Friend {
       client.send(ReqGDBuddyCreateRoomSchema, { roomRule: { ...rule, ...pick(ROOMS, random) } });
       return "opens a room";
     }
+    const isAlone = !room.guests.some(({ id }) => id === rival?.id);
+    if (isAlone && random() < PATIENCE) return "waits in his room";
     room.rule.playNum = Math.min(room.rule.playNum, MOST_DEALS);
     const reqType = pick(WISHES, random);
     const about = { [Wants.eKickPlayer]: rival?.id }[reqType as number] ?? Math.ceil(8 * random());

@@ -10,6 +10,7 @@ import { middle } from "../../src/engine/hit";
 import { pointers } from "../../src/engine/pointer";
 import { boxContains } from "../../src/engine/space";
 import { isOpen } from "../../src/engine/touch";
+import { NetMgr } from "../../src/net/NetMgr";
 import { GameScene } from "../../src/table/scene/GameScene";
 import { pathOf, quote } from "../eyes/faults";
 import { look } from "../eyes/seen";
@@ -24,6 +25,12 @@ const FRAME_MS = 50;
 /** The player's own seat at the table, if he sees one. */
 export const ownSeat = () => scenes.root.get(GameScene)?.gameDesk?.getMyPlayer();
 
+/** The scene, and what lies over it. */
+export function whereabouts(): string {
+  const screens = kl.POPLAYER_MGR?.node?.children.filter(({ active }) => active) ?? [];
+  return [scenes.current, ...screens.map(({ name }) => name)].join(", ");
+}
+
 /** A player with his phone, the server, and the time in which both live. */
 export class World {
   /** What has happened, for who has to find out why. */
@@ -33,6 +40,8 @@ export class World {
   /** He has left the game, or it wants to begin anew. */
   private isClosed = false;
   readonly friend: Friend;
+  /** Of the hall, when nothing else was open for the first time. */
+  firstBurden: number[] | undefined;
   private readonly lifeCycle = new LifeCycleMgr();
   /** How often he has tapped what. */
   private readonly taps = new Map<string, number>();
@@ -59,9 +68,10 @@ export class World {
     vi.spyOn(console, "error").mockImplementation((...words) => void this.complaints.push(words.join(" ")));
   }
 
-  /** The player as the server knows him. */
+  /** The player as the server knows him, while he can hear of it. */
   get player() {
-    return this.server.players.get(kl.DATACENTER.USER_DATA.userID);
+    const isOnline = NetMgr.instance.isReady;
+    return isOnline ? this.server.players.get(kl.DATACENTER.USER_DATA.userID) : undefined;
   }
 
   async openApp() {

@@ -7,12 +7,10 @@ import { scenes } from "../../src/engine";
 import { HallScene } from "../../src/hall/HallScene";
 import { EHallMiddleIconType } from "../../src/wire/hall";
 import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
-import { type Happening, happenings } from "./happenings";
-import { nameOf, type World } from "./World";
+import { type Happening, happenings, isInHall } from "./happenings";
+import type { World } from "./World";
 
 const MOMENT_MS = 1000;
-
-const isInHall = () => scenes.current === "HallScene" && !kl.POPLAYER_MGR?.getCurPopNode();
 
 const roomOf = ({ friend, player, server }: World) =>
   (player && server.rooms.of(player)?.room) ?? friend.room;
@@ -27,35 +25,6 @@ function letAllBegin(world: World) {
     for (const seat of freeSeats(room)) act(room.master, Wants.eInviteAi, `${seat + 1}`);
     for (const { id, robot } of room.guests) if (!robot) act(id, Wants.eReady);
   });
-}
-
-const isAtTable = () => scenes.current === "GameScene" || !!kl.POPLAYER_MGR?.findPopNodeByName("WatchUI");
-
-/** Where a player taps who wants to go: the ways out, what he has to confirm, and the menu that holds one. */
-const WAYS_HOME = [
-  "离开",
-  "退赛",
-  "退出",
-  "btn_leave",
-  "btn_exit",
-  "btn_back",
-  "btn_close",
-  "确定",
-  "btnMenu",
-];
-const MOST_TAPS = 30;
-
-/** There is a way from every table. */
-async function goHome(world: World): Promise<string> {
-  const taps: string[] = [];
-  while (isAtTable()) {
-    if (taps.length > MOST_TAPS) throw new Error(`No way leads to the hall:\n${taps.join("\n")}`);
-    const targets = world.targets().map((node) => ({ node, name: nameOf(node) }));
-    const way = WAYS_HOME.flatMap((wanted) => targets.find(({ name }) => name.includes(wanted)) ?? [])[0];
-    taps.push(way ? world.tap(way.node) : world.tapAny());
-    await world.live(2);
-  }
-  return taps.join(", ");
 }
 
 /** He has signed up for one long ago. */
@@ -74,7 +43,6 @@ export const amongFriends: Record<string, Happening> = {
   taps: { weight: 40, can: () => !isInHall(), happen: (world) => world.tapAny() },
   "all want to play": { weight: 15, can: ({ player }) => !!player, happen: letAllBegin },
   "a match of his begins": { weight: 1, can: ({ player }) => !!player, happen: beginMatch },
-  "goes home": { weight: 3, can: isAtTable, happen: goHome },
   "has enough of gold": {
     weight: 100,
     can: () => kl.DATACENTER.GAME_DATA.isGold && scenes.current === "GameScene",

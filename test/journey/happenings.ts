@@ -2,14 +2,18 @@ import { kl } from "../../src/core/kl";
 import { LocalStorageMgr } from "../../src/core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../src/core/storage/StorageKeys";
 import { DAY_MS } from "../../src/core/utils/dates";
+import { scenes } from "../../src/engine";
 import { isOpen } from "../../src/engine/touch";
 import { line } from "../unit/online";
 import { move, wayOn } from "../unit/player";
-import { ownSeat, type World } from "./World";
+import { nameOf, ownSeat, type World } from "./World";
 
 /** Of the players. */
 const TIME_ZONE_MS = 8 * 60 * 60_000;
 const HOUR_S = 60 * 60;
+
+export const isInHall = () => scenes.current === "HallScene" && !kl.POPLAYER_MGR?.getCurPopNode();
+const isAtTable = () => scenes.current === "GameScene" || !!kl.POPLAYER_MGR?.findPopNodeByName("WatchUI");
 
 export interface Happening {
   /** How often it happens, beside the others. */
@@ -48,14 +52,21 @@ export const happenings: Record<string, Happening> = {
     },
   },
   "follows the friend's link": {
-    weight: 3,
-    can: ({ friend }) => !!friend.room,
+    weight: 10,
+    can: ({ friend }) => !!friend.room && scenes.current === "HallScene",
     happen(world) {
-      const options = { query: { roomNo: `${world.friend.room!.no}` } };
+      const options = { scene: 1007, query: { roomNo: `${world.friend.room!.no}` } };
       LocalStorageMgr.setItem(StorageKeys.Global.enter_options, JSON.stringify(options));
       return world.openApp();
     },
   },
+
+  "waits for his match": {
+    weight: 20,
+    can: (world) => !!secondsToMatch(world),
+    happen: (world) => world.live(secondsToMatch(world)! + 1),
+  },
+  "goes home": { weight: 2, can: isAtTable, happen: goHome },
 
   "sleeps until shortly before midnight": {
     weight: 0.5,
@@ -87,6 +98,43 @@ export const happenings: Record<string, Happening> = {
 };
 
 const keypad = () => kl.POPLAYER_MGR?.findPopNodeByName("input_password");
+
+/** Until the next one begins that he has signed up for, if its time is known. */
+function secondsToMatch({ player, server }: World): number | undefined {
+  const matches = player ? server.matches.concerning([player.id]) : [];
+  const begins = matches.flatMap(({ stage, begins }) => (stage === "gathers" && begins ? [begins] : []));
+  const seconds = (Math.min(...begins) - server.clock.now()) / 1000;
+  return seconds > 0 && seconds < HOUR_S ? seconds : undefined;
+}
+
+/** Where a player taps who wants to go: the ways out, what he has to confirm, and the menu that holds one. */
+const WAYS_HOME = [
+  "离开",
+  "退赛",
+  "退出",
+  "btn_leave",
+  "btn_exit",
+  "btn_back",
+  "btn_close",
+  "确定",
+  "btnMenu",
+];
+const MOST_TAPS = 60;
+/** Where that leads round in a circle, something else may lead out of it. */
+const STUBBORNNESS = 0.8;
+
+/** There is a way from every table. */
+async function goHome(world: World): Promise<string> {
+  const taps: string[] = [];
+  while (isAtTable()) {
+    if (taps.length > MOST_TAPS) throw new Error(`No way leads to the hall:\n${taps.join("\n")}`);
+    const targets = world.targets().map((node) => ({ node, name: nameOf(node) }));
+    const way = WAYS_HOME.flatMap((wanted) => targets.find(({ name }) => name.includes(wanted)) ?? [])[0];
+    taps.push(way && world.random() < STUBBORNNESS ? world.tap(way.node) : world.tapAny());
+    await world.live(2);
+  }
+  return taps.join(", ");
+}
 
 const secondsLeftToday = () => (DAY_MS - ((Date.now() + TIME_ZONE_MS) % DAY_MS)) / 1000;
 

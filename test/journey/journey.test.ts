@@ -8,7 +8,7 @@ import { amongFriends } from "./amongFriends";
 import { travel } from "./travel";
 import { World } from "./World";
 
-/** `STEPS=100000 SEED=7` makes journeys of so many steps altogether, from this seed on. */
+/** `STEPS=100000 SEED=7` makes journeys of so many steps altogether, from this seed on. With both the same, they are the same. */
 const STEPS = Number(process.env.STEPS ?? 100);
 const SEED = Number(process.env.SEED ?? 1);
 /** Then another player begins anew. */

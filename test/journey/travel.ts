@@ -1,12 +1,11 @@
-import { draw } from "../../server/random";
-import { kl } from "../../src/core/kl";
-import { scenes } from "../../src/engine";
+import { draw, pick } from "../../server/random";
 import { type Happening, happenings } from "./happenings";
 import { truths } from "./truths";
-import type { World } from "./World";
+import { type World, whereabouts } from "./World";
 
-/** After each step so much time passes, and whatever isn't true then may take so much longer. */
-const MOMENT_S = 1.5;
+/** After each step one of these passes: some players are in a hurry. */
+const MOMENTS_S = [0.05, 0.3, 1.5];
+/** What isn't true then may take so much longer. */
 const PATIENCE_S = 15;
 const LOOK_S = 0.25;
 
@@ -16,7 +15,7 @@ export async function travel(world: World, steps: number, possible = happenings)
   for (let step = 1; step <= steps; step++) {
     const { name, happen } = next(world, possible);
     const detail = await happen(world);
-    await world.live(MOMENT_S);
+    await world.live(pick(MOMENTS_S, world.random));
     world.diary.push(`${step}. ${name}${detail ? `: ${detail}` : ""} → ${whereabouts()}`);
     for (const [truth, faultIn] of Object.entries(truths)) {
       const fault = await lasting(world, faultIn);
@@ -24,12 +23,6 @@ export async function travel(world: World, steps: number, possible = happenings)
         throw new Error(`It isn't true that ${truth}: ${fault}\n\n${world.diary.slice(-20).join("\n")}`);
     }
   }
-}
-
-/** The scene, and what lies over it. */
-function whereabouts(): string {
-  const screens = kl.POPLAYER_MGR?.node?.children.filter(({ active }) => active) ?? [];
-  return [scenes.current, ...screens.map(({ name }) => name)].join(", ");
 }
 
 function next(world: World, happenings: Record<string, Happening>) {

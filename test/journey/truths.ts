@@ -1,8 +1,12 @@
 import { guestOf, tableOf } from "../../server/rooms/Room";
 import { bytesOf } from "../../src/cards/slots";
+import { EventMgr } from "../../src/core/EventMgr";
 import { kl } from "../../src/core/kl";
 import { EPopNodeName } from "../../src/core/TypeDefs";
-import { ownSeat, type World } from "./World";
+import { exchangeMoneyNum } from "../../src/core/utils/money";
+import { TopBankSecondpop } from "../../src/core/widgets/TopBankSecondpop";
+import { clock, Label, type Node, stage } from "../../src/engine";
+import { ownSeat, type World, whereabouts } from "./World";
 
 /** Tells what is wrong, if anything is: what the player sees, and what the server has. */
 type Truth = (world: World) => string | undefined;
@@ -12,16 +16,32 @@ function compare(seen: unknown, real: unknown): string | undefined {
   return his === its ? undefined : `he sees ${his}, the server has ${its}`;
 }
 
+/** A dialog says what has changed, and the screen behind it follows when he has read that. */
+const isBeingTold = () => whereabouts().includes("Dialog");
+
 /** What must be so wherever the player is and whatever has happened, once all is quiet. */
 export const truths: Record<string, Truth> = {
   "nothing has failed": ({ complaints }) => complaints.splice(0).join("\n") || undefined,
 
   "he can do something": (world) => (world.targets().length > 0 ? undefined : "no finger reaches anything"),
 
+  "he is logged in, or reads why not, or can begin anew": ({ player }) =>
+    player || isBeingTold() || whereabouts() === "LogoScene" ? undefined : "the server can't reach him",
+
   "he has the gold and the diamonds that he sees"({ player }) {
-    const { userID, gold, diamond } = kl.DATACENTER.USER_DATA;
-    const { account } = player ?? {};
-    return userID ? compare([gold, diamond], [account?.gold, account?.diamonds]) : undefined;
+    const { gold, diamond } = kl.DATACENTER.USER_DATA;
+    return player && compare([gold, diamond], [player.account.gold, player.account.diamonds]);
+  },
+
+  "his counters show what he has"({ player }) {
+    const counters = stage.inChildren(TopBankSecondpop).filter(({ node }) => node.activeInHierarchy);
+    const { registerGold, beforeDraw } = kl.DATACENTER.USER_DATA;
+    if (!player || beforeDraw) return undefined;
+    const { gold, diamonds } = player.account;
+    // What has not rained yet may be spent.
+    const real = [Math.max(0, gold - registerGold), diamonds].map(exchangeMoneyNum);
+    const texts = counters.map(({ node }) => node.inChildren(Label).map(({ text }) => text));
+    return texts.map((shown) => compare(shown, real)).find((fault) => fault);
   },
 
   "he holds the cards that he sees"({ player, server }) {
@@ -62,4 +82,36 @@ export const truths: Record<string, Truth> = {
     const mover = table?.deal.phase === "play" ? table.idOf(table.deal.turn) : startData.nextPlayUserId;
     return compare([startData.gamePlayID, startData.nextPlayUserId], [table?.playId, mover]);
   },
+
+  "he sees who sits in his room"({ player, server }) {
+    const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
+    const room = player && server.rooms.of(player)?.room;
+    if (!buddyRoomInfo || !room || isBeingTold()) return undefined;
+    const seen = buddyRoomInfo.roomPlayers.map(({ userId, seatNo }) => [seatNo, userId]);
+    const real = room.guests.map(({ id, seat }) => [seat + 1, id]);
+    return compare(seen.sort(), real.sort());
+  },
+
+  "nothing is left in the hall of where he was"(world) {
+    if (whereabouts() !== "HallScene") return undefined;
+    const { startData, replayData, dismissInfo } = kl.DATACENTER.GAME_DATA;
+    const records = Object.entries({ startData, replayData, dismissInfo }).filter(([, record]) => record);
+    if (records.length > 0) return records.map(([name]) => name).join(", ");
+    const now = burden();
+    world.firstBurden ??= now;
+    const isMore = now.some((count, i) => count > MOST_GROWTH * world.firstBurden![i]!);
+    return isMore
+      ? `nodes, timers and listeners were ${world.firstBurden} at first and are ${now}`
+      : undefined;
+  },
 };
+
+/** What the hall shows differs a little from time to time. */
+const MOST_GROWTH = 1.5;
+
+/** How much there is of what a screen could leave behind. */
+function burden(): number[] {
+  const size = (node: Node): number => node.children.reduce((sum, child) => sum + size(child), 1);
+  const listeners: Map<string, unknown[]> = Reflect.get(EventMgr, "eventMap");
+  return [size(stage), clock.waiting, [...listeners.values()].flat().length];
+}
