@@ -41,7 +41,8 @@ scenes.show(
 /** Looks at the server's own shop, without a line between. */
 const account = { ...emptyAccount(), gold: 128_650 };
 let now = Date.now();
-const player = new Player(account, { changed: () => {} } as unknown as Accounts, { now: () => now } as Clock);
+const accounts = { changed() {}, lend: () => account } as unknown as Accounts;
+const player = new Player(account, accounts, { now: () => now } as Clock);
 const proxy = kl.NET.DEPOSITE_PROXY as DepositeProxy;
 proxy.chargeMoneyInfoReq = answered((request) => proxy.onChargeMenuListRsp(answerTo(request)));
 
