@@ -35,7 +35,7 @@ export function goodsInfo(
   whyNot?: string,
 ) {
   const { magicDesc, ...about } = itemInfo(item);
-  const magicInfo = { ...about, magicDesc: whyNot ? `${magicDesc}\n${whyNot}` : magicDesc };
+  const magicInfo = { ...about, magicDesc: whyNot ? `${magicDesc}\n${whyNot}。` : magicDesc };
   return {
     storeMagicID: id,
     storeID: EStoreType.eST_Point,
