@@ -14,7 +14,7 @@ export default ({ palette }: Edition) =>
         label("title", "是否使用“翻倍卡”？", { box: [62, 4, 202, 28], fontSize: 20, align: "left" }),
         scrollLabel("lb_desc", { at: [62, 45] }),
         label("lb_sec", "", { box: [264, 4, 42, 28], fontSize: 20, color: palette.faint }),
-        chip("btn_use", "使用", { box: [306, 2, 88, 58], click: "clickBtnUse", main: true }),
+        chip("btn_use", "使用", { box: [314, 2, 80, 58], click: "clickBtnUse", main: true }),
         button("btn_close", "buttons/close", { box: [396, 8, 46, 46], click: "clickBtnClose" }),
       ]),
     ]),
