@@ -25,8 +25,18 @@ const cases: Record<string, [children: Children, faults: string[]]> = {
   ],
   "a text that a mask cuts": [[mask("mask", { box: [200, 200, 80, 60] }, [text("a", 60, 30)])], ["cut a"]],
   "a row that is scrolled half out of its list": [
-    [scrollView("list", { box: [200, 200, 300, 50] }, [text("a", 0, 0), text("b", 0, 0), text("c", 0, 0)])],
+    [
+      scrollView("list", { box: [200, 200, 300, 50] }, [
+        text("a", 150, 0),
+        text("b", 150, 0),
+        text("c", 150, 0),
+      ]),
+    ],
     [],
+  ],
+  "a text that is too long for its list": [
+    [scrollView("list", { box: [200, 200, 80, 50] }, [text("a", 40, 25)])],
+    ["cut a"],
   ],
   "what a dialog darkens": [
     [text("a", 300, 300), text("b", 310, 300), sprite("dim", "panels/plain", { fill: true, opacity: 158 })],

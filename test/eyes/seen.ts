@@ -12,7 +12,7 @@ import {
   Sprite,
   stage,
 } from "../../src/engine";
-import { overlap } from "../../src/engine/space";
+import { boxAround, overlap } from "../../src/engine/space";
 import { rimOf } from "../../src/engine/textures/pictures";
 import { area, clip, type Polygon } from "./polygon";
 
@@ -48,7 +48,8 @@ export interface View {
 /** What a node lets show of itself and those below it. */
 interface Window {
   box: Box;
-  scrolls: boolean;
+  /** In which directions the player can bring what is cut off into sight. */
+  scrolls: { across: boolean; down: boolean };
   opacity: number;
 }
 
@@ -87,7 +88,7 @@ export function look(root = stage): View {
     for (const child of node.children) visit(child, window);
   }
 
-  visit(root, { box: root.worldBox, scrolls: false, opacity: 1 });
+  visit(root, { box: root.worldBox, scrolls: { across: false, down: false }, opacity: 1 });
   return view;
 }
 
@@ -96,9 +97,10 @@ const newView = (): View => ({ texts: [], targets: [], solids: [], pictures: [] 
 function windowOf(node: Node, { box, scrolls, opacity }: Window): Window {
   const shown = (opacity * node.opacity) / 255;
   if (!node.get(Mask)?.enabled) return { box, scrolls, opacity: shown };
+  const { horizontal = false, vertical = false } = node.parent?.get(ScrollView) ?? {};
   return {
     box: overlap(box, node.worldBox),
-    scrolls: scrolls || !!node.parent?.get(ScrollView),
+    scrolls: { across: scrolls.across || horizontal, down: scrolls.down || vertical },
     opacity: shown,
   };
 }
@@ -108,10 +110,15 @@ function see<T extends Seen>(list: T[], seen: T, { box, scrolls }: Window) {
   const isWhole = box.width >= stage.width && box.height >= stage.height;
   const shape = isWhole ? seen.shape : clip(seen.shape, box);
   if (area(clip(shape, stage.worldBox)) < TOLERANCE) return;
-  const lost = area(seen.shape) - area(shape) > TOLERANCE * Math.sqrt(area(seen.shape));
-  const cut = "isCut" in seen && { isCut: seen.isCut || (lost && !scrolls) };
-  list.push({ ...seen, ...cut, shape, isScrolled: lost && scrolls });
+  const isLost = area(seen.shape) - area(shape) > TOLERANCE * Math.sqrt(area(seen.shape));
+  const isLostForGood = isLost && isBeyond(boxAround(seen.shape), boxAround(shape), scrolls);
+  const cut = "isCut" in seen && { isCut: seen.isCut || isLostForGood };
+  list.push({ ...seen, ...cut, shape, isScrolled: isLost && (scrolls.across || scrolls.down) });
 }
+
+/** Whether more than this part of a box can't be scrolled to. */
+const isBeyond = (whole: Box, part: Box, { across, down }: Window["scrolls"]) =>
+  (!across && whole.width - part.width > TOLERANCE) || (!down && whole.height - part.height > TOLERANCE);
 
 function isCurtain(node: Node, { opacity }: Window): boolean {
   const { x, y, width, height } = node.worldBox;

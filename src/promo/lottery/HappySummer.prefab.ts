@@ -16,7 +16,7 @@ import {
   use,
   visibleSize,
 } from "../../engine";
-import { HappySummer } from "./HappySummer";
+import { HappySummer, WINNER_MARGIN } from "./HappySummer";
 import { HappySummerChargeItem } from "./HappySummerChargeItem";
 import { HappySummerTaskItem } from "./HappySummerTaskItem";
 import { PrizeRing } from "./PrizeRing";
@@ -98,7 +98,7 @@ export default ({ palette: { ink } }: Edition) => {
             () =>
               sprite("winner", "panels/plain", { box: [0, 0, winners[2] - 36, 44], color: "#FFFFFF" }, [
                 richText("txt", "", {
-                  box: [12, 22, 0, 0],
+                  box: [WINNER_MARGIN, 22, 0, 0],
                   anchor: [0, 0.5],
                   fontSize: 24,
                   color: "#000000",

@@ -38,6 +38,8 @@ const { eTaskLotteryMIT } = EMagicIssueType;
 const WINNER_SECONDS = 5;
 const MOST_WINNERS = 10;
 const LONGEST_NAME = 6;
+/** On both sides of what a row tells. */
+export const WINNER_MARGIN = 12;
 
 type Win = Award & Pick<AwardData, "bonusReqType">;
 
@@ -63,7 +65,7 @@ export class HappySummer extends PopComponent {
       const name = escapeRichText([...nickname].slice(0, LONGEST_NAME).join(""));
       const line = row.child("txt")!;
       line.get(RichText)!.text = `恭喜<color=#FE5E50>${name}</color>抽中<color=#FE5E50>${point}积分</color>`;
-      line.scale = Math.min(1, row.width / line.width);
+      line.scale = Math.min(1, (row.width - 2 * WINNER_MARGIN) / line.width);
     };
   }
 
