@@ -3,7 +3,7 @@ import { pagedList } from "../../src/common/lists/PagedList.prefab";
 import { PlayerHead } from "../../src/common/players/PlayerHead";
 import { playerHead } from "../../src/common/players/PlayerHead.prefab";
 import { bank, listRow, topBar } from "../../src/core/kit";
-import { Component, clock, Label, node, owned, scenes, screen, sprite } from "../../src/engine";
+import { Component, clock, Label, node, owned, scenes, screen, sprite, visibleSize } from "../../src/engine";
 import { startGame } from "./startGame";
 
 const PAGE = 20;
@@ -26,15 +26,16 @@ class Ranking extends Component {
   close() {}
 }
 
+await startGame("panels/page");
+const width = Math.min(1280, visibleSize().width - 80);
+
 const rankRow = () =>
   owned(
     PlayerRow,
-    listRow("row", { box: [0, 0, 1280, 112], indent: 130, detail: "上海" }, [
+    listRow("row", { box: [0, 0, width, 112], indent: 130, detail: "上海" }, [
       playerHead("head", { box: [24, 11, 86, 86] }),
     ]),
   );
-
-await startGame("panels/page");
 
 const ranking = () =>
   screen(
@@ -42,7 +43,7 @@ const ranking = () =>
     node("ranking", [
       sprite("page", "panels/page", { fill: true, fit: "cover" }),
       topBar({ title: "排行榜" }, [bank(1020, 13, "right")]),
-      pagedList("list", { box: [172, 124, 1280, 606], spacing: 10, empty: "暂无排名" }, rankRow),
+      pagedList("list", { box: [812 - width / 2, 124, width, 606], spacing: 10, empty: "暂无排名" }, rankRow),
     ]),
   );
 
