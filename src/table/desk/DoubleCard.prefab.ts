@@ -10,7 +10,7 @@ export default ({ palette }: Edition) =>
     node("double_card_use", { box: [0, 0, 448, 66] }, [
       sprite("body", "panels/row", { box: [0, 2, 448, 62] }, [
         sprite("icon", "icons/double-card", { box: [4, 7, 48, 48] }),
-        label("lb_cardnum", "", { box: [28, 34, 34, 26], fontSize: 20, color: palette.alert }),
+        label("lb_cardnum", "", { box: [24, 34, 34, 26], fontSize: 20, color: palette.alert }),
         label("title", "是否使用“翻倍卡”？", { box: [62, 4, 202, 28], fontSize: 20, align: "left" }),
         scrollLabel("lb_desc", { at: [62, 45] }),
         label("lb_sec", "", { box: [264, 4, 42, 28], fontSize: 20, color: palette.faint }),

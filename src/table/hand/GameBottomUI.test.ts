@@ -15,6 +15,7 @@ import {
   UseMagicNotifySchema,
   UserMagicInfoSchema,
 } from "../../wire/messages";
+import { EGameState } from "../../wire/table";
 import { arrivals, layTable } from "../desk/desk.fixture";
 
 beforeEach(() => {
@@ -68,6 +69,16 @@ test("no card recorder is used up for a deal that is over", async () => {
   expect(icon.active).toBe(true);
   bar.onGameOver(start.myUserData, create(GuandanOverPlayerSchema, { userId: 101 }));
   expect(icon.active).toBe(false);
+});
+
+test("the hand's buttons come with its cards, not when all have doubled", async () => {
+  const { bar, desk, start } = await atTable();
+  const isOpen = () => bar.at("nd_btns/btn_sortCard").active;
+  bar.clear();
+  EventMgr.emit(EventDefs.Guandan.end_exchange_card, EGameState.ePlayCard);
+  expect(isOpen()).toBe(false);
+  desk.readyGame(start);
+  expect(isOpen()).toBe(true);
 });
 
 test("a place closes the hand's buttons", async () => {

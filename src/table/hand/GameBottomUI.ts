@@ -53,7 +53,7 @@ export class GameBottomUI extends Component {
       [User.update_user_info_ui]: () => this.showOwnHead(),
       [Guandan.event_card_recoder]: () => this.showRecorderIcon(),
       [Guandan.show_seqbomb_tip]: (shown) => this.showSeqbombTip(shown),
-      [Guandan.end_exchange_card]: () => this.setBtnSort(0, true),
+      [Guandan.end_exchange_card]: () => this.onPlayBegins(),
     });
   }
 
@@ -235,6 +235,11 @@ export class GameBottomUI extends Component {
   }
   findBtnSortCardNode(): Node {
     return this.at("nd_btns/btn_sortCard_sys");
+  }
+
+  /** After doubling the cards are still to be dealt, and there is nothing to arrange. */
+  private onPlayBegins() {
+    if (this.at("nd_btns/ndSameSuit").active) this.setBtnSort(0, true);
   }
 
   /** A new player sees his first gold come, where a table shows any. */
