@@ -286,6 +286,7 @@ export abstract class GamePlayer extends BasePlayer {
     this.showRankImg(true, place);
     this.setCurrRanking(place);
     this.showPassCardFlag(false);
+    for (const mark of ["flag_double", "flag_jingonging"]) this.showMark(mark, undefined);
     this.setClockIsActive(false);
     this.showReady();
   }

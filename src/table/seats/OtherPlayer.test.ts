@@ -12,6 +12,7 @@ import { overlap } from "../../engine/space";
 import { ECardType, groupBy } from "../../rules";
 import { cards as bytes } from "../../rules/cards.fixture";
 import { GuandanOverPlayerSchema } from "../../wire/messages";
+import { EDoubling, EGameState } from "../../wire/table";
 import { OtherPlayer } from "./OtherPlayer";
 import otherPlayer from "./OtherPlayer.prefab";
 
@@ -49,6 +50,17 @@ test("a place takes that of the number of cards, also of who has some left", () 
   expect(count(seat)).toBe("3");
   seat.onGameOver(create(GuandanOverPlayerSchema, { result: { ranking: 4 } }));
   expect([count(seat), seat.getRankIcon().active]).toEqual([false, true]);
+});
+
+test("nobody still doubles or pays tribute in a deal that has ended meanwhile", () => {
+  const { seat, start } = sitDown();
+  const marks = () => ["flag_double", "flag_jingonging"].map((mark) => seat.at(`items/${mark}`).active);
+  start.userDatas[1]!.doubleFlag = EDoubling.eOpen;
+  seat.showDoubleFlag();
+  seat.showTributeStatus(EGameState.eTribute);
+  expect(marks()).toEqual([true, true]);
+  seat.onGameOver(create(GuandanOverPlayerSchema, { result: { ranking: 4 } }));
+  expect(marks()).toEqual([false, false]);
 });
 
 test("the last pass of a round is seen a moment longer, and the next one as long as any", () => {
