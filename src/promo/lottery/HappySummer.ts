@@ -39,7 +39,7 @@ const WINNER_SECONDS = 5;
 const MOST_WINNERS = 10;
 const LONGEST_NAME = 6;
 /** On both sides of what a row tells. */
-export const WINNER_MARGIN = 12;
+export const WINNER_MARGIN = 8;
 
 type Win = Award & Pick<AwardData, "bonusReqType">;
 
