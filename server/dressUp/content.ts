@@ -109,7 +109,7 @@ export const wardrobe = new Map<string, Thing[]>([
       {
         id: 3002,
         name: "星夜",
-        drawing: { art: "sent/face-night" },
+        drawing: withSuit({ art: "sent/face-night" }, "spade"),
         figure: {
           ...{ kind: "spine", art: "sent/face-night", width: 119, height: 158, base: "rests" },
           stars: [
