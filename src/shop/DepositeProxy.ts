@@ -29,7 +29,7 @@ import { OfferRequests } from "./OfferRequests";
 import { passOn, sceneOf } from "./offerLists";
 import { Purchase, type PurchaseEnd } from "./Purchase";
 
-const { Charge, Global, Magic, Net } = EventDefs;
+const { Charge, Global, Magic } = EventDefs;
 const REQUESTS = [ReqChargeMoneyInfoSchema, ReqChargeOrderSchema].map(headOf);
 const Scene = EChargeSceneID;
 const Type = EDepositeReqType;
@@ -100,10 +100,6 @@ export class DepositeProxy extends OfferRequests {
       },
       [Magic.magic_notify]: (notice) => this.onGoods(notice),
       [Global.general_msg]: (result) => this.onResult(result),
-      // The next login tells what the player owns. What came before it comes with no other word.
-      [Net.requests_lost]: () => {
-        for (const purchase of this.purchases.filter((each) => !each.isOnItsWay)) this.end(purchase, "paid");
-      },
     });
     this.hear(RespChargeMenuItemListSchema, this.onChargeMenuListRsp);
     this.hear(RespChargeOrderInfoSchema, this.onChargeOrderInfoRsp);
@@ -121,13 +117,16 @@ export class DepositeProxy extends OfferRequests {
       return "failed";
     }
     if (this.unpaid?.isOnItsWay) return "canceled";
-    if (this.purchases.some((purchase) => purchase.menuID === menuID && purchase.isArriving)) {
+    if (this.purchases.some((purchase) => purchase.menuID === menuID && purchase.step === "paid")) {
       kl.POPLAYER_MGR?.showToast("支付成功，正在到账，请稍候");
       return "paid";
     }
     this.end(this.unpaid, "canceled");
     const scenes = serviceScene ? [scene, serviceScene] : [scene];
-    const purchase = new Purchase(menuID, scenes, () => this.fail(NO_ANSWER));
+    const purchase = new Purchase(menuID, scenes, () => {
+      if (purchase.isPaid) this.end(purchase, "paid");
+      else this.fail(NO_ANSWER);
+    });
     this.purchases.push(purchase);
     this.givenUp.delete(menuID);
     if (goIosCharge(menuID, serviceScene)) {
@@ -224,7 +223,7 @@ export class DepositeProxy extends OfferRequests {
 
   /** The one that the player has yet to pay for. */
   private get unpaid() {
-    return this.purchases.find(({ step }) => step !== "paid");
+    return this.purchases.find(({ isPaid }) => !isPaid);
   }
 
   /** An answer to a purchase leads on if that has come so far. An offer that was bought without `buy` has none to ask. */

@@ -8,10 +8,10 @@ import type { PurchaseUnderWay } from "../net/records/CommonData";
 export type PurchaseEnd = "arrived" | "paid" | "canceled" | "failed";
 
 type Step = PurchaseUnderWay["step"];
-const STEPS: readonly Step[] = ["asking", "ordering", "paying", "paid"];
+const STEPS: readonly Step[] = ["asking", "ordering", "paying", "paid", "late"];
 
 /** How long the server may take at each step. The player takes his time to pay. */
-const PATIENCE_SECONDS: Partial<Record<Step, number>> = { asking: 15, ordering: 15, paid: 30 };
+const PATIENCE_SECONDS: Partial<Record<Step, number>> = { asking: 15, ordering: 15, paid: 30, late: 300 };
 
 /** A purchase from the tap to the goods. Who waits for it hears once how it has ended. */
 export class Purchase implements PurchaseUnderWay {
@@ -19,7 +19,6 @@ export class Purchase implements PurchaseUnderWay {
   step: Step = "asking";
   private tell!: (end: PurchaseEnd) => void;
   private timer: ReturnType<typeof whileHeard> | undefined;
-  private isAwaited = true;
 
   /** The goods come with one of the scenes. */
   constructor(
@@ -38,9 +37,8 @@ export class Purchase implements PurchaseUnderWay {
     return this.isBefore("paying");
   }
 
-  /** Whether the player has just paid, and may expect the goods at any moment. */
-  get isArriving() {
-    return this.isAwaited && this.step === "paid";
+  get isPaid() {
+    return !this.isBefore("paid");
   }
 
   /** Says whether an answer leads on to this step: what comes late or twice does not. */
@@ -52,7 +50,6 @@ export class Purchase implements PurchaseUnderWay {
   }
 
   end(end: PurchaseEnd) {
-    this.isAwaited = false;
     this.timer?.cancel();
     this.tell(end);
   }
@@ -64,7 +61,13 @@ export class Purchase implements PurchaseUnderWay {
   private wait() {
     this.timer?.cancel();
     const seconds = PATIENCE_SECONDS[this.step];
-    if (!seconds) return;
-    this.timer = whileHeard(seconds, () => (this.step === "paid" ? this.end("paid") : this.onSilence()));
+    if (seconds) this.timer = whileHeard(seconds, () => this.loseHope());
+  }
+
+  /** What is late is still expected, but keeps nobody waiting. */
+  private loseHope() {
+    if (this.step !== "paid") return this.onSilence();
+    this.tell("paid");
+    this.reach("late");
   }
 }

@@ -208,7 +208,7 @@ test("an award whose dialog can't be loaded keeps nobody from going on", async (
 
 describe("a player who has paid for gold that isn't there yet", () => {
   const pay = () => {
-    session.COMMON_DATA.purchases = [{ step: "paid" }];
+    session.COMMON_DATA.purchases = [{ step: "paid", isPaid: true }];
   };
 
   test("is led no further, whatever else waits", async () => {

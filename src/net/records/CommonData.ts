@@ -27,7 +27,8 @@ export interface ShareText {
 
 /** How far a purchase for money has come. */
 export interface PurchaseUnderWay {
-  readonly step: "asking" | "ordering" | "paying" | "paid";
+  readonly step: "asking" | "ordering" | "paying" | "paid" | "late";
+  readonly isPaid: boolean;
 }
 
 /** The last zone as it is stored; "playTpe" is what devices have had in their storage all along. */
@@ -116,7 +117,7 @@ export class CommonData {
 
   /** Whether the player has paid for something that isn't there yet. */
   get areGoodsOnTheirWay() {
-    return this.purchases.some(({ step }) => step === "paid");
+    return this.purchases.some(({ isPaid }) => isPaid);
   }
 
   /** Another number at each reading, for things that have to be kept in their order. */
