@@ -227,6 +227,15 @@ describe("a player who has paid for gold that isn't there yet", () => {
     expect(await walkOn({ continueGame: true })).toEqual(way);
   });
 
+  test("stays at the table as long as it may come at any moment", async () => {
+    for (const step of ["paid", "late"] as const) {
+      session.COMMON_DATA.purchases = [{ step, isPaid: true }];
+      endDealWith({ gold: 10 });
+      await walkOn({ continueGame: true });
+    }
+    expect(moved.mock.calls).toEqual([["the hall"]]);
+  });
+
   test("plays on in his room if the gold comes before he goes to a lower one", async () => {
     endDealWith({ gold: 2000, canCharge: false });
     EventMgr.emit(Guandan.show_over_pop, { first: true });

@@ -18,14 +18,16 @@ export function* offersFor(place: Place, isFirst: boolean): Generator<Stop, void
   const isDue = (info: GamePopInfo) =>
     !seen.has(info) && !(isChargeMenu(info) && COMMON_DATA.areGoodsOnTheirWay);
   const next = () => GAME_DATA.getGamePopInfoQueue().find(isDue);
-  const isShortOfOffers = GAME_DATA.getGamePopInfoSize() === 0 && !COMMON_DATA.areGoodsOnTheirWay;
-  if (isFirst && isShortOfOffers && isShort(place) && !isNoChargeFunction()) yield offerGold(place, seen);
+  if (isFirst && GAME_DATA.getGamePopInfoSize() === 0 && needsGold(place)) yield offerGold(place, seen);
   for (let info = next(); info; info = next()) {
     seen.add(info);
     countShowing(info);
     yield openOffer(info, place);
   }
 }
+
+const needsGold = (place: Place) =>
+  isShort(place) && !isNoChargeFunction() && !kl.DATACENTER.COMMON_DATA.areGoodsOnTheirWay;
 
 /** News is told once, and some offers are made only so many times. */
 function countShowing(info: GamePopInfo) {

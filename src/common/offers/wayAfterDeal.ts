@@ -45,7 +45,7 @@ export function* wayAfterDeal({ first, continueGame }: AfterDeal): Generator<Sto
     yield offerChallenge();
   } else if (!lowerZone(zoneInfo)) {
     sayShort();
-    if (continueGame) EventMgr.emit(exit_go_hall_scene);
+    if (continueGame && !COMMON_DATA.areGoodsDue) EventMgr.emit(exit_go_hall_scene);
   }
 }
 

@@ -120,6 +120,11 @@ export class CommonData {
     return this.purchases.some(({ isPaid }) => isPaid);
   }
 
+  /** The same, and so lately that it may come at any moment. */
+  get areGoodsDue() {
+    return this.purchases.some(({ step }) => step === "paid");
+  }
+
   /** Another number at each reading, for things that have to be kept in their order. */
   get sortKey() {
     return this.nextSortKey++;
