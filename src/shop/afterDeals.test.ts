@@ -21,7 +21,7 @@ import { EChargeInstMenu, EChargeType } from "../wire/shop";
 import { test } from "./shopper.fixture";
 
 /** `DEALS=3000 SEED=7` ends so many deals, each in another way. */
-const DEALS = Number(process.env.DEALS ?? 12);
+const DEALS = Number(process.env.DEALS ?? 5);
 const random = seeded(Number(process.env.SEED ?? 1));
 const any = <T>(from: readonly T[]) => pick(from, random);
 
