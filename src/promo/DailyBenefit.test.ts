@@ -2,6 +2,7 @@ import { expect, vi } from "vitest";
 import { FREE_TURNS, VIDEO_TURNS } from "../../server/wheel/content";
 import { turnsToday } from "../../server/wheel/turns";
 import { line, logIn, test as online, pass, until } from "../../test/unit/online";
+import { replyTo } from "../core/ask";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
 import { hear } from "../core/listen";
@@ -12,6 +13,8 @@ import { Label, type Node, press, Sprite, Toggle } from "../engine";
 import { EBonusListType } from "../wire/bonuses";
 import { ReqOtherBonusSchema } from "../wire/messages";
 import { SigninItem } from "./signIn/SigninItem";
+
+const { User } = EventDefs;
 
 /** The first turn of the wheel brings gold. */
 const test = online.extend("options", { seed: 1 });
@@ -28,6 +31,13 @@ async function openBenefits(name: "signin" | "luckydraw") {
   Object.assign(kl.CONFIG, { USE_VIDEO_AD: true });
   const dialog = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.daily_benefit, { jumpData: { name } }))!;
   return dialog.find(`body/content/${name}`)!;
+}
+
+/** The server answers in the order in which it was asked. */
+async function untilAllIsAnswered() {
+  const isAnswered = vi.fn();
+  replyTo({ send: () => kl.NET.USER_PROXY.vipInfoReq(), answer: User.user_vip_user_rsp }).then(isAnswered);
+  await until(() => isAnswered.mock.lastCall);
 }
 
 const layer = () => kl.POPLAYER_MGR!;
@@ -109,6 +119,7 @@ test("a refused turn leaves the wheel free, and a prize is shown though nobody w
   const go = shown(page, "btn_luckdraw")!;
   const toast = vi.spyOn(layer(), "showToast").mockResolvedValue();
   await pass(0.5);
+  await untilAllIsAnswered();
   server.refusals.add(ReqOtherBonusSchema);
   press(go);
   await until(() => toast.mock.lastCall);
