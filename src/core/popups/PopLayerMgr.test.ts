@@ -213,6 +213,13 @@ describe("what waits for an answer", () => {
     expect(names()).toEqual([]);
   });
 
+  test.each(overlays)("%s doesn't come any more when all was removed on its way", async (_, show) => {
+    const opening = show();
+    layer.removeAllPopNode();
+    await opening;
+    expect(names()).toEqual([]);
+  });
+
   test("a loading layer takes the spinner's place, and comes once", async () => {
     await layer.showFlashLoading();
     await Promise.all([layer.showLoadingLayer(), layer.showLoadingLayer({ text: "正在加入房间" })]);

@@ -64,6 +64,13 @@ export class PopOverlays extends PopStack {
     return node;
   }
 
+  /** Also a sign of waiting that has yet to come: whoever it was for has gone. */
+  override removeAllPopNode(namesToKeep: readonly string[] = []) {
+    super.removeAllPopNode(namesToKeep);
+    if (!namesToKeep.includes(EPopNodeName.LoadingLayer)) this.hideLoadingLayer();
+    if (!namesToKeep.includes(EPopNodeName.FlashLoading)) this.hideFlashLoading();
+  }
+
   hideLoadingLayer() {
     this.loading.hideOver(this.node);
   }
