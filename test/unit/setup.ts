@@ -63,5 +63,11 @@ afterEach(() => {
   for (const reset of resets) reset();
 });
 
-/** Code that still loads when a file of tests ends would be missing from the files after it. */
-afterAll(() => vi.dynamicImportSettled());
+/**
+ * Code that still loads when a file of tests ends would be missing from the files after it. What closing sockets have to
+ * say takes a moment, too, and must not find the runner gone.
+ */
+afterAll(async () => {
+  await vi.dynamicImportSettled();
+  await new Promise((end) => setTimeout(end, 10));
+});
