@@ -130,8 +130,9 @@ describe("who comes back to a deal", PATIENCE, () => {
         await live(server, () => isOwnTurn(table.scene, table.own));
         voices.mockClear();
         await beAway(server, how, seconds);
-        await expectTruth(server, table);
+        // Whatever is played from here on he hears as everybody does.
         expect(voices.mock.calls.length).toBeLessThanOrEqual(1);
+        await expectTruth(server, table);
         if (isOwnTurn(table.scene, table.own)) move(table.own);
         await pass(server, 0.5);
       }
