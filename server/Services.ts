@@ -20,7 +20,10 @@ import type { Search } from "./zones/Search";
 
 /** The mini game's platform tells who has logged in there, and only to the owner of the game's secret. */
 export interface WechatService {
+  /** Of the login. What else the platform does for the game is asked of the same host. */
   address: string;
+  /** Without it players log in, but their invitations don't go on counting. */
+  appid?: string;
   secret: string;
 }
 

@@ -34,6 +34,7 @@ import { Players } from "./players/Players";
 import { SharedAllowance } from "./players/SharedAllowance";
 import { seeded, unpredictable } from "./random";
 import { offerRelief } from "./relief/relief";
+import { ChatMessages } from "./rooms/ChatMessages";
 import { Rooms } from "./rooms/Rooms";
 import type { Services, WechatService } from "./Services";
 import { thankSharers } from "./sharing/answers";
@@ -134,7 +135,8 @@ export async function startServer(options: ServerOptions = {}) {
     },
     keepGame: (played, zone, won) => games.keep(played, fullNameOf(zone), won),
   });
-  const rooms = new Rooms({ ...means, players, tables, games });
+  const chatMessages = wechat?.appid ? new ChatMessages(wechat, clock) : undefined;
+  const rooms = new Rooms({ ...means, players, tables, games }, chatMessages);
   const matches = new Matches({ ...means, players, tables });
   const services: Services = {
     clock,

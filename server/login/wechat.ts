@@ -3,6 +3,7 @@ import { type ReqLoginMsg, type ReqRegister, UserNoticeSchema } from "../../src/
 import type { Answered } from "../answers/handler";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
+import { askWechat } from "../http/askWechat";
 import type { Player } from "../players/Player";
 import { wechat } from "../players/wechat";
 import type { Services, WechatService } from "../Services";
@@ -17,8 +18,6 @@ interface Identity {
   openid: string;
   session_key: string;
 }
-
-const PATIENCE_MS = 10_000;
 
 /** The numbers of players' accounts by their open ids. */
 const accountsIn = (store: Store) => store.records<{ id: number }>("wechat");
@@ -74,15 +73,7 @@ export function forgetWechat({ account }: Player, store: Store) {
 }
 
 async function identify({ address, secret }: WechatService, appid: string, js_code: string) {
-  const query = new URLSearchParams({ appid, secret, js_code, grant_type: "authorization_code" });
-  try {
-    const reply = await fetch(`${address}?${query}`, { signal: AbortSignal.timeout(PATIENCE_MS) });
-    const answer = (await reply.json()) as Partial<Identity> & { errcode?: number };
-    if (answer.openid && answer.session_key) return answer as Identity;
-    console.error(`WeChat knows no such login: ${answer.errcode}`);
-  } catch (error) {
-    // The address holds the secret: only the kind of the fault is told.
-    console.error(`WeChat can't be asked: ${(error as Error).name}`);
-  }
-  return undefined;
+  const query = { appid, secret, js_code, grant_type: "authorization_code" };
+  const { openid, session_key } = (await askWechat<Identity>(address, { query })) ?? {};
+  return openid && session_key ? { openid, session_key } : undefined;
 }

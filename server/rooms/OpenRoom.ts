@@ -26,6 +26,7 @@ import {
   replaceLeavers,
   setOnline,
 } from "./act";
+import { attendanceOf } from "./Invitations";
 import { logOf } from "./logOf";
 import { duplicateMessage, guestMessage, roomMessage } from "./messages";
 import { noteStanding } from "./ownStandings";
@@ -183,6 +184,14 @@ export class OpenRoom {
       ...roomMessage(this.room, player.id, this.accountOf, Math.max(0, tableNo)),
       spectatorCount: this.spectators.length,
     });
+  }
+
+  /** Guests invite friends by a message that the platform knows under this id. */
+  inviteBy(activityId: string) {
+    const { room } = this;
+    room.invitation = { activityId, ...attendanceOf(room) };
+    this.means.keep(room);
+    this.showAll();
   }
 
   /** How the teams of a duplicate room stand. */

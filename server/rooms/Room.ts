@@ -2,6 +2,7 @@ import { DUPLICATE_ROOM } from "../../src/wire/rooms";
 import type { Account } from "../accounts/Account";
 import type { Random } from "../random";
 import { type Deal, newSeries, SEATS, type Seat, type Series } from "../table/deal";
+import type { Attendance } from "./Invitations";
 import { type RoomRule, tableRules } from "./rules";
 
 /** A room of friends, from its opening to its end. It is plain data, stored as JSON, and changed by `act` and `enter`. */
@@ -22,6 +23,8 @@ export interface Room {
   witnesses: number[];
   /** Under which number its games are kept, once there are any. */
   logNo?: number;
+  /** The message in the mini game's chats that leads here, and what it says. */
+  invitation?: Attendance & { activityId: string };
 }
 
 /** Each table of a room goes on at its own pace. */

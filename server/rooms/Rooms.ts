@@ -8,6 +8,8 @@ import { newNumber } from "../random";
 import { Index } from "../store/Index";
 import { UndoMap } from "../store/UndoMap";
 import { remember } from "../store/undo";
+import type { ChatMessages } from "./ChatMessages";
+import { Invitations } from "./Invitations";
 import { type Means, OpenRoom } from "./OpenRoom";
 import { type Guest, guestOf, newGuest, newRoom, type Room, remove, stageOf } from "./Room";
 import { type RoomRule, whyNot } from "./rules";
@@ -34,8 +36,9 @@ export class Rooms {
   private readonly stored;
   private readonly guesses;
   private readonly means: Means;
+  private readonly invitations;
 
-  constructor(means: Omit<Means, "lend" | "keep" | "forget">) {
+  constructor(means: Omit<Means, "lend" | "keep" | "forget">, chatMessages?: ChatMessages) {
     this.stored = means.store.records<Room>("rooms");
     this.guesses = new SharedAllowance(means.clock, WRONG_NUMBERS, PAUSE);
     this.means = {
@@ -53,6 +56,11 @@ export class Rooms {
         means.clock.after(REOPENING_MS, () => this.justClosed.delete(room.no));
       },
     };
+    this.invitations = new Invitations({
+      ...this.means,
+      chatMessages,
+      find: (no) => this.byNo.get(no),
+    });
   }
 
   /** Opens the rooms again in which the server's end has interrupted friends. They have time to come back. */
@@ -103,6 +111,7 @@ export class Rooms {
     const open = this.add(room);
     if (last) this.justClosed.set(last.no, { room: last, next: open });
     open.showAll();
+    this.invitations.prepare(player, room);
     return undefined;
   }
 
@@ -174,6 +183,7 @@ export class Rooms {
       open,
       players.map(({ id }) => id),
     );
+    this.invitations.follow(room);
   }
 
   /** What keeps a player from this room, or a new one: a seat in another that still plays, or a deal elsewhere. */

@@ -23,7 +23,7 @@ export function roomMessage(
   accountOf: AccountOf,
   watchedTable = 0,
 ): MessageInitShape<typeof RspGDBuddyRoomInfoSchema> {
-  const { no, rule, master, opened, guests, teamNames, tables } = room;
+  const { no, rule, master, opened, guests, teamNames, tables, invitation } = room;
   const own = guestOf(room, seenBy);
   const { levels, deals } = own ? tableOf(room, own) : tables[watchedTable]!;
   return {
@@ -41,6 +41,7 @@ export function roomMessage(
     tableInfos: tables.map((table, i) => ({ tableNo: i + 1, playNum: table.deals.length })),
     basePoint: 1,
     baseMultiple: 1,
+    activityId: invitation?.activityId,
   };
 }
 
