@@ -67,6 +67,7 @@ test("friends come to a match that one of them has built, and find its ranking d
   while (match.stage !== "over") server.clock.skip(SECOND_MS);
   server.clock.skip(48 * HOUR_MS);
   await friend.reload();
+  await tap(friend, "IMOver/btn_sure");
   await tap(friend, "icon_2/hall_icon");
   await tap(friend, "IMZone/btn_standings");
   await tap(friend, "IMStandings/list/row");
