@@ -254,13 +254,14 @@ export class NetMgr {
     this.heartbeat.heard();
     const answer = NetMsgAssembler.instance.exchangeRecvMsg(bytes);
     if (!answer) return logError("** NETMSG **", "net msg error!");
-    this.requests.confirm(answer.id).forEach(dropWord);
-    this.delays.note(answer.time);
-    const { message, time } = answer;
+    const { id, message, time } = answer;
+    const isGreeting = message.head === HANDSHAKE;
+    this.requests.confirm(id, isGreeting).forEach(dropWord);
+    this.delays.note(time);
     const fault = findFault(message);
     if (fault) logError(`message ${hex(message.head)}`, fault);
     // Until it is heard nothing can be asked, whatever waits.
-    else if (message.head === HANDSHAKE) handOn(message);
+    else if (isGreeting) handOn(message);
     else this.received.push({ message, time });
     this.endQuestion();
     this.handing.wake();

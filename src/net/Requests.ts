@@ -16,6 +16,8 @@ export class Requests {
   private unconfirmed: Sent[] = [];
   /** Nobody will confirm these any more. */
   private lost: readonly Sent[] = [];
+  /** Given up, and taken by the server, which has yet to repeat what it has said to them. */
+  private unanswered: readonly NetMsg[] = [];
   /** The last one that was added. */
   newest: NetMsg | undefined;
 
@@ -39,16 +41,21 @@ export class Requests {
     this.unconfirmed.push({ id, message });
   }
 
-  /** The server has the request of this id, and with it every earlier one. Says which of them were given up. */
-  confirm(id: number): NetMsg[] {
+  /**
+   * The server has the request of this id, and with it every earlier one. Says which of those that were given up it has
+   * answered by now. A greeting comes before the answers that a cut line has swallowed.
+   */
+  confirm(id: number, isGreeting = false): NetMsg[] {
     if (!this.unconfirmed.some((request) => request.id === id)) return [];
     const isLater = (request: Sent) => {
       const ahead = (request.id - id) & 0xff;
       return ahead >= 1 && ahead <= LATER_IDS;
     };
-    const givenUp = this.unconfirmed.filter((request) => request.isGivenUp && !isLater(request));
+    const taken = this.unconfirmed.filter((request) => request.isGivenUp && !isLater(request));
+    const givenUp = [...this.unanswered, ...taken.map(({ message }) => message)];
     this.unconfirmed = this.unconfirmed.filter(isLater);
-    return givenUp.map(({ message }) => message);
+    this.unanswered = isGreeting ? givenUp : [];
+    return isGreeting ? [] : givenUp;
   }
 
   /** Whether the server may not have it yet. */
@@ -80,5 +87,6 @@ export class Requests {
     this.waiting = [];
     this.lost = this.unconfirmed;
     this.unconfirmed = [];
+    this.unanswered = [];
   }
 }

@@ -1,4 +1,4 @@
-import { describe, expect } from "vitest";
+import { describe, expect, vi } from "vitest";
 import { emptyFolder } from "../../test/folder";
 import { line, logIn, newStart, test as online, pass, until } from "../../test/unit/online";
 import { ask } from "../core/ask";
@@ -117,6 +117,28 @@ test.for([
   expect(timesBought(back)).toBe(1);
   expect(await end(buy())).toBe(true);
   expect(timesBought(back)).toBe(2);
+});
+
+test("nor when the line breaks again before he could hear how the first try has ended", async ({
+  player,
+  server,
+  net,
+}) => {
+  line.ms = 300;
+  const first = buy();
+  await until(() => player.account.diamonds < 100);
+  server.sockets.drop({ stayDown: true });
+  expect(await end(first)).toBe(false);
+  // The server is there, and what it has said meanwhile would come next.
+  const greeted = vi.spyOn(net, "repairSendMsgQueue").mockImplementation(() => net.stopNetWork());
+  server.sockets.bringUp();
+  await until(() => greeted.mock.calls.length);
+  await newStart();
+  await logIn();
+  await lookAtGoods();
+  expect(await end(buy())).toBe(true);
+  await pass(1);
+  expect(player.account.diamonds).toBe(90);
 });
 
 describe("where the hall has gifts", () => {
