@@ -178,7 +178,7 @@ export class GoodsBox extends PopComponent {
     if (this.isDressing) return;
     this.isDressing = true;
     this.hasDressChanged = true;
-    this.clothes.rows.refill();
+    this.choose(item);
     await useItem(item.status === IN_USE ? EUseMagicReq.eUnload : EUseMagicReq.eUse, item);
     this.scheduleOnce(() => {
       this.isDressing = false;

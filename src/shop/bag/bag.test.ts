@@ -19,7 +19,8 @@ import {
 import { actionFor } from "./actions";
 
 const { goods_box, address_enter } = PrefabConf.Hall;
-const { eFid_Avatar_Frame, eFid_Obj, eFid_POINT, eFid_Gd_Flower, eFid_Gd_JPQ_CNT } = EMagicFid;
+const { eFid_Avatar_Frame, eFid_Card_Frame, eFid_Obj, eFid_POINT, eFid_Gd_Flower, eFid_Gd_JPQ_CNT } =
+  EMagicFid;
 const { eMaterial, eDressUp } = EMagicType;
 
 type Facts = Partial<Pick<UserMagicInfo, "magicType" | "status" | "setAddrON" | "magicID" | "userMagicID">>;
@@ -105,6 +106,21 @@ describe("clothes", () => {
     await settlesAt(box, ["btn_unload true", "btn_use true", "btn_use true"]);
     press(box.find("topBar/btn_back")!);
     expect(guandanUserInfoReq).toHaveBeenCalledTimes(1);
+  });
+
+  test("on cards are looked at as soon as they are put on", async () => {
+    const box = await open(EOpenedFrom.eTable);
+    press(box.find("nd_dressBox/kinds")!.children.at(-1)!);
+    const magicList = newFrames().map((frame) => ({ ...frame, fid: eFid_Card_Frame }));
+    receive(RespUserMagicListSchema, { type: EMagicReqType.eUserMagicList, magicList });
+    await vi.dynamicImportSettled();
+    clock.advance(0.1);
+    press(buttons(box)[1]!.node);
+    expect(buttons(box).map(({ node }) => node.parent!.child("chosen")!.active)).toEqual([
+      false,
+      true,
+      false,
+    ]);
   });
 
   test.each<[what: string, end: () => void]>([
