@@ -40,7 +40,7 @@ export class World {
   /** He has left the game, or it wants to begin anew. */
   private isClosed = false;
   readonly friend: Friend;
-  /** Of the hall, when nothing else was open for the first time. */
+  /** Of the hall, when it was complete and nothing else open for the first time. */
   firstBurden: number[] | undefined;
   private readonly lifeCycle = new LifeCycleMgr();
   /** How often he has tapped what. */

@@ -6,6 +6,7 @@ import { EPopNodeName } from "../../src/core/TypeDefs";
 import { exchangeMoneyNum } from "../../src/core/utils/money";
 import { TopBankSecondpop } from "../../src/core/widgets/TopBankSecondpop";
 import { clock, Label, type Node, stage } from "../../src/engine";
+import { HallLeftMenu } from "../../src/hall/HallLeftMenu";
 import { ownSeat, type World, whereabouts } from "./World";
 
 /** Tells what is wrong, if anything is: what the player sees, and what the server has. */
@@ -97,6 +98,7 @@ export const truths: Record<string, Truth> = {
     const { startData, replayData, dismissInfo } = kl.DATACENTER.GAME_DATA;
     const records = Object.entries({ startData, replayData, dismissInfo }).filter(([, record]) => record);
     if (records.length > 0) return records.map(([name]) => name).join(", ");
+    if (!world.firstBurden && !hasEntries()) return undefined;
     const now = burden();
     world.firstBurden ??= now;
     const isMore = now.some((count, i) => count > MOST_GROWTH * world.firstBurden![i]!);
@@ -108,6 +110,10 @@ export const truths: Record<string, Truth> = {
 
 /** What the hall shows differs a little from time to time. */
 const MOST_GROWTH = 1.5;
+
+/** The hall's column waits for several answers; until then the hall is half empty, and nothing to compare with. */
+const hasEntries = () =>
+  stage.inChildren(HallLeftMenu).some(({ node }) => node.find("column/view/content")!.children.length > 0);
 
 /** How much there is of what a screen could leave behind. */
 function burden(): number[] {
