@@ -8,7 +8,7 @@ import {
   PICTURES,
 } from "./dressUp";
 import { NetAddress } from "./NetAddress";
-import { loadFigure } from "./rigs/loadFigure";
+import type { FigureKind } from "./rigs/loadFigure";
 import { request } from "./utils/http";
 import { parseJson } from "./utils/json";
 
@@ -131,10 +131,21 @@ export class MultiCategoryResourceManager {
 }
 
 async function loadPicture({ name, url, position, figure }: RemotePicture): Promise<Node | undefined> {
-  const child = await (figure ? loadFigure(url, figure) : loadStill(url));
+  const child = await (figure ? loadMoving(url, figure) : loadStill(url));
   if (child) child.name = name;
   if (position) child?.setPosition(position.x, position.y);
   return child;
+}
+
+/** The code for it comes with the first one. */
+async function loadMoving(url: string, kind: FigureKind): Promise<Node | undefined> {
+  try {
+    const { loadFigure } = await import("./rigs/loadFigure");
+    return await loadFigure(url, kind);
+  } catch (error) {
+    logError("dress-up", error);
+    return undefined;
+  }
 }
 
 async function loadStill(url: string): Promise<Node | undefined> {
