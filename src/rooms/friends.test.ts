@@ -389,3 +389,35 @@ test("who is thrown out of a room whose deal he has left has his seat until that
   await until(() => !server.rooms.of(player));
   await until(() => !GAME_DATA.buddyRoomInfo);
 });
+
+test("who is thrown out after a match has called him away from the deal has his seat until that is over", async ({
+  join,
+  enterHall,
+  server,
+  beginMatch,
+}) => {
+  const master = await join();
+  const { roomNo } = await open(master, PLAIN);
+  await enterHall();
+  joinRoom(roomNo);
+  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+  await until(() => isOpen("InviteUI"));
+  const player = server.players.get(USER_DATA.userID)!;
+  const { room } = server.rooms.of(player)!;
+  for (const seat of freeSeats(room)) await want(master, Wants.eInviteAi, roomNo, `${seat + 1}`);
+  await getReady(roomNo, master);
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => GAME_DATA.startData);
+  beginMatch();
+  await until(() => GAME_DATA.matchId && GAME_DATA.startData?.roomId !== roomNo);
+  await byMenu();
+  await until(() => scenes.current === "HallScene");
+  await pass(1);
+  joinRoom(roomNo);
+  await until(() => scenes.current === "GameScene" && GAME_DATA.buddyRoomInfo);
+  await pass(2);
+
+  await want(master, Wants.eKickPlayer, roomNo, `${player.id}`);
+  await pass(1);
+  expect([server.rooms.of(player)?.room.no, GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([roomNo, roomNo]);
+});

@@ -18,7 +18,7 @@ const PAUSE_SECONDS = 2.1;
 export function onLeaveRoom(scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyRoomInfo): void {
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const isKicked = news.action === eKickPlayer;
-  const isPlaying = news.action === eLeaveRoomInGame || isDealOpen(room);
+  const isPlaying = news.action === eLeaveRoomInGame || isDealOpen(news, room);
   const isMaster = USER_DATA.isMyUserId(room.masterId);
   const name = nameOf(news, room);
   if (USER_DATA.isMyUserId(news.userID)) {
@@ -33,9 +33,10 @@ export function onLeaveRoom(scene: GameScene, news: RspGDBuddyRoomPlayer, room: 
   } else tellWhoIsMissing(scene, room, whatNow(name, isKicked, isMaster));
 }
 
-function isDealOpen({ roomNo }: RspGDBuddyRoomInfo): boolean {
+/** The player may have been called away from it. */
+function isDealOpen({ roomPlayer }: RspGDBuddyRoomPlayer, { roomNo }: RspGDBuddyRoomInfo): boolean {
   const { startData, overData } = kl.DATACENTER.GAME_DATA;
-  return startData?.roomId === roomNo && !overData;
+  return roomPlayer?.playStatus === EPlayStatus.ePlays || (startData?.roomId === roomNo && !overData);
 }
 
 function nameOf({ userID, roomPlayer }: RspGDBuddyRoomPlayer, { roomPlayers }: RspGDBuddyRoomInfo): string {
