@@ -87,7 +87,8 @@ export const truths: Record<string, Truth> = {
   "he sees who sits in his room"({ player, server }) {
     const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
     const room = player && server.rooms.of(player)?.room;
-    if (!buddyRoomInfo || !room || isBeingTold()) return undefined;
+    // Whoever is in the hall reads the list when he comes back into the room.
+    if (!buddyRoomInfo || !room || isBeingTold() || whereabouts() === "HallScene") return undefined;
     const seen = buddyRoomInfo.roomPlayers.map(({ userId, seatNo }) => [seatNo, userId]);
     const real = room.guests.map(({ id, seat }) => [seat + 1, id]);
     return compare(seen.sort(), real.sort());
