@@ -124,7 +124,9 @@ export function spine({ width, height, stars, base }: Starry) {
         name: "default",
         attachments: {
           body: { body: { width: wide, height: high } },
-          ...Object.fromEntries(names.map((name) => [name, { star: { width: 64, height: 64 } }])),
+          ...Object.fromEntries(
+            names.map((name) => [name, { star: { width: FINE * STAR, height: FINE * STAR } }]),
+          ),
         },
       },
     ],

@@ -1,6 +1,7 @@
 import type { Clock } from "../Clock";
 import { Crowd, type Guest } from "../channels/Crowd";
 import type { Player } from "../players/Player";
+import { readBody } from "./readBody";
 
 const MOST_BYTES = 2 * 1024 * 1024;
 const MOST_AT_ONCE = 50;
@@ -35,7 +36,7 @@ export class Uploads {
     const giveUp = this.clock.after(PATIENCE_MS, () => this.callOff(upload));
     try {
       const body = await source(signal);
-      return body ? await read(body) : undefined;
+      return body ? await readBody(body, MOST_BYTES) : undefined;
     } catch {
       return undefined;
     } finally {
@@ -50,15 +51,4 @@ export class Uploads {
     this.running.delete(upload);
     upload.end.abort();
   }
-}
-
-/** What is too long is read to its end too, since nobody hears an answer while he still sends. */
-async function read(body: AsyncIterable<Uint8Array>): Promise<Buffer | undefined> {
-  const chunks: Uint8Array[] = [];
-  let size = 0;
-  for await (const chunk of body) {
-    size += chunk.length;
-    if (size <= MOST_BYTES) chunks.push(chunk);
-  }
-  return size <= MOST_BYTES ? Buffer.concat(chunks) : undefined;
 }

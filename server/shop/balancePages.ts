@@ -1,4 +1,5 @@
 import { json, type Page, text } from "../http/page";
+import { readBody } from "../http/readBody";
 import { wechat } from "../players/wechat";
 import type { Services } from "../Services";
 import { later } from "../store/Later";
@@ -45,14 +46,10 @@ function isKnown({ pay_ok, bill_no = "", oid }: Partial<Payment>, services: Serv
   return true;
 }
 
-async function read(body: AsyncIterable<Buffer>): Promise<Partial<Payment>> {
-  let written = "";
-  for await (const chunk of body) {
-    written += chunk;
-    if (written.length > MOST_BYTES) return {};
-  }
+async function read(request: AsyncIterable<Uint8Array>): Promise<Partial<Payment>> {
+  const written = await readBody(request, MOST_BYTES);
   try {
-    return Object(JSON.parse(written));
+    return Object(JSON.parse(`${written}`));
   } catch {
     return {};
   }

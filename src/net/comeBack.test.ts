@@ -1,5 +1,6 @@
 import type { DescMessage } from "@bufbuild/protobuf";
 import { expect, vi } from "vitest";
+import type { Players } from "../../server/players/Players";
 import { startMessage } from "../../test/unit/deal";
 import { logIn, pass, test, until } from "../../test/unit/online";
 import { GameStartData } from "../cards/GameStartData";
@@ -83,17 +84,23 @@ function intercept(take: (frame: Uint8Array, pass: (frame: Uint8Array) => void) 
   );
 }
 
-test("after a line has stood still, who sits at a table asks how it stands", async ({ server, net: _ }) => {
-  const held: (() => void)[] = [];
-  let isStill = false;
-  intercept((frame, pass) => (isStill ? held.push(() => pass(frame)) : pass(frame)));
+/** The player is in the middle of a deal. */
+async function sitDown({ players }: { players: Players }) {
   await logIn();
   await pass(1);
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   GAME_DATA.startData = new GameStartData(startMessage());
   const lobbyReq = vi.spyOn(kl.NET.LOBBY_PROXY, "lobbyReq");
   const heard = listen();
-  const player = server.players.get(USER_DATA.userID)!;
+  const player = players.get(USER_DATA.userID)!;
+  return { player, lobbyReq, heard };
+}
+
+test("after a line has stood still, who sits at a table asks how it stands", async ({ server, net: _ }) => {
+  const held: (() => void)[] = [];
+  let isStill = false;
+  intercept((frame, pass) => (isStill ? held.push(() => pass(frame)) : pass(frame)));
+  const { player, lobbyReq, heard } = await sitDown(server);
 
   player.send(GuandanPlayCardSchema, {});
   await until(() => heard.length === 1);
@@ -120,13 +127,7 @@ test("on a line that has become slow and stays so, he asks once", async ({ serve
     header.setFloat64(5, header.getFloat64(5) - delay);
     pass(frame);
   });
-  await logIn();
-  await pass(1);
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  GAME_DATA.startData = new GameStartData(startMessage());
-  const lobbyReq = vi.spyOn(kl.NET.LOBBY_PROXY, "lobbyReq");
-  const heard = listen();
-  const player = server.players.get(USER_DATA.userID)!;
+  const { player, lobbyReq, heard } = await sitDown(server);
   delay = 1500;
   for (let plays = 0; plays < 4; plays++) {
     player.send(GuandanPlayCardSchema, {});

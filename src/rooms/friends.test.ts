@@ -34,6 +34,21 @@ const test = online
     await until(() => scenes.current === "HallScene" && kl.DATACENTER.HALL_DATA.hasGameZoneInfoList);
     await pass(2);
   })
+  /** The player is in the middle of a deal in a friend's room, where robots have the other seats. */
+  .extend("playWithFriend", ({ join, enterHall, server }) => async () => {
+    const master = await join();
+    const { roomNo } = await open(master, PLAIN);
+    await enterHall();
+    joinRoom(roomNo);
+    await until(() => isOpen("InviteUI"));
+    const player = server.players.get(kl.DATACENTER.USER_DATA.userID)!;
+    const { room } = server.rooms.of(player)!;
+    for (const seat of freeSeats(room)) await want(master, Wants.eInviteAi, roomNo, `${seat + 1}`);
+    await getReady(roomNo, master);
+    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+    await until(() => kl.DATACENTER.GAME_DATA.startData);
+    return { master, roomNo, player };
+  })
   /** A match begins for him. */
   .extend("beginMatch", ({ server: { clock, matches } }) => () => {
     const plan = { ...offers[0]!.plan, matchId: 900, least: 4, robots: 8, most: 64, rounds: 2, deals: 1 };
@@ -362,22 +377,11 @@ test("two friends who swap seats leave the third, who reads the result of the de
 });
 
 test("who is thrown out of a room whose deal he has left has his seat until that is over", async ({
-  join,
-  enterHall,
+  playWithFriend,
   server,
 }) => {
-  const master = await join();
-  const { roomNo } = await open(master, PLAIN);
-  await enterHall();
-  joinRoom(roomNo);
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  await until(() => isOpen("InviteUI"));
-  const player = server.players.get(USER_DATA.userID)!;
-  const { room } = server.rooms.of(player)!;
-  for (const seat of freeSeats(room)) await want(master, Wants.eInviteAi, roomNo, `${seat + 1}`);
-  await getReady(roomNo, master);
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
-  await until(() => GAME_DATA.startData);
+  const { master, roomNo, player } = await playWithFriend();
+  const { GAME_DATA } = kl.DATACENTER;
   await byMenu();
   await until(() => scenes.current === "HallScene");
   await pass(1);
@@ -391,23 +395,12 @@ test("who is thrown out of a room whose deal he has left has his seat until that
 });
 
 test("who is thrown out after a match has called him away from the deal has his seat until that is over", async ({
-  join,
-  enterHall,
+  playWithFriend,
   server,
   beginMatch,
 }) => {
-  const master = await join();
-  const { roomNo } = await open(master, PLAIN);
-  await enterHall();
-  joinRoom(roomNo);
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  await until(() => isOpen("InviteUI"));
-  const player = server.players.get(USER_DATA.userID)!;
-  const { room } = server.rooms.of(player)!;
-  for (const seat of freeSeats(room)) await want(master, Wants.eInviteAi, roomNo, `${seat + 1}`);
-  await getReady(roomNo, master);
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
-  await until(() => GAME_DATA.startData);
+  const { master, roomNo, player } = await playWithFriend();
+  const { GAME_DATA } = kl.DATACENTER;
   beginMatch();
   await until(() => GAME_DATA.matchId && GAME_DATA.startData?.roomId !== roomNo);
   await byMenu();

@@ -35,3 +35,6 @@ export function poseOf({ right, up, origin: [x, y] }: Matrix): Pose {
   const angle = (Math.atan2(right[1], right[0]) * 180) / Math.PI;
   return { x, y, angle, scaleX, scaleY: scaleX && area / scaleX };
 }
+
+/** How far it is from one angle to another the shorter way, in degrees. */
+export const shortestTurn = (from: number, to: number) => ((((to - from + 180) % 360) + 360) % 360) - 180;

@@ -86,3 +86,9 @@ export function lookAt(rig: Rig, movement?: Movement, time = 0): Sight[] {
     return { shown: picture ? shown : -1, tint, pose: poseOf(place) };
   });
 }
+
+/** The files of both editors name their bones and slots, which are numbered here. */
+export function numberIn(list: readonly { name: string }[], name: string | undefined): number | undefined {
+  const index = list.findIndex((other) => other.name === name);
+  return index < 0 ? undefined : index;
+}

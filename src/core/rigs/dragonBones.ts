@@ -1,9 +1,9 @@
 import type { Box } from "../../engine";
 import { type Check, isNumber, isText, listOf, optional, parseJson, recordOf } from "../utils/json";
 import { bent, type Key } from "./keys";
-import type { Pose } from "./Pose";
+import { type Pose, shortestTurn } from "./Pose";
 import { type Cut, cutPicture } from "./pictures";
-import type { Movement, Picture, Rig, Slot, Tint, Track } from "./Rig";
+import { type Movement, numberIn, type Picture, type Rig, type Slot, type Tint, type Track } from "./Rig";
 
 /** y downwards, degrees clockwise. Where both axes are turned apart by half a turn, it is mirrored. */
 interface Transform {
@@ -140,10 +140,6 @@ export function readDragonBones(skeletonText: string, atlasText: string, where: 
   const armature = skeleton?.armature[0];
   if (!armature || !atlas) return undefined;
   const { aabb, bone, slot, skin, animation } = armature;
-  const numberIn = (list: readonly { name: string }[], name: string | undefined) => {
-    const index = list.findIndex((other) => other.name === name);
-    return index < 0 ? undefined : index;
-  };
   const slots = slot.map(({ name, parent, displayIndex = 0, color }): Slot => {
     const displays = skin[0]?.slot.find((other) => other.name === name)?.display ?? [];
     return {
@@ -228,7 +224,7 @@ function slotTracks(line: SlotTimeline, index: number | undefined, rate: number)
 function anglesOf(turns: readonly BoneFrame[]): number[] {
   let [last, rounds] = [0, 0];
   return turns.map(({ rotate = 0, clockwise = 0 }, i) => {
-    const shortest = ((((-rotate - last + 180) % 360) + 360) % 360) - 180;
+    const shortest = shortestTurn(last, -rotate);
     const isThatWay = rounds > 0 ? shortest <= 0 : shortest >= 0;
     const more = rounds === 0 ? 0 : rounds - (isThatWay ? Math.sign(rounds) : 0);
     last = i === 0 ? -rotate : last + shortest - 360 * more;

@@ -1,8 +1,8 @@
 import { type Check, isNumber, isText, listOf, mapOf, optional, parseJson, recordOf } from "../utils/json";
 import { bent, type Key } from "./keys";
-import type { Pose } from "./Pose";
+import { type Pose, shortestTurn } from "./Pose";
 import { type Cut, cutPicture } from "./pictures";
-import type { Movement, Picture, Rig, Slot, Tint, Track } from "./Rig";
+import { type Movement, numberIn, type Picture, type Rig, type Slot, type Tint, type Track } from "./Rig";
 import { readAtlas } from "./spineAtlas";
 
 /**
@@ -125,10 +125,6 @@ export function readSpine(skeletonText: string, atlasText: string, where: string
   const cuts = readAtlas(atlasText);
   const worn = attachmentsOf(skeleton);
   const isAbsolute = Number.parseInt(about.spine ?? "", 10) >= 4;
-  const numberIn = (list: readonly { name: string }[], name: string | undefined) => {
-    const index = list.findIndex((other) => other.name === name);
-    return index < 0 ? undefined : index;
-  };
   const picturesIn = (slot: string) => Object.keys(worn[slot] ?? {});
 
   const toMovement = (animation: (typeof animations)[string]): Movement => {
@@ -241,8 +237,8 @@ function tracksOf<F extends Frame, Of>(
 
 function takeShortestWays(angles: number[]) {
   for (let i = 1; i < angles.length; i++) {
-    const [last, next] = [angles[i - 1]!, angles[i]!];
-    angles[i] = last + ((((next - last + 180) % 360) + 360) % 360) - 180;
+    const last = angles[i - 1]!;
+    angles[i] = last + shortestTurn(last, angles[i]!);
   }
 }
 
