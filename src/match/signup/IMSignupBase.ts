@@ -173,7 +173,7 @@ export abstract class IMSignupBase extends MatchScreen {
     }
     if (type === eIM_Dismiss_SelfMatch) {
       kl.POPLAYER_MGR?.showToast(content);
-      this.node.destroy();
+      leave(this);
     }
   }
 
