@@ -10,6 +10,7 @@ import { LifeCycleMgr } from "../../core/launch/LifeCycleMgr";
 import { clock, scenes } from "../../engine";
 import { EGameState } from "../../wire/table";
 import type { MyPlayer } from "../hand/MyPlayer";
+import { OtherPlayer } from "../seats/OtherPlayer";
 import { GameScene } from "./GameScene";
 
 type Server = Awaited<ReturnType<typeof startServer>>;
@@ -86,12 +87,13 @@ const isOwnTurn = (_: GameScene, own: MyPlayer) => own.curState === EGameState.e
 
 const tableOf = (server: Server) => server.tables.find(server.players.get(kl.DATACENTER.USER_DATA.userID)!)!;
 
-/** The deal as the server plays it: whose turn it is, how many seconds he has, and what the player holds. */
+/** The deal as the server plays it: whose turn it is, how many seconds he has, and what the player and the others hold. */
 function dealOn(server: Server) {
   const { table, seat } = tableOf(server);
   const { deal } = table;
   const seconds = table.timekeeper.secondsLeft(seat);
-  return { mover: table.idOf(deal.turn), seconds, hand: deal.hands[seat]!, phase: deal.phase };
+  const [hand, ...others] = [0, 1, 2, 3].map((steps) => deal.hands[(seat + steps) % 4]!);
+  return { mover: table.idOf(deal.turn), seconds, hand: hand!, others };
 }
 
 /** The server leads for the player, and nobody can beat it. */
@@ -101,11 +103,22 @@ function playRound(server: Server) {
   for (const cards of [[card!], [], [], []]) table.play(table.deal.turn, cards);
 }
 
+/** The same players are dealt the next cards, after a deal that the own side has won. */
+function beginWithTribute(server: Server) {
+  const { table, seat } = tableOf(server);
+  table.series = { ...table.series, finished: [0, 2, 1, 3].map((steps) => (seat + steps) % 4) };
+  server.tables.deal(table, table.sitters);
+}
+
 /** What the player sees is what the server knows, once its last message has come. */
 async function expectTruth(server: Server, { scene, own }: { scene: GameScene; own: MyPlayer }) {
   await until(() => kl.DATACENTER.GAME_DATA.startData?.nextPlayUserId === dealOn(server).mover);
-  const { hand, mover, seconds } = dealOn(server);
+  const { hand, mover, others, seconds } = dealOn(server);
   expect(bytesOf(own.cardSpriteArray).sort()).toEqual([...hand].sort());
+  const counts = scene.gameDesk.playerList.flatMap((seat) =>
+    seat instanceof OtherPlayer ? seat.curCardsCnt : [],
+  );
+  expect(counts).toEqual(others.map(({ length }) => length));
   const { clock } = scene.getPlayerByUserID(mover)!;
   expect(clock.node.active).toBe(true);
   // Who can't beat the table has less time.
@@ -157,6 +170,16 @@ describe("who comes back to a deal", PATIENCE, () => {
     server.sockets.drop({ stayDown: true });
     playRound(server);
     await beAway(server, "the line was cut", 1);
+    await expectTruth(server, table);
+  });
+
+  test("in the tribute knows how many cards everybody holds after it", async ({ server, net: _ }) => {
+    const table = await sitDown(server, CLASSIC, isOwnTurn);
+    beginWithTribute(server);
+    await live(server, () => table.own.curState === EGameState.eHuangong);
+    await beAway(server, "the line was cut", 1);
+    move(table.own);
+    await live(server, () => kl.DATACENTER.GAME_DATA.startData?.status === EGameState.ePlayCard);
     await expectTruth(server, table);
   });
 

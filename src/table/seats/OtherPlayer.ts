@@ -141,8 +141,14 @@ export class OtherPlayer extends GamePlayer {
     kl.AUDIO_MGR.playBaodan(left, this.gender);
   }
 
-  /** All see the card on its way. It has been counted already. */
+  override onTributeResult(type: number, card: number) {
+    super.onTributeResult(type, card);
+    this.setCardNum(this.curCardsCnt - 1);
+  }
+
+  /** All see the card on its way. */
   override addCard(cards: readonly Card[], flies = false) {
+    this.setCardNum(this.curCardsCnt + cards.length);
     if (flies) this.shown.show(cards, { pokerFrameId: this.pokerFrameId, to: () => this.headPoint });
   }
 
