@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { sounds as names } from "../../../generated/sounds";
 import { newSession } from "../../../test/unit/session";
 import { provideSounds } from "../../core/BundleMgr";
+import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { bundles, button, clock, music, press, sounds, stage } from "../../engine";
 import { AudioMgr } from "./AudioMgr";
@@ -47,6 +48,19 @@ test("music and sounds are switched apart", async () => {
   audio.resumeMusic();
   await settle();
   expect(heard).toEqual([MUSIC, "sound/gd_level_card.mp3"]);
+});
+
+test("a game out of sight stays silent, whatever begins there", async () => {
+  await start();
+  kl.NET.hide = true;
+  audio.playHallMusic();
+  audio.playLevelCard();
+  await settle();
+  expect(heard).toEqual([]);
+  kl.NET.hide = false;
+  audio.resumeMusic();
+  await settle();
+  expect(heard).toEqual([MUSIC]);
 });
 
 test("buttons click", async () => {

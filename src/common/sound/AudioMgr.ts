@@ -52,10 +52,15 @@ export class AudioMgr {
   }
 
   get canPlaySound() {
-    return !!this.audio && this.getSettingData().isSoundOpen;
+    return this.canPlay && this.getSettingData().isSoundOpen;
   }
   get canPlayMusic() {
-    return !!this.audio && this.getSettingData().isMusicOpen;
+    return this.canPlay && this.getSettingData().isMusicOpen;
+  }
+
+  /** A scene may still come when the player has put his phone away. */
+  private get canPlay() {
+    return !!this.audio && !kl.NET.hide;
   }
 
   /** The record itself, no copy: `saveSettingData` stores what is changed in it. */
