@@ -129,8 +129,8 @@ export class TestClient {
     const frame = decodeAnswer(bytes);
     if (!frame) throw new Error("The server sent no message");
     const next = this.lastAnswer + Number(isKept(frame.message.head));
-    const isFirst = frame.message.head === headOf(HandShakeSchema);
-    if (!isFirst && frame.serial !== next) throw new Error("An answer is missing");
+    const isCounted = frame.serial > 0 && frame.message.head !== headOf(HandShakeSchema);
+    if (isCounted && frame.serial !== next) throw new Error("An answer is missing");
     this.lastAnswer = frame.serial;
     const index = this.waiting.findIndex(({ schema }) => carries(frame, schema));
     const [waiting] = index < 0 ? [] : this.waiting.splice(index, 1);
@@ -145,4 +145,5 @@ const carries = ({ message }: AnswerFrame, schema?: DescMessage) =>
   !schema || unwrap(message)?.$typeName === schema.typeName;
 
 /** Whoever waits for something else waits in vain. */
-const isRefusal = ({ message }: AnswerFrame) => !!message.systemMsgBody?.generalMsg?.result;
+const isRefusal = ({ message: { systemMsgBody } }: AnswerFrame) =>
+  !!systemMsgBody?.generalMsg?.result || !!systemMsgBody?.refuseLoginMsg;

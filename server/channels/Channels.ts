@@ -1,3 +1,6 @@
+import { ON_ANOTHER_DEVICE } from "../../src/wire/accounts";
+import { wrap } from "../../src/wire/envelope";
+import { RefuseLoginMsgSchema } from "../../src/wire/messages";
 import type { Clock } from "../Clock";
 import type { Player } from "../players/Player";
 import type { Store } from "../store/Store";
@@ -7,10 +10,15 @@ import { Channel } from "./Channel";
 /** A client that was away for more than 150 s starts afresh by itself. */
 const KEPT = 180_000;
 
+/** Who doesn't hear it logs in again, and throws himself out elsewhere. */
+export const goneOn = wrap(RefuseLoginMsgSchema, { reasonType: ON_ANOTHER_DEVICE });
+
 /** Every open channel, also those that wait for their client to come back. */
 export class Channels {
   private readonly byId = new UndoMap<number, Channel>();
   private readonly lost = new UndoMap<Channel, () => void>();
+  /** The ids of those whose players have gone on on another device. */
+  private readonly replaced = new UndoMap<number, true>();
   /** Hears when a player is cut off, and when he is back. */
   onPresence = (_player: Player, _isOnline: boolean) => {};
 
@@ -59,6 +67,18 @@ export class Channels {
     if (!channel.player) return;
     this.onPresence(channel.player, false);
     channel.player.leave(channel);
+  }
+
+  /** Its player goes on on another device. This one hears of it, at the latest when its line is back. */
+  replace(channel: Channel) {
+    channel.tell(goneOn);
+    this.close(channel);
+    this.replaced.set(channel.id, true);
+    this.clock.after(KEPT, () => this.replaced.delete(channel.id));
+  }
+
+  isReplaced(id: number): boolean {
+    return this.replaced.has(id);
   }
 
   private found(channel: Channel) {

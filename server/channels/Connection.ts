@@ -6,6 +6,7 @@ import { type HandShake, HandShakeSchema, type NetMsg } from "../../src/wire/mes
 import type { Services } from "../Services";
 import { neighbourhoodOf } from "./addresses";
 import type { Channel } from "./Channel";
+import { goneOn } from "./Channels";
 
 /** A client says something every 20 s; from a page in the background it is once a minute. */
 const LONGEST_SILENCE = 90_000;
@@ -87,7 +88,7 @@ export class Connection {
     const { sucess: goesOn, channelId, userId, serverId } = request;
     const channel = goesOn ? channels.resume(channelId, userId, serverId) : channels.open(this.address);
     if (!channel) {
-      const refusal = wrap(HandShakeSchema, { sucess: false });
+      const refusal = channels.isReplaced(channelId) ? goneOn : wrap(HandShakeSchema, { sucess: false });
       return this.socket.send(encodeAnswer({ taken: 0, serial: 0, time: 0, message: refusal }));
     }
     this.channel = channel;

@@ -1,6 +1,5 @@
-import { ON_ANOTHER_DEVICE } from "../../src/wire/accounts";
 import { EIdentity } from "../../src/wire/identity";
-import { RefuseLoginMsgSchema, type ReqLoginMsg, RespLoginMsgSchema } from "../../src/wire/messages";
+import { type ReqLoginMsg, RespLoginMsgSchema } from "../../src/wire/messages";
 import { refused } from "../answers/outcome";
 import type { Channel } from "../channels/Channel";
 import { cardRecords } from "../players/cards";
@@ -23,10 +22,7 @@ export function enter(
   // The client may have gone while its password was looked at.
   if (!channels.has(channel)) return undefined;
   if (channel.player && channel.player !== player) return refused("请重新登录");
-  if (player.channel && player.channel !== channel) {
-    player.send(RefuseLoginMsgSchema, { reasonType: ON_ANOTHER_DEVICE });
-    channels.close(player.channel);
-  }
+  if (player.channel && player.channel !== channel) channels.replace(player.channel);
 
   const { account } = player;
   const realNameAuth = asksIdentity ? identityOf(account, clock.now()) : EIdentity.eKnown;

@@ -40,7 +40,7 @@ describe("the login", () => {
     await newer.logIn();
     expect(await older.next(RefuseLoginMsgSchema)).toMatchObject({ reasonType: 9 });
     await older.closed();
-    expect((await older.resume()).sucess).toBe(false);
+    await expect(older.resume()).rejects.toThrow("RefuseLoginMsg");
     expect(server.players.get(newer.userId)?.channel?.id).toBe(newer.channelId);
   });
 

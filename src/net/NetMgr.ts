@@ -5,7 +5,7 @@ import { platform } from "../platform";
 import { findFault } from "../wire/check";
 import { headOf, wrap } from "../wire/envelope";
 import { isKept } from "../wire/isKept";
-import { HandShakeSchema, HeartSchema, type NetMsg } from "../wire/messages";
+import { HandShakeSchema, HeartSchema, type NetMsg, RefuseLoginMsgSchema } from "../wire/messages";
 import { Connection } from "./Connection";
 import { Delays } from "./Delays";
 import { Heartbeat } from "./Heartbeat";
@@ -260,8 +260,7 @@ export class NetMgr {
     this.delays.note(time);
     const fault = findFault(message);
     if (fault) logError(`message ${hex(message.head)}`, fault);
-    // Until it is heard nothing can be asked, whatever waits.
-    else if (isGreeting) handOn(message);
+    else if (AT_ONCE.includes(message.head)) handOn(message);
     else this.received.push({ message, time });
     this.endQuestion();
     this.handing.wake();
@@ -294,6 +293,8 @@ export class NetMgr {
 }
 
 const HANDSHAKE = headOf(HandShakeSchema);
+/** Before the one is heard nothing can be asked, after the other nobody comes back: whatever waits, they don't. */
+const AT_ONCE: readonly number[] = [HANDSHAKE, headOf(RefuseLoginMsgSchema)];
 
 function handOn(message: NetMsg) {
   logTraffic("recv", message);

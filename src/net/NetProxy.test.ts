@@ -12,23 +12,30 @@ import { HandShakeSchema } from "../wire/messages";
 
 const END = "NetErrorDialog";
 
-test("whoever logs in on another device ends this session, and it stays ended", async ({
-  server,
-  net,
-  otherDevice,
-}) => {
-  await renewPopLayer();
-  await logIn();
-  const { userID } = kl.DATACENTER.USER_DATA;
-  const other = await otherDevice();
-  await other.logIn();
-  const { text, buttons } = await dialog(END);
-  expect(text).toContain("账号已在其他设备上登录");
-  expect(buttons).toEqual(["重试", "退出"]);
-  await pass(30);
-  expect([net.isConnected, net.isWanted]).toEqual([false, false]);
-  expect(server.players.get(userID)?.channel?.id).toBe(other.channelId);
-});
+test.for(["has nothing else to hear", "sees a deal begin", "has lost its line"])(
+  "whoever logs in on another device ends this session, which %s, and it stays ended",
+  async (state, { server, net, otherDevice }) => {
+    await renewPopLayer();
+    await logIn();
+    const player = server.players.get(kl.DATACENTER.USER_DATA.userID)!;
+    const other = await otherDevice();
+    const isOnline = vi.spyOn(platform.network, "isOnline", "get");
+    if (state === "sees a deal begin") kl.NET.pauseMsgConsume("levelCard");
+    if (state === "has lost its line") {
+      isOnline.mockReturnValue(false);
+      server.channels.lose(player.channel!);
+      await until(() => !net.isConnected);
+    }
+    await other.logIn();
+    isOnline.mockReturnValue(true);
+    const { text, buttons } = await dialog(END);
+    expect(text).toContain("账号已在其他设备上登录");
+    expect(buttons).toEqual(["重试", "退出"]);
+    await pass(30);
+    expect([net.isConnected, net.isWanted]).toEqual([false, false]);
+    expect(player.channel?.id).toBe(other.channelId);
+  },
+);
 
 test("a handshake that the server refuses is told like a lost network", async ({ net }) => {
   vi.spyOn(console, "error").mockReturnValue();
