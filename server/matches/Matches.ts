@@ -181,18 +181,24 @@ export class Matches {
       this.stopWaiting(contest.id);
       this.begin(contest);
       this.openOffers();
-      this.keepTeams(contest);
+      this.carryOver(contest);
       return;
     }
     if (remindersOf(contest).some((time) => time <= clock.now())) this.remind(contest);
     this.waitFor(contest);
   }
 
-  /** Those who don't play find each other by the same numbers in the next match of its name. */
-  private keepTeams({ id, plan, play, teams }: Contest) {
+  /**
+   * Those who don't play find each other by the same numbers in the next match of its name, and have watched its video.
+   * Who is gone is forgotten.
+   */
+  private carryOver({ id, plan, play, teams, watched }: Contest) {
     const next = this.find(plan.matchId);
     if (!next || next.id === id) return;
-    next.teams = teams.filter(({ players }) => !play || !contenderOf(play, players[0]!));
+    const mayCome = (player: number) =>
+      !!this.means.players.get(player)?.channel && !(play && contenderOf(play, player));
+    next.teams = teams.filter(({ players }) => players.some(mayCome));
+    next.watched = watched.filter(mayCome);
     this.changed(next);
   }
 
@@ -337,7 +343,7 @@ export class Matches {
     this.contests.drop(contest);
   }
 
-  /** Who has watched a video instead of paying gets nothing back. */
+  /** Who has watched a video instead of paying has done so for the next match, too. */
   payBack({ plan: { ticket, tickets } }: Contest, { payer }: Entry) {
     const player = this.means.players.get(payer);
     const issueType = EMagicIssueType.eInstMatchMIT;

@@ -18,6 +18,7 @@ import { exchange } from "../goods/exchange";
 import { heldOf } from "../goods/holdings";
 import type { TestClient } from "../TestClient";
 import { test } from "../testServer";
+import { openFor, SECOND_MS } from "./play/match.fixture";
 
 const [QUICK, FREE, VIDEO, FOR_TICKETS, TEAMS] = [101, 102, 103, 201, 301];
 const TICKET = EMagicFid.eFid_Gd_Ticket;
@@ -87,6 +88,33 @@ test("a video is watched once for a match, whose number of players is limited", 
   const { entries, plan } = server.matches.find(VIDEO)!;
   for (let id = 1; id <= plan.most; id++) entries.push({ players: [id], payer: id, signed: 0 });
   expect(await ask(client, Req.eSignUp, VIDEO)).toMatchObject({ result: 1, reason: "报名人数已满" });
+});
+
+test("who still plays when the match begins for which he has watched a video needs none for the next", async ({
+  server: { clock, matches },
+  server,
+  join,
+}) => {
+  const client = await join();
+  const claim = {
+    reqType: EBonusReqType.eVideoAdAward,
+    param1: EAdAwardType.eSignupMatch,
+    transmit: `${VIDEO}`,
+  };
+  await client.resultOf(ReqOtherBonusSchema, claim);
+  await noticeAfter(client, Req.eSignUp, VIDEO);
+  const running = openFor(server, [client.userId]);
+  clock.skip(2 * SECOND_MS);
+  const contest = matches.find(VIDEO)!;
+  contest.begins = clock.now() + SECOND_MS;
+  matches.changed(contest);
+  clock.skip(2 * SECOND_MS);
+  expect([running.stage, contest.entries, matches.find(VIDEO) === contest]).toEqual(["plays", [], false]);
+  await client.resultOf(ReqInstMatchDataSchema, { type: Req.eLeaveWatchTable });
+  client.received.length = 0;
+  const detail = { type: Req.eMatchInfoDetail, matchId: VIDEO };
+  const next = await client.ask(ReqInstMatchDataSchema, detail, RspInstMatchDetailSchema);
+  expect(next).toMatchObject({ adWatch: 1, matchInfo: { mySign: 0 } });
 });
 
 test("the password of a player's match opens it, and can't be found by trying", async ({ server, join }) => {
@@ -183,6 +211,21 @@ test.for([
     });
   },
 );
+
+test("who has gone for good while he looked for a partner is looked for no more", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const enter = { type: Req.eEnterTeamUI, matchId: TEAMS };
+  await client.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
+  const contest = server.matches.find(TEAMS)!;
+  client.close();
+  await expect.poll(() => contest.teams.map(({ here }) => here)).toEqual([[]]);
+  server.clock.skip(30 * 60 * SECOND_MS);
+  const next = server.matches.find(TEAMS)!;
+  expect([next === contest, next.teams]).toEqual([false, []]);
+});
 
 test("nobody signs up for two matches that he can't both play", async ({ server, join }) => {
   const client = await join();
