@@ -137,7 +137,7 @@ export async function startServer(options: ServerOptions = {}) {
   });
   const chatMessages = wechat?.appid ? new ChatMessages(wechat, clock) : undefined;
   const rooms = new Rooms({ ...means, players, tables, games }, chatMessages);
-  const matches = new Matches({ ...means, players, tables });
+  const matches = new Matches({ ...means, players, tables, quitRoom: (player) => rooms.quit(player) });
   const services: Services = {
     clock,
     random,

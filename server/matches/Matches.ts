@@ -14,7 +14,6 @@ import { SharedAllowance } from "../players/SharedAllowance";
 import { Index } from "../store/Index";
 import { UndoMap } from "../store/UndoMap";
 import type { HouseName } from "../table/House";
-import type { HouseMeans } from "../table/Tables";
 import { Boards } from "./Boards";
 import type { BuiltList } from "./BuiltList";
 import { payBoardPrizes } from "./boardPrizes";
@@ -24,6 +23,7 @@ import { calledOffLetter, offers } from "./content";
 import { detailMessage } from "./messages";
 import { type Notice, tellUntilHeard } from "./news";
 import type { Plan } from "./Plan";
+import type { MatchMeans } from "./play/MatchHouse";
 import { OpenMatch } from "./play/OpenMatch";
 import { contenderOf, newPlay } from "./play/Play";
 import { forgetStandings, keepRanking, pastContest } from "./play/records";
@@ -69,7 +69,7 @@ export class Matches {
   /** Each contest has one of its own: what goes wrong with it stops no other. */
   private readonly alarms = new UndoMap<number, () => void>();
 
-  constructor(private readonly means: HouseMeans) {
+  constructor(private readonly means: MatchMeans) {
     this.guesses = new SharedAllowance(means.clock, WRONG_GUESSES, GUESS_PAUSE_MS);
     this.building = new SharedAllowance(means.clock, BUILT_AT_ONCE, BUILDING_PAUSE_MS);
     this.boards = new Boards(means.store);

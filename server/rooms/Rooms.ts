@@ -21,6 +21,8 @@ const PAUSE = 30_000;
 /** Who closes a room in which all is played may open it anew so soon that his friends still wait for it. */
 const REOPENING_MS = 30_000;
 
+const { eDismissRoom, eLeaveRoom } = EInviteRoomAction;
+
 interface Closed {
   room: Room;
   /** Where its master has brought the others along. */
@@ -130,6 +132,12 @@ export class Rooms {
     return fault ? refused(fault) : open.enter(player);
   }
 
+  /** A match wants the player, and his room ends if it is his own. He says so himself too, if he can. */
+  quit(player: Player) {
+    const open = this.of(player);
+    open?.act(player, open.room.master === player.id ? eDismissRoom : eLeaveRoom, "");
+  }
+
   /**
    * Whoever isn't in the room hears the same as if there were none. To leave it is no fault then: it may just have closed,
    * and then the guest also leaves the next one, into which its master may have brought him along.
@@ -138,7 +146,7 @@ export class Rooms {
     const open = this.byNo.get(no);
     if (open && (guestOf(open.room, player.id) || open.isWatchedBy(player)))
       return open.act(player, action, data);
-    if (action !== EInviteRoomAction.eLeaveRoom) return refused("您不在这个房间里");
+    if (action !== eLeaveRoom) return refused("您不在这个房间里");
     const { room, next } = this.justClosed.get(no) ?? {};
     const guest = room && guestOf(room, player.id);
     if (!guest) return done();

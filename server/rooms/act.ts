@@ -176,8 +176,10 @@ const tell = (action: ERoomPlayerActionType, guest: Guest): Change => ({ news: [
 
 /** During a deal everybody keeps his seat, and the master until all is played. */
 function leave(room: Room, guest: Guest): Change {
+  const hadLeft = guest.presence === "left";
   guest.presence = "left";
-  if (tableOf(room, guest).stage === "plays") return tell(Done.eLeaveRoomInGame, guest);
+  if (tableOf(room, guest).stage === "plays")
+    return hadLeft ? { news: [] } : tell(Done.eLeaveRoomInGame, guest);
   guest.isReady = false;
   if (guest.id !== room.master || tableOf(room, guest).stage === "over") remove(room, guest);
   // At the other table they may still need a master.

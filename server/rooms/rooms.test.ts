@@ -29,6 +29,7 @@ import { EGoodPlayReqType } from "../../src/wire/table";
 import { tooOften } from "../answers/outcome";
 import { calendar } from "../days";
 import { stepsOf } from "../games/stepsOf.fixture";
+import { openFor } from "../matches/play/match.fixture";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import type { RoomTable } from "./Room";
@@ -242,6 +243,24 @@ describe("a room with a friend and two robots", () => {
       roomNo,
       mySeatNo: 3,
     });
+  });
+
+  gathers("loses to a match also whoever is cut off", async ({ server, friends: { roomNo, ...friends } }) => {
+    const { master, friend } = friends;
+    await getReady(roomNo, master, friend);
+    await master.next(GuandanGameStartMsgSchema);
+    const beginMatchFor = async (client: TestClient) => {
+      client.close();
+      await expect.poll(() => server.players.get(client.userId)!.isOnline).toBe(false);
+      openFor(server, [client.userId], { least: 4 });
+      server.clock.skip(MINUTE);
+    };
+    await beginMatchFor(friend);
+    while ((await hear(master))[0] !== Did.eOffline);
+    expect(await hear(master)).toEqual([Did.eLeaveRoomInGame, friend.userId]);
+    expect(server.rooms.houseOf(roomNo)!.table!.sitters[2]!.trusts).toBe(true);
+    await beginMatchFor(master);
+    expect(server.rooms.houseOf(roomNo)).toBeUndefined();
   });
 
   /** What the friend does in the room, or the master, and how long it then stays open. */

@@ -1,4 +1,5 @@
 import { EGameWinType, EGuandanPlayType } from "../../../src/wire/table";
+import type { Player } from "../../players/Player";
 import { remember } from "../../store/undo";
 import {
   climb,
@@ -23,6 +24,11 @@ import { type Contender, contenderOf, enterDeal, isIn, type MatchTable, membersA
 import { rulesOf } from "./rules";
 import type { Running } from "./telling";
 
+export interface MatchMeans extends HouseMeans {
+  /** Takes a player out of his friends' room, though his phone can't. */
+  quitRoom: (player: Player) => void;
+}
+
 /** Runs one table of a match for one round, where everybody plays for places: seats the four, and deals the cards. */
 export class MatchHouse implements House {
   readonly name;
@@ -39,7 +45,7 @@ export class MatchHouse implements House {
   constructor(
     private readonly match: Running,
     private readonly no: number,
-    private readonly means: HouseMeans,
+    private readonly means: MatchMeans,
     /** Everybody at the table knows how a deal has ended. */
     private readonly afterDeal: (deal: Deal, sitters: readonly Sitter[]) => void,
     /** A deal can't go on, and counts for nothing. */
@@ -66,7 +72,9 @@ export class MatchHouse implements House {
     means.tables.deal(next, sitters, deal);
     for (const seat of SEATS) {
       const { player } = next.sitters[seat]!;
-      if (!player || player.channel) continue;
+      if (!player) continue;
+      means.quitRoom(player);
+      if (player.channel) continue;
       next.ready(seat);
       next.trust(seat, true);
     }

@@ -9,10 +9,9 @@ import type { Deal } from "../../table/deal";
 import { within } from "../../table/pace";
 import { standInFor } from "../../table/robots/robotOf";
 import type { Sitter } from "../../table/Sitter";
-import type { HouseMeans } from "../../table/Tables";
 import type { Contest } from "../Contest";
 import { Herald } from "./Herald";
-import { MatchHouse } from "./MatchHouse";
+import { MatchHouse, type MatchMeans } from "./MatchHouse";
 import {
   awardFor,
   beginRound,
@@ -35,7 +34,7 @@ import { noteStanding } from "./records";
 import { countDown, type News, notify, tellEnd, tellScores } from "./telling";
 import { nextDue, restAfter, UNTIL } from "./times";
 
-interface Means extends HouseMeans {
+interface Means extends MatchMeans {
   /** Who gets a match may change it. */
   lend: (contest: Contest) => Contest;
   /** The match has come further. */

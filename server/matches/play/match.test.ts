@@ -339,7 +339,7 @@ testUnhurried(
     await want(client, Wants.eTrainModeStartGame, roomNo);
     openFor(server, [client.userId]);
     passUntil(server, () => !!server.tables.find(player)?.table.house.name.contest);
-    expect(await want(client, Wants.eDismissRoom, roomNo)).toMatchObject({ result: 0 });
+    expect(server.rooms.houseOf(roomNo)).toBeUndefined();
     expect(server.tables.find(player)?.table.house.name.contest).toBeDefined();
   },
 );
