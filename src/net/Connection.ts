@@ -15,13 +15,17 @@ interface Listener {
   lost(): void;
 }
 
-/** The socket to the game server. When it breaks, another is tried at once, then every three seconds, five in all. */
+/**
+ * The socket to the game server. When it breaks, another is tried at once, then every three seconds, five in all. On a slow
+ * line the first of them may open when the next ones are on their way.
+ */
 export class Connection {
   /** In the background a lost connection stays lost until the game is shown again. */
   hide = true;
 
   private isSocketOpen = false;
-  private socket: Socket | undefined;
+  /** The one that is open, or else all that may yet open. */
+  private sockets: readonly Socket[] = [];
   private retry: Timer | undefined;
   private retries = 0;
 
@@ -32,42 +36,43 @@ export class Connection {
   }
 
   send(frame: Uint8Array<ArrayBuffer>) {
-    this.socket?.send(frame);
+    this.sockets[0]?.send(frame);
   }
 
   open() {
-    this.drop();
     const { network } = platform;
     // A device that has just been woken may have its network a moment later.
     if (!network.isOnline) return this.reconnect();
-    this.socket = network.open(NetAddress.instance.serverAddress, {
-      opened: () => this.onOpen(),
+    const socket = network.open(NetAddress.instance.serverAddress, {
+      opened: () => this.onOpen(socket),
       received: (bytes) => this.onReceived(bytes),
-      closed: (reason) => this.onLost(Net.connect_close, reason),
-      failed: (reason) => this.onLost(Net.connect_error, reason),
+      closed: (reason) => this.onLost(socket, Net.connect_close, reason),
+      failed: (reason) => this.onLost(socket, Net.connect_error, reason),
     });
+    this.sockets = [...this.sockets, socket];
   }
 
   /** For a socket that is open but dead. */
   giveUp() {
-    this.onLost(Net.connect_close, "no answer");
+    this.onLost(this.sockets[0], Net.connect_close, "no answer");
   }
 
   /** It is not opened again by itself. */
   close() {
-    this.drop();
+    this.keep([]);
     this.cancelRetry();
     this.retries = 0;
   }
 
-  private drop() {
+  private keep(kept: readonly Socket[]) {
     this.isSocketOpen = false;
-    this.socket?.close();
-    this.socket = undefined;
+    for (const socket of this.sockets) if (!kept.includes(socket)) socket.close();
+    this.sockets = kept;
   }
 
-  private onOpen() {
+  private onOpen(socket: Socket) {
     console.info("tabo-h5 : ws onopen");
+    this.keep([socket]);
     this.isSocketOpen = true;
     this.cancelRetry();
     this.listener.opened();
@@ -79,9 +84,13 @@ export class Connection {
     this.listener.received(bytes);
   }
 
-  private onLost(news: typeof Net.connect_close | typeof Net.connect_error, reason: unknown) {
+  private onLost(
+    lost: Socket | undefined,
+    news: typeof Net.connect_close | typeof Net.connect_error,
+    reason: unknown,
+  ) {
     console.warn(`tabo-h5 : ${news}, hide is ${this.hide}`, reason);
-    this.drop();
+    this.keep(this.sockets.filter((socket) => socket !== lost));
     this.listener.lost();
     if (this.hide) return;
     EventMgr.emit(news);

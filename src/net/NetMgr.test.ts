@@ -3,7 +3,7 @@ import { logIn, pass, test, until } from "../../test/unit/online";
 import { EventDefs, type EventKey } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
-import { clock } from "../engine";
+import { clock, type Timer } from "../engine";
 import { platform } from "../platform";
 import { GameEventConf } from "../wire/app";
 import { headOf, wrap } from "../wire/envelope";
@@ -150,6 +150,27 @@ describe("a lost connection", () => {
     expect([tries, ends]).toEqual([[0, 3, 6, 9, 12], [15]]);
     await pass(10);
     expect([tries.length, net.channelId]).toEqual([5, 0]);
+  });
+
+  test("is made again though a slow line takes longer than that to open", async ({ server, net }) => {
+    await logIn();
+    const { channelId } = net;
+    const { open } = platform.network;
+    vi.spyOn(platform.network, "open").mockImplementation((address, events) => {
+      let opening: Timer | undefined;
+      const opened = () => {
+        opening = clock.after(4000, events.opened);
+      };
+      const socket = open(address, { ...events, opened });
+      const close = () => {
+        opening?.cancel();
+        socket.close();
+      };
+      return { ...socket, close };
+    });
+    await cut(server.sockets);
+    await pass(14);
+    expect([net.isReady, net.channelId]).toEqual([true, channelId]);
   });
 
   test("whose server has fallen silent is noticed, however much the player asks of it", async ({ net }) => {
