@@ -212,6 +212,31 @@ test.for([
   },
 );
 
+test("who looks for a new partner hears nothing more of the one with whom he has played", async ({
+  server: { clock, matches, players },
+  join,
+}) => {
+  const [first, second] = [await join(), await join()];
+  const pair = [first.userId, second.userId];
+  const contest = matches.find(TEAMS)!;
+  contest.teams.push({ no: 123_456, players: pair, here: pair });
+  contest.entries.push({ players: pair, payer: first.userId, signed: clock.elapsed() });
+  contest.begins = clock.now() + SECOND_MS;
+  matches.changed(contest);
+  clock.skip(2 * SECOND_MS);
+  const instMatchId = contest.id;
+  first.send(ReqInstMatchDataSchema, { type: Req.eQuitMatch, matchId: TEAMS, instMatchId });
+  await expect.poll(() => contest.stage).toBe("over");
+
+  const enter = { type: Req.eEnterTeamUI, matchId: TEAMS };
+  await first.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
+  first.received.length = 0;
+  second.close();
+  await expect.poll(() => players.get(second.userId)!.isOnline).toBe(false);
+  await first.resultOf(ReqInstMatchDataSchema, { type: Req.eLeaveWatchTable });
+  expect(first.received).toEqual([]);
+});
+
 test("who has gone for good while he looked for a partner is looked for no more", async ({
   server,
   join,

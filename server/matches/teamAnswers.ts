@@ -60,7 +60,9 @@ export function leaveComing(player: Player, services: Services) {
 
 /** Whose line is cut sees nothing of his matches. Once he is back, his client says so. */
 export function onCutOff({ id }: Player, services: Pick<Services, "matches" | "players">) {
-  for (const contest of services.matches.concerning([id])) {
+  const contests = services.matches.concerning([id]);
+  // Once a match has begun its partners may look for others under the same name.
+  for (const contest of contests.filter(({ stage }) => stage === "gathers")) {
     const team = teamOf(contest, id);
     if (!team?.here.includes(id)) continue;
     team.here = team.here.filter((other) => other !== id);
