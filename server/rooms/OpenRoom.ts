@@ -84,6 +84,8 @@ export class OpenRoom {
 
   enter(player: Player): Outcome | undefined {
     const { room, means } = this;
+    means.tables.resume(player);
+    if (this.comeBack(player)) return undefined;
     const change = enter(room, player.id);
     if (typeof change === "string") {
       if (!mayWatch(room, player.id)) return refused(change);
@@ -92,7 +94,6 @@ export class OpenRoom {
       return undefined;
     }
     means.tables.audience.leave(player);
-    means.tables.resume(player);
     this.show(player);
     this.change(change);
     return undefined;

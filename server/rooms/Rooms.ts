@@ -197,7 +197,7 @@ export class Rooms {
   /** What keeps a player from this room, or a new one: a seat in another that still plays, or a deal elsewhere. */
   private whyBusy(player: Player, open?: OpenRoom): string | undefined {
     const own = this.of(player);
-    if (own && !own.leaveIfOver(player) && own !== open) return "您已经有好友房了";
+    if (own && own !== open && !own.leaveIfOver(player)) return "您已经有好友房了";
     return this.playsElsewhere(player, open) ? "您还有未打完的牌局" : undefined;
   }
 

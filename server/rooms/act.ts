@@ -100,13 +100,10 @@ export function act(
   return right.act(room, guest, data, newRobot);
 }
 
-/** A player takes the first free seat, or comes back to his own. */
+/** A player takes the first free seat. */
 export function enter(room: Room, id: number): Change | Refusal {
-  const guest = guestOf(room, id);
-  if (guest) return comeBack(guest);
-  const free = freeSeats(room);
-  if (!free.length) return "房间已满";
-  const open = free.filter((seat) => room.tables[tableNoOf(seat)]!.stage === "gathers");
+  if (!freeSeats(room).length) return "房间已满";
+  const open = openSeats(room);
   if (!open.length) return WRONG_TIME[stageOf(room)];
   const seat = open.find((seat) => maySit(room, id, seat));
   if (seat === undefined) return "您已经看过这些牌了";
@@ -114,6 +111,10 @@ export function enter(room: Room, id: number): Change | Refusal {
   room.guests.push(newcomer);
   return tell(Done.eEnterRoom, newcomer);
 }
+
+/** Those at a table that has still deals to play. */
+const openSeats = (room: Room) =>
+  freeSeats(room).filter((seat) => room.tables[tableNoOf(seat)]!.stage === "gathers");
 
 const hasPlayedAt = ({ deals }: RoomTable, id: number) =>
   deals.some(({ players }) => players.some((player) => player.id === id));

@@ -199,11 +199,14 @@ describe("a room with a friend and two robots", () => {
     expect(server.rooms.of(player)?.room.tables[0]).toMatchObject({ stage: "plays", deals: [] });
   });
 
-  gathers("lets who comes back to its result play again", async ({ server, friends }) => {
+  gathers.for([
+    ["from the hall", Wants.eReturnMyRoomInfo],
+    ["by a friend's invitation", Wants.eEnterRoom],
+  ] as const)("lets who comes back to its result %s play again", async ([, reqType], { server, friends }) => {
     const { master, friend, roomNo } = friends;
     const [table] = server.rooms.of(server.players.get(master.userId)!)!.room.tables;
     table!.stage = "over";
-    master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eReturnMyRoomInfo });
+    master.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo });
     expect(await master.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ roomNo, mySeatNo: 1 });
     expect(await master.next(RspGDBuddyRoomDismissInfoSchema)).toMatchObject({ roomPlayers: { length: 4 } });
     expect(await want(master, Wants.eContinueGame, roomNo)).toMatchObject({ result: 0 });
