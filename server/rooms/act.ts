@@ -65,13 +65,13 @@ export const rights: Partial<Record<EInviteRoomAction, Right>> = {
     act: () => ({ news: [], end: EDismissType.eByMaster }),
   },
   [EInviteRoomAction.eKickPlayer]: { isMasters: true, act: kick },
+  [EInviteRoomAction.eInviteAi]: { isMasters: true, act: inviteRobot },
   [EInviteRoomAction.eEditTeamName]: { act: nameTeam },
 
   [EInviteRoomAction.eReady]: { stage: "gathers", act: (_, guest) => getReady(guest, true) },
   [EInviteRoomAction.eCancelReady]: { stage: "gathers", act: (_, guest) => getReady(guest, false) },
   [EInviteRoomAction.eChangeSeatId]: { stage: "gathers", act: changeSeat },
   [EInviteRoomAction.eSwitchSeatAgree]: { stage: "gathers", act: agreeToSwap },
-  [EInviteRoomAction.eInviteAi]: { stage: "gathers", isMasters: true, act: inviteRobot },
   [EInviteRoomAction.eTrainModeStartGame]: { stage: "gathers", act: practise },
 
   [EInviteRoomAction.eContinueGame]: { stage: "over", isMasters: true, act: goOn },
@@ -145,15 +145,19 @@ export function setOnline(guest: Guest, isOnline: boolean): Change {
   return tell(isOnline ? Done.eOnline : Done.eOffline, guest);
 }
 
-/** After a deal those go who have left it, except for the master, and whom he has thrown out meanwhile. */
+/**
+ * After a deal those go who have left it, and whom the master has thrown out meanwhile. He himself keeps his seat until
+ * all is played, and then everybody does with whom the same room may be played again.
+ */
 export function dropGone(room: Room): Change {
   const isGone = (guest: Guest) => {
     const { stage } = tableOf(room, guest);
-    const hasLeft = stage === "gathers" && guest.presence === "left" && guest.id !== room.master;
-    return hasLeft || (guest.isKicked && stage !== "plays");
+    if (stage === "plays") return false;
+    const keepsSeat = stage === "over" ? !isDuplicate(room) : guest.id === room.master;
+    return guest.isKicked || (guest.presence === "left" && !keepsSeat);
   };
   const gone = room.guests.filter(isGone);
-  for (const guest of gone) remove(room, guest);
+  for (const guest of gone) giveUpSeat(room, guest);
   return {
     news: gone.map((guest) => ({ action: guest.isKicked ? Done.eKickPlayer : Done.eLeaveRoom, guest })),
   };
@@ -182,10 +186,14 @@ function leave(room: Room, guest: Guest): Change {
   if (tableOf(room, guest).stage === "plays")
     return hadLeft ? { news: [] } : tell(Done.eLeaveRoomInGame, guest);
   guest.isReady = false;
-  if (guest.id !== room.master || tableOf(room, guest).stage === "over") remove(room, guest);
-  // At the other table they may still need a master.
-  if (!guestOf(room, room.master)) room.master = heirOf(room)?.id ?? room.master;
+  if (guest.id !== room.master || tableOf(room, guest).stage === "over") giveUpSeat(room, guest);
   return tell(Done.eLeaveRoom, guest);
+}
+
+/** At the other table they may still need a master. */
+function giveUpSeat(room: Room, guest: Guest) {
+  remove(room, guest);
+  if (!guestOf(room, room.master)) room.master = heirOf(room)?.id ?? room.master;
 }
 
 function heirOf({ guests }: Room): Guest | undefined {
@@ -218,7 +226,7 @@ function getReady(guest: Guest, isReady: boolean): Change {
 function changeSeat(room: Room, guest: Guest, data: string): Change | Refusal {
   const seat = Number(data) - 1;
   const holder = guestAt(room, seat);
-  const isFree = freeSeats(room).includes(seat);
+  const isFree = openSeats(room).includes(seat);
   if (!(holder || isFree) || holder === guest || holder?.robot) return "不能换到这个座位";
   if ([guest, holder].some((moved) => moved && keepsSeat(room, moved))) return "已打过牌，不能换座";
   if (holder) {
@@ -245,6 +253,8 @@ function agreeToSwap(room: Room, guest: Guest, data: string): Change | Refusal {
 function inviteRobot(room: Room, _: Guest, data: string, newRobot: NewRobot): Change | Refusal {
   const seat = Number(data) - 1;
   if (!room.rule.allowAI) return "本房间不能加入AI";
+  const { stage } = room.tables[tableNoOf(seat)] ?? {};
+  if (stage && stage !== "gathers") return WRONG_TIME[stage];
   if (!freeSeats(room).includes(seat)) return "这个座位已经有人了";
   return seatRobot(room, seat, newRobot);
 }
@@ -260,7 +270,7 @@ function practise(room: Room, guest: Guest, _: string, newRobot: NewRobot): Chan
   if (!room.rule.trainMode) return "只有练习房可以直接开局";
   const tableNo = tableNoOf(guest.seat);
   if (!areAllHere(guestsAt(room, tableNo))) return "有玩家离开了，请等他回来";
-  const news = freeSeats(room).flatMap((seat) => seatRobot(room, seat, newRobot).news);
+  const news = openSeats(room).flatMap((seat) => seatRobot(room, seat, newRobot).news);
   return { news, deals: tableNo };
 }
 

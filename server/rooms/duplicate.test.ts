@@ -6,6 +6,7 @@ import {
   GuandanGameOverMsgSchema,
   type GuandanGameStartMsg,
   GuandanGameStartMsgSchema,
+  GuandanNoticeSchema,
   ReqGDBuddyRoomActionSchema,
   ReqGoodPlayMsgSchema,
   ReqLobbyMsgSchema,
@@ -22,7 +23,7 @@ import {
   TABLE_DONE,
   EInviteRoomAction as Wants,
 } from "../../src/wire/rooms";
-import { EGoodPlayReqType } from "../../src/wire/table";
+import { EGoodPlayReqType, ENoticeType } from "../../src/wire/table";
 import type { TestClient } from "../TestClient";
 import { test as base } from "../testServer";
 import { guestAt, guestOf, stageOf } from "./Room";
@@ -190,6 +191,40 @@ test("robots play on for a friend who has left them alone", async ({ server, pai
   await master.next(GuandanGameOverMsgSchema);
   for (let turn = 0; turn < 500 && stageOf(room) !== "over"; turn++) server.clock.skip(1000);
   expect(room.tables.map(({ deals }) => deals.length)).toEqual([2, 2]);
+});
+
+test("whose table has played all is free, and his friends play on with robots in the seats of who leaves", async ({
+  server,
+  join,
+  pair,
+}) => {
+  const { master, friend, roomNo } = pair;
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  const [partner, leaver, newcomer] = [await join(), await join(), await join()];
+  await enter(partner, roomNo);
+  await enter(leaver, roomNo);
+  await want(leaver, Wants.eChangeSeatId, roomNo, "6");
+  await fillUp(master, roomNo, ["4", "3", "7", "8"]);
+  room.rule.playNum = 1;
+  await getReady(roomNo, master, partner);
+  const { playId } = await partner.next(GuandanGameStartMsgSchema);
+  partner.send(GuandanNoticeSchema, { playId, type: ENoticeType.eReady });
+  await want(partner, Wants.eLeaveRoom, roomNo);
+  await sitThrough(master);
+  await master.next(GuandanGameOverMsgSchema);
+  expect(server.rooms.of(server.players.get(partner.userId)!)).toBeUndefined();
+
+  await want(leaver, Wants.eLeaveRoom, roomNo);
+  expect(await enter(newcomer, roomNo)).toMatchObject({ mySeatNo: 6 });
+  expect(await want(newcomer, Wants.eChangeSeatId, roomNo, "2")).toMatchObject({ result: 1 });
+  await want(newcomer, Wants.eLeaveRoom, roomNo);
+  for (const [seat, result] of [
+    ["2", 1],
+    ["6", 0],
+  ] as const)
+    expect(await want(master, Wants.eInviteAi, roomNo, seat)).toMatchObject({ result });
+  await getReady(roomNo, friend);
+  await friend.next(GuandanGameStartMsgSchema);
 });
 
 test("who has watched a table takes no seat any more", async ({ server, join, pair }) => {
