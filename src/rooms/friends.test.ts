@@ -352,6 +352,42 @@ test("the master of two tables is free for other games when he leaves after his 
   expect([server.rooms.of(player), GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([undefined, undefined]);
 });
 
+test.for([
+  ["closes the room", "BuddyRoomStandingDuplicate", false],
+  ["plays again", "InviteResult", true],
+] as const)(
+  "who has just played the last deal of two tables sees how they have ended, though their master %s at once",
+  async ([, screen, playsAgain], { join, enterHall, server }) => {
+    const master = await join();
+    const { roomNo } = await open(master, DUPLICATE);
+    const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+    room.rule.playNum = 1;
+    await enterHall();
+    joinRoom(roomNo);
+    const { GAME_DATA } = kl.DATACENTER;
+    await until(() => GAME_DATA.buddyRoomInfo);
+    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eChangeSeatId, roomNo, "5");
+    await until(() => GAME_DATA.buddyRoomInfo?.mySeatNo === 5);
+    await fill(master, roomNo, [2, 3, 4, 6, 7, 8]);
+    await getReady(roomNo, master);
+    await sitThrough(master);
+    await master.next(GuandanGameOverMsgSchema);
+    kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+    await until(() => GAME_DATA.startData);
+    kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+    await until(() => GAME_DATA.overData);
+    await want(master, Wants.eDismissRoom, roomNo);
+    await pass(1);
+    expect(isOpen("WayOnDialog")).toBe(false);
+    if (playsAgain) {
+      room.rule.playNum = DUPLICATE.playNum!;
+      await open(master, DUPLICATE);
+    }
+    await until(() => isOpen(screen));
+    expect(isOpen("InviteDuplicateUI")).toBe(playsAgain);
+  },
+);
+
 test("two friends who swap seats leave the third, who reads the result of the deal, his way on", async ({
   join,
   enterHall,

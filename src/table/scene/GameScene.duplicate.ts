@@ -66,6 +66,7 @@ function goOnAfterDeal(scene: GameScene): void {
   GAME_DATA.buddyRoomStandingsSelf = own;
   scene.gameDesk.onGameOverDuplicate(result);
   if (own?.tableStatus === TABLE_DONE) {
+    scene.roomEnd = undefined;
     kl.POPLAYER_MGR?.open(buddyroom_standing_duplicate, standings);
     return;
   }

@@ -44,7 +44,9 @@ export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): voi
   const { dismissInfo, isDuplicateMatch } = kl.DATACENTER.GAME_DATA;
   const isOver = !isDuplicateMatch && !!dismissInfo && room.roomPlayers.length < SEATS_AT_A_TABLE;
   if (isOver || room.mySeatNo === 0) return;
-  if (beginsAnew(room)) {
+  const { roomEnd } = scene;
+  const isNext = beginsAnew(room);
+  if (isNext) {
     kl.POPLAYER_MGR?.removeAllPopNode();
     clearGame(scene, true);
   }
@@ -52,6 +54,7 @@ export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): voi
   if (!isDuplicateMatch || !showBothTables(room))
     withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(ownTable));
   scene.gameDesk.onBuddyRoomInfo(ownTable);
+  if (isNext) showInPassing(scene, roomEnd);
 }
 
 /** Its master has opened it again, with another number, while the player still looks at how it has ended. */
@@ -99,8 +102,10 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   if (dismissType === EDismissType.ePlayedOut) {
     const { buddyRoomInfo: room, isDuplicateMatch, startData } = GAME_DATA;
     GAME_DATA.dismissInfo = dismissInfo;
-    if (!room || isDuplicateMatch) return;
-    scene.roomEnd = { dismissInfo, progress_info: whyOver(room, dismissInfo) };
+    // Two tables end with their scores.
+    if (!room || (isDuplicateMatch && (!startData || scene.shownEnd === "scores"))) return;
+    const ownTable = isDuplicateMatch ? atOwnTable(dismissInfo) : dismissInfo;
+    scene.roomEnd = { dismissInfo: ownTable, progress_info: whyOver(room, dismissInfo) };
     // Who comes back to the result finds no deal that would open it.
     if (!startData) showRoomEnd(scene);
     return;
@@ -108,7 +113,8 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   const roomNo = GAME_DATA.buddyRoomInfo?.roomNo ?? GAME_DATA.roomId;
   GAME_DATA.leaveRoom();
   const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
-  if (isReadingScores()) kl.POPLAYER_MGR?.showToast(reason);
+  // Who reads how it has ended, or is about to, finds the way out there.
+  if (isReadingScores() || scene.roomEnd) kl.POPLAYER_MGR?.showToast(reason);
   // Or its master brings him along into the next one.
   else sayAndGo(scene, reason, () => roomNo > 0 && act(eLeaveRoom, roomNo));
 }
@@ -165,10 +171,15 @@ export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.ro
 export const openRoomResult = (scene: GameScene, over: GameOverData) =>
   showRoomEnd(scene) ?? kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
 
-/** The room plays again. Who hasn't seen yet how it has ended is shown that for a moment. */
+/** The room plays again. */
 export function playAgainInRoom(scene: GameScene): void {
   const { roomEnd } = scene;
   clearTable(scene, true);
+  showInPassing(scene, roomEnd);
+}
+
+/** To who hasn't seen yet how the room has ended, while it goes on already. */
+function showInPassing(scene: GameScene, roomEnd: GameScene["roomEnd"]): void {
   scene.roomEnd = roomEnd;
   showRoomEnd(scene, READING_SECONDS);
 }
@@ -178,6 +189,11 @@ function showRoomEnd(scene: GameScene, seconds?: number) {
   scene.roomEnd = undefined;
   return roomEnd && kl.POPLAYER_MGR?.open(PrefabConf.Guandan.invite_result, { ...roomEnd, seconds });
 }
+
+const atOwnTable = (end: RspGDBuddyRoomDismissInfo): RspGDBuddyRoomDismissInfo => ({
+  ...end,
+  roomPlayers: end.roomPlayers.filter((guest) => kl.DATACENTER.GAME_DATA.isSameTableWithPlayer(guest)),
+});
 
 /** A classic room that counts its deals may end before, when a side has passed A. */
 function whyOver({ roomRule: rule }: RspGDBuddyRoomInfo, { roomPlayers }: RspGDBuddyRoomDismissInfo): string {
