@@ -70,3 +70,13 @@ test("before the next frame is drawn, a row closes the gap of a hidden child, an
   clock.advance(0.01);
   expect([outer.height, boxes(outer)[1]![1]]).toEqual([30, 10]);
 });
+
+test("a column becomes a row as soon as it is told to", () => {
+  const node = list({ type: "column" }, 10, 10);
+  Object.assign(node.get(Layout)!, { type: "grid", columns: 2, spacingX: 5 });
+  clock.advance(0.01);
+  expect(boxes(node)).toEqual([
+    [0, 0],
+    [15, 0],
+  ]);
+});

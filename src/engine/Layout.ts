@@ -5,14 +5,14 @@ import type { Node } from "./Node";
 /** Lines the children up from the top left corner. Hidden ones take no room. */
 export class Layout extends Component {
   /** A row leaves the children's heights above each other as they are, a column their left and right. */
-  type: "row" | "column" | "grid" = "row";
-  spacingX = 0;
-  spacingY = 0;
-  padding = 0;
+  @arranged accessor type: "row" | "column" | "grid" = "row";
+  @arranged accessor spacingX = 0;
+  @arranged accessor spacingY = 0;
+  @arranged accessor padding = 0;
   /** Of a grid; as many as fit unless given. */
-  columns = 0;
+  @arranged accessor columns = 0;
   /** The node becomes as long as its children need, a grid as large. */
-  resize = false;
+  @arranged accessor resize = false;
 
   override onEnable(): void {
     this.node.on("childrenChanged", this.#changed, this);
@@ -80,4 +80,17 @@ export class Layout extends Component {
   #changed(): void {
     clock.join("arrange", this);
   }
+}
+
+/** Has the children lined up anew when a property changes. */
+function arranged<Value>(
+  property: ClassAccessorDecoratorTarget<Layout, Value>,
+): ClassAccessorDecoratorResult<Layout, Value> {
+  return {
+    set(value) {
+      if (value === property.get.call(this)) return;
+      property.set.call(this, value);
+      if (this.node.activeInHierarchy) clock.join("arrange", this);
+    },
+  };
 }
