@@ -2,7 +2,8 @@ import type { Edition } from "../core/kit";
 import { primaryButton } from "../core/kit";
 import { kl } from "../core/kl";
 import { SystemMgr } from "../core/phone/SystemMgr";
-import { Layout, label, node, screen, sprite, toggle, use, visibleSize } from "../engine";
+import { FittedPanel } from "../core/widgets/FittedPanel";
+import { Layout, label, node, screen, sprite, toggle, use } from "../engine";
 import { hasLoginPage } from "../net/login/hasLoginPage";
 import { ELoginType } from "../wire/accounts";
 import { LogoScene } from "./LogoScene";
@@ -20,9 +21,6 @@ function startButtons(): [name: string, text: string, type: ELoginType][] {
   if (kl.CONFIG.isAndroidWeiXin) return [["btn_login_wx", "微信登录", ELoginType.eAccount]];
   return [["btn_login", "开始游戏", ELoginType.eAccount]];
 }
-
-/** On narrow screens the bar with the agreements shrinks rather than leave the picture. */
-const barScale = () => Math.min(1, (visibleSize().width - 32) / 1144);
 
 const start = () =>
   node(
@@ -43,7 +41,7 @@ function agreement({ palette }: Edition) {
   return sprite(
     "nd_proticol",
     "hall/label",
-    { box: [240, 672, 1144, 56], hold: "bottom", scale: barScale() },
+    { box: [240, 672, 1144, 56], hold: "bottom", with: [use(FittedPanel, { margin: 16 })] },
     [
       toggle("toggle_agree", { box: [10, 4, 48, 48], on: "buttons/check-on", off: "buttons/check-off" }),
       node("row", { box: [72, (56 - LINK_HEIGHT) / 2, 1060, LINK_HEIGHT], with: [use(Layout)] }, [

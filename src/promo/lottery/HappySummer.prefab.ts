@@ -1,9 +1,11 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { type Edition, edition, quietButton, secondaryButton } from "../../core/kit";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
 import {
   BlockInput,
   button,
   type Children,
+  DESIGN,
   label,
   node,
   owned,
@@ -37,7 +39,8 @@ const CELL = { width: 156, height: 132, across: 162, down: 138 };
 const HEADER = 62;
 
 export default ({ palette: { ink } }: Edition) => {
-  const { width, left, tasks, ring, winners } = summerPlaces(visibleSize().width);
+  const { width, tasks, ring, winners } = summerPlaces(visibleSize().width);
+  const left = (DESIGN.width - width) / 2;
   return screen(
     HappySummer,
     node("happy_summer", [
@@ -62,7 +65,7 @@ export default ({ palette: { ink } }: Edition) => {
         fontSize: 27,
         click: "clickBtnRule",
       }),
-      node("body", { box: [812 - width / 2, 164, width, 476] }, [
+      node("body", { box: [left, 164, width, 476], with: [use(FittedPanel)] }, [
         group("tasks", "每日任务", tasks, [
           pagedList(
             "list",
@@ -108,7 +111,7 @@ export default ({ palette: { ink } }: Edition) => {
           ),
         ]),
       ]),
-      sprite("charges", "panels/sheet", { box: [left, 650, width, 92], hold: "left" }, [
+      sprite("charges", "panels/sheet", { box: [left, 650, width, 92], with: [use(FittedPanel)] }, [
         label("title", "累计充值", { box: [24, 22, 120, 44], fontSize: 27, color: ink }),
         progressBar("bar", { box: [156, 20, width - 226, 28], margin: 4 }, [
           node("steps"),

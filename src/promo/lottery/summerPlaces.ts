@@ -9,9 +9,8 @@ const WIDEST_SIDE = 460;
 const NARROW = 1200;
 
 interface SummerPlaces {
-  /** What all of it takes, and where that begins on the screen as it is drawn. */
+  /** What all of it takes. */
   width: number;
-  left: number;
   tasks: PlaceBox;
   ring: PlaceBox;
   winners: PlaceBox;
@@ -23,7 +22,7 @@ export function summerPlaces(screenWidth: number): SummerPlaces {
   if (screenWidth < NARROW) {
     const side = room - RING.width - GAP;
     return {
-      ...{ width: room, left: EDGE },
+      width: room,
       tasks: [0, 0, side, 290],
       winners: [0, 300, side, HEIGHT - 300],
       ring: [side + GAP, -4, RING.width, RING.height],
@@ -32,7 +31,7 @@ export function summerPlaces(screenWidth: number): SummerPlaces {
   const side = Math.min(WIDEST_SIDE, (room - RING.width - 2 * GAP) / 2);
   const width = 2 * (side + GAP) + RING.width;
   return {
-    ...{ width, left: (screenWidth - width) / 2 },
+    width,
     tasks: [0, 0, side, HEIGHT],
     ring: [side + GAP, -4, RING.width, RING.height],
     winners: [width - side, 0, side, HEIGHT],

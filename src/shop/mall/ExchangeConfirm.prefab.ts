@@ -1,5 +1,6 @@
 import { bank, counter, type Edition, primaryButton, topBar } from "../../core/kit";
 import { upperBar } from "../../core/utils/screen";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
 import { Spinner } from "../../core/widgets/Spinner";
 import {
   BlockInput,
@@ -32,7 +33,10 @@ export default (edition: Edition) => {
     ExchangeConfirm,
     node("exchange_confirm", [
       sprite("bg", "panels/page", { fill: true, fit: "cover", with: [use(BlockInput)] }),
-      node("body", { box: [812 - width / 2, 142, width, HEIGHT] }, [pages(half), info(edition, half)]),
+      node("body", { box: [812 - width / 2, 142, width, HEIGHT], with: [use(FittedPanel)] }, [
+        pages(half),
+        info(edition, half),
+      ]),
       topBar({ title: isWide ? "兑换详情" : "", back: "onClickCloseBtn" }, [
         counter("currency", "goods/point", "", { box: [isWide ? 736 : 776, 13, 220, 66], hold: "right" }),
         bank(1020, 13, "right"),
