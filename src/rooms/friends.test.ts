@@ -388,6 +388,38 @@ test.for([
   },
 );
 
+test("who leaves the scores that he has come back to stays in the hall, though the room opens anew", async ({
+  join,
+  enterHall,
+  server,
+}) => {
+  const master = await join();
+  const { roomNo } = await open(master, DUPLICATE);
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  room.rule.playNum = 1;
+  await enterHall();
+  joinRoom(roomNo);
+  await until(() => kl.DATACENTER.GAME_DATA.buddyRoomInfo);
+  await fill(master, roomNo, [3, 4, 5, 6, 7, 8]);
+  await getReady(roomNo, master);
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => kl.DATACENTER.GAME_DATA.startData);
+  await sitThrough(master);
+  kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+  await until(() => kl.DATACENTER.GAME_DATA.overData);
+  await newStart();
+  await scenes.load("FirstScene");
+  const wayOut = await until(() => kl.POPLAYER_MGR?.node.find("BuddyRoomStandingDuplicate/btn_back"));
+  await pass(1);
+
+  await want(master, Wants.eDismissRoom, roomNo);
+  await pass(1);
+  press(wayOut);
+  await until(() => scenes.current === "HallScene");
+  room.rule.playNum = DUPLICATE.playNum!;
+  expect(await open(master, DUPLICATE)).toMatchObject({ roomPlayers: { length: 1 } });
+});
+
 test("two friends who swap seats leave the third, who reads the result of the deal, his way on", async ({
   join,
   enterHall,

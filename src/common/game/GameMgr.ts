@@ -61,7 +61,9 @@ export class GameMgr {
 
   leaveInviteRoomDirectly(callback?: () => void): void {
     const { GAME_DATA } = kl.DATACENTER;
-    const roomNo = GAME_DATA.buddyRoomInfo?.roomNo ?? GAME_DATA.roomId;
+    const { buddyRoomInfo, buddyRoomInfoDuplicate: last, roomId } = GAME_DATA;
+    // Who reads how a room has ended that is closed by now would come along into the next.
+    const roomNo = buddyRoomInfo?.roomNo ?? (roomId || (last?.roomNo ?? 0));
     if (roomNo > 0) kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eLeaveRoom, roomNo);
     GAME_DATA.leaveRoom();
     callback?.();
