@@ -19,6 +19,7 @@ import { ESubjectID } from "../wire/help";
 import type { GameZoneInfo } from "../wire/messages";
 import { span } from "./fitHall";
 import { GameZoneIcon } from "./GameZoneIcon";
+import { findZones } from "./HallScene.zones";
 import { playTypeFlag, playTypeName } from "./playTypes";
 import { QuickStartBtn } from "./QuickStartBtn";
 
@@ -39,6 +40,7 @@ type PlayTypeTab = TabEntry & { type: ERoomType };
 /** The zones of each play type, and the way into them. */
 export class GameZoneList extends WayBack {
   private currRoomType: ERoomType = ERoomType.eInvalid;
+  private hasZones = false;
   private readonly card = bundleMgr.loadPrefab(CARD).catch(() => undefined);
 
   override onLoad() {
@@ -49,10 +51,15 @@ export class GameZoneList extends WayBack {
   override onEnable() {
     listen(this, {
       [User.update_gold]: () => this.onUpdateGold(),
+      // The player may be here before them.
+      [Lobby.game_zone_list]: () => {
+        if (!this.hasZones) this.showPlayType(this.currRoomType);
+      },
     });
   }
 
   override async start() {
+    findZones();
     const { USER_DATA } = kl.DATACENTER;
     const isBack = USER_DATA.isExitGameAndReturnGameZoneList;
     USER_DATA.isExitGameAndReturnGameZoneList = false;
@@ -125,6 +132,7 @@ export class GameZoneList extends WayBack {
 
   private updateGameZoneList(card: Prefab) {
     const zones = kl.DATACENTER.HALL_DATA.getGameZoneInfoList(this.currRoomType);
+    this.hasZones = zones.length > 0;
     const best = HallMgr.instance.getBestSuitZoneInfo(this.currRoomType);
     const highest = zones.length >= MANY ? zones.at(-1) : undefined;
     const big = this.part("body/gamezone_icon", GameZoneIcon);

@@ -161,3 +161,11 @@ test("without zones the player may ask again", async ({ net: _, server }) => {
   await tap(() => labelIn(dialog, "重试")?.parent);
   await until(() => kl.DATACENTER.HALL_DATA.hasGameZoneInfoList);
 });
+
+test("who goes to the zones without them finds them there", async ({ net: _, server }) => {
+  server.refusals.add(ReqGameZoneSchema);
+  await scenes.load("FirstScene");
+  await tap(() => opened(CommonDialog1)[0]?.node.find("body/btn_close"));
+  await tap(() => scenes.root.inChildren(HallMiddleIcon)[0]?.node);
+  await until(() => cards().length === 4);
+});

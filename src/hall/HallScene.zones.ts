@@ -33,7 +33,7 @@ export async function clickQuickStart(wanted?: GameZoneInfo): Promise<void> {
 }
 
 /** Says whether there are zones. A player who is quick may tap before they have come. */
-async function findZones(): Promise<boolean> {
+export async function findZones(): Promise<boolean> {
   const { HALL_DATA } = kl.DATACENTER;
   if (!HALL_DATA.hasGameZoneInfoList) {
     await ask({
