@@ -8,6 +8,8 @@ const { Net } = EventDefs;
 
 const RETRY_MS = 3000;
 const MOST_RETRIES = 5;
+/** So long a socket may take to open on a slow line. Browsers open no other one meanwhile. */
+const OPENING_MS = 8000;
 
 interface Listener {
   opened(): void;
@@ -15,17 +17,14 @@ interface Listener {
   lost(): void;
 }
 
-/**
- * The socket to the game server. When it breaks, another is tried at once, then every three seconds, five in all. On a slow
- * line the first of them may open when the next ones are on their way.
- */
+/** The socket to the game server. When it breaks, another is tried at once, then every three seconds, five in all. */
 export class Connection {
   /** In the background a lost connection stays lost until the game is shown again. */
   hide = true;
 
   private isSocketOpen = false;
-  /** The one that is open, or else all that may yet open. */
-  private sockets: readonly Socket[] = [];
+  private socket: Socket | undefined;
+  private triedAt = 0;
   private retry: Timer | undefined;
   private retries = 0;
 
@@ -36,43 +35,43 @@ export class Connection {
   }
 
   send(frame: Uint8Array<ArrayBuffer>) {
-    this.sockets[0]?.send(frame);
+    this.socket?.send(frame);
   }
 
   open() {
+    this.drop();
     const { network } = platform;
     // A device that has just been woken may have its network a moment later.
     if (!network.isOnline) return this.reconnect();
-    const socket = network.open(NetAddress.instance.serverAddress, {
-      opened: () => this.onOpen(socket),
+    this.triedAt = clock.now;
+    this.socket = network.open(NetAddress.instance.serverAddress, {
+      opened: () => this.onOpen(),
       received: (bytes) => this.onReceived(bytes),
-      closed: (reason) => this.onLost(socket, Net.connect_close, reason),
-      failed: (reason) => this.onLost(socket, Net.connect_error, reason),
+      closed: (reason) => this.onLost(Net.connect_close, reason),
+      failed: (reason) => this.onLost(Net.connect_error, reason),
     });
-    this.sockets = [...this.sockets, socket];
   }
 
   /** For a socket that is open but dead. */
   giveUp() {
-    this.onLost(this.sockets[0], Net.connect_close, "no answer");
+    this.onLost(Net.connect_close, "no answer");
   }
 
   /** It is not opened again by itself. */
   close() {
-    this.keep([]);
+    this.drop();
     this.cancelRetry();
     this.retries = 0;
   }
 
-  private keep(kept: readonly Socket[]) {
+  private drop() {
     this.isSocketOpen = false;
-    for (const socket of this.sockets) if (!kept.includes(socket)) socket.close();
-    this.sockets = kept;
+    this.socket?.close();
+    this.socket = undefined;
   }
 
-  private onOpen(socket: Socket) {
+  private onOpen() {
     console.info("tabo-h5 : ws onopen");
-    this.keep([socket]);
     this.isSocketOpen = true;
     this.cancelRetry();
     this.listener.opened();
@@ -84,13 +83,9 @@ export class Connection {
     this.listener.received(bytes);
   }
 
-  private onLost(
-    lost: Socket | undefined,
-    news: typeof Net.connect_close | typeof Net.connect_error,
-    reason: unknown,
-  ) {
+  private onLost(news: typeof Net.connect_close | typeof Net.connect_error, reason: unknown) {
     console.warn(`tabo-h5 : ${news}, hide is ${this.hide}`, reason);
-    this.keep(this.sockets.filter((socket) => socket !== lost));
+    this.drop();
     this.listener.lost();
     if (this.hide) return;
     EventMgr.emit(news);
@@ -113,7 +108,8 @@ export class Connection {
       this.retry = undefined;
       this.reconnect();
     });
-    this.open();
+    const isOnItsWay = this.socket && clock.now - this.triedAt < OPENING_MS;
+    if (!isOnItsWay) this.open();
   }
 
   private cancelRetry() {

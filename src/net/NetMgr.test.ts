@@ -159,7 +159,7 @@ describe("a lost connection", () => {
     vi.spyOn(platform.network, "open").mockImplementation((address, events) => {
       let opening: Timer | undefined;
       const opened = () => {
-        opening = clock.after(4000, events.opened);
+        opening = clock.after(7000, events.opened);
       };
       const socket = open(address, { ...events, opened });
       const close = () => {
