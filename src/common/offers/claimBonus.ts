@@ -11,13 +11,16 @@ export type ClaimDetails = Parameters<typeof kl.NET.OTHERMSG_PROXY.videoAdAwardR
 export const claimVideoAward = (award: EAdAwardType, details?: ClaimDetails) =>
   claimBonus(() => kl.NET.OTHERMSG_PROXY.videoAdAwardReq(award, details));
 
-/** Waits until a bonus has come. Says whether it has; if not, the player has been told why. */
-export async function claimBonus(send: () => RequestName): Promise<boolean> {
+/**
+ * Waits until a bonus has come. Says whether it has; if not, the player has been told why. One that costs something is
+ * not `isEarned`: what he has given up he doesn't pay later.
+ */
+export async function claimBonus(send: () => RequestName, isEarned = true): Promise<boolean> {
   const { answer } = await ask({
     send,
     answer: EventDefs.Magic.magic_notify,
     fits: ({ eventType }) => eventType === CAME,
-    isEarned: true,
+    isEarned,
   });
   return !!answer;
 }

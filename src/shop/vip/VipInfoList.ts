@@ -180,7 +180,8 @@ export class VipInfoList extends LoginPopDialogComponent {
   /** What the player has come for by himself he may go on with. What has greeted him makes room for the next. */
   private async claim(type: EBonusReqType) {
     const param1 = this.checkedVipGrade;
-    const hasCome = await claimBonus(() => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }));
+    const isFree = type === EBonusReqType.eVipFreeGift;
+    const hasCome = await claimBonus(() => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }), isFree);
     kl.NET.USER_PROXY.vipInfoReq();
     if (hasCome && this.isValid && this.from !== EPopUpScene.eUserClick) this.close();
   }

@@ -1,7 +1,8 @@
 import { expect, onTestFinished } from "vitest";
 import { addTo } from "../../../server/goods/holdings";
 import { vip } from "../../../server/players/vip";
-import { until } from "../../../test/unit/online";
+import { pass, until } from "../../../test/unit/online";
+import { NO_ANSWER } from "../../core/ask";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { calendar } from "../../core/utils/dates";
@@ -28,6 +29,24 @@ test("a grade's gift can be claimed again after a refusal, and comes once", asyn
   press(claim);
   await until(() => list.find("body/gift/got")!.active);
   expect(account.gold).toBeGreaterThan(gold);
+});
+
+test("a grade's offer that was given up costs no diamonds later", async ({ server, shopper }) => {
+  const { account } = shopper.player;
+  vip.of(account).points = 6000;
+  account.diamonds = 100;
+  kl.NET.USER_PROXY.guandanUserInfoReq();
+  await until(() => kl.DATACENTER.USER_DATA.diamond === 100);
+  const list = (await layer().open(VipInfoList, {}))!;
+  await until(() => list.find("body/offer")!.active);
+  server.sockets.drop({ stayDown: true });
+  await pass(0.1);
+  press(list.find("body/offer/btn_buy")!);
+  await until(() => texts().includes(NO_ANSWER));
+  server.sockets.bringUp();
+  await until(() => kl.NET.isConnected);
+  await pass(2);
+  expect(account.diamonds).toBe(100);
 });
 
 test("the notice of a new grade comes again until it was read, also after a new start", async ({
