@@ -33,7 +33,10 @@ test("notices that the server sends by itself open the board once a day, if ther
   const send = async (day: string, transmit = "", newest = 2) => {
     today.mockReturnValue(day);
     const noticeList = [{ msgId: newest }, { msgId: 1 }];
-    EventMgr.emit(Msgbox.notice_list, create(RspNoticeMsgListSchema, { transmit, noticeList }));
+    // The hall brings it, and so do its zones.
+    for (let i = 0; i < 2; i++) {
+      EventMgr.emit(Msgbox.notice_list, create(RspNoticeMsgListSchema, { transmit, noticeList }));
+    }
     for (let second = 0; second < 3; second++) {
       await vi.dynamicImportSettled();
       clock.advance(1);

@@ -198,21 +198,21 @@ export class HallBottomMenu extends Component {
     return this.open("btn_notice", Hall.notice);
   }
 
-  /** A list that the server sends by itself opens the notice board once a day, if its newest notice is unread. */
   private onNoticeList({ noticeList, transmit }: RspNoticeMsgList) {
-    const read = getReadedNoticeList().map(Number);
-    const isNew = ({ msgId }: NoticeMsgInfo) => !read.includes(msgId);
-    if (transmit === ASKED_FOR) {
-      if (noticeList.some(isNew)) this.mark("btn_notice", true);
-      return;
-    }
+    if (transmit !== ASKED_FOR) PopUpMgr.instance.showNews(() => this.popUpNotices(noticeList));
+    else if (noticeList.some(isUnread)) this.mark("btn_notice", true);
+  }
+
+  /**
+   * A list that the server sends by itself opens the notice board once a day, if its newest notice is unread by then: while
+   * it waits for its turn others may come, and the player may open the board himself.
+   */
+  private popUpNotices(notices: readonly NoticeMsgInfo[]) {
     const today = kl.DATACENTER.COMMON_DATA.serverTimeFormatDate;
-    if (!noticeList.slice(0, 1).some(isNew) || LocalStorageMgr.getItem(last_pop_notice_time) === today)
-      return;
-    PopUpMgr.instance.showNews(() => {
-      LocalStorageMgr.setItem(last_pop_notice_time, today);
-      return this.openNotices();
-    });
+    if (!notices.slice(0, 1).some(isUnread) || LocalStorageMgr.getItem(last_pop_notice_time) === today)
+      return undefined;
+    LocalStorageMgr.setItem(last_pop_notice_time, today);
+    return this.openNotices();
   }
 
   private onNoticeReaded(ids: readonly (number | string)[]) {
@@ -248,3 +248,5 @@ export class HallBottomMenu extends Component {
     if (left > 0) this.part("play_anyway_card", PlayAnyWayCard).setTime(left);
   }
 }
+
+const isUnread = ({ msgId }: NoticeMsgInfo) => !getReadedNoticeList().map(Number).includes(msgId);
