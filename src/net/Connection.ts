@@ -9,7 +9,7 @@ const { Net } = EventDefs;
 const RETRY_MS = 3000;
 const MOST_RETRIES = 5;
 /** So long a socket may take to open on a slow line. Browsers open no other one meanwhile. */
-const OPENING_MS = 8000;
+export const OPENING_MS = 8000;
 
 interface Listener {
   opened(): void;
@@ -24,7 +24,7 @@ export class Connection {
 
   private isSocketOpen = false;
   private socket: Socket | undefined;
-  private triedAt = 0;
+  private opening: Timer | undefined;
   private retry: Timer | undefined;
   private retries = 0;
 
@@ -43,13 +43,13 @@ export class Connection {
     const { network } = platform;
     // A device that has just been woken may have its network a moment later.
     if (!network.isOnline) return this.reconnect();
-    this.triedAt = clock.now;
     this.socket = network.open(NetAddress.instance.serverAddress, {
       opened: () => this.onOpen(),
       received: (bytes) => this.onReceived(bytes),
       closed: (reason) => this.onLost(Net.connect_close, reason),
       failed: (reason) => this.onLost(Net.connect_error, reason),
     });
+    this.opening = clock.after(OPENING_MS, () => this.onLost(Net.connect_error, "not open"));
   }
 
   /** For a socket that is open but dead. */
@@ -66,6 +66,7 @@ export class Connection {
 
   private drop() {
     this.isSocketOpen = false;
+    this.opening?.cancel();
     this.socket?.close();
     this.socket = undefined;
   }
@@ -73,6 +74,7 @@ export class Connection {
   private onOpen() {
     console.info("tabo-h5 : ws onopen");
     this.isSocketOpen = true;
+    this.opening?.cancel();
     this.cancelRetry();
     this.listener.opened();
   }
@@ -108,8 +110,7 @@ export class Connection {
       this.retry = undefined;
       this.reconnect();
     });
-    const isOnItsWay = this.socket && clock.now - this.triedAt < OPENING_MS;
-    if (!isOnItsWay) this.open();
+    if (!this.socket) this.open();
   }
 
   private cancelRetry() {

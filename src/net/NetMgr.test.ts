@@ -173,6 +173,16 @@ describe("a lost connection", () => {
     expect([net.isReady, net.channelId]).toEqual([true, channelId]);
   });
 
+  test("is made again though the first try of who comes back never ends", async ({ net }) => {
+    await logIn();
+    const open = vi.spyOn(platform.network, "open");
+    open.mockReturnValueOnce({ send() {}, close() {} });
+    net.restartNetWork();
+    await until(() => open.mock.calls.length);
+    await pass(10);
+    expect(net.isReady).toBe(true);
+  });
+
   test("whose server has fallen silent is noticed, however much the player asks of it", async ({ net }) => {
     let isMute = false;
     const { open } = platform.network;

@@ -1,8 +1,7 @@
 import { NetAddress } from "../core/NetAddress";
 import { clock } from "../engine";
 import { platform } from "../platform";
-
-const PATIENCE_MS = 5000;
+import { OPENING_MS } from "./Connection";
 
 /** Tries the way to the game server, and leaves it at that. */
 export function canReachServer(): Promise<boolean> {
@@ -14,7 +13,7 @@ export function canReachServer(): Promise<boolean> {
       socket.close();
       resolve(isThere);
     };
-    const timer = clock.after(PATIENCE_MS, () => end(false));
+    const timer = clock.after(OPENING_MS, () => end(false));
     const socket = network.open(NetAddress.instance.serverAddress, {
       opened: () => end(true),
       received: () => {},
