@@ -1,3 +1,4 @@
+import { create } from "@bufbuild/protobuf";
 import { afterEach, beforeEach, describe, expect, type MockInstance, test, vi } from "vitest";
 import { newSession, receive } from "../../test/unit/session";
 import { EventDefs } from "../core/EventDefs";
@@ -5,8 +6,14 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { ClientActionListMsgSchema, RespUserInfoSchema, RspTxCallBackMsgSchema } from "../wire/messages";
+import {
+  ClientActionListMsgSchema,
+  RespLoginMsgSchema,
+  RespUserInfoSchema,
+  RspTxCallBackMsgSchema,
+} from "../wire/messages";
 import { ActionKeyDefs } from "./ActionKeyDefs";
+import { takeLoginAnswer } from "./login/takeLoginAnswer";
 import { NetMgr } from "./NetMgr";
 import { ReportMgr } from "./ReportMgr";
 import type { UserData } from "./records/UserData";
@@ -55,15 +62,17 @@ describe("a player's information", () => {
     expect(reviews).toEqual(["1", "2", undefined]);
   });
 
-  test("sets the VIP grade from which on a new one is news", () => {
+  test("sets the VIP grade from which on a new one is news, for each account", () => {
     const news = vi.fn();
     EventMgr.on(EventDefs.User.user_vip_grade_up, news);
     const takeGrade = (vipGrade: number) => {
-      receive(RespUserInfoSchema, { userVipInfo: { userId: ME, vipGrade } });
+      receive(RespUserInfoSchema, { userVipInfo: { userId: user.userID, vipGrade } });
       user.checkVipGradeUpAndTriggerEvent();
       return news.mock.calls.length;
     };
     expect([5, 5, 6].map(takeGrade)).toEqual([0, 0, 1]);
+    takeLoginAnswer(create(RespLoginMsgSchema, { userId: ME + 1 }));
+    expect([8, 9].map(takeGrade)).toEqual([1, 2]);
   });
 });
 

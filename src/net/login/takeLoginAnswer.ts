@@ -14,6 +14,9 @@ export function takeLoginAnswer(answer: RespLoginMsg) {
   USER_DATA.nickname = answer.nickName;
   USER_DATA.hasIosRechargeOpened = answer.IOSCharge;
   USER_DATA.setUserPrivilegeCards(answer.privilegeCards);
+  // Of another account's grade nobody has been told.
+  if (USER_DATA.userVipInfo?.userId !== answer.userId)
+    Object.assign(USER_DATA, { userVipInfo: undefined, userLastVipGrade: -1 });
   findFirstGift();
   const { popUpIds, popUpPics, popupParams } = answer.popInfo ?? {};
   USER_DATA.putPopUps(EPopUpScene.eLogin, popUpIds, popUpPics, popupParams);
