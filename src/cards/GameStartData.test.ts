@@ -53,7 +53,7 @@ test("the levels and tries belong to the sides", () => {
   });
 });
 
-test("the opponents' doubles and the own one make the stake; a choice stands", () => {
+test("the opponents' doubles and the own one make the stake, whoever they are; a choice stands", () => {
   const start = startDeal();
   const choose = (userId: number, type: number) => start.updateDoubleMultiple({ userId, type });
   choose(third, 3);
@@ -66,6 +66,7 @@ test("the opponents' doubles and the own one make the stake; a choice stands", (
   expect(start.doubleMultiple).toBe(3);
   start.swapPlayerSeats(second, third);
   expect(start.faceUserData).toMatchObject({ userId: second, doubleFlag: 2 });
+  expect(start.doubleMultiple).toBe(4);
 });
 
 test("players who have finished are passed over", () => {

@@ -157,7 +157,6 @@ export class GameStartData {
     [this.playLevel13, this.playLevel24] = bySide(this.myLevel, this.otherLevel);
     [this.selfLevelATry, this.otherLevelATry] = bySide(startMsg.level13ATry, startMsg.level24ATry);
 
-    this.countDoubles();
     if (!isReplay && this.ownEntry) {
       refreshOwnPlayer(this.myUserData);
       kl.DATACENTER.GAME_DATA.winTypes.set(this.gamePlayID, this.gameZoneInfo.zoneWin);
@@ -182,6 +181,7 @@ export class GameStartData {
       const info = userInfo.find((user) => !!entry && user.userInfo?.userID === entry.userId);
       return new GameUserData(pos, entry, info);
     });
+    this.countDoubles();
   }
 
   sortUserData(): void {

@@ -106,6 +106,15 @@ test("doubles count with a decimal", () => {
   expect([GameMgr.instance.multiple, shown()]).toEqual([4.5, "×4.5"]);
 });
 
+test("who has doubled may become the partner, for whom it doesn't count", () => {
+  const start = begin(CLASSIC);
+  start.updateDoubleMultiple({ userId: 102, type: 3 });
+  back.onGuandanNotice({ type: 3, userId: 102 } as never);
+  start.swapPlayerSeats(102, 103);
+  back.gameStart(start);
+  expect(shown()).toBe("×1");
+});
+
 test("the levels stand beside each other, with the tries to pass A", () => {
   const tries = (side: string) => back.at(`levelNode/${side}/try`).active;
   expect([text("levelNode/nd_selfLevel/lb_level"), back.at("levelNode/level_flag").active]).toEqual([

@@ -75,7 +75,7 @@ export class GameBackUI extends Component {
       ? !start.isWatch
       : start.matchId === 0 || basePoint > 0;
     this.showBasePoint(basePoint);
-    if (total > 1) this.scrollMultiple(1, total);
+    this.scrollMultiple(total > 1 ? 1 : 0, total);
     this.showBombTip(start);
     for (const name of ["icon_watermark", "nd_roll"]) this.at(name).active = !start.showScore;
     this.showGameKind(start);
