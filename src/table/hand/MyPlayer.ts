@@ -197,8 +197,8 @@ export class MyPlayer extends GamePlayer implements Hand {
 
   override onTributeResult(type: number, cardValue: number) {
     super.onTributeResult(type, cardValue);
-    this.showOptBtns(EGameState.eGameReady);
     layTributeDown(this, cardValue);
+    this.showOptBtns(EGameState.eGameReady);
   }
 
   override onDoubleResult(type: number) {
