@@ -7,6 +7,7 @@ import { clock, Label, press } from "../../engine";
 import { CAME, EMagicEventSubType, EMagicFid } from "../../wire/items";
 import {
   GameZoneInfoSchema,
+  GuandanPlayCardSchema,
   RespChargeMenuItemListSchema,
   RespUseMagicSchema,
   RspGamePlayTaskInfoSchema,
@@ -160,6 +161,29 @@ test("the offer to double a win goes when it has been taken", async () => {
   clock.advance(0.2);
   expect(failed.desk.at("notice").child("DoubleCard")).toBeUndefined();
 });
+
+test.each([true, false])(
+  "who has played can't double his win any more, and isn't asked: %s",
+  async (isOpen) => {
+    const { USER_DATA, desk, start } = await layTable();
+    USER_DATA.userMagicInfoList = [item(DOUBLE, EMagicFid.eFid_Win_Dbl_Card)];
+    start.myUserData.winDblFlag = 1;
+    desk.readyGame(start);
+    if (isOpen) await arrivals();
+    const isOffered = () => !!desk.at("notice").child("DoubleCard");
+    expect(isOffered()).toBe(isOpen);
+    const play = (playCard: Uint8Array) =>
+      desk.onPlayCard(
+        desk.getMyPlayer()!,
+        create(GuandanPlayCardSchema, { playCard, playSrcCard: playCard }),
+      );
+    play(Uint8Array.of());
+    expect(isOffered()).toBe(isOpen);
+    play(Uint8Array.of(0x11));
+    await arrivals();
+    expect(isOffered()).toBe(false);
+  },
+);
 
 test("an offer is out of reach while something else is said, and the task's text waits until it has gone", async () => {
   const { COMMON_DATA, desk, sent } = await afterUse(DOUBLE, 0);

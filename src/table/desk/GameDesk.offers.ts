@@ -1,7 +1,9 @@
+import type { GameUserData } from "../../cards/GameUserData";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { isNoChargeFunction } from "../../core/utils/charging";
 import type { RespChargeMenuItemList } from "../../wire/messages";
+import { EWinDouble } from "../../wire/table";
 import { tell } from "./addToDesk";
 import { DoubleCard } from "./DoubleCard";
 import { FastChargeWinFirst } from "./FastChargeWinFirst";
@@ -15,6 +17,12 @@ export async function onWinFirstFastChargeRsp(desk: GameDesk, menuItemList: Resp
   const { zoneInfo } = kl.DATACENTER.GAME_DATA;
   const offer = await tell(desk, fast_charge_win_first.path, FastChargeWinFirst);
   offer?.updateUI({ zoneInfo, menuItemList });
+}
+
+/** A win can be doubled until its player has shown a card. */
+export function endDoubling(desk: GameDesk, myData: GameUserData) {
+  if (myData.winDblFlag === EWinDouble.eOffered) myData.winDblFlag = EWinDouble.eNone;
+  desk.at("notice").child(DoubleCard.name)?.destroy();
 }
 
 /** What is offered for the deal ends with it. */

@@ -6,6 +6,7 @@ import { sendSettleCard } from "../hand/MyPlayer.arrange";
 import type { GamePlayer } from "../seats/GamePlayer";
 import type { GameDesk } from "./GameDesk";
 import { guideOf } from "./GameDesk.guide";
+import { endDoubling } from "./GameDesk.offers";
 
 /** Lays the hands out. A player who has finished sees his partner's, if the server sends it. */
 export function initPlayerCards(desk: GameDesk) {
@@ -34,6 +35,7 @@ export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCar
     desk.getMyPlayer()?.removeCard(play.srcCards, play.cardType, play.maxNum);
   }
   if (!seat.isMe) desk.cardRecorder.onPlayCard(msg, seat.playerPos);
+  else if (play.srcCards.length > 0) endDoubling(desk, start.myUserData);
   desk.gameBackUICom.onPlayCard(msg);
   guideOf(desk)?.onPlayCard(msg);
 }

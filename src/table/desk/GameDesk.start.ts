@@ -83,5 +83,7 @@ async function offerDoubleCard(desk: GameDesk, start: GameStartData) {
   const { myUserData: myData, isResume, isGold } = start;
   const cardNum = kl.DATACENTER.USER_DATA.getUserMagicCountByFid(EMagicFid.eFid_Win_Dbl_Card);
   if (isResume || !isGold || myData.winDblFlag !== EWinDouble.eOffered || cardNum === 0) return;
-  (await tell(desk, double_card_use.path, DoubleCard))?.updateUI({ cardNum, myData });
+  const offer = await tell(desk, double_card_use.path, DoubleCard);
+  if (myData.winDblFlag === EWinDouble.eOffered) offer?.updateUI({ cardNum, myData });
+  else offer?.node.destroy();
 }
