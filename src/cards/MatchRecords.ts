@@ -32,6 +32,8 @@ export abstract class MatchRecords {
   calledMatchId = 0;
   /** What the player has seen, and the server may still tell again, by its numbers. */
   readonly seenNews = new Set<number>();
+  /** By matches, the last of their rounds of which the player wants to hear nothing more. */
+  readonly leftRounds = new Map<number, number>();
   private readonly matchListMap = new Set<string>();
   private readonly matchInfoMap = new Map<number, GDZVMatchInfo>();
   private readonly matchDetailMap = new Map<number, RspInstMatchDetail>();

@@ -1,4 +1,5 @@
 import { EventDefs } from "../core/EventDefs";
+import { kl } from "../core/kl";
 import { answer, type NewsOf } from "../net/answers";
 import { type Fields, MessageProxy } from "../net/MessageProxy";
 import { EInstMatchReqType, EMatchType } from "../wire/matches";
@@ -126,6 +127,7 @@ export class GuandanMatchProxy extends MessageProxy {
 
   /** Withdraws from a match that runs. */
   quitMatch(matchId: number, instMatchId: number) {
+    kl.DATACENTER.GAME_DATA.leftRounds.set(instMatchId, Number.POSITIVE_INFINITY);
     return this.instMatchDataReq(EInstMatchReqType.eQuitMatch, { matchId, instMatchId });
   }
 
@@ -165,11 +167,13 @@ export class GuandanMatchProxy extends MessageProxy {
   }
 
   /** Away from the wait between two rounds, and back to it. */
-  leaveInRoundOver(matchId: number, instMatchId: number) {
+  leaveInRoundOver({ matchId, instMatchId, curRound }: RspGDMatchNotice) {
+    kl.DATACENTER.GAME_DATA.leftRounds.set(instMatchId, curRound);
     return this.instMatchDataReq(EInstMatchReqType.eLeaveInRoundOver, { matchId, instMatchId });
   }
 
   returnInRoundOver(matchId: number, instMatchId: number) {
+    kl.DATACENTER.GAME_DATA.leftRounds.delete(instMatchId);
     return this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, { matchId, instMatchId });
   }
 }

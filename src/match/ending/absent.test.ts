@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { offers } from "../../../server/matches/content";
 import { openFor, passUntil, playToTheEnd } from "../../../server/matches/play/match.fixture";
 import { tableOf } from "../../../server/matches/play/Play";
-import { logIn, newStart, test as online, pass, until } from "../../../test/unit/online";
+import { line, logIn, newStart, test as online, pass, until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { CommonDialog1 } from "../../core/popups/CommonDialog1";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
@@ -74,4 +74,28 @@ test("who waits in one match hears how another has ended as soon as he goes from
   expect(second!.stage).toBe("plays");
   press(node.find("im_topmenu/btn_back")!);
   await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMOver"));
+});
+
+test("who goes from his wait isn't led back to it by news that were on their way", async ({
+  server,
+  net,
+}) => {
+  await logIn();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  net.stopNetWork();
+  const contest = openFor(server, [userID], { matchId: offers[0]!.plan.matchId, rounds: 1, robots: 11 });
+  passUntil(server, () => !!contest.play);
+  const own = tableOf(contest.play!, userID)!;
+  const others = contest.play!.tables.filter((table) => table !== own);
+  for (const [at, table] of others.entries()) table.due! += (1 + 60 * at) * MINUTE_MS;
+  passUntil(server, () => own.deals === 1);
+  await enterHall();
+  const wait = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver"));
+
+  line.ms = 500;
+  passUntil(server, () => others[0]!.deals === 1);
+  server.clock.skip(3000);
+  press(wait.find("im_topmenu/btn_back")!);
+  await pass(3);
+  expect([contest.stage, kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver")]).toEqual(["plays", undefined]);
 });

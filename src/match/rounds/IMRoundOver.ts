@@ -182,19 +182,19 @@ export class IMRoundOver extends RoundScreen {
   }
 
   /** Nothing is left to play. Without a word to the server its next news would open the screen again. */
-  private leaveForPlaces({ matchId, instMatchId }: RspGDMatchNotice) {
-    kl.NET.GUANDAN_MATCH_PROXY.leaveInRoundOver(matchId, instMatchId);
+  private leaveForPlaces(notice: RspGDMatchNotice) {
+    kl.NET.GUANDAN_MATCH_PROXY.leaveInRoundOver(notice);
     this.leave();
   }
 
-  private askToStay({ matchId, instMatchId }: RspGDMatchNotice) {
+  private askToStay(notice: RspGDMatchNotice) {
     kl.POPLAYER_MGR?.showCommonDialog1({
       contentText: "现在属于比赛休息时间，请合理规划，不要退出小游戏，避免错过下轮比赛哦~",
       leftBtnText: CommonDialogBtnText.stay,
       rightBtnText: CommonDialogBtnText.ok,
       rightCallback: () => {
         if (this.isValid) this.node.destroy();
-        kl.NET.GUANDAN_MATCH_PROXY.leaveInRoundOver(matchId, instMatchId);
+        kl.NET.GUANDAN_MATCH_PROXY.leaveInRoundOver(notice);
         EventMgr.emit(Guandan.exit_go_hall_scene);
       },
     });

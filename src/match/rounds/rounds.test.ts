@@ -150,7 +150,8 @@ test("a player leaves a rest for a while, and a round that goes on for good", as
     press(screen.find("im_topmenu/btn_back")!);
     const options = dialog.mock.calls[0]?.[0];
     (options?.leftBtnText === "退赛" ? options.leftCallback : options?.rightCallback)?.();
-    return [!!options, screen.isValid, ask.leaveInRoundOver.mock.calls, ask.quitMatch.mock.calls];
+    const left = ask.leaveInRoundOver.mock.calls.map(([{ matchId, instMatchId }]) => [matchId, instMatchId]);
+    return [!!options, screen.isValid, left, ask.quitMatch.mock.calls];
   };
   const own = [5, 50];
   expect(await leave({ curRound: 3 })).toEqual([false, false, [own], []]);
