@@ -329,6 +329,7 @@ describe("awards", () => {
     [{ issueType: EMagicIssueType.eTaskMIT, eventId: 1 }, 50, "AwardResult"],
     [{ eventSubType: EMagicEventSubType.eNewUserDailyAward }, 0, "AwardResult"],
   ])("of points are told by a banner only as gifts: %o", async (notice, count, name) => {
+    vi.spyOn(scenes, "current", "get").mockReturnValue("HallScene");
     EventMgr.emit(show_award_result_dialog, award(count, notice, EMagicFid.eFid_POINT));
     await vi.waitFor(() => {
       clock.advance(0.5, 0.5);
@@ -336,17 +337,25 @@ describe("awards", () => {
     });
   });
 
-  test("that greet a player wait until no screen stands in their way", async () => {
+  test("that greet a player wait until he is in the hall, and no screen stands in their way", async () => {
     const greeting = { eventSubType: EMagicEventSubType.eNewUserDailyAward };
+    const scene = vi.spyOn(scenes, "current", "get").mockReturnValue("HallScene");
     EventMgr.emit(show_award_result_dialog, award(50));
     await vi.waitFor(() => expect(names()).toEqual(["AwardResult"]));
     EventMgr.emit(show_award_result_dialog, award(50, greeting, EMagicFid.eFid_POINT));
-    for (let seconds = 0; seconds < 5; seconds++) {
-      clock.advance(1, 1);
-      await new Promise((done) => setImmediate(done));
-    }
+    const passSeconds = async () => {
+      for (let seconds = 0; seconds < 5; seconds++) {
+        clock.advance(1, 1);
+        await new Promise((done) => setImmediate(done));
+      }
+    };
+    await passSeconds();
     expect(names()).toEqual(["AwardResult"]);
+    scene.mockReturnValue("GameScene");
     layer.removeCurPopNode();
+    await passSeconds();
+    expect(names()).toEqual([]);
+    scene.mockReturnValue("HallScene");
     await vi.waitFor(() => {
       clock.advance(0.5, 0.5);
       expect(names()).toEqual(["GameTask"]);

@@ -186,11 +186,12 @@ export class PopLayerMgr extends PopScreens {
   }
 
   /**
-   * Waits until no screen is open, and none follows within a moment: among those that greet a player it would lie on
-   * their buttons. Screens that open later cover it.
+   * Waits until the player sees the hall and nothing else, and none follows within a moment: among the screens that greet
+   * him it would lie on their buttons, and at the table on his partner. Screens that open later cover it.
    */
   private async greet(task: RspGamePlayTaskInfo) {
-    for (let looks = 0; looks < 2; looks = this.getCurPopNode() ? 0 : looks + 1) {
+    const isAtRest = () => scenes.current === "HallScene" && !this.getCurPopNode();
+    for (let looks = 0; looks < 2; looks = isAtRest() ? looks + 1 : 0) {
       await clock.wait(MOMENT_MS);
       if (!this.isValid) return undefined;
     }
