@@ -93,9 +93,15 @@ test("nothing opens before a player who is on his way to a table", () => {
 
 test("who comes back from a table finds the hall as he left it", () => {
   arrive();
+  session.USER_DATA.registerGold = 0;
   came.length = 0;
   follow("QuickStart");
   expect(arrive()).toBe("");
+});
+
+test("a new player who had to log in twice before he came to the hall is still shown his award", () => {
+  session.COMMON_DATA.isFirstInHallScene = false;
+  expect(arrive()).toBe("award");
 });
 
 test("the zones open again once their play types are known, which a player who began at the table has not seen", () => {

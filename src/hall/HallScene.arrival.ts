@@ -86,10 +86,13 @@ export const askForMatchNews = () => kl.NET.GUANDAN_MATCH_PROXY.matchNews();
  * was quicker and is on his way to a table has time for none of them.
  */
 export function welcome(scene: HallScene): void {
-  const { COMMON_DATA, HALL_DATA } = kl.DATACENTER;
+  const { COMMON_DATA, HALL_DATA, USER_DATA } = kl.DATACENTER;
   const { isFirstInHallScene: isFirst } = COMMON_DATA;
   execLoginPop(scene, isFirst && !HALL_DATA.clickZoneInfo && !showMatchDialog());
-  if (!isFirst) watchAgain();
+  if (isFirst) return;
+  watchAgain();
+  // Who had to log in again on his way here would see no gold at all.
+  if (USER_DATA.registerGold > 0) showRegisterAwardDialog();
 }
 
 /** Says whether a match needs the player now. */
