@@ -16,6 +16,11 @@ export class Visit {
     this.place = undefined;
   }
 
+  /** Whether he has asked to go to a certain place, and heard nothing of it yet. */
+  get isOnTheWay(): boolean {
+    return !!this.place;
+  }
+
   /** Whether news of a place concern the player. Whoever is there may be led on to the next. */
   hears(place: number): boolean {
     const isHere = this.place === ANYWHERE || this.place === place;

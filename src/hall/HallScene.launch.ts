@@ -40,7 +40,8 @@ export function onShow(scene: HallScene): boolean {
 
 /** Who has loaded the page anew in a room that he watched, or lost his session, is back there if it still exists. */
 export function watchAgain() {
-  if (kl.DATACENTER.GAME_DATA.buddyRoomInfo) return;
+  const { buddyRoomInfo, roomVisit } = kl.DATACENTER.GAME_DATA;
+  if (buddyRoomInfo || roomVisit.isOnTheWay) return;
   const roomNo = idIn(LocalStorageMgr.getItem(watched_room));
   LocalStorageMgr.removeItem(watched_room);
   if (roomNo) joinRoom(roomNo, { refused: "" });

@@ -10,8 +10,11 @@ import { EPlayerPos } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
 import { kl } from "../core/kl";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
 import { press, scenes, stage } from "../engine";
 import { HallScene } from "../hall/HallScene";
+import { watchAgain } from "../hall/HallScene.launch";
 import { GameScene } from "../table/scene/GameScene";
 import { WatchUI } from "../table/watch/WatchUI";
 import { EHallMiddleIconType } from "../wire/hall";
@@ -275,6 +278,18 @@ test("who comes to watch a room while he asks for his own stays there", async ({
   await pass(2);
   expect(isOpen("InviteCreateRoom")).toBe(false);
   expect(kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo).toBe(roomNo);
+});
+
+test("who is on his way to a friend's room isn't led back to one that he has watched before", async ({
+  join,
+  enterHall,
+}) => {
+  const { roomNo } = await open(await join());
+  await enterHall();
+  LocalStorageMgr.setItem(StorageKeys.Global.watched_room, roomNo + 1);
+  joinRoom(roomNo);
+  watchAgain();
+  await until(() => isOpen("InviteUI"));
 });
 
 test("who opens the game anew in his match doesn't come back to the room that he has left for it", async ({
