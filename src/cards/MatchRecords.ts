@@ -32,8 +32,8 @@ export abstract class MatchRecords {
   calledMatchId = 0;
   /** What the player has seen, and the server may still tell again, by its numbers. */
   readonly seenNews = new Set<number>();
-  /** By matches, the last of their rounds of which the player wants to hear nothing more. */
-  readonly leftRounds = new Map<number, number>();
+  /** By the matches from which the player has gone, the last of their rounds that is over for him. */
+  private readonly leftRounds = new Map<number, number>();
   private readonly matchListMap = new Set<string>();
   private readonly matchInfoMap = new Map<number, GDZVMatchInfo>();
   private readonly matchDetailMap = new Map<number, RspInstMatchDetail>();
@@ -68,6 +68,19 @@ export abstract class MatchRecords {
   }
   getInstMatchDetail(matchId: number) {
     return this.matchDetailMap.get(matchId);
+  }
+
+  /** For good, or until the next round. */
+  leaveMatch(instMatchId: number, round = Number.POSITIVE_INFINITY): void {
+    this.leftRounds.set(instMatchId, round);
+  }
+  returnToMatch(instMatchId: number): void {
+    this.leftRounds.delete(instMatchId);
+  }
+  /** What was on its way to the player when he left leads him nowhere. */
+  hasLeft(instMatchId: number, round: number): boolean {
+    const last = this.leftRounds.get(instMatchId);
+    return last !== undefined && round <= last;
   }
 
   /** What the player has typed, or got with an invitation. An empty one forgets it. */

@@ -5,7 +5,7 @@ import {
   TAKEN_BACK,
   tellOfMatch,
 } from "../common/game/matchCalls";
-import { hasLeft, openMatchEnd } from "../common/game/matchRoad";
+import { openMatchEnd } from "../common/game/matchRoad";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { preloadTable } from "../core/preloadTable";
@@ -50,9 +50,11 @@ function beginMatch(notice: RspGDMatchNotice): void {
 
 /** As long as the player has no score of the round, he waits for its next deal. */
 function showStanding(notice: RspGDMatchNotice): void {
+  const { GAME_DATA } = kl.DATACENTER;
   const { matchId, instMatchId, curRound } = notice;
-  if (instMatchId === 0 || hasLeft(notice) || kl.POPLAYER_MGR?.findPopNodeCountByNames(WAITS)) return;
-  const roundOver = kl.DATACENTER.GAME_DATA.findRoundOver(matchId, curRound);
+  if (instMatchId === 0 || GAME_DATA.hasLeft(instMatchId, curRound)) return;
+  if (kl.POPLAYER_MGR?.findPopNodeCountByNames(WAITS)) return;
+  const roundOver = GAME_DATA.findRoundOver(matchId, curRound);
   kl.POPLAYER_MGR?.open(roundOver ? im_round_over : im_game_over, { currRank: notice, roundOver });
 }
 

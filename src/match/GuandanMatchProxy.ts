@@ -127,7 +127,7 @@ export class GuandanMatchProxy extends MessageProxy {
 
   /** Withdraws from a match that runs. */
   quitMatch(matchId: number, instMatchId: number) {
-    kl.DATACENTER.GAME_DATA.leftRounds.set(instMatchId, Number.POSITIVE_INFINITY);
+    kl.DATACENTER.GAME_DATA.leaveMatch(instMatchId);
     return this.instMatchDataReq(EInstMatchReqType.eQuitMatch, { matchId, instMatchId });
   }
 
@@ -168,12 +168,12 @@ export class GuandanMatchProxy extends MessageProxy {
 
   /** Away from the wait between two rounds, and back to it. */
   leaveInRoundOver({ matchId, instMatchId, curRound }: RspGDMatchNotice) {
-    kl.DATACENTER.GAME_DATA.leftRounds.set(instMatchId, curRound);
+    kl.DATACENTER.GAME_DATA.leaveMatch(instMatchId, curRound);
     return this.instMatchDataReq(EInstMatchReqType.eLeaveInRoundOver, { matchId, instMatchId });
   }
 
   returnInRoundOver(matchId: number, instMatchId: number) {
-    kl.DATACENTER.GAME_DATA.leftRounds.delete(instMatchId);
+    kl.DATACENTER.GAME_DATA.returnToMatch(instMatchId);
     return this.instMatchDataReq(EInstMatchReqType.eReturnInRoundOver, { matchId, instMatchId });
   }
 }

@@ -48,10 +48,6 @@ export function isOwnMatch(match: OfMatch): boolean {
   return isSameMatch(match, { matchId, instMatchId });
 }
 
-/** What was on its way to a player when he left his match, or its break, leads him nowhere. */
-export const hasLeft = ({ instMatchId, curRound }: RspGDMatchNotice) =>
-  curRound <= (kl.DATACENTER.GAME_DATA.leftRounds.get(instMatchId) ?? 0);
-
 /** What a player has to know the server tells him again in the hall until he has seen it. */
 export function noteSeen({ newsNo }: RspGDMatchNotice) {
   if (!newsNo) return;

@@ -99,3 +99,27 @@ test("who goes from his wait isn't led back to it by news that were on their way
   await pass(3);
   expect([contest.stage, kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver")]).toEqual(["plays", undefined]);
 });
+
+test("who leaves his match while the next cards are dealt doesn't see them", async ({ server, net }) => {
+  await logIn();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  net.stopNetWork();
+  const contest = openFor(server, [userID], { matchId: offers[0]!.plan.matchId, rounds: 1, deals: 2 });
+  const player = server.players.get(userID)!;
+  passUntil(server, () => !!contest.play);
+  const own = tableOf(contest.play!, userID)!;
+  passUntil(server, () => own.deals === 1);
+  own.due! += 10 * MINUTE_MS;
+  await enterHall();
+  const wait = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMGameOver"));
+  press(wait.find("im_topmenu/btn_back")!);
+  const dialog = await until(() => opened(CommonDialog1)[0]);
+  await pass(1);
+
+  line.ms = 500;
+  passUntil(server, () => !!server.tables.find(player));
+  press(dialog.node.find("body/btn_left")!);
+  await until(() => contest.stage === "over");
+  await pass(3);
+  expect(kl.DATACENTER.GAME_DATA.startData).toBeUndefined();
+});

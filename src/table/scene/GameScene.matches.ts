@@ -9,7 +9,7 @@ import {
   tellOfMatch,
   tellTakenBack,
 } from "../../common/game/matchCalls";
-import { hasLeft, isOwnMatch, openMatchEnd } from "../../common/game/matchRoad";
+import { isOwnMatch, openMatchEnd } from "../../common/game/matchRoad";
 import { ask } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -86,7 +86,7 @@ function onOtherMatch(notice: RspGDMatchNotice): void {
     quitRoom();
     kl.POPLAYER_MGR?.open(im_start, notice);
   }
-  if (type !== eIM_CurrentRank || instMatchId === 0 || hasLeft(notice)) return;
+  if (type !== eIM_CurrentRank || instMatchId === 0 || GAME_DATA.hasLeft(instMatchId, curRound)) return;
   const roundOver = GAME_DATA.findRoundOver(matchId, curRound);
   const isShown = kl.POPLAYER_MGR?.findPopNodeCountByNames(["IMRoundOver", "IMRoundStatics"]);
   if (roundOver && !isShown) kl.POPLAYER_MGR?.open(im_round_over, { currRank: notice, roundOver });
