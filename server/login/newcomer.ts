@@ -1,5 +1,5 @@
 import { EGender } from "../../src/wire/accounts";
-import { LONGEST_NAME, readable } from "../../src/wire/names";
+import { shortened } from "../../src/wire/names";
 import { passesForHouse } from "../players/passesForHouse";
 import { HEADS } from "../profile/content";
 import { FRIENDS, MOODS, START } from "./content";
@@ -29,6 +29,6 @@ function guestName(name: string): string | undefined {
 }
 
 function ownName(name: string): string | undefined {
-  const own = [...readable(name)].slice(0, LONGEST_NAME).join("");
+  const own = shortened(name);
   return passesForHouse(own) ? undefined : own;
 }

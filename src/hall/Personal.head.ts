@@ -5,6 +5,7 @@ import { coverWhile } from "../core/popups/coverWhile";
 import type { HttpAnswer } from "../core/utils/http";
 import { clock, Layout } from "../engine";
 import type { GuandanUserInfo } from "../wire/messages";
+import { shortened } from "../wire/names";
 import type { Personal } from "./Personal";
 import { submitNickname } from "./Personal.nickname";
 
@@ -30,7 +31,7 @@ function offerWechatProfile(file: Personal) {
   const { worldBox } = file.at("who/buttons/btn_update_header");
   file.removePlatformButton = platformSdk()?.layProfileButton(worldBox, (profile) => {
     kl.NET.CA_PROXY.reportTencentHeadImg(file.userId, profile);
-    submitNickname(file, profile.nickName);
+    submitNickname(file, shortened(profile.nickName));
   });
 }
 

@@ -6,6 +6,8 @@ import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { PhoneTool } from "../core/phone/PhoneTool";
+import * as sdk from "../core/phone/platformSdk";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import { EditBox, RichText } from "../engine";
 import { UserProxy } from "../net/UserProxy";
 import { platform } from "../platform";
@@ -79,6 +81,17 @@ test("a name is asked about once, as it was written, and its refusal is told", a
   const refusal = { requestMsgType: headOf(EditUserInfoMsgSchema), result: 1, reason: "换一个" };
   EventMgr.emit(Global.general_msg, create(GeneralMsgSchema, refusal));
   await vi.waitFor(() => expect(toast).toHaveBeenCalledWith("换一个"));
+});
+
+test("a name from the mini game's platform is taken over as far as there is room", async () => {
+  const layProfileButton = vi.fn();
+  vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
+  vi.spyOn(sdk, "platformSdk").mockReturnValue({ layProfileButton } as never);
+  Object.assign(kl.NET, { CA_PROXY: { reportTencentHeadImg: vi.fn() } });
+  await openFile();
+  const [, heard] = layProfileButton.mock.lastCall!;
+  heard({ nickName: "一二三四五六七八九十 🀄🀄🀄" });
+  expect(requests.updateUserInfoReq).toHaveBeenCalledWith("一二三四五六七八九十 🀄");
 });
 
 test("under review nothing can be changed, and whoever writes is not disturbed", async () => {
