@@ -22,17 +22,24 @@ export function showHeadButtons(file: Personal, { iconChecking }: GuandanUserInf
   file.at("who/buttons/btn_change_head").active = file.isOwn && !iconChecking && !isWechatGame && !isHonor;
   file.at("who/buttons/btn_update_header").active = file.isOwn && isWechatGame;
   file.part("who/buttons", Layout).apply();
-  file.removePlatformButton?.();
-  if (file.isOwn && isWechatGame) offerWechatProfile(file);
+  removeProfileButton(file);
+  offerWechatProfile(file);
 }
 
-/** Only the platform's own button gets the profile, and so it lies over ours. */
-function offerWechatProfile(file: Personal) {
+/** Only the platform's own button gets the profile. It lies over ours, and would lie over every other screen, too. */
+export function offerWechatProfile(file: Personal) {
+  if (!file.isOwn || !file.userInfo || !SystemMgr.isWechatGame) return;
+  if (kl.POPLAYER_MGR?.isOver(file.node)) return removeProfileButton(file);
   const { worldBox } = file.at("who/buttons/btn_update_header");
-  file.removePlatformButton = platformSdk()?.layProfileButton(worldBox, (profile) => {
+  file.removePlatformButton ??= platformSdk()?.layProfileButton(worldBox, (profile) => {
     kl.NET.CA_PROXY.reportTencentHeadImg(file.userId, profile);
     submitNickname(file, shortened(profile.nickName));
   });
+}
+
+export function removeProfileButton(file: Personal) {
+  file.removePlatformButton?.();
+  file.removePlatformButton = undefined;
 }
 
 /** Lets the player pick a picture of himself. Others see it once somebody has looked at it. */

@@ -83,15 +83,25 @@ test("a name is asked about once, as it was written, and its refusal is told", a
   await vi.waitFor(() => expect(toast).toHaveBeenCalledWith("换一个"));
 });
 
-test("a name from the mini game's platform is taken over as far as there is room", async () => {
-  const layProfileButton = vi.fn();
+test("the mini game's platform gives its name and picture by a button that lies over no other screen", async () => {
+  const buttons = new Set<(user: { nickName: string }) => void>();
+  const layProfileButton = (_: unknown, heard: (user: { nickName: string }) => void) => {
+    buttons.add(heard);
+    return () => buttons.delete(heard);
+  };
   vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
   vi.spyOn(sdk, "platformSdk").mockReturnValue({ layProfileButton } as never);
   Object.assign(kl.NET, { CA_PROXY: { reportTencentHeadImg: vi.fn() } });
-  await openFile();
-  const [, heard] = layProfileButton.mock.lastCall!;
-  heard({ nickName: "一二三四五六七八九十 🀄🀄🀄" });
+  const file = await openFile();
+  for (const heard of buttons) heard({ nickName: "一二三四五六七八九十 🀄🀄🀄" });
   expect(requests.updateUserInfoReq).toHaveBeenCalledWith("一二三四五六七八九十 🀄");
+
+  const dialog = await session.layer.showCommonDialog1({});
+  expect(buttons.size).toBe(0);
+  dialog?.destroy();
+  expect(buttons.size).toBe(1);
+  file.clickBtnClose();
+  expect(buttons.size).toBe(0);
 });
 
 test("under review nothing can be changed, and whoever writes is not disturbed", async () => {

@@ -11,7 +11,7 @@ import { percent } from "../core/utils/numbers";
 import { GradeIcon } from "../core/widgets/GradeIcon";
 import { EditBox, Label, Layout, ProgressBar, tween } from "../engine";
 import type { GuandanUserInfo } from "../wire/messages";
-import { changeHead, showHeadButtons } from "./Personal.head";
+import { changeHead, offerWechatProfile, removeProfileButton, showHeadButtons } from "./Personal.head";
 import { editNickname, onNicknameWritten, showNickname } from "./Personal.nickname";
 
 const { User } = EventDefs;
@@ -39,10 +39,12 @@ export class Personal extends PopComponent {
       [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),
       [User.user_vip_user_rsp]: () => this.userInfo && this.onGuandanUserInfo(this.userInfo),
     });
-  }
-
-  override onDisable() {
-    this.removePlatformButton?.();
+    const { parent: layer } = this.node;
+    layer?.on("childrenChanged", () => offerWechatProfile(this), this);
+    this.life.atEnd(() => {
+      layer?.forget(this);
+      removeProfileButton(this);
+    });
   }
 
   updateUI(userId: number) {
