@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { Component, Node, node, owned, type Place, screen, stage, template } from "./index";
+import { Component, Node, node, owned, type Place, screen, stage, template, visibleSize } from "./index";
 import { whenBound } from "./make";
 import { fitStage } from "./stage";
 
@@ -84,4 +84,13 @@ test("templates are copied, and what waits for a component gets the one that lea
   ]);
   expect(list.children).toHaveLength(0);
   expect(() => leader.template("column")).toThrow('no template "column"');
+});
+
+test("copies that are made when the window has changed suit those before it", () => {
+  const row = template("row", () => node("row", { box: [0, 0, visibleSize().width / 2, 50] }));
+  const leader = stage.addChild(screen(Screen, node("root", [row]))).get(Screen)!;
+  const widths = [leader.template("row").width];
+  fitStage({ width: 4, height: 3 });
+  widths.push(leader.template("row").width);
+  expect([...widths, visibleSize().width]).toEqual([812, 812, 1000]);
 });

@@ -2,7 +2,7 @@ import type { Component } from "./Component";
 import { clearCorner } from "./corner";
 import { follow, type Hold } from "./hold";
 import { Node } from "./Node";
-import { DESIGN, type Size, visibleSize } from "./space";
+import { DESIGN, forThisScreen, type Size, visibleSize } from "./space";
 
 export type PlaceBox = readonly [left: number, top: number, width: number, height: number];
 
@@ -98,7 +98,7 @@ export function use<T extends Component>(type: new () => T, values?: Partial<T>)
 
 /** A node to be copied: `component.template("row")` makes a new one each time. */
 export function template(name: string, make: () => Node): Template {
-  return { template: name, make };
+  return { template: name, make: forThisScreen(make) };
 }
 
 /** Runs a template's maker again; the copy stands where the layout drew it once it is added there. */

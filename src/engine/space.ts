@@ -24,6 +24,20 @@ export function visibleSize(): Size {
   return { ...visible };
 }
 
+/** What is made later is drawn for the screen of this moment, and so suits what has been made for it before. */
+export function forThisScreen<Args extends unknown[], Made>(make: (...args: Args) => Made) {
+  const screen = [visible, taken] as const;
+  return (...args: Args): Made => {
+    const now = [visible, taken] as const;
+    [visible, taken] = screen;
+    try {
+      return make(...args);
+    } finally {
+      [visible, taken] = now;
+    }
+  };
+}
+
 /** How much of the upper right corner belongs to a button of the device. */
 export function takenCorner(): Size {
   return { ...taken };

@@ -1,7 +1,7 @@
 import { Component } from "../Component";
 import { bind, type Place, whenBound } from "../make";
 import type { Node } from "../Node";
-import type { Size } from "../space";
+import { forThisScreen, type Size } from "../space";
 import { OVERHANG } from "./cull";
 import { ScrollView, scrollView } from "./ScrollView";
 
@@ -210,10 +210,11 @@ type RowsOptions = Place & Partial<Pick<Rows, "columns" | "spacing" | "padding">
 export function rows(name: string, options: RowsOptions, make: (kind: string) => Node): Node {
   const { columns = 1, spacing = 0, padding = 0, ...place } = options;
   const list = scrollView(name, { ...place, size: [0, 0] });
-  const made = list.add(Rows<unknown>, { columns, spacing, padding, make });
+  const makeRow = forThisScreen(make);
+  const made = list.add(Rows<unknown>, { columns, spacing, padding, make: makeRow });
   whenBound(list, (screen) => {
     made.make = (kind) => {
-      const row = make(kind);
+      const row = makeRow(kind);
       bind(row, screen);
       return row;
     };
