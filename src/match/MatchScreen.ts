@@ -9,12 +9,14 @@ export abstract class MatchScreen extends PopComponent {
     this.fit();
   }
 
+  /** A bar that was drawn for a squarer screen doesn't grow over what stands below it. */
   private fit() {
-    fitLayout(this.at("body"));
+    const body = this.at("body");
+    fitLayout(body);
     const menu = this.at("im_topmenu");
     const { scale, left } = upperBar();
     const share = DESIGN.width / menu.width;
-    menu.scale = share * scale;
+    menu.scale = Math.min(share * scale, body.scale);
     menu.x = share * left - cornerRoom() / 2;
   }
 }

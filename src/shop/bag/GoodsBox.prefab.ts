@@ -1,5 +1,6 @@
 import { pagedList } from "../../common/lists/PagedList.prefab";
 import { bank, type Edition, primaryButton, tabRow, tabs, topBar } from "../../core/kit";
+import { FittedPanel } from "../../core/widgets/FittedPanel";
 import {
   BlockInput,
   Layout,
@@ -29,44 +30,47 @@ export default (edition: Edition) => {
   const places = bagPlaces(width);
   const { list, goods, detail } = places;
   const preview = { left: list.left + CLOTHES_WIDTH, width: list.width - CLOTHES_WIDTH - PADDING };
+  const fitted = [use(FittedPanel, { margin: 0 })];
   return screen(
     GoodsBox,
     node("goods_box", [
       sprite("bg", "panels/page", { fill: true, fit: "cover", with: [use(BlockInput)] }),
-      tabs("tabs", { box: [places.tabs.left, 134, places.tabs.width, 200], hold: "top left" }),
-      node("nd_gameBox", { box: [0, 104, width, 646], hold: "top left", active: false }, [
-        pagedList(
-          "list",
-          {
-            box: [list.left, 10, list.width, 636],
-            rowsBox: [0, 0, goods.width, 636],
-            columns: goods.columns,
-            spacing: 12,
-            padding: PADDING,
-            empty: "背包里还没有道具",
-          },
-          goodsItem,
-        ),
-        goodsDetail(edition, [detail.left, 24, detail.width, 596]),
-      ]),
-      node("nd_dressBox", { box: [0, 104, width, 646], hold: "top left", active: false }, [
-        tabRow("kinds", {
-          box: [list.left + PADDING, 20, Math.min(700, list.width - 2 * PADDING), 76],
-          fontSize: 29,
-          look: "chip",
-        }),
-        pagedList(
-          "list",
-          {
-            box: [list.left, 96, list.width, 550],
-            anchor: [0, 0.5],
-            spacing: 14,
-            padding: PADDING,
-            empty: "还没有这类装扮",
-          },
-          dressItem,
-        ),
-        cardPreview(edition, [preview.left, 110, preview.width, 510]),
+      node("body", { box: [0, 104, width, 646], anchor: [0, 1], hold: "top left", with: fitted }, [
+        tabs("tabs", { box: [places.tabs.left, 30, places.tabs.width, 200] }),
+        node("nd_gameBox", { active: false }, [
+          pagedList(
+            "list",
+            {
+              box: [list.left, 10, list.width, 636],
+              rowsBox: [0, 0, goods.width, 636],
+              columns: goods.columns,
+              spacing: 12,
+              padding: PADDING,
+              empty: "背包里还没有道具",
+            },
+            goodsItem,
+          ),
+          goodsDetail(edition, [detail.left, 24, detail.width, 596]),
+        ]),
+        node("nd_dressBox", { active: false }, [
+          tabRow("kinds", {
+            box: [list.left + PADDING, 20, Math.min(700, list.width - 2 * PADDING), 76],
+            fontSize: 29,
+            look: "chip",
+          }),
+          pagedList(
+            "list",
+            {
+              box: [list.left, 96, list.width, 550],
+              anchor: [0, 0.5],
+              spacing: 14,
+              padding: PADDING,
+              empty: "还没有这类装扮",
+            },
+            dressItem,
+          ),
+          cardPreview(edition, [preview.left, 110, preview.width, 510]),
+        ]),
       ]),
       topBar({ title: "背包", back: "clickBtnClose" }, [bank(1020, 13, "right")]),
     ]),

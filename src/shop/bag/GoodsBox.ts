@@ -8,7 +8,6 @@ import { listen } from "../../core/listen";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { EGoodsBoxMenuType, EOpenedFrom, isDressUp } from "../../core/TypeDefs";
 import { type TabEntry, Tabs } from "../../core/widgets/Tabs";
-import { visibleSize } from "../../engine";
 import { EMagicFid, EMagicReqType, EUseMagicReq, IN_USE } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 import { bagPlaces } from "./bagPlaces";
@@ -89,9 +88,9 @@ export class GoodsBox extends PopComponent {
   updateUI({ from = EOpenedFrom.eHall, magicID = 0 }: Occasion) {
     this.wanted = magicID;
     const menus = from === EOpenedFrom.eTable ? MENUS.slice(1) : MENUS;
-    const tabs = this.part("tabs", Tabs<Menu>);
+    const tabs = this.part("body/tabs", Tabs<Menu>);
     tabs.show(menus, ({ type }) => this.showMenu(type));
-    this.part("nd_dressBox/kinds", Tabs<Kind>).show(KINDS, ({ fid }) => this.showKind(fid));
+    this.part("body/nd_dressBox/kinds", Tabs<Kind>).show(KINDS, ({ fid }) => this.showKind(fid));
     tabs.choose(menus[0]!);
   }
 
@@ -100,11 +99,11 @@ export class GoodsBox extends PopComponent {
   }
 
   private get goods() {
-    return this.part("nd_gameBox/list", PagedList<UserMagicInfo>);
+    return this.part("body/nd_gameBox/list", PagedList<UserMagicInfo>);
   }
 
   private get clothes() {
-    return this.part("nd_dressBox/list", PagedList<UserMagicInfo>);
+    return this.part("body/nd_dressBox/list", PagedList<UserMagicInfo>);
   }
 
   private get showsCards() {
@@ -113,17 +112,17 @@ export class GoodsBox extends PopComponent {
 
   private showMenu(type: EGoodsBoxMenuType) {
     this.currMenuType = type;
-    this.at("nd_gameBox").active = type === eGameBox;
-    this.at("nd_dressBox").active = type === eDressBox;
+    this.at("body/nd_gameBox").active = type === eGameBox;
+    this.at("body/nd_dressBox").active = type === eDressBox;
     if (type === eGameBox) this.open(this.goods);
     else if (this.currDressFid) this.showKind(this.currDressFid);
-    else this.part("nd_dressBox/kinds", Tabs<Kind>).choose(KINDS[0]!);
+    else this.part("body/nd_dressBox/kinds", Tabs<Kind>).choose(KINDS[0]!);
   }
 
   /** Card faces leave room for a look at them. */
   private showKind(fid: number) {
     this.currDressFid = fid;
-    fitColumns(this.clothes, this.showsCards ? 0 : bagPlaces(visibleSize().width).list.width);
+    fitColumns(this.clothes, this.showsCards ? 0 : bagPlaces(this.at("body").width).list.width);
     this.open(this.clothes);
   }
 
@@ -158,13 +157,13 @@ export class GoodsBox extends PopComponent {
 
   private drawGoods(items: readonly UserMagicInfo[], item: UserMagicInfo | undefined) {
     this.goods.show(items);
-    this.at("nd_gameBox/detail").active = !!item;
-    if (item) this.part("nd_gameBox/detail", GoodsDetail).show(item);
+    this.at("body/nd_gameBox/detail").active = !!item;
+    if (item) this.part("body/nd_gameBox/detail", GoodsDetail).show(item);
   }
 
   private drawClothes(items: readonly UserMagicInfo[], item: UserMagicInfo | undefined) {
     this.clothes.show(items);
-    const preview = this.at("nd_dressBox/preview");
+    const preview = this.at("body/nd_dressBox/preview");
     preview.active = this.showsCards && !!item;
     if (item && preview.active) preview.get(CardPreview)!.show(item.magicID);
   }

@@ -90,7 +90,7 @@ describe("clothes", () => {
 
   test("are all that a player gets to see at the table", async () => {
     const box = await open(EOpenedFrom.eTable);
-    expect(box.child("tabs")!.children).toHaveLength(1);
+    expect(box.find("body/tabs")!.children).toHaveLength(1);
     expect(looks(box)).toEqual(["btn_use true", "btn_use true", "btn_unload true"]);
   });
 
@@ -110,7 +110,7 @@ describe("clothes", () => {
 
   test("on cards are looked at as soon as they are put on", async () => {
     const box = await open(EOpenedFrom.eTable);
-    press(box.find("nd_dressBox/kinds")!.children.at(-1)!);
+    press(box.find("body/nd_dressBox/kinds")!.children.at(-1)!);
     const magicList = newFrames().map((frame) => ({ ...frame, fid: eFid_Card_Frame }));
     receive(RespUserMagicListSchema, { type: EMagicReqType.eUserMagicList, magicList });
     await vi.dynamicImportSettled();

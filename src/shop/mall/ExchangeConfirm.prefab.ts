@@ -1,5 +1,4 @@
 import { bank, counter, type Edition, primaryButton, topBar } from "../../core/kit";
-import { upperBar } from "../../core/utils/screen";
 import { FittedPanel } from "../../core/widgets/FittedPanel";
 import { Spinner } from "../../core/widgets/Spinner";
 import {
@@ -21,12 +20,9 @@ import { ExchangePages } from "./ExchangePages";
 
 const GAP = 28;
 const HEIGHT = 560;
-/** Narrower screens have no room for the title beside what the player owns. */
-const ROOM_FOR_TITLE = 1200;
 
 export default (edition: Edition) => {
   const { width: screenWidth } = visibleSize();
-  const isWide = upperBar().end >= ROOM_FOR_TITLE;
   const width = Math.min(1456, screenWidth - 88);
   const half = (width - GAP) / 2;
   return screen(
@@ -37,8 +33,8 @@ export default (edition: Edition) => {
         pages(half),
         info(edition, half),
       ]),
-      topBar({ title: isWide ? "兑换详情" : "", back: "onClickCloseBtn" }, [
-        counter("currency", "goods/point", "", { box: [isWide ? 736 : 776, 13, 220, 66], hold: "right" }),
+      topBar({ title: "兑换详情", back: "onClickCloseBtn" }, [
+        counter("currency", "goods/point", "", { box: [776, 13, 220, 66], hold: "right" }),
         bank(1020, 13, "right"),
       ]),
     ]),

@@ -5,6 +5,7 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { exchangeMoneyNum } from "../../core/utils/money";
+import { upperBar } from "../../core/utils/screen";
 import { Label, Sprite } from "../../engine";
 import type { RespStoreMagicList } from "../../wire/messages";
 import { pictureOf } from "./currency";
@@ -13,9 +14,17 @@ import { type MallOffer, offerExchange, renewed } from "./trade";
 
 const { store_magic_list, user_magic_info_list } = EventDefs.Magic;
 
+/** Narrower screens have no room for the title beside what the player owns. */
+const ROOM_FOR_TITLE = 1200;
+
 /** A closer look at something of the mall, and the way to have it. */
 export class ExchangeConfirm extends PopComponent {
   private offer!: MallOffer;
+
+  override onLoad() {
+    this.node.on("resized", this.fit, this);
+    this.fit();
+  }
 
   override onEnable() {
     listen(this, {
@@ -44,6 +53,10 @@ export class ExchangeConfirm extends PopComponent {
         kl.POPLAYER_MGR?.open(PrefabConf.Hall.exchange_toget, { storeMagic, storeDept: this.topDept }),
       onDone: () => this.isValid && this.node.destroy(),
     });
+  }
+
+  private fit() {
+    this.at("topBar/title").active = upperBar().end >= ROOM_FOR_TITLE;
   }
 
   /** The one that knows where its currency is earned. */
