@@ -185,6 +185,15 @@ test.each([true, false])(
   },
 );
 
+test("nothing is doubled in a lesson, where nothing is at stake", async () => {
+  const { USER_DATA, desk, start } = await layTable({ fresherFixed: true });
+  USER_DATA.userMagicInfoList = [item(DOUBLE, EMagicFid.eFid_Win_Dbl_Card)];
+  start.myUserData.winDblFlag = 1;
+  desk.readyGame(start);
+  await arrivals();
+  expect(desk.at("notice").child("DoubleCard")).toBeUndefined();
+});
+
 test("an offer is out of reach while something else is said, and the task's text waits until it has gone", async () => {
   const { COMMON_DATA, desk, sent } = await afterUse(DOUBLE, 0);
   const button = desk.at("notice/DoubleCard/body/btn_use");

@@ -80,9 +80,9 @@ function chooseRecorder(start: GameStartData) {
 
 /** Whoever holds cards that double a win may use one as the deal begins. */
 async function offerDoubleCard(desk: GameDesk, start: GameStartData) {
-  const { myUserData: myData, isResume, isGold } = start;
+  const { myUserData: myData, isResume, isGuide, isGold } = start;
   const cardNum = kl.DATACENTER.USER_DATA.getUserMagicCountByFid(EMagicFid.eFid_Win_Dbl_Card);
-  if (isResume || !isGold || myData.winDblFlag !== EWinDouble.eOffered || cardNum === 0) return;
+  if (isResume || isGuide || !isGold || myData.winDblFlag !== EWinDouble.eOffered || cardNum === 0) return;
   const offer = await tell(desk, double_card_use.path, DoubleCard);
   if (myData.winDblFlag === EWinDouble.eOffered) offer?.updateUI({ cardNum, myData });
   else offer?.node.destroy();
