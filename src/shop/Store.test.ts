@@ -1,11 +1,12 @@
 import { expect, vi } from "vitest";
 import { enterPayment } from "../../server/players/vip";
 import { enterPurchase } from "../../server/shop/bought";
-import { logIn, pass, test, until } from "../../test/unit/online";
+import { line, logIn, pass, test, until } from "../../test/unit/online";
 import { standInForWx } from "../../test/unit/standInForWx";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
+import { StoreMenuType } from "../core/TypeDefs";
 import { Label, type Node, press, Sprite } from "../engine";
 import { StoreItem } from "./StoreItem";
 import { test as shopperTest, texts } from "./shopper.fixture";
@@ -36,6 +37,19 @@ test("each shelf comes when it is wanted, and what comes late goes to no other",
   expect(titles(store)).toContain("钻石兑换金币");
   expect(titles(store)).not.toContain("新手礼包");
 });
+
+shopperTest(
+  "who leaves before a shelf has come waits for it no longer than it takes",
+  async ({ shopper: _ }) => {
+    line.ms = 100;
+    for (const moneyType of Object.values(StoreMenuType)) {
+      const store = await kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType });
+      store!.destroy();
+    }
+    await pass(2);
+    expect(kl.POPLAYER_MGR!.findPopNodeByName("LoadingLayer")).toBeUndefined();
+  },
+);
 
 shopperTest("what came on top of a first purchase is not promised again", async ({ shopper }) => {
   vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);

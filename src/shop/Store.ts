@@ -137,18 +137,13 @@ export class Store extends PopComponent {
     if (goods) this.list.show(goods);
   }
 
-  private take({ reqType, transmit, menuItemList }: RespChargeMenuItemList) {
-    this.offers.set(reqType === EDepositeReqType.eMallMenu ? DIAMOND : transmit, menuItemList);
+  private take(list: RespChargeMenuItemList) {
+    this.offers.set(shelfOf(list), list.menuItemList);
     this.draw();
   }
 
   private async fetch(type: StoreMenuType) {
-    const isGold = type === GOLD;
-    const { answer } = await ask({
-      send: () => (isGold ? askForGold() : askForOffers(type)),
-      answer: isGold ? Magic.store_magic_list : Charge.charge_menu_list,
-      fits: () => !!this.goodsOn(type),
-    });
+    const { answer } = await (type === GOLD ? fetchGold() : fetchOffers(type));
     return answer && { items: this.goodsOn(type) ?? [], isLast: true };
   }
 
@@ -166,6 +161,23 @@ async function renewLogin() {
 const askForGold = () => kl.NET.MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold);
 const askForOffers = (shelf: typeof DIAMOND | typeof GIFT) =>
   kl.NET.DEPOSITE_PROXY.chargeMoneyInfoReq({ ...LISTS[shelf], menuID: 0, transmit: shelf });
+
+const shelfOf = ({ reqType, transmit }: RespChargeMenuItemList) =>
+  reqType === EDepositeReqType.eMallMenu ? DIAMOND : transmit;
+
+const fetchGold = () =>
+  ask({
+    send: askForGold,
+    answer: Magic.store_magic_list,
+    fits: ({ storeType }) => storeType === EStoreType.eST_Gold,
+  });
+
+const fetchOffers = (shelf: typeof DIAMOND | typeof GIFT) =>
+  ask({
+    send: () => askForOffers(shelf),
+    answer: Charge.charge_menu_list,
+    fits: (list) => shelfOf(list) === shelf,
+  });
 
 function goldOnSale(): readonly Shelved[] | undefined {
   const list = kl.DATACENTER.COMMON_DATA.getStoreMagicList(EStoreType.eST_Gold, 0);
