@@ -1,5 +1,6 @@
 import { edition } from "../core/kit";
-import { type Children, RichText, richText, type ScrollView, scrollView, sprite } from "../engine";
+import { WrappedText } from "../core/widgets/WrappedText";
+import { type Children, RichText, richText, type ScrollView, scrollView, sprite, use } from "../engine";
 
 /** What keeps texts away from the edges of a sheet. */
 export const SHEET_MARGIN = 40;
@@ -14,9 +15,11 @@ export const rule = (top: number, sheetWidth: number) =>
 
 type Box = readonly [left: number, top: number, width: number, height: number];
 
+const wrapped = [use(WrappedText)];
+
 /** A text of any length to read, and what follows it. */
 export const article = (name: string, box: Box, fontSize: number, children: Children = []) =>
-  scrollView(name, { box, anchor: [0.5, 1], hold: "stretch", layout: { spacingY: 20 } }, [
+  scrollView(name, { box, anchor: [0.5, 1], hold: "stretch", layout: { spacingY: 20 }, with: wrapped }, [
     richText("lab", "", {
       box: [0, 0, box[2], 0],
       anchor: [0, 0.5],
@@ -30,7 +33,5 @@ export const article = (name: string, box: Box, fontSize: number, children: Chil
   ]);
 
 export function showArticle(scroll: ScrollView, text: string) {
-  const letters = scroll.part("view/content/lab", RichText);
-  letters.maxWidth = scroll.view.width - 5;
-  letters.text = text;
+  scroll.part("view/content/lab", RichText).text = text;
 }

@@ -8,6 +8,7 @@ import {
   type Node,
   node,
   press,
+  richText,
   ScrollView,
   scenes,
   scrollView,
@@ -27,6 +28,7 @@ import { DebounceClick } from "./DebounceClick";
 import { HorizontalScrollAnimation, ScrollDirection } from "./HorizontalScrollAnimation";
 import { HorizontalScrollLabel } from "./HorizontalScrollLabel";
 import { Tabs } from "./Tabs";
+import { WrappedText } from "./WrappedText";
 
 test("gold shows once it is known, then runs to each new amount, but takes what rains as it comes", () => {
   const { USER_DATA } = newSession();
@@ -45,6 +47,17 @@ test("gold shows once it is known, then runs to each new amount, but takes what 
   expect(shownAfter({ gold: 5000, registerGold: 4000 })).toEqual([1000, 1000, 1000]);
   expect(shownAfter({ registerGold: 2000 })).toEqual([3000, 3000, 3000]);
   expect(shownAfter({ registerGold: 0 })).toEqual([3000, 4500, 5000]);
+});
+
+test("a text is broken anew when its place changes", () => {
+  const root = scrollView("text", { box: [0, 0, 400, 300], with: [use(WrappedText)] }, [
+    richText("lab", "掼蛋".repeat(20), { box: [0, 0, 400, 0] }),
+  ]);
+  scenes.show(root);
+  const text = root.find("view/content/lab")!;
+  const { height } = text;
+  root.width = 200;
+  expect([text.width, text.height > 1.5 * height]).toEqual([195, true]);
 });
 
 test("a long text grows as its reader goes on", () => {

@@ -19,9 +19,7 @@ export class ActivityContentText extends ActivityPage {
     const { content, bgImageFile, extParas } = detail;
     this.at("sv_content").active = !!content;
     this.at("btn_go").active = !!extParas;
-    const text = this.part("sv_content/view/content/lab", RichText);
-    text.maxWidth = this.at("sv_content").width;
-    text.text = content;
+    this.part("sv_content/view/content/lab", RichText).text = content;
     if (!content)
       this.part("sprBgImg", Sprite).setRemote(NetAddress.instance.activityDetailBgUrl(bgImageFile));
   }
