@@ -25,7 +25,8 @@ export async function useItem(
   const isDone = answer?.[0].result === EItemResult.eDone;
   if (answer || refusal)
     kl.POPLAYER_MGR?.showToast(`${WORDS[type]}${isDone ? "成功" : "失败"}`, TOAST_SECONDS);
-  if (isDone && !isDressUp(item)) kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicInfo, userMagicID);
+  // What seems to have failed may have been done, and only its answer got lost.
+  if (!isDressUp(item)) kl.NET.MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicInfo, userMagicID);
   return isDone;
 }
 

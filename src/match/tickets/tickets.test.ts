@@ -14,7 +14,7 @@ let session: Awaited<ReturnType<typeof newPopLayer>>;
 
 beforeEach(async () => {
   session = await newPopLayer();
-  Object.assign(kl.NET, { MAGIC_PROXY: { useMagicReq } });
+  Object.assign(kl.NET, { MAGIC_PROXY: { useMagicReq, magicInfoReq: vi.fn() } });
 });
 
 const ticketFor = (players: 1 | 2, exParam1 = "") => {

@@ -1,15 +1,27 @@
 import { useItem } from "../../common/items/useItem";
+import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
+import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
 import { EditBox } from "../../engine";
 import { type Delivery, faultOfDelivery } from "../../wire/forms";
-import { EUseMagicReq } from "../../wire/items";
+import { EUseMagicReq, IN_USE } from "../../wire/items";
 import type { UserMagicInfo } from "../../wire/messages";
 
 /** Asks to whom and where real goods are to be sent. */
 export class AddressEnter extends PopDialogComponent {
   private magicInfo!: UserMagicInfo;
+
+  /** An address is final: there is nothing more to write once the server has one. */
+  override onEnable() {
+    listen(this, {
+      [EventDefs.Magic.user_magic_info]: ({ magicInfo }) => {
+        const isSent = magicInfo?.userMagicID === this.magicInfo.userMagicID && magicInfo.status === IN_USE;
+        if (isSent) this.node.destroy();
+      },
+    });
+  }
 
   updateUI(item: UserMagicInfo) {
     this.magicInfo = item;

@@ -48,7 +48,7 @@ export class GoodsBox extends PopComponent {
   private currMenuType: EGoodsBoxMenuType = eGameBox;
   /** Nothing until he has looked at his clothes. */
   private currDressFid = 0;
-  /** The piece that he looks at, and until he has chosen one the item that he came for. */
+  /** The piece that he looks at, and until he has chosen one the item that he came for, which may come late. */
   private chosen = 0;
   private wanted = 0;
   private isDressing = false;
@@ -147,8 +147,8 @@ export class GoodsBox extends PopComponent {
   private draw() {
     const items = this.itemsNow();
     const item =
-      items.find(({ userMagicID }) => userMagicID === this.chosen) ??
       items.findLast(({ magicID }) => magicID === this.wanted) ??
+      items.find(({ userMagicID }) => userMagicID === this.chosen) ??
       items[0];
     this.chosen = item?.userMagicID ?? 0;
     if (this.currMenuType === eGameBox) this.drawGoods(items, item);
@@ -169,6 +169,7 @@ export class GoodsBox extends PopComponent {
   }
 
   private choose({ userMagicID }: UserMagicInfo) {
+    this.wanted = 0;
     this.chosen = userMagicID;
     this.draw();
   }

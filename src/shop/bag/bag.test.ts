@@ -23,7 +23,9 @@ const { eFid_Avatar_Frame, eFid_Card_Frame, eFid_Obj, eFid_POINT, eFid_Gd_Flower
   EMagicFid;
 const { eMaterial, eDressUp } = EMagicType;
 
-type Facts = Partial<Pick<UserMagicInfo, "magicType" | "status" | "setAddrON" | "magicID" | "userMagicID">>;
+type Facts = Partial<
+  Pick<UserMagicInfo, "magicType" | "status" | "setAddrON" | "magicID" | "magicName" | "userMagicID">
+>;
 const item = (fid: number, facts: Facts = {}) => create(UserMagicInfoSchema, { fid, magicID: fid, ...facts });
 
 let session: Awaited<ReturnType<typeof newPopLayer>>;
@@ -59,6 +61,17 @@ test.each<[what: string, item: UserMagicInfo, text: string | undefined]>([
 test("on the mini game customer service sends real goods", () => {
   vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
   expect(actionFor(item(eFid_Obj, { magicType: eMaterial, setAddrON: 2 }))?.text).toBe("前往领取");
+});
+
+test("the bag opens at what the player has come for, though the list that has it comes late", async () => {
+  const [flower, points] = [eFid_Gd_Flower, eFid_POINT].map((fid) =>
+    item(fid, { userMagicID: fid, magicName: `${fid}` }),
+  );
+  const box = (await session.layer.open(goods_box, { magicID: eFid_POINT }))!;
+  for (const magicList of [[flower!], [flower!, points!]]) {
+    receive(RespUserMagicListSchema, { type: EMagicReqType.eUserMagicList, magicList });
+  }
+  expect(box.find("nd_gameBox/detail/name")!.get(Label)!.text).toBe(`${eFid_POINT}`);
 });
 
 describe("clothes", () => {
