@@ -37,7 +37,8 @@ export function onGameStart(desk: GameDesk, start: GameStartData) {
 
 /** What a deal costs is told once a day for each room. */
 async function tellTax(desk: GameDesk, { gameZoneInfo: zone }: GameStartData) {
-  if (zone.tax === 0 || zone.zoneAdaptID === 0 || !isFirstInRoomToday(zone)) return;
+  const isTold = desk.at("notice").child(GameTaxTip.name) || !isFirstInRoomToday(zone);
+  if (zone.tax === 0 || zone.zoneAdaptID === 0 || isTold) return;
   const tip = await tell(desk, game_tax_tip.path, GameTaxTip);
   tip?.updateUI(`${zone.tax}金币`, () => saveFirstInRoomToday(zone));
 }

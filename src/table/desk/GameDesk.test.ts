@@ -46,9 +46,13 @@ test("a new room is greeted, and then told what a deal costs there, once a day",
   await begin();
   expect(await read()).toEqual([]);
 
-  await begin(zone(2, 200, "中级"));
+  const start = await begin(zone(2, 200, "中级"));
+  await arrivals();
+  // Players may change seats.
+  desk.onGameStart(start);
   expect(await read()).toEqual(["成功进入中级房进行更高挑战", "每局门票消耗 200金币"]);
   clock.advance(3);
+  expect(textsOf(desk)).toEqual([]);
   await begin(zone(1, 50, "初级房"));
   expect(await read()).toEqual(["不幸跌入初级房"]);
   expect(GAME_DATA.gameTaxPrevixRoom).toBe(50);
