@@ -322,7 +322,7 @@ export class Matches {
   }
 
   /** Brings up to date what their clients know of it. */
-  private show(contest: Contest, players: readonly Player[]) {
+  show(contest: Contest, players: readonly Player[]) {
     const { clock } = this.means;
     for (const player of players)
       player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));

@@ -179,11 +179,13 @@ test("two find each other by the number of a team, and sign up and off together"
   await second.next(RspGDZVTeamInfoSchema);
 
   await noticeAfter(second, Req.eSignUp, TEAMS);
+  expect((await first.next(RspInstMatchDetailSchema)).matchInfo?.mySign).toBe(1);
   const list = { type: Req.eSignTeamList, matchId: TEAMS, startNo: 1, count: 5 };
   const signed = await first.ask(ReqInstMatchDataSchema, list, RspGDZVSignTeamListSchema);
   expect(signed.teamInfo[0]).toMatchObject({ player1: { userId: first.userId } });
   expect(await ask(first, Req.eLeaveTeam, TEAMS)).toMatchObject({ result: 0 });
   expect(server.matches.find(TEAMS)!.entries).toEqual([]);
+  expect((await second.next(RspInstMatchDetailSchema)).matchInfo?.mySign).toBe(0);
   const { teamInfo: left } = await second.next(RspGDZVTeamInfoSchema);
   expect([left?.player1?.userId, left?.player2]).toEqual([second.userId, undefined]);
 });

@@ -97,11 +97,17 @@ function pay(player: Player, { plan, watched }: Contest): Outcome | undefined {
 
 function tellCount(
   contest: Contest,
-  { players }: Entry,
+  { players: members }: Entry,
   type: EMatchNoticeType,
-  { id }: Player,
-  { clock, matches }: Needs,
+  player: Player,
+  { clock, matches, players }: Needs,
 ) {
   const content = String(countOf(contest, clock));
-  matches.tell(players, contest, { type, content, actUserId: id });
+  matches.tell(members, contest, { type, content, actUserId: player.id });
+  // His partner's client may not know whose doing concerns it.
+  const both = members.flatMap((id) => players.get(id) ?? []);
+  matches.show(
+    contest,
+    both.filter((member) => member !== player),
+  );
 }
