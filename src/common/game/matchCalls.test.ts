@@ -1,7 +1,7 @@
 import { expect } from "vitest";
 import { entryOf } from "../../../server/matches/Contest";
 import { offers } from "../../../server/matches/content";
-import { openFor, SECOND_MS } from "../../../server/matches/play/match.fixture";
+import { openFor, playToTheEnd, SECOND_MS } from "../../../server/matches/play/match.fixture";
 import { logIn, test as online, until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { CommonDialog1 } from "../../core/popups/CommonDialog1";
@@ -45,4 +45,38 @@ test.for([
     true,
     "plays",
   ]);
+});
+
+test("who comes back to the table of another match isn't told to give up the one that has ended meanwhile", async ({
+  net,
+  server,
+}) => {
+  await renewPopLayer();
+  await logIn();
+  await scenes.load("HallScene");
+  await until(() => kl.DATACENTER.GAME_DATA.isGetAllMatchList);
+  const { userID } = kl.DATACENTER.USER_DATA;
+  const { clock } = server;
+  const [first, second, third] = offers.slice(1).map(({ plan: { matchId, name } }) => ({ matchId, name }));
+  const ended = openFor(server, [userID], { ...first, rounds: 1 });
+  clock.skip(2 * SECOND_MS);
+  await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMStart"));
+  kl.NET.GUANDAN_MATCH_PROXY.infoDetail(ended.plan.matchId);
+  await until(() => kl.DATACENTER.GAME_DATA.findRunningMatch(0));
+
+  net.stopNetWork();
+  await until(() => !server.players.get(userID)!.channel?.isConnected);
+  clock.skip(10 * 60 * SECOND_MS);
+  playToTheEnd(server, ended);
+  openFor(server, [userID], { ...second });
+  clock.skip(10 * SECOND_MS);
+  expect(await logIn()).toBe("GameScene");
+  await scenes.load("GameScene");
+  await until(() => kl.DATACENTER.GAME_DATA.findRunningMatch(0));
+  const next = openFor(server, [userID], { ...third });
+  next.begins = clock.now() + 61 * SECOND_MS;
+  server.matches.changed(next);
+  clock.skip(2 * SECOND_MS);
+  const dialog = await until(() => kl.POPLAYER_MGR!.node.inChildren(CommonDialog1)[0]);
+  expect(dialog.node.inChildren(RichText)[0]!.text).toContain(`退出还未打完的“${second!.name}”`);
 });

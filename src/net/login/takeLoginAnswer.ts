@@ -23,6 +23,8 @@ export function takeLoginAnswer(answer: RespLoginMsg) {
 
   HALL_DATA.clear();
   GAME_DATA.clearGamePopInfo();
+  // Who has been away comes back to a table without seeing the hall, which asks for them.
+  GAME_DATA.clearMatchInfoMap();
   COMMON_DATA.isFirstInHallScene = COMMON_DATA.loginTimes === 0;
   COMMON_DATA.loginTimes++;
   COMMON_DATA.themeIdx = themeIn(answer.sysParams) ?? COMMON_DATA.themeIdx;
