@@ -2,18 +2,23 @@ import type { Player } from "../../server/players/Player";
 import { pick, type Random } from "../../server/random";
 import { type Choice, rule } from "../../server/rooms/rooms.fixture";
 import { TestClient } from "../../server/TestClient";
+import { EInstMatchReqType as InMatch } from "../../src/wire/matches";
 import {
   GameZoneMandateMsgSchema,
   GuandanNoticeSchema,
   HeartSchema,
   ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
+  ReqInstMatchDataSchema,
 } from "../../src/wire/messages";
 import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
 import { EMandateType, ENoticeType } from "../../src/wire/table";
 import type { Server } from "./World";
 
 const HEARTBEAT_MS = 20_000;
+
+const keyOf = (names: Record<string, number>, value: number) =>
+  Object.keys(names).find((name) => names[name] === value)!;
 
 /** Fewer than rooms have, so that the player sees them end. */
 const MOST_DEALS = 2;
@@ -41,6 +46,16 @@ const WISHES = [
   Wants.eKickPlayer,
   Wants.eLeaveRoom,
   Wants.eDismissRoom,
+] as const;
+
+/** The same in matches. */
+const MATCH_WISHES = [
+  InMatch.eEnterTeamUI,
+  ...Array(2).fill(InMatch.eJoinTeam),
+  ...Array(4).fill(InMatch.eSignUp),
+  InMatch.eQuitSignUp,
+  InMatch.eLeaveTeam,
+  InMatch.eQuitMatch,
 ] as const;
 
 /** Somebody else, who meets the player in rooms. What makes no sense just now the server refuses. */
@@ -79,7 +94,22 @@ export class Friend {
     const reqType = pick(WISHES, random);
     const about = { [Wants.eKickPlayer]: rival?.id }[reqType as number] ?? Math.ceil(8 * random());
     client.send(ReqGDBuddyRoomActionSchema, { reqType, roomNo: room.no, reqData: `${about}` });
-    return Object.entries(Wants).find(([, value]) => value === reqType)![0];
+    return keyOf(Wants, reqType);
+  }
+
+  /** The same in the match that the player plays, or wants to play. */
+  async actInMatch(rival: Player): Promise<string> {
+    if (!this.isIn) await this.join();
+    const { client, random, server } = this;
+    client.received.length = 0;
+    this.sitThrough();
+    const contests = server.matches.concerning([rival.id]).filter(({ stage }) => stage !== "over");
+    if (!contests.length) return "waits for him";
+    const { id, plan, teams } = pick(contests, random);
+    const type = pick(MATCH_WISHES, random);
+    const teamNo = teams.find(({ players }) => players.includes(rival.id))?.no;
+    client.send(ReqInstMatchDataSchema, { type, matchId: plan.matchId, instMatchId: id, teamNo });
+    return `${keyOf(InMatch, type)} in ${plan.name}`;
   }
 
   private async join() {

@@ -5,6 +5,7 @@ import { layouts, sceneLayouts } from "../../src/services";
 import { emptyFolder } from "../folder";
 import { test as online } from "../unit/online";
 import { amongFriends } from "./amongFriends";
+import { inMatches, shortenMatches } from "./inMatches";
 import { travel } from "./travel";
 import { World } from "./World";
 
@@ -21,7 +22,9 @@ const TIMES = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Da
 const test = online
   .extend("folder", emptyFolder)
   .extend("seed", SEED)
-  .extend("options", ({ folder, seed }) => {
+  .extend("hasShortMatches", false)
+  .extend("options", ({ folder, seed, hasShortMatches }, { onCleanup }) => {
+    if (hasShortMatches) onCleanup(shortenMatches());
     vi.useFakeTimers({ toFake: [...TIMES], now: BEGINNING });
     return { dataFolder: folder, seed, greets: true };
   })
@@ -42,5 +45,9 @@ for (let seed = SEED; seed < SEED + STEPS / LONGEST; seed++) {
     const timeout = 60_000 + 100 * steps;
     test(`a player sees what is, ${steps} steps long`, { timeout }, ({ world }) => travel(world, steps));
     test("and so he does among friends", { timeout }, ({ world }) => travel(world, steps, amongFriends));
+    describe("and so he does", () => {
+      test.override({ hasShortMatches: true });
+      test("in matches", { timeout }, ({ world }) => travel(world, steps, inMatches));
+    });
   });
 }

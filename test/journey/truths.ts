@@ -7,15 +7,9 @@ import { exchangeMoneyNum } from "../../src/core/utils/money";
 import { TopBankSecondpop } from "../../src/core/widgets/TopBankSecondpop";
 import { clock, Label, type Node, stage } from "../../src/engine";
 import { HallLeftMenu } from "../../src/hall/HallLeftMenu";
-import { ownSeat, type World, whereabouts } from "./World";
-
-/** Tells what is wrong, if anything is: what the player sees, and what the server has. */
-type Truth = (world: World) => string | undefined;
-
-function compare(seen: unknown, real: unknown): string | undefined {
-  const [his, its] = [seen, real].map((side) => JSON.stringify(side));
-  return his === its ? undefined : `he sees ${his}, the server has ${its}`;
-}
+import { compare, type Truth } from "./compare";
+import { matchTruths } from "./matchTruths";
+import { ownSeat, whereabouts } from "./World";
 
 /** A dialog says what has changed, and the screen behind it follows when he has read that. */
 const isBeingTold = () => whereabouts().includes("Dialog");
@@ -93,6 +87,8 @@ export const truths: Record<string, Truth> = {
     const real = room.guests.map(({ id, seat }) => [seat + 1, id]);
     return compare(seen.sort(), real.sort());
   },
+
+  ...matchTruths,
 
   "nothing is left in the hall of where he was"(world) {
     if (whereabouts() !== "HallScene") return undefined;

@@ -24,7 +24,7 @@ interface Standing {
 }
 
 /** Players can look back so far. */
-const KEPT = 50;
+export const KEPT = 50;
 
 const records = accountPart("matches", () => ({ standings: [] as Standing[] }));
 

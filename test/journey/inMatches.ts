@@ -1,0 +1,82 @@
+import { amountOf } from "../../server/goods/catalogue";
+import { type Offer, offers } from "../../server/matches/content";
+import { pick } from "../../server/random";
+import { scenes, stage } from "../../src/engine";
+import { HallScene } from "../../src/hall/HallScene";
+import { RoundScreen } from "../../src/match/rounds/RoundScreen";
+import { EHallMiddleIconType } from "../../src/wire/hall";
+import { EMatchSignType } from "../../src/wire/matches";
+import { wayOn } from "../unit/player";
+import { type Happening, happenings, isInHall } from "./happenings";
+import { ownSeat, type World } from "./World";
+
+/** All that matches cost here, and bring: hardly anything else does. */
+export const CUP = 5003;
+export const PRIZE = 3;
+
+const MOST = { rounds: 2, deals: 2, players: 16 };
+
+/** As the operator has planned it, but shorter, more often and for whoever comes. To every fourth no robots do. */
+function shorten({ begins, plan, ...offer }: Offer, at: number): Offer {
+  // Of a team only one has paid.
+  const cups = Number(plan.signType === EMatchSignType.eSingle);
+  return {
+    ...offer,
+    begins: begins === "when full" ? begins : { everyMinutes: 2 + at },
+    plan: {
+      ...plan,
+      rounds: Math.min(plan.rounds, MOST.rounds),
+      deals: Math.min(plan.deals, MOST.deals),
+      most: MOST.players,
+      robots: at % 4 === 3 ? 0 : MOST.players,
+      ...(plan.tickets && { ticket: cups && CUP, tickets: cups }),
+      isForRegulars: false,
+      awards: [{ first: 1, last: MOST.players, prize: amountOf(CUP, PRIZE) }],
+    },
+  };
+}
+
+/** A journey sees many of them end. Gives the way back. */
+export function shortenMatches() {
+  const before = [...offers];
+  offers.splice(0, offers.length, ...before.map(shorten));
+  return () => void offers.splice(0, offers.length, ...before);
+}
+
+/** At a table, or between two deals. */
+const isPlaying = () => !!ownSeat() || stage.inChildren(RoundScreen).length > 0;
+const isTurn = () => !!ownSeat() && !!wayOn(ownSeat()!);
+
+const findSignUps = (world: World) => world.targets().filter(({ name }) => name === "btn_signup");
+
+/** What can happen to a player who spends his day in matches. */
+export const inMatches: Record<string, Happening> = {
+  ...happenings,
+  "waits for his match": { ...happenings["waits for his match"]!, weight: 4 },
+  "a friend": {
+    weight: 40,
+    can: ({ player }) => !!player,
+    happen: (world) => world.during(world.friend.actInMatch(world.player!)),
+  },
+  "plays for gold": {
+    weight: 40,
+    can: isInHall,
+    happen: () => scenes.root.get(HallScene)!.hallMiddleIconClick(EHallMiddleIconType.eClassicIcon),
+  },
+  taps: { weight: 40, can: () => !isInHall(), happen: (world) => world.tapAny() },
+  "waits for the others": {
+    weight: 60,
+    can: () => isPlaying() && !isTurn(),
+    happen: (world) => world.live(5),
+  },
+  "wants to play a match": {
+    weight: 200,
+    can: isInHall,
+    happen: () => scenes.root.get(HallScene)!.hallMiddleIconClick(EHallMiddleIconType.eMatchIcon),
+  },
+  "signs up": {
+    weight: 40,
+    can: (world) => findSignUps(world).length > 0,
+    happen: (world) => world.tap(pick(findSignUps(world), world.random)),
+  },
+};
