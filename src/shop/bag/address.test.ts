@@ -19,7 +19,7 @@ test("who didn't hear that his address has arrived writes no other one", async (
   const bag = (await layer.open(PrefabConf.Hall.goods_box, { magicID: CUP }))!;
   await until(() => texts().includes("填写地址"));
   await pass(0.5);
-  press(bag.find("nd_gameBox/detail/btn_use")!);
+  press(bag.find("body/nd_gameBox/detail/btn_use")!);
 
   const entry = await screen("AddressEnter");
   const written = ["王", "13812345678", "淮安健康路"];

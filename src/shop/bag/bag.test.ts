@@ -71,7 +71,7 @@ test("the bag opens at what the player has come for, though the list that has it
   for (const magicList of [[flower!], [flower!, points!]]) {
     receive(RespUserMagicListSchema, { type: EMagicReqType.eUserMagicList, magicList });
   }
-  expect(box.find("nd_gameBox/detail/name")!.get(Label)!.text).toBe(`${eFid_POINT}`);
+  expect(box.find("body/nd_gameBox/detail/name")!.get(Label)!.text).toBe(`${eFid_POINT}`);
 });
 
 describe("clothes", () => {
