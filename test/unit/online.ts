@@ -39,10 +39,15 @@ class PageSocket extends WebSocket {
 /** However much faster the line becomes, no message overtakes another. */
 function inOrder() {
   let last = 0;
+  let onTheirWay = 0;
   return (message: () => void) => {
     last = Math.max(last, clock.now + line.ms);
-    if (last > clock.now) clock.after(last - clock.now, message);
-    else message();
+    if (last <= clock.now && onTheirWay === 0) return message();
+    onTheirWay++;
+    clock.after(last - clock.now, () => {
+      onTheirWay--;
+      message();
+    });
   };
 }
 
