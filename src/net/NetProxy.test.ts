@@ -5,6 +5,8 @@ import { ask } from "../core/ask";
 import { kl } from "../core/kl";
 import { DUDAV } from "../core/phone/DUDAV";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
+import { scenes } from "../engine";
+import { HallScene } from "../hall/HallScene";
 import { platform } from "../platform";
 import { wrap } from "../wire/envelope";
 import { encodeAnswer } from "../wire/frame";
@@ -36,6 +38,22 @@ test.for(["has nothing else to hear", "sees a deal begin", "has lost its line"])
     expect(player.channel?.id).toBe(other.channelId);
   },
 );
+
+test("a hall that comes late doesn't take away the word that the session is over", async ({
+  net: _,
+  otherDevice,
+}) => {
+  await scenes.load("FirstScene");
+  const hall = vi.spyOn(HallScene.prototype, "onLoad");
+  await until(() => kl.DATACENTER.USER_DATA.userID);
+  const other = await otherDevice();
+  await other.logIn();
+  await dialog(END);
+  await scenes.load("HallScene");
+  await until(() => hall.mock.calls.length);
+  await pass(3);
+  expect(kl.POPLAYER_MGR?.findPopNodeByName(END)).toBeDefined();
+});
 
 test("a handshake that the server refuses is told like a lost network", async ({ net }) => {
   vi.spyOn(console, "error").mockReturnValue();

@@ -154,7 +154,7 @@ describe("a screen", () => {
     for (const name of ["Store", "NetErrorDialog"]) await open(name);
     await layer.showLoadingLayer();
     const late = open("AboutDialog");
-    layer.removeDialogs(["NetErrorDialog"]);
+    layer.removeDialogs();
     await late;
     expect(names()).toEqual(["NetErrorDialog", "LoadingLayer"]);
   });

@@ -106,9 +106,9 @@ export class PopStack extends Component {
     this.remove((name) => name !== removed);
   }
 
-  /** Toasts stay in any case. */
+  /** Toasts stay in any case, and so does the word that the session is over: without it the player would tap in vain. */
   removeAllPopNode(namesToKeep: readonly string[] = []) {
-    this.remove((name) => namesToKeep.includes(name));
+    this.remove((name) => name === EPopNodeName.NetErrorDialog || namesToKeep.includes(name));
   }
 
   /** What the last scene has left: full screens stay, so that the new one is seen when it is ready. */

@@ -52,7 +52,7 @@ declare module "../../core/EventDefs" {
 }
 
 /** What outlives the change to the table. */
-const KEPT_SCREENS = [EPopNodeName.NetErrorDialog, EPopNodeName.IMRoundOver];
+const KEPT_SCREENS = [EPopNodeName.IMRoundOver];
 
 /**
  * Leads the table from matching to the next deal. The server decides everything: its news come from the proxies, and
