@@ -4,7 +4,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { clock, Label, press } from "../../engine";
 import { EMatchScoreType } from "../../wire/matches";
-import { RspInstMatchDetailSchema } from "../../wire/messages";
+import { RspGDBuddyRoomInfoSchema, RspInstMatchDetailSchema } from "../../wire/messages";
 import { layTable } from "./desk.fixture";
 
 const zone = (playType: number) => ({ gameZoneInfo: { zoneAdaptID: 1, playType, zoneWin: 2, multiple: 1 } });
@@ -19,6 +19,14 @@ test.each([
   const { desk } = await layTable(fields);
   const shown = desk.at("topNode").children.filter(({ active }) => active);
   expect(shown.map(({ name }) => name)).toEqual(buttons);
+});
+
+test("a duplicate room may keep its scores for the end, also for who comes back to it", async () => {
+  const { desk, GAME_DATA } = await layTable({ ...zone(1), roomId: 5, buddyPlayInfo: { mulTables: 2 } });
+  const room = create(RspGDBuddyRoomInfoSchema, { roomRule: { mulTables: 2, scoreShow: 0 } });
+  GAME_DATA.buddyRoomInfo = room;
+  desk.onBuddyRoomInfo(room);
+  expect(desk.at("topNode/btn_topInfo").active).toBe(false);
 });
 
 test.each([

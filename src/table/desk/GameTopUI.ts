@@ -51,9 +51,11 @@ export class GameTopUI extends Component {
     }
   }
 
-  /** A friends' room has a menu of its own. */
+  /** A friends' room has a menu of its own, and may keep its scores for the end. */
   onBuddyRoomInfo() {
     this.at("topMenu").active = false;
+    if (kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomRule?.scoreShow === 0)
+      this.at("btn_topInfo").active = false;
   }
 
   onInstMatchDetail({ matchInfo }: RspInstMatchDetail) {

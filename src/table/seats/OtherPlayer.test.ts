@@ -11,7 +11,11 @@ import { clock, Digits, Label, scenes } from "../../engine";
 import { overlap } from "../../engine/space";
 import { ECardType, groupBy } from "../../rules";
 import { cards as bytes } from "../../rules/cards.fixture";
-import { GuandanOverPlayerSchema } from "../../wire/messages";
+import {
+  GDBuddyRoomPlayerSchema,
+  GuandanOverPlayerSchema,
+  RspGDBuddyRoomInfoSchema,
+} from "../../wire/messages";
 import { EDoubling, EGameState } from "../../wire/table";
 import { OtherPlayer } from "./OtherPlayer";
 import otherPlayer from "./OtherPlayer.prefab";
@@ -41,6 +45,20 @@ test("few cards are counted, and said aloud once", () => {
   expect(count(seat)).toBe(false);
   for (const cards of ["5D 5C", "4S", "3S 3D 3C 3H 6S 6D 6C 6H"]) seat.removeCard(toCards(cards));
   expect(playBaodan.mock.calls).toEqual([[9, 0]]);
+  expect(count(seat)).toBe(false);
+});
+
+test("friends who have agreed to count all cards do so as soon as the room is known", () => {
+  const { seat } = sitDown(1, { roomId: 9 });
+  const guest = create(GDBuddyRoomPlayerSchema, { userId: 102, seatNo: 2 });
+  const room = create(RspGDBuddyRoomInfoSchema, { roomRule: { waningCardNum: 1 }, roomPlayers: [guest] });
+  Object.assign(kl.NET, { USER_PROXY: { guandanUserInfoReq: vi.fn() } });
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = room;
+  expect(count(seat)).toBe(false);
+  seat.onBuddyRoomPlayer(room, 0, guest);
+  expect(count(seat)).toBe("27");
+  seat.onGameOver(create(GuandanOverPlayerSchema, { result: { ranking: 4 } }));
+  seat.onBuddyRoomPlayer(room, 0, guest);
   expect(count(seat)).toBe(false);
 });
 

@@ -91,6 +91,8 @@ export class OtherPlayer extends GamePlayer {
     const isOffline = action === ERoomPlayerActionType.eOffline || guest.onlineStatus === 0;
     this.showOffline(isOffline);
     this.showAmount(`${guest.roomPoint}`);
+    // Who has come back knows the room's rules only now.
+    if (this._userData && this.currRanking === 0) this.setCardNum(this.curCardsCnt);
     this.showName(guest.nickname, guest.vipGrade);
     this.showVip(guest.vipGrade);
     this.initPlayerHead(false);
