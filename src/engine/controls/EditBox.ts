@@ -101,7 +101,7 @@ export class EditBox extends Component {
   type(text: string): void {
     const before = this.#text;
     const tidied = this.tidy?.(text) ?? text;
-    this.text = this.maxLength > 0 ? tidied.slice(0, this.maxLength) : tidied;
+    this.text = this.maxLength > 0 ? beginningOf(tidied, this.maxLength) : tidied;
     if (this.#text !== before) this.#events.emit("change", this.#text);
   }
 
@@ -139,6 +139,9 @@ export class EditBox extends Component {
     if (placeholder) placeholder.active = (this.#field?.value ?? this.#text) === "";
   }
 }
+
+/** Some letters take two places, and none is cut in half. */
+const beginningOf = (text: string, length: number) => text.slice(0, length).replace(/\p{Cs}$/u, "");
 
 type Kind = Partial<Pick<EditBox, "maxLength" | "tidy" | "password" | "multiline" | "marks" | "inputMode">>;
 type Look = Partial<Pick<Label, "fontSize" | "color" | "align">> & { picture?: PictureName };

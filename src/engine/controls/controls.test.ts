@@ -56,6 +56,16 @@ test("an edit box keeps what is written and tells of it, in Node as in a page", 
   expect(told).toEqual(["change 淮安老李", "return 老李", "end 老李"]);
 });
 
+test("an edit box cuts no letter in half", () => {
+  const page = show(editBox("name", "昵称", { box: [100, 100, 300, 72], maxLength: 4 }));
+  const box = page.part("name", EditBox);
+  const written = ["淮安李🀄", "淮安🀄李"].map((text) => {
+    box.type(text);
+    return box.text;
+  });
+  expect(written).toEqual(["淮安李", "淮安🀄"]);
+});
+
 test("an edit box measures only what counts of the text", () => {
   const digits = (text: string) => text.replace(/\D/g, "");
   const page = show(editBox("code", "验证码", { box: [100, 100, 300, 72], maxLength: 6, tidy: digits }));
