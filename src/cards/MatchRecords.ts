@@ -77,6 +77,10 @@ export abstract class MatchRecords {
   returnToMatch(instMatchId: number): void {
     this.leftRounds.delete(instMatchId);
   }
+  /** What the player has said to the server in one session it may not know in the next. */
+  returnToMatches(): void {
+    this.leftRounds.clear();
+  }
   /** What was on its way to the player when he left leads him nowhere. */
   hasLeft(instMatchId: number, round: number): boolean {
     const last = this.leftRounds.get(instMatchId);

@@ -100,12 +100,12 @@ test("who goes from his wait isn't led back to it by news that were on their way
   expect([contest.stage, kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver")]).toEqual(["plays", undefined]);
 });
 
-test("who leaves his match while the next cards are dealt doesn't see them", async ({ server, net }) => {
+/** The player has played a deal of his match, and is asked whether he really wants to leave before the next. */
+const testLeaving = test.extend("match", async ({ server, net }) => {
   await logIn();
   const { userID } = kl.DATACENTER.USER_DATA;
   net.stopNetWork();
   const contest = openFor(server, [userID], { matchId: offers[0]!.plan.matchId, rounds: 1, deals: 2 });
-  const player = server.players.get(userID)!;
   passUntil(server, () => !!contest.play);
   const own = tableOf(contest.play!, userID)!;
   passUntil(server, () => own.deals === 1);
@@ -115,11 +115,32 @@ test("who leaves his match while the next cards are dealt doesn't see them", asy
   press(wait.find("im_topmenu/btn_back")!);
   const dialog = await until(() => opened(CommonDialog1)[0]);
   await pass(1);
+  return {
+    contest,
+    leave: () => press(dialog.node.find("body/btn_left")!),
+    dealNext: () => passUntil(server, () => !!server.tables.find(server.players.get(userID)!)),
+  };
+});
 
+testLeaving("who leaves his match while the next cards are dealt doesn't see them", async ({ match }) => {
   line.ms = 500;
-  passUntil(server, () => !!server.tables.find(player));
-  press(dialog.node.find("body/btn_left")!);
-  await until(() => contest.stage === "over");
+  match.dealNext();
+  match.leave();
+  await until(() => match.contest.stage === "over");
   await pass(3);
   expect(kl.DATACENTER.GAME_DATA.startData).toBeUndefined();
 });
+
+testLeaving(
+  "who has left it over a dead line, and logs in anew, gets the next cards",
+  async ({ match, net }) => {
+    net.stopNetWork();
+    match.leave();
+    kl.NET.endSession();
+    await logIn();
+    await scenes.load("HallScene");
+    await pass(2);
+    match.dealNext();
+    await until(() => kl.DATACENTER.GAME_DATA.startData);
+  },
+);

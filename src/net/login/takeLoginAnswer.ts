@@ -25,6 +25,7 @@ export function takeLoginAnswer(answer: RespLoginMsg) {
   GAME_DATA.clearGamePopInfo();
   // Who has been away comes back to a table without seeing the hall, which asks for them.
   GAME_DATA.clearMatchInfoMap();
+  GAME_DATA.returnToMatches();
   COMMON_DATA.isFirstInHallScene = COMMON_DATA.loginTimes === 0;
   COMMON_DATA.loginTimes++;
   COMMON_DATA.themeIdx = themeIn(answer.sysParams) ?? COMMON_DATA.themeIdx;
