@@ -80,6 +80,7 @@ export const matchTruths: Record<string, Truth> = {
     const paid = [...ended, ...signed].filter(({ matchId }) =>
       offers.some(({ plan }) => plan.matchId === matchId && plan.ticket === CUP),
     );
-    return [compare(heldOf(player.account, CUP), PRIZE * ended.length - paid.length)];
+    const won = ended.filter(({ awardMagicId }) => awardMagicId === CUP);
+    return [compare(heldOf(player.account, CUP), PRIZE * won.length - paid.length)];
   }),
 };
