@@ -1,6 +1,8 @@
 import { describe, expect, vi } from "vitest";
 import { refused } from "../../server/answers/outcome";
-import { test as online, pass, until } from "../../test/unit/online";
+import { open } from "../../server/rooms/rooms.fixture";
+import { line, test as online, pass, until } from "../../test/unit/online";
+import { joinRoom } from "../common/game/joinRoom";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -95,6 +97,18 @@ describe("the way to a table", () => {
     expect(await zoneOfTable()).toBe("新手房");
     await pass(1);
     expect(loads).toHaveBeenCalledOnce();
+  });
+
+  test("is given up by who goes to a friend's room meanwhile", async ({ enterHall, join, server }) => {
+    const { roomNo } = await open(await join());
+    await enterHall(20_000);
+    line.ms = 100;
+    EventMgr.emit(EventDefs.Lobby.quick_start_game);
+    await pass(0.1);
+    joinRoom(roomNo);
+    await until(() => kl.POPLAYER_MGR?.findPopNodeByName("InviteUI"));
+    await pass(3);
+    expect(server.tables.find(server.players.get(kl.DATACENTER.USER_DATA.userID)!)).toBeUndefined();
   });
 
   test("leads a player who has outgrown a zone to a higher one", async ({ openZones }) => {

@@ -14,7 +14,10 @@ interface Details {
 
 /** Who finds no seat there watches its first table. Says whether he is in; the scene leads him to the room. */
 export async function joinRoom(roomNo: number, { inviteUserId, refused }: Details = {}): Promise<boolean> {
-  kl.DATACENTER.GAME_DATA.lookPlayTableNo = 1;
+  const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
+  GAME_DATA.lookPlayTableNo = 1;
+  // Who was about to play for gold would be dealt cards there as well.
+  HALL_DATA.clickZoneInfo = undefined;
   const { answer } = await ask({
     send: () =>
       kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eEnterRoom, roomNo, "", inviteUserId),
