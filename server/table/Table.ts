@@ -240,6 +240,7 @@ export class Table {
       GuandanGameStartMsgSchema,
       resumeMessage(this, seat, this.timekeeper.secondsLeft(seat)),
     );
+    if (this.deal.places[seat]) this.showHand(partnerOf(seat), seat);
   }
 
   /** Tells who begins to watch where the deal stands. */

@@ -2,6 +2,7 @@ import { describe, expect, vi } from "vitest";
 import type { startServer } from "../../../server/start";
 import { test as online, until } from "../../../test/unit/online";
 import { move } from "../../../test/unit/player";
+import { isLoose } from "../../cards/arrangement";
 import { bytesOf } from "../../cards/slots";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -171,6 +172,21 @@ describe("who comes back to a deal", PATIENCE, () => {
     playRound(server);
     await beAway(server, "the line was cut", 1);
     await expectTruth(server, table);
+  });
+
+  test("and has finished sees his partner's hand arranged as before", async ({ server, net: _ }) => {
+    const { own } = await sitDown(server, CLASSIC, isOwnTurn);
+    const { table, seat } = tableOf(server);
+    const [last] = table.deal.hands[seat]!;
+    table.deal.hands[seat] = [last!];
+    table.play(seat, [last!]);
+    const arranged = () =>
+      own.cardSpriteArray.map(({ cardValue, sortCardType }) => [cardValue, sortCardType]);
+    await live(server, () => own.cardSpriteArray.some((card) => !isLoose(card)));
+    const before = arranged();
+    await beAway(server, "the page was hidden", 1);
+    await pass(server, 0.5);
+    expect(arranged()).toEqual(before);
   });
 
   test("in the tribute knows how many cards everybody holds after it", async ({ server, net: _ }) => {
