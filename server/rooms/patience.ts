@@ -23,7 +23,7 @@ export function patienceOf(room: Room): Patience | undefined {
   const { rule, guests, master } = room;
   const stage = stageOf(room);
   if (stage === "over") return { time: AFTERWARDS_MS, end: EDismissType.ePlayedOut };
-  const time = rule.dismissTimeOut ? IDLE_MS : UNHURRIED_MS;
+  const time = rule.dismissTimeOut || isForsaken(room) ? IDLE_MS : UNHURRIED_MS;
   if (stage === "plays") {
     // For who has left a deal the server plays. Who was cut off finds his cards again.
     const isCutOff = guests.some(({ presence }) => presence === "cut off");
@@ -35,3 +35,8 @@ export function patienceOf(room: Room): Patience | undefined {
   if (away.some(({ id }) => id === master)) return { time: WITHOUT_MASTER_MS, end: EDismissType.eMasterAway };
   return { time, end: away.length ? EDismissType.ePlayerAway : EDismissType.eIdle };
 }
+
+/** Nobody is there, and somebody has left, who is free for other games only when the room lets him go. */
+const isForsaken = ({ guests }: Room) =>
+  guests.some(({ presence }) => presence === "left") &&
+  guests.every(({ robot, presence }) => robot || presence !== "here");

@@ -232,6 +232,19 @@ describe("a room with a friend and two robots", () => {
     },
   );
 
+  gathers.extend("rule", { mandateFlag: 0, dismissTimeOut: 0 })(
+    "holds nobody for long who leaves a deal that the others have forsaken",
+    async ({ server, friends }) => {
+      const { master, friend, roomNo } = friends;
+      await getReady(roomNo, master, friend);
+      master.close();
+      while ((await hear(friend))[0] !== Did.eOffline);
+      await want(friend, Wants.eLeaveRoom, roomNo);
+      server.clock.skip(6 * MINUTE);
+      expect(server.rooms.houseOf(roomNo)).toBeUndefined();
+    },
+  );
+
   gathers("goes on without who leaves in a deal, and takes him back", async ({ server, friends }) => {
     const { master, friend, roomNo } = friends;
     await getReady(roomNo, master, friend);
