@@ -145,6 +145,7 @@ export abstract class GamePlayer extends BasePlayer {
     roomPlayer?: GDBuddyRoomPlayer,
   ) {
     this.roomPlayer = roomPlayer;
+    this.played.onRoomRule();
     this.showReady();
   }
 

@@ -2,12 +2,13 @@ import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { startDeal } from "../../../test/unit/deal";
 import { newSession } from "../../../test/unit/session";
+import { CardSprite } from "../../cards/CardSprite";
 import type { EPlayerPos } from "../../cards/GameEnums";
 import { played, toCards } from "../../cards/hand.fixture";
 import { tablePlaces } from "../../common/game/tablePlaces";
 import { kl } from "../../core/kl";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
-import { clock, Digits, Label, scenes } from "../../engine";
+import { clock, Digits, Label, Sprite, scenes } from "../../engine";
 import { overlap } from "../../engine/space";
 import { ECardType, groupBy } from "../../rules";
 import { cards as bytes } from "../../rules/cards.fixture";
@@ -60,6 +61,18 @@ test("friends who have agreed to count all cards do so as soon as the room is kn
   seat.onGameOver(create(GuandanOverPlayerSchema, { result: { ranking: 4 } }));
   seat.onBuddyRoomPlayer(room, 0, guest);
   expect(count(seat)).toBe(false);
+});
+
+test("wild cards that lie there show what they stand for as soon as the room is known to want it", () => {
+  const { seat } = sitDown(1, { roomId: 9 });
+  const ranks = () =>
+    seat.played.node.inChildren(CardSprite).map(({ node }) => node.child("num")!.get(Sprite)!.picture);
+  seat.showPlayCardResult(played("5D 2H", ECardType.ePAIR, 5));
+  const room = create(RspGDBuddyRoomInfoSchema, { roomRule: { playLevelShow: 1 } });
+  kl.DATACENTER.GAME_DATA.buddyRoomInfo = room;
+  expect(ranks()).toEqual(["cards/rank-5", "cards/rank-2"]);
+  seat.onBuddyRoomPlayer(room);
+  expect(ranks()).toEqual(["cards/rank-5", "cards/rank-5"]);
 });
 
 test("a place takes that of the number of cards, also of who has some left", () => {

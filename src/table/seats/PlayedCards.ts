@@ -15,6 +15,13 @@ const SHAKE = 5;
 export class PlayedCards extends CardFan {
   /** Whether the last card says how large a bomb is. */
   namesBombs = true;
+  /** The play that lies there, and whether its wild cards show what they stand for. */
+  private laid: { play: PlayTipInfo; pokerFrameId?: number; showSubstitute: boolean } | undefined;
+
+  override clear() {
+    super.clear();
+    this.laid = undefined;
+  }
 
   /** Lays cards down that are no play, such as a tribute. */
   showCards(cards: readonly Card[], look: CardLook = {}) {
@@ -26,12 +33,13 @@ export class PlayedCards extends CardFan {
    * Lays the cards of a play down one after the other, or at once when they have been there before. In rooms that want
    * it, wild ones show what they stand for.
    */
-  layDown({ srcCards, cardType, maxNum }: PlayTipInfo, pokerFrameId?: number, isNew = true) {
+  layDown(play: PlayTipInfo, pokerFrameId?: number, isNew = true) {
+    const { srcCards, cardType, maxNum } = play;
     // Tells the wild cards what they stand for.
     kl.CARD_UTILS.getCardsPlayTipInfo(srcCards, cardType);
     const cards = kl.CARD_UTILS.sortOutCard([...srcCards], cardType, maxNum);
-    const { roomRule } = kl.DATACENTER.GAME_DATA.buddyRoomInfo ?? {};
-    const look = { pokerFrameId, showSubstitute: roomRule?.playLevelShow === 1 };
+    const look = { pokerFrameId, showSubstitute: wantsSubstitutes() };
+    this.laid = { play, ...look };
     const rows = rowsOf(cards).map((row) => row.map((card) => small(card, look)));
     this.lay(rows.map((row) => row.map(({ node }) => node)));
     const isChain = ConsecBombsCardTools.isSeqBomb(cardType);
@@ -43,11 +51,21 @@ export class PlayedCards extends CardFan {
       last?.showPlayBombFlag(cardType, cardTypeToSortType(cardType, cards.length), cards.length);
   }
 
+  /** Who has come back to a deal hears only after its last play what the room wants. */
+  onRoomRule() {
+    const { laid } = this;
+    if (!laid || laid.showSubstitute === wantsSubstitutes()) return;
+    this.clear();
+    this.layDown(laid.play, laid.pokerFrameId, false);
+  }
+
   /** Somebody has beaten the play: only the newest one is bright. */
   fade() {
     for (const card of this.node.inChildren(CardSprite)) card.setCardState(ECardState.eCardDisable);
   }
 }
+
+const wantsSubstitutes = () => kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomRule?.playLevelShow === 1;
 
 const small = (card: Card, look: CardLook) => CardSprite.create(card, { ...look, size: CardSprite.SMALL });
 
