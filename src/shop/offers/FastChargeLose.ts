@@ -20,9 +20,10 @@ export class FastChargeLose extends FastCharge {
     offText: NO_GOLD,
   };
 
+  /** Who has paid for it doesn't wait for the gold here. */
   override clickBtnClose() {
     super.clickBtnClose();
-    this.showOnResult(true);
+    this.showOnResult(!kl.DATACENTER.COMMON_DATA.areGoodsOnTheirWay);
   }
 
   override onUserMagicNotify(notice: UseMagicNotify) {

@@ -97,7 +97,7 @@ test.each([
   expect(texts(screen!)).toContain(headline);
 });
 
-test("the dearest offer after a loss can be had from the result until it is bought", async () => {
+test("the dearest offer after a loss can be had from the result until it is paid", async () => {
   session.GAME_DATA.loseFastChargeMenuItemInfo = create(ChargeMenuItemInfoSchema, LARGE);
   const closeOffer = async (offer: Offer) => {
     const screen = (await session.layer.open(Hall.fast_charge_lose, offered(offer)))!;
@@ -106,6 +106,8 @@ test("the dearest offer after a loss can be had from the result until it is boug
     return heard.splice(0);
   };
   expect([await closeOffer(SMALL), await closeOffer(LARGE)]).toEqual([[], ["on the result: 1"]]);
+  session.COMMON_DATA.purchases = [{ step: "late", isPaid: true }];
+  expect(await closeOffer(LARGE)).toEqual(["on the result: 0"]);
   await session.layer.open(Hall.fast_charge_lose, offered(LARGE));
   deliver(Scene.eFastChargeLose);
   expect(heard).toEqual(["on the result: 0"]);
