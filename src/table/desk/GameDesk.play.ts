@@ -29,7 +29,7 @@ export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCar
   if (!start || (start.isGuide && overData?.isMyWin)) return;
   const play = playOf(kl.CARD_UTILS.createPlayCardData(msg));
   seat.showPlayCardResult(play);
-  if (play.srcCards.length > 0) for (const other of desk.playerList) if (other !== seat) other.played.fade();
+  if (play.srcCards.length > 0) fadeBeaten(desk, seat);
   if (msg.playUserRanking > 0) onFinished(desk, seat, msg, start);
   if (seat.isFacePlayer && start.myUserData.showFaceCard && play.srcCards.length > 0) {
     desk.getMyPlayer()?.removeCard(play.srcCards, play.cardType, play.maxNum);
@@ -38,6 +38,11 @@ export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCar
   else if (play.srcCards.length > 0) endDoubling(desk, start.myUserData);
   desk.gameBackUICom.onPlayCard(msg);
   guideOf(desk)?.onPlayCard(msg);
+}
+
+/** Only the play to beat is bright. */
+export function fadeBeaten({ playerList }: GameDesk, player: GamePlayer) {
+  for (const seat of playerList) if (seat !== player) seat.played.fade();
 }
 
 /** One of the first two places lets partners see each other's cards. */

@@ -3,6 +3,7 @@ import type { startServer } from "../../../server/start";
 import { test as online, until } from "../../../test/unit/online";
 import { move } from "../../../test/unit/player";
 import { isLoose } from "../../cards/arrangement";
+import { CardSprite } from "../../cards/CardSprite";
 import { bytesOf } from "../../cards/slots";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -163,6 +164,20 @@ describe("who comes back to a deal", PATIENCE, () => {
     await beAway(server, "the page was hidden", 9);
     expect(own.cardSpriteArray).toEqual(slots);
     expect(own.getSelectedCardNodes()).toEqual(pair);
+  });
+
+  test("sees that his own play has beaten the table", async ({ server, net: _ }) => {
+    const { scene, own } = await sitDown(server, CLASSIC, (scene, own) => {
+      if (!isOwnTurn(scene, own)) return false;
+      const beats = own.turn.canBeat && own.getLastPlayCards().length > 0;
+      move(own);
+      return beats;
+    });
+    await beAway(server, "the page was hidden", 0);
+    const bright = scene.gameDesk.playerList.filter(({ played }) =>
+      played.node.inChildren(CardSprite).some(({ isEnable }) => isEnable),
+    );
+    expect(bright).toEqual([own]);
   });
 
   test("holds what he holds when he leads again", async ({ server, net: _ }) => {

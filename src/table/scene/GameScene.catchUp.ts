@@ -3,6 +3,7 @@ import type { GameStartData } from "../../cards/GameStartData";
 import type { PlayTipInfo } from "../../cards/PlayTipInfo";
 import { bytesOf, compareCardValues } from "../../cards/slots";
 import { kl } from "../../core/kl";
+import { fadeBeaten } from "../desk/GameDesk.play";
 import type { MyPlayer } from "../hand/MyPlayer";
 import type { GameScene } from "./GameScene";
 import { askToMove, showLastPlay } from "./GameScene.start";
@@ -57,9 +58,16 @@ function showTable(scene: GameScene, own: MyPlayer, shown: GameStartData, now: G
   desk.initPlayerCards();
   desk.cardRecorder.count(now);
   scene.dealt = now;
-  if (isSeen) now.lastPlayData = playToBeat(now);
+  if (isSeen) keepLastPlay(scene, now);
   else showLastPlay(scene, now);
   askToMove(scene, now, now.secondsPassed);
+}
+
+/** It lies there already, maybe without the server's word that it has beaten the others. */
+function keepLastPlay(scene: GameScene, now: GameStartData): void {
+  now.lastPlayData = playToBeat(now);
+  const seat = now.lastPlayData && scene.getPlayerByUserID(now.lastPlayData.userId);
+  if (seat) fadeBeaten(scene.gameDesk, seat);
 }
 
 const isSamePlay = (one: Lying, other: Lying) =>
