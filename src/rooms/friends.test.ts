@@ -292,6 +292,14 @@ test("who is on his way to a friend's room isn't led back to one that he has wat
   await until(() => isOpen("InviteUI"));
 });
 
+test("who follows two invitations at once gets into the first room", async ({ join, enterHall }) => {
+  const [first, second] = [await open(await join()), await open(await join())];
+  await enterHall();
+  for (const { roomNo } of [first, second]) joinRoom(roomNo);
+  await until(() => isOpen("InviteUI"));
+  expect(kl.DATACENTER.GAME_DATA.buddyRoomInfo?.roomNo).toBe(first.roomNo);
+});
+
 test("who opens the game anew in his match doesn't come back to the room that he has left for it", async ({
   join,
   enterHall,
