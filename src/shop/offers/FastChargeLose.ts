@@ -20,7 +20,7 @@ export class FastChargeLose extends FastCharge {
     offText: NO_GOLD,
   };
 
-  /** Who has paid for it doesn't wait for the gold here. */
+  /** Who has paid, and goes on before the gold is there, is not offered it again. */
   override clickBtnClose() {
     super.clickBtnClose();
     this.showOnResult(!kl.DATACENTER.COMMON_DATA.areGoodsOnTheirWay);
