@@ -15,10 +15,8 @@ const realGoodsIn = ({ param }: AwardResult) => param.magics?.findLast(isRealGoo
 export function takeRealGoods(dialog: AwardResult) {
   const goods = realGoodsIn(dialog);
   if (!goods || !SystemMgr.isWechatGame) return gotoGoodsBox(dialog);
-  const { USER_DATA } = kl.DATACENTER;
   guard("real goods", () => {
-    claimByService({ ...goods, userMagicID: USER_DATA.buyUserMagicId ?? 0 });
-    USER_DATA.buyUserMagicId = 0;
+    claimByService({ ...goods, userMagicID: kl.DATACENTER.USER_DATA.buyUserMagicId ?? 0 });
     dialog.node.destroy();
   });
 }

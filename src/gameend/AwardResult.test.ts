@@ -5,6 +5,8 @@ import { AdMgr } from "../common/videos/AdMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { SdkBaseFactory } from "../core/phone/SdkFactory";
+import { SystemMgr } from "../core/phone/SystemMgr";
 import type { PopLayerMgr } from "../core/popups/PopLayerMgr";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, press, touch } from "../engine";
@@ -63,6 +65,20 @@ test("an award is doubled by its own video, not by another of the same place", a
   expect(videoAdAwardReq).not.toHaveBeenCalled();
   showVideo.mock.lastCall?.[2]?.(EventDefs.Ad.videoad_finished);
   expect(videoAdAwardReq.mock.calls.map(([kind]) => kind)).toEqual([EAdAwardType.eBigWheel]);
+});
+
+test("customer service hears of the goods on show, not of others that were bought before", async () => {
+  const openCustomerServiceConversation = vi.fn();
+  vi.spyOn(SdkBaseFactory, "getInstance").mockReturnValue({ openCustomerServiceConversation } as never);
+  vi.spyOn(SystemMgr, "isWechatGame", "get").mockReturnValue(true);
+  const cup = create(MagicCountInfoSchema, { count: 1, magicInfo: { magicType: EMagicType.eMaterial } });
+  kl.DATACENTER.USER_DATA.buyUserMagicId = 7;
+  for (const button of ["btn_ok", "btn_take_real"]) {
+    const dialog = await layer.showAwardResult({ ...award(EMagicIssueType.eActivityMIT), magics: [cup] });
+    clock.advance(1);
+    press(dialog!.find(`body/btnContainer/${button}`)!);
+  }
+  expect(openCustomerServiceConversation.mock.lastCall?.[0]).toContain("userMagicID=0");
 });
 
 test("an award tells that it is over, whoever has closed it", async () => {

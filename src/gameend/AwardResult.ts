@@ -16,7 +16,15 @@ import { EMagicFid } from "../wire/items";
 import { type MagicCountInfo, MagicCountInfoSchema } from "../wire/messages";
 import { gotoGoodsBox, takeRealGoods, wearClothes } from "./AwardResult.items";
 import { doubleAward, playOn, take, takeOffer } from "./AwardResult.offers";
-import { type AwardButton, buttonsFor, multipleOf, offerIn, shownCount, tipFor } from "./awardChoice";
+import {
+  type AwardButton,
+  buttonsFor,
+  isRealGoods,
+  multipleOf,
+  offerIn,
+  shownCount,
+  tipFor,
+} from "./awardChoice";
 
 const { Dialog } = EventDefs;
 
@@ -51,6 +59,8 @@ export class AwardResult extends PopDialogComponent {
   }
 
   override onDestroy() {
+    // The next real goods are others, and may not be bought.
+    if (this.param.magics?.some(isRealGoods)) kl.DATACENTER.USER_DATA.buyUserMagicId = 0;
     EventMgr.emit(Dialog.close_award_result_dialog, this.param);
   }
 

@@ -101,7 +101,7 @@ export class UserData {
   userMagicInfoList: UserMagicInfo[] = [];
   hasNewMagic = false;
   hasNewPoint = false;
-  /** The held item that was bought last, 0 once its award has been shown. */
+  /** The real goods that were bought last, 0 once their award has been shown. */
   buyUserMagicId?: number;
   videoAdCardMagicCountInfo?: MagicCountInfo;
   userStoreExchangeData?: StoreExchange;

@@ -8,7 +8,7 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, Label, type Node, press, Sprite } from "../../engine";
 import { MagicProxy } from "../../net/MagicProxy";
-import { EMagicFid, EMagicReqType } from "../../wire/items";
+import { EMagicFid, EMagicReqType, EMagicType } from "../../wire/items";
 import {
   MagicStoreDeptSchema,
   RespBuyMagicSchema,
@@ -171,5 +171,19 @@ describe("something of the mall", () => {
     await vi.waitFor(() => expect(showToast.mock.lastCall?.[0]).toBe(toast));
     expect(screen.isValid).toBe(!isOver);
     expect(requests.deptMagicListReq).toHaveBeenCalledWith(2);
+  });
+
+  test.each([
+    ["real goods", EMagicType.eMaterial, 9],
+    ["nothing else", EMagicType.eCommon, undefined],
+  ])("is kept for customer service: %s", async (_, magicType, kept) => {
+    const screen = await exchangeIt({
+      ...deck(),
+      magicInfo: { magicID: 5002, magicName: "", magicType },
+    } as Item);
+    press(dialog().find("body/btn_right")!);
+    receive(RespBuyMagicSchema, { storeMagicID: 5, storeID: storeType, result: 1, userMagicId: 9 });
+    await vi.waitFor(() => expect(screen.isValid).toBe(false));
+    expect(session.USER_DATA.buyUserMagicId).toBe(kept);
   });
 });

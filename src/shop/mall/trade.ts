@@ -2,6 +2,7 @@ import { ownCountOf } from "../../common/items/ownCountOf";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { buyMagic } from "../../net/items/buyMagic";
+import { EMagicType } from "../../wire/items";
 import type { MagicStoreDept, RespStoreMagicList, StoreMagicItem } from "../../wire/messages";
 import { EBuyResult, EStoreType } from "../../wire/shop";
 import { isOwned, isSoldOut } from "./stock";
@@ -70,7 +71,8 @@ async function trade({ storeMagic, storeDept }: MallOffer, { onDone }: Terms) {
   const [{ result, userMagicId }] = answer;
   kl.POPLAYER_MGR?.showToast(wordsFor(result, storeMagic), TOAST_SECONDS);
   if (result !== EBuyResult.eDone) return;
-  kl.DATACENTER.USER_DATA.buyUserMagicId = userMagicId;
+  const isReal = storeMagic.magicInfo?.magicType === EMagicType.eMaterial;
+  if (isReal) kl.DATACENTER.USER_DATA.buyUserMagicId = userMagicId;
   onDone();
 }
 
