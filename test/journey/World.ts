@@ -11,12 +11,14 @@ import { pointers } from "../../src/engine/pointer";
 import { boxContains } from "../../src/engine/space";
 import { isOpen } from "../../src/engine/touch";
 import { NetMgr } from "../../src/net/NetMgr";
+import { pagePhone } from "../../src/platform/pagePhone";
 import { GameScene } from "../../src/table/scene/GameScene";
 import { pathOf, quote } from "../eyes/faults";
 import { look } from "../eyes/seen";
 import { newStart } from "../unit/online";
 import { Friend } from "./Friend";
 import { hearAll, speakDirectly } from "./lines";
+import { arrive, forgetAll, LOST } from "./loading";
 
 export type Server = Awaited<ReturnType<typeof startServer>>;
 
@@ -54,7 +56,12 @@ export class World {
     speakDirectly(server);
     this.friend = new Friend(server, random);
     const picture = DOMAdapter.get().createCanvas(64, 64) as HTMLCanvasElement;
-    vi.spyOn(device, "loadPicture").mockResolvedValue(picture);
+    vi.spyOn(device, "loadPicture").mockImplementation(async () => {
+      await arrive();
+      return picture;
+    });
+    vi.spyOn(pagePhone, "copyText").mockResolvedValue();
+    vi.spyOn(pagePhone, "pickPicture").mockResolvedValue(undefined);
     // Who keeps the server busy waits longer, on a slow machine before others.
     vi.spyOn(process, "cpuUsage").mockReturnValue({ user: 0, system: 0 });
     vi.spyOn(Math, "random").mockImplementation(random);
@@ -65,7 +72,10 @@ export class World {
     }
     vi.spyOn(console, "info").mockReturnValue();
     vi.spyOn(console, "warn").mockReturnValue();
-    vi.spyOn(console, "error").mockImplementation((...words) => void this.complaints.push(words.join(" ")));
+    vi.spyOn(console, "error").mockImplementation((...words) => {
+      const isOfLoss = words.some((word) => word === LOST || `${word}`.endsWith("未找到"));
+      if (!isOfLoss) this.complaints.push(words.join(" "));
+    });
   }
 
   /** The player as the server knows him, while he can hear of it. */
@@ -77,7 +87,8 @@ export class World {
   async openApp() {
     this.isClosed = false;
     await newStart();
-    await scenes.load("FirstScene");
+    forgetAll();
+    while (!(await this.during(scenes.load("FirstScene"))));
     await this.live(3);
   }
 

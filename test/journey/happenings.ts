@@ -6,6 +6,7 @@ import { scenes } from "../../src/engine";
 import { isOpen } from "../../src/engine/touch";
 import { line } from "../unit/online";
 import { move, wayOn } from "../unit/player";
+import { loading } from "./loading";
 import { nameOf, ownSeat, type World } from "./World";
 
 /** Of the players. */
@@ -75,6 +76,27 @@ export const happenings: Record<string, Happening> = {
   },
   "the line gets slow": { weight: 1, can: () => line.ms === 0, happen: () => setLine(300) },
   "the line gets fast": { weight: 5, can: () => line.ms > 0, happen: () => setLine(0) },
+  "code and pictures come late": {
+    weight: 1,
+    can: () => loading.ms === 0,
+    happen({ random }) {
+      loading.ms = Math.ceil(10 ** (2 + 2 * random()));
+      return `by ${loading.ms} ms`;
+    },
+  },
+  "code and pictures come at once": {
+    weight: 5,
+    can: () => loading.ms > 0,
+    happen() {
+      loading.ms = 0;
+    },
+  },
+  "the next picture or code gets lost": {
+    weight: 1,
+    happen() {
+      loading.isBroken = true;
+    },
+  },
   "the line breaks": {
     weight: 2,
     async happen(world) {

@@ -1,11 +1,11 @@
 import { describe, vi } from "vitest";
 import { seeded } from "../../server/random";
 import { settings } from "../../src/core/settings";
-import { layouts, sceneLayouts } from "../../src/services";
 import { emptyFolder } from "../folder";
 import { test as online } from "../unit/online";
 import { amongFriends } from "./amongFriends";
 import { inMatches, shortenMatches } from "./inMatches";
+import { fetchAll } from "./loading";
 import { travel } from "./travel";
 import { World } from "./World";
 
@@ -29,8 +29,7 @@ const test = online
     return { dataFolder: folder, seed, greets: true };
   })
   .extend("world", async ({ server, restart, seed, net: _ }, { onCleanup }) => {
-    // Code that is there already comes at once, at whatever speed the machine runs.
-    await Promise.all(Object.values({ ...layouts, ...sceneLayouts }).map((load) => load()));
+    await fetchAll();
     // Payments and videos are stand-ins.
     const { isTestMode, hasVideos } = settings;
     Object.assign(settings, { isTestMode: true, hasVideos: true });

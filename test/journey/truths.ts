@@ -1,3 +1,4 @@
+import type { HeldItem } from "../../server/accounts/Account";
 import { guestOf, tableOf } from "../../server/rooms/Room";
 import { bytesOf } from "../../src/cards/slots";
 import { EventMgr } from "../../src/core/EventMgr";
@@ -5,18 +6,18 @@ import { kl } from "../../src/core/kl";
 import { EPopNodeName } from "../../src/core/TypeDefs";
 import { exchangeMoneyNum } from "../../src/core/utils/money";
 import { TopBankSecondpop } from "../../src/core/widgets/TopBankSecondpop";
-import { clock, Label, type Node, stage } from "../../src/engine";
+import { clock, Label, type Node, scenes, stage } from "../../src/engine";
 import { HallLeftMenu } from "../../src/hall/HallLeftMenu";
 import { compare, type Truth } from "./compare";
 import { matchTruths } from "./matchTruths";
 import { ownSeat, whereabouts } from "./World";
 
 /** A dialog says what has changed, and the screen behind it follows when he has read that. */
-const isBeingTold = () => whereabouts().includes("Dialog");
+const isBeingTold = () => /dialog/i.test(whereabouts());
 
 /** What must be so wherever the player is and whatever has happened, once all is quiet. */
 export const truths: Record<string, Truth> = {
-  "nothing has failed": ({ complaints }) => complaints.splice(0).join("\n") || undefined,
+  "nothing has failed": ({ complaints }) => complaints.join("\n") || undefined,
 
   "he can do something": (world) => (world.targets().length > 0 ? undefined : "no finger reaches anything"),
 
@@ -37,6 +38,24 @@ export const truths: Record<string, Truth> = {
     const real = [Math.max(0, gold - registerGold), diamonds].map(exchangeMoneyNum);
     const texts = counters.map(({ node }) => node.inChildren(Label).map(({ text }) => text));
     return texts.map((shown) => compare(shown, real)).find((fault) => fault);
+  },
+
+  "he owns and wears what he thinks he does"({ player, server }) {
+    // Once he has logged in the server tells him anew.
+    if (!player || scenes.current === "LogoScene") return undefined;
+    const { userMagicInfoList } = kl.DATACENTER.USER_DATA;
+    const now = server.clock.now();
+    const held = player.account.items.filter(({ count, until = now + 1 }) => count > 0 && until > now);
+    const isUsed = ({ isWorn, form }: HeldItem) => Number(isWorn || form !== undefined);
+    return compare(
+      userMagicInfoList.map(({ userMagicID, magicID, magicCount, status }) => [
+        userMagicID,
+        magicID,
+        magicCount,
+        status,
+      ]),
+      held.map((piece) => [piece.id, piece.item, piece.count, isUsed(piece)]),
+    );
   },
 
   "he holds the cards that he sees"({ player, server }) {

@@ -1,0 +1,47 @@
+import { vi } from "vitest";
+import { type Layouts, provideScenes } from "../../src/core/BundleMgr";
+import { prefabs as builtIn } from "../../src/core/prefabs";
+import { Sheet } from "../../src/engine/textures/Sheet";
+import { layouts, sceneLayouts } from "../../src/services";
+import { provideScreens } from "../unit/screens";
+
+/** How long code and pictures are on their way, and whether the next that are asked for get lost. */
+export const loading = { ms: 0, isBroken: false };
+
+export const LOST = new Error("It got lost on the way");
+
+export async function arrive() {
+  const { ms, isBroken } = loading;
+  if (ms) await new Promise((end) => setTimeout(end, ms));
+  if (!isBroken) return;
+  loading.isBroken = false;
+  throw LOST;
+}
+
+/** At real speed it would make no journey twice: all code is there already, and comes as late as it is said here. */
+export async function fetchAll() {
+  await Promise.all(Object.values({ ...layouts, ...sceneLayouts }).map((load) => load()));
+  Object.assign(loading, { ms: 0, isBroken: false });
+  vi.spyOn(Sheet.prototype, "fetch").mockImplementation(async () => {
+    await arrive();
+    return {};
+  });
+}
+
+/** For an app that was just opened, which has nothing but what came with it. */
+export function forgetAll() {
+  const { HallScene, GameScene } = sceneLayouts;
+  provideScreens({ ...late(layouts), ...builtIn });
+  provideScenes(late({ HallScene: HallScene!, GameScene: GameScene! }));
+}
+
+function late(some: Layouts): Layouts {
+  const entries = Object.entries(some).map(([name, load]) => {
+    const loadLate = async () => {
+      await arrive();
+      return load();
+    };
+    return [name, Object.assign(loadLate, load)];
+  });
+  return Object.fromEntries(entries);
+}
