@@ -6,7 +6,7 @@ import { scenes } from "../../src/engine";
 import { isOpen } from "../../src/engine/touch";
 import { line } from "../unit/online";
 import { move, wayOn } from "../unit/player";
-import { loading } from "./loading";
+import { hurry, loading } from "./loading";
 import { nameOf, ownSeat, type World } from "./World";
 
 /** Of the players. */
@@ -87,9 +87,7 @@ export const happenings: Record<string, Happening> = {
   "code and pictures come at once": {
     weight: 5,
     can: () => loading.ms > 0,
-    happen() {
-      loading.ms = 0;
-    },
+    happen: hurry,
   },
   "the next picture or code gets lost": {
     weight: 1,

@@ -5,7 +5,7 @@ import { emptyFolder } from "../folder";
 import { test as online } from "../unit/online";
 import { amongFriends } from "./amongFriends";
 import { inMatches, shortenMatches } from "./inMatches";
-import { fetchAll } from "./loading";
+import { fetchAll, hurry } from "./loading";
 import { travel } from "./travel";
 import { World } from "./World";
 
@@ -30,6 +30,7 @@ const test = online
   })
   .extend("world", async ({ server, restart, seed, net: _ }, { onCleanup }) => {
     await fetchAll();
+    onCleanup(hurry);
     // Payments and videos are stand-ins.
     const { isTestMode, hasVideos } = settings;
     Object.assign(settings, { isTestMode: true, hasVideos: true });

@@ -8,6 +8,8 @@ import { provideScreens } from "../unit/screens";
 /** How long code and pictures are on their way, and whether the next that are asked for get lost. */
 export const loading = { ms: 0, isBroken: false };
 
+export const hurry = () => void Object.assign(loading, { ms: 0, isBroken: false });
+
 export const LOST = new Error("It got lost on the way");
 
 export async function arrive() {
@@ -21,7 +23,6 @@ export async function arrive() {
 /** At real speed it would make no journey twice: all code is there already, and comes as late as it is said here. */
 export async function fetchAll() {
   await Promise.all(Object.values({ ...layouts, ...sceneLayouts }).map((load) => load()));
-  Object.assign(loading, { ms: 0, isBroken: false });
   vi.spyOn(Sheet.prototype, "fetch").mockImplementation(async () => {
     await arrive();
     return {};
