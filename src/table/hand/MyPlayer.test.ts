@@ -190,6 +190,16 @@ test("a tribute lies on the table until cards are exchanged, and the one that co
   expect(shown()).toBe("");
 });
 
+test("a selected card that has gone while the player was away can't be arranged any more", () => {
+  const { seat, start } = sitDown("KS 9C 4S");
+  const canArrange = () => seat.bottom.part("nd_btns/btn_sortCard", Button).interactable;
+  select(seat, 0);
+  expect(canArrange()).toBe(true);
+  start.myUserData.card = Uint8Array.from(bytes("9C 4S"));
+  seat.initWithCards(start.myUserData);
+  expect(canArrange()).toBe(false);
+});
+
 test("doubling takes twice the zone's least gold, and not to answer is to decline", () => {
   const { seat, sent } = sitDown("", { gameZoneInfo: { fortuneMin: 6000 } });
   seat.readyDouble(5);

@@ -280,6 +280,7 @@ export class MyPlayer extends GamePlayer implements Hand {
   override initWithCards(userData: GameUserData) {
     if (userData.userId === this.userId && this.cardSpriteArray.length > 0) {
       holdOnly(this, userData.card);
+      checkIsCanPlayOut(this);
       return;
     }
     super.initWithCards(userData);
