@@ -30,11 +30,13 @@ const test = online
   })
   .extend("world", async ({ server, restart, seed, net: _ }, { onCleanup }) => {
     await fetchAll();
-    onCleanup(hurry);
     // Payments and videos are stand-ins.
     const { isTestMode, hasVideos } = settings;
     Object.assign(settings, { isTestMode: true, hasVideos: true });
-    onCleanup(() => void Object.assign(settings, { isTestMode, hasVideos }));
+    onCleanup(() => {
+      Object.assign(settings, { isTestMode, hasVideos });
+      hurry();
+    });
     return new World(server, restart, seeded(seed));
   });
 
