@@ -83,12 +83,12 @@ function enterRoom(_: HallScene, { roomNo = 0, inviteUserId }: EnterParam): void
   if (!kl.DATACENTER.GAME_DATA.buddyRoomInfo) joinRoom(roomNo, { inviteUserId });
 }
 
-/** To the sign-up of a match that is known here: in a team, with its password, or plainly. */
-function signUp(_: HallScene, { matchId = 0, teamNo = 0, matchPwd, toScene }: EnterParam): void {
-  const { GAME_DATA } = kl.DATACENTER;
-  const matchInfo = GAME_DATA.getZVMatchInfo(matchId);
-  if (!matchInfo || !(teamNo || matchPwd || toScene === "ToMatch")) return;
-  if (matchPwd) GAME_DATA.putMatchPwd(matchId, matchPwd);
+/** To the sign-up of a match: in a team, with its password, or plainly. */
+async function signUp(_: HallScene, { matchId = 0, teamNo = 0, matchPwd, toScene }: EnterParam) {
+  if (!(teamNo || matchPwd || toScene === "ToMatch")) return;
+  const matchInfo = await findMatch(matchId);
+  if (!matchInfo) return;
+  if (matchPwd) kl.DATACENTER.GAME_DATA.putMatchPwd(matchId, matchPwd);
   const team = kl.POPLAYER_MGR?.findPopComponentByName("IMTeamSignup");
   if (teamNo && team && Reflect.get(team, "matchId") === matchId) {
     kl.NET.GUANDAN_MATCH_PROXY.joinTeam(matchId, teamNo);
@@ -97,6 +97,18 @@ function signUp(_: HallScene, { matchId = 0, teamNo = 0, matchPwd, toScene }: En
   for (const name of ["IMSignup", "IMSingleSignup", "IMTeamSignup"])
     kl.POPLAYER_MGR?.removePopNodeByName(name);
   kl.POPLAYER_MGR?.showMatchSignupDialog({ matchInfo, teamNo });
+}
+
+/** Of those that players have built the hall knows only the next ones. */
+async function findMatch(matchId: number) {
+  const known = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
+  if (known) return known;
+  const { answer } = await ask({
+    send: () => kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId),
+    answer: EventDefs.Match.match_detail,
+    fits: ({ matchInfo }) => matchInfo?.matchId === matchId,
+  });
+  return answer?.[0].matchInfo;
 }
 
 function openNormalList(scene: HallScene, { launchMatchId }: EnterParam): void {

@@ -1,18 +1,25 @@
+import { create } from "@bufbuild/protobuf";
 import { expect, vi } from "vitest";
+import { planOf } from "../../server/matches/building";
 import type { TestClient } from "../../server/TestClient";
 import { logIn, test, until } from "../../test/unit/online";
+import { findShown } from "../../test/unit/player";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
+import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
+import { StorageKeys } from "../core/storage/StorageKeys";
+import { press, scenes } from "../engine";
 import { EInstMatchReqType } from "../wire/matches";
 import { ReqCreateMatchSchema, ReqInstMatchDataSchema, RspInstMatchDetailSchema } from "../wire/messages";
 
 const { eSBMatchDismiss, eSBMatchResumeSignUp, eSBMatchStopSignUp } = EInstMatchReqType;
 const HOUR_MS = 60 * 60_000;
+const WISH = { matchName: "老街坊", pwd: "012345", maxPlayer: 8, round: 1, play: 1 };
 
 /** Somebody builds a match, and the player looks at its sign-up. */
 async function lookAt(builder: TestClient, signType: number) {
   const beginTime = Date.now() + HOUR_MS;
-  const wish = { matchName: "老街坊", pwd: "012345", signType, maxPlayer: 8, round: 1, play: 1, beginTime };
+  const wish = { ...WISH, signType, beginTime };
   const { matchInfo } = await builder.ask(ReqCreateMatchSchema, wish, RspInstMatchDetailSchema);
   const { matchId } = matchInfo!;
   kl.NET.GUANDAN_MATCH_PROXY.infoDetail(matchId);
@@ -43,3 +50,21 @@ test.for([
     expect(toast.mock.calls).toEqual([["比赛已解散或已经结束"]]);
   },
 );
+
+test("a friend's link leads to his match, however many others begin before it", async ({
+  net: _,
+  server: { clock, matches },
+}) => {
+  await renewPopLayer();
+  await logIn();
+  const ids = Array.from({ length: 12 }, (_, i) => {
+    const wish = create(ReqCreateMatchSchema, { ...WISH, signType: 1 });
+    return matches.open(planOf(wish, 1, 200_900 + i), clock.now() + (i + 1) * HOUR_MS).plan.matchId;
+  });
+  const query = { matchId: `${ids.at(-1)}`, matchPwd: WISH.pwd };
+  LocalStorageMgr.setItem(StorageKeys.Global.enter_options, JSON.stringify({ scene: 1007, query }));
+  await scenes.load("HallScene");
+  const signUp = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMSingleSignup"));
+  press(await until(() => findShown(signUp, "btn_signup")));
+  await until(() => matches.find(ids.at(-1)!)!.entries.length);
+});
