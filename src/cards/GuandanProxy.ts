@@ -163,7 +163,7 @@ export class GuandanProxy extends MessageProxy {
     const { GAME_DATA } = kl.DATACENTER;
     if (start.isWatch && !GAME_DATA.isWatching(start)) return;
     const { instMatchID, isResume, matchPlayInfo } = start;
-    if (!isResume && GAME_DATA.hasLeft(instMatchID, matchPlayInfo?.roundNum ?? 0)) return;
+    if (matchPlayInfo && !isResume && GAME_DATA.hasLeft(instMatchID, matchPlayInfo.roundNum)) return;
     GAME_DATA.startData = start;
     EventMgr.emit(start.isWatch ? Guandan.watch_game_start : Guandan.game_start, start);
   }
