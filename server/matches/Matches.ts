@@ -83,6 +83,7 @@ export class Matches {
     for (const match of this.running.values()) clock.soon(() => match.takeUp());
     for (const contest of this.all().filter(({ stage }) => stage === "gathers")) {
       for (const entry of contest.entries) entry.signed = Math.min(entry.signed, clock.elapsed());
+      for (const team of contest.teams) team.here = [];
       this.changed(contest);
     }
     this.lookAfter(() => this.openOffers());

@@ -13,6 +13,7 @@ import {
   RspInstMatchSignCountSchema,
   RspInstMatchSignPlayerListSchema,
 } from "../../src/wire/messages";
+import { emptyFolder } from "../../test/folder";
 import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { heldOf } from "../goods/holdings";
@@ -317,3 +318,22 @@ test("the list of who has signed up goes on with the robots that have come, and 
   expect(signPlayer.length).toBe(Math.min(10, totalCount));
   expect((await page(totalCount + 1)).signPlayer).toEqual([]);
 });
+
+test.extend("folder", emptyFolder).extend("options", ({ folder }) => ({ dataFolder: folder }))(
+  "after the server's end nobody looks at a match who hasn't come back to it",
+  async ({ join, comeBack, restart }) => {
+    const [first, second] = [await join(), await join()];
+    const enter = { type: Req.eEnterTeamUI, matchId: TEAMS };
+    const { teamInfo } = await first.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
+    const { teamNo } = teamInfo!;
+    await second.ask(
+      ReqInstMatchDataSchema,
+      { type: Req.eJoinTeam, matchId: TEAMS, teamNo },
+      RspGDZVTeamInfoSchema,
+    );
+    await restart();
+    const again = await comeBack(second);
+    const team = await again.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
+    expect([team.teamInfo?.player1?.location, team.teamInfo?.player2?.location]).toEqual([0, 1]);
+  },
+);
