@@ -177,11 +177,12 @@ test("each seat has one speech bubble, and it goes after a while", async () => {
   const texts = () => desk.node.inChildren(GameChatDialog).map((bubble) => bubble.part("lbTxt", Label).text);
   await say(102, "快点吧");
   await say(102, "打得好");
-  await say(104, "合作愉快");
+  await say(104, "合作愉快，再来一局");
   await say(999, "看客");
   await say(103, "");
   await say(103, "礼物", 2);
-  expect(texts()).toEqual(["打得好", "合作愉快"]);
+  // What needs two lines breaks at its pause.
+  expect(texts()).toEqual(["打得好", "合作愉快，\n再来一局"]);
   const gold = desk.at("bottomNode/nd_left/ndGold");
   await say(101, "别急");
   await say(101, "让我想一想");

@@ -52,10 +52,19 @@ export class GameChatDialog extends PopComponent {
     const width = Math.min(room, label.node.width + RIM.across);
     label.overflow = "wrap";
     label.node.width = width - RIM.across;
+    breakAtPause(label);
     this.node.setSize(width, height);
     this.node.x = this.isAtSide ? 0 : (width - room) / 2;
     label.node.scale = Math.min(1, (height - RIM.along - TAIL) / label.node.height);
     const bubble = this.part("icon", Sprite);
     if ((await wear(bubble, chatFrameId)) === "figure") bubble.picture = undefined;
   }
+}
+
+/** A line ends best where the speaker pauses, unless that takes another line. */
+function breakAtPause(label: Label) {
+  const { text } = label;
+  const { height } = label.node;
+  label.text = text.replace("，", "，\n");
+  if (label.node.height > height) label.text = text;
 }
