@@ -4,6 +4,7 @@ import type { Players } from "../../server/players/Players";
 import { startMessage } from "../../test/unit/deal";
 import { logIn, pass, test, until } from "../../test/unit/online";
 import { GameStartData } from "../cards/GameStartData";
+import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { platform } from "../platform";
@@ -74,6 +75,25 @@ test.for([
   await until(() => heard.length >= expected.split(" ").length);
   await pass(0.5);
   expect(heard.join(" ")).toBe(expected);
+});
+
+test("after a night, nobody waits for thousands of letters before he hears an answer", async ({
+  server,
+  net,
+}) => {
+  await logIn();
+  await pass(1);
+  const heard = listen();
+  kl.NET.pauseMsgConsume("background");
+  const player = server.players.get(kl.DATACENTER.USER_DATA.userID)!;
+  for (let letter = 0; letter < 3000; letter++) player.send(RollMsgSchema, {});
+  await until(() => net.waiting.length >= 3000);
+  kl.NET.resumeMsgConsume("background");
+  const answer = vi.fn();
+  EventMgr.on(EventDefs.User.user_info_guandan, answer);
+  kl.NET.USER_PROXY.guandanUserInfoReq();
+  await until(() => answer.mock.calls.length);
+  expect(heard).toHaveLength(50);
 });
 
 /** Lets `take` have the frames before the client gets them. */

@@ -13,11 +13,14 @@ import {
   GuandanSelectCardSchema,
   GuandanSettleCardSchema,
   GuandanTributeSchema,
+  HeartSchema,
   InteracMagicMsgSchema,
   type NetMsg,
+  RollMsgSchema,
 } from "../wire/messages";
 import { RESUMED } from "../wire/table";
 import { NetMgr } from "./NetMgr";
+import { MOST_WAITING } from "./records/RollMsgData";
 
 const among =
   (...schemas: DescMessage[]) =>
@@ -32,8 +35,9 @@ const isMove = among(
   GuandanExchangerCardSchema,
   GuandanPlayCardSchema,
 );
-/** What is said and thrown at a table is for the moment. */
-const isTalk = among(GameZoneChatMsgSchema, InteracMagicMsgSchema);
+/** What is said and thrown at a table is for the moment, and so is a heartbeat. */
+const isTalk = among(GameZoneChatMsgSchema, InteracMagicMsgSchema, HeartSchema);
+const isRolling = among(RollMsgSchema);
 const isOther = among(GuandanSettleCardSchema, GuandanSelectCardSchema, GameZoneMandateMsgSchema);
 
 /** All of it is in what the server tells of a deal as it stands. */
@@ -72,9 +76,15 @@ function hasDealGoneOn(waiting: readonly NetMsg[]): boolean {
 
 function passOver() {
   const net = NetMgr.instance;
-  net.sift(newsIn);
+  net.sift((waiting) => newsIn(withoutOldRolls(waiting)));
   // Who sees the deal as it stands needn't see how it was dealt.
   if (net.waiting.some(tellsHowItStands)) net.resume("levelCard");
+}
+
+/** The hall's message bar keeps no more of them either. A night may bring thousands, and all else would wait for them. */
+function withoutOldRolls(waiting: readonly NetMsg[]): NetMsg[] {
+  const old = new Set(waiting.filter(isRolling).slice(0, -MOST_WAITING));
+  return waiting.filter((message) => !old.has(message));
 }
 
 /** Only the last deal is worth hearing of: as it stands, as it begins, or how it has ended. */

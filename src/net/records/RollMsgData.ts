@@ -1,7 +1,7 @@
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../core/storage/StorageKeys";
 
-const MOST_WAITING = 50;
+export const MOST_WAITING = 50;
 
 /** News that rolls through the hall's message bar. */
 export interface RollMessage {
