@@ -39,7 +39,8 @@ export class DealPlayer {
   /** Goes on with its conversation, or begins a new one, and plays until it is cut off. */
   async play(address: string): Promise<void> {
     const { channelId, lastAnswer, lastId } = this.client;
-    const known = { ...this.login, channelId, lastAnswer, lastId };
+    const { userId, password } = this.login;
+    const known = { userId, password, channelId, lastAnswer, lastId };
     this.client = Object.assign(new TestClient({ address }), known);
     const isOpen = await this.client.open().catch(() => false);
     if (!isOpen) return;
