@@ -24,14 +24,15 @@ export default (edition: Edition) => {
       node("seat3"),
       node("seat0", [myPlayer()]),
       bottomBar("bottomNode", palette),
+      // What the players say, below the menu and the recorder, which somebody may be reading.
+      ...[0, 1, 2, 3].map((pos) => node(`chat${pos}`)),
       loadingLayer(edition),
       turnCard(edition),
       topBar("topNode", palette),
       foreground(),
       cardRecorder("card_record", palette, { active: false }),
-      // What is said at the table, by the game and by its players.
+      // What the game says.
       node("notice", { with: [use(OneAtATime)] }),
-      ...[0, 1, 2, 3].map((pos) => node(`chat${pos}`)),
     ]),
   );
 };
