@@ -2,11 +2,12 @@ import type { Player } from "../../server/players/Player";
 import { pick, type Random } from "../../server/random";
 import { type Choice, rule } from "../../server/rooms/rooms.fixture";
 import { TestClient } from "../../server/TestClient";
-import { EInstMatchReqType as InMatch } from "../../src/wire/matches";
+import { EMatchMode, EMatchSignType, EInstMatchReqType as InMatch } from "../../src/wire/matches";
 import {
   GameZoneMandateMsgSchema,
   GuandanNoticeSchema,
   HeartSchema,
+  ReqCreateMatchSchema,
   ReqGDBuddyCreateRoomSchema,
   ReqGDBuddyRoomActionSchema,
   ReqInstMatchDataSchema,
@@ -47,6 +48,20 @@ const WISHES = [
   Wants.eLeaveRoom,
   Wants.eDismissRoom,
 ] as const;
+
+/** What he builds. To others' matches no robots come, to his they do. */
+export const MATCH = {
+  matchName: "老街坊掼蛋赛",
+  matchMode: EMatchMode.ePoints,
+  signType: EMatchSignType.eSingle,
+  maxPlayer: 8,
+  pwd: "135790",
+  round: 2,
+  play: 1,
+  individual: 1,
+  tributeLimit: 0,
+  roundRest: [10],
+};
 
 /** The same in matches. */
 const MATCH_WISHES = [
@@ -103,6 +118,13 @@ export class Friend {
     const { client, random, server } = this;
     client.received.length = 0;
     this.sitThrough();
+    const waiting = server.matches.concerning([client.userId]).filter(({ stage }) => stage === "gathers");
+    const built = waiting.find(({ plan }) => plan.builder?.id === client.userId);
+    if (!built) {
+      client.send(ReqCreateMatchSchema, { ...MATCH, beginTime: Date.now() + 4 * 60_000 });
+      return "builds a match";
+    }
+    built.plan.robots = built.plan.most;
     const contests = server.matches.concerning([rival.id]).filter(({ stage }) => stage !== "over");
     if (!contests.length) return "waits for him";
     const { id, plan, teams } = pick(contests, random);

@@ -18,7 +18,7 @@ import { look } from "../eyes/seen";
 import { newStart } from "../unit/online";
 import { Friend } from "./Friend";
 import { hearAll, speakDirectly } from "./lines";
-import { arrive, forgetAll, LOST } from "./loading";
+import { arrive, forgetAll, hasJustLostSome } from "./loading";
 
 export type Server = Awaited<ReturnType<typeof startServer>>;
 
@@ -73,8 +73,7 @@ export class World {
     vi.spyOn(console, "info").mockReturnValue();
     vi.spyOn(console, "warn").mockReturnValue();
     vi.spyOn(console, "error").mockImplementation((...words) => {
-      const isOfLoss = words.some((word) => word === LOST || `${word}`.endsWith("未找到"));
-      if (!isOfLoss) this.complaints.push(words.join(" "));
+      if (!hasJustLostSome()) this.complaints.push(words.join(" "));
     });
   }
 

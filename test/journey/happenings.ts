@@ -25,6 +25,21 @@ export interface Happening {
   happen: (world: World) => unknown;
 }
 
+const keypad = () => kl.POPLAYER_MGR?.findPopNodeByName("input_password");
+
+/** On the keypad, if he sees one and knows them. */
+export const types = (digits: (world: World) => string | number | undefined): Happening => ({
+  weight: 200,
+  can: (world) => !!keypad() && !!digits(world),
+  async happen(world) {
+    for (const digit of `${digits(world)}`) {
+      const key = keypad()?.find(`body/${digit}`);
+      if (key) world.tap(key);
+      await world.live(0.4);
+    }
+  },
+});
+
 /** What can happen to a player. */
 export const happenings: Record<string, Happening> = {
   taps: { weight: 60, happen: (world) => world.tapAny() },
@@ -41,17 +56,7 @@ export const happenings: Record<string, Happening> = {
   },
 
   "a friend": { weight: 40, happen: (world) => world.during(world.friend.act(world.player)) },
-  "types the friend's room": {
-    weight: 200,
-    can: ({ friend }) => !!friend.room && !!keypad(),
-    async happen(world) {
-      for (const digit of `${world.friend.room!.no}`) {
-        const key = keypad()?.find(`body/${digit}`);
-        if (key) world.tap(key);
-        await world.live(0.4);
-      }
-    },
-  },
+  "types the friend's room": types(({ friend }) => friend.room?.no),
   "follows the friend's link": {
     weight: 10,
     can: ({ friend }) => !!friend.room && scenes.current === "HallScene",
@@ -116,8 +121,6 @@ export const happenings: Record<string, Happening> = {
   "opens the game anew": { weight: 1, happen: (world) => world.openApp() },
   "the server restarts": { weight: 1, happen: (world) => world.restart() },
 };
-
-const keypad = () => kl.POPLAYER_MGR?.findPopNodeByName("input_password");
 
 /** Until the next one begins that he has signed up for, if its time is known. */
 function secondsToMatch({ player, server }: World): number | undefined {

@@ -7,7 +7,8 @@ import { RoundScreen } from "../../src/match/rounds/RoundScreen";
 import { EHallMiddleIconType } from "../../src/wire/hall";
 import { EMatchSignType } from "../../src/wire/matches";
 import { wayOn } from "../unit/player";
-import { type Happening, happenings, isInHall } from "./happenings";
+import { MATCH } from "./Friend";
+import { type Happening, happenings, isInHall, types } from "./happenings";
 import { ownSeat, type World } from "./World";
 
 /** All that matches cost here, and bring: hardly anything else does. */
@@ -58,6 +59,7 @@ export const inMatches: Record<string, Happening> = {
     can: ({ player }) => !!player,
     happen: (world) => world.during(world.friend.actInMatch(world.player!)),
   },
+  "types the password of the friend's match": types(() => MATCH.pwd),
   "plays for gold": {
     weight: 40,
     can: isInHall,

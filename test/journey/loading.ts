@@ -7,17 +7,20 @@ import { provideScreens } from "../unit/screens";
 
 /** How long code and pictures are on their way, and whether the next that are asked for get lost. */
 export const loading = { ms: 0, isBroken: false };
+let lastLoss = Number.NEGATIVE_INFINITY;
 
 export const hurry = () => void Object.assign(loading, { ms: 0, isBroken: false });
 
-export const LOST = new Error("It got lost on the way");
+/** The game may complain of it more than once, in different words. */
+export const hasJustLostSome = () => Date.now() - lastLoss < 1000;
 
 export async function arrive() {
   const { ms, isBroken } = loading;
   if (ms) await new Promise((end) => setTimeout(end, ms));
   if (!isBroken) return;
   loading.isBroken = false;
-  throw LOST;
+  lastLoss = Date.now();
+  throw new Error("It got lost on the way");
 }
 
 /** At real speed it would make no journey twice: all code is there already, and comes as late as it is said here. */
