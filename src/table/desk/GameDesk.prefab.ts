@@ -44,7 +44,7 @@ function turnCard({ palette: { cream } }: Edition) {
   return sprite("ndTurnCard", "panels/toast", { box: [0, 0, width, height], active: false }, [
     label("take_turns", "轮流配对，本局换搭档", text),
     label("changeseat", "换座位，拿到翻牌的两家组队", text),
-    label("no_changeseat", "拿到翻牌的两家组队，无需换座位", text),
+    label("no_changeseat", "无需换座位，对家就是搭档", text),
   ]);
 }
 
