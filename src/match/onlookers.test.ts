@@ -2,7 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { expect, vi } from "vitest";
 import { planOf } from "../../server/matches/building";
 import type { TestClient } from "../../server/TestClient";
-import { logIn, test, until } from "../../test/unit/online";
+import { logIn, pass, test, until } from "../../test/unit/online";
 import { findShown } from "../../test/unit/player";
 import { kl } from "../core/kl";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
@@ -67,4 +67,28 @@ test("a friend's link leads to his match, however many others begin before it", 
   const signUp = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMSingleSignup"));
   press(await until(() => findShown(signUp, "btn_signup")));
   await until(() => matches.find(ids.at(-1)!)!.entries.length);
+});
+
+test("who signs up in the moment when a match begins reads how long he waits for the next", async ({
+  net: _,
+  server: { clock, matches },
+}) => {
+  await logIn();
+  await renewPopLayer();
+  const toast = vi.spyOn(kl.POPLAYER_MGR!, "showToast");
+  const [FREQUENT, DAY_MS] = [102, 24 * HOUR_MS];
+  const beginAt = (begins: number) => matches.changed(Object.assign(matches.find(FREQUENT)!, { begins }));
+  beginAt(clock.now() + 30_000);
+  kl.NET.GUANDAN_MATCH_PROXY.infoDetail(FREQUENT);
+  const matchInfo = await until(() => kl.DATACENTER.GAME_DATA.getZVMatchInfo(FREQUENT));
+  const screen = (await kl.POPLAYER_MGR!.showMatchSignupDialog({ matchInfo }))!;
+  const button = await until(() => findShown(screen, "btn_signup"));
+  await pass(1);
+
+  clock.skip(30_000);
+  beginAt(clock.now() + DAY_MS);
+  kl.DATACENTER.COMMON_DATA.nowTime = clock.now();
+  press(button);
+  const [text] = await until(() => toast.mock.calls[0]);
+  expect(text).toContain("距离比赛开始还有24小时");
 });

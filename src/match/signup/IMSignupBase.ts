@@ -190,9 +190,12 @@ export abstract class IMSignupBase extends MatchScreen {
     return kl.DATACENTER.USER_DATA.isMyUserId(userId) || this.partner?.userId === userId;
   }
 
-  private onOwnSignUp(isSigned: boolean) {
+  private async onOwnSignUp(isSigned: boolean) {
     this.setSigned(isSigned);
     if (!isSigned) return kl.POPLAYER_MGR?.showToast("退赛成功！");
+    const { beginTime } = this.matchInfo!;
+    // The match may have begun before the server heard of him, who is in the next one then.
+    if (beginTime && beginTime <= kl.DATACENTER.COMMON_DATA.nowTime) await this.askForDetail();
     const left = remainingText(1 + getRemainingTimeInSeconds(this.matchInfo!.beginTime));
     const text = `报名成功，距离比赛开始还有${left}，请不要退出游戏哦~`;
     return kl.POPLAYER_MGR?.showToast(text, SIGNED_UP_SECONDS);
