@@ -26,6 +26,8 @@ import {
 import { firstLoginFlag } from "./login/firstLoginFlag";
 import { NetMgr } from "./NetMgr";
 
+const END = "NetErrorDialog";
+
 const { Ca, Invite } = EventDefs;
 
 /** The same player opens the app again. */
@@ -41,7 +43,7 @@ describe("a refused login", () => {
     const account = getLocalAccount();
     server.refusals.add(ReqLoginMsgSchema, refused("请稍后再试"));
     await comeAgain();
-    expect(await dialog()).toMatchObject({ text: "请稍后再试", buttons: ["确定"] });
+    expect(await dialog(END)).toMatchObject({ text: "请稍后再试", buttons: ["确定"] });
     EventMgr.emit(NativeSdkCallback.LoginCallback, JSON.stringify({ ret: 3 }));
     expect(getLocalAccount()).toEqual(account);
 
@@ -50,12 +52,12 @@ describe("a refused login", () => {
       throw new Error("a fault of the server");
     });
     await comeAgain();
-    expect(await dialog()).toMatchObject({ text: "服务器开小差了，请稍后再试" });
+    expect(await dialog(END)).toMatchObject({ text: "服务器开小差了，请稍后再试" });
     expect(getLocalAccount()).toEqual(account);
 
     server.accounts.close(Number(account[0]));
     await comeAgain();
-    expect(await dialog()).toMatchObject({ text: "账号或密码错误" });
+    expect(await dialog(END)).toMatchObject({ text: "账号或密码错误" });
     expect(getLocalAccount()).toEqual(["", ""]);
   });
 
@@ -63,7 +65,7 @@ describe("a refused login", () => {
     server.refusals.add(ReqLoginMsgSchema, refused("维护中"));
     await renewPopLayer();
     net.startNetWork();
-    await dialog();
+    await dialog(END);
     expect([net.isConnected, net.channelId, kl.DATACENTER.USER_DATA.userID]).toEqual([false, 0, 0]);
     expect(await logIn()).toBe("HallScene");
   });
@@ -73,7 +75,10 @@ describe("a refused login", () => {
     server.refusals.add(ReqLoginMsgSchema, refused("维护中"));
     await renewPopLayer();
     net.startNetWork();
-    (await dialog()).tap("right");
+    await dialog(END);
+    // As a tap on what has come late does.
+    kl.POPLAYER_MGR?.removeAllPopNode();
+    (await dialog(END)).tap("right");
     expect(restart).toHaveBeenCalled();
   });
 });
@@ -140,7 +145,7 @@ describe("a device", () => {
     const mend = usePlatform({ secrets: { ...platform.secrets, get: failing } });
     ProtectedStorageMgr.load();
     await comeAgain();
-    expect(await dialog()).toMatchObject({ text: "暂时读不到您的账号，请重新打开游戏再试" });
+    expect(await dialog(END)).toMatchObject({ text: "暂时读不到您的账号，请重新打开游戏再试" });
     mend();
     net.startNetWork();
     await until(() => kl.DATACENTER.USER_DATA.userID);
@@ -183,7 +188,7 @@ test("a refused registration can only be tried by a new start", async ({ server,
   server.refusals.add(ReqRegisterSchema, refused("注册已关闭"));
   await renewPopLayer();
   net.startNetWork();
-  const { text, tap } = await dialog();
+  const { text, tap } = await dialog(END);
   expect(text).toBe("注册已关闭");
   tap("right");
   expect(restart).toHaveBeenCalled();

@@ -1,6 +1,7 @@
 import { kl } from "../../core/kl";
 import { DUDAV } from "../../core/phone/DUDAV";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
+import { EPopNodeName, EPopNodeSiblingIndex } from "../../core/TypeDefs";
 import { scenes } from "../../engine";
 import { hasLoginPage } from "./hasLoginPage";
 
@@ -26,5 +27,7 @@ function end(contentText: string, rightCallback?: () => void, closeCallback?: ()
     rightCallback,
     closeCallback,
     hideBtnClose: closeCallback ? 0 : 1,
+    siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
+    name: EPopNodeName.NetErrorDialog,
   });
 }
