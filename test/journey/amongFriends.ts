@@ -7,6 +7,7 @@ import { scenes } from "../../src/engine";
 import { HallScene } from "../../src/hall/HallScene";
 import { EHallMiddleIconType } from "../../src/wire/hall";
 import { EInviteRoomAction as Wants } from "../../src/wire/rooms";
+import { EMandateType } from "../../src/wire/table";
 import { type Happening, happenings, isInHall } from "./happenings";
 import type { World } from "./World";
 
@@ -44,6 +45,14 @@ export const amongFriends: Record<string, Happening> = {
   taps: { weight: 40, can: () => !isInHall(), happen: (world) => world.tapAny() },
   "all want to play": { weight: 15, can: ({ player }) => !!player, happen: letAllBegin },
   "a match of his begins": { weight: 1, can: ({ player }) => !!player, happen: beginMatch },
+  "lets the server play": {
+    weight: 40,
+    can: () => kl.DATACENTER.GAME_DATA.isInviteRoom && scenes.current === "GameScene",
+    async happen(world) {
+      kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+      await world.live(20);
+    },
+  },
   "has enough of gold": {
     weight: 100,
     can: () => kl.DATACENTER.GAME_DATA.isGold && scenes.current === "GameScene",

@@ -10,6 +10,7 @@ import { clock, Label, type Node, scenes, stage } from "../../src/engine";
 import { HallLeftMenu } from "../../src/hall/HallLeftMenu";
 import { compare, type Truth } from "./compare";
 import { matchTruths } from "./matchTruths";
+import { roomTruths } from "./roomTruths";
 import { ownSeat, whereabouts } from "./World";
 
 /** A dialog says what has changed, and the screen behind it follows when he has read that. */
@@ -101,13 +102,14 @@ export const truths: Record<string, Truth> = {
     const { buddyRoomInfo } = kl.DATACENTER.GAME_DATA;
     const room = player && server.rooms.of(player)?.room;
     // Whoever is in the hall reads the list when he comes back into the room.
-    if (!buddyRoomInfo || !room || isBeingTold() || whereabouts() === "HallScene") return undefined;
+    if (!buddyRoomInfo || !room || isBeingTold() || scenes.current === "HallScene") return undefined;
     const seen = buddyRoomInfo.roomPlayers.map(({ userId, seatNo }) => [seatNo, userId]);
     const real = room.guests.map(({ id, seat }) => [seat + 1, id]);
     return compare(seen.sort(), real.sort());
   },
 
   ...matchTruths,
+  ...roomTruths,
 
   "nothing is left in the hall of where he was"(world) {
     if (whereabouts() !== "HallScene") return undefined;
