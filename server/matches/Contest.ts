@@ -44,6 +44,8 @@ export interface Team {
   players: number[];
   /** Who of them looks at the match now. */
   here: number[];
+  /** So many matches of its name have begun while nobody did. */
+  missed?: number;
 }
 
 /** As soon as somebody waits for it, robots fill a match up at this pace. */

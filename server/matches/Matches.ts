@@ -43,6 +43,9 @@ const BUILDING_PAUSE_MS = 5 * 60_000;
 /** A match that should have begun so long ago has been forgotten by its players. */
 const LATEST_MS = 2 * 60_000;
 
+/** After so many matches at which none of them has looked a team is forgotten. */
+const MOST_MISSED = 4;
+
 /** So long a match that is over is listed. */
 const KEPT_MS = DAY_MS;
 
@@ -189,17 +192,14 @@ export class Matches {
     this.waitFor(contest);
   }
 
-  /**
-   * Those who don't play find each other by the same numbers in the next match of its name, and have watched its video.
-   * Who is gone is forgotten.
-   */
+  /** Those who don't play find each other by the same numbers in the next match of its name, and have watched its video. */
   private carryOver({ id, plan, play, teams, watched }: Contest) {
     const next = this.find(plan.matchId);
     if (!next || next.id === id) return;
-    const mayCome = (player: number) =>
-      !!this.means.players.get(player)?.channel && !(play && contenderOf(play, player));
-    next.teams = teams.filter(({ players }) => players.some(mayCome));
-    next.watched = watched.filter(mayCome);
+    const isFree = (player: number) => !play || !contenderOf(play, player);
+    for (const team of teams) team.missed = team.here.length ? 0 : (team.missed ?? 0) + 1;
+    next.teams = teams.filter(({ players, missed = 0 }) => isFree(players[0]!) && missed <= MOST_MISSED);
+    next.watched = watched.filter((player) => isFree(player) && this.means.players.get(player)?.channel);
     this.changed(next);
   }
 

@@ -240,19 +240,20 @@ test("who looks for a new partner hears nothing more of the one with whom he has
   expect(first.received).toEqual([]);
 });
 
-test("who has gone for good while he looked for a partner is looked for no more", async ({
-  server,
+test("who has invited a partner and is gone is found for a while, and not for ever", async ({
+  server: { clock, matches },
   join,
 }) => {
   const client = await join();
   const enter = { type: Req.eEnterTeamUI, matchId: TEAMS };
-  await client.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
-  const contest = server.matches.find(TEAMS)!;
+  const { teamInfo } = await client.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
   client.close();
-  await expect.poll(() => contest.teams.map(({ here }) => here)).toEqual([[]]);
-  server.clock.skip(30 * 60 * SECOND_MS);
-  const next = server.matches.find(TEAMS)!;
-  expect([next === contest, next.teams]).toEqual([false, []]);
+  await expect.poll(() => matches.find(TEAMS)!.teams.map(({ here }) => here)).toEqual([[]]);
+  const numbers = () => matches.find(TEAMS)!.teams.map(({ no }) => no);
+  clock.skip(50 * 60 * SECOND_MS);
+  expect(numbers()).toEqual([teamInfo!.teamNo]);
+  clock.skip(60 * 60 * SECOND_MS);
+  expect(numbers()).toEqual([]);
 });
 
 test("nobody signs up for two matches that he can't both play", async ({ server, join }) => {
