@@ -18,10 +18,10 @@ const { eIM_CurrentRank, eIM_Eliminate, eIM_Over, eIM_Start } = EMatchNoticeType
 /** Where players wait for the next round or deal. They hear by themselves how the match goes on. */
 const WAITS = ["IMRoundOver", "IMGameOver"];
 
-/** The screens that say so by themselves. */
+/** The screens that say so by themselves, and the call to the next match, whose cards leave no time to read it. */
 const ENDS: Partial<Record<number, readonly string[]>> = {
-  [eIM_Eliminate]: [...WAITS, "IMEliminate"],
-  [eIM_Over]: [...WAITS, "IMOver"],
+  [eIM_Eliminate]: [...WAITS, "IMStart", "IMEliminate"],
+  [eIM_Over]: [...WAITS, "IMStart", "IMOver"],
 };
 
 export function onMatchCountDown(countDown: RspGDMatchCountDown): void {

@@ -144,3 +144,36 @@ testLeaving(
     await until(() => kl.DATACENTER.GAME_DATA.startData);
   },
 );
+
+test("who is called to his next match reads how the last one has ended once he has time for it", async ({
+  server,
+  net,
+}) => {
+  await logIn();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  net.stopNetWork();
+  const [last, next] = offers.slice(0, 2).map(({ plan }) => plan);
+  const contest = openFor(server, [userID], { matchId: last!.matchId, rounds: 1 });
+  passUntil(server, () => !!contest.play);
+  const own = tableOf(contest.play!, userID)!;
+  const others = contest.play!.tables.filter((table) => table !== own);
+  for (const table of others) table.due! += 60 * MINUTE_MS;
+  passUntil(server, () => own.deals === 1);
+  await enterHall();
+  press((await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver"))).find("im_topmenu/btn_back")!);
+
+  const following = openFor(server, [userID], { matchId: next!.matchId, rounds: 1 });
+  passUntil(server, () => !!following.play);
+  await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMStart"));
+  for (const table of others) table.due = 0;
+  server.matches.takeUp();
+  passUntil(server, () => contest.stage === "over");
+  await pass(1);
+  expect(kl.POPLAYER_MGR!.findPopNodeByName("IMOver")).toBeUndefined();
+
+  net.stopNetWork();
+  playToTheEnd(server, following);
+  await enterHall();
+  const end = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMOver"));
+  await until(() => textsIn(end)[0] === last!.name);
+});
