@@ -83,13 +83,15 @@ test("who waits for his places in two matches can look away from either, and doe
 
 test("who leaves a match before he is called to it isn't called any more", async ({ server, join }) => {
   const client = await join();
-  const others = Array.from({ length: PORTION }, () => server.accounts.register({}).account.id);
-  const contest = openFor(server, [...others, client.userId], { most: 2 * PORTION });
+  // So many that he has time to say so, also on a busy machine.
+  const portions = 20;
+  const others = Array.from({ length: portions * PORTION }, () => server.accounts.register({}).account.id);
+  const contest = openFor(server, [...others, client.userId], { most: 2 * others.length });
   while (!contest.play) server.clock.skip(PAUSE_MS / 4);
   const about = { matchId: contest.plan.matchId, instMatchId: contest.id };
   client.send(ReqInstMatchDataSchema, { ...about, type: eQuitMatch });
   await client.next(RspInstMatchDetailSchema);
-  server.clock.skip(PAUSE_MS);
+  server.clock.skip(portions * PAUSE_MS);
   await client.resultOf(ReqInstMatchDataSchema, { type: EInstMatchReqType.eLeaveWatchTable });
   expect(client.received.filter(({ message }) => message.gameGDMatchMsgBody?.rspGDMatchNotice)).toEqual([]);
 });
