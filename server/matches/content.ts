@@ -73,6 +73,7 @@ export const offers: Offer[] = [
     plan: planWith({
       matchId: 101,
       name: "新手快赛",
+      least: 16,
       most: 16,
       robots: 6,
       rounds: 2,
