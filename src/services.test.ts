@@ -53,6 +53,13 @@ test("a new scene is announced, and waits with the messages paused", async () =>
   expect(paused).toBe(true);
 });
 
+test("once his session has ended a player gets to the login, whatever he taps meanwhile", async () => {
+  vi.spyOn(kl.NET, "isWanted", "get").mockReturnValue(false);
+  const load = vi.spyOn(scenes, "load").mockResolvedValue(true);
+  for (const name of ["LogoScene", "HallScene", "GameScene"]) await kl.loadScene(name);
+  expect(load.mock.calls.map(([name]) => name)).toEqual(["LogoScene"]);
+});
+
 test("a scene comes even when its spinner does not", async () => {
   vi.spyOn(console, "error").mockReturnValue();
   const showFlashLoading = () => Promise.reject(new Error("no layout"));

@@ -158,8 +158,12 @@ class ServiceObject {
     makeInto(kl, services);
   }
 
-  /** Messages wait from here until the new scene resumes them. */
+  /**
+   * Messages wait from here until the new scene resumes them. Whoever still taps the old one after the end of his session
+   * is on his way to the login all the same.
+   */
   async loadScene(name: string, onLaunched?: () => void) {
+    if (IN_SESSION.includes(name) && !kl.NET.isWanted) return;
     const change = ++this.sceneChanges;
     const startedAt = clock.now;
     const former = scenes.current;
@@ -184,6 +188,9 @@ class ServiceObject {
     return this.extModules.get(name);
   }
 }
+
+/** Without a session there is nothing to do there, and no way on. */
+const IN_SESSION = ["HallScene", "GameScene"];
 
 export const kl = new ServiceObject() as ServiceObject & Services;
 export default kl;
