@@ -25,7 +25,7 @@ export interface Happening {
   happen: (world: World) => unknown;
 }
 
-const keypad = () => kl.POPLAYER_MGR?.findPopNodeByName("input_password");
+const keypad = () => kl.POPLAYER_MGR?.findPopNodeByName("InputPassword");
 
 /** On the keypad, if he sees one and knows them. */
 export const types = (digits: (world: World) => string | number | undefined): Happening => ({

@@ -48,7 +48,15 @@ export function shortenMatches() {
 const isPlaying = () => !!ownSeat() || stage.inChildren(RoundScreen).length > 0;
 const isTurn = () => !!ownSeat() && !!wayOn(ownSeat()!);
 
-const findSignUps = (world: World) => world.targets().filter(({ name }) => name === "btn_signup");
+/** Taps one of the buttons with this name. */
+const presses = (button: string, weight: number): Happening => {
+  const find = (world: World) => world.targets().filter(({ name }) => name === button);
+  return {
+    weight,
+    can: (world) => find(world).length > 0,
+    happen: (world) => world.tap(pick(find(world), world.random)),
+  };
+};
 
 /** What can happen to a player who spends his day in matches. */
 export const inMatches: Record<string, Happening> = {
@@ -76,9 +84,6 @@ export const inMatches: Record<string, Happening> = {
     can: isInHall,
     happen: () => scenes.root.get(HallScene)!.hallMiddleIconClick(EHallMiddleIconType.eMatchIcon),
   },
-  "signs up": {
-    weight: 40,
-    can: (world) => findSignUps(world).length > 0,
-    happen: (world) => world.tap(pick(findSignUps(world), world.random)),
-  },
+  "signs up": presses("btn_signup", 40),
+  "goes back": presses("btn_back", 15),
 };

@@ -62,7 +62,8 @@ export const truths: Record<string, Truth> = {
   "he holds the cards that he sees"({ player, server }) {
     const place = player && server.tables.find(player);
     const cards = ownSeat()?.cardSpriteArray;
-    if (!place || !cards) return undefined;
+    // Who gets ready for a match leaves a cleared table behind.
+    if (!place || !cards || !kl.DATACENTER.GAME_DATA.startData) return undefined;
     const { hands } = place.table.deal;
     const [own, partners] = [0, 2].map((seats) => hands[(place.seat + seats) % hands.length]!);
     // Who is done looks into his partner's hand.
