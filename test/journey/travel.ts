@@ -1,5 +1,6 @@
 import { draw, pick } from "../../server/random";
 import { type Happening, happenings } from "./happenings";
+import { loading } from "./loading";
 import { truths } from "./truths";
 import { type World, whereabouts } from "./World";
 
@@ -7,6 +8,8 @@ import { type World, whereabouts } from "./World";
 const MOMENTS_S = [0.05, 0.3, 1.5];
 /** What isn't true then may take so much longer. */
 const PATIENCE_S = 15;
+/** A scene needs several pieces of code and pictures, one after the other. */
+const MOST_LOADS = 5;
 const LOOK_S = 0.25;
 
 /** Lets things happen to the player, one after the other, and fails as soon as something stays untrue. */
@@ -36,8 +39,9 @@ function next(world: World, happenings: Record<string, Happening>) {
 
 /** What is on its way may arrive. */
 async function lasting(world: World, faultIn: (world: World) => string | undefined) {
+  const patience = PATIENCE_S + (MOST_LOADS * loading.ms) / 1000;
   let fault = faultIn(world);
-  for (let waited = 0; fault && waited < PATIENCE_S; waited += LOOK_S) {
+  for (let waited = 0; fault && waited < patience; waited += LOOK_S) {
     await world.live(LOOK_S);
     fault = faultIn(world);
   }
