@@ -1,3 +1,4 @@
+import { loadRemoteOr } from "../core/utils/pictures";
 import { Component, Label, Sprite } from "../engine";
 import { StoreVipBenefits } from "./StoreVipBenefits";
 import { type Goods, isForDiamonds, tileOf } from "./tiles";
@@ -36,21 +37,12 @@ export class StoreItem extends Component {
     const { title, picture, url, price, extra, isHot, isGold } = tileOf(goods);
     this.part("title", Label).text = title;
     const icon = this.part("icon", Sprite);
-    icon.picture = url ? undefined : picture;
-    if (url) this.showRemote(icon, url);
+    if (url) loadRemoteOr(picture, icon, url);
+    else icon.picture = picture;
     for (const button of ["btn_use_zuans", "btn_use_rmb"]) this.part(`${button}/txt`, Label).text = price;
     this.showExtra(extra);
     this.at("icon_hot").active = isHot;
     this.part("vip_benefits", StoreVipBenefits).init(isGold);
-  }
-
-  /** The server's picture, or ours when it can't be had. */
-  private async showRemote(icon: Sprite, url: string) {
-    const { goods } = this;
-    const shows = await icon.setRemote(url);
-    if (!shows && this.isValid && goods === this.goods && goods !== "exchange") {
-      icon.picture = tileOf(goods).picture;
-    }
   }
 
   private showExtra(text: string) {

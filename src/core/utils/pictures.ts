@@ -22,8 +22,7 @@ export function loadRemoteSpriteWithMagicID(sprite: Sprite | undefined, itemId: 
 /** Nothing shows until it is known whether the picture can be had. If not, one of the game's own stands in for it. */
 export async function loadRemoteOr(standIn: PictureName, sprite: Sprite, url: string): Promise<void> {
   sprite.picture = undefined;
-  const isShown = await sprite.setRemote(url);
-  if (!isShown && sprite.isValid) sprite.picture = standIn;
+  await sprite.setRemoteOr(standIn, url);
 }
 
 /** Shows one of the game's own pictures. */

@@ -85,6 +85,20 @@ test("nothing late takes the place of something newer, and a failure changes not
   expect(await dead).toBe(false);
 });
 
+test("nothing stands in for a picture that is only asked for again", async () => {
+  const arrivals = holdImages();
+  const coin = sprite("head", "icons/coin").get(Sprite)!;
+  const asked = [1, 2].map(() => coin.setRemoteOr("icons/gift", "h.png"));
+  arrivals.get("h.png")!.arrive();
+  await Promise.all(asked);
+  expect(coin.picture).toBeUndefined();
+
+  const lost = coin.setRemoteOr("icons/gift", "g.png");
+  arrivals.get("g.png")!.fail();
+  await lost;
+  expect(coin.picture).toBe("icons/gift");
+});
+
 test("a picture that was shown lately shows again before the next frame", async () => {
   const arrivals = holdImages();
   const heads = ["one", "other"].map((name) => sprite(name, "icons/coin").get(Sprite)!);

@@ -53,6 +53,13 @@ export class Sprite extends Display {
     return true;
   }
 
+  /** The same, but one of the game's own pictures stands in for what cannot be had. */
+  async setRemoteOr(standIn: PictureName | undefined, address: string | Promise<string | undefined>) {
+    const shows = this.setRemote(address);
+    const wish = this.#wish;
+    if (!(await shows) && wish === this.#wish) this.picture = standIn;
+  }
+
   refresh(): void {
     const { node, color, grey } = this;
     const texture = this.#texture;

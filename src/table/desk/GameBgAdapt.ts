@@ -15,7 +15,6 @@ declare module "../../core/EventDefs" {
 /** The cloth on the table: the player chooses it in the settings, but the themed edition has one of its own. */
 export class GameBgAdapt extends Component {
   private plain: PictureName | undefined;
-  private chosen = 0;
 
   override onLoad() {
     this.plain = this.cloth.picture;
@@ -29,11 +28,7 @@ export class GameBgAdapt extends Component {
 
   async onChangeGameBg(index = 0) {
     if (kl.CONFIG.isNoctar || index < 0) return;
-    this.chosen = index;
-    const isShown = await this.cloth.setRemote(
-      MultiCategoryResourceManager.instance.getPictureUrl(index + 1),
-    );
-    if (!isShown && index === this.chosen) this.cloth.picture = this.plain;
+    await this.cloth.setRemoteOr(this.plain, MultiCategoryResourceManager.instance.getPictureUrl(index + 1));
   }
 
   private get cloth() {
