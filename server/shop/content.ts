@@ -61,7 +61,7 @@ export const diamondPrices = [
   { yuan: 128, diamonds: 1450 },
   { yuan: 328, diamonds: 3800 },
   { yuan: 648, diamonds: 7800 },
-];
+].map((pack, index) => ({ art: `icons/goods-gem-${index + 1}`, ...pack }));
 
 /** Without videos for so many days as the card lasts. */
 export const adCard = { yuan: 6 };

@@ -16,10 +16,12 @@ import { toldOfGold } from "./toldOfGold";
 
 /** The drawings that offers and goods show, by the names of their pictures. */
 export const pictures = new Map(
-  [...packs, ...Object.values(shelves).flat()].flatMap(({ art }) => (art ? [[pictureOf(art), art]] : [])),
+  [...diamondPrices, ...packs, ...Object.values(shelves).flat()].flatMap(({ art }) =>
+    art ? [[pictureOf(art), art]] : [],
+  ),
 );
 
-const diamondOffers = diamondPrices.map(({ yuan, diamonds: count, hot = 0 }, index): Offer => {
+const diamondOffers = diamondPrices.map(({ yuan, diamonds: count, hot = 0, art }, index): Offer => {
   const name = `${count}钻石`;
   return {
     id: 10_001 + index,
@@ -28,7 +30,7 @@ const diamondOffers = diamondPrices.map(({ yuan, diamonds: count, hot = 0 }, ind
     goods: [diamonds(count)],
     extra: (count / 2) | 0,
     times: 1,
-    told: { name, goodsName: name, bankID: EBankID.eBankDiamond, hot },
+    told: { name, goodsName: name, bankID: EBankID.eBankDiamond, hot, icon: pictureOf(art) },
   };
 });
 
