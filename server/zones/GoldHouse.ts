@@ -114,8 +114,9 @@ export class GoldHouse implements House {
   }
 
   stir({ deal, sitters, isOver }: Table) {
-    const first = sitters[deal.places.indexOf(1)]?.player;
-    if (first && !isOver) this.awards.offerDuringDeal(first, this.zone);
+    const first = sitters[deal.places.indexOf(1)];
+    // For whom the server plays, he may be at another table.
+    if (first?.player && !first.trusts && !isOver) this.awards.offerDuringDeal(first.player, this.zone);
   }
 
   /** Whatever goes wrong with it, the deal is over, and everybody has what it has brought. */

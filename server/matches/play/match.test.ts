@@ -320,6 +320,28 @@ test("who is called away from a game for gold has it played for him, and pays or
   expect(server.tables.find(player)).toBeUndefined();
 });
 
+testUnhurried(
+  "who is called away from a game for gold is offered none while he plays the match",
+  async ({ server, join }) => {
+    const client = await join();
+    const player = server.players.get(client.userId)!;
+    const zone = zones.find(({ doubling }) => doubling)!;
+    player.account.gold = zone.least;
+    client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: zone.id });
+    await expect.poll(() => server.tables.find(player)).toBeDefined();
+    const { table, seat } = server.tables.find(player)!;
+    openFor(server, [client.userId]);
+    passUntil(server, () => server.tables.find(player)!.table !== table);
+
+    Object.assign(table.deal, { phase: "play", turn: seat, top: undefined });
+    table.deal.hands[seat] = table.deal.hands[seat]!.slice(0, 1);
+    table.play(seat, table.deal.hands[seat]!);
+    expect([table.deal.places[seat], table.isOver]).toEqual([1, false]);
+    await client.resultOf(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eCancelMatching });
+    expect(client.received.some(({ message }) => message.depositeMsgBody?.rspChargeMenu)).toBe(false);
+  },
+);
+
 testUnhurried("who calls off his search doesn't call off the deal of a match", async ({ server, join }) => {
   const client = await join();
   const player = server.players.get(client.userId)!;

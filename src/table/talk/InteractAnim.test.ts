@@ -48,8 +48,8 @@ beforeEach(() => {
 });
 
 /** Until what was thrown flies. */
-async function fly(fid: number, from = 1, to = 2, fromWay = OWNED) {
-  const notice = { fid, fromUserId: PLAYERS[from], toUserId: PLAYERS[to], fromWay };
+async function fly(fid: number, from = 1, to = 2, fromWay = OWNED, playId = 7) {
+  const notice = { fid, fromUserId: PLAYERS[from], toUserId: PLAYERS[to], fromWay, playId };
   EventMgr.emit(EventDefs.Guandan.interact_magic_use, create(InteracMagicMsgSchema, notice));
   await vi.dynamicImportSettled();
   await new Promise((resolve) => setTimeout(resolve, 1));
@@ -70,8 +70,9 @@ test.each([
   expect(playAniEffectInteractive.mock.calls).toEqual(Array(times).fill([fid]));
 });
 
-test("nothing flies at somebody who isn't there, and several things fly at once", async () => {
+test("nothing flies at somebody who isn't there, or at another table, and several things fly at once", async () => {
   await fly(eFid_Gd_Egg, 1, 9);
+  await fly(eFid_Gd_Egg, 9, 0, OWNED, 8);
   await fly(EMagicFid.eFid_Gd_Ticket);
   expect(anim.node.children).toHaveLength(0);
   await fly(eFid_Gd_Egg, 1, 3);

@@ -18,7 +18,9 @@ const { Guandan } = EventDefs;
 export class InteractAnim extends Component {
   override onEnable() {
     listen(this, {
-      [Guandan.interact_magic_use]: (notice) => this.onInteractMagicUseRsp(notice),
+      [Guandan.interact_magic_use]: (notice) => {
+        if (isHere(notice)) this.onInteractMagicUseRsp(notice);
+      },
     });
   }
 
@@ -44,6 +46,9 @@ export class InteractAnim extends Component {
     effect.playAniEffectByInteractive(notice);
   }
 }
+
+/** Who was called away from another table is still thrown at there. Between two deals of a room there is no deal to name. */
+const isHere = ({ playId }: InteracMagicMsg) => playId === 0 || playId === kl.DATACENTER.GAME_DATA.gamePlayID;
 
 /** Others see at once what a throw has cost. */
 function takePrice({ fid, fromUserId, fromWay }: InteracMagicMsg) {
