@@ -21,6 +21,8 @@ const makers = new WeakMap<LayoutSource, () => Node>();
 /** Ends when the layout can be shown whole. */
 export async function fetchLayout(source: LayoutSource): Promise<LoadedLayout> {
   const pictures = holdPictures(source.atlases?.() ?? []);
+  // They may get lost while the code is still on its way.
+  pictures.catch(() => {});
   try {
     const make = makers.get(source) ?? (await inTime(source()));
     makers.set(source, make);
