@@ -85,7 +85,7 @@ export const happenings: Record<string, Happening> = {
     weight: 1,
     can: () => loading.ms === 0,
     happen({ random }) {
-      loading.ms = Math.ceil(10 ** (2 + 2 * random()));
+      loading.ms = Math.ceil(10 ** (2 + 1.5 * random()));
       return `by ${loading.ms} ms`;
     },
   },
