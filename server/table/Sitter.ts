@@ -13,6 +13,8 @@ export interface Sitter {
   player?: Player;
   /** The server plays for him until he takes over again. */
   trusts?: boolean;
+  /** He was called to another table, and doesn't come back to this deal. */
+  isAway?: boolean;
   /** He has used a card recorder for this deal. */
   records?: boolean;
   /** He has used a card that doubles what he wins. */
@@ -27,7 +29,12 @@ export const usedFor = {
 export type Use = keyof typeof usedFor;
 
 /** What a player has chosen for a deal, as it is stored with it. */
-export const choicesOf = ({ trusts, records, doublesWin }: Sitter) => ({ trusts, records, doublesWin });
+export const choicesOf = ({ trusts, isAway, records, doublesWin }: Sitter) => ({
+  trusts,
+  isAway,
+  records,
+  doublesWin,
+});
 
 export function pay({ account, player }: Sitter, gold: number) {
   remember(account);

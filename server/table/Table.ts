@@ -110,7 +110,7 @@ export class Table {
     this.transcript = { begun: this.means.clock.now(), messages: [] };
     this.sitters = this.deal.trump ? changeSeats(sitters, this.deal.trump) : sitters;
     for (const sitter of this.sitters) {
-      Object.assign(sitter, { trusts: false, records: false, doublesWin: false });
+      Object.assign(sitter, { trusts: false, isAway: false, records: false, doublesWin: false });
       pay(sitter, -this.tax);
     }
     this.tellAll(GuandanGameStartMsgSchema, (seenBy) => startMessage(this, seenBy));
@@ -208,6 +208,14 @@ export class Table {
     sitter.player?.send(GameZoneMandateMsgSchema, { type, userId: this.idOf(seat), playId: this.playId });
     this.timekeeper.setAlarm(seat);
     this.keep();
+  }
+
+  /** The player has cards at another table. */
+  callAway(seat: Seat) {
+    const sitter = this.sitters[seat]!;
+    remember(sitter);
+    sitter.isAway = true;
+    this.trust(seat, true);
   }
 
   /** The player has gone for good. */

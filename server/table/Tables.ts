@@ -94,7 +94,7 @@ export class Tables {
     for (const { player } of sitters) {
       if (!player) continue;
       const other = this.find(player);
-      other?.table.trust(other.seat, true);
+      other?.table.callAway(other.seat);
       this.seat(player, table);
       this.audience.leave(player);
     }

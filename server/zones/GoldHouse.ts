@@ -115,8 +115,7 @@ export class GoldHouse implements House {
 
   stir({ deal, sitters, isOver }: Table) {
     const first = sitters[deal.places.indexOf(1)];
-    // For whom the server plays, he may be at another table.
-    if (first?.player && !first.trusts && !isOver) this.awards.offerDuringDeal(first.player, this.zone);
+    if (first?.player && !first.isAway && !isOver) this.awards.offerDuringDeal(first.player, this.zone);
   }
 
   /** Whatever goes wrong with it, the deal is over, and everybody has what it has brought. */
@@ -124,9 +123,10 @@ export class GoldHouse implements House {
     const { awards, clock, zone } = this;
     const won = payouts.map(({ result }) => result?.fortune ?? 0);
     clock.soon(() => awards.keepGame({ playId, transcript, sitters }, zone, won));
-    for (const [seat, { player }] of sitters.entries()) {
+    for (const [seat, { player, isAway }] of sitters.entries()) {
       if (!player) continue;
       clock.soon(() => awards.thankFriends(player));
+      if (isAway) continue;
       // An offer that comes late belongs to another deal.
       clock.soon((failures) => !failures && awards.offerAfterDeal(player, zone, won[seat]!));
     }

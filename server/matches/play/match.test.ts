@@ -35,7 +35,9 @@ import type { Player } from "../../players/Player";
 import { open, want } from "../../rooms/rooms.fixture";
 import { startServer } from "../../start";
 import { test as withFolder } from "../../store/folder.fixture";
+import { partnerOf, viewOf } from "../../table/deal";
 import { openDealsIn } from "../../table/OpenDeal";
+import { move } from "../../table/robots/move";
 import { test as base } from "../../testServer";
 import { zones } from "../../zones/content";
 import type { Plan } from "../Plan";
@@ -320,25 +322,36 @@ test("who is called away from a game for gold has it played for him, and pays or
   expect(server.tables.find(player)).toBeUndefined();
 });
 
-testUnhurried(
-  "who is called away from a game for gold is offered none while he plays the match",
-  async ({ server, join }) => {
+testUnhurried.for([
+  ["finishes there as the first", 0],
+  ["loses all there", 1],
+] as const)(
+  "who is called away from a game for gold is offered none when he %s",
+  async ([_, steps], { server, join }) => {
     const client = await join();
     const player = server.players.get(client.userId)!;
+    const { account } = player;
     const zone = zones.find(({ doubling }) => doubling)!;
-    player.account.gold = zone.least;
+    account.gold = zone.least;
     client.send(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eMatchingGame, zoneAdaptID: zone.id });
     await expect.poll(() => server.tables.find(player)).toBeDefined();
     const { table, seat } = server.tables.find(player)!;
     openFor(server, [client.userId]);
     passUntil(server, () => server.tables.find(player)!.table !== table);
 
-    Object.assign(table.deal, { phase: "play", turn: seat, top: undefined });
-    table.deal.hands[seat] = table.deal.hands[seat]!.slice(0, 1);
-    table.play(seat, table.deal.hands[seat]!);
-    expect([table.deal.places[seat], table.isOver]).toEqual([1, false]);
+    // One side has but a card each, and leads.
+    const { deal } = table;
+    const winner = (seat + steps) % 4;
+    for (const one of [winner, partnerOf(winner)]) deal.hands[one] = deal.hands[one]!.slice(0, 1);
+    Object.assign(deal, { phase: "play", turn: winner });
+    if (steps) account.gold = 1;
+    while (!table.isOver) move(viewOf(deal, deal.turn), table, server.random);
+    expect(deal.places[winner]).toBe(1);
     await client.resultOf(ReqLobbyMsgSchema, { reqType: ELobbyReqType.eCancelMatching });
-    expect(client.received.some(({ message }) => message.depositeMsgBody?.rspChargeMenu)).toBe(false);
+    const offers = client.received.filter(
+      ({ message }) => message.depositeMsgBody?.rspChargeMenu ?? message.otherMsgBody?.rspOtherBonusList,
+    );
+    expect(offers).toEqual([]);
   },
 );
 
