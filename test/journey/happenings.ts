@@ -1,3 +1,4 @@
+import { TestClient } from "../../server/TestClient";
 import { kl } from "../../src/core/kl";
 import { LocalStorageMgr } from "../../src/core/storage/LocalStorageMgr";
 import { StorageKeys } from "../../src/core/storage/StorageKeys";
@@ -23,6 +24,22 @@ export interface Happening {
   can?: (world: World) => boolean;
   /** Gives what the diary has to say about it. */
   happen: (world: World) => unknown;
+}
+
+/** For a moment. */
+async function changeDevice(world: World) {
+  const { userID: userId, pwd: password } = kl.DATACENTER.USER_DATA;
+  const other = Object.assign(new TestClient(world.server), { userId, password });
+  const logIn = async () => {
+    await other.open();
+    await other.shakeHands();
+    await other.logIn();
+  };
+  await world.during(logIn());
+  await world.live(2);
+  const { player } = world;
+  other.close();
+  if (player) throw new Error("He is thrown out there by the device that he has left");
 }
 
 const keypad = () => kl.POPLAYER_MGR?.findPopNodeByName("InputPassword");
@@ -117,6 +134,12 @@ export const happenings: Record<string, Happening> = {
       await world.lookAway(seconds);
       return `for ${seconds} s`;
     },
+  },
+  "plays on another device": { weight: 1, can: ({ player }) => !!player, happen: changeDevice },
+  "the server forgets him": {
+    weight: 1,
+    can: ({ player }) => !!player?.channel,
+    happen: ({ player, server }) => server.channels.close(player!.channel!),
   },
   "opens the game anew": { weight: 1, happen: (world) => world.openApp() },
   "the server restarts": { weight: 1, happen: (world) => world.restart() },
