@@ -64,7 +64,7 @@ describe("the start", () => {
     ProtectedStorageMgr.load();
     await newStart();
     await scenes.load("FirstScene");
-    expect(await dialog()).toMatchObject({ text: expect.stringContaining("账号") });
+    expect(await dialog("NetErrorDialog")).toMatchObject({ text: expect.stringContaining("账号") });
     expect(getLocalAccount()[0]).toBe(String(userID));
   });
 
