@@ -10,6 +10,7 @@ import { type Component, type ComponentType, Digits, Label, scenes, stage } from
 import { MatchEnd } from "../../src/match/ending/MatchEnd";
 import { MatchCell, WAY_BUTTONS } from "../../src/match/lists/MatchCell";
 import { RoundScreen } from "../../src/match/rounds/RoundScreen";
+import { EMatchStatus } from "../../src/wire/matches";
 import { compare, type Truth } from "./compare";
 import { CUP, PRIZE } from "./inMatches";
 import type { Server } from "./World";
@@ -35,7 +36,11 @@ export const matchTruths: Record<string, Truth> = {
   "he is in the matches that he knows of, or has signed up for them": always((player, server) => {
     // Once he has logged in the server tells him anew.
     if (scenes.current === "LogoScene") return [];
-    return kl.DATACENTER.GAME_DATA.matchInfoList.map(({ matchId, instMatchId, mySign }) => {
+    // Those that are over the server forgets after a day.
+    const known = kl.DATACENTER.GAME_DATA.matchInfoList.filter(
+      ({ matchId, matchStatus }) => matchStatus !== EMatchStatus.eFinished || server.matches.find(matchId),
+    );
+    return known.map(({ matchId, instMatchId, mySign }) => {
       const real = toldOf(matchId, player, server);
       return compare([matchId, instMatchId, mySign], [matchId, real?.instMatchId ?? 0, real?.mySign ?? 0]);
     });
