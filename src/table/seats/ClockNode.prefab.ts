@@ -9,7 +9,7 @@ export function turnClock(name: string) {
       sprite("gs_clock_bg", "table/clock-alert", { at: [48, 52], active: false }),
       digits("lb_num", "", { box: [18, 33, 60, 46], set: "plain", color: "#7A2A08" }),
       node("tipNode", { at: [48, 52], active: false }, [
-        sprite("arraw", "icons/glyph-arrow", { at: [0, -66], angle: 90 }),
+        sprite("arraw", "icons/glyph-arrow", { at: [0, -60], angle: 90, scale: 0.8 }),
         sprite("finger", "icons/finger", { at: [0, 0], scale: 0.75 }),
       ]),
     ]),
