@@ -13,6 +13,8 @@ export default ({ palette }: Edition) =>
       dim(194),
       node("body", [
         button("btn_close", undefined, { fill: true, click: "close" }, [
+          // The award may lie over other buttons.
+          sprite("plate", "panels/counter", { box: [688, 677, 248, 46] }),
           label("txt", "点击空白区域关闭", { at: [812, 700], fontSize: 24, color: palette.cream }),
         ]),
         button("btn_close_take", undefined, { fill: true, click: "clickBtnTakeBankrupt" }),
