@@ -34,13 +34,20 @@ interface Seat {
   getHeadIcon(): Node | undefined;
 }
 
+interface OwnSeat {
+  /** Each card of the hand by its row, counted from below. */
+  readonly cardSpriteArray: readonly { readonly row: number }[];
+  getAttackBombPos(): Point;
+  showPassCardFlag(on: boolean): void;
+}
+
 /** What effects ask of the table that they are shown at. */
 export interface SeatedTable {
   readonly node: Node;
   readonly gameDesk?: {
     /** Lies over the table, and under the own hand. */
     readonly ground?: Node;
-    getMyPlayer(): { getAttackBombPos(): Point; showPassCardFlag(on: boolean): void } | undefined;
+    getMyPlayer(): OwnSeat | undefined;
   };
   getPlayerByUserID(userId: number): Seat | undefined;
 }

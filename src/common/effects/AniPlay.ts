@@ -8,6 +8,8 @@ const { eSelfPlayer } = EPlayerPos;
 /** From the middle of the screen: the middle of the table above the hand, and the room above the own buttons. */
 const MIDDLE = 100;
 const ABOVE_BUTTONS = 215;
+/** In rows of cards. */
+const HIGH_HAND = 4;
 
 /** The effect of a play. It is gone at once when there is nothing to show. */
 export abstract class AniPlay extends AniBase {
@@ -50,9 +52,16 @@ export abstract class AniPlay extends AniBase {
     this.getGameSceneScript()?.gameDesk?.getMyPlayer()?.showPassCardFlag(false);
   }
 
+  /** A high hand takes as much room as the own buttons, and would cover the word. */
   private fillTable(smallScale: number) {
-    const isOwnTurn = this.nextPlayerPos === eSelfPlayer;
-    this.node.y = (isOwnTurn ? ABOVE_BUTTONS : MIDDLE) * this.node.scale;
-    if (isOwnTurn) this.node.scale *= smallScale;
+    const isSmall =
+      this.nextPlayerPos === eSelfPlayer || (this.playerPos !== eSelfPlayer && this.isHandHigh());
+    this.node.y = (isSmall ? ABOVE_BUTTONS : MIDDLE) * this.node.scale;
+    if (isSmall) this.node.scale *= smallScale;
+  }
+
+  private isHandHigh(): boolean {
+    const hand = this.getGameSceneScript()?.gameDesk?.getMyPlayer()?.cardSpriteArray ?? [];
+    return hand.some(({ row }) => row >= HIGH_HAND);
   }
 }
