@@ -162,8 +162,8 @@ export class GuandanProxy extends MessageProxy {
     console.info("tabo-h5 : now onGameStart", start.gamePlayID);
     const { GAME_DATA } = kl.DATACENTER;
     if (start.isWatch && !GAME_DATA.isWatching(start)) return;
-    const { instMatchID, isResume, matchPlayInfo } = start;
-    if (matchPlayInfo && !isResume && GAME_DATA.hasLeft(instMatchID, matchPlayInfo.roundNum)) return;
+    const { instMatchID, matchPlayInfo } = start;
+    if (matchPlayInfo && GAME_DATA.hasLeft(instMatchID, matchPlayInfo.roundNum)) return;
     GAME_DATA.startData = start;
     EventMgr.emit(start.isWatch ? Guandan.watch_game_start : Guandan.game_start, start);
   }

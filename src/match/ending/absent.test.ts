@@ -7,6 +7,7 @@ import { kl } from "../../core/kl";
 import { CommonDialog1 } from "../../core/popups/CommonDialog1";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
 import { type Component, type ComponentType, Label, type Node, press, scenes } from "../../engine";
+import { ELobbyReqType } from "../../wire/hall";
 import { IMRoundOver } from "../rounds/IMRoundOver";
 
 const test = online.extend("options", { hurries: true });
@@ -176,4 +177,22 @@ test("who is called to his next match reads how the last one has ended once he h
   await enterHall();
   const end = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMOver"));
   await until(() => textsIn(end)[0] === last!.name);
+});
+
+test("who leaves his match while he is told how the deal stands isn't led back to it", async ({
+  server,
+  net: _,
+}) => {
+  await enterHall();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  const contest = openFor(server, [userID], { matchId: offers[0]!.plan.matchId, rounds: 1 });
+  passUntil(server, () => !!server.tables.find(server.players.get(userID)!));
+  await until(() => kl.DATACENTER.GAME_DATA.startData);
+  line.ms = 500;
+  kl.NET.LOBBY_PROXY.lobbyReq(ELobbyReqType.eResumeGame);
+  await pass(0.1);
+  kl.NET.GUANDAN_MATCH_PROXY.quitMatch(contest.plan.matchId, contest.id);
+  kl.DATACENTER.GAME_DATA.startData = undefined;
+  await pass(3);
+  expect([contest.stage, kl.DATACENTER.GAME_DATA.startData]).toEqual(["over", undefined]);
 });
