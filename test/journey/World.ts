@@ -77,9 +77,9 @@ export class World {
     });
   }
 
-  /** The player as the server knows him, while he can hear of it. */
+  /** The player as the server knows him, while he can hear of it. Before the first scene he has yet to. */
   get player() {
-    const isOnline = NetMgr.instance.isReady;
+    const isOnline = NetMgr.instance.isReady && scenes.current !== "LogoScene";
     return isOnline ? this.server.players.get(kl.DATACENTER.USER_DATA.userID) : undefined;
   }
 

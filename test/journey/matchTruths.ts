@@ -6,7 +6,7 @@ import { standing } from "../../server/matches/play/Play";
 import { KEPT, standingsOf } from "../../server/matches/play/records";
 import type { Player } from "../../server/players/Player";
 import { kl } from "../../src/core/kl";
-import { type Component, type ComponentType, Digits, Label, scenes, stage } from "../../src/engine";
+import { type Component, type ComponentType, Digits, Label, stage } from "../../src/engine";
 import { MatchEnd } from "../../src/match/ending/MatchEnd";
 import { MatchCell, WAY_BUTTONS } from "../../src/match/lists/MatchCell";
 import { RoundScreen } from "../../src/match/rounds/RoundScreen";
@@ -34,8 +34,6 @@ const always =
 
 export const matchTruths: Record<string, Truth> = {
   "he is in the matches that he knows of, or has signed up for them": always((player, server) => {
-    // Once he has logged in the server tells him anew.
-    if (scenes.current === "LogoScene") return [];
     // Those that are over the server forgets after a day.
     const known = kl.DATACENTER.GAME_DATA.matchInfoList.filter(
       ({ matchId, matchStatus }) => matchStatus !== EMatchStatus.eFinished || server.matches.find(matchId),

@@ -42,8 +42,7 @@ export const truths: Record<string, Truth> = {
   },
 
   "he owns and wears what he thinks he does"({ player, server }) {
-    // Once he has logged in the server tells him anew.
-    if (!player || scenes.current === "LogoScene") return undefined;
+    if (!player) return undefined;
     const { userMagicInfoList } = kl.DATACENTER.USER_DATA;
     const now = server.clock.now();
     const held = player.account.items.filter(({ count, until = now + 1 }) => count > 0 && until > now);
