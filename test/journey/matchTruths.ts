@@ -44,9 +44,11 @@ export const matchTruths: Record<string, Truth> = {
     });
   }),
 
+  /** After one that is over they show him its ranking. */
   "lists show him the way into each match that is open to him": always((player, server) =>
     seen(MatchCell).map(({ matchId, node }) => {
-      const { inRoundBreak, mySign } = toldOf(matchId, player, server) ?? {};
+      const { inRoundBreak, matchStatus, mySign } = toldOf(matchId, player, server) ?? {};
+      if (matchStatus === EMatchStatus.eFinished) return undefined;
       const text = node.find("btn_signup/txt")!.get(Label)!.text;
       const way = inRoundBreak ? back : mySign ? signed : undefined;
       return compare([back, signed].find((one) => one.text === text)?.text, way?.text);
