@@ -113,9 +113,10 @@ test("a gift for a video that was declined can still be had, also after another 
   expect(offered).toEqual([false, true, false, true]);
 });
 
-test("a replay ends without offers, and leaves the table as it is", async () => {
+test("a replay ends with what its bombs have brought, without offers, and leaves the table as it is", async () => {
   kl.DATACENTER.GAME_DATA.replayData = startDeal({ gameZoneInfo: ZONES[0] });
   await open(WIN, true);
+  expect(textOf("multiple_info/lb_product")).toBe("总倍数=1*6*4=24");
   clock.advance(4);
   press(at("btn_back"));
   expect([screen.isValid, told]).toEqual([false, []]);

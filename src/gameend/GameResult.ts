@@ -96,9 +96,10 @@ export class GameResult extends PopComponent {
     if (start.isGold) this.showMultiples(start, over);
   }
 
-  /** What the multiple is made of. */
-  private showMultiples({ baseMultiple, bombMultiple, doubleMultiple }: GameStartData, over: GameOverData) {
-    const { upLevelMultiple, win2Ranking } = over.guandanOverMsg;
+  /** What the multiple is made of. Nobody has counted the bombs of a replay. */
+  private showMultiples({ baseMultiple, doubleMultiple }: GameStartData, over: GameOverData) {
+    const { changeMultiple, upLevelMultiple, win2Ranking } = over.guandanOverMsg;
+    const bombMultiple = changeMultiple / upLevelMultiple;
     const product = [doubleMultiple, bombMultiple, upLevelMultiple].join("*");
     const lines = {
       title_totalscore: `总倍数：${baseMultiple * over.myChangeMultiple}`,

@@ -26,6 +26,7 @@ export function endDeal({ places, gold = [], left = [], points = [], flags = [] 
     win2Ranking: places[partner],
     upLevelNum: 3,
     upLevelMultiple: 4,
+    changeMultiple: 24,
     players: PLAYERS.map((userId, i) => ({
       userId,
       result: {
