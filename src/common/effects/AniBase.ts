@@ -2,7 +2,7 @@ import { EPlayerPos, GameConst } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import { kl } from "../../core/kl";
 import { getMinScale } from "../../core/utils/screen";
-import { type Box, Component, Digits, Node, type Point, scenes, tween } from "../../engine";
+import { type Box, Component, Digits, Node, type Point, scenes, tween, visibleSize } from "../../engine";
 import type { GuandanPlayCard, InteracMagicMsg } from "../../wire/messages";
 import { GameMgr } from "../game/GameMgr";
 import { doBombsMultiply } from "../game/totalMultiple";
@@ -19,6 +19,7 @@ const FREE = 0.6;
 
 const shaking = new WeakSet<Node>();
 
+/** As far as the screen goes. */
 const RISE = 115;
 const RISE_SECONDS = 1.2;
 /** In which an effect goes that others follow. */
@@ -170,7 +171,9 @@ export abstract class AniBase extends Component {
     this.part("lbMultiple", Digits).text = `${doBombsMultiply() ? "×" : "+"}${multiple}`;
     label.scale = 0;
     tween(label).to(0.25, { scale: 1 }, { ease: "backOut" }).start();
-    tween(label).by(RISE_SECONDS, { y: RISE }, { ease: "sineOut" }).start();
+    const { y: edge } = label.parent!.toLocal({ x: 0, y: visibleSize().height });
+    const y = Math.min(label.y + RISE, edge - label.height / 2);
+    tween(label).to(RISE_SECONDS, { y }, { ease: "sineOut" }).start();
     tween(label)
       .delay(RISE_SECONDS - 0.2)
       .to(0.2, { opacity: 0 })
