@@ -1,5 +1,5 @@
 import { vi } from "vitest";
-import { type Layouts, provideScenes } from "../../src/core/BundleMgr";
+import { type LayoutLoader, type Layouts, provideScenes } from "../../src/core/BundleMgr";
 import { prefabs as builtIn } from "../../src/core/prefabs";
 import { Sheet } from "../../src/engine/textures/Sheet";
 import { layouts, sceneLayouts } from "../../src/services";
@@ -23,9 +23,12 @@ export async function arrive() {
   throw new Error("It got lost on the way");
 }
 
+const code = new Map<LayoutLoader, Awaited<ReturnType<LayoutLoader>>>();
+
 /** At real speed it would make no journey twice: all code is there already, and comes as late as it is said here. */
 export async function fetchAll() {
-  await Promise.all(Object.values({ ...layouts, ...sceneLayouts }).map((load) => load()));
+  const loaders: LayoutLoader[] = Object.values({ ...layouts, ...sceneLayouts });
+  await Promise.all(loaders.map(async (load) => code.set(load, await load())));
   vi.spyOn(Sheet.prototype, "fetch").mockImplementation(async () => {
     await arrive();
     return {};
@@ -43,7 +46,7 @@ function late(some: Layouts): Layouts {
   const entries = Object.entries(some).map(([name, load]) => {
     const loadLate = async () => {
       await arrive();
-      return load();
+      return code.get(load)!;
     };
     return [name, Object.assign(loadLate, load)];
   });
