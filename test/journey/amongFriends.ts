@@ -37,6 +37,7 @@ function beginMatch({ player, server }: World) {
   const contest = matches.open(plan, now + MOMENT_MS);
   contest.entries.push({ players: [player!.id], payer: player!.id, signed: now });
   matches.changed(contest);
+  matches.show(contest, [player!]);
 }
 
 /** What can happen to a player who spends his day in friends' rooms. */
