@@ -20,13 +20,14 @@ export interface Ending {
 export function endDeal({ places, gold = [], left = [], points = [], flags = [] }: Ending, isReplay = false) {
   const winner = places.indexOf(1);
   const partner = (winner + 2) % PLAYERS.length;
+  const { doubleMultiple = 1 } = kl.DATACENTER.GAME_DATA.startData ?? {};
   const message = create(GuandanGameOverMsgSchema, {
     win1UserId: PLAYERS[winner],
     win2UserId: PLAYERS[partner],
     win2Ranking: places[partner],
     upLevelNum: 3,
     upLevelMultiple: 4,
-    changeMultiple: 24,
+    changeMultiple: 24 / doubleMultiple,
     players: PLAYERS.map((userId, i) => ({
       userId,
       result: {
