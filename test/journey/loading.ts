@@ -11,8 +11,8 @@ let lastLoss = Number.NEGATIVE_INFINITY;
 
 export const hurry = () => void Object.assign(loading, { ms: 0, isBroken: false });
 
-/** The game may complain of it more than once, in different words. */
-export const hasJustLostSome = () => Date.now() - lastLoss < 1000;
+/** The game may complain of it more than once, in different words, and of a picture when its code is there too. */
+export const hasJustLostSome = () => Date.now() - lastLoss < 5000;
 
 export async function arrive() {
   const { ms, isBroken } = loading;
