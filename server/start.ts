@@ -45,6 +45,7 @@ import { Store } from "./store/Store";
 import { atOnce, likePeople } from "./table/pace";
 import type { Means } from "./table/Table";
 import { Tables } from "./table/Tables";
+import { attend } from "./tasks/progress";
 import { tellTask } from "./tasks/tellTask";
 import { offerVideo } from "./videos/offers";
 import { fullNameOf } from "./zones/content";
@@ -172,7 +173,10 @@ export async function startServer(options: ServerOptions = {}) {
 
   channels.onPresence = (player, isOnline) => {
     rooms.of(player)?.setOnline(player, isOnline);
-    if (!isOnline) onCutOff(player, services);
+    if (!isOnline) {
+      attend(player);
+      onCutOff(player, services);
+    }
     if (!player.channel || !channels.has(player.channel)) tables.audience.leave(player);
   };
 

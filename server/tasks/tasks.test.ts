@@ -74,8 +74,15 @@ test("who misses the times of a task can make up for them by a video, and tomorr
 }) => {
   let client = await join();
   const today = server.clock.now();
-  const goTo = async (day: number, hours: number) => {
+  const leave = async () => {
+    client.close();
+    await expect.poll(() => server.players.get(client.userId)!.isOnline).toBe(false);
+  };
+  const waitUntil = (day: number, hours: number) =>
     server.clock.skip(calendar.timeOn(today, `${hours}`, day) - server.clock.now());
+  const goTo = async (day: number, hours: number) => {
+    await leave();
+    waitUntil(day, hours);
     client = await comeBack(client);
   };
   const [NOON, EVENING] = tasks.filter(({ startTime }) => startTime).map(({ id }) => id) as [number, number];
@@ -98,6 +105,12 @@ test("who misses the times of a task can make up for them by a video, and tomorr
   ]).toEqual([false, true, false]);
   await goTo(2, 1);
   expect(await states(client)).toMatchObject({ [NOON]: { status: 0 }, [EVENING]: { status: 0 } });
+
+  // Who leaves the table at noon, without another look at the hall, was there all the same.
+  await goTo(2, 11);
+  waitUntil(2, 13);
+  await goTo(2, 15);
+  expect(await states(client)).toMatchObject({ [NOON]: { status: 1 }, [EVENING]: { status: 0 } });
 });
 
 test("a friend who comes by a shared link does the sharer's task, who can't do it himself", async ({
