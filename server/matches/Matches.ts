@@ -181,6 +181,8 @@ export class Matches {
   private goOn(contest: Contest) {
     const { clock } = this.means;
     this.contests.lend(contest);
+    if (waitOf(contest, clock) <= 0) this.dropBusy(contest);
+    // What was full waits for others in their places.
     if (waitOf(contest, clock) <= 0) {
       this.stopWaiting(contest.id);
       this.begin(contest);
@@ -229,7 +231,6 @@ export class Matches {
 
   /** It is played if enough have come, robots among them. */
   private begin(contest: Contest) {
-    this.dropBusy(contest);
     const { plan, entries } = contest;
     const { clock } = this.means;
     const count = countOf(contest, clock);
@@ -264,6 +265,7 @@ export class Matches {
       for (const player of players) tellUntilHeard(player, { type: eZVMatchCancel, matchId, content });
       this.show(contest, players);
     }
+    this.changed(contest);
   }
 
   private run(contest: Contest): OpenMatch {

@@ -18,7 +18,7 @@ import { nextBeginning } from "./timetable";
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
-const EVENING_MATCH = 201;
+const [QUICK_MATCH, EVENING_MATCH] = [101, 201];
 
 test("at every hour there is a match to wait for, one within minutes, one in the evening and one for teams", () => {
   const hot = offers.filter(({ isHot }) => isHot);
@@ -57,6 +57,26 @@ test("a match for which too few have signed up gives back what its players have 
   const { awards, matchInfo } = await client.ask(ReqInstMatchDataSchema, request, RspInstMatchDetailSchema);
   expect(awards.map(({ awardDesc }) => !!awardDesc)).toEqual([true, false, false, false, false]);
   expect(matchInfo).toMatchObject({ mySign: 0, beginTime: nextBeginning({ hour: 20 }, server.clock.now()) });
+});
+
+test("a match that begins when it is full waits for another player when one of its players still plays elsewhere", async ({
+  server,
+  join,
+}) => {
+  const clients = [await join(), await join()];
+  const [busy, free] = clients.map(({ userId }) => userId);
+  const running = openFor(server, [busy!]);
+  server.clock.skip(2 * SECOND_MS);
+  const quick = server.matches.find(QUICK_MATCH)!;
+  for (const { userId } of clients) {
+    quick.entries.push({ players: [userId], payer: userId, signed: server.clock.elapsed() });
+  }
+  server.matches.changed(quick);
+  while (quick.entries.length > 1) server.clock.skip(SECOND_MS);
+  expect([running.stage, quick.entries[0]!.players]).toEqual(["plays", [free]]);
+  server.clock.skip(5 * SECOND_MS);
+  expect(quick.stage).toBe("plays");
+  expect(server.matches.find(QUICK_MATCH)).not.toBe(quick);
 });
 
 test("who was away when his match was called off hears of it when he is back in the hall, until he has", async ({
