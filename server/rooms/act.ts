@@ -83,6 +83,8 @@ const WRONG_TIME: Record<RoomTable["stage"], string> = {
   over: "房间已经打完",
 };
 
+const PLAYED_FOR = "已打过牌，不能换座";
+
 /** A player wants something of a room. */
 export function act(
   room: Room,
@@ -228,7 +230,7 @@ function changeSeat(room: Room, guest: Guest, data: string): Change | Refusal {
   const holder = guestAt(room, seat);
   const isFree = openSeats(room).includes(seat);
   if (!(holder || isFree) || holder === guest || holder?.robot) return "不能换到这个座位";
-  if ([guest, holder].some((moved) => moved && keepsSeat(room, moved))) return "已打过牌，不能换座";
+  if ([guest, holder].some((moved) => moved && keepsSeat(room, moved))) return PLAYED_FOR;
   if (holder) {
     guest.wants = seat;
     return { news: [{ action: Done.eSwitchSeatReq, guest, to: holder }] };
@@ -244,7 +246,8 @@ function keepsSeat(room: Room, guest: Guest): boolean {
 
 function agreeToSwap(room: Room, guest: Guest, data: string): Change | Refusal {
   const asker = guestAt(room, Number(data) - 1);
-  if (!asker || asker.wants !== guest.seat || keepsSeat(room, asker)) return "对方已不想换座";
+  if (!asker || asker.wants !== guest.seat) return "对方已不想换座";
+  if ([asker, guest].some((moved) => keepsSeat(room, moved))) return PLAYED_FOR;
   [asker.seat, guest.seat] = [guest.seat, asker.seat];
   for (const moved of [asker, guest]) moved.wants = undefined;
   return { news: [asker, guest].map((moved) => ({ action: Done.eSwitchSeat, guest: moved })) };

@@ -326,9 +326,12 @@ test("seats change hands until they are played for, and only with consent", asyn
   expect(seats()).toEqual([4, 0]);
 
   await fillUp(master, roomNo, OTHERS);
+  await want(master, Wants.eChangeSeatId, roomNo, "1");
   await getReady(roomNo, friend);
   await sitThrough(friend);
   await friend.next(GuandanGameOverMsgSchema);
+  await want(friend, Wants.eSwitchSeatAgree, roomNo, "5");
+  expect(seats()).toEqual([4, 0]);
   const refusal = { reason: "已打过牌，不能换座" };
   expect(await want(master, Wants.eChangeSeatId, roomNo, "1")).toMatchObject(refusal);
   expect(await want(friend, Wants.eChangeSeatId, roomNo, "5")).toMatchObject(refusal);
