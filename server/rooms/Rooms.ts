@@ -153,7 +153,8 @@ export class Rooms {
     // Nobody stores it any more.
     remember(room);
     remove(room, guest);
-    next?.act(player, action, data);
+    // That one may have closed as well.
+    if (next && this.of(player) === next) next.act(player, action, data);
     return done();
   }
 

@@ -1,5 +1,6 @@
 import { expect, vi } from "vitest";
 import { EUserInfoReqType } from "../../src/wire/accounts";
+import { headOf } from "../../src/wire/envelope";
 import { ELobbyReqType } from "../../src/wire/hall";
 import {
   GamePlayListMsgSchema,
@@ -175,6 +176,29 @@ test("who still reads the scores comes along when their master opens the room ag
   // He has left before he heard of it.
   await want(friend, Wants.eLeaveRoom, roomNo);
   expect(server.rooms.of(server.players.get(friend.userId)!)).toBeUndefined();
+});
+
+test("who leaves a room late whose master has closed the next one as well disturbs nobody", async ({
+  server,
+  pair,
+}) => {
+  const { master, friend, roomNo } = pair;
+  const { room } = server.rooms.of(server.players.get(master.userId)!)!;
+  for (const table of room.tables) table.stage = "over";
+  await want(master, Wants.eDismissRoom, roomNo);
+  const next = await open(master, room.rule);
+  expect(next.roomPlayers).toHaveLength(2);
+  await want(master, Wants.eDismissRoom, next.roomNo);
+  const { roomNo: last } = await open(master);
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  master.received.length = 0;
+  for (let minute = 0; minute < 6; minute++) {
+    server.clock.skip(60_000);
+    await getReady(last, master);
+  }
+  expect(master.received.map(({ message }) => message.head)).not.toContain(
+    headOf(RspGDBuddyRoomDismissInfoSchema),
+  );
 });
 
 test("robots play on for a friend who has left them alone", async ({ server, pair }) => {
