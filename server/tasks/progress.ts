@@ -26,9 +26,10 @@ export function attend(player: Player) {
   for (const { id, startTime, endTime } of tasks) {
     if (!startTime || !endTime || attended.includes(id)) continue;
     const { start, end } = calendar.windowOf(startTime, endTime, now);
-    if (player.account.lastLogin <= end && now >= start) attended.push(id);
+    if (player.account.lastLogin > end || now < start) continue;
+    attended.push(id);
+    player.save();
   }
-  player.save();
 }
 
 export function takeReward(player: Player, taskId: number): Outcome {
