@@ -109,9 +109,20 @@ export function enter(room: Room, id: number): Change | Refusal {
   if (!open.length) return WRONG_TIME[stageOf(room)];
   const seat = open.find((seat) => maySit(room, id, seat));
   if (seat === undefined) return "您已经看过这些牌了";
-  const newcomer = newGuest(id, seat);
+  const newcomer = { ...newGuest(id, seat), ...wonBefore(room, id) };
   room.guests.push(newcomer);
   return tell(Done.eEnterRoom, newcomer);
+}
+
+/** Whoever has played here and left goes on from where he was. */
+function wonBefore({ tables }: Room, id: number) {
+  const deals = tables.flatMap(({ deals }) => deals);
+  const played = deals.flatMap(({ players }) => players.filter((player) => player.id === id));
+  return {
+    points: played.reduce((sum, { won }) => sum + won, 0),
+    wins: played.filter(({ won }) => won > 0).length,
+    firsts: played.filter(({ place }) => place === 1).length,
+  };
 }
 
 /** Those at a table that has still deals to play. */

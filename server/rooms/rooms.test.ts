@@ -215,6 +215,24 @@ describe("a room with a friend and two robots", () => {
     expect(await want(master, Wants.eReturnMyRoomInfo)).toMatchObject({ result: 1 });
   });
 
+  gathers("gives a friend who has left between two deals his score again", async ({ friends }) => {
+    const { master, friend, roomNo } = friends;
+    let roomPoint = 0;
+    for (const playNum of [1, 2]) {
+      await getReady(roomNo, master, friend);
+      for (const client of [master, friend]) await sitThrough(client);
+      const { players } = await friend.next(GuandanGameOverMsgSchema);
+      const { result, playRecord } = players.find(({ userId }) => userId === friend.userId)!;
+      roomPoint += result!.score;
+      await want(friend, Wants.eLeaveRoom, roomNo);
+      friend.received.length = 0;
+      const { roomPlayers } = await enter(friend, roomNo);
+      const { win, ranking1 } = playRecord!;
+      const own = roomPlayers.find(({ userId }) => userId === friend.userId);
+      expect(own).toMatchObject({ playNum, roomPoint, win, ranking1 });
+    }
+  });
+
   gathers.extend("rule", { mandateFlag: 0 })(
     "waits for nobody who leaves in a deal, and keeps only the master's seat",
     async ({ server, friends }) => {
