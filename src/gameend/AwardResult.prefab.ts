@@ -19,7 +19,7 @@ export default ({ palette }: Edition) =>
         ]),
         button("btn_close_take", undefined, { fill: true, click: "clickBtnTakeBankrupt" }),
         sprite("rays", "table/result-rays", { at: [812, 320], scale: 2 }),
-        sprite("title", "panels/plaque", { box: [592, 84, 440, 92] }, [
+        sprite("title", "panels/plaque", { box: [592, 92, 440, 92] }, [
           label("txt", "恭喜获得", { fontSize: 44, color: palette.cream, tracking: 8 }),
         ]),
         label("lb_tips", "", { at: [812, 212], fontSize: 28, color: palette.cream }),

@@ -8,8 +8,10 @@ import { kl } from "../core/kl";
 import { SdkBaseFactory } from "../core/phone/SdkFactory";
 import { SystemMgr } from "../core/phone/SystemMgr";
 import type { PopLayerMgr } from "../core/popups/PopLayerMgr";
+import { Toast } from "../core/popups/Toast";
 import { AwardItem } from "../core/widgets/AwardItem";
 import { clock, Label, press, touch } from "../engine";
+import { overlap } from "../engine/space";
 import { fitStage } from "../engine/stage";
 import { EAdAwardType, EBonusReqType } from "../wire/bonuses";
 import { EMagicEventSubType, EMagicFid, EMagicIssueType, EMagicType } from "../wire/items";
@@ -85,6 +87,18 @@ test("an award tells that it is over, whoever has closed it", async () => {
   const given = award(EMagicIssueType.eCWLBMoneyMIT);
   (await layer.showAwardResult(given))!.destroy();
   expect(report.mock.calls).toEqual([[given]]);
+});
+
+test("what has just been said covers neither an award's title nor its goods", async () => {
+  const dialog = await layer.showAwardResult(award(EMagicIssueType.eActivityMIT));
+  await layer.showToast('兑换"记牌器"成功！');
+  clock.advance(1);
+  const toast = layer.node.inChildren(Toast)[0]!.at("bg").worldBox;
+  const covered = ["title", "lb_tips", "list"].filter((name) => {
+    const { width, height } = overlap(dialog!.find(`body/${name}`)!.worldBox, toast);
+    return width * height > 0;
+  });
+  expect(covered).toEqual([]);
 });
 
 test("a tap anywhere around clothes closes them, also on a narrow screen", async () => {

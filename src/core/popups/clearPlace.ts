@@ -12,7 +12,7 @@ interface Sight {
 /** Titles and what can be tapped, beside other texts and cards. */
 const DEAR = 5;
 const AIR = 8;
-/** Titles stand on a band of their own. */
+/** The letters of titles stand on a band. */
 const BAND = 28;
 
 /** From one height to the next that is tried. */
@@ -45,7 +45,9 @@ export function sightsOn(roots: readonly Node[]): Sight[] {
 
 function sightOf(node: Node): Sight | undefined {
   const letters = node.get(TextDisplay)?.inkBox;
-  if (node.name === "title") return { box: grow(letters ?? node.worldBox, BAND), weight: DEAR };
+  if (node.name === "title") {
+    return { box: letters ? grow(letters, BAND) : grow(node.worldBox, AIR), weight: DEAR };
+  }
   if (node.get(Button) || node.get(EditBox)) return { box: grow(reachOf(node), AIR), weight: DEAR };
   const isCard = node.get(Sprite)?.picture?.startsWith("cards/");
   return letters || isCard ? { box: letters ?? node.worldBox, weight: 1 } : undefined;
