@@ -28,12 +28,12 @@ export const stops: Stop[] = [
     async go(page) {
       await tap(page, "CommonDialogBigtext/btn_right");
       await see(page, "GameTask");
-      await seeOff(page, "GameTask");
     },
   },
   {
     name: "soldOut",
     async go(page, server) {
+      await seeOff(page, "GameTask");
       server.store.records("mall").set(CUP, { sold: 30 });
       await showPart(2)(page);
       await showPart(1)(page);

@@ -9,6 +9,7 @@ import { kl } from "../kl";
 import { listen } from "../listen";
 import { PrefabConf } from "../PrefabConf";
 import { EPopNodeName, EPopNodeSiblingIndex, EReddotType } from "../TypeDefs";
+import { getMinScale } from "../utils/screen";
 import { type Award, type AwardData, pointsGift } from "./awards";
 import { Overlay } from "./Overlay";
 import { PopScreens } from "./PopScreens";
@@ -19,8 +20,8 @@ const { Hall, Public } = PrefabConf;
 
 const MOMENT_MS = 1000;
 
-/** How high a task that is done stands above the lower edge. */
-const TASK_Y = 56;
+/** A gift of points stands in the corner below a page's bar, where it covers neither goods nor buttons. */
+const GIFT = { top: 145, right: 44, width: 540 };
 /** What greets the player stands below his gold, in a single line, and is as wide as that asks for. */
 const GREETING = { top: 109, width: 800, scale: 0.9 };
 
@@ -139,7 +140,7 @@ export class PopLayerMgr extends PopScreens {
     const gift = pointsGift(award);
     if (!gift) return this.showAwardResultDialog(award);
     const isGreeting = award.msg.eventSubType === EMagicEventSubType.eNewUserDailyAward;
-    return isGreeting ? this.greet(gift) : this.showTask(gift);
+    return isGreeting ? this.greet(gift) : this.showGift(gift);
   }
 
   /** One that has made room for another doesn't end that. */
@@ -203,11 +204,14 @@ export class PopLayerMgr extends PopScreens {
     return node;
   }
 
-  /** It rises from the lower edge. */
-  private async showTask(task: RspGamePlayTaskInfo) {
+  private async showGift(gift: RspGamePlayTaskInfo) {
     const siblingIndex = EPopNodeSiblingIndex.eLoadingLayer;
-    const node = await this.open(Public.game_task, task, { siblingIndex });
-    if (node) node.y = TASK_Y - visibleSize().height / 2;
+    const node = await this.open(Public.game_task, gift, { siblingIndex });
+    if (!node) return undefined;
+    const { width, height } = visibleSize();
+    node.setSize(GIFT.width, node.height);
+    node.scale = getMinScale();
+    node.setPosition(width / 2 - GIFT.right - (GIFT.width * node.scale) / 2, height / 2 - GIFT.top);
     return node;
   }
 }
