@@ -8,6 +8,7 @@ import { exchangeMoneyNum } from "../../src/core/utils/money";
 import { TopBankSecondpop } from "../../src/core/widgets/TopBankSecondpop";
 import { clock, Label, type Node, scenes, stage } from "../../src/engine";
 import { HallLeftMenu } from "../../src/hall/HallLeftMenu";
+import { remainingMs } from "../../src/net/records/heldItems";
 import { compare, type Truth } from "./compare";
 import { matchTruths } from "./matchTruths";
 import { roomTruths } from "./roomTruths";
@@ -48,12 +49,10 @@ export const truths: Record<string, Truth> = {
     const held = player.account.items.filter(({ count, until = now + 1 }) => count > 0 && until > now);
     const isUsed = ({ isWorn, form }: HeldItem) => Number(isWorn || form !== undefined);
     return compare(
-      userMagicInfoList.map(({ userMagicID, magicID, magicCount, status }) => [
-        userMagicID,
-        magicID,
-        magicCount,
-        status,
-      ]),
+      userMagicInfoList
+        // What has run out meanwhile he can't use.
+        .filter((item) => remainingMs(item) >= 0)
+        .map(({ userMagicID, magicID, magicCount, status }) => [userMagicID, magicID, magicCount, status]),
       held.map((piece) => [piece.id, piece.item, piece.count, isUsed(piece)]),
     );
   },
