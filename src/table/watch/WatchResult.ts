@@ -30,7 +30,7 @@ export interface WatchedEnd {
   over: GameOverData;
 }
 
-/** How a deal of others has ended. When their room is over it shows how all its deals did. */
+/** How a deal of others has ended. When their room has played all its deals it shows how these did. */
 export class WatchResult extends PopComponent {
   private deal: GameStartData | undefined;
 
@@ -67,10 +67,14 @@ export class WatchResult extends PopComponent {
     this.at("body/tip").active = !start.isReplay;
   }
 
-  /** All that the room has agreed on is played. */
+  /** All that the room has agreed on is played, or no other deal follows this one. */
   onBuddyDismissInfo({ dismissType, roomPlayers }: RspGDBuddyRoomDismissInfo) {
     const { deal: start } = this;
-    if (!start?.isWatch || dismissType !== EDismissType.ePlayedOut) return;
+    if (!start?.isWatch) return;
+    if (dismissType !== EDismissType.ePlayedOut) {
+      this.node.destroy();
+      return;
+    }
     this.write("img_title/txt", "最终战绩");
     this.at("body/tip").active = false;
     const results: number[][] = [[], []];

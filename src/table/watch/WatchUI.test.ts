@@ -23,7 +23,7 @@ import {
   RspGDBuddyRoomPlayerSchema,
   RspGDMatchNoticeSchema,
 } from "../../wire/messages";
-import { EInviteRoomAction, EPlayStatus, ERoomPlayerActionType } from "../../wire/rooms";
+import { EDismissType, EInviteRoomAction, EPlayStatus, ERoomPlayerActionType } from "../../wire/rooms";
 import { written } from "../hand/ownSeat.fixture";
 import { WatchUI } from "./WatchUI";
 
@@ -151,6 +151,20 @@ test("when both tables are done there is none to change to, and the operator may
   expect(ui.part("bars/duplicate_gameover_tip", Label).text).toBe("已打完所有对局");
   end("三分钟后颁奖");
   expect(ui.part("bars/duplicate_gameover_tip", Label).text).toBe("三分钟后颁奖");
+});
+
+test("nobody waits any more at the result of a room that is dismissed", async () => {
+  await enterRoom();
+  await watch({ roomId: ROOM });
+  const players = PLAYERS.map((userId, i) => ({ userId, seatId: i + 1, result: { ranking: i + 1 } }));
+  const guandanOverMsg = create(GuandanGameOverMsgSchema, { players });
+  EventMgr.emit(RePlay.game_over, new GameOverData(guandanOverMsg));
+  clock.advance(2.1);
+  const names = () => kl.POPLAYER_MGR!.node.children.map(({ name }) => name);
+  await vi.waitFor(() => expect(names()).toContain("WatchResult"));
+  const dismissType = EDismissType.eByMaster;
+  EventMgr.emit(Invite.room_dismissInfo, create(RspGDBuddyRoomDismissInfoSchema, { dismissType }));
+  expect(names()).toEqual([]);
 });
 
 test("the number is that of the next deal, as long as there is one", async () => {
