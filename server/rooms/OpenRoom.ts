@@ -21,6 +21,7 @@ import {
   comeBack,
   dropGone,
   enter,
+  heirOf,
   mayWatch,
   type News,
   replaceLeavers,
@@ -174,9 +175,9 @@ export class OpenRoom {
   /** A guest can't come back. Without him the room has another master, or ends. */
   leaveForGood(player: Player) {
     const { room } = this;
-    const heir = room.guests.find(({ id, robot }) => !robot && id !== player.id);
-    if (heir && room.master === player.id) room.master = heir.id;
-    this.act(player, heir ? EInviteRoomAction.eLeaveRoom : EInviteRoomAction.eDismissRoom, "");
+    if (room.master === player.id) room.master = heirOf(room)?.id ?? room.master;
+    const isAlone = room.master === player.id;
+    this.act(player, isAlone ? EInviteRoomAction.eDismissRoom : EInviteRoomAction.eLeaveRoom, "");
   }
 
   show(player: Player) {

@@ -209,8 +209,9 @@ function giveUpSeat(room: Room, guest: Guest) {
   if (!guestOf(room, room.master)) room.master = heirOf(room)?.id ?? room.master;
 }
 
-function heirOf({ guests }: Room): Guest | undefined {
-  const players = guests.filter(({ robot }) => !robot);
+/** Who is there comes before who has only kept his seat. */
+export function heirOf({ guests, master }: Room): Guest | undefined {
+  const players = guests.filter(({ id, robot }) => !robot && id !== master);
   return players.find(({ presence }) => presence === "here") ?? players[0];
 }
 

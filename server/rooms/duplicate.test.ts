@@ -390,3 +390,18 @@ test("two friends who delete their accounts at the same moment leave the third h
   const players = roomPlayers.filter(({ userType }) => userType !== ROBOT);
   expect([masterId, players.map(({ userId }) => userId)]).toEqual([third.userId, [third.userId]]);
 });
+
+test("who inherits a room from a master who deletes his account is still there", async ({ join, pair }) => {
+  const { master, friend, roomNo } = pair;
+  const third = await join();
+  await enter(third, roomNo);
+  await fillUp(master, roomNo, ["3", "4", "6", "7", "8"]);
+  await getReady(roomNo, master, friend, third);
+  await friend.next(GuandanGameStartMsgSchema);
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  master.send(ReqUserInfoSchema, { reqType: EUserInfoReqType.eLogoffAccount });
+  await master.closed();
+  third.received.length = 0;
+  third.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eReqMyRoomInfo });
+  expect(await third.next(RspGDBuddyRoomInfoSchema)).toMatchObject({ masterId: third.userId });
+});
