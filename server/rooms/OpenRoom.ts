@@ -299,6 +299,7 @@ export class OpenRoom {
       at: { roomNo: room.no },
       has: (userId: number) => guests.some((guest) => guest.id === userId),
       tell: <Desc extends DescMessage>(schema: Desc, fields: MessageInitShape<Desc>) => {
+        this.stir();
         const players = guests.flatMap((guest) => this.playerOf(guest) ?? []);
         for (const hearer of [...players, ...this.spectatorsAt(houses[tableNo]!)])
           hearer.send(schema, fields);

@@ -9,6 +9,7 @@ import {
   ReqBuyMagicSchema,
   ReqLobbyMsgSchema,
   RespBuyMagicSchema,
+  SysTimeSchema,
 } from "../../src/wire/messages";
 import { heldOf } from "../goods/holdings";
 import { enter, open } from "../rooms/rooms.fixture";
@@ -109,6 +110,19 @@ test("friends who wait for their next deal throw things at each other, and at no
     const result = await from.resultOf(ReqBuyMagicSchema, { ...egg, targetUserId: to.userId });
     expect(result).toMatchObject({ result: 1, reason: "对方不在牌桌上" });
   }
+});
+
+test("a room stays open while its friends throw things at each other", async ({ server, join }) => {
+  const [master, friend] = [await join(), await join()];
+  const { roomNo } = await open(master);
+  await enter(friend, roomNo);
+  const egg = { storeMagicID: EGG, storeID: MAGIC_STORE, count: 1, roomId: roomNo };
+  for (let minute = 1; minute <= 6; minute++) {
+    server.clock.skip(60_000);
+    await friend.ask(SysTimeSchema, {}, SysTimeSchema);
+    await master.ask(ReqBuyMagicSchema, { ...egg, targetUserId: friend.userId }, RespBuyMagicSchema);
+  }
+  expect(server.rooms.houseOf(roomNo)).toBeDefined();
 });
 
 test("robots say or throw something now and then, and at most once a deal", async ({ seated, server }) => {
