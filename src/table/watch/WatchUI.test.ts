@@ -1,5 +1,5 @@
 import { create, type MessageInitShape } from "@bufbuild/protobuf";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import { PLAYERS, startMessage } from "../../../test/unit/deal";
 import { dialog } from "../../../test/unit/dialog";
 import { newPopLayer } from "../../../test/unit/popLayer";
@@ -153,18 +153,32 @@ test("when both tables are done there is none to change to, and the operator may
   expect(ui.part("bars/duplicate_gameover_tip", Label).text).toBe("三分钟后颁奖");
 });
 
-test("nobody waits any more at the result of a room that is dismissed", async () => {
-  await enterRoom();
-  await watch({ roomId: ROOM });
-  const players = PLAYERS.map((userId, i) => ({ userId, seatId: i + 1, result: { ranking: i + 1 } }));
-  const guandanOverMsg = create(GuandanGameOverMsgSchema, { players });
-  EventMgr.emit(RePlay.game_over, new GameOverData(guandanOverMsg));
-  clock.advance(2.1);
+describe("a room that is dismissed takes along", () => {
   const names = () => kl.POPLAYER_MGR!.node.children.map(({ name }) => name);
-  await vi.waitFor(() => expect(names()).toContain("WatchResult"));
-  const dismissType = EDismissType.eByMaster;
-  EventMgr.emit(Invite.room_dismissInfo, create(RspGDBuddyRoomDismissInfoSchema, { dismissType }));
-  expect(names()).toEqual([]);
+  const dismiss = () => {
+    const dismissType = EDismissType.eByMaster;
+    EventMgr.emit(Invite.room_dismissInfo, create(RspGDBuddyRoomDismissInfoSchema, { dismissType }));
+  };
+
+  test("the result at which its spectators wait", async () => {
+    await enterRoom();
+    await watch({ roomId: ROOM });
+    const players = PLAYERS.map((userId, i) => ({ userId, seatId: i + 1, result: { ranking: i + 1 } }));
+    EventMgr.emit(RePlay.game_over, new GameOverData(create(GuandanGameOverMsgSchema, { players })));
+    clock.advance(2.1);
+    await vi.waitFor(() => expect(names()).toContain("WatchResult"));
+    dismiss();
+    expect(names()).toEqual([]);
+  });
+
+  test("the question whom they want to see", async () => {
+    await enterRoom();
+    const ui = await watch({ roomId: ROOM });
+    press(ui.at("body/player_3/name/btn_change_3"));
+    await dialog();
+    dismiss();
+    await vi.waitFor(() => expect(names()).toEqual([]));
+  });
 });
 
 test("the number is that of the next deal, as long as there is one", async () => {

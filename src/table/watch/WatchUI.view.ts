@@ -1,19 +1,22 @@
 import { type EPlayerPos, SEATS_AT_A_TABLE } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
+import { untilClosed } from "../../core/popups/untilClosed";
 import type { WatchUI } from "./WatchUI";
 import { drawRoom } from "./WatchUI.rooms";
 import { drawDeal } from "./WatchUI.start";
 
-/** Asks whether the table is to be seen from another player's seat. */
-export function offerView(table: WatchUI, pos: number) {
+/** Asks whether the table is to be seen from another player's seat, as long as there is a table. */
+export async function offerView(table: WatchUI, pos: number) {
   if (!table.isWatchMode || pos === 0) return;
-  kl.POPLAYER_MGR?.showCommonDialog1({
+  const question = await kl.POPLAYER_MGR?.showCommonDialog1({
     contentText: " 确定要切换观战用户吗？",
     leftBtnText: CommonDialogBtnText.cancel,
     rightBtnText: CommonDialogBtnText.confirm,
     rightCallback: () => changeWatcher(table, pos),
   });
+  await untilClosed(table.node);
+  question?.destroy();
 }
 
 /** Turns the table until the player at this position sits at its lower edge. The server hears nothing of it. */
