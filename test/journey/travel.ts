@@ -1,6 +1,6 @@
 import { draw, pick } from "../../server/random";
 import { type Happening, happenings } from "./happenings";
-import { loading } from "./loading";
+import { hurry, loading } from "./loading";
 import { truths } from "./truths";
 import { type World, whereabouts } from "./World";
 
@@ -26,6 +26,9 @@ export async function travel(world: World, steps: number, possible = happenings)
         throw new Error(`It isn't true that ${truth}: ${fault}\n\n${world.diary.slice(-20).join("\n")}`);
     }
   }
+  // What still waited for its code would keep the tests after a journey waiting, too.
+  hurry();
+  await world.live(PATIENCE_S);
 }
 
 function next(world: World, happenings: Record<string, Happening>) {
