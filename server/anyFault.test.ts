@@ -24,6 +24,8 @@ const LONGEST_WAY_MS = 30 * SECOND_MS;
 const HEARTBEAT_S = 20;
 /** Whatever is played, it is over by then. */
 const LONGEST_S = 60 * 60;
+/** In the players' morning: when a day begins, what is kept for one is empty in memory before it is stored. */
+const BEGINNING = Date.UTC(2027, 0, 2, 1);
 
 const plan = { ...offers[0]!.plan, matchId: 900, least: 4, robots: 8, most: 64, rounds: 2 };
 const ROUNDS_A_MATCH = 150;
@@ -35,6 +37,9 @@ test("whatever throws, deals end, matches begin on time, nobody is thrown out, a
   timeout: 60_000 + 200 * ROUNDS,
 }, async ({ folder }) => {
   vi.spyOn(console, "error").mockReturnValue();
+  const { now } = Date;
+  const ahead = BEGINNING - now();
+  vi.spyOn(Date, "now").mockImplementation(() => now() + ahead);
   const random = seeded(Number(process.env.SEED ?? 1));
   const players = Array.from({ length: PLAYERS }, () => new WildPlayer(random));
   const matches: { id: number; begins: number }[] = [];
