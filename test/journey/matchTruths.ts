@@ -38,7 +38,11 @@ export const matchTruths: Record<string, Truth> = {
     const known = kl.DATACENTER.GAME_DATA.matchInfoList.filter(
       ({ matchId, matchStatus }) => matchStatus !== EMatchStatus.eFinished || server.matches.find(matchId),
     );
+    const current = server.matches.of(player);
+    const others = server.matches.allOf(player).filter((match) => match !== current);
     return known.map(({ matchId, instMatchId, mySign }) => {
+      // Where he only waits for his place he is told of the next one, too.
+      if (others.some(({ contest }) => contest.plan.matchId === matchId)) return undefined;
       const real = toldOf(matchId, player, server);
       return compare([matchId, instMatchId, mySign], [matchId, real?.instMatchId ?? 0, real?.mySign ?? 0]);
     });
