@@ -32,7 +32,8 @@ function letAllBegin(world: World) {
 function beginMatch({ player, server }: World) {
   const { clock, matches } = server;
   const now = clock.now();
-  const matchId = 900 + matches.concerning([player!.id]).length;
+  let matchId = 900;
+  while (matches.find(matchId)) matchId++;
   const plan = { ...offers[0]!.plan, matchId, least: 4, robots: 8, most: 8, rounds: 1, deals: 1 };
   const contest = matches.open(plan, now + MOMENT_MS);
   contest.entries.push({ players: [player!.id], payer: player!.id, signed: now });

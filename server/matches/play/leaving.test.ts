@@ -3,7 +3,7 @@ import { EInstMatchReqType, EMatchSignType } from "../../../src/wire/matches";
 import { ReqInstMatchDataSchema, RspInstMatchDetailSchema } from "../../../src/wire/messages";
 import { PAUSE_MS, PORTION } from "../../inPortions";
 import { test as base } from "../../testServer";
-import { openFor, passUntil, playToTheEnd, SECOND_MS } from "./match.fixture";
+import { openFor, passUntil, playAhead, playToTheEnd, SECOND_MS } from "./match.fixture";
 import { hasPlayers, tableOf } from "./Play";
 
 /** Only the test lets time pass. */
@@ -37,12 +37,8 @@ test("who has played all his deals keeps his place, and his partner too, whateve
   const ids = clients.map(({ userId }) => userId);
   const before = ids.map((id) => server.accounts.get(id)!.gold);
   const teams = { signType: EMatchSignType.eTeam, rounds: 1, robots: 14 };
-  const first = openFor(server, ids, { ...teams, name: "双人赛" });
-  passUntil(server, () => !!first.play);
-  const { tables, contenders } = first.play!;
-  const own = tableOf(first.play!, ids[0]!)!;
-  for (const table of tables) if (table !== own) table.due! += 60 * 60 * SECOND_MS;
-  passUntil(server, () => own.deals === 1);
+  const { contest: first } = playAhead(server, ids, { ...teams, name: "双人赛" }, () => 60);
+  const { contenders } = first.play!;
 
   const quit = { type: eQuitMatch, matchId: first.plan.matchId, instMatchId: first.id };
   clients[0]!.send(ReqInstMatchDataSchema, quit);
@@ -59,15 +55,9 @@ test("who waits for his places in two matches can look away from either, and doe
   join,
 }) => {
   const client = await join();
-  const contests = [900, 901].map((matchId) => {
-    const contest = openFor(server, [client.userId], { matchId, rounds: 1, robots: 11 });
-    passUntil(server, () => !!contest.play);
-    const { tables } = contest.play!;
-    const own = tableOf(contest.play!, client.userId)!;
-    for (const table of tables) if (table !== own) table.due! += 60 * 60 * SECOND_MS;
-    passUntil(server, () => own.deals === 1);
-    return contest;
-  });
+  const contests = [900, 901].map(
+    (matchId) => playAhead(server, [client.userId], { matchId, robots: 11 }, () => 60).contest,
+  );
   for (const { id: instMatchId, play } of contests) {
     const ask = (type: EInstMatchReqType) => client.send(ReqInstMatchDataSchema, { type, instMatchId });
     ask(EInstMatchReqType.eLeaveInRoundOver);

@@ -4,6 +4,7 @@ import type { startServer } from "../../start";
 import type { Contest } from "../Contest";
 import { offers } from "../content";
 import type { Plan } from "../Plan";
+import { tableOf } from "./Play";
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
@@ -21,6 +22,22 @@ export function openFor(server: Server, ids: readonly number[], changes: Partial
   }
   server.matches.changed(contest);
   return contest;
+}
+
+/** The same, and their table has played its first deal. At the others, one after the other, it comes so much later. */
+export function playAhead(
+  server: Server,
+  ids: readonly number[],
+  changes: Partial<Plan>,
+  minutesLate: (at: number) => number,
+) {
+  const contest = openFor(server, ids, { rounds: 1, ...changes });
+  passUntil(server, () => !!contest.play);
+  const own = tableOf(contest.play!, ids[0]!)!;
+  const others = contest.play!.tables.filter((table) => table !== own);
+  for (const [at, table] of others.entries()) table.due! += 60 * SECOND_MS * minutesLate(at);
+  passUntil(server, () => own.deals === 1);
+  return { contest, own, others };
 }
 
 /** Nobody has to wait for what the clock brings. */

@@ -63,7 +63,7 @@ export class GameMgr {
     const { GAME_DATA } = kl.DATACENTER;
     const { buddyRoomInfo, buddyRoomInfoDuplicate: last, roomId } = GAME_DATA;
     // Who reads how a room has ended that is closed by now would come along into the next.
-    const roomNo = buddyRoomInfo?.roomNo ?? (roomId || (last?.roomNo ?? 0));
+    const roomNo = buddyRoomInfo?.roomNo || roomId || last?.roomNo || 0;
     if (roomNo > 0) kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(EInviteRoomAction.eLeaveRoom, roomNo);
     GAME_DATA.leaveRoom();
     callback?.();

@@ -1,7 +1,6 @@
 import { expect } from "vitest";
 import { offers } from "../../../server/matches/content";
-import { openFor, passUntil, playToTheEnd } from "../../../server/matches/play/match.fixture";
-import { tableOf } from "../../../server/matches/play/Play";
+import { openFor, passUntil, playAhead, playToTheEnd } from "../../../server/matches/play/match.fixture";
 import { line, logIn, newStart, test as online, pass, until } from "../../../test/unit/online";
 import { kl } from "../../core/kl";
 import { CommonDialog1 } from "../../core/popups/CommonDialog1";
@@ -58,15 +57,12 @@ test("who waits in one match hears how another has ended as soon as he goes from
   await logIn();
   const { userID } = kl.DATACENTER.USER_DATA;
   net.stopNetWork();
-  const [first, second] = offers.slice(0, 2).map(({ plan: { matchId } }, at) => {
-    const contest = openFor(server, [userID], { matchId, rounds: 1, deals: 1 });
-    passUntil(server, () => !!contest.play);
-    const { tables } = contest.play!;
-    const own = tableOf(contest.play!, userID)!;
-    for (const table of tables) if (table !== own) table.due! += (1 + 60 * at) * MINUTE_MS;
-    passUntil(server, () => own.deals === 1);
-    return contest;
-  });
+  const [first, second] = offers
+    .slice(0, 2)
+    .map(
+      ({ plan: { matchId } }, at) =>
+        playAhead(server, [userID], { matchId, deals: 1 }, () => 1 + 60 * at).contest,
+    );
   await enterHall();
   await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver"));
   playToTheEnd(server, first!);
@@ -84,12 +80,8 @@ test("who goes from his wait isn't led back to it by news that were on their way
   await logIn();
   const { userID } = kl.DATACENTER.USER_DATA;
   net.stopNetWork();
-  const contest = openFor(server, [userID], { matchId: offers[0]!.plan.matchId, rounds: 1, robots: 11 });
-  passUntil(server, () => !!contest.play);
-  const own = tableOf(contest.play!, userID)!;
-  const others = contest.play!.tables.filter((table) => table !== own);
-  for (const [at, table] of others.entries()) table.due! += (1 + 60 * at) * MINUTE_MS;
-  passUntil(server, () => own.deals === 1);
+  const { matchId } = offers[0]!.plan;
+  const { contest, others } = playAhead(server, [userID], { matchId, robots: 11 }, (at) => 1 + 60 * at);
   await enterHall();
   const wait = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver"));
 
@@ -106,10 +98,8 @@ const testLeaving = test.extend("match", async ({ server, net }) => {
   await logIn();
   const { userID } = kl.DATACENTER.USER_DATA;
   net.stopNetWork();
-  const contest = openFor(server, [userID], { matchId: offers[0]!.plan.matchId, rounds: 1, deals: 2 });
-  passUntil(server, () => !!contest.play);
-  const own = tableOf(contest.play!, userID)!;
-  passUntil(server, () => own.deals === 1);
+  const { matchId } = offers[0]!.plan;
+  const { contest, own } = playAhead(server, [userID], { matchId, deals: 2 }, () => 0);
   own.due! += 10 * MINUTE_MS;
   await enterHall();
   const wait = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMGameOver"));
@@ -154,12 +144,7 @@ test("who is called to his next match reads how the last one has ended once he h
   const { userID } = kl.DATACENTER.USER_DATA;
   net.stopNetWork();
   const [last, next] = offers.slice(0, 2).map(({ plan }) => plan);
-  const contest = openFor(server, [userID], { matchId: last!.matchId, rounds: 1 });
-  passUntil(server, () => !!contest.play);
-  const own = tableOf(contest.play!, userID)!;
-  const others = contest.play!.tables.filter((table) => table !== own);
-  for (const table of others) table.due! += 60 * MINUTE_MS;
-  passUntil(server, () => own.deals === 1);
+  const { contest, others } = playAhead(server, [userID], { matchId: last!.matchId }, () => 60);
   await enterHall();
   press((await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver"))).find("im_topmenu/btn_back")!);
 
