@@ -18,7 +18,10 @@ import { amountOf, free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { heldOf } from "../goods/holdings";
 import type { TestClient } from "../TestClient";
+import { robotOf } from "../table/robots/robotOf";
 import { test } from "../testServer";
+import { robotsAt } from "./Contest";
+import { offers } from "./content";
 import { openFor, SECOND_MS } from "./play/match.fixture";
 
 const [QUICK, FREE, VIDEO, FOR_TICKETS, TEAMS] = [101, 102, 103, 201, 301];
@@ -318,6 +321,15 @@ test("the list of who has signed up goes on with the robots that have come, and 
   expect(idsOf(signPlayer).slice(0, 1 + robots.length)).toEqual([client.userId, ...robots]);
   expect(signPlayer.length).toBe(Math.min(10, totalCount));
   expect((await page(totalCount + 1)).signPlayer).toEqual([]);
+});
+
+test("nobody meets two of the same name in a match, however many robots have signed up", ({ server }) => {
+  for (const { plan } of offers) {
+    const contest = server.matches.find(plan.matchId)!;
+    const places = [...Array(plan.robots / plan.signType).keys()];
+    const names = places.flatMap((place) => robotsAt(contest, place)).map((id) => robotOf(id).nickname);
+    expect(names.filter((name, at) => names.indexOf(name) !== at)).toEqual([]);
+  }
 });
 
 test.extend("folder", emptyFolder).extend("options", ({ folder }) => ({ dataFolder: folder }))(
