@@ -243,21 +243,27 @@ test("who looks for a new partner hears nothing more of the one with whom he has
   expect(first.received).toEqual([]);
 });
 
-test("who has invited a partner and is gone is found for a while, and not for ever", async ({
-  server: { clock, matches },
-  join,
-}) => {
-  const client = await join();
-  const enter = { type: Req.eEnterTeamUI, matchId: TEAMS };
-  const { teamInfo } = await client.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
-  client.close();
-  await expect.poll(() => matches.find(TEAMS)!.teams.map(({ here }) => here)).toEqual([[]]);
-  const numbers = () => matches.find(TEAMS)!.teams.map(({ no }) => no);
-  clock.skip(50 * 60 * SECOND_MS);
-  expect(numbers()).toEqual([teamInfo!.teamNo]);
-  clock.skip(60 * 60 * SECOND_MS);
-  expect(numbers()).toEqual([]);
-});
+test.for([
+  ["is gone", (client: TestClient) => client.close()],
+  [
+    "looks at something else",
+    (client: TestClient) => client.send(ReqInstMatchDataSchema, { type: Req.eLeaveTeamUI, matchId: TEAMS }),
+  ],
+] as const)(
+  "who has invited a partner and %s is found for a while, and not for ever",
+  async ([, leave], { server: { clock, matches }, join }) => {
+    const client = await join();
+    const enter = { type: Req.eEnterTeamUI, matchId: TEAMS };
+    const { teamInfo } = await client.ask(ReqInstMatchDataSchema, enter, RspGDZVTeamInfoSchema);
+    leave(client);
+    await expect.poll(() => matches.find(TEAMS)!.teams.map(({ here }) => here)).toEqual([[]]);
+    const numbers = () => matches.find(TEAMS)!.teams.map(({ no }) => no);
+    clock.skip(50 * 60 * SECOND_MS);
+    expect(numbers()).toEqual([teamInfo!.teamNo]);
+    clock.skip(60 * 60 * SECOND_MS);
+    expect(numbers()).toEqual([]);
+  },
+);
 
 test("nobody signs up for two matches that he can't both play", async ({ server, join }) => {
   const client = await join();

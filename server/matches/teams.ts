@@ -11,14 +11,11 @@ export function enter(contest: Contest, player: number, random: Random): Team {
   return team;
 }
 
-/** He doesn't any more. A team stays for as long as somebody could come back to his partner. */
+/** He doesn't any more. His team stays: somebody may have its number from him. */
 export function lookAway(contest: Contest, player: number): Team | undefined {
   const team = teamOf(contest, player);
-  if (!team) return undefined;
-  team.here = team.here.filter((id) => id !== player);
-  if (team.players.length > 1) return team;
-  drop(contest, team);
-  return undefined;
+  if (team) team.here = team.here.filter((id) => id !== player);
+  return team;
 }
 
 /** Gives the team with this number, once the player has left his own for it, or says why he can't. */
