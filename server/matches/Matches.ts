@@ -59,6 +59,9 @@ const { eIM_Dismiss_SelfMatch, eIM_QuitSignUp_NoMatch, eIM_QuitSignUp_NotEnough,
 const remindersOf = ({ begins, opened, reminded = opened }: Contest) =>
   begins ? REMINDERS.map((seconds) => begins - seconds * 1000).filter((time) => time > reminded) : [];
 
+/** All who have signed up. */
+const playersIn = ({ entries }: Contest) => entries.flatMap(({ players }) => players);
+
 /** All matches that there are, from the opening of their sign-up on. */
 export class Matches {
   /** For passwords and the numbers of teams. */
@@ -238,7 +241,7 @@ export class Matches {
     else if (!entries.length || count * plan.signType < plan.least) {
       this.callOff(contest, eIM_QuitSignUp_NotEnough);
     } else {
-      for (const player of this.playersOf(entries.flatMap(({ players }) => players))) {
+      for (const player of this.playersOf(playersIn(contest))) {
         for (const match of this.allOf(player)) match.leaveBreak(player);
       }
       const robots = Array.from({ length: count - entries.length }, (_, i) => robotsAt(contest, i));
@@ -298,7 +301,7 @@ export class Matches {
     contest.reminded = clock.now();
     this.contests.keep(contest);
     const seconds = Math.round(waitOf(contest, clock) / 1000);
-    const players = this.playersOf(contest.entries.flatMap(({ players }) => players));
+    const players = this.playersOf(playersIn(contest));
     this.show(contest, players);
     for (const player of players) {
       const own = this.of(player);
@@ -314,7 +317,7 @@ export class Matches {
     const player = builder && this.means.players.get(builder.id);
     const why = type === eIM_QuitSignUp_NotEnough ? "报名人数不足" : "未能按时开赛";
     const content = `比赛“${name}”${why}，已取消`;
-    if (!player) return this.tellAbsent(contest, content);
+    if (!player) return this.tellAbsent(playersIn(contest), contest, content);
     this.tellGone(contest, content);
     sendLetter(player, calledOffLetter(name, why));
   }
@@ -355,17 +358,17 @@ export class Matches {
 
   /** Closes what shows a match of players, for those who are in it and for who has built it. */
   tellGone(contest: Contest, content: string) {
-    const { plan, entries } = contest;
-    const concerned = new Set(entries.flatMap(({ players }) => players));
-    if (plan.builder) concerned.add(plan.builder.id);
+    const { builder } = contest.plan;
+    const signed = playersIn(contest);
+    const concerned = new Set(builder ? [...signed, builder.id] : signed);
     this.tell([...concerned], contest, { type: eIM_Dismiss_SelfMatch, content });
-    this.tellAbsent(contest, content);
+    this.tellAbsent(signed, contest, content);
   }
 
-  /** Who has signed up and isn't there reads it when he is back. */
-  private tellAbsent({ entries, plan: { matchId, tickets } }: Contest, content: string) {
+  /** Who is no longer signed up and isn't there reads it when he is back. */
+  tellAbsent(ids: readonly number[], { plan: { matchId, tickets } }: Contest, content: string) {
     const news = { type: eZVMatchCancel, matchId, content: tickets ? `${content}，门票已退还` : content };
-    for (const player of this.playersOf(entries.flatMap(({ players }) => players))) {
+    for (const player of this.playersOf(ids)) {
       if (!player.channel?.isConnected) tellUntilHeard(player, news);
     }
   }

@@ -194,6 +194,25 @@ test("two find each other by the number of a team, and sign up and off together"
   expect([left?.player1?.userId, left?.player2]).toEqual([second.userId, undefined]);
 });
 
+test("whose partner leaves the team while he is away reads it when he is back in the hall", async ({
+  server: { clock, matches, players },
+  join,
+  comeBack,
+}) => {
+  const [first, second] = [await join(), await join()];
+  const pair = [first.userId, second.userId];
+  const contest = matches.find(TEAMS)!;
+  contest.teams.push({ no: 123_456, players: pair, here: [] });
+  contest.entries.push({ players: pair, payer: first.userId, signed: clock.elapsed() });
+  matches.changed(contest);
+  second.close();
+  await expect.poll(() => players.get(second.userId)!.isOnline).toBe(false);
+  await ask(first, Req.eLeaveTeam, TEAMS);
+  const again = await comeBack(second);
+  const news = await again.ask(ReqInstMatchDataSchema, { type: Req.eMatchNews }, RspGDMatchNoticeSchema);
+  expect(news.content).toBe("队友离开了队伍，已取消“双人福利赛”的报名");
+});
+
 test.for([
   ["begins without him", [[1, 2]]],
   ["is called off", []],

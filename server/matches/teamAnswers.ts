@@ -49,6 +49,7 @@ function leaveTeam(player: Player, contest: Contest, services: Services) {
   if (team && entry) {
     const content = String(countOf(contest, clock));
     matches.tell(team.players, contest, { type: EMatchNoticeType.eIM_QuitSignUp_Team, content });
+    matches.tellAbsent(team.players, contest, `队友离开了队伍，已取消“${contest.plan.name}”的报名`);
   }
   return done(entry ? "" : "您已离开队伍");
 }
