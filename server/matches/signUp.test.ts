@@ -20,7 +20,7 @@ import { heldOf } from "../goods/holdings";
 import type { TestClient } from "../TestClient";
 import { robotOf } from "../table/robots/robotOf";
 import { test } from "../testServer";
-import { robotsAt } from "./Contest";
+import { type Contest, robotsAt } from "./Contest";
 import { offers } from "./content";
 import { openFor, SECOND_MS } from "./play/match.fixture";
 
@@ -306,6 +306,21 @@ test("nobody signs up for two matches that he can't both play", async ({ server,
   expect(await ask(client, Req.eSignUp, await build("早场", 55))).toMatchObject(clash);
   expect(await ask(client, Req.eSignUp, await build("晚场", 75))).toMatchObject(clash);
   await noticeAfter(client, Req.eSignUp, await build("夜场", 77));
+});
+
+test("who can't sign up because of his partner reads whose other match it is", async ({ server, join }) => {
+  const [first, second] = [await join(), await join()];
+  const [teams, other] = [TEAMS, FREE].map((matchId) => server.matches.find(matchId)!) as [Contest, Contest];
+  const players = [first.userId, second.userId];
+  teams.teams.push({ no: 123_456, players, here: players });
+  other.begins = teams.begins;
+  other.entries.push({ players: [second.userId], payer: second.userId, signed: 0 });
+  server.matches.changed(other);
+  const reasons = [first, second].map(async (client) => (await ask(client, Req.eSignUp, TEAMS)).reason);
+  expect(await Promise.all(reasons)).toEqual([
+    "与队友已报名的“天天福利赛”时间冲突",
+    "与已报名的“天天福利赛”时间冲突",
+  ]);
 });
 
 test("nobody hears of others' sign-ups who doesn't ask how many there are", async ({ join }) => {

@@ -25,11 +25,11 @@ export function signUp(
 ): Outcome | undefined {
   const { clock, matches } = needs;
   const players = contest.plan.signType > 1 ? (teamOf(contest, player.id)?.players ?? []) : [player.id];
-  const clash = clashOf(contest, players, matches.concerning(players));
   const fault =
     whyNot(contest, player.id, players, password) ??
     whyNotRegulars(contest, player, players, needs) ??
-    (clash && `与已报名的“${clash.plan.name}”时间冲突`);
+    whyClash(contest, [player.id], "", needs) ??
+    whyClash(contest, players, "队友", needs);
   const lacking = fault ? refused(fault) : pay(player, contest);
   if (lacking) return lacking;
   const entry = {
@@ -86,6 +86,11 @@ function whyNotRegulars(
   return neighbours.length < placesIn(plan) * SHARE
     ? undefined
     : "您附近的牌友已报满，其余名额留给别处的牌友";
+}
+
+function whyClash(contest: Contest, players: readonly number[], whose: string, { matches }: Needs) {
+  const other = clashOf(contest, players, matches.concerning(players));
+  return other && `与${whose}已报名的“${other.plan.name}”时间冲突`;
 }
 
 /** Returns what is lacking. */
