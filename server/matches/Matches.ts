@@ -262,10 +262,12 @@ export class Matches {
       if (!other) continue;
       contest.entries = contest.entries.filter((kept) => kept !== entry);
       this.payBack(contest, entry);
-      const back = contest.plan.tickets ? "，门票已退还" : "";
-      const content = `“${other.contest.plan.name}”还没有打完，已取消“${contest.plan.name}”的报名${back}`;
-      const { matchId } = contest.plan;
-      for (const player of players) tellUntilHeard(player, { type: eZVMatchCancel, matchId, content });
+      const { matchId, name, tickets } = contest.plan;
+      const what = `“${other.contest.plan.name}”还没有打完，已取消“${name}”的报名${tickets ? "，门票已退还" : ""}`;
+      for (const player of players) {
+        const content = other.needs(player) ? what : `队友的${what}`;
+        tellUntilHeard(player, { type: eZVMatchCancel, matchId, content });
+      }
       this.show(contest, players);
     }
     this.changed(contest);

@@ -442,6 +442,20 @@ testStepwise(
   },
 );
 
+testStepwise(
+  "who can't play because of his partner hears whose match isn't over",
+  async ({ server, join }) => {
+    const [busy, free] = [await join(), await join()];
+    openFor(server, [busy.userId], { name: "快赛" });
+    server.clock.skip(2 * SECOND_MS);
+    const both = [busy.userId, free.userId];
+    openFor(server, both, { matchId: 901, name: "双人赛", signType: EMatchSignType.eTeam });
+    server.clock.skip(2 * SECOND_MS);
+    const { content } = await free.next(RspGDMatchNoticeSchema);
+    expect(content).toBe("队友的“快赛”还没有打完，已取消“双人赛”的报名");
+  },
+);
+
 withFolder("a match goes on where the server's end has interrupted it", async ({ folder }) => {
   const unhurried = { seed: 1, dataFolder: folder };
   let server = await startServer(unhurried);
