@@ -176,6 +176,13 @@ test("two find each other by the number of a team, and sign up and off together"
     });
   }
 
+  // Whoever follows the invitation once more is there already.
+  const again = { type: Req.eJoinTeam, matchId: TEAMS, teamNo };
+  expect((await second.ask(ReqInstMatchDataSchema, again, RspGDZVTeamInfoSchema)).teamInfo?.teamNo).toBe(
+    teamNo,
+  );
+  await first.next(RspGDZVTeamInfoSchema);
+
   second.close();
   const { teamInfo: cut } = await first.next(RspGDZVTeamInfoSchema);
   expect([cut?.player1?.location, cut?.player2?.location]).toEqual([1, 0]);

@@ -22,7 +22,7 @@ export function lookAway(contest: Contest, player: number): Team | undefined {
 export function join(contest: Contest, player: number, no: number): Team | string {
   const own = teamOf(contest, player);
   const team = contest.teams.find((team) => team.no === no);
-  if (own && own.players.length > 1) return "请先离开当前队伍";
+  if (own && own.players.length > 1) return team === own ? own : "请先离开当前队伍";
   if (!team) return "队伍不存在，请核对号码";
   if (team === own) return "这是您自己的队伍号码";
   if (team.players.length > 1) return "队伍已满";
