@@ -97,6 +97,8 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
       isOpen: !this.isPlaying,
     }));
     this.deals.show(deals);
+    // During play the last deal counts.
+    if (this.isPlaying) this.deals.rows.scroll.scrollToBottom();
     this.showTeams(deals);
   }
 

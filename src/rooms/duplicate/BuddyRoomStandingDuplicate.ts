@@ -158,9 +158,12 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
     }
   }
 
+  /** A new deal comes into sight: nothing else would tell that more follow than fit. */
   private showDeals(tables: readonly (readonly GDBuddyPlayResult[])[]) {
-    const { content, view } = this.part("deals/rows", ScrollView);
+    const list = this.part("deals/rows", ScrollView);
+    const { content, view } = list;
     const count = Math.max(...tables.map(({ length }) => length));
+    const isLonger = count > content.children.length;
     const height = view.height / Math.min(Math.max(count, 1), ROWS_IN_SIGHT);
     content.removeAllChildren();
     for (let index = 0; index < count; index++) {
@@ -187,6 +190,7 @@ export class BuddyRoomStandingDuplicate extends PopComponent {
         );
       }
     }
+    if (isLonger) list.scrollToBottom();
   }
 
   /** On narrow screens both tables stand beside the deals, one above the other. */

@@ -6,7 +6,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Toast } from "../../core/popups/Toast";
-import { clock, Label, type Node, press } from "../../engine";
+import { clock, Label, type Node, press, ScrollView } from "../../engine";
 import {
   type GDBuddyPlayResultSchema,
   type GDBuddyRoomPlayerSchema,
@@ -122,6 +122,20 @@ test("the scores of both tables stand deal by deal, and the master plays again o
     ]);
     const buttons = screen.find("buttons")!.children.filter(({ active }) => active);
     expect(buttons.map(({ name }) => name)).toEqual(offered);
+  }
+});
+
+test("of more deals than fit the last ones are in sight", async () => {
+  const { layer } = await inRoom();
+  const standings = (await layer.open(Guandan.buddyroom_standing_duplicate, scores(13, 13)))!;
+  const board = (await layer.open(Guandan.buddyroom_review_duplicate))!;
+  clock.advance(0.1);
+  EventMgr.emit(EventDefs.Invite.game_over_room_standingstatics, scores(13, 13));
+  clock.advance(0.1);
+  for (const list of [standings.find("deals/rows")!, board.find("body/deals/rows")!]) {
+    const { offset, range } = list.get(ScrollView)!;
+    expect(range.y).toBeGreaterThan(0);
+    expect(offset.y).toBeCloseTo(range.y);
   }
 });
 
