@@ -110,6 +110,25 @@ test("news wait until the player is back at the top, and for a page that is on i
   expect(asked.map(({ count }) => count)).toEqual([0]);
 });
 
+test("who scrolls on while news are on their way stays where he is, and gets them back at the top", async () => {
+  list.open(load);
+  await answer({ items: numbers(0, 20), isLast: false });
+  list.rows.scroll.scrollToBottom();
+  clock.advance(1);
+  await answer({ items: numbers(20, 140), isLast: false });
+  list.rows.scroll.scrollToTop();
+  list.refresh();
+  clock.advance(1);
+  list.rows.scroll.offset = { x: 0, y: 9000 };
+  await answer({ items: numbers(1, 21), isLast: false });
+  expect([list.rows.items.length, list.rows.scroll.offset.y, asked]).toEqual([140, 9000, []]);
+
+  list.rows.scroll.scrollToTop();
+  clock.advance(1);
+  await answer({ items: numbers(2, 22), isLast: false });
+  expect(list.rows.items).toEqual(numbers(2, 22));
+});
+
 test.each([0, 1])("a list of %i stays as it is while it is asked for anew", async (count) => {
   list.open(load);
   await answer({ items: numbers(0, count), isLast: true });

@@ -38,9 +38,8 @@ export class PagedList<Item = unknown> extends Component {
 
   override update() {
     const { items, below, scroll } = this.rows;
-    const { offset, view } = scroll;
-    if (this.isStale && this.state !== "loading" && offset.y < view.height / 2) this.reload();
-    else if (this.state === "more" && below < view.height) this.ask(items.length);
+    if (this.isStale && this.state !== "loading" && this.isNearTop) this.reload();
+    else if (this.state === "more" && below < scroll.view.height) this.ask(items.length);
   }
 
   get rows() {
@@ -75,6 +74,11 @@ export class PagedList<Item = unknown> extends Component {
     this.become("complete");
   }
 
+  private get isNearTop() {
+    const { offset, view } = this.rows.scroll;
+    return offset.y < view.height / 2;
+  }
+
   private async ask(count: number) {
     const question = ++this.question;
     this.asked = count;
@@ -83,6 +87,11 @@ export class PagedList<Item = unknown> extends Component {
     if (question !== this.question || !this.isValid) return;
     if (!page) return this.become("failed");
     const { items, isLast } = page;
+    // The player has scrolled on meanwhile, to where such a list would end.
+    if (count === 0 && !isLast && items.length < this.rows.items.length && !this.isNearTop) {
+      this.refresh();
+      return this.become("more");
+    }
     this.rows.items = count === 0 ? items : [...this.rows.items, ...items];
     this.become(isLast || items.length === 0 ? "complete" : "more");
   }
