@@ -14,7 +14,7 @@ const WIDE = {
   player: [532, 130, 260, 226],
   time: [482, 462, 360, 98],
   entry: [502, 616, 320, 104],
-  signed: { box: [880, 110, 700, 458], columns: 5 },
+  signed: { box: [880, 110, 700, 458], columns: 5, entryWidth: 124 },
   ways: [880, 622],
 } as const;
 
@@ -24,7 +24,7 @@ const SQUARE = {
   player: [722, 124, 260, 226],
   time: [50, 710, 360, 98],
   entry: [70, 836, 320, 104],
-  signed: { box: [448, 374, 808, 450], columns: 6 },
+  signed: { box: [448, 374, 808, 450], columns: 6, entryWidth: 120 },
   ways: [448, 842],
 } as const;
 
@@ -38,7 +38,7 @@ export default ({ palette }: Edition) => {
       startTime("time_node", { box: time, color: palette.cream }),
       signupEntry("entry", { box: entry }),
       signedList(signed.box, "参赛用户：", { columns: signed.columns, spacing: 8 }, () =>
-        matchPlayer("player", { box: [0, 0, 120, 140], head: 98 }),
+        matchPlayer("player", { box: [0, 0, signed.entryWidth, 140], head: 98 }),
       ),
       ways(row),
       soonStrip("nd_start"),
