@@ -111,8 +111,10 @@ export class OpenRoom {
     if (house.table && !house.table.isOver) house.table.show(player);
   }
 
+  /** Whoever goes before the first deal has seen nothing. */
   private noteWitnesses() {
     const { room, spectators } = this;
+    if (!room.dealt.length) return;
     room.witnesses = [...new Set([...room.witnesses, ...spectators.map(({ id }) => id)])];
   }
 

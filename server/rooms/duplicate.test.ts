@@ -251,12 +251,18 @@ test("whose table has played all is free, and his friends play on with robots in
   await friend.next(GuandanGameStartMsgSchema);
 });
 
-test("who has watched a table takes no seat any more", async ({ server, join, pair }) => {
+test("who has watched a deal takes no seat any more, unlike who has left before the first", async ({
+  server,
+  join,
+  pair,
+}) => {
   const { master, roomNo } = pair;
   const { room } = server.rooms.of(server.players.get(master.userId)!)!;
   await fillUp(master, roomNo, OTHERS);
-  const spectator = await join();
+  const [spectator, early] = [await join(), await join()];
   expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 0 });
+  expect(await enter(early, roomNo)).toMatchObject({ mySeatNo: 0 });
+  await want(early, Wants.eLeaveRoom, roomNo);
   await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 7)!.id}`);
   expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 8 });
 
@@ -268,6 +274,7 @@ test("who has watched a table takes no seat any more", async ({ server, join, pa
   await master.next(GuandanGameOverMsgSchema);
   await want(master, Wants.eKickPlayer, roomNo, `${guestAt(room, 1)!.id}`);
   expect(await enter(spectator, roomNo)).toMatchObject({ mySeatNo: 0 });
+  expect(await enter(early, roomNo)).toMatchObject({ mySeatNo: 2 });
 });
 
 test("who has watched a room may play when it begins anew, unless he goes on watching", async ({
