@@ -443,6 +443,26 @@ test("who leaves the scores that he has come back to stays in the hall, though t
   expect(await open(master, DUPLICATE)).toMatchObject({ roomPlayers: { length: 1 } });
 });
 
+test.for([
+  ["comes back", 0],
+  ["is replaced by the last who was missing", 1],
+] as const)(
+  "nobody is told to wait for a friend who %s in a moment",
+  async ([, who], { join, enterHall }) => {
+    const [master, ...friends] = [await join(), await join(), await join()];
+    const { roomNo } = await open(master, PLAIN);
+    await enter(friends[0]!, roomNo);
+    await enterHall();
+    joinRoom(roomNo);
+    await until(() => isOpen("InviteUI"));
+    if (who) await want(master, Wants.eInviteAi, roomNo, "4");
+    await want(friends[0]!, Wants.eLeaveRoom, roomNo);
+    await enter(friends[who]!, roomNo);
+    await pass(3);
+    expect(isOpen("WayOnDialog")).toBe(false);
+  },
+);
+
 test("two friends who swap seats leave the third, who reads the result of the deal, his way on", async ({
   join,
   enterHall,

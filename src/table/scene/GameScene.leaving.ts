@@ -1,3 +1,4 @@
+import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
 import { askForRoom } from "../../common/game/askForRoom";
 import { isMatchInFront } from "../../common/game/matchCalls";
 import { kl } from "../../core/kl";
@@ -30,7 +31,7 @@ export function onLeaveRoom(scene: GameScene, news: RspGDBuddyRoomPlayer, room: 
   } else if (GAME_DATA.dismissInfo) {
     askForRoom(room);
     inAMoment(scene, room, endRoom);
-  } else tellWhoIsMissing(scene, room, whatNow(name, isKicked, isMaster));
+  } else tellWhoIsMissing(scene, news.userID, room, whatNow(name, isKicked, isMaster));
 }
 
 /** The player may have been called away from it. */
@@ -85,7 +86,7 @@ function whatNow(name: string, isKicked: boolean, isMaster: boolean): string {
   return `用户[${name}]${isKicked ? "被踢出房间" : "已离开"}，${wayOn}`;
 }
 
-function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: string): void {
+function tellWhoIsMissing(scene: GameScene, who: number, room: RspGDBuddyRoomInfo, text: string): void {
   if (isMatchInFront()) {
     kl.POPLAYER_MGR?.showToast("目前已有玩家离开");
     return;
@@ -97,5 +98,16 @@ function tellWhoIsMissing(scene: GameScene, room: RspGDBuddyRoomInfo, text: stri
   };
   const say = () => sayThen(escapeRichText(text), wait);
   if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) say();
-  else inAMoment(scene, room, say);
+  else
+    inAMoment(scene, room, () => {
+      if (!isMadeUpFor(who, room)) say();
+    });
+}
+
+/** Whether he is back, or nobody else is missing either, as only a newer record can tell. */
+function isMadeUpFor(who: number, before: RspGDBuddyRoomInfo): boolean {
+  const { buddyRoomInfo: now } = kl.DATACENTER.GAME_DATA;
+  if (!now || now === before) return false;
+  const present = now.roomPlayers.filter(({ onlineStatus }) => onlineStatus === 1);
+  return present.length === SEATS_AT_A_TABLE || present.some(({ userId }) => userId === who);
 }
