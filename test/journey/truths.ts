@@ -9,6 +9,7 @@ import { TopBankSecondpop } from "../../src/core/widgets/TopBankSecondpop";
 import { clock, Label, type Node, scenes, stage } from "../../src/engine";
 import { HallLeftMenu } from "../../src/hall/HallLeftMenu";
 import { remainingMs } from "../../src/net/records/heldItems";
+import { WatchUI } from "../../src/table/watch/WatchUI";
 import { compare, type Truth } from "./compare";
 import { matchTruths } from "./matchTruths";
 import { roomTruths } from "./roomTruths";
@@ -74,7 +75,8 @@ export const truths: Record<string, Truth> = {
     const room = (server.rooms.of(player) ?? server.rooms.seenBy(player))?.room;
     const { buddyRoomInfo, dismissInfo } = kl.DATACENTER.GAME_DATA;
     const own = room && guestOf(room, player.id);
-    const isOver = room ? !!own && tableOf(room, own).stage === "over" : !!dismissInfo;
+    const watched = kl.POPLAYER_MGR?.findPopNodeByName("WatchUI")?.get(WatchUI);
+    const isOver = room ? !!own && tableOf(room, own).stage === "over" : !!(dismissInfo ?? watched?.roomEnd);
     const isFree = own?.presence === "left" && own.id !== room?.master && !buddyRoomInfo;
     return isOver || isFree ? undefined : compare(buddyRoomInfo?.roomNo, room?.no);
   },
