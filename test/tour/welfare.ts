@@ -25,8 +25,11 @@ export const stops: Stop[] = [
         clock.skip(Math.min(DAY_MS, noon - clock.now()));
         await page.waitForTimeout(0);
       }
-      const kept = month.of(players.get(PLAYER)!);
-      Object.assign(kept, { signed: [2, 3, 4, 5, 6, 7, 8, 9, 12, 14, 16], madeUp: [13], streaks: [3] });
+      const player = players.get(PLAYER)!;
+      const signed = [2, 3, 4, 5, 6, 7, 8, 9, 12, 14, 16];
+      Object.assign(month.of(player), { signed, madeUp: [13], streaks: [3] });
+      // After so many days nobody may hold him in memory.
+      player.save();
       await page.reload();
       await see(page, "btn_daily_benefit");
       await tap(page, "btn_daily_benefit");
