@@ -1,4 +1,4 @@
-import { EActivityType, ETaskStatus } from "../../src/wire/activities";
+import { EActivityType } from "../../src/wire/activities";
 import { EBonusReqType } from "../../src/wire/bonuses";
 import { EMagicIssueType } from "../../src/wire/items";
 import { RspMagicIssueNotifySchema } from "../../src/wire/messages";
@@ -11,7 +11,7 @@ import { enterSale, isSoldOut } from "../goods/stock";
 import { dailyPart } from "../players/dailyPart";
 import type { Player } from "../players/Player";
 import { paidThisMonth } from "../players/payments";
-import { dealsFor, taskProgress } from "../players/taskProgress";
+import { dealsFor, taskProgress, whyNothing } from "../players/taskProgress";
 import { draw } from "../random";
 import type { Services } from "../Services";
 import { prizes, purchases, type Task, tasks } from "./content";
@@ -26,7 +26,9 @@ export const progressOf = (player: Player, { id, type, target }: Task) =>
 
 export function takeDraws(player: Player, taskId: number): Outcome {
   const task = tasks.find(({ id }) => id === taskId);
-  if (!task || progressOf(player, task).status !== ETaskStatus.eReady) return refused("任务还没有完成");
+  if (!task) return refused("没有这个任务");
+  const reason = whyNothing(progressOf(player, task));
+  if (reason) return reason;
   taken.of(player).tasks.push(taskId);
   draws.of(player).earned += task.draws;
   player.save();

@@ -25,8 +25,9 @@ const activityType = EActivityType.eActivityType_HGYX;
 
 const list = (client: TestClient) =>
   client.ask(ReqOtherBonusSchema, { reqType: eActivityLotteryList }, RspOtherBonusListSchema);
+/** What he reads is nothing when he gets something. */
 const claim = async (client: TestClient, taskId: number) =>
-  (await client.resultOf(ReqActivityInfoSchema, { reqType: eTaskAward, activityType, taskId })).result === 0;
+  (await client.resultOf(ReqActivityInfoSchema, { reqType: eTaskAward, activityType, taskId })).reason;
 const detail = (client: TestClient, activityId: number) =>
   client.ask(ReqActivityInfoSchema, { reqType: eDetail, activityType, activityId }, RspActivityDetailSchema);
 
@@ -40,13 +41,13 @@ test("tasks and purchases bring draws, each once, and a new month takes them awa
   let client = await join();
   const player = server.players.get(client.userId)!;
   expect([await claim(client, LOGIN), await claim(client, LOGIN), await claim(client, PLAY)]).toEqual([
-    true,
-    false,
-    false,
+    "",
+    "奖励已经领取过了",
+    "任务还没有完成",
   ]);
   dealsToday.of(player).played = 7;
   expect((await detail(client, DAILY)).taskInfo[1]).toMatchObject({ progress: 5, status: 1 });
-  expect(await claim(client, PLAY)).toBe(true);
+  expect(await claim(client, PLAY)).toBe("");
   expect((await list(client)).prospect).toBe(3);
   enterPayment(player, 10_000);
   expect((await detail(client, PURCHASES)).taskInfo.map(({ progress }) => progress)).toEqual([
@@ -57,7 +58,7 @@ test("tasks and purchases bring draws, each once, and a new month takes them awa
   server.clock.skip(31 * DAY_MS);
   client = await comeBack(client);
   expect((await list(client)).prospect).toBe(0);
-  expect(await claim(client, LOGIN)).toBe(true);
+  expect(await claim(client, LOGIN)).toBe("");
 });
 
 test("a draw brings one of the prizes on show, and who has none left gets nothing", async ({

@@ -1,4 +1,5 @@
 import { ETaskStatus, ETaskType } from "../../src/wire/activities";
+import { type Outcome, refused } from "../answers/outcome";
 import { dealsToday } from "./dealsToday";
 import type { Player } from "./Player";
 
@@ -20,4 +21,10 @@ export function taskProgress(reached: number, target: number, isTaken: boolean) 
   const progress = isTaken ? target : Math.min(target, reached);
   const status = isTaken ? ETaskStatus.eTaken : progress === target ? ETaskStatus.eReady : ETaskStatus.eOpen;
   return { progress, targetValue: target, status };
+}
+
+/** Why a task brings nothing now, if it doesn't. Who taps twice, or asks once more, has what it brings. */
+export function whyNothing({ status }: ReturnType<typeof taskProgress>): Outcome | undefined {
+  if (status === ETaskStatus.eReady) return undefined;
+  return refused(status === ETaskStatus.eTaken ? "奖励已经领取过了" : "任务还没有完成");
 }

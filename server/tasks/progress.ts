@@ -6,7 +6,7 @@ import { free } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import { dailyPart } from "../players/dailyPart";
 import type { Player } from "../players/Player";
-import { dealsFor, taskProgress } from "../players/taskProgress";
+import { dealsFor, taskProgress, whyNothing } from "../players/taskProgress";
 import { type Task, tasks } from "./content";
 
 /** At which times the player was there today, and what he has taken. */
@@ -34,8 +34,8 @@ export function attend(player: Player) {
 
 export function takeReward(player: Player, taskId: number): Outcome {
   const task = tasks.find(({ id }) => id === taskId);
-  if (!task || progressOf(player, task).status !== ETaskStatus.eReady) return refused("任务还没有完成");
-  return pay(player, task);
+  if (!task) return refused("没有这个任务");
+  return whyNothing(progressOf(player, task)) ?? pay(player, task);
 }
 
 /** After a video for times that are over, or when a friend has come by the player's link. */
