@@ -107,7 +107,8 @@ export class DepositeProxy extends OfferRequests {
 
   /**
    * Buys an offer and tells how that ended. Until it is paid for there is one purchase at a time: a second tap on the
-   * way to the payment is none, later a new purchase takes the place of one whose payment stays silent.
+   * way to the payment is none, later a new purchase takes the place of one whose payment stays silent. While the goods
+   * are due nothing else is sold: the player may have either of them, but not both.
    */
   async buy(offer: ChargeMenuItemInfo, options: PurchaseOptions): Promise<PurchaseEnd> {
     const { type, scene, bankID = EBankID.eBankGold, param1, serviceScene = 0, onService } = options;
@@ -117,9 +118,10 @@ export class DepositeProxy extends OfferRequests {
       return "failed";
     }
     if (this.unpaid?.isOnItsWay) return "canceled";
-    if (this.purchases.some((purchase) => purchase.menuID === menuID && purchase.step === "paid")) {
+    const due = this.purchases.filter(({ step }) => step === "paid");
+    if (due.length > 0) {
       kl.POPLAYER_MGR?.showToast("支付成功，正在到账，请稍候");
-      return "paid";
+      return due.some((purchase) => purchase.menuID === menuID) ? "paid" : "canceled";
     }
     this.end(this.unpaid, "canceled");
     const scenes = serviceScene ? [scene, serviceScene] : [scene];

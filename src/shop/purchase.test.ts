@@ -20,6 +20,7 @@ import { WechatPaySDK } from "./WechatPaySDK";
 
 /** 60 diamonds, and half as many on top of the first purchase. */
 const SIXTY = create(ChargeMenuItemInfoSchema, { menuItemID: 10_002 });
+const TEN = create(ChargeMenuItemInfoSchema, { menuItemID: 10_001 });
 const { eMallMenu: type } = EDepositeReqType;
 const { eMallDiamond: scene, eMallGift } = EChargeSceneID;
 
@@ -134,14 +135,13 @@ describe("a purchase", () => {
 
   test("is not paid in place of the next one", async ({ shop }) => {
     const { NET } = kl;
-    const next = create(ChargeMenuItemInfoSchema, { menuItemID: 10_001 });
     for (const request of ["chargeMoneyInfoReq", "chargeOrderReq"] as const) {
       const send = vi.spyOn(NET.DEPOSITE_PROXY, request);
       const first = shop.buy();
       await until(() => send.mock.calls.length);
       NET.pauseMsgConsume();
       expect(await endOf(first)).toBe("failed");
-      const second = NET.DEPOSITE_PROXY.buy(next, { type, scene });
+      const second = NET.DEPOSITE_PROXY.buy(TEN, { type, scene });
       await pass(1);
       NET.resumeMsgConsume();
       const sheet = await until(shop.findSheet);
@@ -173,6 +173,8 @@ describe("a purchase", () => {
     const order = await payment.isAsked();
     payment.says(ESdkChargeResultType.eSucess, order);
     expect(await shop.buy()).toBe("paid");
+    // Of some goods a player may have one or the other.
+    expect(await endOf(kl.NET.DEPOSITE_PROXY.buy(TEN, { type, scene }))).toBe("canceled");
     await until(() => texts().includes("支付成功，正在到账，请稍候"));
     expect(isCovered()).toBe(false);
     await pass(40);
