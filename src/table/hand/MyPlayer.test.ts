@@ -25,7 +25,10 @@ const shownButtons = (seat: MyPlayer) =>
 const select = (seat: MyPlayer, ...indexes: number[]) => {
   for (const index of indexes) tap(seat.cardSpriteArray[index]!);
 };
-const onTable = (seat: MyPlayer) => seat.part("playCardNode", PlayedCards).node.children.length;
+const onTable = (seat: MyPlayer) => {
+  const { node } = seat.part("playCardNode", PlayedCards);
+  return node.activeInHierarchy ? node.children.length : 0;
+};
 
 test("a play goes to the server and to the table at once, wild cards as what they stand for", () => {
   const { seat, sent, onTable: lay } = sitDown("2H KS 5D 5C 4S");

@@ -21,6 +21,7 @@ export class CardFan extends Component {
   }
 
   lay(rows: readonly (readonly Node[])[]) {
+    this.node.active = true;
     this.rows = rows.map((row) =>
       row.map((card) => {
         const place = this.node.addChild(new Node());

@@ -201,7 +201,6 @@ export abstract class GamePlayer extends BasePlayer {
     sayPlay(play, this, kl.DATACENTER.GAME_DATA.startData);
     if (isPass) return;
     if (leavesHand) this.removeCard(srcCards, cardType, maxNum);
-    this.played.node.active = true;
     this.played.layDown(play, this.pokerFrameId);
   }
 

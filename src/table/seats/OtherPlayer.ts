@@ -237,7 +237,6 @@ export class OtherPlayer extends GamePlayer {
     this.fadeHand();
     this.removePlayCards();
     this.hand.lay([this.cardSpriteArray.map(({ node }) => node)]);
-    this.hand.node.active = true;
   }
 
   private introduce(isUnknown: boolean) {

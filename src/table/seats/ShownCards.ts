@@ -18,7 +18,6 @@ interface Showing {
 export class ShownCards extends CardFan {
   show(cards: readonly Card[], { pokerFrameId, from, to }: Showing) {
     this.settle();
-    this.node.active = true;
     const nodes = cards.map((card) => CardSprite.create(card, { size: CardSprite.SMALL, pokerFrameId }).node);
     this.lay([nodes]);
     if (from) for (const node of nodes) comeFrom(node, from);
