@@ -17,7 +17,7 @@ import {
   GuandanPlayCardSchema,
   RspGamePlayTaskInfoSchema,
 } from "../../wire/messages";
-import { EGameState } from "../../wire/table";
+import { EGameState, EGuandanPlayType } from "../../wire/table";
 import { GameChatDialog } from "../talk/GameChatDialog";
 import { arrivals, layTable } from "./desk.fixture";
 import type { GameDesk } from "./GameDesk";
@@ -163,6 +163,24 @@ test("a result that comes after the next deal has begun changes nothing", async 
   start.status = 9;
   desk.onGameOver(over);
   expect(placeOf()).toBe(3);
+});
+
+test("what the partner has won stands alone, also where it was told whose bombs still count", async () => {
+  const { desk, start } = await layTable({
+    gameZoneInfo: { playType: EGuandanPlayType.eBombSeq, zoneWin: 2 },
+  });
+  const play = create(GuandanPlayCardSchema, { playUserId: 102, playUserRanking: 1 });
+  desk.gameBackUICom.onPlayCard(play);
+  start.status = EGameState.eGameOver;
+  const players = [{ userId: 103, result: { ranking: 3, fortune: -50 } }];
+  desk.onGameOver(new GameOverData(create(GuandanGameOverMsgSchema, { players })));
+  desk.tick();
+  const { worldBox: place } = desk.getPlayerByUserId(103)!.at("items/lb_result");
+  const texts = desk.node.inChildren(Label).filter(({ node }) => node.activeInHierarchy);
+  const there = texts.filter(
+    ({ node }) => overlap(node.worldBox, place).width * overlap(node.worldBox, place).height,
+  );
+  expect(there.map(({ text }) => text)).toEqual(["金币-50"]);
 });
 
 test("each seat has one speech bubble, and it goes after a while", async () => {

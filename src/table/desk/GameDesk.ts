@@ -66,7 +66,7 @@ const OF_A_DEAL = [
 ];
 
 /** In their place stands what the partner has won. */
-const NEWS = ["nd_roll", "watermark", "times_card"];
+const NEWS = ["nd_roll", "watermark", "times_card", "lb_bomb_tip"];
 
 /**
  * The table as the player sees it: four seats, three bars and what comes and goes between them. The scene drives it;
