@@ -36,9 +36,16 @@ export function addBomb(start: GameStartData, bomb: number, total: number): numb
   return withBombs(total, bomb);
 }
 
+/** The player may have been away when some bombs were played. The end of a deal tells of them all. */
+export function countMissedBombs(start: GameStartData, { guandanOverMsg }: GameOverData): void {
+  const { changeMultiple, upLevelMultiple } = guandanOverMsg;
+  if (doBombsMultiply() && changeMultiple > 0) start.bombMultiple = changeMultiple / upLevelMultiple;
+}
+
 /** The total once the places are known. */
-export function multipleAtEnd({ guandanOverMsg, isMyWin }: GameOverData, total: number): number {
-  const multiples = kl.DATACENTER.GAME_DATA.matchMulConf;
+export function multipleAtEnd({ guandanOverMsg, isMyWin }: GameOverData): number {
+  const { matchMulConf: multiples, startData } = kl.DATACENTER.GAME_DATA;
+  const total = multipleOf(startData);
   if (!multiples?.win1Mul) return total * (guandanOverMsg.upLevelMultiple || 1);
   const { won, lost } = MATCH_ADDENDS[guandanOverMsg.win2Ranking] ?? {};
   const name = isMyWin ? won : lost;

@@ -114,7 +114,7 @@ export class GameBackUI extends Component {
     this.stopClock?.();
     // There stands what the partner has won.
     this.at("nd_rule_info_duplicate").active = false;
-    this.raiseTo(multipleAtEnd(over, GameMgr.instance.multiple));
+    this.raiseTo(multipleAtEnd(over));
   }
 
   /** In a duplicate room also tells by which rules it plays. Between the deals the room itself tells the levels. */

@@ -5,11 +5,13 @@ import { move } from "../../../test/unit/player";
 import { isLoose } from "../../cards/arrangement";
 import { CardSprite } from "../../cards/CardSprite";
 import { bytesOf } from "../../cards/slots";
+import { GameMgr } from "../../common/game/GameMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { LifeCycleMgr } from "../../core/launch/LifeCycleMgr";
 import { clock, scenes } from "../../engine";
+import { DECK, ECardNumber, rankOf } from "../../rules";
 import { EGameState } from "../../wire/table";
 import type { MyPlayer } from "../hand/MyPlayer";
 import { OtherPlayer } from "../seats/OtherPlayer";
@@ -103,6 +105,16 @@ function playRound(server: Server) {
   const { table, seat } = tableOf(server);
   const [card] = table.deal.hands[seat]!;
   for (const cards of [[card!], [], [], []]) table.play(table.deal.turn, cards);
+}
+
+/** The player finishes with six cards of a rank, and his partner after him. */
+function winByBomb(server: Server) {
+  const { table, seat } = tableOf(server);
+  const bomb = DECK.filter((card) => rankOf(card) === ECardNumber.eR9).slice(0, 6);
+  const last = DECK.slice(0, 1);
+  table.deal.hands[seat] = bomb;
+  table.deal.hands[(seat + 2) % 4] = last;
+  for (const cards of [bomb, [], [], [], last]) table.play(table.deal.turn, cards);
 }
 
 /** The same players are dealt the next cards, after a deal that the own side has won. */
@@ -202,6 +214,18 @@ describe("who comes back to a deal", PATIENCE, () => {
     await beAway(server, "the page was hidden", 1);
     await pass(server, 0.5);
     expect(arranged()).toEqual(before);
+  });
+
+  test("that has ended meanwhile sees what the bombs have made of it", async ({ server, net: _ }) => {
+    const { own } = await sitDown(server, CLASSIC, isOwnTurn);
+    server.sockets.drop({ stayDown: true });
+    winByBomb(server);
+    server.sockets.bringUp();
+    const { GAME_DATA } = kl.DATACENTER;
+    const over = await live(server, () => GAME_DATA.overData);
+    expect(GAME_DATA.startData?.bombMultiple).toBe(2);
+    await live(server, () => own.curState === EGameState.eGameOver);
+    expect(GameMgr.instance.multiple).toBe(over.myChangeMultiple);
   });
 
   test("in the tribute knows how many cards everybody holds after it", async ({ server, net: _ }) => {

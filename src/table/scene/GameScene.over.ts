@@ -1,4 +1,5 @@
 import type { GameOverData } from "../../cards/GameOverData";
+import { countMissedBombs } from "../../common/game/totalMultiple";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -20,6 +21,7 @@ export function gameOver(scene: GameScene, over: GameOverData): void {
   const start = GAME_DATA.startData;
   if (over.guandanOverMsg.playId !== start?.gamePlayID) return;
   start.status = EGameState.eGameOver;
+  countMissedBombs(start, over);
   GAME_DATA.overData = over;
   kl.AUDIO_MGR.stopMusic();
   triggerGC();
