@@ -138,8 +138,12 @@ export class MatchHouse implements House {
     };
   }
 
+  /** What a robot has won that sits in for somebody missing counts only at this table. */
   pointsOf(id: number) {
-    return contenderOf(this.match.play, id)?.score.points ?? 0;
+    const { play } = this.match;
+    const seat = SEATS.findIndex((seat) => this.fillIn(seat) === id);
+    const score = contenderOf(play, id)?.score ?? play.tables[this.no]?.scores[seat];
+    return score?.points ?? 0;
   }
 
   spectatorsOf() {
@@ -173,10 +177,15 @@ export class MatchHouse implements House {
     enterDeal(play, table, winOf(deal), contest.plan.basePoint, seatedIn(deal));
   }
 
+  /** The robot for a seat that nobody has. */
+  private fillIn(seat: number): number {
+    const { contest } = this.match;
+    return robotsAt(contest, contest.plan.most + seat)[0]!;
+  }
+
   /** Robots sit in for who is missing, and look like who has left. */
   private sitterFor(member: { id: number; contender: Contender } | undefined, seat: number): Sitter {
-    const { contest } = this.match;
-    if (!member) return { account: robotOf(robotsAt(contest, contest.plan.most + seat)[0]!) };
+    if (!member) return { account: robotOf(this.fillIn(seat)) };
     const player = member.contender.isRobot ? undefined : this.means.players.get(member.id);
     if (!player) return { account: robotOf(member.id) };
     return isIn(member.contender)

@@ -11,6 +11,7 @@ import {
   EMatchStatus,
 } from "../../../src/wire/matches";
 import {
+  GuandanGameOverMsgSchema,
   GuandanGameStartMsgSchema,
   type NetMsg,
   ReqInstMatchDataSchema,
@@ -397,6 +398,22 @@ testUnhurried(
     }
   },
 );
+
+testStepwise("robots that sit in for others win as much as their partners do", async ({ server, join }) => {
+  const client = await join();
+  openFor(server, [client.userId], { rounds: 1, deals: 2, robots: 0, least: 1 });
+  const player = server.players.get(client.userId)!;
+  passUntil(server, () => !!server.tables.find(player));
+  passUntil(server, () => !server.tables.find(player));
+  const { players } = await client.next(GuandanGameOverMsgSchema);
+  const won = players.map(({ result }) => result!.matchPoint);
+  expect(won.toSorted()).toEqual([0, 0, 2, 2]);
+
+  await client.next(GuandanGameStartMsgSchema);
+  passUntil(server, () => !!server.tables.find(player));
+  const next = await client.next(GuandanGameStartMsgSchema);
+  expect(next.players.map(({ dMatchPoint }) => dMatchPoint)).toEqual(won);
+});
 
 testUnhurried("a deal that can't go on is dealt again after a moment", async ({ server, join }) => {
   const client = await join();
