@@ -32,6 +32,7 @@ const PULSES = 6;
 
 /** The round is over for the player: how he stands, and what he waits for. */
 export class IMRoundOver extends RoundScreen {
+  /** Nothing follows for the player but his place, though others may play on. */
   private isLastRound = false;
   private tableList: RspInstMatchTableList | undefined;
   private watchTableInfo: InstMatchTableInfo | undefined;
@@ -64,16 +65,19 @@ export class IMRoundOver extends RoundScreen {
     const { matchId, curRound, param1: place, param2: tables, param3: rest } = currRank;
     const match = this.begin(currRank, `第${curRound}轮比赛结束`);
     const rounds = match?.roundCount ?? curRound;
-    this.isLastRound = curRound === rounds;
+    const end =
+      GAME_DATA.findMatchNotice(eIM_Over, matchId) ?? GAME_DATA.findMatchNotice(eIM_Eliminate, matchId);
+    this.isLastRound = curRound === rounds || !!end;
     this.part("body/panel/lbCurRank", Digits).text = `${place}`;
     this.showRounds(rounds, curRound);
     this.at("body/match_table").active = tables > 0;
     this.at("body/mascot").active = tables === 0;
-    if (tables === 0 && rest > 0) this.countRest(rest);
+    if (tables === 0 && rest > 0 && !this.isLastRound) this.countRest(rest);
     else this.showWait(GAME_DATA.findMatchCountDown(matchId, curRound, EMatchCountDown.eRoundEnd));
     this.showScores(roundOver ?? GAME_DATA.findRoundOver(matchId, curRound));
     this.onMatchTableList(GAME_DATA.findMatchTableList(matchId, curRound));
-    this.followWhatIsKnown(currRank, rounds);
+    if (end) this.scheduleOnce(() => this.onMatchNotice(end), END_SECONDS);
+    else if (!this.isLastRound) this.followNextRound(currRank);
   }
 
   onClickScoreDetail() {
@@ -83,8 +87,8 @@ export class IMRoundOver extends RoundScreen {
 
   override onClickBtnClose() {
     const { notice } = this;
-    if (notice && notice.param3 > 0) this.askToStay(notice);
-    else if (notice && this.isLastRound) this.leaveForPlaces(notice);
+    if (notice && this.isLastRound) this.leaveForPlaces(notice);
+    else if (notice && notice.param3 > 0) this.askToStay(notice);
     else super.onClickBtnClose();
   }
 
@@ -171,14 +175,10 @@ export class IMRoundOver extends RoundScreen {
     this.watchTableInfo = undefined;
   }
 
-  /** What came while the player still looked at the last deal. */
-  private followWhatIsKnown({ matchId, curRound }: RspGDMatchNotice, rounds: number) {
-    const { GAME_DATA } = kl.DATACENTER;
-    const end =
-      GAME_DATA.findMatchNotice(eIM_Over, matchId) ?? GAME_DATA.findMatchNotice(eIM_Eliminate, matchId);
-    const next = curRound < rounds && GAME_DATA.findMatchNotice(eIM_CurrentRank, matchId, curRound + 1);
-    if (end) this.scheduleOnce(() => this.onMatchNotice(end), END_SECONDS);
-    else if (next) this.goOn(next, NEXT_ROUND_SECONDS);
+  /** It may have begun while the player still looked at the last deal. */
+  private followNextRound({ matchId, curRound }: RspGDMatchNotice) {
+    const next = kl.DATACENTER.GAME_DATA.findMatchNotice(eIM_CurrentRank, matchId, curRound + 1);
+    if (next) this.goOn(next, NEXT_ROUND_SECONDS);
   }
 
   /** Nothing is left to play. Without a word to the server its next news would open the screen again. */

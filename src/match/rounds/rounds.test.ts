@@ -79,6 +79,14 @@ test.each([
   expect(tip(screen)).toBe(reads);
 });
 
+test("who is out already doesn't read when the others' next round begins", async () => {
+  session.GAME_DATA.saveMatchNotice(noticeOf(eIM_Eliminate));
+  const screen = (await session.layer.open(im_round_over, { currRank: rank({ param3: 25 }) }))!;
+  expect(tip(screen)).toBe("等待排名");
+  clock.advance(4);
+  await expectScreens(["IMEliminate"]);
+});
+
 test("when the other tables need longer than was to be expected, the player reads no time any more", async () => {
   const screen = (await session.layer.open(im_round_over, { currRank: rank({ param2: 2 }) }))!;
   const countDown = { ...MATCH, type: EMatchCountDown.eRoundEnd, round: 2, seconds: 20 };
