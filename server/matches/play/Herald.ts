@@ -45,6 +45,10 @@ export class Herald {
   /** Those at the table wait for it, the others can wait: many tables may end at once. */
   tellStandingAt(sitters: readonly Sitter[]) {
     this.tellThose(sitters.flatMap(({ player }) => player ?? []));
+    this.tellStandingSoon();
+  }
+
+  tellStandingSoon() {
     remember(this);
     this.stopTelling ??= this.means.clock.after(UNTIL.nextNews, () => {
       remember(this);

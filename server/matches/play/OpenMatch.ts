@@ -177,8 +177,10 @@ export class OpenMatch {
       this.means.tellNext(member);
       if (member !== player) tellEnd(member, this, { type: eIM_Eliminate_Team_Leave });
     }
-    if (!isOver(this.play)) this.hurryWithout(player);
-    else if (!this.play.leaving?.length) this.end();
+    if (!isOver(this.play)) {
+      this.hurryWithout(player);
+      this.herald.tellStandingSoon();
+    } else if (!this.play.leaving?.length) this.end();
     this.waitForNext();
   }
 

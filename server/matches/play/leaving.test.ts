@@ -1,10 +1,15 @@
 import { expect } from "vitest";
-import { EInstMatchReqType, EMatchSignType } from "../../../src/wire/matches";
-import { ReqInstMatchDataSchema, RspInstMatchDetailSchema } from "../../../src/wire/messages";
+import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../../src/wire/matches";
+import {
+  ReqInstMatchDataSchema,
+  type RspGDMatchNotice,
+  RspGDMatchNoticeSchema,
+  RspInstMatchDetailSchema,
+} from "../../../src/wire/messages";
 import { PAUSE_MS, PORTION } from "../../inPortions";
 import { test as base } from "../../testServer";
 import { openFor, passUntil, playAhead, playToTheEnd, SECOND_MS } from "./match.fixture";
-import { hasPlayers, tableOf } from "./Play";
+import { hasPlayers, standing, tableOf } from "./Play";
 
 /** Only the test lets time pass. */
 const test = base.extend("options", { hurries: true, seed: 1 });
@@ -12,6 +17,7 @@ const test = base.extend("options", { hurries: true, seed: 1 });
 const testUnhurried = base.extend("options", { seed: 1 });
 
 const { eQuitMatch } = EInstMatchReqType;
+const { eIM_CurrentRank } = EMatchNoticeType;
 
 testUnhurried("nobody waits for the deal of those who have left", async ({ server, join }) => {
   const clients = await Promise.all(Array.from({ length: 5 }, join));
@@ -69,6 +75,25 @@ test("who waits for his places in two matches can look away from either, and doe
   const next = openFor(server, [client.userId], { matchId: 902 });
   passUntil(server, () => !!next.play);
   expect(contests.map(({ play }) => play!.away)).toEqual([[client.userId], [client.userId]]);
+});
+
+test("who waits for the next round hears his new place when somebody before him leaves", async ({
+  server,
+  join,
+}) => {
+  const clients = [await join(), await join()];
+  const ids = clients.map(({ userId }) => userId);
+  const { contest } = playAhead(server, ids, { rounds: 2 }, () => 60);
+  const placeOf = (id: number) => standing(contest.play!).findIndex(({ members }) => members.includes(id));
+  const [first, second] = clients.toSorted((a, b) => placeOf(a.userId) - placeOf(b.userId));
+  const place = placeOf(second!.userId) + 1;
+  server.clock.skip(5 * SECOND_MS);
+  const quit = { type: eQuitMatch, matchId: contest.plan.matchId, instMatchId: contest.id };
+  first!.send(ReqInstMatchDataSchema, quit);
+  await expect.poll(() => placeOf(first!.userId)).toBe(-1);
+  server.clock.skip(5 * SECOND_MS);
+  const isTold = ({ type, param1 }: RspGDMatchNotice) => type === eIM_CurrentRank && param1 === place - 1;
+  while (!isTold(await second!.next(RspGDMatchNoticeSchema)));
 });
 
 test("who leaves a match before he is called to it isn't called any more", async ({ server, join }) => {

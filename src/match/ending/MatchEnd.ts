@@ -32,6 +32,7 @@ export abstract class MatchEnd extends PopComponent {
     const { GAME_DATA } = kl.DATACENTER;
     this.notice = notice;
     noteSeen(notice);
+    GAME_DATA.leaveMatch(notice.instMatchId);
     this.showPlace(notice);
     const known = GAME_DATA.getInstMatchDetail(notice.matchId);
     if (known) this.onInstMatchDetail(known);

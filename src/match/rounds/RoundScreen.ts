@@ -48,8 +48,11 @@ export abstract class RoundScreen extends PopComponent {
   protected begin(notice: RspGDMatchNotice, text: string) {
     this.unscheduleAll();
     this.notice = notice;
-    const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(notice.matchId);
+    const { GAME_DATA } = kl.DATACENTER;
+    const match = GAME_DATA.getZVMatchInfo(notice.matchId);
     this.part("im_topmenu", IMTopMenu).showProgress(match, text);
+    // The match may have ended, or the player gone, while this screen was on its way.
+    if (GAME_DATA.hasLeft(notice.instMatchId, notice.curRound)) this.node.destroy();
     return match;
   }
 

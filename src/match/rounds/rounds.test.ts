@@ -21,7 +21,7 @@ import {
 import { IMTable } from "./IMTable";
 
 const { Guandan, Match } = EventDefs;
-const { im_game_over, im_round_over, im_round_statics, im_start } = PrefabConf.Hall;
+const { im_game_over, im_over, im_round_over, im_round_statics, im_start } = PrefabConf.Hall;
 const { eIM_CurrentRank, eIM_Eliminate, eIM_Over } = EMatchNoticeType;
 const MATCH = { matchId: 5, instMatchId: 50 };
 const ROUND = { matchId: 5, round: 2 };
@@ -110,6 +110,12 @@ test.each([
   EventMgr.emit(Match.notice, notice);
   clock.advance(0.3);
   await expectScreens([next]);
+});
+
+test("nobody waits for a match that has ended while the wait was on its way", async () => {
+  await session.layer.open(im_over, noticeOf(eIM_Over));
+  await session.layer.open(im_round_over, { currRank: rank() });
+  await expectScreens(["IMOver"]);
 });
 
 test("the scores that a player looks at stay when another table ends", async () => {
