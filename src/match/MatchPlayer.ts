@@ -35,7 +35,7 @@ export class MatchPlayer extends Component {
     const label = this.part("nickname/lb_scroll_horizontal", HorizontalScrollLabel);
     const hexColor = kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, undefined, userId);
     const look = { fontSize, maskLength: room, hexColor, isBold: true };
-    const width = label.forceUpdateContent({ content, ...look });
+    const width = label.updateContent({ content, ...look });
     label.node.x = -width / 2;
   }
 }
