@@ -27,7 +27,7 @@ export default (edition: Edition) =>
     readingPage("email", {
       title: "邮件",
       empty: "暂无邮件",
-      list: { width: 500, top: 172, height: 438, spacing: 10 },
+      list: { width: 500, top: 172, height: 444, spacing: 6 },
       row: emailMenuItem,
       sheet: (width) => letter(edition, width),
       aroundList: (width) => aroundList(edition, width),
@@ -99,7 +99,7 @@ function goods(palette: Palette, width: number) {
         box: [SHEET_MARGIN - 8, 8, isNarrow() ? room + 16 : room - w - 8, 200],
         hold: "stretch",
         direction: "horizontal",
-        layout: { spacingX: 12, padding: 8 },
+        layout: { spacingX: 6, padding: 8 },
       },
       [template("magic_item", () => magicItem(palette))],
     ),

@@ -91,7 +91,7 @@ const rows: Record<LogEntry["kind"], () => Node> = {
     const [step, width] = kl.CONFIG.USE_SHARE ? [310, 110] : [330, 130];
     return owned(
       PlayLogsTableItemDuplicate,
-      deal("duplicateDeal", 100, [
+      deal("duplicateDeal", 98, [
         label("lb_play", "", { box: [8, 27, 92, 42], fontSize: 26 }),
         ...(["red", "blue"] as const).map((team, at) => teamOfDeal(team, 104 + step * at)),
         ...shareDealButton(DEAL_WIDTH - 322, 11, "onClickBtnShare"),

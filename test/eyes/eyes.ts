@@ -1,4 +1,5 @@
 import { bundles, clock, Digits, Label, type Node } from "../../src/engine";
+import { falseEndings } from "./endings";
 import { type Fault, faultsIn, touches } from "./faults";
 import { find, isOnTarget, pointOf } from "./find";
 import { hurry, moment, pass, stand, untilAnswered } from "./pace";
@@ -73,7 +74,8 @@ export const eyes = {
     };
     const passing = pictures.filter((picture) => !rests(picture));
     const clear = resting.texts.filter((text) => !passing.some((picture) => touches(picture, text)));
-    const faults = [...faultsIn(resting), ...paleIn({ ...resting, texts: clear }, takePhotos(texts))];
+    const pale = paleIn({ ...resting, texts: clear }, takePhotos(texts));
+    const faults = [...faultsIn(resting), ...pale, ...falseEndings()];
     return { faults, screens: bundles.get("Prefab")?.paths ?? [] };
   },
 

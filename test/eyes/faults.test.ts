@@ -1,12 +1,15 @@
 import { expect, test } from "vitest";
 import { button, type Children, label, mask, node, scrollView, sprite, stage } from "../../src/engine";
+import { falseEndings } from "./endings";
 import { type Fault, faultsIn } from "./faults";
 import { look } from "./seen";
 
 /** The faults of a screen with these nodes, by kind and name. */
 function judge(children: Children): string[] {
   stage.addChild(node("screen", { box: [0, 0, 1624, 750] }, children)).setPosition(812, 375);
-  return faultsIn(look()).map(({ kind, node }: Fault) => `${kind} ${node.split("/").at(-1)}`);
+  return [...faultsIn(look()), ...falseEndings()].map(
+    ({ kind, node }: Fault) => `${kind} ${node.split("/").at(-1)}`,
+  );
 }
 
 const text = (name: string, x: number, y: number, more = {}) =>
@@ -34,6 +37,9 @@ const cases: Record<string, [children: Children, faults: string[]]> = {
     ],
     [],
   ],
+  "a list whose room ends in the middle of a row": [listOf(250), []],
+  "a list whose room ends between two rows": [listOf(200), ["ending list"]],
+  "a list with room for all rows": [listOf(300), []],
   "a text that is too long for its list": [
     [scrollView("list", { box: [200, 200, 80, 50] }, [text("a", 40, 25)])],
     ["cut a"],
@@ -93,6 +99,12 @@ function card(name: string, x: number) {
 function turned(made: ReturnType<typeof label>) {
   made.angle = 45;
   return made;
+}
+
+/** Three rows, and room for so much of them. */
+function listOf(height: number): Children {
+  const rows = [1, 2, 3].map(() => node("row", { box: [0, 0, 300, 100] }));
+  return [scrollView("list", { box: [200, 200, 300, height] }, rows)];
 }
 
 test.each(Object.entries(cases))("%s", (_, [children, faults]) => {

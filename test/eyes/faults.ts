@@ -6,7 +6,8 @@ import { area, clip, depth } from "./polygon";
 import type { SeenText, View } from "./seen";
 
 /** In which way something falls short. */
-type FaultKind = "overlap" | "cut" | "small" | "off" | "notch" | "taken" | "low" | "covered" | "pale";
+type FaultKind =
+  "overlap" | "cut" | "small" | "off" | "notch" | "taken" | "low" | "covered" | "pale" | "ending";
 
 export interface Fault {
   kind: FaultKind;

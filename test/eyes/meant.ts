@@ -26,6 +26,10 @@ const meant: readonly [fault: RegExp, why: string][] = [
   [/ under body\/nd_start\/band/, "The last seconds before a match lie over everything."],
   [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],
   [/^overlap .*"×\d+" overlap/, "What a bomb doubles flies from the cards to its counter."],
+  [/^ending .*hall_left_menu\/column/, "It rolls by when the hall opens."],
+  [/^ending body\/pages\/list/, "Dots and arrows tell of more pictures."],
+  [/^ending .*Dialog\/body\/wheel/, "What is chosen stands between the others."],
+  [/^ending .*\/sv_head/, "The heads only show that many have signed up."],
   [/^(overlap|cut) .*display\/(shrink|clip)/, "The gallery shows how a text is cut."],
 ];
 

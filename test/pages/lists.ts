@@ -43,7 +43,7 @@ const ranking = () =>
     node("ranking", [
       sprite("page", "panels/page", { fill: true, fit: "cover" }),
       topBar({ title: "排行榜" }, [bank(1020, 13, "right")]),
-      pagedList("list", { box: [812 - width / 2, 124, width, 606], spacing: 10, empty: "暂无排名" }, rankRow),
+      pagedList("list", { box: [812 - width / 2, 124, width, 606], spacing: 6, empty: "暂无排名" }, rankRow),
     ]),
   );
 

@@ -49,7 +49,7 @@ export default () => {
           caption("奖励", 1346),
           pagedList(
             "list",
-            { box: [24, 46, width, 380 - foot], hold: "stretch", spacing: 8, empty: "暂无排名" },
+            { box: [24, 46, width, 380 - foot], hold: "stretch", spacing: 5, empty: "暂无排名" },
             () => row(false),
           ),
         ]),
@@ -89,7 +89,7 @@ function row(isMine: boolean) {
   const { alert, ink, money } = edition().palette;
   const letters = { color: isMine ? "#FFFFFF" : ink };
   const left = isMine ? 24 : 0;
-  const middle = isMine ? 37 : 33;
+  const middle = isMine ? 37 : 32;
   const { width, share } = rowWidth();
   const parts = [
     place([left + 86 * share, middle], letters),
@@ -116,6 +116,6 @@ function row(isMine: boolean) {
           { box: [44, 544, width + 48, 78], hold: "bottom", active: false },
           parts,
         )
-      : sprite("row", "panels/row", { box: [0, 0, width, 69] }, parts),
+      : sprite("row", "panels/row", { box: [0, 0, width, 66] }, parts),
   );
 }

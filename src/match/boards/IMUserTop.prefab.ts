@@ -43,6 +43,6 @@ function row(isMine: boolean) {
     IMUserTopItem,
     isMine
       ? sprite("myRankItem", "match/row-mine", { box: [36, 564, 1088, 78], active: false }, parts)
-      : sprite("row", "panels/row", { box: [0, 0, 1088, 74] }, parts),
+      : sprite("row", "panels/row", { box: [0, 0, 1088, 70] }, parts),
   );
 }

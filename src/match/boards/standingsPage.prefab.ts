@@ -30,7 +30,7 @@ export function standingsPage(
             color: faint,
           }),
         ),
-        pagedList("list", { box: [24, 58, width, 528], hold: "stretch", spacing: 8, empty }, row),
+        pagedList("list", { box: [24, 58, width, 528], hold: "stretch", spacing: 6, empty }, row),
       ]),
     ],
     [],
@@ -44,7 +44,7 @@ export function standingsRow(item: new () => Component, children: Children) {
   const name = share < 1 ? ([24, 8, 270, 78] as const) : ([24, 22, 344, 50] as const);
   return owned(
     item,
-    button("row", "panels/row", { box: [0, 0, width, 98], click: "onClickUserTop" }, [
+    button("row", "panels/row", { box: [0, 0, width, 94], click: "onClickUserTop" }, [
       label("lb_matchname", "", { box: name, fontSize: 28, color: edition().palette.ink }),
       sprite("arrow", "icons/glyph-arrow", { box: [width - 50, 29, 34, 34], color: "#B98F56" }),
       ...children,

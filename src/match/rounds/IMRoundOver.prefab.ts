@@ -79,7 +79,7 @@ function openTables(width: number, { cream, money }: Palette) {
     }),
     pagedList(
       "sv_table",
-      { box: [24, 60, drawn - 48, height - 76], columns, spacing: 12, empty: "", onPicture: true },
+      { box: [24, 60, drawn - 48, height - 70], columns, spacing: 12, empty: "", onPicture: true },
       table,
     ),
   ]);
@@ -88,7 +88,7 @@ function openTables(width: number, { cream, money }: Palette) {
 const table = () =>
   owned(
     IMTable,
-    sprite("im_table_item", "panels/tile", { box: [0, 0, 488, 116] }, [
+    sprite("im_table_item", "panels/tile", { box: [0, 0, 488, 112] }, [
       sprite("desk", "match/desk", { box: [18, 14, 140, 84], fit: "contain" }),
       label("lb_table", "", { box: [170, 14, 146, 46], fontSize: 30 }),
       label("lb_play", "", { box: [170, 58, 146, 38], fontSize: 25, bold: false }),

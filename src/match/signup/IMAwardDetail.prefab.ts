@@ -28,7 +28,7 @@ const heading = (text: string, left: number, width: number, { faint }: Palette) 
   label("heading", text, { box: [left, 112, width, 40], fontSize: 27, color: faint });
 
 const award = ({ alert, ink }: Palette) =>
-  sprite("award_item", "panels/row", { box: [0, 0, 768, 76] }, [
+  sprite("award_item", "panels/row", { box: [0, 0, 768, 72] }, [
     place([132, 36], { color: ink }),
     label("name", "", { box: [274, 14, 478, 44], fontSize: 28, color: alert }),
   ]);

@@ -52,7 +52,7 @@ export default ({ palette }: Edition) => {
       teamNumber(left + 68, palette),
       joinTeam(join, palette),
       signupEntry("entry", { box: entry }),
-      signedList(signed, "已报名队伍", { spacing: 6 }, team),
+      signedList(signed, "已报名队伍", { spacing: 5 }, team),
       ways(row),
       soonStrip("nd_start"),
     ]),
@@ -120,11 +120,11 @@ const hand = (box: Box, storageKey: string) =>
   sprite("nd_guide", "icons/finger", { box, with: [use(PointingHand, { storageKey })] });
 
 const team = () =>
-  listRow("team", { box: [0, 0, 602, 70] }, [
-    label("lb_idx", "", { box: [10, 14, 48, 40], fontSize: 26 }),
+  listRow("team", { box: [0, 0, 602, 66] }, [
+    label("lb_idx", "", { box: [10, 12, 48, 40], fontSize: 26 }),
     ...[1, 2].map((seat) =>
       matchPlayer(`player${seat}`, {
-        box: [64 + 270 * (seat - 1), 4, 262, 60],
+        box: [64 + 270 * (seat - 1), 2, 262, 60],
         head: 60,
         plate: [68, 11, 160, 38],
         room: 5,

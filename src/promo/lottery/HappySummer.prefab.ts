@@ -99,9 +99,9 @@ export default ({ palette: { ink } }: Edition) => {
             "list",
             { box: [18, HEADER + 6, winners[2] - 36, winners[3] - HEADER - 22], empty: "等你来抽" },
             () =>
-              sprite("winner", "panels/plain", { box: [0, 0, winners[2] - 36, 44], color: "#FFFFFF" }, [
+              sprite("winner", "panels/plain", { box: [0, 0, winners[2] - 36, 40], color: "#FFFFFF" }, [
                 richText("txt", "", {
-                  box: [WINNER_MARGIN, 22, 0, 0],
+                  box: [WINNER_MARGIN, 20, 0, 0],
                   anchor: [0, 0.5],
                   fontSize: 24,
                   color: "#000000",

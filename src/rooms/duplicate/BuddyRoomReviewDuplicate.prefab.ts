@@ -22,8 +22,8 @@ export default ({ palette }: Edition) =>
     dialog("buddyroom_review_duplicate", { size: [1200, 672], title: "当前战绩", close: "clickBtnClose" }, [
       tabs("tables", { box: [28, 104, 168, 184], spacing: 4 }),
       ...TEAMS.map((name, index) => team(name, 220 + index * 480)),
-      sprite("inset", "panels/inset", { box: [28, 290, 1144, 354] }),
-      pagedList("deals", { box: [40, 298, 1120, 338], spacing: 6, empty: "还没有打完一局" }, () =>
+      sprite("inset", "panels/inset", { box: [28, 290, 1144, 362] }),
+      pagedList("deals", { box: [40, 298, 1120, 346], spacing: 4, empty: "还没有打完一局" }, () =>
         deal(palette),
       ),
     ]),
