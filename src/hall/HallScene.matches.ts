@@ -5,7 +5,7 @@ import {
   TAKEN_BACK,
   tellOfMatch,
 } from "../common/game/matchCalls";
-import { openMatchEnd } from "../common/game/matchRoad";
+import { openMatchEnd, WAITS } from "../common/game/matchRoad";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { preloadTable } from "../core/preloadTable";
@@ -14,9 +14,6 @@ import type { RspGDMatchCountDown, RspGDMatchNotice } from "../wire/messages";
 
 const { im_game_over, im_round_over, im_start } = PrefabConf.Hall;
 const { eIM_CurrentRank, eIM_Eliminate, eIM_Over, eIM_Start } = EMatchNoticeType;
-
-/** Where players wait for the next round or deal. They hear by themselves how the match goes on. */
-const WAITS = ["IMRoundOver", "IMGameOver"];
 
 /** The screens that say so by themselves, and the call to the next match, whose cards leave no time to read it. */
 const ENDS: Partial<Record<number, readonly string[]>> = {

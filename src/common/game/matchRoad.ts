@@ -20,6 +20,9 @@ const ENDS: Partial<Record<number, typeof im_eliminate | typeof im_over>> = {
   [EMatchNoticeType.eIM_Over]: im_over,
 };
 
+/** Where players wait for the next round or deal. They hear by themselves how the match goes on. */
+export const WAITS = ["IMRoundOver", "IMGameOver"];
+
 const BYE_SECONDS = 10;
 
 /** Until the next deal, where the server hasn't said. */

@@ -1,4 +1,4 @@
-import { noteSeen } from "../../common/game/matchRoad";
+import { noteSeen, WAITS } from "../../common/game/matchRoad";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -33,6 +33,8 @@ export abstract class MatchEnd extends PopComponent {
     this.notice = notice;
     noteSeen(notice);
     GAME_DATA.leaveMatch(notice.instMatchId);
+    // One that was on its way when the match ended may stand by now, or come later.
+    for (const wait of WAITS) kl.POPLAYER_MGR?.removePopNodeByName(wait);
     this.showPlace(notice);
     const known = GAME_DATA.getInstMatchDetail(notice.matchId);
     if (known) this.onInstMatchDetail(known);

@@ -48,11 +48,8 @@ export abstract class RoundScreen extends PopComponent {
   protected begin(notice: RspGDMatchNotice, text: string) {
     this.unscheduleAll();
     this.notice = notice;
-    const { GAME_DATA } = kl.DATACENTER;
-    const match = GAME_DATA.getZVMatchInfo(notice.matchId);
+    const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(notice.matchId);
     this.part("im_topmenu", IMTopMenu).showProgress(match, text);
-    // The match may have ended, or the player gone, while this screen was on its way.
-    if (GAME_DATA.hasLeft(notice.instMatchId, notice.curRound)) this.node.destroy();
     return match;
   }
 

@@ -113,9 +113,14 @@ test.each([
 });
 
 test("nobody waits for a match that has ended while the wait was on its way", async () => {
-  await session.layer.open(im_over, noticeOf(eIM_Over));
-  await session.layer.open(im_round_over, { currRank: rank() });
-  await expectScreens(["IMOver"]);
+  const wait = () => session.layer.open(im_round_over, { currRank: rank() });
+  const end = () => session.layer.open(im_over, noticeOf(eIM_Over));
+  await wait();
+  await end();
+  expect(names()).toEqual(["IMOver"]);
+  session.layer.removeAllPopNode();
+  await Promise.all([end(), wait()]);
+  expect(names()).toEqual(["IMOver"]);
 });
 
 test("the scores that a player looks at stay when another table ends", async () => {
