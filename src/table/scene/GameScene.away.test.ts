@@ -235,6 +235,8 @@ describe("who comes back to a deal", PATIENCE, () => {
     await beAway(server, "the line was cut", 1);
     move(table.own);
     await live(server, () => kl.DATACENTER.GAME_DATA.startData?.status === EGameState.ePlayCard);
+    // What he has returned is no play.
+    expect(table.own.played.node.children).toEqual([]);
     await expectTruth(server, table);
   });
 

@@ -49,6 +49,8 @@ export function onExchangerCard(scene: GameScene, { nextPlayerUserId, exchangerC
   if (nextPlayerUserId > 0) {
     start.status = EGameState.ePlayCard;
     start.nextPlayUserId = nextPlayerUserId;
+    // A card that the player has returned would look like a play.
+    scene.gameDesk.getMyPlayer()?.removePlayCards();
     tellPlayBegins();
   }
   for (const { fromUserId, toUserId, card } of exchangerCard) {

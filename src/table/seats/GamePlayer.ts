@@ -238,7 +238,6 @@ export abstract class GamePlayer extends BasePlayer {
   showTributeStatus(state: number, on = true) {
     this.setClockIsActive(false);
     this.removePlayCards();
-    this.played.node.active = on;
     this.showMark("flag_jingonging", on ? TRIBUTE_MARKS[state] : undefined);
   }
 
