@@ -179,7 +179,8 @@ export class OpenMatch {
     }
     if (!isOver(this.play)) {
       this.hurryWithout(player);
-      this.herald.tellStandingSoon();
+      // In a rest it would begin the count-down anew, and each phone would buzz.
+      if (!this.play.nextRound) this.herald.tellStandingSoon();
     } else if (!this.play.leaving?.length) this.end();
     this.waitForNext();
   }

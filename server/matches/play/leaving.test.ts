@@ -1,10 +1,12 @@
 import { expect } from "vitest";
+import { headOf } from "../../../src/wire/envelope";
 import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,
   type RspGDMatchNotice,
   RspGDMatchNoticeSchema,
   RspInstMatchDetailSchema,
+  RspInstMatchStandingsSchema,
 } from "../../../src/wire/messages";
 import { PAUSE_MS, PORTION } from "../../inPortions";
 import { test as base } from "../../testServer";
@@ -16,7 +18,7 @@ const test = base.extend("options", { hurries: true, seed: 1 });
 /** Here a deal lasts for minutes. */
 const testUnhurried = base.extend("options", { seed: 1 });
 
-const { eQuitMatch } = EInstMatchReqType;
+const { eMatchStandings, eQuitMatch } = EInstMatchReqType;
 const { eIM_CurrentRank } = EMatchNoticeType;
 
 testUnhurried("nobody waits for the deal of those who have left", async ({ server, join }) => {
@@ -94,6 +96,26 @@ test("who waits for the next round hears his new place when somebody before him 
   server.clock.skip(5 * SECOND_MS);
   const isTold = ({ type, param1 }: RspGDMatchNotice) => type === eIM_CurrentRank && param1 === place - 1;
   while (!isTold(await second!.next(RspGDMatchNoticeSchema)));
+});
+
+test("who rests before the next round isn't counted down to it anew when somebody leaves", async ({
+  server,
+  join,
+}) => {
+  const [first, second] = [await join(), await join()];
+  const { contest } = playAhead(server, [first.userId, second.userId], { rounds: 2 }, () => 0);
+  const play = contest.play!;
+  passUntil(server, () => !!play.nextRound);
+  const notices = async () => {
+    server.clock.skip(4 * SECOND_MS);
+    await second.ask(ReqInstMatchDataSchema, { type: eMatchStandings }, RspInstMatchStandingsSchema);
+    return second.received.filter(({ message }) => message.head === headOf(RspGDMatchNoticeSchema)).length;
+  };
+  const before = await notices();
+  const quit = { type: eQuitMatch, matchId: contest.plan.matchId, instMatchId: contest.id };
+  first.send(ReqInstMatchDataSchema, quit);
+  await expect.poll(() => play.contenders.some(({ place }) => place)).toBe(true);
+  expect(await notices()).toBe(before);
 });
 
 test("who leaves a match before he is called to it isn't called any more", async ({ server, join }) => {
