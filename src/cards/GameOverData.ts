@@ -41,6 +41,12 @@ export class GameOverData {
     EventMgr.emit(EventDefs.User.update_gold, USER_DATA.gold);
   }
 
+  /** What all its bombs have made of the stake, also those that the player has missed. */
+  get bombMultiple(): number {
+    const { changeMultiple, upLevelMultiple } = this.guandanOverMsg;
+    return changeMultiple / (upLevelMultiple || 1);
+  }
+
   isWin(userId: number): boolean {
     const { win1UserId, win2UserId } = this.guandanOverMsg;
     return userId === win1UserId || userId === win2UserId;

@@ -98,8 +98,8 @@ export class GameResult extends PopComponent {
 
   /** What the multiple is made of. Nobody has counted the bombs of a replay. */
   private showMultiples({ baseMultiple, doubleMultiple }: GameStartData, over: GameOverData) {
-    const { changeMultiple, upLevelMultiple, win2Ranking } = over.guandanOverMsg;
-    const bombMultiple = changeMultiple / upLevelMultiple;
+    const { bombMultiple, guandanOverMsg } = over;
+    const { upLevelMultiple, win2Ranking } = guandanOverMsg;
     const product = [doubleMultiple, bombMultiple, upLevelMultiple].join("*");
     const lines = {
       title_totalscore: `总倍数：${baseMultiple * over.myChangeMultiple}`,

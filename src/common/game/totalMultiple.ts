@@ -36,10 +36,9 @@ export function addBomb(start: GameStartData, bomb: number, total: number): numb
   return withBombs(total, bomb);
 }
 
-/** The player may have been away when some bombs were played. The end of a deal tells of them all. */
-export function countMissedBombs(start: GameStartData, { guandanOverMsg }: GameOverData): void {
-  const { changeMultiple, upLevelMultiple } = guandanOverMsg;
-  if (doBombsMultiply() && changeMultiple > 0) start.bombMultiple = changeMultiple / upLevelMultiple;
+/** The player may have been away when some bombs were played. */
+export function countMissedBombs(start: GameStartData, { bombMultiple }: GameOverData): void {
+  if (doBombsMultiply() && bombMultiple > 0) start.bombMultiple = bombMultiple;
 }
 
 /** The total once the places are known. */
