@@ -10,14 +10,18 @@ import {
   writeFileSync,
 } from "node:fs";
 import { basename, extname, join, relative } from "node:path";
-import { keepEarlier } from "./keepEarlier.mjs";
+import { earlierFiles, keepEarlier } from "./keepEarlier.mjs";
 import { refusalsOf } from "./miniGameRules.mjs";
 import { run } from "./shell.mjs";
+
+const EARLIER_PICTURES = "generated/.made/earlier-art";
 
 /** Writes what the source is made from: the wire's messages, the pictures and their names, the names of the sounds. */
 export function generate() {
   make("generated/klnet", ["proto", "buf.gen.yaml"], () => run("buf", "generate"));
-  make("generated/art", ["art", "scripts/art.ts", "scripts/art"], () => run("tsx", "scripts/art.ts"));
+  make("generated/art", ["art", "scripts/art.ts", "scripts/art"], () =>
+    keepEarlier("generated/art", EARLIER_PICTURES, () => run("tsx", "scripts/art.ts")),
+  );
   make("generated/sounds.ts", ["sound"], listSounds);
 }
 
@@ -101,7 +105,11 @@ export function completeMiniGame(folder) {
  * @param {string} folder
  */
 export function addPicturesAndSounds(folder) {
-  cpSync("generated/art", join(folder, "art"), { recursive: true });
+  const earlier = earlierFiles(EARLIER_PICTURES);
+  cpSync("generated/art", join(folder, "art"), {
+    recursive: true,
+    filter: (file) => !(relative("generated/art", file) in earlier),
+  });
   addSounds(folder, ".mp3", ".txt");
 }
 
