@@ -6,6 +6,7 @@ import {
   BlockInput,
   button,
   type Children,
+  cornerRoom,
   DESIGN,
   Layout,
   label,
@@ -14,6 +15,7 @@ import {
   type Place,
   sprite,
   use,
+  visibleSize,
 } from "../engine";
 import { IMDownTime } from "./IMDownTime";
 import { IMTopMenu } from "./IMTopMenu";
@@ -47,6 +49,21 @@ const overTown = (name: string, ...children: Node[]) =>
     ...children,
   ]);
 
+const PLAQUE = 560;
+/** Beside the way back. */
+const PLAQUE_START = 148;
+/** From there to the edge are the ranking and the tickets, which the bar has at its right end between rounds. */
+const ROUND_WAYS = 400;
+
+/** Where the plaque lies in a bar that fills the screen: in the middle, or as near to it as the others leave room. */
+function plaqueOnScreen() {
+  const { width } = visibleSize();
+  const end = width - cornerRoom() - ROUND_WAYS;
+  const length = Math.min(PLAQUE, end - PLAQUE_START);
+  const start = Math.min((width - length) / 2, end - length);
+  return { start: start + (DESIGN.width - width) / 2, length };
+}
+
 /** Fills the screen unless given a width. Where that is short, the plaque makes way for the buttons. */
 function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways, width?: number) {
   const { cream, faint } = edition().palette;
@@ -54,7 +71,8 @@ function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways, width?: number)
     !!click &&
     quietButton(name, text, { box: [0, 0, width, 74], fontSize: 28, active: false, click, guard: 1 });
   const length = width ?? DESIGN.width;
-  const start = length < DESIGN.width ? 148 : 532;
+  const inLayout = { start: length < DESIGN.width ? PLAQUE_START : 532, length: PLAQUE };
+  const plaque = width ? inLayout : plaqueOnScreen();
   return node(
     "im_topmenu",
     {
@@ -65,11 +83,16 @@ function topMenu({ back, rule, quit, leaveTeam, ranking }: Ways, width?: number)
     },
     [
       button("btn_back", "buttons/back", { box: [44, 14, 88, 72], hold: "left", click: back }),
-      sprite("plaque", "panels/plaque", { box: [start, 12, 560, 78] }, [
-        label("title", "", { box: [36, 10, 488, 54], fontSize: 36, color: cream, tracking: 3 }),
+      sprite("plaque", "panels/plaque", { box: [plaque.start, 12, plaque.length, 78] }, [
+        label("title", "", {
+          box: [36, 10, plaque.length - 72, 54],
+          fontSize: 36,
+          color: cream,
+          tracking: 3,
+        }),
       ]),
       !!rule &&
-        button("btn_rule", "buttons/round-light", { box: [start + 576, 12, 78, 78], click: rule }, [
+        button("btn_rule", "buttons/round-light", { box: [plaque.start + 576, 12, 78, 78], click: rule }, [
           sprite("icon", "icons/glyph-help", { box: [17, 16, 44, 44], color: faint }),
         ]),
       node(

@@ -2,10 +2,12 @@ import { create, type MessageInitShape } from "@bufbuild/protobuf";
 import { kl } from "../../src/core/kl";
 import { PrefabConf } from "../../src/core/PrefabConf";
 import { clock } from "../../src/engine";
+import { EMagicFid } from "../../src/wire/items";
 import { EMatchCountDown, EMatchNoticeType, EMatchScoreType, EMatchType } from "../../src/wire/matches";
 import {
   type GDZVMatchInfoSchema,
   MatchPlayInfoSchema,
+  RespMagicInfoSchema,
   RspGDMatchCountDownSchema,
   RspGDMatchNoticeSchema,
   RspGDZVRoundOverSchema,
@@ -31,10 +33,12 @@ await startGame(
   ...(["table/result-back-win", "table/result-back-lose"] as const),
 );
 
-const { GAME_DATA } = kl.DATACENTER;
+const { COMMON_DATA, GAME_DATA } = kl.DATACENTER;
 const { Hall: Screens } = PrefabConf;
 
-const prize = { matchName: "周末话费大奖赛", matchType: EMatchType.eESport };
+const ticket = { magicID: EMagicFid.eFid_Gd_Ticket, fid: EMagicFid.eFid_Gd_Ticket, magicName: "比赛门票" };
+const prize = { matchName: "周末话费大奖赛", matchType: EMatchType.eESport, ticketId: ticket.magicID };
+COMMON_DATA.setMagicInfo(create(RespMagicInfoSchema, { magicInfo: ticket }));
 const built = { matchName: "江淮十六字长名字的掼蛋邀请赛啊", matchType: EMatchType.eSelfBuild };
 
 /** The match that the player is in. */
