@@ -115,9 +115,9 @@ export class CardSprite extends CardSlot {
     for (const name of PART_NAMES) this.replace(name as Part);
   }
 
-  /** Wild cards and jokers keep their faces. */
+  /** Jokers keep their faces. */
   override setStrip(strip: number, usual: number): void {
-    const isCovered = this.row > 1 && this.isSuited && !this.card.isLaizi;
+    const isCovered = this.row > 1 && this.isSuited;
     const squeeze = isCovered ? Math.min(1, strip / usual) : 1;
     this.strip = strip;
     if (squeeze === this.squeeze) return;

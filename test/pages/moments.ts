@@ -147,10 +147,9 @@ export const moments = {
     play(face, "QH");
     play(left, "KS");
   },
-  /** Wild cards lie where groups have their names, in the hand and on the table. */
+  /** Wild cards lie where groups have their names, in the hand and on the table, and within a high column. */
   wild() {
-    begin("rj 8S 8C 8D 8H AS AD KC QH JC 9D 7C 4S 2C TS TH TC 8H 6S 6C");
-    arrange("TS TH TC 8H");
+    begin("rj 8S 8S 8C 8D 8H 8H AS AD KC QH JC 9D 7C 4S 2C TS TH TC 6S 6C");
     play(right, "6S 6H 6D 6C 8H");
   },
   mustPass() {
