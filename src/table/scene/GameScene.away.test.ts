@@ -228,7 +228,7 @@ describe("who comes back to a deal", PATIENCE, () => {
     expect(GameMgr.instance.multiple).toBe(over.myChangeMultiple);
   });
 
-  test("in the tribute knows how many cards everybody holds after it", async ({ server, net: _ }) => {
+  test("in the tribute knows who holds which cards after it", async ({ server, net: _ }) => {
     const table = await sitDown(server, CLASSIC, isOwnTurn);
     beginWithTribute(server);
     await live(server, () => table.own.curState === EGameState.eHuangong);
@@ -238,6 +238,7 @@ describe("who comes back to a deal", PATIENCE, () => {
     // What he has returned is no play.
     expect(table.own.played.node.children).toEqual([]);
     await expectTruth(server, table);
+    expect(table.own.played.node.inChildren(CardSprite)).toEqual([]);
   });
 
   test.for([

@@ -55,6 +55,7 @@ export function onExchangerCard(scene: GameScene, { nextPlayerUserId, exchangerC
   }
   for (const { fromUserId, toUserId, card } of exchangerCard) {
     const seat = scene.getPlayerByUserID(toUserId);
+    scene.getPlayerByUserID(fromUserId)?.removePlayCards();
     seat?.onTributecCompleted(card, fromUserId);
     if (seat?.isMe) scene.gameDesk.onMyTributecCompleted(card);
     if (nextPlayerUserId === 0) askForCard(seat, EGameState.eHuangong, start.tributeTimeout);
