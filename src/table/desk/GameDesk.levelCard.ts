@@ -19,6 +19,8 @@ export async function showAniLevelCardAni(desk: GameDesk) {
   if (!desk.isValid || GAME_DATA.startData !== start) return effect?.node.destroy();
   try {
     if (!effect) throw new Error("There is no effect to show");
+    // What the player has said about doubling would stand behind the card.
+    desk.getMyPlayer()?.showDoubleFlag(false);
     effect.initUI(GAME_DATA.level, desk.gameBackUICom.getlevelNodePos());
   } catch (error) {
     logError("level card", error);

@@ -17,7 +17,7 @@ import {
   GuandanPlayCardSchema,
   RspGamePlayTaskInfoSchema,
 } from "../../wire/messages";
-import { EGameState, EGuandanPlayType } from "../../wire/table";
+import { EDoubling, EGameState, EGuandanPlayType, ENoticeType } from "../../wire/table";
 import { GameChatDialog } from "../talk/GameChatDialog";
 import { arrivals, layTable } from "./desk.fixture";
 import type { GameDesk } from "./GameDesk";
@@ -79,10 +79,15 @@ test("a touch anywhere on the felt closes what is open and puts the raised cards
   expect([menu.active, own.getSelectedCards().length]).toEqual([false, 0]);
 });
 
-test("the level card opens the deal", async () => {
-  const { desk, sent } = await layTable();
+test("the level card opens the deal, in the place of what the player has said about doubling", async () => {
+  const { desk, sent, start } = await layTable();
   EventMgr.on(Guandan.ani_level_card_finish, onLevelCardEnd);
+  start.myUserData.doubleFlag = EDoubling.eDoubled;
+  const own = desk.getMyPlayer()!;
+  own.onDoubleResult(ENoticeType.eDouble);
+  expect(own.at("flag_double").active).toBe(true);
   await desk.showAniLevelCardAni();
+  expect(own.at("flag_double").active).toBe(false);
   expect(sent.pauseMsgConsume).toHaveBeenCalledWith("levelCard");
   expect(onLevelCardEnd).not.toHaveBeenCalled();
   clock.advance(3);

@@ -252,10 +252,10 @@ export abstract class GamePlayer extends BasePlayer {
     if (cardValue > 0) this.addCard([new Card(cardValue)], true);
   }
 
-  showDoubleFlag() {
+  showDoubleFlag(on = true) {
     this.setClockIsActive(false);
     this.removePlayCards();
-    this.showMark("flag_double", DOUBLE_MARKS[this._userData?.doubleFlag ?? 0]);
+    this.showMark("flag_double", on ? DOUBLE_MARKS[this._userData?.doubleFlag ?? 0] : undefined);
   }
 
   onDoubleResult(type: number) {
