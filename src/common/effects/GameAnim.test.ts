@@ -8,7 +8,9 @@ import { newSession } from "../../../test/unit/session";
 import { atlasesOf, bundleMgr } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { clock, node } from "../../engine";
+import { clock, node, stage } from "../../engine";
+import { overlap } from "../../engine/space";
+import { fitStage } from "../../engine/stage";
 import { ECardType } from "../../rules";
 import { GuandanPlayCardSchema } from "../../wire/messages";
 import { prefabs } from "../prefabs";
@@ -108,6 +110,27 @@ test("what cannot be had or comes late is left out", async () => {
   await arrivals();
   expect(shown()).toEqual([]);
 });
+
+test.each([1, 4 / 3, 20 / 9])(
+  "a great play darkens all of a screen %f times as wide as high",
+  async (shape) => {
+    fitStage({ width: 750 * shape, height: 750 });
+    const middle = anim.node.parent!.toLocal({ x: stage.width / 2, y: stage.height / 2 });
+    anim.node.setPosition(middle.x, middle.y);
+    startDeal(room(CHAINS));
+    anim.onPlayCard(
+      create(GuandanPlayCardSchema, {
+        playUserId: PLAYERS[3],
+        nextPlayUseId: PLAYERS[0],
+        playCardType: eBOMB,
+        playCard: new Uint8Array(6),
+      }),
+    );
+    await arrivals();
+    const veil = anim.node.find("effect/stage")!.child("panels/plain")!;
+    expect(overlap(stage.worldBox, veil.worldBox)).toEqual(stage.worldBox);
+  },
+);
 
 const here = { x: 0, y: 0 };
 const shows: Record<string, Show> = {

@@ -60,11 +60,11 @@ export const rays = (at: number, scale: number, end: number, begin: Stance = {})
     fade(end, 0.35),
   );
 
-/** Lies over the whole table, on whatever screen. */
+/** Lies over the whole table, on whatever screen: on squarer ones effects are smaller, and stand above the middle. */
 const veil = (color: string, ...moves: Part["moves"]): Part => ({
   pictures: ["panels/plain"],
   color,
-  size: { width: 3 * DESIGN.width, height: 3 * DESIGN.height },
+  size: { width: 3 * DESIGN.width, height: 5 * DESIGN.height },
   begin: { opacity: 0 },
   moves,
 });
