@@ -90,7 +90,7 @@ export const full: Show = {
     swim("effects/duck", -86, 0.05),
     swim("effects/duck", -8, 0),
     wave(-130),
-    word("effects/word-full", 180, 0.9),
+    word("effects/word-full", 160, 0.8),
   ],
 };
 
