@@ -238,6 +238,12 @@ export class GameStartData {
     return this.isWatch && this.matchId > 0 ? `玩家${playerPos + 1}` : nickname;
   }
 
+  /** The last deal of a match's round. */
+  get endsRound(): boolean {
+    const { allPlayNum, playNum } = this.matchPlayInfo ?? { allPlayNum: 0, playNum: 0 };
+    return allPlayNum === playNum + 1;
+  }
+
   /** The next seat in the order of play that still holds cards. */
   nextPlayUserData(pos: EPlayerPos) {
     return this.firstPlaying([pos + 1, pos + 2, pos + 3]);

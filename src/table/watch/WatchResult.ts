@@ -12,8 +12,9 @@ import { ECardNumber } from "../../rules";
 import type { RspGDBuddyRoomDismissInfo } from "../../wire/messages";
 import { EDismissType, ERoomPlayerActionType, ERoomResult, ROBOT } from "../../wire/rooms";
 import { WatchResultPlayer } from "./WatchResultPlayer";
+import { isCalledBack } from "./WatchUI.leaving";
 
-const { Invite, RePlay } = EventDefs;
+const { Invite, Match, RePlay } = EventDefs;
 const { eContinueGame, eKickPlayer, eLeaveRoom } = ERoomPlayerActionType;
 
 /** The players' lines, by their positions. */
@@ -50,6 +51,9 @@ export class WatchResult extends PopComponent {
         }
       },
       [Invite.room_dismissInfo]: (end) => this.onBuddyDismissInfo(end),
+      [Match.notice]: (notice) => {
+        if (this.deal?.isWatch && isCalledBack(this.deal, notice)) this.onClickBtnBack();
+      },
     });
   }
 
@@ -64,7 +68,9 @@ export class WatchResult extends PopComponent {
       const isRobot = roomPlayers.some((guest) => guest.userId === userId && guest.userType === ROBOT);
       this.row(user.playerPos).gameOver(user, start.watchedNameOf(user), result?.ranking ?? 0, isRobot);
     }
-    this.at("body/tip").active = !start.isReplay;
+    this.at("body/tip").active = !start.isReplay && !start.endsRound;
+    // Nobody has to be ready for it in a match.
+    if (start.matchId > 0) this.write("tip/txt", "等待下一局");
   }
 
   /** All that the room has agreed on is played, or no other deal follows this one. */

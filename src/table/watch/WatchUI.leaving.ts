@@ -34,11 +34,15 @@ function sayGoodbye(startData: GameStartData | undefined) {
   else if (GAME_DATA.buddyRoomInfo?.mySeatNo === 0) GameMgr.instance.leaveInviteRoomDirectly();
 }
 
+export function onMatchNotice(table: WatchUI, notice: RspGDMatchNotice) {
+  if (table.isWatchMode && isCalledBack(table.startData!, notice)) table.node.destroy();
+}
+
 /** The match wants its player back, or is over for him. */
-export function onMatchNotice(table: WatchUI, { type, matchId, param2 }: RspGDMatchNotice) {
-  const isOurs = table.isWatchMode && table.startData?.matchId === matchId;
-  const ends = type === eIM_Over || type === eIM_Eliminate || (type === eIM_CurrentRank && param2 === 0);
-  if (isOurs && ends) table.node.destroy();
+export function isCalledBack({ matchId }: GameStartData, notice: RspGDMatchNotice): boolean {
+  const { type, param2: openTables } = notice;
+  const isRoundOver = type === eIM_CurrentRank && openTables === 0;
+  return notice.matchId === matchId && (type === eIM_Over || type === eIM_Eliminate || isRoundOver);
 }
 
 /** All is played, which the result tells as soon as it is open, or the room has ended before. */

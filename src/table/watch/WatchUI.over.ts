@@ -24,7 +24,7 @@ export function onGameOver(table: WatchUI, over: GameOverData) {
   kl.AUDIO_MGR.stopMusic();
   kl.AUDIO_MGR.playGameWin(over.isWin(table.watchUserId));
   table.show("bars/lb_play_info", false);
-  table.show("bars/lb_wait_tips", isWatchMode);
+  table.show("bars/lb_wait_tips", isWatchMode && !start.endsRound);
   for (const player of over.guandanOverMsg.players)
     table.getPlayerByUserId(player.userId)?.onGameOver(player);
   table.scheduleOnce(() => {
@@ -38,12 +38,8 @@ function showEnd(table: WatchUI, start: GameStartData, over: GameOverData) {
     if (table.isWatchMode && room) askForStandings(room);
     return;
   }
-  if (isLastOfRound(start)) table.scheduleOnce(() => table.node.destroy(), ROUND_END_SECONDS);
+  if (start.isWatch && start.endsRound) table.scheduleOnce(() => table.node.destroy(), ROUND_END_SECONDS);
   openResult(table, start, over);
-}
-
-function isLastOfRound({ isWatch, matchPlayInfo }: GameStartData) {
-  return isWatch && !!matchPlayInfo && matchPlayInfo.allPlayNum === matchPlayInfo.playNum + 1;
 }
 
 /** A player's own result may be open below. */

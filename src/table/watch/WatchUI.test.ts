@@ -153,8 +153,35 @@ test("when both tables are done there is none to change to, and the operator may
   expect(ui.part("bars/duplicate_gameover_tip", Label).text).toBe("三分钟后颁奖");
 });
 
+const names = () => kl.POPLAYER_MGR!.node.children.map(({ name }) => name);
+
+/** The deal is over, and its result opens. */
+async function endDeal() {
+  const players = PLAYERS.map((userId, i) => ({ userId, seatId: i + 1, result: { ranking: i + 1 } }));
+  EventMgr.emit(RePlay.game_over, new GameOverData(create(GuandanGameOverMsgSchema, { players })));
+  clock.advance(2.1);
+  return vi.waitFor(() => kl.POPLAYER_MGR!.findPopNodeByName("WatchResult") ?? Promise.reject());
+}
+
+test("after the last deal of a match's round nobody is told to wait for another, or kept from his next", async () => {
+  const watchMatch = (playNum: number) =>
+    watch({ gdMatchId: 5, matchPlayInfo: create(MatchPlayInfoSchema, { playNum, allPlayNum: 2 }) });
+  const waits = async (ui: WatchUI) => {
+    const tip = (await endDeal()).find("body/tip")!;
+    return [ui.at("bars/lb_wait_tips").active, tip.active && tip.child("txt")!.get(Label)!.text];
+  };
+  expect(await waits(await watchMatch(0))).toEqual([true, "等待下一局"]);
+  expect(await waits(await watchMatch(1))).toEqual([false, false]);
+  clock.advance(1.1);
+  const tellTables = (param2: number) => {
+    const type = EMatchNoticeType.eIM_CurrentRank;
+    EventMgr.emit(Match.notice, create(RspGDMatchNoticeSchema, { type, matchId: 5, param2 }));
+    return names();
+  };
+  expect([tellTables(1), tellTables(0)]).toEqual([["WatchResult"], []]);
+});
+
 describe("a room that is dismissed takes along", () => {
-  const names = () => kl.POPLAYER_MGR!.node.children.map(({ name }) => name);
   const dismiss = () => {
     const dismissType = EDismissType.eByMaster;
     EventMgr.emit(Invite.room_dismissInfo, create(RspGDBuddyRoomDismissInfoSchema, { dismissType }));
@@ -163,10 +190,7 @@ describe("a room that is dismissed takes along", () => {
   test("the result at which its spectators wait", async () => {
     await enterRoom();
     await watch({ roomId: ROOM });
-    const players = PLAYERS.map((userId, i) => ({ userId, seatId: i + 1, result: { ranking: i + 1 } }));
-    EventMgr.emit(RePlay.game_over, new GameOverData(create(GuandanGameOverMsgSchema, { players })));
-    clock.advance(2.1);
-    await vi.waitFor(() => expect(names()).toContain("WatchResult"));
+    await endDeal();
     dismiss();
     expect(names()).toEqual([]);
   });
