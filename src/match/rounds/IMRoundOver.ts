@@ -159,7 +159,8 @@ export class IMRoundOver extends RoundScreen {
   private onMatchTableList(list: RspInstMatchTableList | undefined) {
     if (list && (list.matchId !== this.matchId || list.round !== this.notice?.curRound)) return;
     this.tableList = list;
-    this.tables.show(list?.tableInfo ?? []);
+    // That none is left the next notice says, and hides them.
+    if (list?.tableInfo.length) this.tables.show(list.tableInfo);
   }
 
   /** What comes after the player was told that there is nothing to see opens no table any more. */

@@ -11,6 +11,7 @@ import { clock, Digits, Label, type Node, press, RichText, Sprite } from "../../
 import { EInstMatchReqType, EMatchCountDown, EMatchNoticeType, EMatchSignType } from "../../wire/matches";
 import {
   GDZVMatchInfoSchema,
+  type InstMatchTableInfoSchema,
   MatchPlayInfoSchema,
   RspGDMatchCountDownSchema,
   RspGDMatchNoticeSchema,
@@ -131,6 +132,22 @@ test("the scores that a player looks at stay when another table ends", async () 
   press(screen.find("body/panel/btn_score_detail")!);
   EventMgr.emit(Match.notice, rank({ param2: 2 }));
   expect(details.active).toBe(true);
+});
+
+test("when the last table ends nothing stands in its place until something else does", async () => {
+  const screen = (await session.layer.open(im_round_over, { currRank: rank({ param2: 1 }) }))!;
+  const tables = screen.find("body/match_table")!;
+  const empty = tables.find("sv_table/empty")!;
+  const tell = (tableInfo: MessageInitShape<typeof InstMatchTableInfoSchema>[]) =>
+    EventMgr.emit(
+      Match.match_table_list,
+      create(RspInstMatchTableListSchema, { ...MATCH, round: 2, tableInfo }),
+    );
+  tell([{ tableId: 3, tableNo: 3, playNo: 1 }]);
+  tell([]);
+  expect([tables.active, empty.active]).toEqual([true, false]);
+  EventMgr.emit(Match.notice, rank());
+  expect(tables.active).toBe(false);
 });
 
 test("who quits while a table that he wants to watch is still on its way doesn't see it", async () => {
