@@ -482,9 +482,15 @@ test("two friends who swap seats leave the third, who reads the result of the de
   const plays = [master, friend].map(sitThrough);
   await until(() => isOpen("GameResult"));
   await Promise.all(plays);
+  // Whoever goes on from there sees at once what it has brought.
+  const { GAME_DATA } = kl.DATACENTER;
+  await until(() => GAME_DATA.buddyRoomInfo?.playNum === 1);
+
+  const room = kl.POPLAYER_MGR?.findPopNodeByName("InviteUI");
   await want(friend, Wants.eChangeSeatId, roomNo, "1");
   await want(master, Wants.eSwitchSeatAgree, roomNo, "2");
   await until(() => !isOpen("GameResult") && mayGetReady());
+  expect(kl.POPLAYER_MGR?.findPopNodeByName("InviteUI")).toBe(room);
 });
 
 test("who is thrown out of a room whose deal he has left has his seat until that is over", async ({

@@ -1,6 +1,7 @@
 import { askForRoom } from "../../common/game/askForRoom";
 import { RoomTools } from "../../common/game/RoomTools";
 import { kl } from "../../core/kl";
+import { EPopNodeName } from "../../core/TypeDefs";
 import { escapeRichText } from "../../engine";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 import { EInviteRoomAction, ERoomPlayerActionType } from "../../wire/rooms";
@@ -17,11 +18,6 @@ type Reaction = (scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBuddyR
 const REACTIONS: Partial<Record<number, Reaction>> = {
   [Did.eEnterRoom]: (_, news, room) => RoomTools.enterRoom(news, room),
   [Did.eReturnRoom]: (_, news, room) => RoomTools.returnRoom(news, room),
-  // A result that somebody reads goes, too, and with it the way on that it leads to.
-  [Did.eSwitchSeat]: (scene) => {
-    kl.POPLAYER_MGR?.removeAllPopNode();
-    clearTable(scene, true);
-  },
   [Did.eEditTeamName]: (_, __, room) => askForRoom(room),
   [Did.eContinueGame]: (scene, _, room) => {
     playAgainInRoom(scene);
@@ -43,6 +39,7 @@ export function onBuddyRoomPlayer(scene: GameScene, news: RspGDBuddyRoomPlayer):
   if (news.action === Did.eSwitchSeatReq) askToSwap(news, room);
   else if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) followBothTables(scene, news, room);
   else if (LEAVING.includes(news.action)) onLeaveRoom(scene, news, room);
+  else if (news.action === Did.eSwitchSeat) awaitNewSeats(scene);
   else showChange(scene, news, room);
 }
 
@@ -65,6 +62,15 @@ function showChange(scene: GameScene, news: RspGDBuddyRoomPlayer, room: RspGDBud
   REACTIONS[news.action]?.(scene, news, room);
   news.roomPlayer ??= room.roomPlayers.find(({ userId }) => userId === news.userID);
   showGuest(scene, news);
+}
+
+/**
+ * Two have changed seats, which the room's next record shows to all. A result that somebody reads goes, too, and with it
+ * the way on that it leads to.
+ */
+function awaitNewSeats(scene: GameScene): void {
+  kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.InviteUI]);
+  clearTable(scene, true);
 }
 
 /** Another guest would like to sit where the player does. */

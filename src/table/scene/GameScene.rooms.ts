@@ -1,6 +1,7 @@
 import { SEATS_AT_A_TABLE } from "../../cards/GameEnums";
 import type { GameOverData } from "../../cards/GameOverData";
 import type { GameStartData } from "../../cards/GameStartData";
+import { askForRoom } from "../../common/game/askForRoom";
 import { isMatchInFront } from "../../common/game/matchCalls";
 import { formatOverNum } from "../../common/game/roomRuleTexts";
 import { HallMgr } from "../../common/zones/HallMgr";
@@ -167,9 +168,17 @@ export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.ro
   kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(...request);
 }
 
-/** After the last deal the room's own result comes in place of the deal's. */
-export const openRoomResult = (scene: GameScene, over: GameOverData) =>
-  showRoomEnd(scene) ?? kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+/**
+ * After the last deal the room's own result comes in place of the deal's. Who goes on from that finds the room as the deal
+ * has left it.
+ */
+export function openRoomResult(scene: GameScene, over: GameOverData) {
+  const end = showRoomEnd(scene);
+  if (end) return end;
+  const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
+  if (room) askForRoom(room);
+  return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
+}
 
 /** The room plays again. */
 export function playAgainInRoom(scene: GameScene): void {
