@@ -1,3 +1,4 @@
+import { askForRoom } from "../../common/game/askForRoom";
 import { TopMenu } from "../../common/game/TopMenu";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -38,7 +39,11 @@ export class InviteDuplicateUI extends PopComponent {
   }
 
   override onEnable() {
-    listen(this, { [EventDefs.Invite.room_info]: (room) => this.onBuddyRoomInfo(room) });
+    listen(this, {
+      [EventDefs.Invite.room_info]: (room) => this.onBuddyRoomInfo(room),
+      // A deal is over at the other table, where nobody plays until all are ready again.
+      [EventDefs.Invite.game_over_room_standingstatics]: () => this.room && askForRoom(this.room),
+    });
   }
 
   updateUI({ from }: { from: number }) {

@@ -65,6 +65,13 @@ test.each<[string, seatNo: number, Player, asked: string | undefined, toast: Reg
   else expect(toast).not.toHaveBeenCalled();
 });
 
+test("who waits for his first deal hears when one is over at the other table", async () => {
+  const { layer, roomActionReq } = await inRoom();
+  await layer.open(Guandan.invite_duplicate_ui, { from: 1 });
+  EventMgr.emit(EventDefs.Invite.game_over_room_standingstatics, scores(0, 1));
+  expect(roomActionReq.mock.calls).toEqual([[Wants.eReqMyRoomInfo, 5]]);
+});
+
 test("what is said in the waiting room isn't said on the table below", async () => {
   const { layer, toast } = await inRoom();
   toast.mockRestore();

@@ -149,10 +149,14 @@ export abstract class GamePlayer extends BasePlayer {
     this.showReady();
   }
 
-  /** Who is ready for the next deal says so in the place of his last play, once that is gone. */
+  /**
+   * Who is ready for the next deal says so in the place of his last play, once that is gone. There the partner's hand is
+   * laid open, too.
+   */
   private showReady() {
     const { startData } = kl.DATACENTER.GAME_DATA;
-    const isFree = this.played.node.children.length === 0 && !this.piece("flag_pass").active;
+    const isOpen = this.isFacePlayer && this.cardSpriteArray.length > 0;
+    const isFree = this.played.node.children.length === 0 && !this.piece("flag_pass").active && !isOpen;
     const waits = !this.isMe && (!startData || startData.isOver) && isFree;
     this.piece("flag_ready").active = waits && isReady(this.roomPlayer);
   }

@@ -147,7 +147,7 @@ test("a match hides its players until it is known to name them", () => {
 });
 
 test.each([1, 2, 3] as const)("what is left in the hand of seat %i lies open in its place", (pos) => {
-  const { seat } = sitDown(pos);
+  const { seat, start } = sitDown(pos, { roomId: 9 });
   const places = tablePlaces({ width: 1334, phase: "over", isPartnerOpen: pos === 2 }).seats[pos];
   seat.takePlaces(places, 1);
   const cards = "3S 3D 3C 4S 4D 4C 5S 5D 5C 6S 6D 6C 7S 7D 7C 8S 8D 8C 9S 9D";
@@ -163,4 +163,16 @@ test.each([1, 2, 3] as const)("what is left in the hand of seat %i lies open in 
   }
   expect(seat.cardSpriteArray.some(({ isEnable }) => isEnable)).toBe(false);
   expect(seat.currRanking).toBe(4);
+
+  // Nor does anything cover it when the player gets ready for the next deal.
+  start.status = EGameState.eGameOver;
+  Object.assign(kl.NET, { USER_PROXY: { guandanUserInfoReq: vi.fn() } });
+  const guest = create(GDBuddyRoomPlayerSchema, { userId: 101 + pos, seatNo: 1 + pos, readyStatus: 1 });
+  seat.onBuddyRoomPlayer(create(RspGDBuddyRoomInfoSchema, { roomPlayers: [guest] }), 0, guest);
+  const mark = seat.at("items/flag_ready");
+  const covered = boxes.filter((box) => overlap(mark.worldBox, box).height > 0);
+  expect(mark.active ? covered : []).toEqual([]);
+  seat.clear();
+  seat.onBuddyRoomPlayer(create(RspGDBuddyRoomInfoSchema, { roomPlayers: [guest] }), 0, guest);
+  expect(mark.active).toBe(true);
 });
