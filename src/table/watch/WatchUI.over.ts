@@ -25,8 +25,12 @@ export function onGameOver(table: WatchUI, over: GameOverData) {
   kl.AUDIO_MGR.playGameWin(over.isWin(table.watchUserId));
   table.show("bars/lb_play_info", false);
   table.show("bars/lb_wait_tips", isWatchMode && !start.endsRound);
-  for (const player of over.guandanOverMsg.players)
-    table.getPlayerByUserId(player.userId)?.onGameOver(player);
+  for (const player of over.guandanOverMsg.players) {
+    const seat = table.getPlayerByUserId(player.userId);
+    seat?.onGameOver(player);
+    // Who was away has not seen what was played last.
+    if (isWatchMode) seat?.hold(player.cards);
+  }
   table.scheduleOnce(() => {
     if (table.startData === start && start.isOver) showEnd(table, start, over);
   }, RESULT_SECONDS);

@@ -85,6 +85,14 @@ test("plays leave the hands, and whoever nobody beats leads again", async () => 
   expect([fieldsOf(ui)[1], ui.startData?.lastPlayData]).toEqual(["clock 0", undefined]);
 });
 
+test("who was away when others ended their deal sees what they had left", async () => {
+  const ui = await watch();
+  const left = ["", "5S 5H", "", "9S 9H TC"];
+  const players = PLAYERS.map((userId, i) => ({ userId, cards: Uint8Array.from(cards(left[i]!)) }));
+  EventMgr.emit(RePlay.game_over, new GameOverData(create(GuandanGameOverMsgSchema, { players })));
+  expect(handsOf(ui)).toEqual(["", "5H 5S", "", "TC 9H 9S"]);
+});
+
 test("from another player's seat the table shows the same deal", async () => {
   const ui = await watch();
   play(east, north, "3S 3H", { playCardType: 2, playCardValue: 3 });
