@@ -13,7 +13,7 @@ import { RankIcon } from "../../common/players/RankIcon";
 import { SeatDirection } from "../../common/players/SeatDirection";
 import { kl } from "../../core/kl";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
-import { Button, Layout, type PictureName, Sprite, stopTweens, tween } from "../../engine";
+import { type Box, Button, Layout, type PictureName, Sprite, stopTweens, tween } from "../../engine";
 import { type CardByte, ECardType } from "../../rules";
 import {
   type GDBuddyRoomPlayer,
@@ -70,6 +70,7 @@ export class WatchPlayer extends BasePlayer {
 
   private size = 1;
   private field: Field | undefined;
+  private word: Box | undefined;
 
   get userId() {
     return this.userData?.userId ?? this.roomPlayer?.userId ?? 0;
@@ -289,12 +290,13 @@ export class WatchPlayer extends BasePlayer {
 
   // Where everything stands.
 
-  takePlaces({ name, hand, play }: WatchedSeat, { size, plays }: { size: number; plays: number }) {
+  takePlaces({ name, hand, play, word }: WatchedSeat, { size, plays }: { size: number; plays: number }) {
     this.size = size;
     putInto(this.at("name"), name, size);
     putOver(this.handNode, hand, size);
     this.played.lieIn(play, plays);
     this.field = play;
+    this.word = word;
     this.placeMarks();
     this.placeWord();
     this.sortHandCardNodes();
@@ -336,7 +338,8 @@ export class WatchPlayer extends BasePlayer {
   private placeMarks() {
     const marks = this.at("marks");
     marks.get(Layout)!.apply();
-    if (this.field && marks.width > 0) putInto(marks, this.field, this.size);
+    const place = this.cardSpriteArray.length > 0 ? this.field : this.word;
+    if (place && marks.width > 0) putInto(marks, place, this.size);
   }
 
   private nameCards(picture: PictureName | undefined) {

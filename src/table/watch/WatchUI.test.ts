@@ -11,6 +11,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { clock, Label, press } from "../../engine";
+import { middle } from "../../engine/hit";
 import { cards } from "../../rules/cards.fixture";
 import { EMatchNoticeType } from "../../wire/matches";
 import {
@@ -116,6 +117,17 @@ async function enterRoom(fields?: Parameters<typeof room>[0]) {
   EventMgr.emit(Invite.watch_room_info, info);
   return table();
 }
+
+test("who is ready for the first deal says so beside his own name", async () => {
+  const roomPlayers = PLAYERS.map((userId, i) => ({ userId, seatNo: i + 1, readyStatus: 1 }));
+  const { playerList } = await enterRoom({ roomPlayers });
+  const middles = (path: string) => playerList.map((seat) => middle(seat.at(path)));
+  const names = middles("name");
+  for (const [i, { x, y }] of middles("marks").entries()) {
+    const distances = names.map((name) => Math.hypot(name.x - x, name.y - y));
+    expect(distances.indexOf(Math.min(...distances))).toBe(i);
+  }
+});
 
 test("who leaves says so, also before the first deal of a room, and hears nothing of other matches", async () => {
   (await enterRoom()).onClickBtnBack();

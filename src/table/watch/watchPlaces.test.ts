@@ -7,7 +7,8 @@ const ROUNDING = 0.1;
 const SMALLEST = 28;
 
 function* faultsAt(width: number, corner: number) {
-  const boxes = watchPlaces(width, corner).seats.flatMap((seat, pos) =>
+  // A word stands in a place that is still empty.
+  const boxes = watchPlaces(width, corner).seats.flatMap(({ word: _, ...seat }, pos) =>
     Object.entries(seat).map(([name, box]): [string, Box] => [`${name} ${pos}`, box]),
   );
   for (const [i, [name, box]] of boxes.entries()) {

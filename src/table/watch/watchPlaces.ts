@@ -28,6 +28,8 @@ export interface WatchedSeat {
   hand: Box;
   /** What he has played, or his clock, or a word about him. */
   play: Field;
+  /** As long as he holds no cards, that stands beside his name. */
+  word: Box;
 }
 
 /**
@@ -55,7 +57,8 @@ export function watchPlaces(width: number, corner = 0) {
     y: faceRow.y + (faceRow.height - NAME_HEIGHT * size) / 2,
     ...sized(SIDE_WIDTH, NAME_HEIGHT, size),
   };
-  const facePlay = { x: faceName.x + faceName.width + GAP, ...faceRow };
+  const faceX = faceName.x + faceName.width + GAP;
+  const facePlay = { x: faceX, ...faceRow, width: width - side - faceX, near: width / 2 };
 
   const low = top(ownHand) + GAP;
   const third = (middle.width - 2 * GAP) / 3;
@@ -63,13 +66,14 @@ export function watchPlaces(width: number, corner = 0) {
   const near = width / 2;
   const left = leftSeat({ x: side, ...row, near: 0 }, bars, size);
   const seats: readonly [WatchedSeat, WatchedSeat, WatchedSeat, WatchedSeat] = [
-    { name: ownName, hand: ownHand, play: { x: side + third + GAP, ...row, near } },
-    mirrored(left, width),
     {
-      name: faceName,
-      hand: faceHand,
-      play: { ...facePlay, width: width - side - facePlay.x, near },
+      name: ownName,
+      hand: ownHand,
+      play: { x: side + third + GAP, ...row, near },
+      word: { ...ownHand, height: FACE_ROW_HEIGHT * size },
     },
+    mirrored(left, width),
+    { name: faceName, hand: faceHand, play: facePlay, word: { ...facePlay, width: faceName.width } },
     left,
   ];
   return { bars, size, plays: Math.min(size, third / USUAL_PLAY_WIDTH), seats };
@@ -96,17 +100,20 @@ function leftSeat(play: Field, bars: number, size: number): WatchedSeat {
   const name = sized(SIDE_WIDTH, NAME_HEIGHT, size);
   const y = DESIGN.height - LEVELS_HEIGHT * bars - name.height;
   const foot = BAR_HEIGHT * bars + GAP;
+  const end = y - GAP / 2;
+  const word = FACE_ROW_HEIGHT * size;
   return {
     name: { x, y, ...name },
-    hand: { x, y: foot, width: name.width, height: y - GAP / 2 - foot },
+    hand: { x, y: foot, width: name.width, height: end - foot },
     play,
+    word: { x, y: end - word, width: name.width, height: word },
   };
 }
 
-function mirrored({ name, hand, play }: WatchedSeat, width: number): WatchedSeat {
+function mirrored({ name, hand, play, word }: WatchedSeat, width: number): WatchedSeat {
   const turn = (box: Box): Box => ({ ...box, x: width - box.x - box.width });
   const turnField = (field: Field): Field => ({ ...turn(field), near: width - field.near });
-  return { name: turn(name), hand: turn(hand), play: turnField(play) };
+  return { name: turn(name), hand: turn(hand), play: turnField(play), word: turn(word) };
 }
 
 const top = ({ y, height }: Box) => y + height;
