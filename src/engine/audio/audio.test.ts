@@ -23,7 +23,7 @@ class FakeContext {
   }
   createGain = () => new FakeNode();
   createBufferSource = () => new FakeNode();
-  decodeAudioData = async (clip: string) => ({ clip, duration: 10 });
+  decodeAudioData = async (file: ArrayBuffer) => ({ clip: new TextDecoder().decode(file), duration: 10 });
 }
 
 class FakeNode {
@@ -44,10 +44,9 @@ beforeEach(() => {
   page = new EventTarget();
   vi.stubGlobal("document", page);
   vi.stubGlobal("AudioContext", FakeContext);
-  vi.stubGlobal("fetch", async (address: string) => ({
-    ok: address !== "lost",
-    arrayBuffer: async () => address,
-  }));
+  vi.stubGlobal("fetch", async (address: string) =>
+    address === "lost" ? new Response(null, { status: 404 }) : new Response(address),
+  );
 });
 
 const touch = () => page.dispatchEvent(new Event("pointerup"));
@@ -82,6 +81,23 @@ test("during a phone call touches wake nothing, and what sounds then doesn't sou
   touch();
   await sounds.play("click");
   expect(heard).toEqual(["click@0"]);
+});
+
+test("on a slow line music begins late, but it does", async () => {
+  const letters = [..."hall"];
+  const line = new ReadableStream({
+    pull(end) {
+      clock.advance(20, 1);
+      const letter = letters.shift();
+      if (letter) end.enqueue(new TextEncoder().encode(letter));
+      else end.close();
+    },
+  });
+  vi.stubGlobal("fetch", async () => new Response(line));
+  const music = new Music(new Speaker());
+  await music.play("hall");
+  touch();
+  expect(heard).toEqual(["hall@0"]);
 });
 
 test("a stop also ends music that is still on its way", async () => {

@@ -1,6 +1,7 @@
 import { DOMAdapter } from "pixi.js";
 import type { LargePicture } from "../device/Device";
 import { inTime } from "../inTime";
+import { fetchFile } from "./fetchFile";
 
 export async function loadPicture(url: string): Promise<HTMLImageElement> {
   const image = DOMAdapter.get().createImage();
@@ -12,25 +13,12 @@ export async function loadPicture(url: string): Promise<HTMLImageElement> {
 
 export async function loadLargePicture(url: string): Promise<LargePicture> {
   if (!globalThis.createImageBitmap) return { image: await loadPicture(url) };
-  const file = await fetchFile(url);
+  const file = await fetchFile(url, "image/webp");
   const [image, pixels] = await Promise.all([
     open(file),
     createImageBitmap(file, { premultiplyAlpha: "premultiply" }),
   ]);
   return { image, pixels };
-}
-
-/** However slow the line is: only one that falls silent is given up. */
-async function fetchFile(url: string): Promise<Blob> {
-  const response = await inTime(fetch(url));
-  if (!response.ok || !response.body) throw new Error(`HTTP ${response.status}`);
-  const parts: BlobPart[] = [];
-  const reader = response.body.getReader();
-  for (;;) {
-    const { done, value } = await inTime(reader.read());
-    if (done) return new Blob(parts, { type: "image/webp" });
-    parts.push(value);
-  }
 }
 
 /** The browser decodes it when it is first drawn. */

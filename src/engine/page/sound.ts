@@ -1,4 +1,4 @@
-import { inTime } from "../inTime";
+import { fetchFile } from "./fetchFile";
 
 /** What browsers take for the player's consent. */
 const CONSENTS = ["mousedown", "pointerup", "touchend", "keydown"] as const;
@@ -10,7 +10,6 @@ export function openSound(touched: () => void): AudioContext | undefined {
 }
 
 export async function loadClip(url: string, context: AudioContext): Promise<AudioBuffer> {
-  const answer = await inTime(fetch(url));
-  if (!answer.ok) throw new Error(`The server answers ${answer.status}`);
-  return context.decodeAudioData(await inTime(answer.arrayBuffer()));
+  const file = await fetchFile(url, "audio/mpeg");
+  return context.decodeAudioData(await file.arrayBuffer());
 }
