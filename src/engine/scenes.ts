@@ -26,9 +26,9 @@ class Scenes {
     this.#ahead.delete(name);
   }
 
-  /** Fetches a scene's code and pictures before it is wanted. */
-  preload(name: string): void {
-    this.#fetch(name).catch(() => {});
+  /** Fetches a scene's code and pictures before it is wanted. Ends when they are there, or can't be had. */
+  async preload(name: string): Promise<void> {
+    await this.#fetch(name).catch(() => {});
   }
 
   /** Gives false when the scene cannot be had, or another one was asked for meanwhile. */

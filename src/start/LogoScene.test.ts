@@ -2,6 +2,7 @@ import { describe, expect, onTestFinished, vi } from "vitest";
 import { dialog } from "../../test/unit/dialog";
 import { newStart, test, until } from "../../test/unit/online";
 import { kl } from "../core/kl";
+import { MultiCategoryResourceManager } from "../core/MultiCategoryResourceManager";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { ProtectedStorageMgr } from "../core/storage/ProtectedStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
@@ -81,6 +82,21 @@ describe("the start", () => {
     await scenes.load("FirstScene");
     await tap("title/start/btn_login");
     await until(() => scenes.current === "HallScene");
+  });
+
+  test("has a slow line bring the hall before the table's cloth", async ({ net: _ }) => {
+    let arrive = () => {};
+    vi.spyOn(scenes, "preload").mockReturnValue(
+      new Promise((done) => {
+        arrive = done;
+      }),
+    );
+    const prepare = vi.spyOn(MultiCategoryResourceManager.instance, "prepare").mockResolvedValue();
+    await scenes.load("FirstScene");
+    await until(() => scenes.current === "HallScene");
+    expect(prepare).not.toHaveBeenCalled();
+    arrive();
+    await until(() => prepare.mock.calls.length);
   });
 
   test("of a known player finds him again", async ({ net: _ }) => {

@@ -131,12 +131,14 @@ export class LogoScene extends Component {
     await kl.getOnline();
     if (!this.isValid) return;
     NetMgr.instance.startNetWork();
-    scenes.preload("HallScene");
+    const hall = scenes.preload("HallScene");
     bundleMgr.preloadPrefab(PrefabConf.Hall.hall_content.path);
     kl.AUDIO_MGR.init();
     kl.EXTMODULE_LOADER.loadBundle();
     const { instance: wardrobe } = MultiCategoryResourceManager;
     for (const category of DRESS_UP) wardrobe.loadCategoryConfig(category);
+    // The table's cloth is as large as all that the hall waits for.
+    await hall;
     wardrobe.prepare(kl.AUDIO_MGR.getSettingData().bgIdx + 1);
   }
 }
