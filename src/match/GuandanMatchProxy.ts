@@ -38,7 +38,10 @@ const answers = {
   [Match.match_detail]: answer(RspInstMatchDetailSchema, ({ GAME_DATA }, detail) =>
     GAME_DATA.putInstMatchDetail(detail),
   ),
-  [Match.countdown]: answer(RspGDMatchCountDownSchema, (_, countDown) => logCountDown(countDown)),
+  [Match.countdown]: answer(RspGDMatchCountDownSchema, ({ GAME_DATA }, countDown) => {
+    logCountDown(countDown);
+    GAME_DATA.saveMatchCountDown(countDown);
+  }),
   [Match.notice]: answer(RspGDMatchNoticeSchema, (records, notice) => {
     logNotice(notice);
     keepNotice(records, notice);

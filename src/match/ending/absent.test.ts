@@ -5,7 +5,7 @@ import { line, logIn, newStart, test as online, pass, until } from "../../../tes
 import { kl } from "../../core/kl";
 import { CommonDialog1 } from "../../core/popups/CommonDialog1";
 import { renewPopLayer } from "../../core/popups/PopLayerMgr";
-import { type Component, type ComponentType, Label, type Node, press, scenes } from "../../engine";
+import { type Component, type ComponentType, Label, type Node, press, RichText, scenes } from "../../engine";
 import { ELobbyReqType } from "../../wire/hall";
 import { IMRoundOver } from "../rounds/IMRoundOver";
 
@@ -71,6 +71,16 @@ test("who waits in one match hears how another has ended as soon as he goes from
   expect(second!.stage).toBe("plays");
   press(node.find("im_topmenu/btn_back")!);
   await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMOver"));
+});
+
+test("who comes back to his match reads how long he will probably wait", async ({ server, net }) => {
+  await logIn();
+  const { userID } = kl.DATACENTER.USER_DATA;
+  net.stopNetWork();
+  playAhead(server, [userID], { matchId: offers[0]!.plan.matchId }, () => 60);
+  await enterHall();
+  const wait = await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMRoundOver"));
+  expect(wait.find("body/panel/tip")!.get(RichText)!.text).toContain("预估需要等待");
 });
 
 test("who goes from his wait isn't led back to it by news that were on their way", async ({

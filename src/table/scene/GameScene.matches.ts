@@ -26,12 +26,10 @@ const { eIM_CurrentRank, eIM_Eliminate, eIM_EmptyPlay, eIM_NotEnoughGold, eIM_St
 
 const BYE_SECONDS = 5;
 
-/** What the server tells of the pauses in a match is kept for the screens that show them. */
 export function onMatchCountDown(scene: GameScene, countDown: RspGDMatchCountDown): void {
   const { GAME_DATA } = kl.DATACENTER;
   const { type, matchId } = countDown;
-  if (type !== EMatchCountDown.eStart) GAME_DATA.saveMatchCountDown(countDown);
-  else if (matchId > 0 && matchId !== GAME_DATA.matchId) {
+  if (type === EMatchCountDown.eStart && matchId > 0 && matchId !== GAME_DATA.matchId) {
     callToMatch(countDown, {
       note: GAME_DATA.buddyRoomInfo ? "参加比赛后，好友房将解散！" : "",
       getReady: () => getReady(scene, countDown),
