@@ -7,6 +7,7 @@ import { PopComponent } from "../../core/popups/PopComponent";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { upperBar } from "../../core/utils/screen";
 import { Label, Sprite } from "../../engine";
+import { EMagicFid } from "../../wire/items";
 import type { RespStoreMagicList } from "../../wire/messages";
 import { pictureOf } from "./currency";
 import { ExchangePages } from "./ExchangePages";
@@ -82,8 +83,10 @@ export class ExchangeConfirm extends PopComponent {
     this.showMoney();
   }
 
+  /** Gold has its counter beside this one already. */
   private showMoney() {
     const currency = this.offer.storeMagic.exchMagicInfo?.magicInfo;
+    this.at("topBar/currency").active = currency?.fid !== EMagicFid.eFid_Gold;
     this.part("topBar/currency/icon", Sprite).picture = pictureOf(currency);
     this.part("topBar/currency/txt", Label).text = exchangeMoneyNum(currency ? ownCountOf(currency) : 0);
   }

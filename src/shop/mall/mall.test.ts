@@ -10,6 +10,7 @@ import { clock, Label, type Node, press, Sprite } from "../../engine";
 import { MagicProxy } from "../../net/MagicProxy";
 import { EMagicFid, EMagicReqType, EMagicType } from "../../wire/items";
 import {
+  type MagicInfo,
   MagicStoreDeptSchema,
   RespBuyMagicSchema,
   RespMagicStoreDeptListSchema,
@@ -26,7 +27,11 @@ type Shelf = MessageInitShape<typeof RespStoreMagicListSchema>;
 type Facts = "storeMagicID" | "storeMagicName" | "hot" | "userDaylimitStatus" | "totalCount" | "stockCount";
 type Item = ReturnType<typeof deck>;
 
-const points = { magicID: EMagicFid.eFid_POINT, fid: EMagicFid.eFid_POINT, magicName: "积分" };
+const points: Pick<MagicInfo, "magicID" | "fid" | "magicName"> = {
+  magicID: EMagicFid.eFid_POINT,
+  fid: EMagicFid.eFid_POINT,
+  magicName: "积分",
+};
 const horseSet = { magicID: EMagicFid.eFid_SJT, fid: EMagicFid.eFid_SJT, magicName: "马年三件套" };
 const deck = (fields: Partial<Pick<StoreMagicItem, Facts>> = {}) => ({
   storeMagicID: 5,
@@ -152,6 +157,18 @@ describe("something of the mall", () => {
     await exchangeIt(item, shelf);
     expect(showCommonDialog1.mock.lastCall?.[0]).toMatchObject({ contentText: text });
     expect(requests.buyMagicReq).not.toHaveBeenCalled();
+  });
+
+  test.each<[currency: string, fid: number, counters: number]>([
+    ["points", EMagicFid.eFid_POINT, 3],
+    ["gold, which all screens count", EMagicFid.eFid_Gold, 2],
+  ])("shows once what the player has of its currency: %s", async (_, fid, counters) => {
+    const magicInfo = { magicID: fid, fid, magicName: "" };
+    const screen = await exchangeIt({ ...deck(), exchMagicInfo: { count: 500, magicInfo } });
+    const shown = ["currency", "bank/btn_gold", "bank/btn_diamond"].filter(
+      (name) => screen.find(`topBar/${name}`)?.activeInHierarchy,
+    );
+    expect(shown).toHaveLength(counters);
   });
 
   test("leads who has too little to where he earns more", async () => {
