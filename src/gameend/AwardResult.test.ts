@@ -35,11 +35,13 @@ const award = (issueType: number) => ({
 
 test("an award shows its items, and tells once that it was taken", async () => {
   const given = award(EMagicIssueType.eActivityMIT);
+  const recorder = { fid: EMagicFid.eFid_Gd_JPQ_DUR, magicName: "限时记牌器" };
+  given.magics.push(create(MagicCountInfoSchema, { count: 30, magicInfo: recorder }));
   const dialog = await layer.showAwardResult(given);
   clock.advance(1);
   const items = dialog!.inChildren(AwardItem).map((item) => item.part("award/lb_cnt", Label).text);
   expect([items, dialog!.find("body/lb_tips")?.get(Label)?.text]).toEqual([
-    ["x3000", "x5"],
+    ["x3000", "x5", "30天"],
     "完成活动任务，奖励",
   ]);
   press(dialog!.find("body/btnContainer/btn_ok")!);

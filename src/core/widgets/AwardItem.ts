@@ -1,6 +1,7 @@
 import { Component, Label, type PictureName, Sprite } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
+import { isCountedInDays } from "../TypeDefs";
 import { exchangeMoneyNum } from "../utils/money";
 import { loadRemoteSpriteWithMagicID } from "../utils/pictures";
 
@@ -23,7 +24,9 @@ export class AwardItem extends Component {
   show({ magicInfo, count }: MagicCountInfo) {
     const { fid = 0, magicID = 0, magicName = "" } = magicInfo ?? {};
     const icon = this.part("award/icon", Sprite);
-    this.part("award/lb_cnt", Label).text = `x${exchangeMoneyNum(count)}`;
+    this.part("award/lb_cnt", Label).text = isCountedInDays(fid)
+      ? `${count}天`
+      : `x${exchangeMoneyNum(count)}`;
     this.part("name/txt", Label).text = magicName;
     if (fid === EMagicFid.eFid_Gold) icon.picture = goldPicture(count);
     else if (magicID > 0) loadRemoteSpriteWithMagicID(icon, magicID, "contain");
