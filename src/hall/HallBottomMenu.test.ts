@@ -8,10 +8,17 @@ import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import { saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { clock, type Node, press, scenes } from "../engine";
-import { NewMsgReceiveSchema, RspActivityListSchema, RspNoticeMsgListSchema } from "../wire/messages";
+import { CAME, EMagicFid, EMagicIssueType } from "../wire/items";
+import {
+  MagicCountInfoSchema,
+  NewMsgReceiveSchema,
+  RspActivityListSchema,
+  RspNoticeMsgListSchema,
+  UseMagicNotifySchema,
+} from "../wire/messages";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 
-const { Msgbox, User } = EventDefs;
+const { Magic, Msgbox, User } = EventDefs;
 
 let bar: Node;
 const showPopup = vi.fn();
@@ -66,6 +73,22 @@ test("mail is marked while some is unread", async () => {
   // Something else than a letter to the player.
   EventMgr.emit(Msgbox.newmail_notify, create(NewMsgReceiveSchema));
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([0, false]);
+});
+
+test("points mark the mall, but for those that welcome the player there", async () => {
+  const { USER_DATA } = kl.DATACENTER;
+  const bring = async (issueType: number) => {
+    USER_DATA.hasNewPoint = true;
+    EventMgr.emit(Magic.magic_count_change, {
+      notify: create(UseMagicNotifySchema, { eventType: CAME, issueType }),
+      magicCountInfo: create(MagicCountInfoSchema, { count: 200, magicInfo: { fid: EMagicFid.eFid_POINT } }),
+    });
+    await vi.dynamicImportSettled();
+    return [isMarked("btn_exchange"), USER_DATA.hasNewPoint];
+  };
+  press(entry("btn_exchange"));
+  expect(await bring(EMagicIssueType.eVisitModuleFirstMIT)).toEqual([false, false]);
+  expect(await bring(EMagicIssueType.eTaskMIT)).toEqual([true, true]);
 });
 
 test("a mark on an entry that can't be opened goes with the tap", async () => {

@@ -18,13 +18,14 @@ import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
 import { EActivityReqType } from "../wire/activities";
 import { headOf } from "../wire/envelope";
-import { CAME } from "../wire/items";
+import { CAME, EMagicIssueType } from "../wire/items";
 import { EMsgBoxReqType } from "../wire/mail";
 import {
   type GeneralMsg,
   type NoticeMsgInfo,
   type RspActivityList,
   type RspNoticeMsgList,
+  type UseMagicNotify,
   UserMsgBoxActionSchema,
 } from "../wire/messages";
 import { QuickStartBtn } from "./QuickStartBtn";
@@ -79,7 +80,7 @@ export class HallBottomMenu extends Component {
       [User.activity_list]: (list) => this.onActivityListRsp(list),
       [User.activity_readed]: (ids) => this.onActivityReaded(ids),
       [Magic.magic_count_change]: ({ notify, magicCountInfo }) => {
-        if (notify.eventType === CAME) this.onNewItem(magicCountInfo.magicInfo?.fid ?? 0);
+        if (notify.eventType === CAME) this.onNewItem(notify, magicCountInfo.magicInfo?.fid ?? 0);
       },
       [Magic.user_magic_info_list]: () => this.onUserMagicInfoList(),
       [Dialog.show_exchange_dialog]: (occasion) => this.showExchangeDialog(occasion),
@@ -237,9 +238,12 @@ export class HallBottomMenu extends Component {
     return shown.some(({ activityID }) => !read.includes(activityID));
   }
 
-  private onNewItem(fid: number) {
+  /** Who is welcomed in the mall sees his points there. */
+  private onNewItem({ issueType }: UseMagicNotify, fid: number) {
     this.mark("btn_box", true);
-    if (isPoints(fid)) this.mark("btn_exchange", true);
+    if (!isPoints(fid)) return;
+    if (issueType === EMagicIssueType.eVisitModuleFirstMIT) kl.DATACENTER.USER_DATA.hasNewPoint = false;
+    else this.mark("btn_exchange", true);
   }
 
   private onUserMagicInfoList() {
