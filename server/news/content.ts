@@ -55,7 +55,7 @@ export const REST_MS = 3 * 60_000;
 export const forResting = {
   msgType: ECtrlPointMsgType.eTxtCMT,
   msgSubject: "每晚冠军赛",
-  msgContent: "每晚八点开赛，冠军得500钻石。\n在大厅的“比赛”里可以报名。",
+  msgContent: "每晚八点开赛，冠军得500钻石。\n在大厅的“比赛场”里可以报名。",
   buttonText: "知道了",
 };
 
@@ -64,7 +64,7 @@ export const rollingLines = [
   "红桃级牌是逢人配，除大小王外可以当作任意一张牌",
   "同花顺大过五张的炸弹，小过六张的炸弹",
   "输家手里有两张大王，可以抗贡",
-  "<color=#FFD978>新手礼包</color>在邮件里，记得领取",
+  "<color=#FFD978>每日福利</color>里，每天都能签到、转转盘",
   "不知道怎么出牌时，点一下“提示”",
   "头游和二游是搭档，一次升三级",
   "遇到问题，请在大厅的“客服”里告诉我们",
