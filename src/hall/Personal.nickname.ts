@@ -10,7 +10,7 @@ import type { Personal } from "./Personal";
 
 /** What the name's row has before it, and behind it the button or the word of the review. */
 const BEFORE = 136;
-const BUTTON = 104;
+const BUTTON = 118;
 const REVIEW = 160;
 const LETTERS = 32;
 const ON_PAPER = "#59587D";

@@ -9,7 +9,7 @@ export const storeItem = () =>
   owned(
     StoreItem,
     sprite("store_item", "panels/tile", { box: [0, 0, 308, 290] }, [
-      label("title", "", { box: [16, 16, 276, 44], fontSize: 30, color: edition().palette.ink }),
+      label("title", "", { box: [16, 19, 276, 44], fontSize: 30, color: edition().palette.ink }),
       sprite("icon", undefined, { box: [74, 71, 160, 132], fit: "contain" }),
       sprite(
         "dialog",
@@ -20,7 +20,7 @@ export const storeItem = () =>
       secondaryButton("btn_use_zuans", "", { ...buying, icon: "icons/diamond" }),
       secondaryButton("btn_use_rmb", "", buying),
       primaryButton("btn_exchange", "兑换", buying),
-      vipBenefits({ box: [-10, -17, 180, 42] }),
+      vipBenefits({ box: [-10, -19, 180, 40] }),
       sprite("icon_hot", "panels/corner-hot", { at: [270, 6] }),
     ]),
   );
