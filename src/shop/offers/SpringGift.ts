@@ -15,8 +15,11 @@ const { eChargeActivity: type } = EDepositeReqType;
 const { eSpringGift: scene } = EChargeSceneID;
 
 const PICTURE = "offer/body/sprChargeInfo";
-/** At the left edge, where nothing but the ground is drawn. */
-const GROUND = { x: 2, y: 250, width: 1, height: 1 };
+/** What the picture leaves open takes on its colour here, where nothing but the ground is drawn. */
+const GROUNDS = {
+  "offer/backdrop": { x: 2, y: 250, width: 1, height: 1 },
+  "offer/body/below": { x: 812, y: 744, width: 1, height: 1 },
+};
 const LEFT = "offer/body/ndArrowLeft";
 const RIGHT = "offer/body/ndArrowRight";
 
@@ -103,7 +106,9 @@ export class SpringGift extends ListedOffers {
       kl.POPLAYER_MGR?.showToast(NO_ANSWER);
       return;
     }
-    this.part("offer/backdrop", Sprite).setRemote(url, GROUND);
+    for (const [name, ground] of Object.entries(GROUNDS)) {
+      this.part(name, Sprite).setRemote(url, ground);
+    }
     this.part("offer/body/btn_charge", ChargeBtn).updateBtn(offer);
     button.active = true;
   }
