@@ -45,14 +45,16 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
   Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq }, resumeMsgConsume: vi.fn() });
   vi.spyOn(kl, "loadScene").mockImplementation(exit);
   vi.spyOn(GameScene.prototype, "onLoad").mockResolvedValue();
+  const clearTurn = vi.fn();
   const gameDesk = {
+    playerList: [{ clearTurn }],
     hideMatchingLayer: vi.fn(),
     clearGameDesk: vi.fn(),
     onBuddyRoomInfo: vi.fn(),
     onBuddyRoomPlayer: vi.fn(),
   };
   const scene = Object.assign(node("GameScene").add(GameScene), {
-    gameDesk: gameDesk as Partial<GameDesk> as GameDesk,
+    gameDesk: gameDesk as unknown as GameDesk,
   });
   const gameAnim: Partial<GameAnim> = { clear: vi.fn() };
   vi.spyOn(scene, "gameAnim", "get").mockReturnValue(gameAnim as GameAnim);
@@ -67,7 +69,7 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
     mySeatNo: 1,
     roomPlayers: PLAYERS.map((userId, i) => ({ userId, seatNo: i + 1, nickname: `<b>${userId}` })),
   });
-  return { ...session, scene, open };
+  return { ...session, scene, open, clearTurn };
 }
 
 describe("when a guest goes", () => {
@@ -170,8 +172,9 @@ test.each([
   [EDismissType.eMasterAway, OTHER, "房主离开超时解散"],
   [EDismissType.eIdle, OTHER, "房间已解散"],
 ])("a room that ends before its time (%i) leads to the hall", (dismissType, masterUserId, text) => {
-  const { GAME_DATA, popLayer, scene } = inRoom("gathers", masterUserId);
+  const { GAME_DATA, popLayer, scene, clearTurn } = inRoom("plays", masterUserId);
   onBuddyDismissInfo(scene, create(RspGDBuddyRoomDismissInfoSchema, { dismissType, masterUserId }));
+  expect(clearTurn).toHaveBeenCalled();
   const dialog = popLayer.showCommonDialog1.mock.lastCall?.[0];
   expect([GAME_DATA.buddyRoomInfo, dialog.contentText]).toEqual([undefined, text]);
   expect(exit).not.toHaveBeenCalled();

@@ -113,6 +113,8 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   }
   const roomNo = GAME_DATA.buddyRoomInfo?.roomNo ?? GAME_DATA.roomId;
   GAME_DATA.leaveRoom();
+  // Nobody is called to his turn any more.
+  for (const seat of scene.gameDesk.playerList) seat.clearTurn();
   const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
   // Who reads how it has ended, or is about to, finds the way out there.
   if (isReadingScores() || scene.roomEnd) kl.POPLAYER_MGR?.showToast(reason);
