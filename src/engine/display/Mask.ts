@@ -2,6 +2,7 @@ import { Graphics } from "pixi.js";
 import { Component } from "../Component";
 import { make, type Rest } from "../make";
 import type { Node } from "../Node";
+import type { Box } from "../space";
 import { Clip } from "../textures/ClipPipe";
 
 /** Each shape sets its cut up and gives what takes it away again. */
@@ -37,10 +38,27 @@ export class Mask extends Component {
 }
 
 function cutBox(node: Node): () => void {
-  const clip = new Clip(() => node.worldBox);
+  const clip = new Clip(() => drawnBox(node));
   const { container } = node;
   container.addEffect(clip);
   return () => container.removeEffect(clip);
+}
+
+/** A dialog that springs up is drawn larger for a moment, and so is what can be seen of a list on it. */
+function drawnBox(node: Node): Box {
+  let box = node.worldBox;
+  for (let around: Node | undefined = node; around; around = around.parent) {
+    const { zoom } = around;
+    if (zoom === 1) continue;
+    const { x, y } = around.toWorld({ x: 0, y: 0 });
+    box = {
+      x: x + zoom * (box.x - x),
+      y: y + zoom * (box.y - y),
+      width: zoom * box.width,
+      height: zoom * box.height,
+    };
+  }
+  return box;
 }
 
 function cutEllipse(node: Node): () => void {
