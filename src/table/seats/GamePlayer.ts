@@ -55,6 +55,7 @@ export abstract class GamePlayer extends BasePlayer {
   /** The seat's parts lie below this node. */
   protected readonly partsPath: string = "";
   private reqUserInfoId = 0;
+  private markPlace: [place: SeatPlaces["mark"], size: number] | undefined;
   private readonly hidePass = () => this.showPassCardFlag(false);
 
   override onLoad() {
@@ -347,6 +348,7 @@ export abstract class GamePlayer extends BasePlayer {
   takePlaces({ play, mark, shown }: SeatPlaces, size: number) {
     this.played.lieIn(play, size);
     this.shown.lieIn(shown, size);
+    this.markPlace = [mark, size];
     for (const name of MARKS) putInto(this.piece(name), mark, size);
   }
 
@@ -369,7 +371,10 @@ export abstract class GamePlayer extends BasePlayer {
   private showMark(name: string, picture: PictureName | undefined) {
     const mark = this.piece(name);
     mark.active = !!picture;
-    if (picture) mark.get(Sprite)!.picture = picture;
+    if (!picture) return;
+    mark.get(Sprite)!.picture = picture;
+    // Some words are longer than others.
+    if (this.markPlace) putInto(mark, ...this.markPlace);
   }
 
   private wear(what: keyof typeof WORN, id: number) {

@@ -94,6 +94,17 @@ test("nobody still doubles or pays tribute in a deal that has ended meanwhile", 
   expect(marks()).toEqual([false, false]);
 });
 
+test("a longer word takes no more room than the one before", () => {
+  const { seat, start } = sitDown();
+  const places = tablePlaces({ width: 1624, phase: "double" }).seats[1];
+  seat.takePlaces(places, 1);
+  for (const doubleFlag of [EDoubling.eOpen, EDoubling.eDeclined]) {
+    start.userDatas[1]!.doubleFlag = doubleFlag;
+    seat.showDoubleFlag();
+    expect(Math.round(seat.at("items/flag_double").worldBox.width)).toBeLessThanOrEqual(places.mark.width);
+  }
+});
+
 test("the last pass of a round is seen a moment longer, and the next one as long as any", () => {
   const { seat } = sitDown();
   const isSeen = () => seat.at("items/flag_pass").active;
