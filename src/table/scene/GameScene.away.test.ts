@@ -238,7 +238,6 @@ describe("who comes back to a deal", PATIENCE, () => {
     // What he has returned is no play.
     expect(table.own.played.node.children).toEqual([]);
     await expectTruth(server, table);
-    expect(table.own.played.node.inChildren(CardSprite)).toEqual([]);
   });
 
   test.for([

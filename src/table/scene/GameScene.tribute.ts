@@ -49,12 +49,11 @@ export function onExchangerCard(scene: GameScene, { nextPlayerUserId, exchangerC
   if (nextPlayerUserId > 0) {
     start.status = EGameState.ePlayCard;
     start.nextPlayUserId = nextPlayerUserId;
-    // A card that the player has returned would look like a play.
-    scene.gameDesk.getMyPlayer()?.removePlayCards();
     tellPlayBegins();
   }
   for (const { fromUserId, toUserId, card } of exchangerCard) {
     const seat = scene.getPlayerByUserID(toUserId);
+    // What the player has given would look like a play.
     scene.getPlayerByUserID(fromUserId)?.removePlayCards();
     seat?.onTributecCompleted(card, fromUserId);
     if (seat?.isMe) scene.gameDesk.onMyTributecCompleted(card);
