@@ -177,8 +177,8 @@ export function act(...request: Parameters<typeof kl.NET.GUANDAN_INVITE_PROXY.ro
 export function openRoomResult(scene: GameScene, over: GameOverData) {
   const end = showRoomEnd(scene);
   if (end) return end;
-  const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
-  if (room) askForRoom(room);
+  const { buddyRoomInfo: room, startData } = kl.DATACENTER.GAME_DATA;
+  if (room && startData?.roomId === room.roomNo) askForRoom(room);
   return kl.POPLAYER_MGR?.open(PrefabConf.Guandan.game_result, over);
 }
 
