@@ -44,6 +44,10 @@ export function arrange(desk: GameDesk) {
   const arrangedFor = [...Object.values(moment), hasHint].join();
   if (arrangedFor === desk.arrangedFor) return;
   desk.arrangedFor = arrangedFor;
+  // A bomb may shake the table just now, and all would stay as far from its place.
+  const { x, y } = desk.node;
+  const { x: right, y: up } = desk.node.worldBox;
+  desk.node.setPosition(x - right, y - up);
   const places = tablePlaces(moment);
   const scales = tableScales(moment.width);
   putLowerEdge(desk, places, scales.bars);
@@ -54,6 +58,7 @@ export function arrange(desk: GameDesk) {
     desk.getPlayerByPos(pos)?.takePlaces(place, scales.seats);
     putOver(desk.at(`chat${pos}`), place.speech, scales.seats);
   }
+  desk.node.setPosition(x, y);
 }
 
 function momentOf(desk: GameDesk, own: MyPlayer) {

@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { CardSprite } from "../../cards/CardSprite";
 import { GameOverData } from "../../cards/GameOverData";
+import { tremble } from "../../common/effects/shows/tremble";
 import { tablePlaces } from "../../common/game/tablePlaces";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
@@ -278,6 +279,26 @@ test("seats that arrive one after the other all get their places, also on anothe
     const heads = desk.playerList.map((seat) => seat.getHeadIcon()!.worldBox);
     expect(heads.map((head, pos) => overlap(head, seats[pos]!.seat).width > 0)).toEqual(Array(4).fill(true));
   }
+});
+
+test("whatever gets its place while a bomb shakes the table stands there afterwards", async () => {
+  const { desk } = await layTable();
+  const places = () =>
+    desk.playerList.map((seat) => Object.values(seat.getHeadIcon()!.worldBox).map(Math.round));
+  const turn = () => {
+    desk.getMyPlayer()!.readyPlayCard(15);
+    clock.advance(0.1);
+  };
+  turn();
+  const still = places();
+  desk.getMyPlayer()!.clearTurn();
+  clock.advance(0.1);
+  const shake = tremble(desk.node).start();
+  turn();
+  expect(places()).not.toEqual(still);
+  clock.advance(1);
+  await shake.done;
+  expect(places()).toEqual(still);
 });
 
 test("the frame that first asks for tribute has everything in its place", async () => {
