@@ -408,9 +408,13 @@ test("who can't be shown a friends' room doesn't stay in it", async () => {
 });
 
 test("a new layer takes everything over from the old one", async () => {
+  const complaint = vi.spyOn(console, "error").mockReturnValue();
   await open("Store");
+  const late = layer.showToast("late");
   await renewPopLayer();
+  await late;
   expect([layer.isValid, kl.POPLAYER_MGR?.childrenCnt()]).toEqual([false, 0]);
+  expect(complaint).not.toHaveBeenCalled();
   EventMgr.emit(EventDefs.Global.show_toast, "a");
   await vi.waitFor(() => expect(kl.POPLAYER_MGR?.childrenCnt()).toBe(1));
 });

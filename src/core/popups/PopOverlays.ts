@@ -33,6 +33,7 @@ export class PopOverlays extends PopStack {
     if (say) return say(text, seconds);
     const node = await bundleMgr.loadAndInstantiatePrefab(toast.path).catch(() => undefined);
     if (!node) return;
+    if (!this.isValid) return node.destroy();
     const standing = this.node.inChildren(Toast);
     const same = standing.find((earlier) => earlier.text === text);
     for (const earlier of standing) if (earlier !== same) earlier.giveWay();
