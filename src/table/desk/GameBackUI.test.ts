@@ -54,8 +54,11 @@ const bomb = (bombMultiple: number, playUserId = 101) =>
     }),
   );
 
-const end = (fields: object) =>
-  back.onGameOver(new GameOverData(create(GuandanGameOverMsgSchema, { win1UserId: 101, ...fields })));
+function end(fields: object) {
+  const over = new GameOverData(create(GuandanGameOverMsgSchema, { win1UserId: 101, ...fields }));
+  session.GAME_DATA.overData = over;
+  back.onGameOver(over);
+}
 
 const MATCH = { gdMatchId: 5, matchPlayInfo: { matchType: EMatchType.eUnknown, basePoint: 10 } };
 
@@ -158,7 +161,7 @@ test("a match tells its name, its round, its time and who drops out", () => {
   expect([text("nd_imTopInfo/lb_match_name"), back.at("watermark").active]).toEqual(["头奖500钻石", false]);
 });
 
-test("a room in the middle of a deal keeps the multiple that has been reached", () => {
+test("a room keeps the multiple that a deal has reached, also at its end", () => {
   const room = create(RspGDBuddyRoomInfoSchema, {
     basePoint: 10,
     baseMultiple: 2,
@@ -171,5 +174,8 @@ test("a room in the middle of a deal keeps the multiple that has been reached", 
   bomb(4);
   back.onBuddyRoomInfo(room);
   expect(shown()).toBe("×8");
+  end({ upLevelMultiple: 3 });
+  back.onBuddyRoomInfo(room);
+  expect(shown()).toBe("×24");
   clock.advance(2);
 });

@@ -120,14 +120,15 @@ export class GameBackUI extends Component {
   /** In a duplicate room also tells by which rules it plays. Between the deals the room itself tells the levels. */
   onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
     const { GAME_DATA } = kl.DATACENTER;
-    this.at("levelNode").active = !!GAME_DATA.startData;
-    const total = multipleOf(GAME_DATA.startData);
+    const { overData, startData } = GAME_DATA;
+    this.at("levelNode").active = !!startData;
+    const total = overData ? multipleAtEnd(overData) : multipleOf(startData);
     GameMgr.instance.multiple = total;
     this.at("nd_roll").active = false;
     this.showBasePoint(room.basePoint);
-    this.scrollMultiple(0, GAME_DATA.startData ? total : room.baseMultiple);
+    this.scrollMultiple(0, startData ? total : room.baseMultiple);
     const rules = this.at("nd_rule_info_duplicate");
-    rules.active = GAME_DATA.isDuplicateMatch && !GAME_DATA.overData;
+    rules.active = GAME_DATA.isDuplicateMatch && !overData;
     if (!rules.active) return;
     for (const [name, text] of Object.entries(duplicateRules(room))) {
       this.part(`nd_rule_info_duplicate/${name}`, Label).text = text;
