@@ -240,7 +240,7 @@ export class GameStartData {
 
   /** The last deal of a match's round. */
   get endsRound(): boolean {
-    const { allPlayNum, playNum } = this.matchPlayInfo ?? { allPlayNum: 0, playNum: 0 };
+    const { allPlayNum = 0, playNum = 0 } = this.matchPlayInfo ?? {};
     return allPlayNum === playNum + 1;
   }
 

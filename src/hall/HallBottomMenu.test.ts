@@ -8,6 +8,7 @@ import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import { saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { clock, type Node, press, scenes } from "../engine";
+import { takeItems } from "../net/items/notice";
 import { CAME, EMagicFid, EMagicIssueType } from "../wire/items";
 import {
   MagicCountInfoSchema,
@@ -18,7 +19,7 @@ import {
 } from "../wire/messages";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 
-const { Magic, Msgbox, User } = EventDefs;
+const { Msgbox, User } = EventDefs;
 
 let bar: Node;
 const showPopup = vi.fn();
@@ -27,6 +28,7 @@ beforeEach(async () => {
   Object.assign(kl.NET, {
     MSGBOX_PROXY: { msgBoxActionReq: vi.fn(), noticeListReq: vi.fn() },
     USER_PROXY: { activityInfoReq: vi.fn() },
+    MAGIC_PROXY: { magicInfoReq: vi.fn() },
   });
   vi.spyOn(layer, "showPopup").mockImplementation(showPopup);
   bar = hallBottomMenu(edition());
@@ -76,19 +78,15 @@ test("mail is marked while some is unread", async () => {
 });
 
 test("points mark the mall, but for those that welcome the player there", async () => {
-  const { USER_DATA } = kl.DATACENTER;
+  const points = create(MagicCountInfoSchema, { count: 200, magicInfo: { fid: EMagicFid.eFid_POINT } });
   const bring = async (issueType: number) => {
-    USER_DATA.hasNewPoint = true;
-    EventMgr.emit(Magic.magic_count_change, {
-      notify: create(UseMagicNotifySchema, { eventType: CAME, issueType }),
-      magicCountInfo: create(MagicCountInfoSchema, { count: 200, magicInfo: { fid: EMagicFid.eFid_POINT } }),
-    });
+    takeItems(create(UseMagicNotifySchema, { eventType: CAME, issueType }), [points]);
     await vi.dynamicImportSettled();
-    return [isMarked("btn_exchange"), USER_DATA.hasNewPoint];
+    return isMarked("btn_exchange");
   };
   press(entry("btn_exchange"));
-  expect(await bring(EMagicIssueType.eVisitModuleFirstMIT)).toEqual([false, false]);
-  expect(await bring(EMagicIssueType.eTaskMIT)).toEqual([true, true]);
+  expect(await bring(EMagicIssueType.eVisitModuleFirstMIT)).toBe(false);
+  expect(await bring(EMagicIssueType.eTaskMIT)).toBe(true);
 });
 
 test("a mark on an entry that can't be opened goes with the tap", async () => {

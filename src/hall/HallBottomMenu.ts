@@ -11,21 +11,20 @@ import { SystemMgr } from "../core/phone/SystemMgr";
 import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { EOpenedFrom, EPopUpScene, EReddotType, isPoints } from "../core/TypeDefs";
+import { EOpenedFrom, EPopUpScene, EReddotType } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/readLists";
 import { DebounceClick } from "../core/widgets/DebounceClick";
 import { Component, Layout, type Point } from "../engine";
 import { EActivityReqType } from "../wire/activities";
 import { headOf } from "../wire/envelope";
-import { CAME, EMagicIssueType } from "../wire/items";
+import { CAME } from "../wire/items";
 import { EMsgBoxReqType } from "../wire/mail";
 import {
   type GeneralMsg,
   type NoticeMsgInfo,
   type RspActivityList,
   type RspNoticeMsgList,
-  type UseMagicNotify,
   UserMsgBoxActionSchema,
 } from "../wire/messages";
 import { QuickStartBtn } from "./QuickStartBtn";
@@ -79,8 +78,8 @@ export class HallBottomMenu extends Component {
       [Msgbox.notice_readed]: (ids) => this.onNoticeReaded(ids),
       [User.activity_list]: (list) => this.onActivityListRsp(list),
       [User.activity_readed]: (ids) => this.onActivityReaded(ids),
-      [Magic.magic_count_change]: ({ notify, magicCountInfo }) => {
-        if (notify.eventType === CAME) this.onNewItem(notify, magicCountInfo.magicInfo?.fid ?? 0);
+      [Magic.magic_count_change]: ({ notify }) => {
+        if (notify.eventType === CAME) this.onNewItem();
       },
       [Magic.user_magic_info_list]: () => this.onUserMagicInfoList(),
       [Dialog.show_exchange_dialog]: (occasion) => this.showExchangeDialog(occasion),
@@ -238,12 +237,9 @@ export class HallBottomMenu extends Component {
     return shown.some(({ activityID }) => !read.includes(activityID));
   }
 
-  /** Who is welcomed in the mall sees his points there. */
-  private onNewItem({ issueType }: UseMagicNotify, fid: number) {
+  private onNewItem() {
     this.mark("btn_box", true);
-    if (!isPoints(fid)) return;
-    if (issueType === EMagicIssueType.eVisitModuleFirstMIT) kl.DATACENTER.USER_DATA.hasNewPoint = false;
-    else this.mark("btn_exchange", true);
+    if (kl.DATACENTER.USER_DATA.hasNewPoint) this.mark("btn_exchange", true);
   }
 
   private onUserMagicInfoList() {

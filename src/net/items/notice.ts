@@ -2,7 +2,15 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { isPoints } from "../../core/TypeDefs";
-import { CAME, EMagicEventSubType, EMagicFid, EMagicReqType, EMagicType, WENT } from "../../wire/items";
+import {
+  CAME,
+  EMagicEventSubType,
+  EMagicFid,
+  EMagicIssueType,
+  EMagicReqType,
+  EMagicType,
+  WENT,
+} from "../../wire/items";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
 
 const { Magic, User } = EventDefs;
@@ -59,8 +67,12 @@ export function countAfter(notify: UseMagicNotify, before: number, { count }: Ma
   return eventType === WENT ? Math.max(0, before - count) : before;
 }
 
-function markNew({ eventType }: UseMagicNotify, item: MagicCountInfo) {
+/** Who is welcomed in the mall sees his points there. */
+function markNew({ eventType, issueType }: UseMagicNotify, item: MagicCountInfo) {
   if (eventType !== CAME) return;
-  kl.DATACENTER.USER_DATA.hasNewMagic = true;
-  kl.DATACENTER.USER_DATA.hasNewPoint = isPoints(fidOf(item));
+  const { USER_DATA } = kl.DATACENTER;
+  USER_DATA.hasNewMagic = true;
+  if (isPoints(fidOf(item)) && issueType !== EMagicIssueType.eVisitModuleFirstMIT) {
+    USER_DATA.hasNewPoint = true;
+  }
 }

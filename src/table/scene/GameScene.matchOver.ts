@@ -26,8 +26,8 @@ export function followMatch(scene: GameScene, hasSeenDeal = false) {
 
 function openNext(scene: GameScene, hasSeenDeal: boolean) {
   const { GAME_DATA } = kl.DATACENTER;
-  const { matchId } = GAME_DATA;
-  const { roundNum = 1, playNum = 0, allPlayNum = 0 } = GAME_DATA.startData?.matchPlayInfo ?? {};
+  const { matchId, startData } = GAME_DATA;
+  const { roundNum = 1, playNum = 0 } = startData?.matchPlayInfo ?? {};
   const find = (type: number, round?: number) => GAME_DATA.findMatchNotice(type, matchId, round);
   const end = find(eIM_Over) ?? find(eIM_Eliminate);
   const round = ROUNDS_AHEAD.map((ahead) => roundNum + ahead).find(
@@ -36,7 +36,7 @@ function openNext(scene: GameScene, hasSeenDeal: boolean) {
   if (round === undefined) return end && openMatchEnd(end);
 
   const currRank = find(eIM_CurrentRank, round);
-  const isLast = allPlayNum === playNum + 1;
+  const isLast = !!startData?.endsRound;
   const dealsTogether = GAME_DATA.getZVMatchInfo(matchId)?.shuffle === DEALS_TOGETHER;
   const isSummed = GAME_DATA.findRoundStatics(matchId, roundNum)?.roundStatics.length === SEATS_AT_A_TABLE;
   if (dealsTogether && !hasSeenDeal && !isSummed && (isLast || !end)) return showDeal(scene, currRank);

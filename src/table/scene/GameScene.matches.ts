@@ -69,10 +69,9 @@ function sitOut({ curRound, param1: deal }: RspGDMatchNotice): void {
 
 /** After the last deal of a round the player sees first what it has brought. */
 function dropOut(notice: RspGDMatchNotice): void {
-  const { allPlayNum = 0, playNum = 0 } = kl.DATACENTER.GAME_DATA.startData?.matchPlayInfo ?? {};
   closeCall();
   const isShown = kl.POPLAYER_MGR?.findPopNodeCountByNames(["IMRoundOver", "IMEliminate"]);
-  if (!isShown && allPlayNum !== playNum + 1) openMatchEnd(notice);
+  if (!isShown && !kl.DATACENTER.GAME_DATA.startData?.endsRound) openMatchEnd(notice);
 }
 
 function onOtherMatch(notice: RspGDMatchNotice): void {
