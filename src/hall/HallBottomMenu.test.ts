@@ -8,8 +8,7 @@ import { kl } from "../core/kl";
 import { EPopNodeName } from "../core/TypeDefs";
 import { saveReadedNoticeMsgId } from "../core/utils/readLists";
 import { clock, type Node, press, scenes } from "../engine";
-import { takeItems } from "../net/items/notice";
-import { CAME, EMagicFid, EMagicIssueType } from "../wire/items";
+import { CAME, EMagicFid } from "../wire/items";
 import {
   MagicCountInfoSchema,
   NewMsgReceiveSchema,
@@ -19,7 +18,7 @@ import {
 } from "../wire/messages";
 import { hallBottomMenu } from "./HallBottomMenu.prefab";
 
-const { Msgbox, User } = EventDefs;
+const { Magic, Msgbox, User } = EventDefs;
 
 let bar: Node;
 const showPopup = vi.fn();
@@ -28,7 +27,6 @@ beforeEach(async () => {
   Object.assign(kl.NET, {
     MSGBOX_PROXY: { msgBoxActionReq: vi.fn(), noticeListReq: vi.fn() },
     USER_PROXY: { activityInfoReq: vi.fn() },
-    MAGIC_PROXY: { magicInfoReq: vi.fn() },
   });
   vi.spyOn(layer, "showPopup").mockImplementation(showPopup);
   bar = hallBottomMenu(edition());
@@ -77,16 +75,18 @@ test("mail is marked while some is unread", async () => {
   expect([USER_DATA.unreadMailNum, isMarked("btn_mail")]).toEqual([0, false]);
 });
 
-test("points mark the mall, but for those that welcome the player there", async () => {
-  const points = create(MagicCountInfoSchema, { count: 200, magicInfo: { fid: EMagicFid.eFid_POINT } });
-  const bring = async (issueType: number) => {
-    takeItems(create(UseMagicNotifySchema, { eventType: CAME, issueType }), [points]);
+test("what comes marks the bag, and points mark the mall as well", async () => {
+  const bring = async (fid: number) => {
+    EventMgr.emit(Magic.magic_count_change, {
+      notify: create(UseMagicNotifySchema, { eventType: CAME }),
+      magicCountInfo: create(MagicCountInfoSchema, { count: 1, magicInfo: { fid } }),
+    });
     await vi.dynamicImportSettled();
-    return isMarked("btn_exchange");
+    return ["btn_box", "btn_exchange"].map(isMarked);
   };
   press(entry("btn_exchange"));
-  expect(await bring(EMagicIssueType.eVisitModuleFirstMIT)).toBe(false);
-  expect(await bring(EMagicIssueType.eTaskMIT)).toBe(true);
+  expect(await bring(EMagicFid.eFid_Gd_Ticket)).toEqual([true, false]);
+  expect(await bring(EMagicFid.eFid_POINT)).toEqual([true, true]);
 });
 
 test("a mark on an entry that can't be opened goes with the tap", async () => {

@@ -11,7 +11,7 @@ import { SystemMgr } from "../core/phone/SystemMgr";
 import type { OpenArgs, ScreenEntry } from "../core/Screens";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { EOpenedFrom, EPopUpScene, EReddotType } from "../core/TypeDefs";
+import { EOpenedFrom, EPopUpScene, EReddotType, isPoints } from "../core/TypeDefs";
 import { isNoChargeFunction } from "../core/utils/charging";
 import { getReadedActivityIdList, getReadedNoticeList } from "../core/utils/readLists";
 import { DebounceClick } from "../core/widgets/DebounceClick";
@@ -78,8 +78,8 @@ export class HallBottomMenu extends Component {
       [Msgbox.notice_readed]: (ids) => this.onNoticeReaded(ids),
       [User.activity_list]: (list) => this.onActivityListRsp(list),
       [User.activity_readed]: (ids) => this.onActivityReaded(ids),
-      [Magic.magic_count_change]: ({ notify }) => {
-        if (notify.eventType === CAME) this.onNewItem();
+      [Magic.magic_count_change]: ({ notify, magicCountInfo }) => {
+        if (notify.eventType === CAME) this.onNewItem(magicCountInfo.magicInfo?.fid ?? 0);
       },
       [Magic.user_magic_info_list]: () => this.onUserMagicInfoList(),
       [Dialog.show_exchange_dialog]: (occasion) => this.showExchangeDialog(occasion),
@@ -237,9 +237,9 @@ export class HallBottomMenu extends Component {
     return shown.some(({ activityID }) => !read.includes(activityID));
   }
 
-  private onNewItem() {
+  private onNewItem(fid: number) {
     this.mark("btn_box", true);
-    if (kl.DATACENTER.USER_DATA.hasNewPoint) this.mark("btn_exchange", true);
+    if (isPoints(fid)) this.mark("btn_exchange", true);
   }
 
   private onUserMagicInfoList() {

@@ -2,15 +2,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { isPoints } from "../../core/TypeDefs";
-import {
-  CAME,
-  EMagicEventSubType,
-  EMagicFid,
-  EMagicIssueType,
-  EMagicReqType,
-  EMagicType,
-  WENT,
-} from "../../wire/items";
+import { CAME, EMagicEventSubType, EMagicFid, EMagicReqType, EMagicType, WENT } from "../../wire/items";
 import type { MagicCountInfo, UseMagicNotify } from "../../wire/messages";
 
 const { Magic, User } = EventDefs;
@@ -67,12 +59,8 @@ export function countAfter(notify: UseMagicNotify, before: number, { count }: Ma
   return eventType === WENT ? Math.max(0, before - count) : before;
 }
 
-/** Who is welcomed in the mall sees his points there. */
-function markNew({ eventType, issueType }: UseMagicNotify, item: MagicCountInfo) {
+function markNew({ eventType }: UseMagicNotify, item: MagicCountInfo) {
   if (eventType !== CAME) return;
-  const { USER_DATA } = kl.DATACENTER;
-  USER_DATA.hasNewMagic = true;
-  if (isPoints(fidOf(item)) && issueType !== EMagicIssueType.eVisitModuleFirstMIT) {
-    USER_DATA.hasNewPoint = true;
-  }
+  kl.DATACENTER.USER_DATA.hasNewMagic = true;
+  kl.DATACENTER.USER_DATA.hasNewPoint = isPoints(fidOf(item));
 }
