@@ -32,7 +32,6 @@ const points: Pick<MagicInfo, "magicID" | "fid" | "magicName"> = {
   fid: EMagicFid.eFid_POINT,
   magicName: "积分",
 };
-const horseSet = { magicID: EMagicFid.eFid_SJT, fid: EMagicFid.eFid_SJT, magicName: "马年三件套" };
 const deck = (fields: Partial<Pick<StoreMagicItem, Facts>> = {}) => ({
   storeMagicID: 5,
   storeID: storeType,
@@ -145,12 +144,6 @@ describe("something of the mall", () => {
   test.each<[why: string, item: Item, shelf: Shelf, text: string]>([
     ["the day's limit", deck(), { buyCount: 5 }, "今天已达到兑换上限了，请明天再来~"],
     ["its own limit", deck({ userDaylimitStatus: 1 }), {}, "超出日限不能购买~"],
-    [
-      "a set that is complete",
-      { ...deck({ userDaylimitStatus: 1 }), magicInfo: horseSet },
-      {},
-      "您已经拥有这件装扮了~",
-    ],
     ["an empty shelf", deck({ totalCount: 20, stockCount: 0 }), {}, "库存剩余量不足~"],
   ])("can't be had against %s", async (_, item, shelf, text) => {
     const showCommonDialog1 = vi.spyOn(session.layer, "showCommonDialog1");

@@ -1,16 +1,13 @@
 import { kl } from "../../core/kl";
 import { isDressUp } from "../../core/TypeDefs";
-import { EMagicFid } from "../../wire/items";
 import type { StoreMagicItem } from "../../wire/messages";
 
 export const isSoldOut = ({ totalCount, stockCount }: StoreMagicItem) => totalCount > 0 && stockCount <= 0;
 
-/** Of clothes one is enough. What is in a set only the server knows: who has all of it gets no more. */
-export function isOwned({ magicInfo, userDaylimitStatus }: StoreMagicItem): boolean {
-  if (magicInfo?.fid === EMagicFid.eFid_SJT) return userDaylimitStatus > 0;
-  const { userMagicInfoList } = kl.DATACENTER.USER_DATA;
-  return isDressUp(magicInfo) && userMagicInfoList.some(({ magicID }) => magicID === magicInfo?.magicID);
-}
+/** Of clothes one is enough. */
+export const isOwned = ({ magicInfo }: StoreMagicItem) =>
+  isDressUp(magicInfo) &&
+  kl.DATACENTER.USER_DATA.userMagicInfoList.some(({ magicID }) => magicID === magicInfo?.magicID);
 
 /** How many there are, in words. */
 export function stockText(item: StoreMagicItem): string {
