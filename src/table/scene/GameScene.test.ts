@@ -1,6 +1,7 @@
 import { expect, vi } from "vitest";
 import { free, gold } from "../../../server/goods/catalogue";
 import { exchange } from "../../../server/goods/exchange";
+import { addTo } from "../../../server/goods/holdings";
 import { rule } from "../../../server/rooms/rooms.fixture";
 import { newStart, test as online, until } from "../../../test/unit/online";
 import { findShown, move } from "../../../test/unit/player";
@@ -11,6 +12,7 @@ import { kl } from "../../core/kl";
 import { Node, press, scenes } from "../../engine";
 import type { NetMgr } from "../../net/NetMgr";
 import { ELobbyReqType } from "../../wire/hall";
+import { EMagicFid } from "../../wire/items";
 import { ReqLobbyMsgSchema } from "../../wire/messages";
 import { EInviteRoomAction } from "../../wire/rooms";
 import { EGameState, EMandateType } from "../../wire/table";
@@ -86,14 +88,19 @@ test("tribute is owed after the doubling as well", PATIENCE, async ({ server, ne
   await playUntil(seat, owesTribute);
 });
 
-test("a deal goes on after a restart", async ({ net: _ }) => {
+test("a deal goes on after a restart, and so does a card recorder that lasts for days", async ({
+  server,
+  net: _,
+}) => {
   const { seat } = await sitDown(CLASSIC);
+  const { account, clock } = server.players.get(kl.DATACENTER.USER_DATA.userID)!;
+  addTo(account, EMagicFid.eFid_Gd_JPQ_DUR, 1, clock.now());
   await play(seat, () => seat.cardSpriteArray.length > 15);
   await until(() => !seat.currPlayTipInfo);
   const hand = kl.CARD_UTILS.cardNodesToCards(seat.cardSpriteArray);
   await newStart();
   const { seat: sameSeat } = await sitDown();
-  expect(kl.DATACENTER.GAME_DATA.startData?.isResume).toBe(true);
+  expect(kl.DATACENTER.GAME_DATA.startData).toMatchObject({ isResume: true, useCardRecorder: true });
   expect(kl.CARD_UTILS.compareCardValues(hand, sameSeat.cardSpriteArray)).toBe(true);
   await play(sameSeat);
 });
