@@ -23,6 +23,17 @@ test("a purchase takes the price, brings the goods, and tells of both", async ({
   });
 });
 
+test("what lasts the longer the more of it comes is told of as the one that it is", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const player = server.players.get(client.userId)!;
+  exchange(player, free, [amountOf(EMagicFid.eFid_Gd_JPQ_DUR, 30), tickets(2)]);
+  const { info, subInfo } = await client.next(UseMagicNotifySchema);
+  expect([info, ...subInfo].map((item) => item?.count)).toEqual([1, 2]);
+});
+
 test("who can't pay keeps all, and hears what is lacking", async ({ server, join }) => {
   const client = await join();
   const player = server.players.get(client.userId)!;

@@ -21,6 +21,9 @@ interface Reason {
   exParam?: string;
 }
 
+/** Of what lasts for some days the player has one, however much longer it lasts now. */
+const told = ({ magicInfo, count }: Amount): Amount => ({ magicInfo, count: magicInfo.expire ? 1 : count });
+
 /**
  * Takes the price and gives the goods, or does nothing and returns what is lacking. Every purchase, gift and fee goes
  * this way: a gift is `free`, a fee brings no goods. The player is told what went and what came.
@@ -42,7 +45,7 @@ export function exchange(
   for (const { magicInfo, count } of goods) addTo(account, magicInfo.magicID, count, now);
   player.save();
   if (price.count) player.send(UseMagicNotifySchema, { eventType: WENT, info: price, ...reason });
-  const [info, ...subInfo] = goods;
+  const [info, ...subInfo] = goods.map(told);
   if (info) player.send(UseMagicNotifySchema, { eventType: CAME, info, subInfo, ...reason });
   return undefined;
 }

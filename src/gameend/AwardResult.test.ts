@@ -10,7 +10,7 @@ import { SystemMgr } from "../core/phone/SystemMgr";
 import type { PopLayerMgr } from "../core/popups/PopLayerMgr";
 import { Toast } from "../core/popups/Toast";
 import { AwardItem } from "../core/widgets/AwardItem";
-import { clock, Label, type Node, press, touch } from "../engine";
+import { clock, Label, press, touch } from "../engine";
 import { overlap } from "../engine/space";
 import { fitStage } from "../engine/stage";
 import { EAdAwardType, EBonusReqType } from "../wire/bonuses";
@@ -33,28 +33,17 @@ const award = (issueType: number) => ({
   msg: create(UseMagicNotifySchema, { issueType }),
 });
 
-const countsIn = (dialog: Node) =>
-  dialog.inChildren(AwardItem).map((item) => item.part("award/lb_cnt", Label).text);
-
 test("an award shows its items, and tells once that it was taken", async () => {
   const given = award(EMagicIssueType.eActivityMIT);
   const dialog = await layer.showAwardResult(given);
   clock.advance(1);
-  expect([countsIn(dialog!), dialog!.find("body/lb_tips")?.get(Label)?.text]).toEqual([
+  const items = dialog!.inChildren(AwardItem).map((item) => item.part("award/lb_cnt", Label).text);
+  expect([items, dialog!.find("body/lb_tips")?.get(Label)?.text]).toEqual([
     ["x3000", "x5"],
     "完成活动任务，奖励",
   ]);
   press(dialog!.find("body/btnContainer/btn_ok")!);
   expect(report.mock.calls).toEqual([[given]]);
-});
-
-test("what lasts the longer the more of it comes is still one thing", async () => {
-  const { eFid_Gd_JPQ_DUR, eFid_Avatar_Frame } = EMagicFid;
-  const magics = [eFid_Gd_JPQ_DUR, eFid_Avatar_Frame].map((fid) =>
-    create(MagicCountInfoSchema, { count: 12, magicInfo: { fid } }),
-  );
-  const dialog = await layer.showAwardResult({ magics, msg: create(UseMagicNotifySchema) });
-  expect(countsIn(dialog!)).toEqual(["12天", "x1"]);
 });
 
 test("an award is doubled by its own video, not by another of the same place", async () => {

@@ -8,9 +8,6 @@ export type EGoodsBoxMenuType = Values<typeof EGoodsBoxMenuType>;
 /** Whether an item is worth something in the points store. */
 export const isPoints = (fid?: number) => fid === EMagicFid.eFid_POINT || fid === EMagicFid.eFid_PIECE;
 
-/** Of what lasts for so many days the player has but one. */
-export const isCountedInDays = (fid?: number) => fid === EMagicFid.eFid_Gd_JPQ_DUR;
-
 const DRESS_UPS: readonly (number | undefined)[] = [
   EMagicFid.eFid_Avatar_Frame,
   EMagicFid.eFid_Chat_Frame,

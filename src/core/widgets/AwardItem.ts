@@ -1,7 +1,6 @@
 import { Component, Label, type PictureName, Sprite } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import type { MagicCountInfo } from "../../wire/messages";
-import { isCountedInDays, isDressUp } from "../TypeDefs";
 import { exchangeMoneyNum } from "../utils/money";
 import { loadRemoteSpriteWithMagicID } from "../utils/pictures";
 
@@ -19,14 +18,12 @@ const GOLD: readonly (readonly [PictureName, number])[] = [
 /** The more gold, the more there is to see. */
 export const goldPicture = (amount: number) => GOLD.find(([, limit]) => amount < limit)?.[0];
 
-/** An item that the player gets: its picture, how many of it, and its name. More of what he wears only last longer. */
+/** An item that the player gets: its picture, how many of it, and its name. */
 export class AwardItem extends Component {
   show({ magicInfo, count }: MagicCountInfo) {
     const { fid = 0, magicID = 0, magicName = "" } = magicInfo ?? {};
     const icon = this.part("award/icon", Sprite);
-    this.part("award/lb_cnt", Label).text = isCountedInDays(fid)
-      ? `${count}天`
-      : `x${exchangeMoneyNum(isDressUp(magicInfo) ? 1 : count)}`;
+    this.part("award/lb_cnt", Label).text = `x${exchangeMoneyNum(count)}`;
     this.part("name/txt", Label).text = magicName;
     if (fid === EMagicFid.eFid_Gold) icon.picture = goldPicture(count);
     else if (magicID > 0) loadRemoteSpriteWithMagicID(icon, magicID, "contain");

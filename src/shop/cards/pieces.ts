@@ -1,5 +1,5 @@
 import { create } from "@bufbuild/protobuf";
-import { isCountedInDays, isDressUp } from "../../core/TypeDefs";
+import { isDressUp } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import type { PictureName } from "../../engine";
 import { fidOf } from "../../net/items/notice";
@@ -31,6 +31,6 @@ const things = (items: readonly MagicCountInfo[]) => items.filter(({ magicInfo }
 const named = (magicName: string) => create(MagicCountInfoSchema, { magicInfo: { magicName } });
 
 function amountOf(item: MagicCountInfo, write: (gold: number) => string): string {
-  if (isCountedInDays(fidOf(item))) return `${item.count}天`;
+  if (fidOf(item) === EMagicFid.eFid_Gd_JPQ_DUR) return `${item.count}天`;
   return `x${fidOf(item) === EMagicFid.eFid_Gold ? write(item.count) : item.count}`;
 }
