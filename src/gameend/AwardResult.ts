@@ -53,7 +53,7 @@ export class AwardResult extends PopDialogComponent {
     for (const item of items) this.addItem(item);
     if (items.some(isGold)) kl.AUDIO_MGR.playGoldRainMusic();
     const points = kl.CONFIG.isNoctar ? 0 : Number(data.msg?.exParam);
-    if (points > 0) this.addItem(vipPoints(points)).part("award/icon", Sprite).picture = "goods/vip-points";
+    if (points > 0) this.addItem(vipPoints(points)).part("award/icon", Sprite).picture = "icons/crown";
     this.part("body/lb_tips", Label).text = tipFor(data);
     this.scheduleOnce(() => this.reveal(), REVEAL_SECONDS);
   }
