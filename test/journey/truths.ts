@@ -18,6 +18,9 @@ import { ownSeat, whereabouts } from "./World";
 /** A dialog says what has changed, and the screen behind it follows when he has read that. */
 const isBeingTold = () => /dialog/i.test(whereabouts());
 
+/** At the start, which may ask for his consent first. */
+const mayBegin = () => /^LogoScene(, YybPravicy)?$/.test(whereabouts());
+
 /** What must be so wherever the player is and whatever has happened, once all is quiet. */
 export const truths: Record<string, Truth> = {
   "nothing has failed": ({ complaints }) => complaints.join("\n") || undefined,
@@ -25,7 +28,7 @@ export const truths: Record<string, Truth> = {
   "he can do something": (world) => (world.targets().length > 0 ? undefined : "no finger reaches anything"),
 
   "he is logged in, or reads why not, or can begin anew": ({ player }) =>
-    player || isBeingTold() || whereabouts() === "LogoScene" ? undefined : "the server can't reach him",
+    player || isBeingTold() || mayBegin() ? undefined : "the server can't reach him",
 
   "he has the gold and the diamonds that he sees"({ player }) {
     const { gold, diamond } = kl.DATACENTER.USER_DATA;
