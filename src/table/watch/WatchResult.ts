@@ -69,8 +69,6 @@ export class WatchResult extends PopComponent {
       this.row(user.playerPos).gameOver(user, start.watchedNameOf(user), result?.ranking ?? 0, isRobot);
     }
     this.at("body/tip").active = !start.isReplay && !start.endsRound;
-    // Nobody has to be ready for it in a match.
-    if (start.matchId > 0) this.write("tip/txt", "等待下一局");
   }
 
   /** All that the room has agreed on is played, or no other deal follows this one. */

@@ -187,10 +187,10 @@ test("after the last deal of a match's round nobody is told to wait for another,
   const watchMatch = (playNum: number) =>
     watch({ gdMatchId: 5, matchPlayInfo: create(MatchPlayInfoSchema, { playNum, allPlayNum: 2 }) });
   const waits = async (ui: WatchUI) => {
-    const tip = (await endDeal()).find("body/tip")!;
-    return [ui.at("bars/lb_wait_tips").active, tip.active && tip.child("txt")!.get(Label)!.text];
+    const result = await endDeal();
+    return [ui.at("bars/lb_wait_tips"), result.find("body/tip")!].map(({ active }) => active);
   };
-  expect(await waits(await watchMatch(0))).toEqual([true, "等待下一局"]);
+  expect(await waits(await watchMatch(0))).toEqual([true, true]);
   expect(await waits(await watchMatch(1))).toEqual([false, false]);
   clock.advance(1.1);
   const tellTables = (param2: number) => {
