@@ -214,11 +214,10 @@ export class CaProxy extends AccountRequests {
     if (answer.userPwd) this.keepAccount(answer);
     tellHost();
     kl.POPLAYER_MGR?.removeAllPopNode([EPopNodeName.LoadingLayer]);
-    // These come first: in a deal that goes on, a card recorder works if the player holds one that lasts.
-    MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
     this.destination.ask();
     COMMCENTER_PROXY.serverTimeReq(GameEventConf.loginSucc);
     if (answer.popInfo?.MRFLPop) OTHERMSG_PROXY.otherBonusReq(EBonusReqType.eLoginPop);
+    MAGIC_PROXY.magicInfoReq(EMagicReqType.eUserMagicList);
     MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Magic);
   }
 

@@ -20,9 +20,7 @@ export class CardRecorderIcon extends Component {
   private stopClock?: () => void;
 
   override onEnable() {
-    listen(this, {
-      [EventDefs.Magic.user_magic_info_list]: () => this.initIcon(kl.DATACENTER.GAME_DATA.startData),
-    });
+    listen(this, { [EventDefs.Magic.user_magic_info_list]: () => this.onItems() });
   }
 
   /** Shows how long the player's recorder still works, or how many he has. Between deals there is nothing to record. */
@@ -53,6 +51,16 @@ export class CardRecorderIcon extends Component {
       GAME_DATA.cardRecodMagicInfo = recorder;
       kl.NET.MAGIC_PROXY.useMagicReq(EUseMagicReq.eUse, recorder.userMagicID, 1, `${start.gamePlayID}`);
     }
+  }
+
+  /** Who has loaded the page anew hears of his items when his cards lie there already. */
+  private onItems() {
+    const { GAME_DATA, USER_DATA } = kl.DATACENTER;
+    const { startData: start } = GAME_DATA;
+    const lasts = remainingMs(USER_DATA.getDurationCardRecorder()) > 0;
+    if (!start || start.useCardRecorder || !lasts) return this.initIcon(start);
+    start.useCardRecorder = true;
+    EventMgr.emit(EventDefs.Guandan.event_card_recoder, { event: 1 });
   }
 
   private showTime(left: number) {

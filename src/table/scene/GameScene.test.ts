@@ -99,8 +99,9 @@ test("a deal goes on after a restart, and so does a card recorder that lasts for
   await until(() => !seat.currPlayTipInfo);
   const hand = kl.CARD_UTILS.cardNodesToCards(seat.cardSpriteArray);
   await newStart();
-  const { seat: sameSeat } = await sitDown();
-  expect(kl.DATACENTER.GAME_DATA.startData).toMatchObject({ isResume: true, useCardRecorder: true });
+  const { scene, seat: sameSeat } = await sitDown();
+  await until(() => scene.gameDesk.cardRecorder.node.active);
+  expect(kl.DATACENTER.GAME_DATA.startData?.isResume).toBe(true);
   expect(kl.CARD_UTILS.compareCardValues(hand, sameSeat.cardSpriteArray)).toBe(true);
   await play(sameSeat);
 });
