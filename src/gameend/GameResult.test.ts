@@ -69,6 +69,18 @@ test("four players with their gold, their levels and what is special", async () 
 });
 
 test.each([
+  ["levels", 1],
+  ["no levels", 2],
+])("a badge leaves the name free where %s are won", async (_, playType) => {
+  startDeal({ gameZoneInfo: { ...ZONES[0], playType } });
+  await open({ ...WIN, flags: [1] });
+  const [name, badge] = ["nd_nickname/mask", "nd_fortuneFlag"].map((part) => at(`vs/own/first/${part}`));
+  expect(isShown("vs/own/first/nd_fortuneFlag")).toBe(true);
+  const top = badge!.worldBox.y + badge!.worldBox.height;
+  expect(top).toBeLessThan(name!.worldBox.y);
+});
+
+test.each([
   ["after a moment", [], 2],
   ["later when an opponent is seen to be ruined", [1e6, 900], 3],
 ])("the ways on come %s, and with them the offers", async (_, left, seconds) => {

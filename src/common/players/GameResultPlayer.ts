@@ -52,7 +52,7 @@ export class GameResultPlayer extends Component {
     this.at("flag_double").active = seat.doubleFlag === EDoubling.eDoubled;
     this.showPlayer(start, seat);
     if (showUpLevel) this.showLevels(levels);
-    else this.at("nd_nickname").y = 0;
+    else this.closeUp(flag);
     if (start.matchId === 0 || showMatchScore) this.showAmount(amountOf(start, result), flag);
     this.showFlag(flag);
     if (flag === EFortuneFlag.eBankrupt && !seat.isMe && !seat.isFacePlayer) this.playBankruptcy();
@@ -86,6 +86,13 @@ export class GameResultPlayer extends Component {
     const levels = this.part("lb_uplevel", Label);
     levels.text = gained > 0 ? `升${gained}级` : "-";
     levels.color = gained > 0 ? alert : faint;
+  }
+
+  /** Without levels the badge takes their place below the name, which otherwise has the line for itself. */
+  private closeUp(flag: EFortuneFlag) {
+    const [name, badge] = [this.at("nd_nickname"), this.at("nd_fortuneFlag")];
+    if (BADGES[flag]) badge.x = name.x + badge.width / 2;
+    else name.y = 0;
   }
 
   /** Counts up to the amount, in digits no wider than their room. */
