@@ -28,6 +28,7 @@ test.each([
   ["classic, by the losers", CLASSIC, 1, next, 0],
   ["multiplied bombs", BOMBS, 0, next, 3],
   ["multiplied bombs, by the winner's partner", BOMBS, 1, partner, 0],
+  ["multiplied bombs, the winner's last cards", BOMBS, 1, me, 3],
   ["consecutive bombs, by the winner's partner", CHAINS, 1, partner, 3],
   ["no shuffle", 2, 0, next, 0],
 ])("a bomb counts: %s", (_, playType, win1SeatId, playUserId, expected) => {

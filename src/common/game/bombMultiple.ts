@@ -21,19 +21,16 @@ const OTHER_MULTIPLES: Readonly<Record<number, keyof MatchMulConf>> = {
 /** What a play adds to the table's multiple, 0 for nothing. */
 export function getBombMultiple(play: GuandanPlayCard, start: GameStartData): number {
   const { bombMultiple } = play;
-  const isOver = start.win1SeatId > 0;
+  const { seatId = 0 } = start.getUserDataByUserId(play.playUserId) ?? {};
+  // The bomb with which he has finished counts, also for who asks only then.
+  const isOver = start.win1SeatId > 0 && seatId !== start.win1SeatId;
   if (start.isBombMultiple) return isOver ? 0 : bombMultiple;
-  if (isOver && !isByPartnerOfWinner(play, start)) return 0;
+  // Once a player has finished, only his partner's bombs do.
+  if (isOver && Math.abs(seatId - start.win1SeatId) !== 2) return 0;
   if (start.isBombSeq) return bombMultiple;
   if (start.isClassic) return bombMultiple > 1 ? bombMultiple : 0;
   const hasNone = start.isInstMatch || start.isPrizeMatch || start.isSelfBuildMatch || start.isWatch;
   return hasNone || start.isInviteRoom || start.matchId === 0 ? 0 : matchMultipleOf(play, start.matchMulConf);
-}
-
-/** Once a player has finished, only his partner's bombs still count. */
-function isByPartnerOfWinner({ playUserId }: GuandanPlayCard, start: GameStartData): boolean {
-  const seatId = start.getUserDataByUserId(playUserId)?.seatId ?? 0;
-  return Math.abs(seatId - start.win1SeatId) === 2;
 }
 
 function matchMultipleOf({ playCardType, playSrcCard }: GuandanPlayCard, multiples?: MatchMulConf): number {
