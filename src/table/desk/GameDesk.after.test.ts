@@ -1,5 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
+import { faultsIn, pathOf } from "../../../test/eyes/faults";
+import { look } from "../../../test/eyes/seen";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
@@ -63,6 +65,15 @@ test("the best way on is offered: a richer room, a gift for a video, or another 
 
   GAME_DATA.overBonusInfo = create(RspOtherBonusListSchema, { item: [{ magicData: 30_000 }] });
   expect(offered()).toEqual(["btn_update", "btn_continue"]);
+});
+
+test("no way on covers what explains the multiple", async () => {
+  const { desk, offered } = await afterDeal(30_000);
+  expect(offered()).toContain("btn_update");
+  clock.advance(0.1);
+  press(desk.at("topNode/btn_tips_multiple"));
+  const rules = desk.at("topNode/txt_tip_multiple/rules");
+  expect(faultsIn(look()).filter(({ node }) => node === pathOf(rules))).toEqual([]);
 });
 
 test("no way on covers the cards when a video of the last deal ends late", async () => {

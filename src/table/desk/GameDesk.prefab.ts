@@ -28,8 +28,9 @@ export default (edition: Edition) => {
       ...[0, 1, 2, 3].map((pos) => node(`chat${pos}`)),
       loadingLayer(edition),
       turnCard(edition),
-      topBar("topNode", palette),
       foreground(),
+      // What opens from it hangs over the ways on.
+      topBar("topNode", palette),
       cardRecorder("card_record", palette, { active: false }),
       // What the game says.
       node("notice", { with: [use(OneAtATime)] }),
