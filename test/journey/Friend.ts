@@ -63,6 +63,20 @@ export const MATCH = {
   roundRest: [10],
 };
 
+/** The same may be played in other ways. */
+const KINDS = [
+  {},
+  { signType: EMatchSignType.eTeam },
+  { individual: 0, matchMode: EMatchMode.eElimination, round: 3, tributeLimit: 1, roundRest: [] },
+  {
+    signType: EMatchSignType.eTeam,
+    individual: 0,
+    matchMode: EMatchMode.eElimination,
+    play: 2,
+    maxPlayer: 16,
+  },
+];
+
 /** The same in matches. */
 const MATCH_WISHES = [
   InMatch.eEnterTeamUI,
@@ -86,6 +100,12 @@ export class Friend {
   get room() {
     const player = this.server.players.get(this.client.userId);
     return player && this.server.rooms.of(player)?.room;
+  }
+
+  /** The number of his team in a match. */
+  teamIn(matchId: number) {
+    const { client, server } = this;
+    return server.matches.find(matchId)?.teams.find(({ players }) => players.includes(client.userId))?.no;
   }
 
   /** Gives what he has done. */
@@ -121,12 +141,14 @@ export class Friend {
     const waiting = server.matches.concerning([client.userId]).filter(({ stage }) => stage === "gathers");
     const built = waiting.find(({ plan }) => plan.builder?.id === client.userId);
     if (!built) {
-      client.send(ReqCreateMatchSchema, { ...MATCH, beginTime: Date.now() + 4 * 60_000 });
-      return "builds a match";
+      const kind = pick(KINDS, random);
+      client.send(ReqCreateMatchSchema, { ...MATCH, ...kind, beginTime: Date.now() + 4 * 60_000 });
+      return `builds a match ${JSON.stringify(kind)}`;
     }
     built.plan.robots = built.plan.most;
     const contests = server.matches.concerning([rival.id]).filter(({ stage }) => stage !== "over");
     if (!contests.length) return "waits for him";
+    for (const { plan } of contests) if (plan.builder?.id === rival.id) plan.robots = plan.most;
     const { id, plan, teams } = pick(contests, random);
     const type = pick(MATCH_WISHES, random);
     const teamNo = teams.find(({ players }) => players.includes(rival.id))?.no;

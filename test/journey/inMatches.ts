@@ -1,9 +1,13 @@
 import { amountOf } from "../../server/goods/catalogue";
 import { type Offer, offers } from "../../server/matches/content";
 import { pick } from "../../server/random";
-import { scenes, stage } from "../../src/engine";
+import { EventDefs } from "../../src/core/EventDefs";
+import { EventMgr } from "../../src/core/EventMgr";
+import { EditBox, scenes, stage } from "../../src/engine";
 import { HallScene } from "../../src/hall/HallScene";
+import { IMCreateMatch } from "../../src/match/create/IMCreateMatch";
 import { RoundScreen } from "../../src/match/rounds/RoundScreen";
+import { IMTeamSignup } from "../../src/match/signup/IMTeamSignup";
 import { EHallMiddleIconType } from "../../src/wire/hall";
 import { EMatchSignType } from "../../src/wire/matches";
 import { wayOn } from "../unit/player";
@@ -48,6 +52,10 @@ export function shortenMatches() {
 const isPlaying = () => !!ownSeat() || stage.inChildren(RoundScreen).length > 0;
 const isTurn = () => !!ownSeat() && !!wayOn(ownSeat()!);
 
+const form = () => stage.inChildren(IMCreateMatch)[0];
+const teamScreen = () =>
+  stage.inChildren(IMTeamSignup).find(({ node }) => node.find("body/nd_join_team")!.active);
+
 /** Taps one of the buttons with this name. */
 const presses = (button: string, weight: number): Happening => {
   const find = (world: World) => world.targets().filter(({ name }) => name === button);
@@ -68,6 +76,30 @@ export const inMatches: Record<string, Happening> = {
     happen: (world) => world.during(world.friend.actInMatch(world.player!)),
   },
   "types the password of the friend's match": types(() => MATCH.pwd),
+  "sets up a match of his own": {
+    weight: 100,
+    can: () => !!form(),
+    happen(world) {
+      const body = form()!.node.child("body")!;
+      body.find("editMatchName")!.get(EditBox)!.text = "我的比赛";
+      body.find("editPassword")!.get(EditBox)!.text = MATCH.pwd;
+      const choices = ["signType/2", "individual/0", "matchMode/1", "tributeLimit/1", "maxPlayer/16"];
+      for (const choice of choices) if (world.random() < 0.4) world.tap(body.find(choice)!);
+      EventMgr.emit(EventDefs.Match.sb_begin_time_selected, { beginTime: Date.now() + 3 * 60_000 });
+      return world.tap(body.find("btn_create")!);
+    },
+  },
+  "types the number of the friend's team": {
+    weight: 100,
+    can: ({ friend }) => !!teamScreen() && !!friend.teamIn(teamScreen()!.matchId),
+    happen(world) {
+      const screen = teamScreen()!;
+      const no = world.friend.teamIn(screen.matchId)!;
+      screen.node.find("body/nd_join_team/edtJoinTeamNo")!.get(EditBox)!.text = `${no}`;
+      return world.tap(screen.node.find("body/nd_join_team/btn_jointeam")!);
+    },
+  },
+  "wants to build a match": presses("btn_create_match", 15),
   "plays for gold": {
     weight: 40,
     can: isInHall,

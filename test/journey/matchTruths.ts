@@ -4,12 +4,14 @@ import { offers } from "../../server/matches/content";
 import { detailMessage } from "../../server/matches/messages";
 import { standing } from "../../server/matches/play/Play";
 import { KEPT, standingsOf } from "../../server/matches/play/records";
+import { teamOf } from "../../server/matches/teams";
 import type { Player } from "../../server/players/Player";
 import { kl } from "../../src/core/kl";
 import { type Component, type ComponentType, Digits, Label, stage } from "../../src/engine";
 import { MatchEnd } from "../../src/match/ending/MatchEnd";
 import { MatchCell, WAY_BUTTONS } from "../../src/match/lists/MatchCell";
 import { RoundScreen } from "../../src/match/rounds/RoundScreen";
+import { IMSignupBase } from "../../src/match/signup/IMSignupBase";
 import { EMatchStatus } from "../../src/wire/matches";
 import { compare, type Truth } from "./compare";
 import { CUP, PRIZE } from "./inMatches";
@@ -34,10 +36,8 @@ const always =
 
 export const matchTruths: Record<string, Truth> = {
   "he is in the matches that he knows of, or has signed up for them": always((player, server) => {
-    // Those that are over the server forgets after a day.
-    const known = kl.DATACENTER.GAME_DATA.matchInfoList.filter(
-      ({ matchId, matchStatus }) => matchStatus !== EMatchStatus.eFinished || server.matches.find(matchId),
-    );
+    // Those that are over the server forgets after a day, and those that are called off at once.
+    const known = kl.DATACENTER.GAME_DATA.matchInfoList.filter(({ matchId }) => server.matches.find(matchId));
     const current = server.matches.of(player);
     const others = server.matches.allOf(player).filter((match) => match !== current);
     return known.map(({ matchId, instMatchId, mySign }) => {
@@ -47,6 +47,26 @@ export const matchTruths: Record<string, Truth> = {
       return compare([matchId, instMatchId, mySign], [matchId, real?.instMatchId ?? 0, real?.mySign ?? 0]);
     });
   }),
+
+  "a sign-up shows him whether he is in, whether he has a partner, and whether others can still come": always(
+    (player, server) =>
+      seen(IMSignupBase).map(({ matchId, node }) => {
+        const contest = server.matches.find(matchId, player);
+        if (!contest) return `match ${matchId} is gone`;
+        const partner = node.find("body/other_player");
+        const stop = node.find("body/ways/creator/btn_stop_signup");
+        const shown = [
+          node.find("body/entry/flag_signup_success")!.active,
+          partner?.active,
+          stop?.activeInHierarchy && stop.find("txt")!.get(Label)!.text,
+        ];
+        return compare(shown, [
+          !!entryOf(contest, player.id),
+          partner && (teamOf(contest, player.id)?.players.length ?? 0) > 1,
+          stop?.activeInHierarchy && (contest.closes ? "恢复报名" : "报名截止"),
+        ]);
+      }),
+  ),
 
   /** After one that is over they show him its ranking. */
   "lists show him the way into each match that is open to him": always((player, server) =>
