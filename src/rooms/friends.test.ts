@@ -493,6 +493,23 @@ test("two friends who swap seats leave the third, who reads the result of the de
   expect(kl.POPLAYER_MGR?.findPopNodeByName("InviteUI")).toBe(room);
 });
 
+test.for(["btn_ready", "btn_back"])(
+  "who hears that somebody has gone after a deal still sees how that has ended, and goes on by %s",
+  async (way, { playWithFriend, server }) => {
+    const { master, roomNo, player } = await playWithFriend();
+    const { GAME_DATA } = kl.DATACENTER;
+    kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+    await sitThrough(master);
+    await until(() => GAME_DATA.overData);
+    const robot = server.rooms.of(player)!.room.guests.find(({ robot }) => robot)!;
+    await want(master, Wants.eKickPlayer, roomNo, `${robot.id}`);
+    (await dialog("WayOnDialog")).tap("right");
+    await pass(6);
+    press(findShown(kl.POPLAYER_MGR!.findPopNodeByName("GameResult")!, way)!);
+    await until(() => findShown(stage, "nd_middle") && !GAME_DATA.overData);
+  },
+);
+
 test("who is thrown out of a room whose deal he has left has his seat until that is over", async ({
   playWithFriend,
   server,

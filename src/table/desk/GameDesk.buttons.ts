@@ -26,14 +26,18 @@ const FULL_ROOMS = [4, 8];
 /** The deal has been looked back on: how to go on? */
 export function onCloseGameResult(desk: GameDesk) {
   const { buddyRoomInfo: room } = kl.DATACENTER.GAME_DATA;
+  // Where somebody is missing the room itself says how to go on, on an empty table.
+  if (room && !isFull(room)) return EventMgr.emit(Guandan.clear_game_scene, true);
   offerWaysOn(desk);
   if (room) desk.show(READY, mayBeReady(room));
   else updateNormalBtns(desk);
 }
 
+const isFull = ({ roomPlayers }: RspGDBuddyRoomInfo) => FULL_ROOMS.includes(roomPlayers.length);
+
 function mayBeReady({ roomPlayers }: RspGDBuddyRoomInfo): boolean {
   const own = roomPlayers.find(({ userId }) => kl.DATACENTER.USER_DATA.isMyUserId(userId));
-  return FULL_ROOMS.includes(roomPlayers.length) && own?.readyStatus === 0;
+  return own?.readyStatus === 0;
 }
 
 /** Another deal is always offered, and beside it the best of: a richer room, a gift for a video, another table. */

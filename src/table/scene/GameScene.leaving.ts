@@ -3,7 +3,6 @@ import { askForRoom } from "../../common/game/askForRoom";
 import { isMatchInFront } from "../../common/game/matchCalls";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
-import { EPopNodeName } from "../../core/TypeDefs";
 import { escapeRichText } from "../../engine";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
 import { EPlayStatus, ERoomPlayerActionType, ROBOT } from "../../wire/rooms";
@@ -93,8 +92,7 @@ function tellWhoIsMissing(scene: GameScene, who: number, room: RspGDBuddyRoomInf
   }
   const wait = () => {
     askForRoom(room);
-    clearTable(scene, true);
-    kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameResult);
+    if (!hasResultToRead(scene)) clearTable(scene, true);
   };
   const say = () => sayThen(escapeRichText(text), wait);
   if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) say();
@@ -103,6 +101,10 @@ function tellWhoIsMissing(scene: GameScene, who: number, room: RspGDBuddyRoomInf
       if (!isMadeUpFor(who, room)) say();
     });
 }
+
+/** How the last deal has ended is still to be seen, or being read. From there the player goes on by himself. */
+const hasResultToRead = ({ gameDesk }: GameScene) =>
+  !!kl.DATACENTER.GAME_DATA.overData && gameDesk.interlude !== "next";
 
 /** Whether he is back, or nobody else is missing either, as only a newer record can tell. */
 function isMadeUpFor(who: number, before: RspGDBuddyRoomInfo): boolean {
