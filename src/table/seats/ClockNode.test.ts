@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
-import { clock, Digits, scenes } from "../../engine";
+import { clock, Digits, Sprite, scenes } from "../../engine";
 import { ClockNode } from "./ClockNode";
 import { turnClock } from "./ClockNode.prefab";
 
@@ -67,4 +67,11 @@ test("the player is shown that his clock can be dragged, until he has done it", 
   clock.advance(0.4);
   turn.showDragTip(true);
   expect(tip.active).toBe(false);
+});
+
+test("a clock stays as large as it is, whatever the size of the picture it wears", () => {
+  const sizes = () => ["", "gs_clock_bg"].map((path) => [turn.at(path).width, turn.at(path).height]);
+  const usual = sizes();
+  for (const path of ["", "gs_clock_bg"]) turn.part(path, Sprite).picture = "icons/gift";
+  expect(sizes()).toEqual(usual);
 });
