@@ -17,11 +17,13 @@ export default defineConfig({
       output: {
         // Screens are found by the names of their classes.
         keepNames: true,
-        // What every start needs comes in few files: each costs a way to the server.
+        // What everybody needs comes in few files, from the start to the first cards: each costs a way to the server.
         codeSplitting: {
           groups: [
             { name: "start", tags: ["$initial"], priority: 1 },
+            { name: "onlineServices", test: /[\\/]src[\\/]onlineServices/ },
             { name: "hall", test: /[\\/]src[\\/]hall[\\/]/ },
+            { name: "table", test: /[\\/]src[\\/](table|common[\\/]effects)[\\/]/ },
           ],
         },
       },

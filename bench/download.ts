@@ -5,6 +5,8 @@ import type { Report } from "./report";
 
 const PICTURE = /\.(webp|png|svg)$/;
 const SOUND = /\.mp3$/;
+/** On this machine it takes a fraction of that. */
+const FETCHING_MS = 3000;
 
 /** What a first visit costs until the game asks for the player's consent, on a phone that takes the fine pictures. */
 export default async function download(report: Report) {
@@ -15,6 +17,7 @@ export default async function download(report: Report) {
   await page.goto(server.address);
   await consent;
   const files = await filesOf(page);
+  const scripts = await scriptsToTable(page);
   await browser.close();
   await server.close();
 
@@ -22,6 +25,20 @@ export default async function download(report: Report) {
   const code = files.filter(({ name }) => !PICTURE.test(name) && !SOUND.test(name));
   report("code of a first visit, compressed", kilobytes(code), "KB", 400);
   report("code and pictures before the consent", kilobytes(files), "KB", 600);
+  report("files of code until the table is ready", scripts, "", 30);
+}
+
+/** In the hall the game fetches what the table will need. On a long way to the server each file costs time. */
+async function scriptsToTable(page: Page): Promise<number> {
+  await page.evaluate(() => localStorage.setItem("Global.privacy_policy_agree", "true"));
+  const hall = page.waitForEvent("console", (message) => message.text().includes("HallContent onLoad"));
+  await page.reload();
+  await hall;
+  await page.waitForTimeout(FETCHING_MS);
+  return page.evaluate(() => {
+    const names = performance.getEntriesByType("resource").map(({ name }) => name);
+    return names.filter((name) => name.endsWith(".js")).length;
+  });
 }
 
 /** The page itself is one of them. What is fetched while the player reads the consent is not. */
