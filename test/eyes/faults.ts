@@ -35,14 +35,20 @@ const TOLERANCE = 1;
 export const onScreen = (size: number) => size * Math.min(1, (stage.width - cornerRoom()) / DESIGN.width);
 
 /** All that falls short in what the player sees. */
-export function faultsIn({ texts, targets, solids }: View): Fault[] {
+export const faultsIn = (view: View): Fault[] => [
+  ...faultsAtAGlance(view),
+  ...view.targets.flatMap(heightFaults),
+];
+
+/** The same without what takes many touches to find out: how high the targets are for a finger. */
+export function faultsAtAGlance({ texts, targets, solids }: View): Fault[] {
   const open = texts.filter((text) => text.isRank || !solids.some((solid) => hides(solid, text)));
   return [
     ...open.flatMap((text) => [
       ...textFaults(text, solids),
       ...open.filter((other) => overlaps(text, other, solids)).map((other) => overlapFault(text, other)),
     ]),
-    ...targets.flatMap(targetFaults),
+    ...targets.flatMap(coverFaults),
     ...[...open, ...targets].flatMap(placeFaults),
   ];
 }
@@ -96,13 +102,19 @@ function placeFaults({ node, shape }: Seen): Fault[] {
   return [{ kind: "notch", node: pathOf(node), detail: `is ${Math.round(edge)} from the edge` }];
 }
 
+function coverFaults(target: Seen): Fault[] {
+  const { node } = target;
+  const aim = aimAt(target);
+  const other = aim && stranger(node, aim);
+  return other ? [{ kind: "covered", node: pathOf(node), detail: `lies under ${other}` }] : [];
+}
+
 /** Asks with a finger: what is small gets touches beside it too, where nothing else wants them. */
-function targetFaults({ node, isScrolled }: Seen): Fault[] {
-  if (isScrolled) return [];
-  const { x, y } = middle(node);
-  if (!boxContains(stage.worldBox, { x, y })) return [];
-  const other = stranger(node, { x, y });
-  if (other !== false) return [{ kind: "covered", node: pathOf(node), detail: `lies under ${other}` }];
+function heightFaults(target: Seen): Fault[] {
+  const { node } = target;
+  const aim = aimAt(target);
+  if (!aim || stranger(node, aim)) return [];
+  const { x, y } = aim;
   const enough = onScreen(LOWEST_TARGET);
   const reach = (way: 1 | -1) => {
     let far = 0;
@@ -114,6 +126,12 @@ function targetFaults({ node, isScrolled }: Seen): Fault[] {
   return [
     { kind: "low", node: pathOf(node), detail: `takes touches ${Math.round(height / onScreen(1))} high` },
   ];
+}
+
+/** Where a finger goes for it, unless it has to be scrolled there first. */
+function aimAt({ node, isScrolled }: Seen): Point | undefined {
+  const aim = middle(node);
+  return !isScrolled && boxContains(stage.worldBox, aim) ? aim : undefined;
 }
 
 /** The other node that gets a touch which was meant for this one; false when there is none. */

@@ -5,7 +5,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
     "The entries of a list that comes while a toast stands lie under it until it goes.",
   ],
   [
-    / under .*(topMenu\/menuNode|txt_tip_multiple|InviteMyStandings\/body\/menu)/,
+    / under .*(topMenu\/menuNode|txt_tip_multiple|tip_score_detail|InviteMyStandings\/body\/menu)/,
     "They hang over the rest while the player looks at them.",
   ],
   [
@@ -24,7 +24,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
     "What the lit suits mean is looked up once, and the touch is only 11 too low.",
   ],
   [/ under body\/nd_start\/band/, "The last seconds before a match lie over everything."],
-  [/^cut .*mask\/lb_roll/, "A name that is longer than its room rolls."],
+  [/^cut .*(mask\/lb_roll|nd_roll\/strip)/, "News roll, as does a name that is longer than its room."],
   [/^overlap .*"×\d+" overlap/, "What a bomb doubles flies from the cards to its counter."],
   [/^ending .*hall_left_menu\/column/, "It rolls by when the hall opens."],
   [/^ending body\/pages\/list/, "Dots and arrows tell of more pictures."],

@@ -18,6 +18,7 @@ export function clip(shape: Polygon, box: Box): Polygon {
 
 /** Keeps the side on which the distance is not below zero. */
 function cut(shape: Polygon, distance: (point: Point) => number): Polygon {
+  if (shape.every((point) => distance(point) >= 0)) return shape;
   return shape.flatMap((to, i) => {
     const from = shape.at(i - 1)!;
     const [before, after] = [distance(from), distance(to)];
@@ -31,13 +32,14 @@ function cut(shape: Polygon, distance: (point: Point) => number): Polygon {
 /** How far two shapes reach into each other; not above zero while they are apart. */
 export function depth(a: Polygon, b: Polygon): number {
   if (a.length === 0 || b.length === 0) return 0;
-  return Math.min(
-    ...[...normals(a), ...normals(b)].map((normal) => {
-      const [fromA, toA] = extent(a, normal);
-      const [fromB, toB] = extent(b, normal);
-      return Math.min(toA, toB) - Math.max(fromA, fromB);
-    }),
-  );
+  let least = Number.POSITIVE_INFINITY;
+  for (const normal of [...normals(a), ...normals(b)]) {
+    const [fromA, toA] = extent(a, normal);
+    const [fromB, toB] = extent(b, normal);
+    least = Math.min(least, Math.min(toA, toB) - Math.max(fromA, fromB));
+    if (least <= 0) break;
+  }
+  return least;
 }
 
 function normals(shape: Polygon): Point[] {

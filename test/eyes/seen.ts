@@ -1,3 +1,4 @@
+import { Texture } from "pixi.js";
 import {
   type Box,
   Boxes,
@@ -127,9 +128,13 @@ function isCurtain(node: Node, { opacity }: Window): boolean {
     y <= TOLERANCE &&
     x + width >= stage.width - TOLERANCE &&
     y + height >= stage.height - TOLERANCE;
-  const isFilled = !!node.get(Sprite)?.picture || !!node.get(Boxes);
+  const isFilled = hasPicture(node) || !!node.get(Boxes);
   return covers && opacity >= CURTAIN && isFilled && isDrawn(node);
 }
+
+/** One of the game's own, or from elsewhere. */
+const hasPicture = ({ picture }: Node) =>
+  !!picture && "texture" in picture.view && picture.view.texture !== Texture.EMPTY;
 
 const isDrawn = (node: Node) => !!node.picture?.view.renderable;
 

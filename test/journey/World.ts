@@ -9,12 +9,14 @@ import { device } from "../../src/engine/device";
 import { middle } from "../../src/engine/hit";
 import { pointers } from "../../src/engine/pointer";
 import { boxContains } from "../../src/engine/space";
+import { fitStage } from "../../src/engine/stage";
 import { isOpen } from "../../src/engine/touch";
 import { NetMgr } from "../../src/net/NetMgr";
 import { pagePhone } from "../../src/platform/pagePhone";
 import { GameScene } from "../../src/table/scene/GameScene";
 import { pathOf, quote } from "../eyes/faults";
 import { look } from "../eyes/seen";
+import { SHAPES } from "../eyes/shapes";
 import { newStart } from "../unit/online";
 import { Friend } from "./Friend";
 import { hearAll, speakDirectly } from "./lines";
@@ -53,6 +55,8 @@ export class World {
     readonly restart: () => Promise<void>,
     readonly random: Random,
   ) {
+    const shape = pick(SHAPES, random);
+    fitStage(shape, "corner" in shape ? shape.corner : undefined);
     speakDirectly(server);
     this.friend = new Friend(server, random);
     const picture = DOMAdapter.get().createCanvas(64, 64) as HTMLCanvasElement;
@@ -121,6 +125,11 @@ export class World {
       await hearAll();
     }
     await this.lifeCycle.show();
+  }
+
+  /** What has led here. */
+  get story(): string {
+    return this.diary.slice(-20).join("\n");
   }
 
   /** All that a finger can tap now. */

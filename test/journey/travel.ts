@@ -1,11 +1,14 @@
 import { draw, pick } from "../../server/random";
 import { type Happening, happenings } from "./happenings";
 import { hurry, loading } from "./loading";
+import { readAll } from "./reading";
 import { truths } from "./truths";
 import { type World, whereabouts } from "./World";
 
+/** Who takes so long for a step reads what the screen shows. */
+const READING_S = 1.5;
 /** After each step one of these passes: some players are in a hurry. */
-const MOMENTS_S = [0.05, 0.3, 1.5];
+const MOMENTS_S = [0.05, 0.3, READING_S];
 /** What isn't true then may take so much longer. */
 const PATIENCE_S = 15;
 /** A scene needs several pieces of code and pictures, one after the other. */
@@ -18,13 +21,14 @@ export async function travel(world: World, steps: number, possible = happenings)
   for (let step = 1; step <= steps; step++) {
     const { name, happen } = next(world, possible);
     const detail = await happen(world);
-    await world.live(pick(MOMENTS_S, world.random));
+    const moment = pick(MOMENTS_S, world.random);
+    await world.live(moment);
     world.diary.push(`${step}. ${name}${detail ? `: ${detail}` : ""} → ${whereabouts()}`);
     for (const [truth, faultIn] of Object.entries(truths)) {
       const fault = await lasting(world, faultIn);
-      if (fault)
-        throw new Error(`It isn't true that ${truth}: ${fault}\n\n${world.diary.slice(-20).join("\n")}`);
+      if (fault) throw new Error(`It isn't true that ${truth}: ${fault}\n\n${world.story}`);
     }
+    if (moment === READING_S) await readAll(world);
   }
   // What still waited for its code would keep the tests after a journey waiting, too.
   hurry();
