@@ -1,3 +1,4 @@
+import { BAR_HEIGHT } from "../../common/game/tablePlaces";
 import { edition } from "../../core/kit";
 import { EPopNodeName } from "../../core/TypeDefs";
 import { label, node, owned, sprite } from "../../engine";
@@ -7,7 +8,7 @@ export const noticeLine = (type: new () => NoticeLine = NoticeLine, name: string
   owned(
     type,
     node(name, { at: [0, 0] }, [
-      sprite("body", "panels/toast", { box: [0, 0, 300, 68] }, [
+      sprite("body", "panels/toast", { box: [0, 0, 300, BAR_HEIGHT] }, [
         label("txt", "", { fontSize: 26, color: edition().palette.cream }),
       ]),
     ]),

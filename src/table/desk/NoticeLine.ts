@@ -1,3 +1,4 @@
+import { BAR_HEIGHT } from "../../common/game/tablePlaces";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { Label, tween } from "../../engine";
 
@@ -20,7 +21,7 @@ export class NoticeLine extends PopComponent {
     const body = this.at("body");
     const { width, height } = label.node;
     body.setSize(width + RIM.width, Math.max(body.height, height + RIM.height));
-    body.scale = Math.min(1, WIDEST / body.width);
+    body.scale = Math.min(1, WIDEST / body.width, BAR_HEIGHT / body.height);
     body.setPosition(0, -RISE);
     tween(body).to(0.18, { y: 0 }, { ease: "sineOut" }).start();
     this.scheduleOnce(() => {
