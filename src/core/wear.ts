@@ -1,4 +1,4 @@
-import { Node, type Sprite } from "../engine";
+import { Node, type PictureName, Sprite } from "../engine";
 import { MultiCategoryResourceManager } from "./MultiCategoryResourceManager";
 
 const WORN = "worn";
@@ -22,15 +22,15 @@ export async function wear(sprite: Sprite, id: number, subId = 0): Promise<"pict
   const holder = node.addChild(new Node(WORN), 0);
   if (await wardrobe.loadResourceById(id, holder, subId)) {
     holder.setSize(node.width, node.height);
-    fill(holder);
+    fill(holder, sprite.model);
     return "figure";
   }
   holder.destroy();
   return undefined;
 }
 
-/** Makes all layers together as large as what holds them. */
-export function fill({ width, height, children }: Node) {
+/** Makes all layers together as large as what holds them. The largest still one is drawn like the model, if there is one. */
+export function fill({ width, height, children }: Node, model?: PictureName) {
   const [widest, highest] = [
     Math.max(...children.map((layer) => layer.width)),
     Math.max(...children.map((layer) => layer.height)),
@@ -38,6 +38,11 @@ export function fill({ width, height, children }: Node) {
   if (!widest || !highest) return;
   const [scaleX, scaleY] = [width / widest, height / highest];
   for (const layer of children) {
-    Object.assign(layer, { scaleX, scaleY, x: layer.x * scaleX, y: layer.y * scaleY });
+    layer.setPosition(layer.x * scaleX, layer.y * scaleY);
+    const ground = model && layer.width === widest ? layer.get(Sprite) : undefined;
+    if (ground) {
+      ground.model = model;
+      layer.setSize(width, layer.height * scaleY);
+    } else Object.assign(layer, { scaleX, scaleY });
   }
 }

@@ -6,7 +6,7 @@ import { greyTexture, greyTone } from "../textures/grey";
 import { type Fit, Plain } from "../textures/Plain";
 import { type PictureName, rimOf, textureOf } from "../textures/pictures";
 import { partOf, remoteTexture } from "../textures/remote";
-import { type Rim, Sliced } from "../textures/Sliced";
+import { Sliced } from "../textures/Sliced";
 import { Display, shown } from "./Display";
 
 /** Shows a picture of the game, or one from elsewhere. */
@@ -15,6 +15,8 @@ export class Sprite extends Display {
   @shown accessor color = "#FFFFFF";
   @shown accessor fit: Fit = "natural";
   @shown accessor grey = false;
+  /** A picture from elsewhere is drawn like this one of the game's, and keeps its rim as that does. */
+  @shown accessor model: PictureName | undefined;
 
   #name: PictureName | undefined;
   #texture = Texture.EMPTY;
@@ -64,7 +66,7 @@ export class Sprite extends Display {
     const { node, color, grey } = this;
     const texture = this.#texture;
     if (this.fit === "natural") this.#giveSize(texture);
-    const { view } = this.#shapeWith(this.#name && rimOf(this.#name));
+    const { view } = this.#shapeFor(texture);
     view.texture = grey ? greyTexture(texture) : texture;
     view.tint = grey ? greyTone(color) : color;
     node.fitPicture();
@@ -84,17 +86,19 @@ export class Sprite extends Display {
     this.node.setSize(texture.width, texture.height);
   }
 
-  #shapeWith(rim: Rim | undefined): Plain | Sliced {
+  #shapeFor(texture: Texture): Plain | Sliced {
+    const model = this.#name ?? this.model;
+    const rim = model && rimOf(model);
     const Shape = rim ? Sliced : Plain;
     const shape = this.#shape instanceof Shape ? this.#shape : new Shape(this);
-    if (rim && shape instanceof Sliced) shape.rim = rim;
+    if (rim && shape instanceof Sliced) shape.cut(rim, texture.width / textureOf(model).width);
     if (shape !== this.#shape) this.show(shape);
     this.#shape = shape;
     return shape;
   }
 }
 
-type SpriteOptions = Partial<Pick<Sprite, "color" | "fit" | "grey">>;
+type SpriteOptions = Partial<Pick<Sprite, "color" | "fit" | "grey" | "model">>;
 
 /** A picture fills its box; elsewhere the node takes its size. */
 export function sprite(name: string, picture: PictureName | undefined, ...rest: Rest<SpriteOptions>): Node {

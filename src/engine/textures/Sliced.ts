@@ -9,16 +9,21 @@ export type Rim = readonly [left: number, top: number, right: number, bottom: nu
 export class Sliced implements Picture {
   readonly view = new NineSliceSprite({ texture: Texture.EMPTY });
 
+  #fineness = 1;
+
   constructor(private readonly sprite: { readonly node: Node }) {}
 
-  set rim([left, top, right, bottom]: Rim) {
-    Object.assign(this.view, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom });
+  /** `fineness` is how many of the texture's pixels there are to one of the rim's. */
+  cut(rim: Rim, fineness: number): void {
+    const [leftWidth, topHeight, rightWidth, bottomHeight] = rim.map((side) => side * fineness);
+    Object.assign(this.view, { leftWidth, topHeight, rightWidth, bottomHeight });
+    this.#fineness = fineness;
   }
 
   fit(): Point {
     const { width, height, anchorX, anchorY } = this.sprite.node;
-    this.view.setSize(width, height);
+    this.view.setSize(width * this.#fineness, height * this.#fineness);
     this.view.anchor.set(anchorX, 1 - anchorY);
-    return { x: 1, y: 1 };
+    return { x: 1 / this.#fineness, y: 1 / this.#fineness };
   }
 }

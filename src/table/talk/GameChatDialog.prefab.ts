@@ -7,7 +7,11 @@ export default ({ palette }: Edition) =>
   owned(
     GameChatDialog,
     node("game_chat_dialog", { box: [0, 0, 136, 102] }, [
-      sprite("icon", "panels/bubble", { box: [0, 0, 136, 102], hold: "stretch" }),
+      sprite("icon", "panels/bubble", {
+        box: [0, 0, 136, 102],
+        hold: "stretch",
+        model: "panels/bubble",
+      }),
       label("lbTxt", "", { fontSize: 20, color: palette.ink }),
     ]),
   );
