@@ -78,6 +78,12 @@ test("at the table the player chooses his suits and his cloth", async () => {
   ]);
 });
 
+test("no cloth looks like another one until its own picture has come", async () => {
+  const { node } = await open(2);
+  const cloths = node.find("body/game/sv_setting/view/content/bg_desk/list/view/content")!.children;
+  expect(cloths.map((cloth) => cloth.child("icon")!.get(Sprite)!.picture)).toEqual([undefined, undefined]);
+});
+
 test("the themed edition has one cloth", async () => {
   const { node } = await open(2, () => {
     kl.CONFIG.SP = ESPConfig.eNoctar_WeiXin;

@@ -26,7 +26,7 @@ export function deskBgItem(): Node {
   return owned(
     GameDeskBgItem,
     button("bg_item", undefined, { box: [0, 0, 236, 120], click: "clickBtnGameBg" }, [
-      sprite("icon", "table/felt-jade", { box: [4, 4, 228, 105] }),
+      sprite("icon", undefined, { box: [4, 4, 228, 105] }),
       sprite("no", "panels/badge", { box: [10, 10, 48, 34] }, [
         label("num", "", { box: [4, 2, 40, 30], fontSize: 21, color: "#FFFFFF" }),
       ]),
