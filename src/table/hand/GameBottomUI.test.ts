@@ -46,6 +46,13 @@ test("the player's gold follows the news, and its change stays until the next de
   expect(change.node.active).toBe(false);
 });
 
+test("a VIP's name has its colour before the first deal", async () => {
+  const { bar, USER_DATA } = await atTable();
+  vi.spyOn(USER_DATA, "getUserVipNicknameColor").mockReturnValue("#39ff3e");
+  bar.start();
+  expect(bar.part("nd_left/lb_name", Label).color).toBe("#39ff3e");
+});
+
 test("who comes back before his picture is known has no other face until then", async () => {
   const { bar, USER_DATA } = await atTable();
   const head = bar.part("nd_left/headIcon", PlayerHead);

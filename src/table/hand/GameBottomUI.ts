@@ -58,7 +58,7 @@ export class GameBottomUI extends Component {
   }
 
   override start() {
-    this.part("nd_left/lb_name", Label).text = kl.DATACENTER.USER_DATA.nickname;
+    this.showName();
     this.showOwnHead();
     this.updateGrade();
     this.updateGoldNode();
@@ -136,7 +136,7 @@ export class GameBottomUI extends Component {
     this.updateScoreNode(userData, player, result);
     this.showRankIcon();
     this.updateGrade();
-    this.part("nd_left/lb_name", Label).color = USER_DATA.getUserVipNicknameColor(undefined, "#FFFFFF");
+    this.showName();
     const remaining = USER_DATA.getPlayAnyWayCardRemainMS();
     // Who has finished sees his place there.
     this.at("nd_left/play_anyway_card").active = remaining > 0 && !this.getRankIcon().active;
@@ -248,6 +248,12 @@ export class GameBottomUI extends Component {
     const { buddyRoomInfo, startData } = GAME_DATA;
     if (!USER_DATA.registerAward || buddyRoomInfo || startData?.showScore) return;
     if (this.node.parent) rainGold(this.node.parent, this.getIconGoldPos());
+  }
+
+  private showName() {
+    const { USER_DATA } = kl.DATACENTER;
+    const color = USER_DATA.getUserVipNicknameColor(undefined, "#FFFFFF");
+    Object.assign(this.part("nd_left/lb_name", Label), { text: USER_DATA.nickname, color });
   }
 
   private showOwnHead() {
