@@ -7,6 +7,8 @@ export default defineConfig({
   test: {
     isolate: false,
     silent: "passed-only",
+    // What a test waits for may take several times as long on a busy machine.
+    expect: { poll: { timeout: 20_000 } },
     projects: [
       {
         extends: true,

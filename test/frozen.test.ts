@@ -17,11 +17,10 @@ test("a player whose phone has frozen the page for minutes comes back without a 
   const tab = await openTab(browser, server.address);
   onTestFinished(tab.close);
   const shows = (name: string) => tab.ask(`window.eyes?.isShown("${name}") ?? false`);
-  const soon = { timeout: 20_000 };
   const button = () => tab.ask(`window.eyes?.pointOf("YybPravicy/btn_right")`);
-  await expect.poll(button, soon).toHaveProperty("x");
+  await expect.poll(button).toHaveProperty("x");
   await tab.click(await button());
-  await expect.poll(() => shows("btn_quickstart/room_name"), soon).toBe(true);
+  await expect.poll(() => shows("btn_quickstart/room_name")).toBe(true);
   const former = server.players.get(PLAYER)!.channel;
 
   await tab.freeze();
@@ -32,5 +31,5 @@ test("a player whose phone has frozen the page for minutes comes back without a 
     const { channel } = server.players.get(PLAYER)!;
     return !!channel && channel !== former && shows("btn_quickstart/room_name");
   };
-  await expect.poll(isBack, soon).toBe(true);
+  await expect.poll(isBack).toBe(true);
 });

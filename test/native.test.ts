@@ -151,6 +151,6 @@ describe("an app that is too old", () => {
       await tap(page, "CommonDialogUpdate/btn_right");
       return app.calls.has("installApk");
     };
-    await expect.poll(isInstalled, { timeout: 20_000 }).toBe(true);
+    await expect.poll(isInstalled).toBe(true);
   });
 });

@@ -105,7 +105,7 @@ test("a player is called, plays all deals of all rounds, and is told how he stan
   const client = await join();
   const { told, notices } = await follow(server, client);
   const contest = openFor(server, [client.userId], { rounds: 2, deals: 2 });
-  await expect.poll(() => contest.stage, { timeout: 20_000 }).toBe("over");
+  await expect.poll(() => contest.stage).toBe("over");
   await expect.poll(() => notices.at(-1)?.type).toBe(eIM_Over);
 
   const round = [
@@ -174,7 +174,7 @@ test("where tables deal together nobody is a deal ahead, and who is done hears h
     if (deals.length) expect(Math.max(...deals) - Math.min(...deals)).toBeLessThanOrEqual(1);
     return contest.stage;
   };
-  await expect.poll(stage, { timeout: 20_000, interval: 5 }).toBe("over");
+  await expect.poll(stage, { interval: 5 }).toBe("over");
   for (const { notices } of told) {
     await expect.poll(() => notices.at(-1)?.type).toBe(eIM_Over);
     expect(notices.filter(({ type }) => type === eIM_NewGameStart)).toHaveLength(2);
