@@ -266,10 +266,9 @@ export class GameBottomUI extends Component {
   }
 
   private showRecorderIcon() {
-    const start = kl.DATACENTER.GAME_DATA.startData;
-    if (start?.isGuide) return;
+    if (kl.DATACENTER.GAME_DATA.startData?.isGuide) return;
     this.at("nd_btns/card_record_icon").active = true;
-    this.part("nd_btns/card_record_icon", CardRecorderIcon).initIcon(start);
+    this.part("nd_btns/card_record_icon", CardRecorderIcon).initIcon();
   }
 
   private showSeqbombTip(shown: boolean) {

@@ -5,7 +5,7 @@ import { EPlayerPos } from "../../cards/GameEnums";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { formatDate } from "../../core/utils/dates";
-import { Label, press } from "../../engine";
+import { clock, Label, press } from "../../engine";
 import { cards } from "../../rules/cards.fixture";
 import { EMagicFid } from "../../wire/items";
 import { GuandanPlayCardSchema, UserMagicInfoSchema, UserPrivilegeCardsSchema } from "../../wire/messages";
@@ -64,7 +64,7 @@ test.each([
   expect([count.text, count.fontSize]).toEqual([text, fontSize]);
 });
 
-test("the button tells how long a recorder lasts, and opens and closes it", async () => {
+test("the button tells how long a recorder lasts, and opens and closes it, even if it runs out in the deal", async () => {
   const { desk, start, USER_DATA } = await layTable();
   USER_DATA.userMagicInfoList = [item(eFid_Gd_JPQ_DUR, 1, 25)];
   desk.hideMatchingLayer();
@@ -73,11 +73,13 @@ test("the button tells how long a recorder lasts, and opens and closes it", asyn
   expect(icon.find("timer/lbTimer")!.get(Label)!.text).toBe("1天1时过期");
   const isOpen = () => desk.at("card_record").active;
   const seen = [isOpen()];
-  for (let taps = 0; taps < 2; taps++) {
+  for (const hours of [0, 0, 26]) {
+    vi.setSystemTime(Date.now() + hours * 3_600_000);
+    clock.advance(0.2);
     press(icon.child("icon")!);
     seen.push(isOpen());
   }
-  expect(seen).toEqual([true, false, true]);
+  expect(seen).toEqual([true, false, true, false]);
 });
 
 test("without a recorder the button tells where there are some", async () => {

@@ -1,4 +1,3 @@
-import type { GameStartData } from "../../cards/GameStartData";
 import { remainingTime } from "../../common/remainingTime";
 import { countDown } from "../../core/countDown";
 import { EventDefs } from "../../core/EventDefs";
@@ -24,12 +23,12 @@ export class CardRecorderIcon extends Component {
   }
 
   /** Shows how long the player's recorder still works, or how many he has. Between deals there is nothing to record. */
-  initIcon(start?: GameStartData) {
-    const { COMMON_DATA, USER_DATA } = kl.DATACENTER;
+  initIcon() {
+    const { COMMON_DATA, GAME_DATA, USER_DATA } = kl.DATACENTER;
     const remaining = remainingMs(USER_DATA.getDurationCardRecorder());
     const lasts = remaining > 0;
     this.stopClock?.();
-    this.part("icon", Button).interactable = !!start;
+    this.part("icon", Button).interactable = !!GAME_DATA.startData;
     this.at("icon").y = lasts ? OVER_TIME_Y : ALONE_Y;
     this.at("timer").active = lasts;
     this.at("icon/reddot").active = !lasts;
@@ -58,7 +57,7 @@ export class CardRecorderIcon extends Component {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
     const { startData: start } = GAME_DATA;
     const lasts = remainingMs(USER_DATA.getDurationCardRecorder()) > 0;
-    if (!start || start.useCardRecorder || !lasts) return this.initIcon(start);
+    if (!start || start.useCardRecorder || !lasts) return this.initIcon();
     start.useCardRecorder = true;
     EventMgr.emit(EventDefs.Guandan.event_card_recoder, { event: 1 });
   }
