@@ -128,10 +128,12 @@ function heightFaults(target: Seen): Fault[] {
   ];
 }
 
-/** Where a finger goes for it, unless it has to be scrolled there first. */
-function aimAt({ node, isScrolled }: Seen): Point | undefined {
+/** Where a finger goes for it, unless it has to be scrolled there first, or is tapped beside everything else. */
+function aimAt({ node, shape, isScrolled }: Seen): Point | undefined {
   const aim = middle(node);
-  return !isScrolled && boxContains(stage.worldBox, aim) ? aim : undefined;
+  const { width, height } = boxAround(shape);
+  const isBehindAll = width > stage.width - TOLERANCE && height > stage.height - TOLERANCE;
+  return !isScrolled && !isBehindAll && boxContains(stage.worldBox, aim) ? aim : undefined;
 }
 
 /** The other node that gets a touch which was meant for this one; false when there is none. */

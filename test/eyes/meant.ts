@@ -12,7 +12,6 @@ const meant: readonly [fault: RegExp, why: string][] = [
     / under (.*(PlayerInfoNode|GameChat)\/|body\/(singles|tens)\/prop|view\/content\/item)/,
     "They lie over the table until the player taps beside them.",
   ],
-  [/^low .*PlayerInfoNode\/backdrop/, "It is tapped beside the panel, wherever that lies."],
   [/ under chat\d\//, "What a player says lies over his own name, gold and grade."],
   [/ under .*((effect|prop)\/stage|props)\//, "What a play or a thrown thing stirs up has gone in a moment."],
   [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
