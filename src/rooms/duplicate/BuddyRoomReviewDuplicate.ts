@@ -12,7 +12,7 @@ import { Label } from "../../engine";
 import type { RspGDBuddyRoomStandingStatics } from "../../wire/messages";
 import { EInviteRoomAction } from "../../wire/rooms";
 import { askRooms } from "../askRooms";
-import { DuplicateDeal, type ReviewedDeal } from "./DuplicateDeal";
+import { DuplicateDeal, keepPair, type ReviewedDeal } from "./DuplicateDeal";
 import { writeName } from "./plateName";
 import { dealsAt, playersAt, scoreOf, TEAMS, teamNames, teamOf } from "./teams";
 
@@ -97,6 +97,9 @@ export class BuddyRoomReviewDuplicate extends PopDialogComponent {
       isOpen: !this.isPlaying,
     }));
     this.deals.show(deals);
+    // Meanwhile the other table may have played what is looked at.
+    const [watched] = kl.DATACENTER.COMMON_DATA.getReplayId();
+    for (const deal of deals) if (deal.playId === watched) keepPair(deal);
     // During play the last deal counts.
     if (this.isPlaying) this.deals.rows.scroll.scrollToBottom();
     this.showTeams(deals);

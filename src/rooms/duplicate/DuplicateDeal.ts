@@ -47,14 +47,18 @@ export class DuplicateDeal extends Component {
 
   /** From the one table the player may turn to the other. */
   private look(way: EReplayFromWay) {
-    const { playId = 0, otherPlayId } = this.deal ?? {};
-    if (playId === 0) return;
-    const { COMMON_DATA } = kl.DATACENTER;
-    COMMON_DATA.resetReplayIdArr();
-    COMMON_DATA.pushReplayId(playId);
-    COMMON_DATA.pushReplayId(otherPlayId);
-    watchReplay(way, playId);
+    if (!this.deal?.playId) return;
+    keepPair(this.deal);
+    watchReplay(way, this.deal.playId);
   }
+}
+
+/** Under which numbers both tables have played the cards that are looked at. */
+export function keepPair({ playId, otherPlayId }: ReviewedDeal) {
+  const { COMMON_DATA } = kl.DATACENTER;
+  COMMON_DATA.resetReplayIdArr();
+  COMMON_DATA.pushReplayId(playId);
+  COMMON_DATA.pushReplayId(otherPlayId);
 }
 
 const scoreText = (score: number) => (score > 0 ? `+${score} 分` : "0 分");

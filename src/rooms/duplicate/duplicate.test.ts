@@ -181,6 +181,18 @@ test("the board shows either table, and leads from a deal to the same one at the
   expect(deals()).toEqual([["0 分", "+2 分"]]);
 });
 
+test("while a deal is looked at, the other table plays it, and can be turned to", async () => {
+  const { layer } = await inRoom();
+  const replayReq = vi.fn();
+  Object.assign(kl.NET, { GOODPLAY_PROXY: { replayReq } });
+  const screen = (await layer.open(Guandan.buddyroom_review_duplicate, scores(2, 1)))!;
+  clock.advance(0.1);
+  press(screen.find("body/deals/rows/view/content")!.children[1]!.find("btn_replay")!);
+  EventMgr.emit(EventDefs.Invite.game_over_room_standingstatics, scores(2, 2));
+  for (const playId of [11, 21]) EventMgr.emit(EventDefs.RePlay.change_desk_play, { playId, fromWay: 5 });
+  expect(replayReq.mock.calls).toEqual([11, 21, 11].map((playId) => [5, playId]));
+});
+
 test("the deals of each table can be looked up, and before the first one who sits there", async () => {
   const { layer, roomActionReq } = await inRoom();
   roomActionReq.mockReturnValue("ReqGDBuddyRoomAction");
