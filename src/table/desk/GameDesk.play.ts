@@ -1,3 +1,4 @@
+import { EPlayerPos } from "../../cards/GameEnums";
 import type { GameStartData } from "../../cards/GameStartData";
 import { playOf } from "../../cards/slots";
 import { kl } from "../../core/kl";
@@ -22,6 +23,8 @@ export function initPlayerCards(desk: GameDesk) {
   myUserData.showFaceCard = true;
   desk.getMyPlayer()?.initWithCards(faceUserData);
   desk.getMyPlayer()?.showFaceCardTip();
+  // It lies open there, and not at his own seat.
+  desk.getPlayerByPos(EPlayerPos.eFacePlayer)?.removeCardsFromScreen();
 }
 
 export function onPlayCard(desk: GameDesk, seat: GamePlayer, msg: GuandanPlayCard) {

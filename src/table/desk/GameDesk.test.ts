@@ -142,6 +142,14 @@ test("a play that finishes a hand shows its place; partners then see each other'
   expect(start.myUserData.showFaceCard).toBe(true);
 });
 
+test("who has finished and comes back sees his partner's cards before himself only", async () => {
+  const { desk, start } = await layTable();
+  start.myUserData.currRanking = 1;
+  start.faceUserData.card = Uint8Array.from(cards("6D"));
+  desk.initPlayerCards();
+  expect(desk.playerList.map(({ cardSpriteArray }) => cardSpriteArray.length)).toEqual([1, 0, 0, 0]);
+});
+
 test("red jokers against the tribute are held up by those who have them", async () => {
   const { desk, start } = await layTable({ kangGong: 1, kgUserId1: 102 });
   const seat = desk.getPlayerByUserId(102)!;
