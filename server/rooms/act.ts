@@ -106,7 +106,7 @@ export function act(
 export function enter(room: Room, id: number): Change | Refusal {
   if (!freeSeats(room).length) return "房间已满";
   const open = openSeats(room);
-  if (!open.length) return WRONG_TIME[stageOf(room)];
+  if (!open.length) return WRONG_TIME.over;
   const seat = open.find((seat) => maySit(room, id, seat));
   if (seat === undefined) return "您已经看过这些牌了";
   const newcomer = { ...newGuest(id, seat), ...wonBefore(room, id) };

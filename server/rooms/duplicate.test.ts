@@ -249,6 +249,8 @@ test("whose table has played all is free, and his friends play on with robots in
     expect(await want(master, Wants.eInviteAi, roomNo, seat)).toMatchObject({ result });
   await getReady(roomNo, friend);
   await friend.next(GuandanGameStartMsgSchema);
+  // Nor need he wait for the end of their deal.
+  expect(await want(partner, Wants.eEnterRoom, roomNo)).toMatchObject({ reason: "房间已经打完" });
 });
 
 test("who has watched a deal takes no seat any more, unlike who has left before the first", async ({
