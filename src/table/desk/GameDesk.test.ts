@@ -1,9 +1,11 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
+import { PLAYERS } from "../../../test/unit/deal";
 import { CardSprite } from "../../cards/CardSprite";
 import { GameOverData } from "../../cards/GameOverData";
 import { tremble } from "../../common/effects/shows/tremble";
 import { tablePlaces } from "../../common/game/tablePlaces";
+import { SeatDirection } from "../../common/players/SeatDirection";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -17,6 +19,7 @@ import {
   GuandanGameOverMsgSchema,
   GuandanPlayCardSchema,
   RspGamePlayTaskInfoSchema,
+  RspGDBuddyRoomInfoSchema,
 } from "../../wire/messages";
 import { EDoubling, EGameState, EGuandanPlayType, ENoticeType } from "../../wire/table";
 import { GameChatDialog } from "../talk/GameChatDialog";
@@ -164,6 +167,23 @@ test("red jokers against the tribute are held up by those who have them", async 
   desk.showKangGong(start);
   seat.readyPlayCard(15);
   expect(mark.active).toBe(false);
+});
+
+test("a match that calls its players away from a friends' room begins without the room's seats and points", async () => {
+  const { desk, begin, GAME_DATA } = await layTable({ roomId: 9 });
+  const roomPlayers = PLAYERS.map((userId, i) => ({ userId, seatNo: i + 1, roomPoint: 3 }));
+  const room = create(RspGDBuddyRoomInfoSchema, { mySeatNo: 1, roomPlayers });
+  GAME_DATA.buddyRoomInfo = room;
+  desk.onBuddyRoomInfo(room);
+  await begin({ roomId: 9 });
+  const told = () => [
+    desk.node.inChildren(SeatDirection).filter((seat) => seat.at("badge").activeInHierarchy).length,
+    desk.node.inChildren(Label).filter(({ node, text }) => node.name === "lb_score" && text === "3").length,
+  ];
+  expect(told()).toEqual([4, 4]);
+  GAME_DATA.leaveRoom();
+  await begin({ gdMatchId: 5 });
+  expect(told()).toEqual([0, 0]);
 });
 
 test("a result that comes after the next deal has begun changes nothing", async () => {

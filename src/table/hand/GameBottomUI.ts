@@ -74,6 +74,7 @@ export class GameBottomUI extends Component {
 
   onGameStart(start: GameStartData, userData: GameUserData) {
     this.userData = userData;
+    if (!start.isInviteRoom) this.roomPlayer = undefined;
     this.at("nd_left/ndScore").active = start.showScore;
     this.at("nd_left/ndGold").active = start.showGold && !start.showScore;
     this.head.setSeatDirection(start.isInviteRoom ? userData.seatId : 0);

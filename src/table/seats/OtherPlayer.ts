@@ -266,7 +266,7 @@ export class OtherPlayer extends GamePlayer {
     });
     if (isUnknown) head.setBtnCallBack();
     else head.setBtnCallBack(this.showPlayerInfoNode, this);
-    if (roomPlayer) head.setSeatDirection(roomPlayer.seatNo);
+    head.setSeatDirection(roomPlayer?.seatNo ?? 0);
   }
 
   private showName(content: string, vipGrade: number) {
