@@ -23,7 +23,8 @@ export class AniProp extends AniBase {
     }
     const { attackVec: from, beAttackHeadVec: head, playerPos, nextPlayerPos } = this;
     const scale = this.baseScale * (SMALLER[nextPlayerPos] ?? 1);
-    const to = inSight({ x: head.x + prop.aim.x * scale, y: head.y + prop.aim.y * scale }, scale);
+    const aim = { x: head.x + prop.aim.x * scale, y: head.y + prop.aim.y * scale };
+    const to = inSight(aim, scale, prop.below);
     const bend = { x: (from.x + to.x) / 2, y: bendOf(playerPos, nextPlayerPos, from, head) };
     const seen = ({ x, y }: Point): Point => ({ x: (x - to.x) / scale, y: (y - to.y) / scale });
     this.node.setPosition(to.x, to.y);
@@ -48,11 +49,11 @@ function bendOf(thrower: EPlayerPos, target: EPlayerPos, from: Point, to: Point)
 }
 
 /** The heads at the upper and lower edges leave little room. */
-function inSight({ x, y }: Point, scale: number): Point {
+function inSight({ x, y }: Point, scale: number, below = ROOM.below): Point {
   const { width, height } = visibleSize();
   const side = width / 2 - ROOM.beside * scale;
   return {
     x: Math.min(Math.max(x, -side), side),
-    y: Math.min(Math.max(y, ROOM.below * scale - height / 2), height / 2 - ROOM.above * scale),
+    y: Math.min(Math.max(y, below * scale - height / 2), height / 2 - ROOM.above * scale),
   };
 }

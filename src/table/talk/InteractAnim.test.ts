@@ -7,7 +7,7 @@ import { seatPlayers } from "../../common/effects/seats.fixture";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { clock, node, scenes } from "../../engine";
+import { clock, node, type Point, Sprite, scenes, visibleSize } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import { InteracMagicMsgSchema, RespStoreMagicListSchema } from "../../wire/messages";
 import { EStoreType } from "../../wire/shop";
@@ -18,10 +18,12 @@ const OWNED = 1;
 const BOUGHT = 2;
 
 let anim: InteractAnim;
+let headPoint: Point | undefined;
 const playAniEffectInteractive = vi.fn();
 const updatePlayerGold = vi.fn();
 
 beforeEach(() => {
+  headPoint = undefined;
   const { COMMON_DATA } = newSession();
   provideScreens();
   startDeal();
@@ -34,7 +36,7 @@ beforeEach(() => {
   const find = scene.getPlayerByUserID.bind(scene);
   scene.getPlayerByUserID = (id) => {
     const seat = find(id);
-    return seat && { ...seat, updatePlayerGold };
+    return seat && { ...seat, updatePlayerGold, ...(headPoint && { getHeadIconPos: () => headPoint }) };
   };
   anim = above.add(InteractAnim);
   const item = (fid: number, currency: number) => ({
@@ -68,6 +70,15 @@ test.each([
   expect(anim.node.children).toHaveLength(0);
   clock.advance(3);
   expect(playAniEffectInteractive.mock.calls).toEqual(Array(times).fill([fid]));
+});
+
+test("who sits at the lower edge can read what the cock calls", async () => {
+  headPoint = { x: -700, y: -345 };
+  await fly(eFid_Gd_QCL, 1, 0);
+  clock.advance(0.9);
+  const [word] = anim.node.inChildren(Sprite).filter(({ picture }) => picture === "props/word-getup");
+  const foot = word!.node.toWorld({ x: 0, y: -word!.node.height / 2 });
+  expect(anim.node.toLocal(foot).y).toBeGreaterThan(-visibleSize().height / 2);
 });
 
 test("nothing flies at somebody who isn't there, or at another table, and several things fly at once", async () => {

@@ -21,6 +21,8 @@ interface Prop {
   stay: number;
   /** From the middle of the head to where it arrives. */
   aim: Point;
+  /** How far below that it is seen, if that is further than usual. */
+  below?: number;
   /** Degrees that it turns on its way. */
   turn?: number;
   /** Whether it is mirrored when it flies to the left. */
@@ -393,6 +395,7 @@ const cock: Prop = {
   flight: 0.5,
   stay: 1.5,
   aim: { x: 0, y: -20 },
+  below: 102,
   looksAhead: true,
   arrival: (at, end, { inwards }) => [
     flash(at, 1.1, { y: 20 }),
