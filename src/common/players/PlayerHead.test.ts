@@ -5,7 +5,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { userHeaderUrl } from "../../core/utils/heads";
-import { node, press, Sprite, scenes } from "../../engine";
+import { Mask, node, press, Sprite, scenes } from "../../engine";
 import type { HeadInfo } from "./headInfo";
 import { PlayerHead } from "./PlayerHead";
 import { playerHead } from "./PlayerHead.prefab";
@@ -57,6 +57,19 @@ test("nobody wears the frame of the player who sat there before", () => {
   head.clearPlayerHead();
   head.updateHeadIcon({ userId: ME });
   expect([isShown("head_frame"), isShown("head_bg")]).toEqual([false, true]);
+});
+
+test("a round head fills the frame that it wears", async () => {
+  vi.spyOn(MultiCategoryResourceManager.instance, "loadResourceById").mockResolvedValue(true);
+  const isRound = () => head.part("drawn/mask", Mask).enabled;
+  head.updateHeadIcon({ userId: ME, isCircle: true });
+  const seen = [isRound()];
+  for (const headFrameId of [5, 5, 0]) {
+    head.updateHeadIcon({ userId: ME, isCircle: true, headFrameId, updateTime: seen.length });
+    await vi.dynamicImportSettled();
+    seen.push(isRound());
+  }
+  expect(seen).toEqual([true, false, false, true]);
 });
 
 test("what the player changes about himself shows everywhere but on a fitting", () => {

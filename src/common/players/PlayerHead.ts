@@ -133,8 +133,9 @@ export class PlayerHead extends Component {
 
   private showMarks({ userId, isCircle, isChecking, isOwner, playerPos }: ShownHead) {
     const isMine = kl.DATACENTER.USER_DATA.isMyUserId(userId);
-    this.part("drawn/mask", Mask).enabled = isCircle;
-    this.part("drawn/head_bg", Sprite).picture = isCircle ? ROUND_RIM : isMine ? OWN_RIM : RIM;
+    const rim = this.part("drawn/head_bg", Sprite);
+    rim.picture = isCircle ? ROUND_RIM : isMine ? OWN_RIM : RIM;
+    this.showRim(rim.node.active);
     this.at("drawn/flag_checking").active = isMine && isChecking;
     this.at("drawn/flag_owner").active = isOwner;
     this.showFlagFace(playerPos);
@@ -157,14 +158,19 @@ export class PlayerHead extends Component {
   /** The plain rim stays until the player's frame is there. */
   private async showFrame(id: number) {
     const holder = this.at("drawn/head_frame");
-    const rim = this.at("drawn/head_bg");
-    rim.active = true;
+    this.showRim(true);
     holder.active = id > 0;
     if (id <= 0) return;
     holder.removeAllChildren();
     const isLoaded = await MultiCategoryResourceManager.instance.loadResourceById(id, holder);
     if (!isLoaded || id !== this.headFrameId) return;
     fill(holder);
-    rim.active = false;
+    this.showRim(false);
+  }
+
+  /** Only within its own rim a head may be round: frames are square. */
+  private showRim(on: boolean) {
+    this.at("drawn/head_bg").active = on;
+    this.part("drawn/mask", Mask).enabled = on && this.head.isCircle;
   }
 }
