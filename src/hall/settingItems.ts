@@ -21,11 +21,12 @@ export function cardSuitItem(name: string, text: string, suits: readonly Picture
   );
 }
 
-/** 236 x 120. The picture is the caller's to give. */
+/** 236 x 120. The picture is the caller's to give, and covers its place when it comes. */
 export function deskBgItem(): Node {
   return owned(
     GameDeskBgItem,
     button("bg_item", undefined, { box: [0, 0, 236, 120], click: "clickBtnGameBg" }, [
+      sprite("place", "panels/inset", { box: [4, 4, 228, 105] }),
       sprite("icon", undefined, { box: [4, 4, 228, 105] }),
       sprite("no", "panels/badge", { box: [10, 10, 48, 34] }, [
         label("num", "", { box: [4, 2, 40, 30], fontSize: 21, color: "#FFFFFF" }),
