@@ -5,10 +5,7 @@ import { middleIcons } from "./middleIcons";
 const { Hall, Public } = PrefabConf;
 
 export const prefabs = {
-  [Hall.setting_node.path]: withPictures(
-    ["common", "cards", "table/felt-jade"],
-    () => import("./Setting.prefab"),
-  ),
+  [Hall.setting_node.path]: withPictures(["common", "cards"], () => import("./Setting.prefab")),
   [Hall.hall_content.path]: withPictures(["common", "hall", "own"], () => import("./HallContent.prefab")),
   [Hall.gamezone_list.path]: withPictures(
     ["common", "hall", "zones", "backdrop"],
