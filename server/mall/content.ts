@@ -14,7 +14,7 @@ export interface Goods extends Stocked {
   before?: number;
   /** How many a player gets in a day. */
   perDay?: number;
-  /** Drawings in `art/` for a closer look. */
+  /** Drawings in `art/` for a closer look; without them that shows the picture on the shelf. */
   pictures?: readonly string[];
 }
 

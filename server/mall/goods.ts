@@ -42,7 +42,7 @@ export function goodsInfo(
     storeType: EStoreType.eST_Point,
     storeMagicName: magicInfo.magicName + (count > 1 ? `x${count}` : ""),
     storeMagicIcon: pictureOf(id, 0),
-    images: pictures.map((_, index) => pictureOf(id, index + 1)),
+    images: pictures.length ? pictures.map((_, index) => pictureOf(id, index + 1)) : [pictureOf(id, 0)],
     magicInfo,
     magicCount: count,
     exchMagicInfo: price,

@@ -52,13 +52,17 @@ const test = base.extend("customer", async ({ server, connect, join }) => {
 });
 
 describe("the mall", () => {
-  test("shows its departments, and on each shelf what there is", async ({ customer: { client } }) => {
+  test("shows its departments, on each shelf what there is, and all of it from near", async ({
+    customer: { client },
+  }) => {
     const request = { type: EMagicReqType.eStoreDeptList, param1: storeID };
     const { dept } = await client.ask(ReqMagicInfoSchema, request, RespMagicStoreDeptListSchema);
     const leaves = dept.flatMap(({ deptID, subDept }) => (subDept.length ? subDept : [{ deptID }]));
     expect(leaves.length).toBeGreaterThan(dept.length);
     for (const { deptID } of leaves) {
-      expect((await shelfOf(client, deptID)).magicItem.length).toBeGreaterThan(0);
+      const { magicItem } = await shelfOf(client, deptID);
+      expect(magicItem.length).toBeGreaterThan(0);
+      expect(magicItem.filter(({ images }) => images.length === 0)).toEqual([]);
     }
   });
 
