@@ -36,7 +36,7 @@ function ownPlayer({ cream, money }: Palette) {
     label("lb_name", "", { box: [84, 8, 162, 30], fontSize: 22, color: "#FFFFFF", align: "left" }),
     node("ndGold", { box: [84, 35, 98, 28] }, [label("lb_score", "", amount)]),
     node("ndScore", { box: [84, 35, 98, 28], active: false }, [label("lb_score", "", amount)]),
-    vipInfoUser("vipinfo_user", { box: [182, 31, 68, 32] }),
+    vipInfoUser("vipinfo_user", { box: [182, 34, 68, 32] }),
     sprite("flagDouble", "table/badge-double", { box: [254, 11, 44, 44], active: false }),
     sprite("flag_double_card", "icons/double-card", { box: [304, 10, 46, 46], active: false }),
     playAnyWayCard("play_anyway_card", { box: [354, 11, 132, 44] }),
