@@ -22,7 +22,7 @@ export default defineConfig({
           groups: [
             { name: "start", tags: ["$initial"], priority: 1 },
             { name: "onlineServices", test: /[\\/]src[\\/]onlineServices/ },
-            { name: "hall", test: /[\\/]src[\\/]hall[\\/]/ },
+            { name: "hall", test: /[\\/]src[\\/](hall|core[\\/]popups)[\\/]/ },
             { name: "table", test: /[\\/]src[\\/](table|common[\\/]effects)[\\/]/ },
           ],
         },

@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { newPopLayer } from "../../test/unit/popLayer";
+import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { PrefabConf } from "../core/PrefabConf";
@@ -20,6 +21,7 @@ test("a new player reads about the game first, then his awards come one by one",
     opened.push(path);
     return undefined;
   });
+  const preload = vi.spyOn(bundleMgr, "preloadPrefab").mockResolvedValue();
   scenes.show(hallTopMenu());
 
   const [register, assigned] = [eRegisterAward, eRegisterAssignAward].map((eventSubType) => ({
@@ -29,6 +31,8 @@ test("a new player reads about the game first, then his awards come one by one",
   }));
   EventMgr.emit(show_newuser_award, register!);
   EventMgr.emit(show_newuser_award, assigned!);
+  // On a slow line it comes while he reads.
+  expect(preload).toHaveBeenCalledWith(Hall.newuser_register_award.path);
   EventMgr.emit(close_about_dialog);
   EventMgr.emit(close_newuser_award_dialog, assigned!);
   EventMgr.emit(close_newuser_award_dialog, register!);

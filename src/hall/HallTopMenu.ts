@@ -1,5 +1,6 @@
 import { eachDay } from "../common/eachDay";
 import { effectPoint } from "../common/effects/effectPoint";
+import { bundleMgr } from "../core/BundleMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
@@ -93,6 +94,8 @@ export class HallTopMenu extends Component {
     const isNew = award.times === 1;
     if (isNew && eventSubType === eRegisterAward) {
       kl.POPLAYER_MGR?.showAboutDialog();
+      // It comes while the player reads.
+      bundleMgr.preloadPrefab(newuser_register_award.path);
       this.awardQueue.push(award);
       return;
     }
