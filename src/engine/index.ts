@@ -1,5 +1,6 @@
 export type { Bundle } from "./assets/Bundle";
 export { bundles } from "./assets/bundles";
+export { layoutsHaveCome } from "./assets/fetchLayout";
 export type { Prefab } from "./assets/Prefab";
 export { music, sounds } from "./audio";
 export { Component } from "./Component";

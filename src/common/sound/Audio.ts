@@ -1,12 +1,13 @@
 import type { SoundName } from "../../../generated/sounds";
 import { bundleMgr } from "../../core/BundleMgr";
-import { Component, music, sounds } from "../../engine";
+import { Component, layoutsHaveCome, music, sounds } from "../../engine";
 import type { Cue } from "./voices";
 
 /** Plays clips one over another, and one piece of music behind them. What a stop finds on its way never begins. */
 export class Audio extends Component {
   private soundStops = 0;
   private musicStops = 0;
+  private hasMusic = false;
 
   override onDisable() {
     this.stopSound();
@@ -24,9 +25,13 @@ export class Audio extends Component {
     if (address && stops === this.soundStops) sounds.play(address, volume);
   }
 
+  /** The first time it has to be fetched, and is larger than any screen: on a slow line these would come much later. */
   async playMusic(clip: SoundName) {
     const stops = ++this.musicStops;
+    if (!this.hasMusic) await layoutsHaveCome();
+    if (stops !== this.musicStops) return;
     const address = await find(clip);
+    this.hasMusic ||= !!address;
     if (address && stops === this.musicStops) music.play(address);
   }
 

@@ -4,7 +4,7 @@ import { newSession } from "../../../test/unit/session";
 import { provideSounds } from "../../core/BundleMgr";
 import { kl } from "../../core/kl";
 import { LocalStorageMgr } from "../../core/storage/LocalStorageMgr";
-import { bundles, button, clock, music, press, sounds, stage } from "../../engine";
+import { bundles, button, clock, music, Node, press, sounds, stage } from "../../engine";
 import { AudioMgr } from "./AudioMgr";
 
 const KEY = "Setting.setting_data";
@@ -12,7 +12,12 @@ const MUSIC = "sound/backMusic/taboroom_bgm_1.mp3";
 
 let audio: AudioMgr;
 let heard: string[];
-const settle = () => new Promise((done) => setTimeout(done));
+/** Music begins after a moment without new screens. */
+async function settle() {
+  await new Promise((done) => setTimeout(done));
+  clock.advance(1);
+  await new Promise((done) => setTimeout(done));
+}
 
 beforeEach(async () => {
   newSession();
@@ -59,6 +64,21 @@ test("a game out of sight stays silent, whatever begins there", async () => {
   expect(heard).toEqual([]);
   kl.NET.hide = false;
   audio.resumeMusic();
+  await settle();
+  expect(heard).toEqual([MUSIC]);
+});
+
+test("music leaves a slow line to the screens that are on their way, the first time", async () => {
+  await start();
+  let arrive = (_: () => Node) => {};
+  const late = () => new Promise<() => Node>((resolve) => (arrive = resolve));
+  bundles.register("late", { prefabs: { gift: late } });
+  const gift = (await bundles.load("late")).load("gift");
+  audio.playHallMusic();
+  await settle();
+  expect(heard).toEqual([]);
+  arrive(() => new Node("gift"));
+  await gift;
   await settle();
   expect(heard).toEqual([MUSIC]);
 });

@@ -1,3 +1,4 @@
+import { clock } from "../clock";
 import { inTime } from "../inTime";
 import type { Node } from "../Node";
 import { type AtlasName, holdPictures } from "../textures/pictures";
@@ -18,8 +19,28 @@ export interface LoadedLayout {
 /** Code that has come once is there without a wait. */
 const makers = new WeakMap<LayoutSource, () => Node>();
 
+const onTheirWay = new Set<Promise<LoadedLayout>>();
+/** A screen that has just come soon asks for others. */
+const MOMENT_MS = 500;
+
 /** Ends when the layout can be shown whole. */
-export async function fetchLayout(source: LayoutSource): Promise<LoadedLayout> {
+export function fetchLayout(source: LayoutSource): Promise<LoadedLayout> {
+  const layout = fetchWhole(source);
+  onTheirWay.add(layout);
+  const arrive = () => onTheirWay.delete(layout);
+  layout.then(arrive, arrive);
+  return layout;
+}
+
+/** Ends when no layout has been on its way for a moment, so that what is large and can wait doesn't hold any up. */
+export async function layoutsHaveCome(): Promise<void> {
+  do {
+    await Promise.allSettled(onTheirWay);
+    await clock.wait(MOMENT_MS);
+  } while (onTheirWay.size > 0);
+}
+
+async function fetchWhole(source: LayoutSource): Promise<LoadedLayout> {
   const pictures = holdPictures(source.atlases?.() ?? []);
   // They may get lost while the code is still on its way.
   pictures.catch(() => {});
