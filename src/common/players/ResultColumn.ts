@@ -1,7 +1,7 @@
-import { kl } from "../../core/kl";
 import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Component, Label, Sprite } from "../../engine";
 import type { HeadInfo } from "./headInfo";
+import { nameOnPaper } from "./nameOnPaper";
 import { PlayerHead } from "./PlayerHead";
 
 const LOOKS = {
@@ -13,7 +13,7 @@ interface Result {
   hasWon: boolean;
   head: HeadInfo & { userId: number };
   nickname: string;
-  vipGrade?: number;
+  vipGrade: number;
   /** By the names that the layout gives them. */
   values: Readonly<Record<string, string | number>>;
 }
@@ -29,8 +29,7 @@ export class ResultColumn extends Component {
       content: nickname,
       fontSize: 25,
       maskLength: 7,
-      isBold: true,
-      hexColor: kl.DATACENTER.USER_DATA.getUserVipNicknameColor(vipGrade, "#FFFFFF", head.userId),
+      ...nameOnPaper("#FFFFFF", vipGrade, head.userId),
       outlineWidth: 5,
       outlineColor: look.outline,
     });
