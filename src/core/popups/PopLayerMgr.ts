@@ -188,7 +188,7 @@ export class PopLayerMgr extends PopScreens {
 
   /**
    * Waits until the player sees the hall and nothing else, and none follows within a moment: among the screens that greet
-   * him it would lie on their buttons, and at the table on his partner. Screens that open later cover it.
+   * him it would lie on their buttons, and at the table on his partner. It stays in front of those that open later.
    */
   private async greet(task: RspGamePlayTaskInfo) {
     const isAtRest = () => scenes.current === "HallScene" && !this.getCurPopNode();
