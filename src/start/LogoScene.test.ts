@@ -7,7 +7,7 @@ import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { ProtectedStorageMgr } from "../core/storage/ProtectedStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
 import { getLocalAccount } from "../core/utils/account";
-import { clock, Label, press, scenes } from "../engine";
+import { bundles, clock, Label, Node, press, scenes } from "../engine";
 import { platform, usePlatform } from "../platform";
 import { remembering } from "../platform/remembering";
 
@@ -84,8 +84,13 @@ describe("the start", () => {
     await until(() => scenes.current === "HallScene");
   });
 
-  test("has a slow line bring the hall before the table's cloth", async ({ net: _ }) => {
+  test("has a slow line bring the hall before the table's cloth, and a new player's gift", async ({
+    net: _,
+  }) => {
     let arrive = () => {};
+    let giveGift = (_: () => Node) => {};
+    const gift = () => new Promise<() => Node>((done) => (giveGift = done));
+    bundles.register("gifts", { prefabs: { gift } });
     vi.spyOn(scenes, "preload").mockReturnValue(
       new Promise((done) => {
         arrive = done;
@@ -95,7 +100,14 @@ describe("the start", () => {
     await scenes.load("FirstScene");
     await until(() => scenes.current === "HallScene");
     expect(prepare).not.toHaveBeenCalled();
+    (await bundles.load("gifts")).load("gift");
     arrive();
+    for (let i = 0; i < 3; i++) {
+      await new Promise((done) => setTimeout(done));
+      clock.advance(1);
+    }
+    expect(prepare).not.toHaveBeenCalled();
+    giveGift(() => new Node("gift"));
     await until(() => prepare.mock.calls.length);
   });
 

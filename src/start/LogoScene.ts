@@ -10,7 +10,7 @@ import { SystemMgr } from "../core/phone/SystemMgr";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
-import { Component, logError, scenes, Toggle } from "../engine";
+import { Component, layoutsHaveCome, logError, scenes, Toggle } from "../engine";
 import { hasLoginPage } from "../net/login/hasLoginPage";
 import { NetMgr } from "../net/NetMgr";
 import { noteDevice } from "./noteDevice";
@@ -139,7 +139,10 @@ export class LogoScene extends Component {
     for (const category of DRESS_UP) wardrobe.loadCategoryConfig(category);
     // The table's cloth is as large as all that the hall waits for.
     await hall;
-    wardrobe.prepare(kl.AUDIO_MGR.getSettingData().bgIdx + 1);
+    const { bgIdx } = kl.AUDIO_MGR.getSettingData();
+    // The first one looks like the felt below it, and is in no hurry: a new player waits for his gift.
+    if (bgIdx === 0) await layoutsHaveCome();
+    wardrobe.prepare(bgIdx + 1);
   }
 }
 
