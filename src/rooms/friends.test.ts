@@ -9,6 +9,7 @@ import { findShown } from "../../test/unit/player";
 import { EPlayerPos } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
 import { joinRoom } from "../common/game/joinRoom";
+import { PlayerHead } from "../common/players/PlayerHead";
 import { kl } from "../core/kl";
 import { LocalStorageMgr } from "../core/storage/LocalStorageMgr";
 import { StorageKeys } from "../core/storage/StorageKeys";
@@ -239,6 +240,24 @@ test("a robot goes before the first deal when its master says so", async ({ ente
   press(findShown(panel, "btn_kick")!);
   const { room } = server.rooms.of(server.players.get(kl.DATACENTER.USER_DATA.userID)!)!;
   await until(() => freeSeats(room).length === 3);
+});
+
+test("robots who sit down as the cards of two tables are dealt look like robots at once", async ({
+  enterHall,
+}) => {
+  await enterHall();
+  const { GUANDAN_INVITE_PROXY } = kl.NET;
+  GUANDAN_INVITE_PROXY.createRoomReq({ ...rule, ...DUPLICATE, trainMode: 1 });
+  const { GAME_DATA } = kl.DATACENTER;
+  const { roomNo } = await until(() => GAME_DATA.buddyRoomInfo);
+  await until(() => isOpen("InviteDuplicateUI"));
+  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eTrainModeStartGame, roomNo);
+  await until(() => GAME_DATA.startData);
+  const { eRightPlayer, eFacePlayer, eLeftPlayer } = EPlayerPos;
+  const heads = [eRightPlayer, eFacePlayer, eLeftPlayer].map((pos) =>
+    scenes.root.get(GameScene)!.getPlayerByPos(pos)!.getHeadIcon()!.get(PlayerHead)!.findHeadIconSpr(),
+  );
+  expect(heads.map(({ picture }) => picture)).toEqual(["heads/robot", "heads/robot", "heads/robot"]);
 });
 
 /** Robots take what is free; at each table sits one player. */

@@ -54,6 +54,8 @@ function followBothTables(scene: GameScene, news: RspGDBuddyRoomPlayer, room: Rs
     if (isLeaving && news.userID === room.masterId) askForRoom(room);
   } else {
     if (isLeaving && !startData && !hasPlayedAll(room)) onLeaveRoom(scene, news, room);
+    // With the last guest the cards are dealt, before the room comes.
+    if (news.action === Did.eEnterRoom) RoomTools.enterRoom(news, room);
     askForRoom(room);
   }
 }
