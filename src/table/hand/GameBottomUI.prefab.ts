@@ -5,7 +5,7 @@ import { playerHead } from "../../common/players/PlayerHead.prefab";
 import { rankIcon } from "../../common/players/RankIcon.prefab";
 import { seatDirection } from "../../common/players/SeatDirection.prefab";
 import { vipInfoUser } from "../../common/players/VipInfoUser.prefab";
-import { gradeIcon, type Palette } from "../../core/kit";
+import { gradeIcon, type Palette, scrollLabel } from "../../core/kit";
 import { DESIGN, label, node, owned, type PictureName, sprite } from "../../engine";
 import { cardRecorderIcon } from "../recorder/CardRecorderIcon.prefab";
 import { GameBottomUI } from "./GameBottomUI";
@@ -33,7 +33,7 @@ function ownPlayer({ cream, money }: Palette) {
       seatDirection("seat_direction", { box: [252, 12, 36, 36] }),
     ]),
     gradeIcon("grade_icon", { box: [34, 26, 42, 42] }),
-    label("lb_name", "", { box: [84, 8, 162, 30], fontSize: 22, color: "#FFFFFF", align: "left" }),
+    scrollLabel("lb_name", { at: [84, 23] }),
     node("ndGold", { box: [84, 35, 98, 28] }, [label("lb_score", "", amount)]),
     node("ndScore", { box: [84, 35, 98, 28], active: false }, [label("lb_score", "", amount)]),
     vipInfoUser("vipinfo_user", { box: [182, 34, 68, 32] }),

@@ -17,6 +17,7 @@ import {
 } from "../../wire/messages";
 import { EGameState } from "../../wire/table";
 import { arrivals, layTable } from "../desk/desk.fixture";
+import type { GameBottomUI } from "./GameBottomUI";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1), toFake: ["Date"] });
@@ -28,6 +29,8 @@ async function atTable() {
   clock.advance(0.1);
   return { ...table, bar, gold: () => bar.part("nd_left/ndGold/lb_score", Label).text };
 }
+
+const ownName = (bar: GameBottomUI) => bar.part("nd_left/lb_name/mask/lb_roll", Label);
 
 test("the player's gold follows the news, and its change stays until the next deal", async () => {
   const { bar, gold, start, USER_DATA } = await atTable();
@@ -50,7 +53,15 @@ test("a VIP's name has its colour before the first deal", async () => {
   const { bar, USER_DATA } = await atTable();
   vi.spyOn(USER_DATA, "getUserVipNicknameColor").mockReturnValue("#39ff3e");
   bar.start();
-  expect(bar.part("nd_left/lb_name", Label).color).toBe("#39ff3e");
+  expect(ownName(bar).color).toBe("#39ff3e");
+});
+
+test("a name that is longer than its room rolls by instead of shrinking", async () => {
+  const { bar, USER_DATA } = await atTable();
+  USER_DATA.nickname = "江淮第一掼蛋高手老王头";
+  bar.start();
+  clock.advance(1);
+  expect(ownName(bar).node.x).toBeLessThan(0);
 });
 
 test("who comes back before his picture is known has no other face until then", async () => {

@@ -12,6 +12,7 @@ import { listen } from "../../core/listen";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { isAnonymous, isSysSortCardSupported } from "../../core/utils/rooms";
 import { GradeIcon } from "../../core/widgets/GradeIcon";
+import { HorizontalScrollLabel } from "../../core/widgets/HorizontalScrollLabel";
 import { Button, Component, Label, type Node, stopTweens, tween } from "../../engine";
 import { ECardSuit } from "../../rules";
 import { EHeadId } from "../../wire/accounts";
@@ -253,8 +254,12 @@ export class GameBottomUI extends Component {
 
   private showName() {
     const { USER_DATA } = kl.DATACENTER;
-    const color = USER_DATA.getUserVipNicknameColor(undefined, "#FFFFFF");
-    Object.assign(this.part("nd_left/lb_name", Label), { text: USER_DATA.nickname, color });
+    this.part("nd_left/lb_name", HorizontalScrollLabel).updateContent({
+      content: USER_DATA.nickname,
+      fontSize: 22,
+      maskLength: 7,
+      hexColor: USER_DATA.getUserVipNicknameColor(undefined, "#FFFFFF"),
+    });
   }
 
   private showOwnHead() {
