@@ -162,10 +162,13 @@ test("a card recorder works for this deal, and is used up only then", async () =
   expect(failed.sent.magicInfoReq).toHaveBeenCalledWith(1);
 });
 
-test("the offer to double a win goes when it has been taken", async () => {
+test("the offer to double a win goes when it has been taken, and its mark after the deal", async () => {
   const used = await afterUse(DOUBLE, 1);
   expect(used).toMatchObject({ isOffered: false, texts: ["翻倍卡使用成功"] });
-  expect(used.desk.at("bottomNode/nd_left/flag_double_card").active).toBe(true);
+  const mark = used.desk.at("bottomNode/nd_left/flag_double_card");
+  expect(mark.active).toBe(true);
+  used.desk.gameBottomUICom.clear();
+  expect(mark.active).toBe(false);
   const failed = await afterUse(DOUBLE, 0);
   expect(failed).toMatchObject({ isOffered: true, texts: [] });
   failed.COMMON_DATA.nowTime += 10_000;

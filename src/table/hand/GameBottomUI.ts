@@ -67,7 +67,7 @@ export class GameBottomUI extends Component {
   }
 
   clear() {
-    for (const part of ["rankIcon", "flagDouble", "watching", "lb_gold", "lb_exp"])
+    for (const part of ["rankIcon", "flagDouble", "flag_double_card", "watching", "lb_gold", "lb_exp"])
       this.at(`nd_left/${part}`).active = false;
     this.at("nd_btns/card_record_icon").active = false;
     this.disableAllBtn();
