@@ -567,3 +567,30 @@ test("who is thrown out after a match has called him away from the deal has his 
   await pass(1);
   expect([server.rooms.of(player)?.room.no, GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([roomNo, roomNo]);
 });
+
+test("who waits for the end of the first deal of two tables, from which a match has called him away, then sees his own", async ({
+  join,
+  enterHall,
+  beginMatch,
+}) => {
+  const master = await join();
+  const { roomNo } = await open(master, DUPLICATE);
+  await enterHall();
+  joinRoom(roomNo);
+  await until(() => isOpen("InviteDuplicateUI"));
+  await fill(master, roomNo, [3, 4, 5, 6, 7, 8]);
+  await getReady(roomNo, master);
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  const { GAME_DATA } = kl.DATACENTER;
+  await until(() => GAME_DATA.startData);
+  beginMatch();
+  await until(() => GAME_DATA.matchId);
+  await byMenu();
+  await until(() => scenes.current === "HallScene");
+  await pass(1);
+  joinRoom(roomNo);
+  await until(() => isOpen("InviteDuplicateUI"));
+  await sitThrough(master);
+  await until(() => isOpen("InviteUI"));
+  expect(isOpen("InviteDuplicateUI")).toBe(false);
+});

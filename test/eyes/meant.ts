@@ -9,7 +9,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
     "They hang over the rest while the player looks at them.",
   ],
   [
-    / under (.*(PlayerInfoNode|GameChat)\/|body\/(singles|tens)\/prop|view\/content\/item)/,
+    / under (.*(PlayerInfoNode|GameChat)\/|body\/about\/|body\/(singles|tens)\/prop|view\/content\/item)/,
     "They lie over the table until the player taps beside them.",
   ],
   [/ under chat\d\//, "What a player says lies over his own name, gold and grade."],

@@ -89,6 +89,8 @@ export function showGuest(scene: GameScene, news: RspGDBuddyRoomPlayer): void {
 
 async function withInviteUI(scene: GameScene, tell: (overlay: RoomOverlay) => void): Promise<void> {
   if (!findInviteUI()) {
+    // Whoever waited for the end of the first deal saw both tables.
+    kl.POPLAYER_MGR?.removePopNodeByName(InviteDuplicateUI);
     const node = await kl.POPLAYER_MGR?.openOnce(invite_ui);
     if (scene.hasLeft) node?.destroy();
   }
