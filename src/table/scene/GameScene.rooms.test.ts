@@ -41,6 +41,7 @@ function inRoom(stage: Stage, masterId: number, rule: MessageInitShape<typeof GD
     findPopNodeByName: vi.fn(),
     findPopNodeCountByNames: () => 0,
     removeAllPopNode: vi.fn(),
+    removePopNodeByName: vi.fn(),
   });
   Object.assign(kl.NET, { GUANDAN_INVITE_PROXY: { roomActionReq }, resumeMsgConsume: vi.fn() });
   vi.spyOn(kl, "loadScene").mockImplementation(exit);
