@@ -5,7 +5,7 @@ import type { Report } from "./report";
 
 const PICTURE = /\.(webp|png|svg)$/;
 const SOUND = /\.mp3$/;
-/** On this machine it takes a fraction of that. */
+/** Without a line between page and server it takes a fraction of that. */
 const FETCHING_MS = 3000;
 
 /** What a first visit costs until the game asks for the player's consent, on a phone that takes the fine pictures. */

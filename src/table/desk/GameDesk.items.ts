@@ -1,8 +1,7 @@
-import { EventDefs } from "../../core/EventDefs";
-import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { EItemResult, EMagicFid, EMagicReqType, EUseMagicReq } from "../../wire/items";
 import type { RespUseMagic } from "../../wire/messages";
+import { startRecorder } from "../recorder/startRecorder";
 import type { GameDesk } from "./GameDesk";
 
 const SHOW = 1;
@@ -28,10 +27,8 @@ export function onUseMagicRsp(desk: GameDesk, { type, userMagicID, result }: Res
 }
 
 function onRecorderUsed(userMagicID: number) {
-  const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-  USER_DATA.removeUserMagic(userMagicID, 1);
-  if (GAME_DATA.startData) GAME_DATA.startData.useCardRecorder = true;
-  EventMgr.emit(EventDefs.Guandan.event_card_recoder, { event: 1 });
+  kl.DATACENTER.USER_DATA.removeUserMagic(userMagicID, 1);
+  startRecorder();
   kl.POPLAYER_MGR?.showToast("记牌器使用成功");
 }
 

@@ -7,6 +7,7 @@ import { listen } from "../../core/listen";
 import { Button, Component, Label } from "../../engine";
 import { remainingMs } from "../../net/records/heldItems";
 import { EUseMagicReq } from "../../wire/items";
+import { startRecorder } from "./startRecorder";
 
 const NONE_LEFT = "暂无记牌器，可在大厅“每日必领”获得！";
 
@@ -55,11 +56,9 @@ export class CardRecorderIcon extends Component {
   /** Who has loaded the page anew hears of his items when his cards lie there already. */
   private onItems() {
     const { GAME_DATA, USER_DATA } = kl.DATACENTER;
-    const { startData: start } = GAME_DATA;
-    const lasts = remainingMs(USER_DATA.getDurationCardRecorder()) > 0;
-    if (!start || start.useCardRecorder || !lasts) return this.initIcon();
-    start.useCardRecorder = true;
-    EventMgr.emit(EventDefs.Guandan.event_card_recoder, { event: 1 });
+    const isIdle = GAME_DATA.startData?.useCardRecorder === false;
+    if (isIdle && remainingMs(USER_DATA.getDurationCardRecorder()) > 0) startRecorder();
+    else this.initIcon();
   }
 
   private showTime(left: number) {
