@@ -39,12 +39,11 @@ test.for([
   press(dialog.node.find("body/btn_right")!);
   await until(() => kl.POPLAYER_MGR!.findPopNodeByName("IMSignup"));
   expect(kl.POPLAYER_MGR!.findPopNodeByName("IMStart")).toBeUndefined();
+  const keepsPlace = () => contenders[0]!.place === undefined;
+  // The server has to hear of it before the next begins.
+  await until(() => keepsPlace() === !!deals);
   clock.skip(61 * SECOND_MS);
-  expect([contenders[0]!.place === undefined, !!entryOf(next, userID), next.stage]).toEqual([
-    !!deals,
-    true,
-    "plays",
-  ]);
+  expect([keepsPlace(), !!entryOf(next, userID), next.stage]).toEqual([!!deals, true, "plays"]);
 });
 
 test("who comes back to the table of another match isn't told to give up the one that has ended meanwhile", async ({
