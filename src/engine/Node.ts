@@ -27,6 +27,8 @@ export interface NodeEvents {
   resized: [];
   /** A child came, went, was shown, hidden, resized or put elsewhere in the order. */
   childrenChanged: [];
+  /** It has come onto the stage, or is shown there again. */
+  woken: [];
 }
 
 /** A place in the tree of all that is on the screen. Components say what it shows and does. */
@@ -263,6 +265,7 @@ export class Node extends Figure {
   #setLive(): void {
     this.#live = true;
     for (const child of this.#children) if (child.active) child.#setLive();
+    this.emit("woken");
   }
 
   #eachLive(fn: (component: Component) => void): void {

@@ -10,7 +10,7 @@ const BUTTON = { width: 200, height: 88 };
 const WAY = 200 - 28;
 
 /** Two buttons at the top, one in a bar that is drawn smaller, and others that are not in the way. */
-function open() {
+function open(delay = 0) {
   const root = screen(
     Screen,
     node("root", [
@@ -25,6 +25,7 @@ function open() {
       ]),
     ]),
   );
+  clock.advance(delay);
   root.setPosition(stage.width / 2, stage.height / 2);
   stage.addChild(root);
   const small = root.child("small")!;
@@ -43,6 +44,7 @@ const MOVED = [140 + WAY, 44 + WAY, 1504, 44, 22 + WAY];
 test("what holds to the right edge makes way for the device's button beside it", () => {
   fitStage(DESIGN, BUTTON);
   expect(open()()).toEqual(MOVED);
+  expect(open(1)(), "on a screen that was made before").toEqual(MOVED);
 });
 
 test("a button of which the device tells late is made way for, and a window may change with it", () => {

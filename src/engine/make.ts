@@ -125,7 +125,8 @@ export function screen<T extends Component>(type: new () => T, root: Node, value
   const { width, height } = visibleSize();
   place(root, { ...DESIGN, anchorX: middle.x, anchorY: middle.y });
   follow(root, middle, { width: width - DESIGN.width, height: height - DESIGN.height });
-  clearCorner();
+  // It may wait for the stage long after it was made.
+  root.on("woken", clearCorner);
   return owned(type, root, values);
 }
 
