@@ -150,6 +150,13 @@ test("after trusteeship the player has back what he still owes, with the time th
   expect(shownBars(seat)).toEqual([]);
 });
 
+test("for a player who is done there is nothing to be played", () => {
+  const { seat, start } = sitDown("KS 9C 4S");
+  start.myUserData.currRanking = 1;
+  seat.onAutoGame(true);
+  expect(seat.at("autoTipBtn").active).toBe(false);
+});
+
 test("an empty table starts no turn", () => {
   const { seat, start } = sitDown("KS 9C 4S");
   seat.readyPlayCard(15);

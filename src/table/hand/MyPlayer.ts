@@ -249,8 +249,9 @@ export class MyPlayer extends GamePlayer implements Hand {
     this.bottom.showDoubleCardFlag(this._userData);
   }
 
-  /** The server plays for the player, or does not any more. */
+  /** The server plays for the player, or does not any more. Who is done has nothing to be played. */
   onAutoGame(on: boolean) {
+    if (on && this.currRanking > 0) return;
     if (on) entrust(this, "isAutoGame");
     else takeOver(this);
   }
