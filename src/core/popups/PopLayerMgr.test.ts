@@ -46,6 +46,10 @@ class WatchUI extends Page {
   }
 }
 
+class Seats extends Page {
+  override readonly isPartOfScene = true;
+}
+
 /** The award dialog and the task banner are built elsewhere. */
 class AwardResult extends Page {}
 class GameTask extends Page {}
@@ -55,6 +59,7 @@ const page =
   async () => ({ default: () => screen(leader, node("page", [node("body")])) });
 const screens: Layouts = {
   "test/page": page(),
+  "test/seats": page(Seats),
   "test/broken": async () => ({
     default: () => {
       throw new Error("a fault in the layout");
@@ -105,6 +110,12 @@ describe("a screen", () => {
     for (const name of ["CommonDialog1", "GoldNotEnough", "NetErrorDialog"]) await open(name, eToast);
     await open("New", band);
     expect(names()).toEqual(order);
+  });
+
+  test("that is part of the scene comes behind what the player has opened meanwhile", async () => {
+    await open("GameChat");
+    await layer.showPopup({ path: "test/seats" });
+    expect(names()).toEqual(["Seats", "GameChat"]);
   });
 
   test("stays behind the news of a higher grade", async () => {

@@ -63,7 +63,10 @@ export class PopStack extends Component {
     node.name = name;
     node.get(PopComponent)?.updatePopupConfig(options);
     this.findPopNodeByName(name)?.destroy();
-    this.node.addChild(node, this.childrenCnt() - this.calculateSiblingIndex(siblingIndex));
+    // What belongs to the scene may come after the player has opened something over it.
+    const isBehindAll = node.get(PopComponent)?.isPartOfScene;
+    const inFront = isBehindAll ? this.childrenCnt() : this.calculateSiblingIndex(siblingIndex);
+    this.node.addChild(node, this.childrenCnt() - inFront);
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
     if (uiData) guard(`${name}.updateUI`, () => updateUI(leader, uiData));
