@@ -251,6 +251,21 @@ test.each([
   await expectScreens(left);
 });
 
+test("the wait between rounds counts down from news that came while it was on its way", async () => {
+  startDeal();
+  endDeal({ places: [1, 2, 3, 4] });
+  const currRank = rank({ param3: 25 });
+  await session.layer.open(im_round_statics, {
+    currRank,
+    roundStatics: staticsOf(2, 4),
+    roundOver: overOf(2),
+  });
+  clock.advance(5);
+  session.GAME_DATA.saveMatchNotice(rank({ param3: 15 }));
+  await expectScreens(["IMRoundOver"]);
+  expect(tip(session.layer.findPopNodeByName("IMRoundOver")!)).toBe("下一轮开赛倒计时： 00:15");
+});
+
 test("the last deal of a round leads from the wait for the next deal to that for the next round", async () => {
   const played = (playNum: number) =>
     startDeal({
