@@ -5,11 +5,14 @@ import { RoomTools } from "../common/game/RoomTools";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { RspGDBuddyRoomInfoSchema, RspGDBuddyRoomPlayerSchema } from "../wire/messages";
-import { ERoomPlayerActionType } from "../wire/rooms";
+import { EInviteRoomAction, ERoomPlayerActionType } from "../wire/rooms";
 import { GuandanInviteProxy } from "./GuandanInviteProxy";
 
 const { room_info, room_player, watch_room_info, watch_room_player } = EventDefs.Invite;
+const { eEnterRoom, eLeaveRoom, eReturnMyRoomInfo } = EInviteRoomAction;
 const { eContinueGame, eReady } = ERoomPlayerActionType;
+
+const ROOM = 100_001;
 
 /** A player's client, and which news it tells in turn. */
 function listening() {
@@ -29,8 +32,20 @@ test.each([
   [0, 2, 0, watch_room_info],
 ])("who sits at %i of a room with %i tables has seat %i", (mySeatNo, mulTables, kept, news) => {
   const { GAME_DATA, heard } = listening();
-  receive(RspGDBuddyRoomInfoSchema, { mySeatNo, roomRule: { mulTables } });
+  GAME_DATA.roomVisit.begin(ROOM);
+  receive(RspGDBuddyRoomInfoSchema, { roomNo: ROOM, mySeatNo, roomRule: { mulTables } });
   expect([GAME_DATA.buddyRoomInfo?.mySeatNo, heard]).toEqual([kept, [news]]);
+});
+
+test("who asks for his own room after he has left one doesn't come back to that as a spectator", () => {
+  const { GAME_DATA, heard } = listening();
+  const proxy = new GuandanInviteProxy();
+  for (const wish of [eEnterRoom, eLeaveRoom]) proxy.roomActionReq(wish, ROOM);
+  proxy.roomActionReq(eReturnMyRoomInfo);
+  receive(RspGDBuddyRoomInfoSchema, { roomNo: ROOM });
+  expect([GAME_DATA.buddyRoomInfo, heard]).toEqual([undefined, []]);
+  receive(RspGDBuddyRoomInfoSchema, { roomNo: ROOM, mySeatNo: 2 });
+  expect(GAME_DATA.buddyRoomInfo?.mySeatNo).toBe(2);
 });
 
 test.each([

@@ -69,9 +69,9 @@ export class GuandanInviteProxy extends MessageProxy {
 
   private onBuddyRoomInfo(room: RspGDBuddyRoomInfo) {
     const { GAME_DATA } = kl.DATACENTER;
-    if (!GAME_DATA.roomVisit.hears(room.roomNo)) return;
     const seats = isDuplicateRule(room.roomRule) ? 2 * SEATS_AT_A_TABLE : SEATS_AT_A_TABLE;
     if (room.mySeatNo > seats) room.mySeatNo = 0;
+    if (!GAME_DATA.roomVisit.hears(room.roomNo, room.mySeatNo > 0)) return;
     GAME_DATA.buddyRoomInfoDuplicate = { ...room };
     GAME_DATA.setMySeatNoDuplicate(room.mySeatNo);
     GAME_DATA.buddyRoomInfo = room;
