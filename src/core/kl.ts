@@ -34,6 +34,7 @@ import { SdkBaseFactory } from "./phone/SdkFactory";
 import { SystemMgr } from "./phone/SystemMgr";
 import { CommonDialogBtnText } from "./popups/CommonDialogTexts";
 import type { PopLayerMgr } from "./popups/PopLayerMgr";
+import { EPopNodeName, EPopNodeSiblingIndex } from "./TypeDefs";
 import { triggerGC } from "./utils/device";
 import type { Utils } from "./utils/Utils";
 import type { WapTools } from "./WapTools";
@@ -173,6 +174,7 @@ class ServiceObject {
     await showSpinner();
     const launched = await scenes.load(name, () => {
       tellServer(GameEventConf.loadSceneSucc, name);
+      kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.NoSceneDialog);
       triggerGC();
       onLaunched?.();
       console.info(`tabo-h5 : scene ${former} -> ${name}, ${Math.round(clock.now - startedAt)} ms`);
@@ -218,7 +220,8 @@ async function stayInScene(retry: () => void) {
     rightBtnText: CommonDialogBtnText.retry,
     rightCallback: retry,
     hideBtnClose: canStay ? 0 : 1,
-    name: "dialog_no_scene",
+    siblingIndex: EPopNodeSiblingIndex.eNetErrorLayer,
+    name: EPopNodeName.NoSceneDialog,
   });
   // A loading layer that still waits for the scene would cover the dialog.
   kl.POPLAYER_MGR?.hideLoadingLayer();

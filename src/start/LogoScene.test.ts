@@ -73,7 +73,10 @@ describe("the start", () => {
     await scenes.load("FirstScene");
     await until(() => scenes.current === "LogoScene");
     vi.spyOn(scenes, "load").mockResolvedValueOnce(false);
-    await tap("dialog_no_scene/body/btn_right");
+    await dialog("NoSceneDialog");
+    // As who goes to a page from some news does.
+    kl.POPLAYER_MGR?.removeAllPopNode();
+    await tap("NoSceneDialog/body/btn_right");
     await until(() => scenes.current === "HallScene");
   });
 

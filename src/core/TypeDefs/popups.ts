@@ -6,6 +6,7 @@ export const EPopNodeName = {
   RealNameNotify: "RealNameNotify",
   RealNameAuthReq: "RealNameAuthReq",
   NetErrorDialog: "NetErrorDialog",
+  NoSceneDialog: "NoSceneDialog",
   Toast: "Toast",
   FlashLoading: "FlashLoading",
   LoadingLayer: "LoadingLayer",

@@ -27,6 +27,9 @@ interface Opening {
   readonly node: Promise<Node | undefined>;
 }
 
+/** They say that the session is over, or that the next scene can't be had. */
+const ONLY_WAYS_ON: readonly string[] = [EPopNodeName.NetErrorDialog, EPopNodeName.NoSceneDialog];
+
 /** Screens over the scene, each a child of this node: one of a name, the last in front. */
 export class PopStack extends Component {
   /** What `openOnce` waits for, by its path. */
@@ -109,9 +112,9 @@ export class PopStack extends Component {
     this.remove((name) => name !== removed);
   }
 
-  /** Toasts stay in any case, and so does the word that the session is over: without it the player would tap in vain. */
+  /** Toasts stay in any case, and so does the only way on: without it the player would tap in vain. */
   removeAllPopNode(namesToKeep: readonly string[] = []) {
-    this.remove((name) => name === EPopNodeName.NetErrorDialog || namesToKeep.includes(name));
+    this.remove((name) => ONLY_WAYS_ON.includes(name) || namesToKeep.includes(name));
   }
 
   /** What the last scene has left: full screens stay, so that the new one is seen when it is ready. */

@@ -5,6 +5,7 @@ const TOP: readonly string[] = [
   EPopNodeName.RealNameNotify,
   EPopNodeName.CommonDialogUpdate,
   EPopNodeName.NetErrorDialog,
+  EPopNodeName.NoSceneDialog,
   EPopNodeName.Toast,
   EPopNodeName.FlashLoading,
   EPopNodeName.LoadingLayer,
