@@ -19,6 +19,7 @@ import type { BuiltList } from "./BuiltList";
 import { payBoardPrizes } from "./boardPrizes";
 import { type Contest, countOf, type Entry, robotsAt, waitOf } from "./Contest";
 import { Contests } from "./Contests";
+import { whyClash } from "./clashes";
 import { calledOffLetter, offers } from "./content";
 import { detailMessage } from "./messages";
 import { type Notice, tellUntilHeard } from "./news";
@@ -332,8 +333,10 @@ export class Matches {
   /** Brings up to date what their clients know of it. */
   show(contest: Contest, players: readonly Player[]) {
     const { clock } = this.means;
-    for (const player of players)
-      player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
+    for (const player of players) {
+      const clash = whyClash(contest, player.id, this);
+      player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock, clash));
+    }
   }
 
   private playersOf(ids: readonly number[]): Player[] {

@@ -1,7 +1,6 @@
 import { EInstMatchReqType, EMatchType } from "../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,
-  RspInstMatchDetailSchema,
   RspInstMatchSignCountSchema,
   RspInstMatchZoneListSchema,
 } from "../../src/wire/messages";
@@ -11,7 +10,7 @@ import type { Services } from "../Services";
 import { noSuchMatch } from "./about";
 import { countOf } from "./Contest";
 import { type Offer, offers, zones } from "./content";
-import { detailMessage, sendList } from "./messages";
+import { sendList } from "./messages";
 import { numberIn } from "./numberIn";
 import { shownTo } from "./shown";
 
@@ -34,10 +33,10 @@ export const matchAnswers = [
   }),
 
   /** Who hears late how a match has ended wants to know which it was. */
-  on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchInfoDetail, (player, request, { clock, matches }) => {
+  on(ReqInstMatchDataSchema, EInstMatchReqType.eMatchInfoDetail, (player, request, { matches }) => {
     const contest = matches.find(request.matchId, player) ?? matches.get(request.instMatchId);
     if (!contest) return noSuchMatch;
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
+    matches.show(contest, [player]);
   }),
 
   /** Of one match, or of those of a type that the player may have before him. */

@@ -5,7 +5,6 @@ import {
   ReqCreateMatchSchema,
   type ReqInstMatchData,
   ReqInstMatchDataSchema,
-  RspInstMatchDetailSchema,
 } from "../../src/wire/messages";
 import { on } from "../answers/handler";
 import { done, type Outcome, refused, tooOften } from "../answers/outcome";
@@ -15,7 +14,7 @@ import type { Services } from "../Services";
 import { BuiltList } from "./BuiltList";
 import { planOf } from "./building";
 import { type Contest, entryOf } from "./Contest";
-import { detailMessage, sendList } from "./messages";
+import { sendList } from "./messages";
 import { noteShown } from "./shown";
 
 const Req = EInstMatchReqType;
@@ -58,7 +57,7 @@ export const builtMatchAnswers = [
     }
     if (!known && !matches.building.allows(player)) return tooOften;
     const contest = known ?? build(player, wish, services);
-    player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock));
+    matches.show(contest, [player]);
   }),
 
   ...lists.map(({ request, listType, ofAll, find }) =>

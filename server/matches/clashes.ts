@@ -1,16 +1,21 @@
 import { EMatchMode } from "../../src/wire/matches";
 import { type Contest, entryOf } from "./Contest";
+import type { Matches } from "./Matches";
 import type { Plan } from "./Plan";
 import { contenderOf, isIn } from "./play/Play";
+import { teamOf } from "./teams";
 
 const MINUTE_MS = 60_000;
 
-/** The match in which one of these players surely still is when this one begins, or that begins while this one lasts. */
-export const clashOf = (contest: Contest, players: readonly number[], others: readonly Contest[]) =>
-  others.find(
-    (other) =>
-      other !== contest && overlap(contest, other) && players.some((player) => takesPart(other, player)),
-  );
+/** Nobody plays in two matches at once, and no team without one of its players. */
+export function whyClash(contest: Contest, player: number, matches: Pick<Matches, "concerning">) {
+  const others = (id: number) => matches.concerning([id]).filter((other) => other !== contest);
+  const clashOf = (id: number) => others(id).find((other) => overlap(contest, other) && takesPart(other, id));
+  const own = clashOf(player);
+  if (own) return `与已报名的“${own.plan.name}”时间冲突`;
+  const [partners] = (teamOf(contest, player)?.players ?? []).flatMap((id) => clashOf(id) ?? []);
+  return partners && `与队友已报名的“${partners.plan.name}”时间冲突`;
+}
 
 function takesPart(contest: Contest, player: number): boolean {
   if (!contest.play) return !!entryOf(contest, player);

@@ -84,11 +84,12 @@ export function sendList(player: Player, kind: ListKind, contests: readonly Cont
   player.send(RspGDZVMatchListSchema, { ...kind, matchInfo });
 }
 
-/** The same with all that it brings. */
+/** The same with all that it brings, and why the player can't sign up whatever he pays. */
 export const detailMessage = (
   contest: Contest,
   player: Player,
   clock: Clock,
+  clash?: string,
 ): MessageInitShape<typeof RspInstMatchDetailSchema> => ({
   matchInfo: matchMessage(contest, player.id, clock),
   awards: contest.plan.awards.map((award, at, awards) => ({
@@ -99,7 +100,7 @@ export const detailMessage = (
   adWatch: Number(contest.watched.includes(player.id)),
   winType: EGameWinType.eNormal,
   ticketCount: contest.plan.tickets,
-  whyNotYet: whyNotYet(contest.plan, player),
+  whyNotYet: whyNotYet(contest.plan, player) ?? clash,
 });
 
 /** What else than gold there is to win is explained once. */

@@ -315,6 +315,23 @@ test("nobody signs up for two matches that he can't both play", async ({ server,
   await noticeAfter(client, Req.eSignUp, await build("夜场", 77));
 });
 
+test("who has signed up elsewhere hears so before he watches the video for a match of the same time", async ({
+  server,
+  join,
+}) => {
+  const client = await join();
+  const [free, video] = [FREE, VIDEO].map((matchId) => server.matches.find(matchId)!) as [Contest, Contest];
+  video.begins = free.begins;
+  const whyNotYet = async () => {
+    const detail = { type: Req.eMatchInfoDetail, matchId: VIDEO };
+    return (await client.ask(ReqInstMatchDataSchema, detail, RspInstMatchDetailSchema)).whyNotYet;
+  };
+  await noticeAfter(client, Req.eSignUp, FREE);
+  expect(await whyNotYet()).toBe("与已报名的“天天福利赛”时间冲突");
+  await noticeAfter(client, Req.eQuitSignUp, FREE);
+  expect(await whyNotYet()).toBe("");
+});
+
 test("who can't sign up because of his partner reads whose other match it is", async ({ server, join }) => {
   const [first, second] = [await join(), await join()];
   const [teams, other] = [TEAMS, FREE].map((matchId) => server.matches.find(matchId)!) as [Contest, Contest];

@@ -5,7 +5,7 @@ import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
 import { type Contest, countOf, type Entry, entryOf, placesIn, takesEntries } from "./Contest";
-import { clashOf } from "./clashes";
+import { whyClash } from "./clashes";
 import { teamOf } from "./teams";
 import { whyNotYet } from "./whyNotYet";
 
@@ -28,8 +28,7 @@ export function signUp(
   const fault =
     whyNot(contest, player.id, players, password) ??
     whyNotRegulars(contest, player, players, needs) ??
-    whyClash(contest, [player.id], "", needs) ??
-    whyClash(contest, players, "队友", needs);
+    whyClash(contest, player.id, matches);
   const lacking = fault ? refused(fault) : pay(player, contest);
   if (lacking) return lacking;
   const entry = {
@@ -86,11 +85,6 @@ function whyNotRegulars(
   return neighbours.length < placesIn(plan) * SHARE
     ? undefined
     : "您附近的牌友已报满，其余名额留给别处的牌友";
-}
-
-function whyClash(contest: Contest, players: readonly number[], whose: string, { matches }: Needs) {
-  const other = clashOf(contest, players, matches.concerning(players));
-  return other && `与${whose}已报名的“${other.plan.name}”时间冲突`;
 }
 
 /** Returns what is lacking. */
