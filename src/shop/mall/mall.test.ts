@@ -40,6 +40,11 @@ const deck = (fields: Partial<Pick<StoreMagicItem, Facts>> = {}) => ({
   ...fields,
 });
 
+const ownSet = {
+  ...deck({ userDaylimitStatus: 1 }),
+  magicInfo: { magicID: 7, fid: EMagicFid.eFid_SJT, magicName: "三件套" },
+};
+
 let session: Awaited<ReturnType<typeof newPopLayer>>;
 const requests = { magicInfoReq: vi.fn(), deptMagicListReq: vi.fn(), buyMagicReq: vi.fn() };
 
@@ -144,6 +149,7 @@ describe("something of the mall", () => {
   test.each<[why: string, item: Item, shelf: Shelf, text: string]>([
     ["the day's limit", deck(), { buyCount: 5 }, "今天已达到兑换上限了，请明天再来~"],
     ["its own limit", deck({ userDaylimitStatus: 1 }), {}, "超出日限不能购买~"],
+    ["the same set of clothes in the bag", ownSet, {}, "您已经拥有这件装扮了~"],
     ["an empty shelf", deck({ totalCount: 20, stockCount: 0 }), {}, "库存剩余量不足~"],
   ])("can't be had against %s", async (_, item, shelf, text) => {
     const showCommonDialog1 = vi.spyOn(session.layer, "showCommonDialog1");
