@@ -12,7 +12,7 @@ import { EBonusReqType } from "../../wire/bonuses";
 import type { MagicCountInfo, VipGradeInfo } from "../../wire/messages";
 import { badgeOf, linesOf, packOf } from "./gradeLook";
 
-/** What no player can have: a price or a goal that the server has not told. */
+/** What no player can have: a price that the server has not told, or the goal of the last grade. */
 const UNTOLD = 999_999_999;
 
 /** Further lines move closer together, so that all have room. */
@@ -127,7 +127,8 @@ export class VipInfoList extends LoginPopDialogComponent {
     const points = checkedVipGrade === reachedGrade ? (USER_DATA.userVipInfo?.score ?? 0) : 0;
     const needed = this.checkedInfo?.point ?? UNTOLD;
     this.part("body/grade/progress", ProgressBar).progress = isBehind ? 1 : points / needed;
-    this.part("body/grade/lb_progress", Label).text = isBehind ? "" : `${points}/${needed}`;
+    const isCounted = !isBehind && needed < UNTOLD;
+    this.part("body/grade/lb_progress", Label).text = isCounted ? `${points}/${needed}` : "";
     this.at("body/grade/arrived").active = isBehind;
     this.at("body/grade/btn_uplevel").active = !isBehind;
   }

@@ -6,7 +6,7 @@ import { NO_ANSWER } from "../../core/ask";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { calendar } from "../../core/utils/dates";
-import { press } from "../../engine";
+import { Label, press } from "../../engine";
 import { EMagicFid } from "../../wire/items";
 import { ReqOtherBonusSchema } from "../../wire/messages";
 import { isCovered, test, texts } from "../shopper.fixture";
@@ -29,6 +29,15 @@ test("a grade's gift can be claimed again after a refusal, and comes once", asyn
   press(claim);
   await until(() => list.find("body/gift/got")!.active);
   expect(account.gold).toBeGreaterThan(gold);
+});
+
+test("the last grade, which leads to no other, counts no points", async ({ shopper: _ }) => {
+  const list = (await layer().open(VipInfoList, {}))!;
+  const counted = () => list.find("body/grade/lb_progress")!.get(Label)!.text;
+  await until(() => counted() === "0/600");
+  const next = list.find("body/iconArrowRight")!;
+  while (next.active) press(next);
+  expect(counted()).toBe("");
 });
 
 test("a grade's offer that was given up costs no diamonds later", async ({ server, shopper }) => {
