@@ -3,6 +3,7 @@ import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { describe, expect, vi } from "vitest";
 import { RespUserInfoSchema } from "../../src/wire/messages";
 import { test as base } from "../testServer";
+import { fullNameOf, zones } from "../zones/content";
 
 const test = base.extend(
   "fetchPage",
@@ -32,7 +33,9 @@ describe("the web service", () => {
   test("tells help texts as the client reads them", async ({ fetchPage }) => {
     const reply = await fetchPage("/help/helpapi.jsp?gameid=1017&subjectid=28");
     const { content } = (await reply.json()) as { content: string };
-    expect(decodeURIComponent(content.replaceAll("+", " "))).toContain("逢人配");
+    const rules = decodeURIComponent(content.replaceAll("+", " "));
+    const playTypes = new Set(zones.map((zone) => fullNameOf({ ...zone, name: "" })));
+    for (const part of ["逢人配", ...playTypes]) expect(rules).toContain(part);
     expect((await fetchPage("/help/helpapi.jsp?subjectid=constructor")).status).toBe(404);
   });
 
