@@ -14,6 +14,7 @@ import {
   RspGDBuddyRoomInfoSchema,
   UseMagicNotifySchema,
   UserMagicInfoSchema,
+  UserVipInfoSchema,
 } from "../../wire/messages";
 import { EGameState } from "../../wire/table";
 import { arrivals, layTable } from "../desk/desk.fixture";
@@ -54,6 +55,14 @@ test("a VIP's name has its colour before the first deal", async () => {
   vi.spyOn(USER_DATA, "getUserVipNicknameColor").mockReturnValue("#39ff3e");
   bar.start();
   expect(ownName(bar).color).toBe("#39ff3e");
+});
+
+test("a VIP who comes back to a deal gets his colour as soon as his grade is known", async () => {
+  const { bar, USER_DATA } = await atTable();
+  expect(ownName(bar).color).toBe("#FFFFFF");
+  USER_DATA.userVipInfo = create(UserVipInfoSchema, { vipGrade: 10, expTime: Date.now() + 1000 });
+  EventMgr.emit(EventDefs.User.user_vip_user_rsp);
+  expect(ownName(bar).color).toBe("#ffc703");
 });
 
 test("a name that is longer than its room rolls by instead of shrinking", async () => {

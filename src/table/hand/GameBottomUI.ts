@@ -52,6 +52,7 @@ export class GameBottomUI extends Component {
     listen(this, {
       [User.update_gold]: () => this.updateGoldNode(),
       [User.update_user_info_ui]: () => this.showOwnHead(),
+      [User.user_vip_user_rsp]: () => this.showName(),
       [Guandan.event_card_recoder]: () => this.showRecorderIcon(),
       [Guandan.show_seqbomb_tip]: (shown) => this.showSeqbombTip(shown),
       [Guandan.end_exchange_card]: () => this.onPlayBegins(),
