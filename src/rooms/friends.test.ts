@@ -394,6 +394,34 @@ test("the master of two tables is free for other games when he leaves after his 
   expect([server.rooms.of(player), GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([undefined, undefined]);
 });
 
+test("a friend who has left a deal of two tables is missed once its scores are there", async ({
+  join,
+  enterHall,
+}) => {
+  const friend = await join();
+  await enterHall();
+  const { GUANDAN_INVITE_PROXY, LOBBY_PROXY } = kl.NET;
+  const { GAME_DATA } = kl.DATACENTER;
+  GUANDAN_INVITE_PROXY.createRoomReq({ ...rule, ...DUPLICATE });
+  const { roomNo } = await until(() => GAME_DATA.buddyRoomInfo);
+  await enter(friend, roomNo);
+  for (const seat of [3, 4, 5, 6, 7, 8])
+    GUANDAN_INVITE_PROXY.roomActionReq(Wants.eInviteAi, roomNo, `${seat}`);
+  await getReady(roomNo, friend);
+  GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => GAME_DATA.startData);
+  await sitThrough(friend);
+  await want(friend, Wants.eLeaveRoom, roomNo);
+  LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
+  await until(() => GAME_DATA.overData);
+  const offersNext = (name: string) => {
+    const group = findShown(stage, name);
+    return !!group && !!findShown(group, "btn_ready");
+  };
+  expect(await until(() => ["nd_middle", "nd_btns_room"].find(offersNext))).toBe("nd_btns_room");
+  await until(() => offersNext("nd_middle"));
+});
+
 test.for([
   ["closes the room", "BuddyRoomStandingDuplicate", false],
   ["plays again", "InviteResult", true],

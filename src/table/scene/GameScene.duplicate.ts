@@ -55,6 +55,10 @@ export function handlerDuplicateMatchOver(scene: GameScene): void {
   goOnAfterDeal(scene);
 }
 
+/** Until the scores of the deal show, all keep the seats from which they have played it. */
+export const isDealEnding = ({ shownEnd }: GameScene) =>
+  kl.DATACENTER.GAME_DATA.isDuplicateMatch && !!kl.DATACENTER.GAME_DATA.overData && shownEnd !== "scores";
+
 /** The deal is over once the table has shown its end and the room has sent its scores, in whichever order. */
 function goOnAfterDeal(scene: GameScene): void {
   const { GAME_DATA } = kl.DATACENTER;

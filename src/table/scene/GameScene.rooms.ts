@@ -21,7 +21,13 @@ import {
 import { EDismissType, EInviteRoomAction } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
 import { clearGame, onExitGoHallScene } from "./GameScene.clear";
-import { hasPlayedAll, isReadingScores, ownTableOf, showBothTables } from "./GameScene.duplicate";
+import {
+  hasPlayedAll,
+  isDealEnding,
+  isReadingScores,
+  ownTableOf,
+  showBothTables,
+} from "./GameScene.duplicate";
 
 /** For who sees the end of a room that goes on already. */
 const READING_SECONDS = 4;
@@ -50,7 +56,7 @@ export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): voi
   if (isNext) {
     kl.POPLAYER_MGR?.removeAllPopNode();
     clearGame(scene, true);
-  }
+  } else if (isDealEnding(scene)) return;
   const ownTable = ownTableOf(room);
   if (!isDuplicateMatch || !showBothTables(room))
     withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(ownTable));
