@@ -38,8 +38,8 @@ export default ({ palette }: Edition) =>
         label("lb_diamond", "", { box: [128, 40, 110, 60], fontSize: 44, color: palette.ink, align: "left" }),
         sprite("arrow", "icons/glyph-arrow", { box: [244, 44, 54, 54], color: "#B98A4A" }),
         sprite("gold", "icons/coin", { box: [328, 32, 76, 76] }),
-        digits("lb_gold", "", { box: [416, 36, 140, 68], align: "left" }),
-        vipBenefits({ box: [572, 48, 180, 42] }),
+        digits("lb_gold", "", { at: [416, 70], anchor: [0, 0.5], height: 68 }),
+        vipBenefits({ box: [584, 48, 180, 42] }),
       ]),
       primaryButton("btn_exchange", "确定", {
         box: [290, 402, 300, 92],

@@ -12,6 +12,8 @@ import { askFor, findExchangeItem } from "./exchange";
 import { StoreVipBenefits } from "./StoreVipBenefits";
 
 const USUAL = 10;
+/** Of the gold, before the tag of a VIP. */
+const ROOM = 160;
 
 /** Turns any number of diamonds into gold. */
 export class DiamondExchange extends PopDialogComponent {
@@ -87,7 +89,9 @@ export class DiamondExchange extends PopDialogComponent {
   private show(count: number) {
     this.count = count;
     this.part("body/result/lb_diamond", Label).text = exchangeMoneyNum(count);
-    this.part("body/result/lb_gold", Digits).text = exchangeMoneyNum(goldFor(count));
+    const gold = this.part("body/result/lb_gold", Digits);
+    gold.text = exchangeMoneyNum(goldFor(count));
+    gold.node.scale = Math.min(1, ROOM / gold.node.width);
   }
 }
 

@@ -8,6 +8,9 @@ import { PrefabConf } from "../core/PrefabConf";
 import { renewPopLayer } from "../core/popups/PopLayerMgr";
 import { StoreMenuType } from "../core/TypeDefs";
 import { Label, type Node, press, Sprite } from "../engine";
+import { EStoreType } from "../wire/shop";
+import { DiamondExchange } from "./DiamondExchange";
+import { findExchangeItem } from "./exchange";
 import { StoreItem } from "./StoreItem";
 import { test as shopperTest, texts } from "./shopper.fixture";
 import "../core/phone/wechat/WechatSDK";
@@ -74,6 +77,11 @@ shopperTest("the exchange of diamonds tells a VIP by how much he gets more gold"
   await pass(0.1);
   const tag = dialog!.find("body/result/vip_benefits")!;
   expect([tag.active, tag.find("txt")!.get(Label)!.text]).toEqual([true, "兑换 x2倍"]);
+  kl.NET.MAGIC_PROXY.storeMagicListReq(EStoreType.eST_Gold);
+  await until(findExchangeItem);
+  dialog!.get(DiamondExchange)!.changeDiamondNum(1234);
+  const gold = dialog!.find("body/result/lb_gold")!.worldBox;
+  expect(gold.x + gold.width).toBeLessThan(tag.worldBox.x);
 });
 
 test("a player whose login to the mini game has run out logs in anew, so that he can pay", async ({
