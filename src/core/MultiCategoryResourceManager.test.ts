@@ -40,6 +40,27 @@ beforeEach(async () => {
   await manager.loadCategoryConfig("faces");
 });
 
+/** Both files of the figure. */
+function serveDancer() {
+  const files: Record<string, object> = {
+    "dancer/lily_ske.json": {
+      frameRate: 24,
+      armature: [
+        {
+          bone: [{ name: "root" }],
+          slot: [{ name: "lily", parent: "root" }],
+          skin: [{ slot: [{ name: "lily", display: [{ name: "lily" }] }] }],
+          animation: [{ name: "dance", duration: 48 }],
+        },
+      ],
+    },
+    "dancer/lily_tex.json": { SubTexture: [{ name: "lily", x: 0, y: 0, width: 9, height: 9 }] },
+  };
+  const fetch = vi.fn(async (url: string) => Response.json(files[url.replace(`${FOLDER}card/`, "")]));
+  vi.stubGlobal("fetch", fetch);
+  return fetch;
+}
+
 const namesIn = (node: Node) => node.children.map(({ name }) => name);
 
 test("a card's face follows its suit, a joker's its rank", async () => {
@@ -71,28 +92,24 @@ test("only what a node was asked to wear last is put on", async () => {
 });
 
 test("a figure comes with its files, and moves", async () => {
-  const files: Record<string, object> = {
-    "dancer/lily_ske.json": {
-      frameRate: 24,
-      armature: [
-        {
-          bone: [{ name: "root" }],
-          slot: [{ name: "lily", parent: "root" }],
-          skin: [{ slot: [{ name: "lily", display: [{ name: "lily" }] }] }],
-          animation: [{ name: "dance", duration: 48 }],
-        },
-      ],
-    },
-    "dancer/lily_tex.json": { SubTexture: [{ name: "lily", x: 0, y: 0, width: 9, height: 9 }] },
-  };
-  vi.stubGlobal("fetch", async (url: string) => Response.json(files[url.replace(`${FOLDER}card/`, "")]));
   const node = new Node();
+  serveDancer();
   expect(await manager.loadResourceById(304, node)).toBe(true);
   expect(load).toHaveBeenCalledWith(
     `${FOLDER}card/dancer/lily_tex.png`,
     expect.objectContaining({ width: 9 }),
   );
   expect(node.child("304")?.get(Skeleton)?.movements).toHaveProperty("dance");
+});
+
+test("a figure's files are fetched once for all cards that wear it, and again when some were lost", async () => {
+  const fetch = serveDancer();
+  const dress = () => manager.loadResourceById(304, new Node());
+  load.mockResolvedValueOnce(false);
+  expect(await dress()).toBe(false);
+  fetch.mockClear();
+  expect([...(await Promise.all([dress(), dress()])), await dress()]).toEqual([true, true, true]);
+  expect(fetch).toHaveBeenCalledTimes(2);
 });
 
 test("what can't be had adds nothing", async () => {

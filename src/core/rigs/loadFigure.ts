@@ -23,15 +23,25 @@ const FORMATS = {
 } satisfies Record<string, Format>;
 export type FigureKind = keyof typeof FORMATS;
 
+/** By their addresses. All cards of a hand wear the same one, and each that is played once more. */
+const rigs = new Map<string, Promise<Rig | undefined>>();
+
 /** A figure from elsewhere, by what the addresses of its files have in common. Its first movement goes on for ever. */
 export async function loadFigure(url: string, kind: FigureKind): Promise<Node | undefined> {
   const format: Format = FORMATS[kind];
-  const files = await Promise.all([fetchText(url + format.skeleton), fetchText(url + format.atlas)]);
-  const rig = format.read(...files, url);
+  const reading = rigs.get(url) ?? readRig(url, format);
+  rigs.set(url, reading);
+  const rig = await reading;
   const figure = rig && (await draw(rig, url + format.picture));
+  // What a bad line has kept back is fetched again.
+  if (!figure) rigs.delete(url);
   const [first] = Object.keys(rig?.movements ?? {});
   if (first) figure?.get(Skeleton)?.play(first);
   return figure;
+}
+
+async function readRig(url: string, { skeleton, atlas, read }: Format): Promise<Rig | undefined> {
+  return read(...(await Promise.all([fetchText(url + skeleton), fetchText(url + atlas)])), url);
 }
 
 async function fetchText(url: string): Promise<string> {
