@@ -365,7 +365,9 @@ export class WatchPlayer extends BasePlayer {
       putAt(this.at("cardType"), x + width / 2, y + TYPE_HEIGHT * this.size, TYPE_SIZE * this.size);
   }
 
+  /** A free seat has no plate. */
   private showName(content: string, vipGrade = 0) {
+    this.at("name/bg").active = this.userId > 0;
     const name = this.part("name/user/lb_username", HorizontalScrollLabel);
     const width = name.updateContent({
       content,

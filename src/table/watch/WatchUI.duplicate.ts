@@ -75,9 +75,9 @@ export function showTableEnd(table: WatchUI, text: string) {
 
 /** The room begins anew. */
 export function waitForDeal(table: WatchUI) {
+  table.clearDeal();
   table.roomEnd = undefined;
   table.show("bars/lb_wait_tips");
-  table.show("bars/duplicate_gameover_tip", false);
 }
 
 function askRoom<Key extends typeof watch_room_info | typeof game_over_room_standingstatics>(

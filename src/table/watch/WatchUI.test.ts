@@ -238,6 +238,7 @@ test("a room's guests and spectators come and go", async () => {
   const guest = (userId: number, seatNo: number, nickname: string) => ({ userId, seatNo, nickname });
   const ui = await enterRoom({ roomPlayers: [guest(east, 1, "江淮小王子")] });
   const names = () => ui.playerList.map(({ nickname }) => nickname);
+  const plates = () => ui.playerList.map((seat) => seat.at("name/bg").active);
   const count = () => ui.part("bars/watch_node/lb_watchnum", Label).text;
   const tell = (action: number, seatNo: number, roomPlayer?: ReturnType<typeof guest>) =>
     EventMgr.emit(
@@ -250,4 +251,17 @@ test("a room's guests and spectators come and go", async () => {
   tell(ERoomPlayerActionType.eEnterRoom, 0);
   tell(ERoomPlayerActionType.eEnterRoom, 0);
   expect([names(), count()]).toEqual([["江淮小王子", "", "", "好运连连"], "当前观战人数：2人"]);
+  expect(plates()).toEqual([true, false, false, true]);
+});
+
+test("nothing is left of the last round when a room begins anew", async () => {
+  await enterRoom({ roomPlayers: PLAYERS.map((userId, i) => ({ userId, seatNo: i + 1, nickname: `${i}` })) });
+  const ui = await watch({ roomId: ROOM });
+  EventMgr.emit(
+    Invite.watch_room_player,
+    create(RspGDBuddyRoomPlayerSchema, { action: ERoomPlayerActionType.eContinueGame, seatNo: 1 }),
+  );
+  expect(handsOf(ui)).toEqual(["", "", "", ""]);
+  expect(ui.part("bars/nd_level13/lb_level", Label).text).toBe("?");
+  expect(ui.playerList.map(({ nickname }) => nickname)).toEqual(["0", "1", "2", "3"]);
 });
