@@ -274,8 +274,9 @@ function inviteRobot(room: Room, _: Guest, data: string, newRobot: NewRobot): Ch
   return seatRobot(room, seat, newRobot);
 }
 
+/** As players see it, a robot here has done nothing before: at the table, too, it is of the first grade. */
 function seatRobot(room: Room, seat: number, newRobot: NewRobot): Change {
-  const guest = newRobotGuest({ ...newRobot(), nickname: "机器人" }, seat);
+  const guest = newRobotGuest({ ...newRobot(), nickname: "机器人", won: 0 }, seat);
   room.guests.push(guest);
   return tell(Done.eEnterRoom, guest);
 }

@@ -62,7 +62,7 @@ test("a robot gives its seat up to a friend before the first deal", async ({ joi
   // The panel with the way out shows who it is.
   const question = { reqType: EUserInfoReqType.eGuandanUserInfo, userId: robot!.userId };
   const { guandanUserInfo } = await master.ask(ReqUserInfoSchema, question, RespUserInfoSchema);
-  expect(guandanUserInfo?.userInfo?.nickname).toBe(robot!.nickname);
+  expect(guandanUserInfo).toMatchObject({ userInfo: { nickname: robot!.nickname }, grade: 1 });
   await want(master, Wants.eKickPlayer, roomNo, `${robot!.userId}`);
   expect(await enter(friend, roomNo)).toMatchObject({ mySeatNo: 2 });
 });
