@@ -82,7 +82,7 @@ export abstract class MatchRecords {
     this.leftRounds.clear();
   }
   /** What was on its way to the player when he left leads him nowhere. */
-  hasLeft(instMatchId: number, round: number): boolean {
+  hasLeft(instMatchId: number, round = 0): boolean {
     const last = this.leftRounds.get(instMatchId);
     return last !== undefined && round <= last;
   }

@@ -60,8 +60,13 @@ test("a match that needs the player comes before everything else", () => {
   expect(arrive({ mySign: 1, beginTime: inSeconds(590) })).toBe("match");
 });
 
-test("between two rounds the player goes back to his match", () => {
-  expect(arrive({ inRoundBreak: 1 })).toBe("round");
+test("between two rounds the player goes back to his match, unless he comes from there", () => {
+  const match = { instMatchId: 50, inRoundBreak: 1 };
+  expect(arrive(match)).toBe("round");
+  came.length = 0;
+  session.COMMON_DATA.isFirstInHallScene = true;
+  session.GAME_DATA.leaveMatch(50, 1);
+  expect(arrive(match)).toBe("award");
 });
 
 test.each([

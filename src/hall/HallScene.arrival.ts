@@ -95,12 +95,12 @@ export function welcome(scene: HallScene): void {
   if (USER_DATA.registerGold > 0) showRegisterAwardDialog();
 }
 
-/** Says whether a match needs the player now. */
+/** Says whether a match needs the player now. Who has just left its break isn't led back there. */
 function showMatchDialog(): boolean {
   const { GAME_DATA } = kl.DATACENTER;
   const match = GAME_DATA.matchInfoList.find(
     (match) =>
-      match.inRoundBreak === 1 ||
+      (match.inRoundBreak === 1 && !GAME_DATA.hasLeft(match.instMatchId)) ||
       (isToCome(match) && getRemainingTimeInSeconds(match.beginTime) < SOON_SECONDS),
   );
   if (!match) return false;
