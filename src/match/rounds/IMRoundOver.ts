@@ -60,8 +60,10 @@ export class IMRoundOver extends RoundScreen {
     this.onClickLeaveWatch();
   }
 
-  updateUI({ currRank, roundOver }: RoundNews) {
+  /** Newer news may have come while the screen was on its way. */
+  updateUI({ currRank: told, roundOver }: RoundNews) {
     const { GAME_DATA } = kl.DATACENTER;
+    const currRank = GAME_DATA.findMatchNotice(eIM_CurrentRank, told.matchId, told.curRound) ?? told;
     const { matchId, curRound, param1: place, param2: tables, param3: rest } = currRank;
     const match = this.begin(currRank, `第${curRound}轮比赛结束`);
     const rounds = match?.roundCount ?? curRound;

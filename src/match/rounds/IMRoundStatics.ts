@@ -100,21 +100,14 @@ export class IMRoundStatics extends PopComponent {
     comeIn(column.node, isOwnSide ? -1 : 1);
   }
 
-  /** The table may have been cleared meanwhile, and news may come while the next screen is on its way. */
+  /** The table may have been cleared meanwhile. */
   private goOn({ currRank, roundOver }: Partial<RoundNews> & { roundOver: RspGDZVRoundOver }) {
     const { GAME_DATA } = kl.DATACENTER;
     const { matchId, round } = roundOver;
-    const newest = () =>
-      GAME_DATA.findMatchNotice(EMatchNoticeType.eIM_CurrentRank, matchId, round) ?? currRank;
+    const newest = GAME_DATA.findMatchNotice(EMatchNoticeType.eIM_CurrentRank, matchId, round) ?? currRank;
     kl.POPLAYER_MGR?.removePopNodeByName(EIMPopNodeName.roundOver);
-    if (!GAME_DATA.overData || !newest()) return this.node.destroy();
-    const news = {
-      roundOver,
-      get currRank() {
-        return newest()!;
-      },
-    };
-    giveWay(this, kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_round_over, news));
+    if (!GAME_DATA.overData || !newest) this.node.destroy();
+    else giveWay(this, kl.POPLAYER_MGR?.open(PrefabConf.Hall.im_round_over, { currRank: newest, roundOver }));
   }
 }
 
