@@ -114,6 +114,25 @@ test("a keyboard that takes its place from the page leaves the game as large as 
   expect(await sizeIn(420)).not.toEqual(upright);
 });
 
+test("the game is back in its place when a keyboard has gone", async ({ page }) => {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Emulation.setTouchEmulationEnabled", { enabled: true });
+  const placeIn = async (height: number) => {
+    await page.setViewportSize({ width: 800, height });
+    await page.waitForTimeout(200);
+    return page.locator("canvas").boundingBox();
+  };
+  const place = await placeIn(400);
+  await page.evaluate(() => {
+    const { EditBox, editBox, stage } = window.engine;
+    const box = stage.addChild(editBox("name", "昵称", { box: [0, 0, 300, 72] }));
+    box.setPosition(812, 100);
+    box.get(EditBox)!.focus();
+  });
+  expect(await placeIn(200)).not.toEqual(place);
+  expect(await placeIn(400)).toEqual(place);
+});
+
 test("a tap marks what stands in a field for a number", async ({ page }) => {
   await page.evaluate(() => {
     const { EditBox, editBox, stage } = window.engine;

@@ -32,6 +32,8 @@ export const pageDevice: Device = {
   openCanvas() {
     frame = document.body.appendChild(document.createElement("div"));
     canvas = frame.appendChild(document.createElement("canvas"));
+    // In a line of text it would have some room below it, into which keyboards scroll the page.
+    canvas.style.display = "block";
     return canvas;
   },
   place: (viewport) => Object.assign(frame!.style, styleOf(viewport)),
