@@ -27,6 +27,11 @@ export function clearGame(scene: GameScene, withDeal = false): void {
   scene.gameAnim.clear();
 }
 
+/** Nobody is called to his turn any more. */
+export function endTurns({ gameDesk }: GameScene): void {
+  for (const seat of gameDesk.playerList) seat.clearTurn();
+}
+
 export function onExitGoHallScene(scene: GameScene): void {
   scene.leave();
   kl.POPLAYER_MGR?.removeAllPopNode();

@@ -27,6 +27,7 @@ import {
   RspInstMatchDetailSchema,
 } from "../../wire/messages";
 import type { GameDesk } from "../desk/GameDesk";
+import type { GamePlayer } from "../seats/GamePlayer";
 import { GameScene } from "./GameScene";
 import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
 import { followMatch } from "./GameScene.matchOver";
@@ -80,7 +81,8 @@ beforeEach(() => {
     GUANDAN_INVITE_PROXY: { roomActionReq: () => note("leave room")() },
     resumeMsgConsume: () => {},
   });
-  const gameDesk = { hideMatchingLayer: note("clear"), clearGameDesk: () => {} };
+  const playerList = [{ clearTurn: note("end turn") } as Partial<GamePlayer> as GamePlayer];
+  const gameDesk = { hideMatchingLayer: note("clear"), clearGameDesk: () => {}, playerList };
   scene = Object.assign(new GameScene(), { gameDesk: gameDesk as Partial<GameDesk> as GameDesk });
   Object.defineProperty(scene, "gameAnim", { value: { clear: () => {} } });
   vi.spyOn(scene, "unscheduleAll").mockReturnValue();
@@ -160,7 +162,7 @@ test("who drops out in the middle of a round hears it at once, and a deal withou
   expect(matchPlayInfo).toMatchObject({ roundNum: 3, playNum: 1 });
 });
 
-test("who has watched others in a break still hears that he is out", () => {
+test("who has watched others in a break still hears that he is out, and is called to no turn", () => {
   const wait = { matchId: OWN.matchId };
   const findPopComponentByName = (name: string) => (name === "IMRoundOver" ? wait : undefined);
   Object.assign(session.popLayer, { findPopComponentByName });
@@ -169,7 +171,7 @@ test("who has watched others in a break still hears that he is out", () => {
   tell(EMatchNoticeType.eIM_Eliminate_Team_Leave);
   const dialog = session.popLayer.showCommonDialog1.mock.lastCall?.[0] as CommonDialogOptions;
   dialog.rightCallback?.();
-  expect(log).toEqual(["quit 5 50"]);
+  expect(log).toEqual(["end turn", "quit 5 50"]);
 });
 
 const call = (fields: MessageInitShape<typeof RspGDMatchCountDownSchema>) => {

@@ -17,7 +17,7 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { EMatchBeginType, EMatchCountDown, EMatchNoticeType } from "../../wire/matches";
 import type { RspGDMatchCountDown, RspGDMatchNotice } from "../../wire/messages";
 import type { GameScene } from "./GameScene";
-import { clearGame, onExitGoHallScene } from "./GameScene.clear";
+import { clearGame, endTurns, onExitGoHallScene } from "./GameScene.clear";
 import { followMatch } from "./GameScene.matchOver";
 import { findInviteUI, quitRoom } from "./GameScene.rooms";
 
@@ -46,8 +46,9 @@ export function onMatchNotice(scene: GameScene, notice: RspGDMatchNotice): void 
 function onOwnMatch(scene: GameScene, notice: RspGDMatchNotice): void {
   const { GAME_DATA } = kl.DATACENTER;
   const zoneInfo = GAME_DATA.startData?.gameZoneInfo;
-  if (tellOfMatch(notice, () => GameMgr.instance.quitMatchAndToHallScene(notice))) return;
-  if (notice.type === eIM_NotEnoughGold) {
+  if (tellInPassing(notice)) return;
+  if (tellOfMatch(notice, () => GameMgr.instance.quitMatchAndToHallScene(notice))) endTurns(scene);
+  else if (notice.type === eIM_NotEnoughGold) {
     kl.POPLAYER_MGR?.showGoldNotEnough({ zoneInfo });
   } else if (notice.type === eIM_EmptyPlay) sitOut(notice);
   else {

@@ -20,7 +20,7 @@ import {
 } from "../../wire/messages";
 import { EDismissType, EInviteRoomAction } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
-import { clearGame, onExitGoHallScene } from "./GameScene.clear";
+import { clearGame, endTurns, onExitGoHallScene } from "./GameScene.clear";
 import {
   hasPlayedAll,
   isDealEnding,
@@ -121,8 +121,7 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   }
   const roomNo = GAME_DATA.buddyRoomInfo?.roomNo ?? GAME_DATA.roomId;
   GAME_DATA.leaveRoom();
-  // Nobody is called to his turn any more.
-  for (const seat of scene.gameDesk.playerList) seat.clearTurn();
+  endTurns(scene);
   const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
   // Who reads how it has ended, or is about to, finds the way out there.
   if (isReadingScores() || scene.roomEnd) kl.POPLAYER_MGR?.showToast(reason);
