@@ -256,7 +256,9 @@ export class GameData extends MatchRecords implements DealRules {
   }
   /** He looks on no more. */
   forgetWatched(): void {
-    if (this.isWatch) this.startData = undefined;
+    if (!this.isWatch) return;
+    this.startData = undefined;
+    this.overData = undefined;
   }
 
   clearGameData(): void {

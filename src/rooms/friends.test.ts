@@ -286,6 +286,30 @@ test("who has watched one of two tables, and then the other that waits, has no d
   expect([GAME_DATA.gamePlayID, GAME_DATA.buddyRoomInfo?.roomNo]).toEqual([0, undefined]);
 });
 
+test.for([
+  ["plain", PLAIN, "nd_middle"],
+  ["duplicate", DUPLICATE, "InviteDuplicateUI"],
+] as const)(
+  "who has watched a deal to its end and then sits down in a %s room may get ready at once",
+  async ([, choice, place], { join, enterHall }) => {
+    const [watched, master] = [await join(), await join()];
+    const { roomNo } = await open(watched, WATCHED);
+    await want(watched, Wants.eTrainModeStartGame, roomNo);
+    await enterHall();
+    joinRoom(roomNo);
+    const { GAME_DATA } = kl.DATACENTER;
+    await until(() => GAME_DATA.startData);
+    await sitThrough(watched);
+    await until(() => GAME_DATA.overData);
+    kl.POPLAYER_MGR!.findPopNodeByName("WatchUI")!.get(WatchUI)!.onClickBtnBack();
+    joinRoom((await open(master, choice)).roomNo);
+    await until(() => GAME_DATA.buddyRoomInfo && isOpen(choice === PLAIN ? "InviteUI" : place));
+    await pass(0.1);
+    const screen = findShown(stage, place);
+    expect(screen && findShown(screen, "btn_ready")).toBeDefined();
+  },
+);
+
 test("who comes to watch a room while he asks for his own stays there", async ({ join, enterHall }) => {
   const master = await join();
   const { roomNo } = await open(master, WATCHED);

@@ -56,8 +56,10 @@ export function handlerDuplicateMatchOver(scene: GameScene): void {
 }
 
 /** Until the scores of the deal show, all keep the seats from which they have played it. */
-export const isDealEnding = ({ shownEnd }: GameScene) =>
-  kl.DATACENTER.GAME_DATA.isDuplicateMatch && !!kl.DATACENTER.GAME_DATA.overData && shownEnd !== "scores";
+export function isDealEnding({ shownEnd }: GameScene): boolean {
+  const { isDuplicateMatch, startData } = kl.DATACENTER.GAME_DATA;
+  return isDuplicateMatch && !!startData?.isOver && shownEnd !== "scores";
+}
 
 /** The deal is over once the table has shown its end and the room has sent its scores, in whichever order. */
 function goOnAfterDeal(scene: GameScene): void {
