@@ -1,5 +1,6 @@
 import { describe, expect, vi } from "vitest";
 import type { startServer } from "../../../server/start";
+import type { TestClient } from "../../../server/TestClient";
 import { test as online, until } from "../../../test/unit/online";
 import { move } from "../../../test/unit/player";
 import { isLoose } from "../../cards/arrangement";
@@ -10,6 +11,7 @@ import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { LifeCycleMgr } from "../../core/launch/LifeCycleMgr";
+import { EPopNodeName } from "../../core/TypeDefs";
 import { clock, scenes } from "../../engine";
 import { DECK, ECardNumber, rankOf } from "../../rules";
 import { EGameState } from "../../wire/table";
@@ -258,3 +260,28 @@ describe("who comes back to a deal", PATIENCE, () => {
     expect(playCardReq).toHaveBeenCalledTimes(times);
   });
 });
+
+/** Ways to lose the session. */
+const losses = {
+  async "goes on on another device"(_: Server, otherDevice: () => Promise<TestClient>) {
+    const other = await otherDevice();
+    await other.logIn();
+  },
+  async "has no network any more"(server: Server) {
+    server.sockets.drop({ stayDown: true });
+  },
+} as const;
+
+test.for(Object.entries(losses))(
+  "who %s reads so, and is not called to his turn",
+  PATIENCE,
+  async ([, lose], { server, net: _, otherDevice }) => {
+    await sitDown(server, CLASSIC, isOwnTurn);
+    const layer = kl.POPLAYER_MGR!;
+    const showToast = vi.spyOn(layer, "showToast");
+    await lose(server, otherDevice);
+    await live(server, () => layer.findPopNodeByName(EPopNodeName.NetErrorDialog));
+    await pass(server, 20);
+    expect(showToast).not.toHaveBeenCalled();
+  },
+);

@@ -22,7 +22,7 @@ import type {
 import { EContinueType } from "../../wire/table";
 import { GameDesk } from "../desk/GameDesk";
 import { catchUp } from "./GameScene.catchUp";
-import { onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
+import { endTurns, onExitGoHallScene, onExitGoHallZoneList } from "./GameScene.clear";
 import { lookAfterRoom, onGameOverRoomStandingStatics, playAgain } from "./GameScene.duplicate";
 import { onBuddyRoomPlayer } from "./GameScene.guests";
 import { onMatchCountDown, onMatchNotice } from "./GameScene.matches";
@@ -33,7 +33,7 @@ import { clearTable, onBuddyDismissInfo, onBuddyRoomInfo, onRoomRefusal } from "
 import { onGameStart, onLevelCardAniFinish } from "./GameScene.start";
 import { onExchangerCard, onGuandanNotice, onTributeResult } from "./GameScene.tribute";
 
-const { Dialog, Global, Guandan, Invite, Match, User } = EventDefs;
+const { Dialog, Global, Guandan, Invite, Match, Net, User } = EventDefs;
 const { path } = PrefabConf.Guandan.gamedesk_ui;
 
 /** Where the player wants to play next, and how he comes there. */
@@ -189,6 +189,8 @@ export class GameScene extends Component {
           this.gameDesk.onInstMatchDetail(detail);
       },
 
+      // The session is over: the player can't move, and if he comes back, it is to a new table.
+      [Net.requests_lost]: () => endTurns(this),
       [Dialog.show_grade_up_award]: keepGradeUp,
       [User.user_info_guandan]: (info) => this.onGuandanUserInfo(info),
       [User.game_play_task_info]: (task) => {
