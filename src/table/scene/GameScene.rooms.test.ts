@@ -126,6 +126,17 @@ test("who comes back while the room is still being opened is seen there", async 
   await vi.waitFor(() => expect(overlay.onBuddyRoomPlayer).toHaveBeenCalledWith(news));
 });
 
+test("who comes back while the room's result is still being opened is there for another round", () => {
+  const { GAME_DATA, open, scene } = inRoom("gathers", OWN);
+  GAME_DATA.clearGameData();
+  const dismissInfo = create(RspGDBuddyRoomDismissInfoSchema, { roomPlayers: [{ userId: OTHER }] });
+  onBuddyDismissInfo(scene, dismissInfo);
+  const news = { action: Did.eReturnRoom, userID: OTHER, seatNo: 2 };
+  onBuddyRoomPlayer(scene, create(RspGDBuddyRoomPlayerSchema, news));
+  const [, end] = open.mock.calls.find(([screen]) => screen === PrefabConf.Guandan.invite_result)!;
+  expect(end.dismissInfo.roomPlayers).toMatchObject([{ userId: OTHER, onlineStatus: 1 }]);
+});
+
 test("friends keep their seats while the room goes on", () => {
   const { scene } = inRoom("over", OTHER);
   const steps: string[] = [];
