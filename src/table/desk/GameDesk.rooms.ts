@@ -1,4 +1,4 @@
-import { EPlayerPos } from "../../cards/GameEnums";
+import { EPlayerPos, SEATS_AT_A_TABLE } from "../../cards/GameEnums";
 import { kl } from "../../core/kl";
 import { getPlayerPosBySeatId } from "../../core/utils/seats";
 import type { RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
@@ -21,6 +21,9 @@ export function onBuddyRoomInfo(desk: GameDesk, room: RspGDBuddyRoomInfo) {
     ? GAME_DATA.getSameTableRoomPlayersWithSelf(room)
     : room.roomPlayers;
   for (const player of players) seatOf(desk, room, player.seatNo)?.onBuddyRoomPlayer(room, eUnknown, player);
+  // While somebody is missing, the room's rule lies where the own player still holds the last deal's cards.
+  if (desk.interlude === "next" && players.length < SEATS_AT_A_TABLE)
+    desk.getMyPlayer()?.removeCardsFromScreen();
   offerRoomDetail(desk);
 }
 

@@ -186,6 +186,20 @@ test("a match that calls its players away from a friends' room begins without th
   expect(told()).toEqual([0, 0]);
 });
 
+test("the cards that a player has kept make way for the rule of a room where somebody is missing", async () => {
+  const { desk, start, GAME_DATA } = await layTable({ roomId: 9 });
+  start.myUserData.card = Uint8Array.from(cards("5D"));
+  desk.getMyPlayer()!.initWithCards(start.myUserData);
+  desk.showReadyBtnDuplicate();
+  const holdsCards = (guests: number) => {
+    const roomPlayers = PLAYERS.slice(0, guests).map((userId, i) => ({ userId, seatNo: i + 1 }));
+    GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { mySeatNo: 1, roomPlayers });
+    desk.onBuddyRoomInfo(GAME_DATA.buddyRoomInfo);
+    return desk.getMyPlayer()!.cardSpriteArray.length > 0;
+  };
+  expect([4, 3].map(holdsCards)).toEqual([true, false]);
+});
+
 test("a result that comes after the next deal has begun changes nothing", async () => {
   const { desk, start } = await layTable();
   const over = new GameOverData(
