@@ -110,6 +110,17 @@ test("a picture that was shown lately shows again before the next frame", async 
   expect(other!.texture).toBe(one!.texture);
 });
 
+test("however many cards show a part of a picture, it is there once", async () => {
+  const arrivals = holdImages();
+  const cards = ["one", "other"].map((name) => sprite(name, "cards/face").get(Sprite)!);
+  const shown = cards.map((card) => card.setRemote("i.png", { x: 1, y: 2, width: 3, height: 4 }));
+  arrivals.get("i.png")!.arrive();
+  expect(await Promise.all(shown)).toEqual([true, true]);
+  const [one, other] = cards.map(({ node }) => (node.picture!.view as PixiSprite).texture);
+  expect(one!.frame).toMatchObject({ x: 1, y: 2, width: 3, height: 4 });
+  expect(other).toBe(one);
+});
+
 test("all below a node loses its colours, and gets them back", () => {
   const card = sprite("card", "cards/face", [label("name", "王"), sprite("suit", "cards/suit-heart")]);
   const textures = () =>

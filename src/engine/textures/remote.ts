@@ -1,4 +1,4 @@
-import { Rectangle, Texture } from "pixi.js";
+import { Rectangle, Texture, type TextureSource } from "pixi.js";
 import { device } from "../device";
 import { logError } from "../log";
 import type { Box } from "../space";
@@ -20,9 +20,16 @@ export function remoteTexture(url: string): Texture | Promise<Texture | undefine
   return texture;
 }
 
+/** A picture holds on to its parts as long as it is there itself, so each is made once, however many show it. */
+const parts = new WeakMap<TextureSource, Map<string, Texture>>();
+
 /** A part of a picture, counted from its top left. */
 export function partOf({ source }: Texture, { x, y, width, height }: Box): Texture {
-  return new Texture({ source, frame: new Rectangle(x, y, width, height) });
+  const made = parts.get(source) ?? new Map<string, Texture>();
+  const place = [x, y, width, height].join();
+  const part = made.get(place) ?? new Texture({ source, frame: new Rectangle(x, y, width, height) });
+  parts.set(source, made.set(place, part));
+  return part;
 }
 
 async function fetchTexture(url: string): Promise<Texture | undefined> {
