@@ -49,7 +49,10 @@ async function end({ master = OWN as number, guests = 4, result = eWon as ERoomR
 }
 
 const tell = (action: number) =>
-  EventMgr.emit(EventDefs.Invite.room_player, create(RspGDBuddyRoomPlayerSchema, { action, seatNo: 2 }));
+  EventMgr.emit(
+    EventDefs.Invite.room_player,
+    create(RspGDBuddyRoomPlayerSchema, { action, userID: OTHER, seatNo: 2 }),
+  );
 
 test.each([
   ["its master may play again", {}, MAY_GO_ON],

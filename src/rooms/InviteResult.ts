@@ -1,6 +1,7 @@
 import { SEATS_AT_A_TABLE } from "../cards/GameEnums";
 import { GameMgr } from "../common/game/GameMgr";
 import { comeIn, peekThrough, showOutcome } from "../common/game/outcome";
+import { RoomTools } from "../common/game/RoomTools";
 import { ResultColumn } from "../common/players/ResultColumn";
 import { EventDefs } from "../core/EventDefs";
 import { kl } from "../core/kl";
@@ -12,12 +13,6 @@ import type { GDBuddyRoomPlayer, RspGDBuddyRoomDismissInfo, RspGDBuddyRoomPlayer
 import { EInviteRoomAction, ERoomPlayerActionType, hasWonRoom } from "../wire/rooms";
 import { askRooms } from "./askRooms";
 import { showGuestResult } from "./showGuestResult";
-
-const { eContinueGame, eKickPlayer, eLeaveRoom, eOffline, eOnline, eReturnRoom } = ERoomPlayerActionType;
-
-/** Without all four there is no other round. */
-const GOING: readonly number[] = [eKickPlayer, eLeaveRoom, eOffline];
-const COMING: readonly number[] = [eOnline, eReturnRoom];
 
 interface EndOfRoom {
   dismissInfo: RspGDBuddyRoomDismissInfo;
@@ -33,7 +28,7 @@ const isAway = ({ onlineStatus }: GDBuddyRoomPlayer) => onlineStatus === 0;
 export class InviteResult extends PopComponent {
   private progress = "";
   private mayContinue = false;
-  private missing = new Set<number>();
+  private end?: RspGDBuddyRoomDismissInfo;
 
   override onLoad() {
     peekThrough(this.node);
@@ -57,7 +52,7 @@ export class InviteResult extends PopComponent {
     this.progress = progress_info;
     const isComplete = GAME_DATA.buddyRoomInfo?.roomPlayers.length === SEATS_AT_A_TABLE;
     this.mayContinue = isComplete && USER_DATA.isMyUserId(masterUserId);
-    this.missing = new Set(roomPlayers.filter(isAway).map(({ userId }) => userId));
+    this.end = dismissInfo;
     this.offerToContinue();
     if (seconds) this.scheduleOnce(() => this.node.destroy(), seconds);
   }
@@ -73,15 +68,13 @@ export class InviteResult extends PopComponent {
   }
 
   /** Whoever was only cut off may be back in a moment. */
-  private onRoomPlayer({ action, seatNo, userID }: RspGDBuddyRoomPlayer) {
-    if (action === eContinueGame) return this.node.destroy();
-    if (seatNo > 0 && GOING.includes(action)) this.missing.add(userID);
-    else if (COMING.includes(action)) this.missing.delete(userID);
-    else return;
-    this.offerToContinue();
+  private onRoomPlayer(news: RspGDBuddyRoomPlayer) {
+    if (news.action === ERoomPlayerActionType.eContinueGame) return this.node.destroy();
+    if (this.end && RoomTools.notePresence(news, this.end)) this.offerToContinue();
   }
 
-  private offerToContinue(on = this.mayContinue && this.missing.size === 0) {
+  /** Without all four there is no other round. */
+  private offerToContinue(on = this.mayContinue && !this.end?.roomPlayers.some(isAway)) {
     this.at("body/buttons/btn_continue").active = on;
     const { progress } = this;
     this.part("body/lb_progress", Label).text = progress && progress + (on ? "，可点击继续重新开始！" : "。");

@@ -1,5 +1,22 @@
 import { kl } from "../../core/kl";
-import type { GDBuddyRoomPlayer, RspGDBuddyRoomInfo, RspGDBuddyRoomPlayer } from "../../wire/messages";
+import type {
+  GDBuddyRoomPlayer,
+  RspGDBuddyRoomDismissInfo,
+  RspGDBuddyRoomInfo,
+  RspGDBuddyRoomPlayer,
+} from "../../wire/messages";
+import { ERoomPlayerActionType } from "../../wire/rooms";
+
+const { eKickPlayer, eLeaveRoom, eOffline, eOnline, eReturnRoom } = ERoomPlayerActionType;
+
+/** Whether a guest is there after that, as a room's end lists it. */
+const PRESENCE: Partial<Record<number, number>> = {
+  [eKickPlayer]: 0,
+  [eLeaveRoom]: 0,
+  [eOffline]: 0,
+  [eOnline]: 1,
+  [eReturnRoom]: 1,
+};
 
 /** Bring the record of a friends' room up to date with what a player has done, until the next record arrives. */
 export const RoomTools = {
@@ -17,6 +34,18 @@ export const RoomTools = {
   updateGuest(guest: GDBuddyRoomPlayer, { roomPlayers }: RspGDBuddyRoomInfo) {
     const index = roomPlayers.findIndex(({ userId }) => userId === guest.userId);
     if (index >= 0) roomPlayers[index] = guest;
+  },
+
+  /** A room that is over can only go on when all are there. Says whether one of them has come or gone. */
+  notePresence(
+    { action, userID }: RspGDBuddyRoomPlayer,
+    { roomPlayers }: RspGDBuddyRoomDismissInfo,
+  ): boolean {
+    const presence = PRESENCE[action];
+    const guest = roomPlayers.find(({ userId }) => userId === userID);
+    if (presence === undefined || !guest) return false;
+    guest.onlineStatus = presence;
+    return true;
   },
 };
 

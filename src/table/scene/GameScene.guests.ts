@@ -30,31 +30,19 @@ const REACTIONS: Partial<Record<number, Reaction>> = {
   },
 };
 
-/** Whether a guest is there after that, as a room's end lists it. */
-const PRESENCE: Partial<Record<number, number>> = {
-  [Did.eOffline]: 0,
-  [Did.eOnline]: 1,
-  [Did.eReturnRoom]: 1,
-};
-
 const LEAVING: readonly number[] = [Did.eLeaveRoom, Did.eLeaveRoomInGame, Did.eKickPlayer];
 
 /** A guest of the player's room has done something, or it was the player himself. */
 export function onBuddyRoomPlayer(scene: GameScene, news: RspGDBuddyRoomPlayer): void {
-  const room = kl.DATACENTER.GAME_DATA.buddyRoomInfo;
+  const { buddyRoomInfo: room, dismissInfo } = kl.DATACENTER.GAME_DATA;
   if (!room) return;
-  notePresence(news);
+  // The room's result hears no news until it is open.
+  if (dismissInfo) RoomTools.notePresence(news, dismissInfo);
   if (news.action === Did.eSwitchSeatReq) askToSwap(news, room);
   else if (kl.DATACENTER.GAME_DATA.isDuplicateMatch) followBothTables(scene, news, room);
   else if (LEAVING.includes(news.action)) onLeaveRoom(scene, news, room);
   else if (news.action === Did.eSwitchSeat) awaitNewSeats(scene);
   else showChange(scene, news, room);
-}
-
-/** The result of a room hears no news until it is open, and can only go on when all are there. */
-function notePresence({ action, userID }: RspGDBuddyRoomPlayer): void {
-  const guest = kl.DATACENTER.GAME_DATA.dismissInfo?.roomPlayers.find(({ userId }) => userId === userID);
-  if (guest) guest.onlineStatus = PRESENCE[action] ?? guest.onlineStatus;
 }
 
 /** Whoever plays hears only of his own table, and when the room gets another master. All others get it anew. */
