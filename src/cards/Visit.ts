@@ -30,9 +30,9 @@ export class Visit {
    */
   hears(place: number, hasSeat = true): boolean {
     const isLed = this.places.includes(ANYWHERE) && (hasSeat || this.isThere);
-    const isHere = isLed || this.places.includes(place);
-    if (isHere) this.places = [ANYWHERE];
-    this.isThere ||= isHere;
-    return isHere;
+    if (!isLed && !this.places.includes(place)) return false;
+    this.places = [ANYWHERE];
+    this.isThere = true;
+    return true;
   }
 }

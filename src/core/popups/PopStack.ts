@@ -68,8 +68,7 @@ export class PopStack extends Component {
     this.findPopNodeByName(name)?.destroy();
     // What belongs to the scene may come after the player has opened something over it.
     const isBehindAll = node.get(PopComponent)?.isPartOfScene;
-    const inFront = isBehindAll ? this.childrenCnt() : this.calculateSiblingIndex(siblingIndex);
-    this.node.addChild(node, this.childrenCnt() - inFront);
+    this.node.addChild(node, isBehindAll ? 0 : this.childrenCnt() - this.calculateSiblingIndex(siblingIndex));
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
     if (uiData) guard(`${name}.updateUI`, () => updateUI(leader, uiData));
