@@ -63,7 +63,7 @@ test("once his session has ended a player gets to the login, whatever he taps me
 test("a scene comes even when its spinner does not", async () => {
   vi.spyOn(console, "error").mockReturnValue();
   const showFlashLoading = () => Promise.reject(new Error("no layout"));
-  Object.assign(kl, { POPLAYER_MGR: { showFlashLoading } });
+  Object.assign(kl, { POPLAYER_MGR: { showFlashLoading, removePopNodeByName() {} } });
   await kl.loadScene("NextScene");
   expect(scenes.current).toBe("NextScene");
 });
@@ -74,6 +74,7 @@ test("for a scene that cannot be had the player can try again, and only the hall
     showFlashLoading: async () => {},
     hideFlashLoading: vi.fn(),
     hideLoadingLayer: vi.fn(),
+    removePopNodeByName: vi.fn(),
     showCommonDialog1: vi.fn<PopLayerMgr["showCommonDialog1"]>(),
   };
   Object.assign(kl, { POPLAYER_MGR: layer });
