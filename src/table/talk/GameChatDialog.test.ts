@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { newSession } from "../../../test/unit/session";
 import { edition } from "../../core/kit";
 import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
-import { Sprite } from "../../engine";
+import { Label, node, Sprite } from "../../engine";
 import { GameChatDialog } from "./GameChatDialog";
 import makeBubble from "./GameChatDialog.prefab";
 
@@ -35,4 +35,12 @@ test("a bubble that is worn keeps its shape as the plain one does, however finel
   const plain = await cornerOf(0);
   expect(plain).toBeGreaterThan(0);
   expect([await cornerOf(PICTURE), await cornerOf(LAYERS)]).toEqual([plain, plain]);
+});
+
+test("what is a little too long for one line is spread evenly over two", async () => {
+  const bubble = makeBubble(edition()).get(GameChatDialog)!;
+  node("place", { box: [0, 0, 164, 82] }, [bubble.node]);
+  await bubble.initData("你的牌打得太好啦");
+  const { node: text, fontSize } = bubble.part("lbTxt", Label);
+  expect(Math.floor(text.width / fontSize)).toBe(4);
 });

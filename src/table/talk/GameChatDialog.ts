@@ -53,6 +53,7 @@ export class GameChatDialog extends PopComponent {
     label.overflow = "wrap";
     label.node.width = width - RIM.across;
     breakAtPause(label);
+    evenOut(label);
     this.node.setSize(width, height);
     this.node.x = this.isAtSide ? 0 : (width - room) / 2;
     label.node.scale = Math.min(1, (height - RIM.along - TAIL) / label.node.height);
@@ -67,4 +68,16 @@ function breakAtPause(label: Label) {
   const { height } = label.node;
   label.text = text.replace("，", "，\n");
   if (label.node.height > height) label.text = text;
+}
+
+/** No line is left with a single character while others are full. */
+function evenOut(label: Label) {
+  const { node, fontSize } = label;
+  const { height } = node;
+  let { width } = node;
+  while (width > fontSize && node.height === height) {
+    width = node.width;
+    node.width -= fontSize / 2;
+  }
+  node.width = width;
 }
