@@ -438,12 +438,8 @@ test("a friend who has left a deal of two tables is missed once its scores are t
   await want(friend, Wants.eLeaveRoom, roomNo);
   LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
   await until(() => GAME_DATA.overData);
-  const offersNext = (name: string) => {
-    const group = findShown(stage, name);
-    return !!group && !!findShown(group, "btn_ready");
-  };
-  expect(await until(() => ["nd_middle", "nd_btns_room"].find(offersNext))).toBe("nd_btns_room");
-  await until(() => offersNext("nd_middle"));
+  await until(() => findShown(stage, "nd_middle"));
+  expect(scenes.root.get(GameScene)?.shownEnd).toBe("scores");
 });
 
 test.for([

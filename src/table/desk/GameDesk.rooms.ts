@@ -21,9 +21,10 @@ export function onBuddyRoomInfo(desk: GameDesk, room: RspGDBuddyRoomInfo) {
     ? GAME_DATA.getSameTableRoomPlayersWithSelf(room)
     : room.roomPlayers;
   for (const player of players) seatOf(desk, room, player.seatNo)?.onBuddyRoomPlayer(room, eUnknown, player);
-  // While somebody is missing, the room's rule lies where the own player still holds the last deal's cards.
-  if (desk.interlude === "next" && players.length < SEATS_AT_A_TABLE)
-    desk.getMyPlayer()?.removeCardsFromScreen();
+  // While somebody is missing, the room says how to go on, where the last deal's cards and buttons would lie.
+  const isComplete = players.length === SEATS_AT_A_TABLE;
+  desk.show("foreNode/nd_btns_room", isComplete);
+  if (desk.interlude === "next" && !isComplete) desk.getMyPlayer()?.removeCardsFromScreen();
   offerRoomDetail(desk);
 }
 

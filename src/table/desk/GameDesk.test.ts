@@ -186,18 +186,23 @@ test("a match that calls its players away from a friends' room begins without th
   expect(told()).toEqual([0, 0]);
 });
 
-test("the cards that a player has kept make way for the rule of a room where somebody is missing", async () => {
+test("what a deal has left on the table makes way for the rule of a room where somebody is missing", async () => {
   const { desk, start, GAME_DATA } = await layTable({ roomId: 9 });
   start.myUserData.card = Uint8Array.from(cards("5D"));
   desk.getMyPlayer()!.initWithCards(start.myUserData);
   desk.showReadyBtnDuplicate();
-  const holdsCards = (guests: number) => {
+  const left = (guests: number) => {
     const roomPlayers = PLAYERS.slice(0, guests).map((userId, i) => ({ userId, seatNo: i + 1 }));
     GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { mySeatNo: 1, roomPlayers });
     desk.onBuddyRoomInfo(GAME_DATA.buddyRoomInfo);
-    return desk.getMyPlayer()!.cardSpriteArray.length > 0;
+    const hasButton = desk.at("foreNode/nd_btns_room/btn_ready").activeInHierarchy;
+    return { cards: desk.getMyPlayer()!.cardSpriteArray.length, hasButton };
   };
-  expect([4, 3].map(holdsCards)).toEqual([true, false]);
+  expect([4, 3, 4].map(left)).toEqual([
+    { cards: 1, hasButton: true },
+    { cards: 0, hasButton: false },
+    { cards: 0, hasButton: true },
+  ]);
 });
 
 test("a result that comes after the next deal has begun changes nothing", async () => {
