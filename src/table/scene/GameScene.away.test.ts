@@ -119,10 +119,10 @@ function winByBomb(server: Server) {
   for (const cards of [bomb, [], [], [], last]) table.play(table.deal.turn, cards);
 }
 
-/** The same players are dealt the next cards, after a deal that the own side has won. */
-function beginWithTribute(server: Server) {
+/** The same players are dealt the next cards, after a deal that the own side has won, or lost. */
+function beginWithTribute(server: Server, order = [0, 2, 1, 3]) {
   const { table, seat } = tableOf(server);
-  table.series = { ...table.series, finished: [0, 2, 1, 3].map((steps) => (seat + steps) % 4) };
+  table.series = { ...table.series, finished: order.map((steps) => (seat + steps) % 4) };
   server.tables.deal(table, table.sitters);
 }
 
@@ -240,6 +240,20 @@ describe("who comes back to a deal", PATIENCE, () => {
     // What he has returned is no play.
     expect(table.own.played.node.children).toEqual([]);
     await expectTruth(server, table);
+  });
+
+  test("sees no tribute lie there that has changed hands", async ({ server, net: _ }) => {
+    const { own } = await sitDown(server, CLASSIC, isOwnTurn);
+    // Both red jokers would spare them the tribute.
+    do beginWithTribute(server, [1, 3, 0, 2]);
+    while (tableOf(server).table.deal.phase !== "tribute");
+    await live(server, () => own.curState === EGameState.eTribute);
+    move(own);
+    await live(server, () => own.played.node.children.length > 0);
+    expect(tableOf(server).table.deal.phase).toBe("tribute");
+    await beAway(server, "the page was hidden", 3);
+    expect(tableOf(server).table.deal.phase).not.toBe("tribute");
+    expect(own.played.node.children).toEqual([]);
   });
 
   test.for([

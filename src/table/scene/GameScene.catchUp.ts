@@ -41,10 +41,10 @@ const playAgain = ({ srcCards, cards, cardType, maxNum }: PlayTipInfo) =>
 function showTable(scene: GameScene, own: MyPlayer, shown: GameStartData, now: GameStartData): void {
   const { gameDesk: desk } = scene;
   const { currPlayTipInfo: pending, userId } = own;
-  const isSeen = isSamePlay(
-    pending?.srcCards.length ? { ...pending, userId } : playToBeat(shown),
-    playToBeat(now),
-  );
+  // Cards that lie there since another phase are a tribute, which has changed hands.
+  const isSeen =
+    shown.status === now.status &&
+    isSamePlay(pending?.srcCards.length ? { ...pending, userId } : playToBeat(shown), playToBeat(now));
   for (const seat of desk.playerList) {
     seat.clearTurn();
     if (isSeen) continue;
