@@ -275,26 +275,31 @@ describe("who comes back to a deal", PATIENCE, () => {
   });
 });
 
-/** Ways to lose the session. */
-const losses = {
-  async "goes on on another device"(_: Server, otherDevice: () => Promise<TestClient>) {
-    const other = await otherDevice();
-    await other.logIn();
-  },
-  async "has no network any more"(server: Server) {
-    server.sockets.drop({ stayDown: true });
-  },
-} as const;
+/** Ways in which a deal ends for its player alone, and the dialog that says so. */
+const losses: Record<string, [dialog: string, lose: (server: Server, other: TestClient) => unknown]> = {
+  "goes on on another device": [EPopNodeName.NetErrorDialog, (_, other) => other.logIn()],
+  "has no network any more": [
+    EPopNodeName.NetErrorDialog,
+    (server) => server.sockets.drop({ stayDown: true }),
+  ],
+  "has left for a hall that can't be had": [
+    EPopNodeName.NoSceneDialog,
+    () => {
+      vi.spyOn(scenes, "load").mockResolvedValueOnce(false);
+      EventMgr.emit(EventDefs.Guandan.exit_go_hall_scene);
+    },
+  ],
+};
 
 test.for(Object.entries(losses))(
   "who %s reads so, and is not called to his turn",
   PATIENCE,
-  async ([, lose], { server, net: _, otherDevice }) => {
+  async ([, [dialog, lose]], { server, net: _, otherDevice }) => {
     await sitDown(server, CLASSIC, isOwnTurn);
     const layer = kl.POPLAYER_MGR!;
     const showToast = vi.spyOn(layer, "showToast");
-    await lose(server, otherDevice);
-    await live(server, () => layer.findPopNodeByName(EPopNodeName.NetErrorDialog));
+    await lose(server, await otherDevice());
+    await live(server, () => layer.findPopNodeByName(dialog));
     await pass(server, 20);
     expect(showToast).not.toHaveBeenCalled();
   },

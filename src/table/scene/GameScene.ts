@@ -120,6 +120,7 @@ export class GameScene extends Component {
   leave() {
     this.hasLeft = true;
     this.stopListening?.();
+    if (this.gameDesk) endTurns(this);
   }
 
   private async setTable() {
