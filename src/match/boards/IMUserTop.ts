@@ -4,11 +4,11 @@ import { partAfter } from "../../common/lists/partAfter";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { PopDialogComponent } from "../../core/popups/PopDialogComponent";
-import { EMatchScoreType, EMatchType } from "../../wire/matches";
+import { EMatchScoreType } from "../../wire/matches";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
 import type { MatchNames } from "../openRanking";
 import { IMUserTopItem, type Ranked } from "./IMUserTopItem";
-import { writeFigures } from "./rowParts";
+import { showAwardColumn, writeFigures } from "./rowParts";
 
 const PAGE = 10;
 
@@ -17,7 +17,7 @@ export class IMUserTop extends PopDialogComponent {
   private scoreType: number = EMatchScoreType.eRoundScore;
 
   updateUI(match: MatchNames) {
-    this.at("body/lb_award").active = match.matchType !== EMatchType.eSelfBuild;
+    showAwardColumn(this.at("body/lb_award"), this.at("body/figures"), match.matchType);
     this.list.rows.fill = (row, ranked) => row.get(IMUserTopItem)!.updateItem(match, this.scoreType, ranked);
     this.list.open((count) => this.findPage(match, count));
   }

@@ -1,17 +1,16 @@
 import { kl } from "../../core/kl";
 import { Component } from "../../engine";
-import { EMatchScoreType, EMatchType } from "../../wire/matches";
+import { EMatchScoreType } from "../../wire/matches";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
 import { MatchPlayer } from "../MatchPlayer";
 import type { MatchNames } from "../openRanking";
-import { figuresOf, showAward, showPlace, writeFigures } from "./rowParts";
+import { figuresOf, showAward, showAwardColumn, showPlace, writeFigures } from "./rowParts";
 
 /** The players who share a place: one, or the two of a team. */
 export type Ranked = readonly [InstMatchUserTopInfo, InstMatchUserTopInfo?];
 
 /** How somebody stands in a match. */
 export class IMUserTopItem extends Component {
-  /** What players build themselves brings nothing. */
   updateItem({ matchId, matchType }: MatchNames, scoreType: number, ranked: Ranked) {
     const [first, second] = ranked;
     const match = kl.DATACENTER.GAME_DATA.getZVMatchInfo(matchId);
@@ -22,7 +21,7 @@ export class IMUserTopItem extends Component {
     if (second) this.part("user2", MatchPlayer).show(second, match, first.rank);
     const isPlain = scoreType === EMatchScoreType.eBaseScore;
     writeFigures(this.at("figures"), isPlain ? [first.dScore] : figuresOf(first));
-    this.at("award").active = matchType !== EMatchType.eSelfBuild;
+    showAwardColumn(this.at("award"), this.at("figures"), matchType);
     showAward(this.at("award"), first.awardMagicId);
   }
 }

@@ -6,7 +6,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { PrefabConf } from "../../core/PrefabConf";
 import { calendar, DAY_MS, formatDate } from "../../core/utils/dates";
 import { type Node, press, Toggle } from "../../engine";
-import { EInstMatchReqType, EMatchListType, EMatchRankType } from "../../wire/matches";
+import { EInstMatchReqType, EMatchListType, EMatchRankType, EMatchType } from "../../wire/matches";
 import {
   DjsTopInfoSchema,
   RspDjsTopInfoSchema,
@@ -112,4 +112,21 @@ test("a ranking takes late answers neither for its next page nor for that of ano
   expect(await tell(1)).toEqual(upTo(10));
   expect(await tell(1)).toEqual(upTo(10));
   expect(await tell(11)).toEqual(upTo(20));
+});
+
+test("a ranking's figures stand below their names, and take the room of awards where there are none", async () => {
+  const names = { matchId: 5, instMatchId: 50 };
+  const left = (node: Node) => Math.round(node.worldBox.x);
+  for (const matchType of [EMatchType.eInstMatch, EMatchType.eSelfBuild]) {
+    screen = (await silence.layer.open(PrefabConf.Hall.im_usertop, { ...names, matchType }))!;
+    const myTopInfo = [{ userId: 1, rank: 1 }];
+    EventMgr.emit(Match.user_top, create(RspInstMatchUserTopSchema, { ...names, myTopInfo }));
+    await wait(0.5);
+    const [heads, own] = ["body/figures", "body/myRankItem/figures"].map((path) =>
+      screen.find(path)!.children.map(left),
+    );
+    expect(own).toEqual(heads);
+    const award = screen.find("body/lb_award")!;
+    expect(heads!.at(-1)! + 112 > left(award)).toBe(!award.active);
+  }
 });

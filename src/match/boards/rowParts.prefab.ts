@@ -30,7 +30,7 @@ export const place = ([x, y]: Spot, { fontSize = 27, color }: Letters) =>
 export const figures = (box: Box, { fontSize = 27, color }: Letters, texts: readonly string[] = []) =>
   node(
     "figures",
-    { box },
+    { box, anchor: [0, 0.5] },
     FIGURES.map((_, index) =>
       label("figure", texts[index] ?? "", {
         box: [(box[2] / 4) * index + 4, 0, box[2] / 4 - 8, box[3]],

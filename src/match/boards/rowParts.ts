@@ -1,8 +1,11 @@
 import { loadRemoteSpriteWithMagicID } from "../../core/utils/pictures";
 import { Label, type Node, type PictureName, Sprite } from "../../engine";
+import { EMatchType } from "../../wire/matches";
 import type { InstMatchUserTopInfo } from "../../wire/messages";
 
 type Score = Pick<InstMatchUserTopInfo, "dScore" | "levelScore" | "upLevel" | "oppLevelScore">;
+
+const WIDE_COLUMN = 150;
 
 const MEDALS: Partial<Record<number, PictureName>> = {
   1: "match/medal-1",
@@ -20,6 +23,13 @@ export function showPlace(place: Node, rank: number, words = rank > 0 ? `${rank}
 /** From the first on; those without a text stay empty. */
 export function writeFigures(figures: Node, texts: readonly (string | number)[]) {
   for (const [index, figure] of figures.children.entries()) figure.get(Label)!.text = `${texts[index] ?? ""}`;
+}
+
+/** What players build themselves brings nothing: there the figures take the award's room as well. */
+export function showAwardColumn(award: Node, figures: Node, matchType: number | undefined) {
+  award.active = matchType !== EMatchType.eSelfBuild;
+  if (award.active) return;
+  for (const [index, figure] of figures.children.entries()) figure.x = WIDE_COLUMN * (index + 0.5);
 }
 
 export const figuresOf = ({ dScore, levelScore, upLevel, oppLevelScore }: Score) =>
