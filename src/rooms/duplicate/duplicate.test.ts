@@ -7,6 +7,7 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Toast } from "../../core/popups/Toast";
 import { clock, Label, type Node, press, ScrollView } from "../../engine";
+import { fitStage } from "../../engine/stage";
 import {
   type GDBuddyPlayResultSchema,
   type GDBuddyRoomPlayerSchema,
@@ -80,6 +81,15 @@ test("what is said in the waiting room isn't said on the table below", async () 
   await layer.showToast("对方已不想换座");
   expect(layer.sayInScene).not.toHaveBeenCalled();
   expect(layer.node.inChildren(Toast)[0]?.text).toBe("对方已不想换座");
+});
+
+test("on a tablet what is said of the menu leaves the teams' names free", async () => {
+  fitStage({ width: 1000, height: 750 });
+  const { layer } = await inRoom();
+  const screen = (await layer.open(Guandan.invite_duplicate_ui, { from: 1 }))!;
+  const tip = screen.find("top/topMenu/txt_tip_zhiyin")!.worldBox;
+  const plate = screen.find("body/teams/blue/btn_edit")!.worldBox;
+  expect(plate.y + plate.height).toBeLessThan(tip.y);
 });
 
 test("only the master sees whom he can throw out, and where he can seat robots", async () => {
