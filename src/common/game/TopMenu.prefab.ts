@@ -27,7 +27,7 @@ export function topMenu(
         "txt_tip_zhiyin",
         "panels/dark",
         {
-          box: isLeft ? [250, 80, 236, 38] : [-160, 88, 236, 38],
+          box: isLeft ? [250, 80, 236, 38] : [-160, 104, 236, 38],
           active: false,
         },
         [label("txt", "在设置中可以更换桌面~", { box: [6, 3, 224, 32], fontSize: 20, color: cream })],

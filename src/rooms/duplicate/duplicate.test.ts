@@ -7,6 +7,7 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Toast } from "../../core/popups/Toast";
 import { clock, Label, type Node, press, ScrollView } from "../../engine";
+import { overlap } from "../../engine/space";
 import { fitStage } from "../../engine/stage";
 import {
   type GDBuddyPlayResultSchema,
@@ -83,13 +84,16 @@ test("what is said in the waiting room isn't said on the table below", async () 
   expect(layer.node.inChildren(Toast)[0]?.text).toBe("对方已不想换座");
 });
 
-test("on a tablet what is said of the menu leaves the teams' names free", async () => {
+test("on a tablet what is said of the menu covers neither the room's number nor a team's name", async () => {
   fitStage({ width: 1000, height: 750 });
   const { layer } = await inRoom();
   const screen = (await layer.open(Guandan.invite_duplicate_ui, { from: 1 }))!;
   const tip = screen.find("top/topMenu/txt_tip_zhiyin")!.worldBox;
-  const plate = screen.find("body/teams/blue/btn_edit")!.worldBox;
-  expect(plate.y + plate.height).toBeLessThan(tip.y);
+  const covered = ["top/plaque", "body/teams/blue/btn_edit"].filter((path) => {
+    const { width, height } = overlap(screen.find(path)!.worldBox, tip);
+    return width * height > 0;
+  });
+  expect(covered).toEqual([]);
 });
 
 test("only the master sees whom he can throw out, and where he can seat robots", async () => {

@@ -34,8 +34,8 @@ function teamsAbove(scale: number) {
   return {
     table1: { x: -x, y: -50, scale },
     table2: { x, y: -50, scale },
-    "teams/red": { x: -170, y: 194, scale: 1 },
-    "teams/vs": { x: 0, y: 194, scale: 0.6 },
-    "teams/blue": { x: 170, y: 194, scale: 1 },
+    "teams/red": { x: -170, y: 179, scale: 1 },
+    "teams/vs": { x: 0, y: 179, scale: 0.6 },
+    "teams/blue": { x: 170, y: 179, scale: 1 },
   };
 }
