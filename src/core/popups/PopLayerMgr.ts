@@ -1,4 +1,4 @@
-import { type Component, clock, type Node, type Point, scenes, visibleSize } from "../../engine";
+import { type Component, clock, cornerRoom, type Node, type Point, scenes, visibleSize } from "../../engine";
 import { EMagicEventSubType } from "../../wire/items";
 import type { RspGamePlayTaskInfo } from "../../wire/messages";
 import { EInviteRoomAction } from "../../wire/rooms";
@@ -200,7 +200,7 @@ export class PopLayerMgr extends PopScreens {
     if (!node) return undefined;
     node.setSize(GREETING.width, node.height);
     node.scale = GREETING.scale;
-    node.y = visibleSize().height / 2 - GREETING.top;
+    node.setPosition(-cornerRoom() / 2, visibleSize().height / 2 - GREETING.top);
     return node;
   }
 
