@@ -34,7 +34,7 @@ const PART_NAMES = Object.keys(PARTS);
 const IN_STRIP: readonly Part[] = ["num", "suit_small", "flag_level"];
 /** The star where it has no room beside the suit: over that, where the suits of level cards leave a corner free. */
 const SMALL_STAR = { top: 3, size: 20 };
-/** Between what a card shows and the next column. */
+/** Between what a card shows and the next one. */
 const GAP = 2;
 type Sides = [left: number, top: number, width: number, height: number];
 
@@ -66,7 +66,7 @@ export class CardSprite extends CardSlot {
 
   private letters: Partial<Record<Part, PlaceBox>> = {};
   private squeeze = 1;
-  /** How much of its width the next column leaves free. */
+  /** How much of its width the next card leaves free. */
   private freeWidth: number = ECardLayout.eCardWidth;
   private suits = SUITS;
   /** The suit that a skin shows: that of the card for which a wild one stands. */
@@ -125,9 +125,9 @@ export class CardSprite extends CardSlot {
     for (const name of IN_STRIP) this.replace(name);
   }
 
-  /** Its suit, a level card's star and the name of its group fit into what the next column leaves free. */
-  fitWidth(layout: CardLayout): void {
-    this.freeWidth = this.freeSize(layout).width / layout.scale;
+  /** Its suit, a level card's star and the name of its group fit into the part that the next card leaves free. */
+  fitWidth(part: number): void {
+    this.freeWidth = part * ECardLayout.eCardWidth;
     for (const name of ["suit_small", "flag_level", "cardTypeFlag"] as const) this.replace(name);
   }
 

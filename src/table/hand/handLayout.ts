@@ -54,7 +54,7 @@ export function layOutHand(held: Hand) {
     const step = layout.scale * columnStep(column.length, layout.cardVertSpacing / layout.scale);
     for (const slot of column) {
       slot.setStrip(step, layout.cardVertSpacing);
-      slot.fitWidth(layout);
+      slot.fitWidth(slot.freeSize(layout).width / layout.cardWidth);
     }
   }
   makeRoom(held);

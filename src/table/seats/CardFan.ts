@@ -1,3 +1,4 @@
+import { CardSprite } from "../../cards/CardSprite";
 import { GameConst } from "../../cards/GameEnums";
 import { putAt } from "../../common/game/putInto";
 import type { Field } from "../../common/game/tablePlaces";
@@ -80,6 +81,7 @@ export class CardFan extends Component {
       row.forEach((place, i) => {
         place.setPosition(middle - half + width / 2 + i * stepX, top - height / 2 - k * stepY);
         place.scale = height / (place.children[0]?.height ?? height);
+        place.children[0]?.get(CardSprite)?.fitWidth(i < row.length - 1 ? Math.min(1, stepX / width) : 1);
       });
     });
   }

@@ -51,12 +51,14 @@ export function layHand(hand: Node, slots: CardSlot[], pos: EPlayerPos) {
   joinJokers(slots);
   kl.CARD_UTILS.sortHandCards(slots);
   const lines = columnsOf(slots).flatMap(inHalves);
-  const { spotOf, stepY } = spotsIn(hand, pos, lines);
-  const { strip } = lookOf(pos);
+  const { spotOf, stepX, stepY } = spotsIn(hand, pos, lines);
+  const { card, strip } = lookOf(pos);
   for (const [line, cards] of lines.entries()) {
     for (const [i, slot] of cards.entries()) {
       Object.assign(slot, { col: line, row: i + 1 });
       slot.setStrip(stepY, strip);
+      const isBeside = i < (lines[line + 1]?.length ?? 0);
+      if (slot instanceof CardSprite) slot.fitWidth(isBeside ? stepX / card.width : 1);
       const { x, y } = spotOf(line, i);
       if (slot.cardName === "") slot.node.setPosition(x, y);
       else slide(slot.node, x, y);
@@ -91,7 +93,7 @@ function spotsIn(hand: Node, pos: EPlayerPos, lines: readonly CardSlot[][]) {
       y: pos === eSelfPlayer ? row * stepY - edge : edge - row * stepY,
     };
   };
-  return { spotOf, stepY };
+  return { spotOf, stepX, stepY };
 }
 
 const stepIn = (room: number, card: number, step: number, count: number) =>
