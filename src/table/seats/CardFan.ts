@@ -63,6 +63,11 @@ export class CardFan extends Component {
     return rows;
   }
 
+  /** How many cards the room of a row is for, which begins with its first one. */
+  protected roomOf(row: readonly Node[], _rows: readonly Node[][]) {
+    return row.length;
+  }
+
   private arrange() {
     const { field } = this;
     if (!field) return;
@@ -76,7 +81,7 @@ export class CardFan extends Component {
     const { width, height, stepX, stepY } = measure(rows);
     const top = (field.height + height + (rows.length - 1) * stepY) / 2;
     rows.forEach((row, k) => {
-      const half = (width + (row.length - 1) * stepX) / 2;
+      const half = (width + (this.roomOf(row, rows) - 1) * stepX) / 2;
       const middle = Math.min(Math.max(field.near - field.x, half), field.width - half);
       row.forEach((place, i) => {
         place.setPosition(middle - half + width / 2 + i * stepX, top - height / 2 - k * stepY);

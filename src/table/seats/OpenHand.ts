@@ -10,6 +10,11 @@ export class OpenHand extends CardFan {
     const ways = Array.from({ length: MOST_ROWS }, (_, i) => inRows(cards, i + 1));
     return ways.reduce((best, way) => (legibility(measure(way)) > legibility(measure(best)) ? way : best));
   }
+
+  /** The cards of the last row, which may be shorter, stand below those of the others. */
+  protected override roomOf(_row: readonly Node[], [first = []]: readonly Node[][]) {
+    return first.length;
+  }
 }
 
 function inRows(cards: readonly Node[], count: number): Node[][] {

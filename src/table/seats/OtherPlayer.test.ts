@@ -187,3 +187,12 @@ test.each([1, 2, 3] as const)("what is left in the hand of seat %i lies open in 
   seat.onBuddyRoomPlayer(create(RspGDBuddyRoomInfoSchema, { roomPlayers: [guest] }), 0, guest);
   expect(mark.active).toBe(true);
 });
+
+test("the cards of an open hand stand below each other, also in a last row that is shorter", () => {
+  const { seat } = sitDown(2, { roomId: 9 });
+  seat.takePlaces(tablePlaces({ width: 1000, phase: "over", isPartnerOpen: true }).seats[2], 1);
+  const cards = Uint8Array.from(bytes("KH KC JC 9S 8D 8C 8S 5S 5D 5C 3H 3S 3D"));
+  seat.onGameOver(create(GuandanOverPlayerSchema, { cards, result: { ranking: 4 } }));
+  const columns = groupBy(seat.cardSpriteArray, ({ node }) => Math.round(node.worldBox.x));
+  expect([...columns.values()].map((column) => column.length)).toEqual([3, 3, 3, 2, 2]);
+});
