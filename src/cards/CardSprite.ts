@@ -248,16 +248,20 @@ export class CardSprite extends CardSlot {
     part.setPosition(x * size, y * size);
   }
 
+  /** What has no room beside the number lies wholly under the next card. */
   private fit(name: Part, [left, top, width, height]: Sides): Sides {
     const end = this.freeWidth - GAP;
     if (name === "cardTypeFlag") return [left, top, Math.min(width, end - left), height];
+    const [numLeft, , numWidth] = this.letters.num ?? PARTS.num;
+    const numEnd = (numLeft + numWidth) * this.squeeze;
     if (name === "suit_small") {
-      const [numLeft, , numWidth] = this.letters.num ?? PARTS.num;
-      const x = Math.max((numLeft + numWidth) * this.squeeze, Math.min(left, end - width));
-      return [x, top, Math.min(width, end - x), height];
+      const x = Math.max(numEnd, Math.min(left, end - width));
+      const isTold = end - x >= width / 3;
+      return isTold ? [x, top, Math.min(width, end - x), height] : [this.freeWidth, top, width, height];
     }
     if (name !== "flag_level" || left + width <= end) return [left, top, width, height];
     const size = SMALL_STAR.size * this.squeeze;
-    return [end - size, SMALL_STAR.top * this.squeeze, size, size];
+    const x = end - size < numEnd ? this.freeWidth : end - size;
+    return [x, SMALL_STAR.top * this.squeeze, size, size];
   }
 }
