@@ -9,6 +9,7 @@ import { listen } from "../../core/listen";
 import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { showSubject } from "../../core/showSubject";
+import { EPopNodeName } from "../../core/TypeDefs";
 import { exchangeMoneyNum } from "../../core/utils/money";
 import { Label, ScrollView, Sprite } from "../../engine";
 import { ESubjectID } from "../../wire/help";
@@ -51,6 +52,11 @@ export class Exchange extends PopComponent {
       [User.update_gold]: () => this.draw(),
       [Dialog.show_goods_box_dialog]: () => this.node.destroy(),
     });
+  }
+
+  /** What the first visit brings is told beside the goods. Elsewhere it would lie on buttons. */
+  override onDestroy() {
+    kl.POPLAYER_MGR?.removePopNodeByName(EPopNodeName.GameTask);
   }
 
   /** Who comes from the bag sees what his pieces are good for. */

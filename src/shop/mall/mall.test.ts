@@ -8,8 +8,9 @@ import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { clock, Label, type Node, press, Sprite } from "../../engine";
 import { MagicProxy } from "../../net/MagicProxy";
-import { EMagicFid, EMagicReqType, EMagicType } from "../../wire/items";
+import { EMagicFid, EMagicIssueType, EMagicReqType, EMagicType } from "../../wire/items";
 import {
+  MagicCountInfoSchema,
   type MagicInfo,
   MagicStoreDeptSchema,
   RespBuyMagicSchema,
@@ -17,6 +18,7 @@ import {
   RespStoreMagicListSchema,
   type StoreMagicItem,
   StoreMagicItemSchema,
+  UseMagicNotifySchema,
 } from "../../wire/messages";
 import { EStoreType } from "../../wire/shop";
 
@@ -113,6 +115,19 @@ describe("the mall", () => {
     session.COMMON_DATA.theDifTime += 86_400_000;
     clock.advance(0.2);
     expect([mall.isValid, asked()]).toEqual([true, [2, 2]]);
+  });
+
+  test("takes along what it has told of the gift for the first visit", async () => {
+    const mall = await open();
+    const msg = create(UseMagicNotifySchema, {
+      issueType: EMagicIssueType.eVisitModuleFirstMIT,
+      content: "欢迎",
+    });
+    const magics = [create(MagicCountInfoSchema, { count: 200, magicInfo: points })];
+    const banner = await session.layer.onShowAwardResultDialog({ magics, msg });
+    expect(banner?.isValid).toBe(true);
+    press(mall.find("topBar/btn_back")!);
+    expect(banner?.isValid).toBe(false);
   });
 
   test("shows only the department that the player looks at, without what is sold elsewhere", async () => {
