@@ -140,6 +140,8 @@ describe("the hall", () => {
     }
     const all = await client.ask(ReqGameZoneSchema, {}, RespGameZoneListSchema);
     expect(all.zoneInfos.length).toBe(zones.length);
+    // Nobody believes that each play type has just as many players.
+    expect(new Set(all.zoneInfos.map(({ zonePlayer }) => zonePlayer)).size).toBe(zones.length);
   });
 
   test("helps a player without gold, some times a day", async ({ server, join }) => {

@@ -18,6 +18,14 @@ const shortNames: Readonly<Record<number, string>> = {
   [EGuandanPlayType.eBombSeq]: "连炸",
 };
 
+/** How busy a play type is beside the classic one. */
+const crowds: Readonly<Record<number, number>> = {
+  [EGuandanPlayType.eGdAnyOne]: 0.79,
+  [EGuandanPlayType.eGdTurnRound]: 0.31,
+  [EGuandanPlayType.eBombMultiple]: 0.57,
+  [EGuandanPlayType.eBombSeq]: 0.24,
+};
+
 export interface Zone {
   id: number;
   playType: number;
@@ -60,7 +68,7 @@ const RICH_ENOUGH = 1.2;
 export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
   rooms.map((room, index) => ({
     ...{ id: playType * 100 + index + 1, playType, multiple: 1, next: rooms[index + 1] },
-    ...room,
+    ...{ ...room, robots: Math.round(room.robots * (crowds[playType] ?? 1)) },
   })),
 );
 
