@@ -54,6 +54,15 @@ shopperTest(
   },
 );
 
+shopperTest("a gift's picture leads to what is in it, as its price does", async ({ shopper: _ }) => {
+  vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
+  const store = (await kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType: StoreMenuType.GIFT }))!;
+  await until(() => titles(store).includes("新手礼包"));
+  await pass(0.5);
+  press(store.inChildren(StoreItem)[0]!.at("icon"));
+  await until(() => kl.POPLAYER_MGR!.findPopNodeByName("StoreItemGift"));
+});
+
 shopperTest("what came on top of a first purchase is not promised again", async ({ shopper }) => {
   vi.spyOn(Sprite.prototype, "setRemote").mockResolvedValue(true);
   const open = () => kl.POPLAYER_MGR!.open(PrefabConf.Hall.store, { moneyType: "zuans" });

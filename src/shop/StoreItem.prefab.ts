@@ -1,5 +1,5 @@
 import { edition, primaryButton, secondaryButton } from "../core/kit";
-import { Layout, label, owned, sprite, use } from "../engine";
+import { button, Layout, label, owned, sprite, use } from "../engine";
 import { StoreItem } from "./StoreItem";
 import { vipBenefits } from "./StoreVipBenefits.prefab";
 
@@ -8,7 +8,7 @@ const buying = { box: [34, 204, 240, 72], fontSize: 32, click: "clickBtnCharge" 
 export const storeItem = () =>
   owned(
     StoreItem,
-    sprite("store_item", "panels/tile", { box: [0, 0, 308, 290] }, [
+    button("store_item", "panels/tile", { box: [0, 0, 308, 290], click: "clickBtnCharge" }, [
       label("title", "", { box: [16, 19, 276, 44], fontSize: 30, color: edition().palette.ink }),
       sprite("icon", undefined, { box: [74, 71, 160, 132], fit: "contain" }),
       sprite(
