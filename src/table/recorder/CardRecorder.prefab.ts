@@ -86,7 +86,7 @@ function remark({ cream }: Palette) {
     "flush_bomb_desc",
     undefined,
     { box: [4, 4, 378, 104], click: "clickBtnFlushBombRemark", active: false },
-    [label("txt", text, { box: [16, 8, 346, 88], fontSize: 20, color: cream, align: "left" })],
+    [label("txt", text, { box: [16, 8, 346, 88], fontSize: 23, color: cream, align: "left" })],
   );
 }
 
