@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
-import { clock, DESIGN, Label, type Node, ProgressBar, press } from "../../engine";
+import { clock, DESIGN, Label, type Node, ProgressBar, press, RichText } from "../../engine";
 import { fitStage } from "../../engine/stage";
 import type { PopLayerMgr } from "./PopLayerMgr";
 
@@ -20,6 +20,18 @@ test("a dialog shows the buttons that have texts, a single one in the middle", a
   expect([buttons(one), one?.find("body/btn_right")?.x]).toEqual([["btn_right"], 0]);
   expect(one?.find("body/title")?.get(Label)?.text).toBe("提示");
   expect(buttons(await layer.showCommonDialog2({ hideBtnClose: 1 }))).toEqual(["btn_close"]);
+});
+
+test("a question that is too long for one line goes on where its speaker pauses", async () => {
+  const linesOf = async (contentText: string) => {
+    const dialog = await layer.showCommonDialog1({ contentText, rightBtnText: "购买" });
+    return dialog!.find("body/content")!.get(RichText)!.text.split("\n");
+  };
+  expect(await linesOf("钻石不足，是否购买60钻石，然后再进行兑换")).toEqual([
+    "钻石不足，是否购买60钻石，",
+    "然后再进行兑换",
+  ]);
+  expect(await linesOf("比赛即将开始，请不要离开游戏！")).toHaveLength(1);
 });
 
 test("a pressed button closes the dialog and then acts, once", async () => {

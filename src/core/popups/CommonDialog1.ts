@@ -17,5 +17,14 @@ export class CommonDialog1 extends CommonDialog {
     const content = this.part("body/content", RichText);
     content.text = text;
     while (content.node.height > ROOM && content.fontSize > 20) content.fontSize--;
+    breakAtPause(content);
   }
+}
+
+/** The last clause has a line of its own, unless that takes another line: no single character is left to the last one. */
+function breakAtPause(content: RichText) {
+  const { text } = content;
+  const { height } = content.node;
+  content.text = text.replace(/，(?=[^，\n]*$)/, "，\n");
+  if (content.node.height > height) content.text = text;
 }
