@@ -43,11 +43,14 @@ test("a new player reads about the game first, then his awards come one by one",
   ]);
 });
 
-test("a gift that comes later, and alone, is shown at once", async () => {
+test("a gift that comes later, and alone, is shown at once, and no spinner turns over it", async () => {
   const { layer } = await newPopLayer();
+  const spinner = await layer.showFlashLoading();
   const open = vi.spyOn(layer, "showPopup").mockResolvedValue(undefined);
   scenes.show(hallTopMenu());
   const msg = create(UseMagicNotifySchema, { eventSubType: eRegisterAssignAward });
+  expect(spinner?.isValid).toBe(true);
   EventMgr.emit(show_newuser_award, { magics: [], msg, times: 1 });
   expect(open.mock.lastCall?.[0].path).toBe(Hall.newuser_assigned_award.path);
+  expect(spinner?.isValid).toBe(false);
 });

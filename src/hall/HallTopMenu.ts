@@ -104,7 +104,10 @@ export class HallTopMenu extends Component {
       return;
     }
     const dialog = NEW_USER_AWARDS[eventSubType];
-    if (dialog) kl.POPLAYER_MGR?.open(dialog, award);
+    if (!dialog) return;
+    // That of an arrival would go on turning over the gift.
+    kl.POPLAYER_MGR?.hideFlashLoading();
+    kl.POPLAYER_MGR?.open(dialog, award);
   }
 
   private onCloseAboutDialog() {
