@@ -21,7 +21,7 @@ import { PAUSE_MS } from "./content";
 import { offerForMoney } from "./offerForMoney";
 import { payAt } from "./payAt.fixture";
 
-const { eDowngrade, ePlay, eLoseFree, eSubCard, eWin, eWinDouble } = EChargeInstMenu;
+const { eFastCharge, eDowngrade, ePlay, eLoseFree, eSubCard, eWin, eWinDouble } = EChargeInstMenu;
 const zone = zones.find(({ least }) => least === 50_000)!;
 
 const orderOf = (client: TestClient, menuId: number, uuid: string) =>
@@ -63,6 +63,14 @@ test("a loss can be bought back once, at the price that was offered", async ({ s
   expect(log.mock.calls).toEqual([[expect.stringContaining(`${orders[1]!.orderId} is paid`)]]);
   expect(player.account.gold).toBe(before + 165_000);
   expect(await isRefused(client, offer.menuItemID)).toBe(true);
+});
+
+test("the line that offers gold during a deal tells of all that comes", async ({ server, buyer }) => {
+  const { client, player } = buyer;
+  const { menuItemID, cash } = await buyer.offered(eFastCharge);
+  const before = player.account.gold;
+  await payAt(server.address, await orderOf(client, menuItemID, "a"));
+  expect(player.account.gold - before).toBe(cash);
 });
 
 test("a times card helps a player who has lost his gold, so often and no more", async ({ buyer }) => {

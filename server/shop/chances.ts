@@ -41,8 +41,11 @@ const TERMS = {
     return { yuan: pack.yuan, goods: [gold(loss)], extra: allOf(pack) };
   },
   [eLose]: (loss: number): Terms => withRecorders(packFor(loss)),
-  /** While a deal goes on. */
-  [eFastCharge]: (): Terms => withRecorders(quickGold[0]!),
+  /** While a deal goes on: a line that has room for one amount. */
+  [eFastCharge]: (): Terms => {
+    const pack = quickGold[0]!;
+    return { yuan: pack.yuan, goods: [gold(allOf(pack)), ...pack.goods] };
+  },
   [eSubCard]: (): Terms => ({
     yuan: timesCard.yuan,
     goods: [gold(timesCard.gold)],
