@@ -1,7 +1,9 @@
 import { RichText } from "../../engine";
+import { breakAtPause } from "../utils/breakAtPause";
 import { CommonDialog, type CommonDialogOptions } from "./CommonDialog";
 
 const ROOM = 220;
+const LAST_PAUSE = /，(?=[^，\n]*$)/;
 /** Of a text without buttons below it. */
 const MIDDLE_Y = -42;
 
@@ -17,14 +19,7 @@ export class CommonDialog1 extends CommonDialog {
     const content = this.part("body/content", RichText);
     content.text = text;
     while (content.node.height > ROOM && content.fontSize > 20) content.fontSize--;
-    breakAtPause(content);
+    // No single character is left to the last line.
+    breakAtPause(content, LAST_PAUSE);
   }
-}
-
-/** The last clause has a line of its own, unless that takes another line: no single character is left to the last one. */
-function breakAtPause(content: RichText) {
-  const { text } = content;
-  const { height } = content.node;
-  content.text = text.replace(/，(?=[^，\n]*$)/, "，\n");
-  if (content.node.height > height) content.text = text;
 }

@@ -1,5 +1,6 @@
 import { EPlayerPos } from "../../cards/GameEnums";
 import { PopComponent } from "../../core/popups/PopComponent";
+import { breakAtPause } from "../../core/utils/breakAtPause";
 import { wear } from "../../core/wear";
 import { Label, type Node, Sprite, tween } from "../../engine";
 
@@ -60,14 +61,6 @@ export class GameChatDialog extends PopComponent {
     const bubble = this.part("icon", Sprite);
     if ((await wear(bubble, chatFrameId)) === "figure") bubble.picture = undefined;
   }
-}
-
-/** A line ends best where the speaker pauses, unless that takes another line. */
-function breakAtPause(label: Label) {
-  const { text } = label;
-  const { height } = label.node;
-  label.text = text.replace("，", "，\n");
-  if (label.node.height > height) label.text = text;
 }
 
 /** No line is left with a single character while others are full. */
