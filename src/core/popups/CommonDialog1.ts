@@ -3,7 +3,6 @@ import { breakAtPause } from "../utils/breakAtPause";
 import { CommonDialog, type CommonDialogOptions } from "./CommonDialog";
 
 const ROOM = 220;
-const LAST_PAUSE = /，(?=[^，\n]*$)/;
 /** Of a text without buttons below it. */
 const MIDDLE_Y = -42;
 
@@ -19,7 +18,6 @@ export class CommonDialog1 extends CommonDialog {
     const content = this.part("body/content", RichText);
     content.text = text;
     while (content.node.height > ROOM && content.fontSize > 20) content.fontSize--;
-    // No single character is left to the last line.
-    breakAtPause(content, LAST_PAUSE);
+    breakAtPause(content);
   }
 }

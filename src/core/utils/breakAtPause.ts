@@ -1,9 +1,11 @@
 import type { Label, RichText } from "../../engine";
 
-/** A line ends best where the speaker pauses, unless that takes another line. */
-export function breakAtPause(shown: Label | RichText, pause: string | RegExp = "，"): void {
+const LAST_PAUSE = /，(?=[^，\n]*$)/;
+
+/** The last clause begins a line of its own, unless that takes another line. */
+export function breakAtPause(shown: Label | RichText): void {
   const { node, text } = shown;
   const { height } = node;
-  shown.text = text.replace(pause, "，\n");
+  shown.text = text.replace(LAST_PAUSE, "，\n");
   if (node.height > height) shown.text = text;
 }
