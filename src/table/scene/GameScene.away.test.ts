@@ -242,6 +242,20 @@ describe("who comes back to a deal", PATIENCE, () => {
     await expectTruth(server, table);
   });
 
+  test("sees the card that he has returned while his partner still looks for his", async ({
+    server,
+    net: _,
+  }) => {
+    const { own } = await sitDown(server, CLASSIC, isOwnTurn);
+    beginWithTribute(server);
+    await live(server, () => own.curState === EGameState.eHuangong);
+    move(own);
+    await live(server, () => own.played.node.children.length > 0);
+    await beAway(server, "the page was hidden", 0);
+    expect(tableOf(server).table.deal.phase).toBe("return");
+    expect(own.played.node.children.length).toBe(1);
+  });
+
   test("sees no tribute lie there that has changed hands", async ({ server, net: _ }) => {
     const { own } = await sitDown(server, CLASSIC, isOwnTurn);
     // Both red jokers would spare them the tribute.

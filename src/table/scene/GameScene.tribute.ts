@@ -46,8 +46,8 @@ export function onTributeResult(scene: GameScene, { userId, type, card }: Guanda
 export function onExchangerCard(scene: GameScene, { nextPlayerUserId, exchangerCard }: GuandanExchangerCard) {
   const start = kl.DATACENTER.GAME_DATA.startData;
   if (!start) return;
+  start.status = nextPlayerUserId > 0 ? EGameState.ePlayCard : EGameState.eHuangong;
   if (nextPlayerUserId > 0) {
-    start.status = EGameState.ePlayCard;
     start.nextPlayUserId = nextPlayerUserId;
     tellPlayBegins();
   }
