@@ -105,7 +105,7 @@ export class HallTopMenu extends Component {
     }
     const dialog = NEW_USER_AWARDS[eventSubType];
     if (!dialog) return;
-    // That of an arrival would go on turning over the gift.
+    // The spinner of the arrival would go on turning over the gift.
     kl.POPLAYER_MGR?.hideFlashLoading();
     kl.POPLAYER_MGR?.open(dialog, award);
   }

@@ -63,7 +63,7 @@ export class CardFan extends Component {
     return rows;
   }
 
-  /** How many cards the room of a row is for, which begins with its first one. */
+  /** A row takes the room of so many cards, and fills it from the left. */
   protected roomOf(row: readonly Node[], _rows: readonly Node[][]) {
     return row.length;
   }
