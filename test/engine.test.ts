@@ -13,6 +13,15 @@ const test = app.extend("page", async ({ page }) => {
 /** What the page has noted since it was last asked. */
 const told = (page: Page) => page.evaluate(() => window.told.splice(0));
 
+/** Opens an edit box, and with it the keyboard. */
+const writeAt = (page: Page, ...at: [x: number, y: number]) =>
+  page.evaluate(([x, y]) => {
+    const { EditBox, editBox, stage } = window.engine;
+    const box = stage.addChild(editBox("name", "昵称", { box: [0, 0, 300, 72] }));
+    box.setPosition(x, y);
+    box.get(EditBox)!.focus();
+  }, at);
+
 test("the game hears what happens to its window", async ({ page }) => {
   await page.evaluate(() => {
     for (const event of ["resized", "orientation", "fullscreen"] as const) {
@@ -103,12 +112,7 @@ test("a keyboard that takes its place from the page leaves the game as large as 
     return [width, depth];
   };
   const upright = await sizeIn(800);
-  await page.evaluate(() => {
-    const { EditBox, editBox, stage } = window.engine;
-    const box = stage.addChild(editBox("name", "昵称", { box: [0, 0, 300, 72] }));
-    box.setPosition(60, 375);
-    box.get(EditBox)!.focus();
-  });
+  await writeAt(page, 60, 375);
   expect(await sizeIn(400)).toEqual(upright);
   await page.evaluate(() => window.engine.stage.removeAllChildren());
   expect(await sizeIn(420)).not.toEqual(upright);
@@ -123,12 +127,7 @@ test("the game is back in its place when a keyboard has gone", async ({ page }) 
     return page.locator("canvas").boundingBox();
   };
   const place = await placeIn(400);
-  await page.evaluate(() => {
-    const { EditBox, editBox, stage } = window.engine;
-    const box = stage.addChild(editBox("name", "昵称", { box: [0, 0, 300, 72] }));
-    box.setPosition(812, 100);
-    box.get(EditBox)!.focus();
-  });
+  await writeAt(page, 812, 100);
   expect(await placeIn(200)).not.toEqual(place);
   expect(await placeIn(400)).toEqual(place);
 });

@@ -68,7 +68,8 @@ const RICH_ENOUGH = 1.2;
 export const zones: Zone[] = playTypes.flatMap(({ playType }) =>
   rooms.map((room, index) => ({
     ...{ id: playType * 100 + index + 1, playType, multiple: 1, next: rooms[index + 1] },
-    ...{ ...room, robots: Math.round(room.robots * (crowds[playType] ?? 1)) },
+    ...room,
+    robots: Math.round(room.robots * (crowds[playType] ?? 1)),
   })),
 );
 

@@ -133,7 +133,7 @@ export class GameData extends MatchRecords implements DealRules {
   }
   /** Whether the player still looks on where a deal of others begins. */
   isWatching({ isInviteRoom, matchId, roomId }: GameStartData) {
-    return isInviteRoom ? this.roomVisit.hears(roomId, false) : this.matchVisit.hears(matchId, false);
+    return isInviteRoom ? this.roomVisit.hears(roomId) : this.matchVisit.hears(matchId);
   }
   get matchMulConf() {
     return this.startData?.matchMulConf;

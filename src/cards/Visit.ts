@@ -28,7 +28,7 @@ export class Visit {
    * Whether news of a place concern the player. Whoever is there may be led on to the next. Nobody is led from elsewhere
    * to a place where he has no seat: for that he has to have asked for it.
    */
-  hears(place: number, hasSeat = true): boolean {
+  hears(place: number, hasSeat = false): boolean {
     const isLed = this.places.includes(ANYWHERE) && (hasSeat || this.isThere);
     if (!isLed && !this.places.includes(place)) return false;
     this.places = [ANYWHERE];

@@ -265,6 +265,14 @@ async function fill(master: TestClient, roomNo: number, seats: readonly number[]
   for (const seat of seats) await want(master, Wants.eInviteAi, roomNo, `${seat}`);
 }
 
+/** The player and the master of his room get ready, too. */
+async function beginWithRobots(master: TestClient, roomNo: number, seats: readonly number[]) {
+  await fill(master, roomNo, seats);
+  await getReady(roomNo, master);
+  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await until(() => kl.DATACENTER.GAME_DATA.startData);
+}
+
 test("who has watched one of two tables, and then the other that waits, has no deal when he leaves", async ({
   join,
   enterHall,
@@ -355,10 +363,7 @@ test("who opens the game anew in his match doesn't come back to the room that he
   joinRoom(roomNo);
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   await until(() => GAME_DATA.buddyRoomInfo);
-  await fill(master, roomNo, [3, 4]);
-  await getReady(roomNo, master);
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
-  await until(() => GAME_DATA.startData);
+  await beginWithRobots(master, roomNo, [3, 4]);
   beginMatch();
   await until(() => GAME_DATA.matchId);
   await pass(1);
@@ -490,10 +495,7 @@ test("who leaves the scores that he has come back to stays in the hall, though t
   await enterHall();
   joinRoom(roomNo);
   await until(() => kl.DATACENTER.GAME_DATA.buddyRoomInfo);
-  await fill(master, roomNo, [3, 4, 5, 6, 7, 8]);
-  await getReady(roomNo, master);
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
-  await until(() => kl.DATACENTER.GAME_DATA.startData);
+  await beginWithRobots(master, roomNo, [3, 4, 5, 6, 7, 8]);
   await sitThrough(master);
   kl.NET.LOBBY_PROXY.gameZoneMandateReq(EMandateType.eOn);
   await until(() => kl.DATACENTER.GAME_DATA.overData);
@@ -626,11 +628,8 @@ test("who waits for the end of the first deal of two tables, from which a match 
   await enterHall();
   joinRoom(roomNo);
   await until(() => isOpen("InviteDuplicateUI"));
-  await fill(master, roomNo, [3, 4, 5, 6, 7, 8]);
-  await getReady(roomNo, master);
-  kl.NET.GUANDAN_INVITE_PROXY.roomActionReq(Wants.eReady, roomNo);
+  await beginWithRobots(master, roomNo, [3, 4, 5, 6, 7, 8]);
   const { GAME_DATA } = kl.DATACENTER;
-  await until(() => GAME_DATA.startData);
   beginMatch();
   await until(() => GAME_DATA.matchId);
   await byMenu();
