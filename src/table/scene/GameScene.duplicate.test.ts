@@ -15,7 +15,7 @@ import {
   showBothTables,
 } from "./GameScene.duplicate";
 
-const open = vi.fn().mockResolvedValue({});
+const open = vi.fn(async (_screen: unknown, _data?: unknown) => ({}));
 
 /** At the own table, which is the second one, a deal has just ended. */
 function afterDeal() {
@@ -79,6 +79,6 @@ test.each([
     ],
   });
   kl.DATACENTER.GAME_DATA.buddyRoomInfo = room;
-  expect(showBothTables(room)).toBe(!!screen);
+  expect(showBothTables(new GameScene(), room)).toBe(!!screen);
   expect(open.mock.calls.map(([entry]) => entry)).toEqual(screen ? [screen] : []);
 });

@@ -12,6 +12,7 @@ import type {
 } from "../../wire/messages";
 import { EInviteRoomAction, TABLE_DONE } from "../../wire/rooms";
 import type { GameScene } from "./GameScene";
+import { openOverlay } from "./roomOverlay";
 
 const { buddyroom_standing_duplicate, invite_duplicate_ui } = PrefabConf.Guandan;
 
@@ -29,12 +30,12 @@ export function hasPlayedAll(room: RspGDBuddyRoomInfo): boolean {
 }
 
 /** Before the own table's first deal, and after its last, both tables are looked at. Says whether they are. */
-export function showBothTables(room: RspGDBuddyRoomInfo): boolean {
+export function showBothTables(scene: GameScene, room: RspGDBuddyRoomInfo): boolean {
   const { GAME_DATA } = kl.DATACENTER;
   if (GAME_DATA.startData) return false;
-  if (hasPlayedAll(room)) kl.POPLAYER_MGR?.openOnce(buddyroom_standing_duplicate);
+  if (hasPlayedAll(room)) openOverlay(scene, buddyroom_standing_duplicate);
   else if (GAME_DATA.getDuplicatePlayNum(room) > 0) return false;
-  else kl.POPLAYER_MGR?.openOnce(invite_duplicate_ui, { from: EDuplicateRoomFrom.eWaiting });
+  else openOverlay(scene, invite_duplicate_ui, { from: EDuplicateRoomFrom.eWaiting });
   return true;
 }
 

@@ -137,6 +137,27 @@ test("who comes back while the room's result is still being opened is there for 
   expect(end.dismissInfo.roomPlayers).toMatchObject([{ userId: OTHER, onlineStatus: 1 }]);
 });
 
+/** The room's way out lies there, and the table has none. */
+test.each([
+  ["of one table", {}, PrefabConf.Guandan.invite_ui],
+  ["of two tables", { mulTables: 2, playNum: 2 }, PrefabConf.Guandan.invite_duplicate_ui],
+])("what lies over the table in a room %s is tried again until it is there", async (_, rule, screen) => {
+  const { GAME_DATA, open, scene } = inRoom("gathers", OWN, rule);
+  GAME_DATA.clearGameData();
+  const room = GAME_DATA.buddyRoomInfo!;
+  open.mockResolvedValueOnce(undefined);
+  onBuddyRoomInfo(scene, room);
+  await vi.waitFor(() => {
+    clock.advance(1, 1);
+    expect(roomActionReq.mock.calls).toEqual([[Wants.eReqMyRoomInfo, ROOM]]);
+  });
+  onBuddyRoomInfo(scene, room);
+  await new Promise(setImmediate);
+  clock.advance(10);
+  expect(open.mock.calls.map(([entry]) => entry)).toEqual([screen, screen]);
+  expect(roomActionReq).toHaveBeenCalledOnce();
+});
+
 test("friends keep their seats while the room goes on", () => {
   const { scene } = inRoom("over", OTHER);
   const steps: string[] = [];

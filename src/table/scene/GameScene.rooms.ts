@@ -28,6 +28,7 @@ import {
   ownTableOf,
   showBothTables,
 } from "./GameScene.duplicate";
+import { openOverlay } from "./roomOverlay";
 
 /** For who sees the end of a room that goes on already. */
 const READING_SECONDS = 4;
@@ -58,7 +59,7 @@ export function onBuddyRoomInfo(scene: GameScene, room: RspGDBuddyRoomInfo): voi
     clearGame(scene, true);
   } else if (isDealEnding(scene)) return;
   const ownTable = ownTableOf(room);
-  if (!isDuplicateMatch || !showBothTables(room))
+  if (!isDuplicateMatch || !showBothTables(scene, room))
     withInviteUI(scene, (overlay) => overlay.onBuddyRoomInfo?.(ownTable));
   scene.gameDesk.onBuddyRoomInfo(ownTable);
   if (isNext) showInPassing(scene, roomEnd);
@@ -97,7 +98,7 @@ async function withInviteUI(scene: GameScene, tell: (overlay: RoomOverlay) => vo
   if (!findInviteUI()) {
     // Whoever waited for the end of the first deal saw both tables.
     kl.POPLAYER_MGR?.removePopNodeByName(InviteDuplicateUI);
-    const node = await kl.POPLAYER_MGR?.openOnce(invite_ui);
+    const node = await openOverlay(scene, invite_ui);
     if (scene.hasLeft) node?.destroy();
   }
   const overlay = findInviteUI();
