@@ -19,7 +19,6 @@ import type { BuiltList } from "./BuiltList";
 import { payBoardPrizes } from "./boardPrizes";
 import { type Contest, countOf, type Entry, robotsAt, waitOf } from "./Contest";
 import { Contests } from "./Contests";
-import { whyClash } from "./clashes";
 import { calledOffLetter, offers } from "./content";
 import { detailMessage } from "./messages";
 import { type Notice, tellUntilHeard } from "./news";
@@ -29,6 +28,7 @@ import { OpenMatch } from "./play/OpenMatch";
 import { contenderOf, newPlay } from "./play/Play";
 import { forgetStandings, keepRanking, pastContest } from "./play/records";
 import { nextBeginning } from "./timetable";
+import { whyShut } from "./whyShut";
 
 /** So often the timetable is looked at, though nothing seems to be due. */
 const LOOK_MS = 60_000;
@@ -332,10 +332,10 @@ export class Matches {
 
   /** Brings up to date what their clients know of it. */
   show(contest: Contest, players: readonly Player[]) {
-    const { clock } = this.means;
+    const { clock, players: all } = this.means;
     for (const player of players) {
-      const clash = whyClash(contest, player.id, this);
-      player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock, clash));
+      const fault = whyShut(contest, player, { matches: this, players: all });
+      player.send(RspInstMatchDetailSchema, detailMessage(contest, player, clock, fault));
     }
   }
 

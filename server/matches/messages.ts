@@ -14,7 +14,6 @@ import { type Contest, countOf, entryOf } from "./Contest";
 import type { Award } from "./Plan";
 import { hasDealsLeft } from "./play/Play";
 import { teamOf } from "./teams";
-import { whyNotYet } from "./whyNotYet";
 
 const statuses = {
   gathers: EMatchStatus.eOpen,
@@ -84,12 +83,12 @@ export function sendList(player: Player, kind: ListKind, contests: readonly Cont
   player.send(RspGDZVMatchListSchema, { ...kind, matchInfo });
 }
 
-/** The same with all that it brings, and why the player can't sign up whatever he pays. */
+/** The same with all that it brings, and why it is shut to the player, if it is. */
 export const detailMessage = (
   contest: Contest,
   player: Player,
   clock: Clock,
-  clash?: string,
+  whyNotYet?: string,
 ): MessageInitShape<typeof RspInstMatchDetailSchema> => ({
   matchInfo: matchMessage(contest, player.id, clock),
   awards: contest.plan.awards.map((award, at, awards) => ({
@@ -100,7 +99,7 @@ export const detailMessage = (
   adWatch: Number(contest.watched.includes(player.id)),
   winType: EGameWinType.eNormal,
   ticketCount: contest.plan.tickets,
-  whyNotYet: whyNotYet(contest.plan, player) ?? clash,
+  whyNotYet,
 });
 
 /** What else than gold there is to win is explained once. */

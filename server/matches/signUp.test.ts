@@ -24,7 +24,7 @@ import { type Contest, robotsAt } from "./Contest";
 import { offers } from "./content";
 import { openFor, SECOND_MS } from "./play/match.fixture";
 
-const [QUICK, FREE, VIDEO, FOR_TICKETS, TEAMS] = [101, 102, 103, 201, 301];
+const [QUICK, FREE, VIDEO, FOR_TICKETS, TEAMS, TEAMS_FOR_TICKETS] = [101, 102, 103, 201, 301, 302];
 const TICKET = EMagicFid.eFid_Gd_Ticket;
 
 const ask = (client: TestClient, type: Req, matchId: number, more = {}) =>
@@ -33,20 +33,24 @@ const noticeAfter = (client: TestClient, type: Req, matchId: number, more = {}) 
   client.ask(ReqInstMatchDataSchema, { type, matchId, ...more }, RspGDMatchNoticeSchema);
 const { eIM_NewSignUp, eIM_QuitSignUp } = EMatchNoticeType;
 
+/** Why a player can't sign up, as he hears it before he pays. */
+async function whyNotYet(client: TestClient, matchId: number) {
+  const detail = { type: Req.eMatchInfoDetail, matchId };
+  return (await client.ask(ReqInstMatchDataSchema, detail, RspInstMatchDetailSchema)).whyNotYet;
+}
+
 test("a match with dear prizes is for those who have really played, and not for those of one place", async ({
   server,
   join,
 }) => {
   const newcomer = await join();
   exchange(server.players.get(newcomer.userId)!, free, [amountOf(TICKET, 2)]);
-  const whyNotYet = "在两天里各打完一局金币场，即可报名每晚冠军赛";
-  expect(await ask(newcomer, Req.eSignUp, FOR_TICKETS)).toMatchObject({ result: 1, reason: whyNotYet });
-  const detail = { type: Req.eMatchInfoDetail, matchId: FOR_TICKETS };
-  const about = () => newcomer.ask(ReqInstMatchDataSchema, detail, RspInstMatchDetailSchema);
-  expect(await about()).toMatchObject({ whyNotYet });
+  const reason = "在两天里各打完一局金币场，即可报名每晚冠军赛";
+  expect(await ask(newcomer, Req.eSignUp, FOR_TICKETS)).toMatchObject({ result: 1, reason });
+  expect(await whyNotYet(newcomer, FOR_TICKETS)).toBe(reason);
 
   server.accounts.get(newcomer.userId)!.played = 1;
-  expect(await about()).toMatchObject({ whyNotYet: "" });
+  expect(await whyNotYet(newcomer, FOR_TICKETS)).toBe("");
   const { entries, plan } = server.matches.find(FOR_TICKETS)!;
   const { neighbourhood: from } = server.players.get(newcomer.userId)!;
   for (let id = 1; id <= plan.most / 2; id++) entries.push({ players: [id], payer: id, signed: 0, from });
@@ -322,14 +326,25 @@ test("who has signed up elsewhere hears so before he watches the video for a mat
   const client = await join();
   const [free, video] = [FREE, VIDEO].map((matchId) => server.matches.find(matchId)!) as [Contest, Contest];
   video.begins = free.begins;
-  const whyNotYet = async () => {
-    const detail = { type: Req.eMatchInfoDetail, matchId: VIDEO };
-    return (await client.ask(ReqInstMatchDataSchema, detail, RspInstMatchDetailSchema)).whyNotYet;
-  };
   await noticeAfter(client, Req.eSignUp, FREE);
-  expect(await whyNotYet()).toBe("与已报名的“天天福利赛”时间冲突");
+  expect(await whyNotYet(client, VIDEO)).toBe("与已报名的“天天福利赛”时间冲突");
   await noticeAfter(client, Req.eQuitSignUp, FREE);
-  expect(await whyNotYet()).toBe("");
+  expect(await whyNotYet(client, VIDEO)).toBe("");
+});
+
+test("nor does anybody pay for a match that is full, or that doesn't take his partner", async ({
+  server: { accounts, matches },
+  join,
+}) => {
+  const [client, newcomer] = [await join(), await join()];
+  const { entries, plan } = matches.find(VIDEO)!;
+  for (let id = 1; id <= plan.most; id++) entries.push({ players: [id], payer: id, signed: 0 });
+  expect(await whyNotYet(client, VIDEO)).toBe("报名人数已满");
+
+  accounts.get(client.userId)!.played = 1;
+  const players = [client.userId, newcomer.userId];
+  matches.find(TEAMS_FOR_TICKETS)!.teams.push({ no: 123_456, players, here: players });
+  expect(await whyNotYet(client, TEAMS_FOR_TICKETS)).toBe("队友在两天里各打完一局金币场，即可报名双人争霸赛");
 });
 
 test("who can't sign up because of his partner reads whose other match it is", async ({ server, join }) => {

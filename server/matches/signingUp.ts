@@ -4,17 +4,13 @@ import { amountOf } from "../goods/catalogue";
 import { exchange } from "../goods/exchange";
 import type { Player } from "../players/Player";
 import type { Services } from "../Services";
-import { type Contest, countOf, type Entry, entryOf, placesIn, takesEntries } from "./Contest";
-import { whyClash } from "./clashes";
+import { type Contest, countOf, type Entry, entryOf, takesEntries } from "./Contest";
 import { teamOf } from "./teams";
-import { whyNotYet } from "./whyNotYet";
+import { whyShut } from "./whyShut";
 
 const { eIM_NewSignUp, eIM_QuitSignUp } = EMatchNoticeType;
 
 type Needs = Pick<Services, "clock" | "matches" | "players">;
-
-/** Of a match for regulars no neighbourhood takes more than this part. */
-const SHARE = 1 / 2;
 
 /** Takes a player in once he has paid, and his partner with him. */
 export function signUp(
@@ -25,10 +21,7 @@ export function signUp(
 ): Outcome | undefined {
   const { clock, matches } = needs;
   const players = contest.plan.signType > 1 ? (teamOf(contest, player.id)?.players ?? []) : [player.id];
-  const fault =
-    whyNot(contest, player.id, players, password) ??
-    whyNotRegulars(contest, player, players, needs) ??
-    whyClash(contest, player.id, matches);
+  const fault = whyNot(contest, player.id, players, password) ?? whyShut(contest, player, needs);
   const lacking = fault ? refused(fault) : pay(player, contest);
   if (lacking) return lacking;
   const entry = {
@@ -60,31 +53,11 @@ function whyNot(
   players: readonly number[],
   password: string,
 ): string | undefined {
-  const { plan, entries } = contest;
-  const { builder } = plan;
+  const { builder, signType } = contest.plan;
   if (entryOf(contest, player)) return "您已经报名了";
   if (!takesEntries(contest)) return "报名已经截止";
-  if (players.length < plan.signType) return "请先和队友组成队伍";
-  if (builder && builder.id !== player && builder.password !== password) return WRONG_PASSWORD;
-  return entries.length < placesIn(plan) ? undefined : "报名人数已满";
-}
-
-function whyNotRegulars(
-  { plan, entries }: Contest,
-  player: Player,
-  members: readonly number[],
-  { players }: Needs,
-): string | undefined {
-  if (!plan.isForRegulars) return undefined;
-  const own = whyNotYet(plan, player);
-  if (own) return own;
-  const partners = members.flatMap((id) => players.get(id) ?? []);
-  const [fault] = partners.flatMap((partner) => whyNotYet(plan, partner) ?? []);
-  if (fault) return `队友${fault}`;
-  const neighbours = entries.filter(({ from }) => from === player.neighbourhood);
-  return neighbours.length < placesIn(plan) * SHARE
-    ? undefined
-    : "您附近的牌友已报满，其余名额留给别处的牌友";
+  if (players.length < signType) return "请先和队友组成队伍";
+  return builder && builder.id !== player && builder.password !== password ? WRONG_PASSWORD : undefined;
 }
 
 /** Returns what is lacking. */

@@ -116,7 +116,7 @@ export abstract class IMSignupBase extends MatchScreen {
   }
 
   /** A match that is no more has no sign-up. */
-  protected async askForDetail() {
+  async askForDetail() {
     const { matchId } = this;
     this.askedAt = clock.now;
     const { refusal } = await replyTo({

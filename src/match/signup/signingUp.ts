@@ -50,7 +50,8 @@ export const reportParams = ({ matchId, matchType, roundCount, playCount }: GDZV
 ];
 
 /** Only the server knows the password of a match that a player has built. */
-async function send({ matchId, teamNo }: IMSignupBase, match: GDZVMatchInfo) {
+async function send(screen: IMSignupBase, match: GDZVMatchInfo) {
+  const { matchId, teamNo } = screen;
   const { GAME_DATA, USER_DATA } = kl.DATACENTER;
   const isLocked = match.matchType === EMatchType.eSelfBuild;
   const pwd = isLocked ? GAME_DATA.getMatchPwd(matchId) : "";
@@ -65,6 +66,8 @@ async function send({ matchId, teamNo }: IMSignupBase, match: GDZVMatchInfo) {
     refused: "",
   });
   if (refusal?.reason === WRONG_PASSWORD) GAME_DATA.putMatchPwd(matchId, "");
+  // What has kept him out may be gone, and he has yet to pay.
+  if (refusal && screen.isValid) screen.askForDetail();
 }
 
 const hasTickets = ({ ticketId, ticketCount }: GDZVMatchInfo) =>

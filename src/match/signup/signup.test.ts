@@ -177,6 +177,24 @@ test("the server judges a password, and only a wrong one is typed anew", async (
   expect(requests("signUp")).toHaveLength(2);
 });
 
+test("who was kept out is asked for tickets as soon as nothing keeps him out any more", async () => {
+  const dialog = vi.spyOn(session.layer, "showCommonDialog1").mockResolvedValue(undefined);
+  const matchInfo = await open(HOUR, TICKET);
+  const sign = async (whyNotYet: string) => {
+    EventMgr.emit(Match.match_detail, create(RspInstMatchDetailSchema, { matchInfo, whyNotYet }));
+    clock.advance(1.1);
+    press(screen.find("body/entry/btn_signup")!);
+    await wait(0.1);
+    return [requests("signUp").length, dialog.mock.calls.length];
+  };
+  expect(await sign("报名人数已满")).toEqual([1, 0]);
+  const asked = requests("infoDetail").length;
+  EventMgr.emit(Global.general_msg, create(GeneralMsgSchema, REFUSAL));
+  await wait(0.5);
+  expect(requests("infoDetail").length).toBe(asked + 1);
+  expect(await sign("")).toEqual([1, 1]);
+});
+
 /** The server tells of the player's team. */
 const meet = (teamNo: number, partner?: MessageInitShape<typeof GDZVTeamPlayerSchema>) => {
   const teamInfo = { teamNo, player1: partner, player2: { userId: ME } };
