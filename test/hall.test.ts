@@ -1,14 +1,28 @@
 import { describe, expect } from "vitest";
 import type { Table } from "../server/table/Table";
 import { test as app } from "./app";
-import { see, tap } from "./eyes/hand";
-import { findTable, openZones, quickStart } from "./seat";
+import { isShown, see, seeOff, tap } from "./eyes/hand";
+import { enterHall, findTable, openZones, quickStart } from "./seat";
 
 const A_WHOLE_DEAL_MS = 3_600_000;
 
 const test = app.extend("options", { hurries: true });
 
 const zoneOf = (table: Table) => table.house.terms(table).gameZoneInfo?.name;
+
+test("the phone's back gesture closes one page after the other", async ({ page }) => {
+  await enterHall(page);
+  await tap(page, "nd_userinfo/head_icon");
+  await tap(page, "btn_replay");
+  await see(page, "PlayLogs/btn_close");
+  await page.goBack();
+  await seeOff(page, "PlayLogs");
+  expect(await isShown(page, "Personal")).toBe(true);
+  await page.goBack();
+  await seeOff(page, "Personal");
+  await tap(page, "btn_setting");
+  await see(page, "Setting");
+});
 
 describe("a player comes from the hall to a table", () => {
   test("by a quick start, and the next time by a zone", async ({ page, server }) => {

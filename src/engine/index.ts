@@ -47,4 +47,4 @@ export { type Box, boxAround, cornerRoom, DESIGN, type Point, type Size, visible
 export { stage } from "./stage";
 export { pauseTweens, resumeTweens, stopTweens, type Tween, tween } from "./Tween";
 export { type AtlasName, holdPictures, type PictureName } from "./textures/pictures";
-export { press, touch } from "./touch";
+export { isOpen, press, touch } from "./touch";

@@ -66,12 +66,13 @@ test("who needs not update goes on playing, who must can only leave", async () =
   const letGo = vi.fn();
   const holdBack = vi.fn(() => letGo);
   usePlatform({ holdBack });
+  const holders = () => holdBack.mock.calls.length - letGo.mock.calls.length;
   const offered = await open({ downloadUrl: APP });
   tap(offered, "left");
-  expect([layer.childrenCnt(), exit.mock.calls.length, holdBack.mock.calls.length]).toEqual([0, 0, 0]);
+  expect([layer.childrenCnt(), exit.mock.calls.length, holders()]).toEqual([0, 0, 0]);
   const forced = await open({ downloadUrl: APP, force: true });
   tap(forced, "left");
-  expect([layer.childrenCnt(), exit.mock.calls.length, letGo.mock.calls.length]).toEqual([1, 1, 0]);
+  expect([layer.childrenCnt(), exit.mock.calls.length, holders()]).toEqual([1, 1, 1]);
 });
 
 test.each([

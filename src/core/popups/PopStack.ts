@@ -1,4 +1,5 @@
 import { Component, guard, type Node } from "../../engine";
+import { platform } from "../../platform";
 import { bundleMgr } from "../BundleMgr";
 import { EventDefs } from "../EventDefs";
 import { EventMgr } from "../EventMgr";
@@ -8,6 +9,7 @@ import { IN_FRONT_OF } from "./bands";
 import { spinWhile } from "./coverWhile";
 import { PopComponent } from "./PopComponent";
 import { PopDialogComponent } from "./PopDialogComponent";
+import { leave, wayOutOf } from "./wayOut";
 
 declare module "../EventDefs" {
   interface EventArgs {
@@ -72,6 +74,7 @@ export class PopStack extends Component {
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
     if (uiData) guard(`${name}.updateUI`, () => updateUI(leader, uiData));
+    if (!isBehindAll && wayOutOf(node)) leader?.life.atEnd(platform.holdBack(() => leave(node)));
     node.get(PopDialogComponent)?.showAnim();
     callback?.(node);
     return node;

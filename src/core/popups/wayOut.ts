@@ -1,0 +1,16 @@
+import { Button, isOpen, type Node, press } from "../../engine";
+
+/** The buttons that lead out of a screen. If there are several, the first of these is meant. */
+const NAMES = ["btn_close", "btn_back", "btn_exit", "btn_ok"];
+
+export function wayOutOf(screen: Node): Node | undefined {
+  const buttons = screen.inChildren(Button).map(({ node }) => node);
+  const shown = (name: string) => buttons.find((node) => node.name === name && node.activeInHierarchy);
+  return NAMES.map(shown).find((node) => node);
+}
+
+/** Taps it, unless something lies over it. */
+export function leave(screen: Node) {
+  const wayOut = wayOutOf(screen);
+  if (wayOut && isOpen(wayOut)) press(wayOut);
+}
