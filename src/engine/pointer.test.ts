@@ -21,7 +21,7 @@ function tap([x, y]: readonly [number, number] = PLACE) {
   pointers.up(1);
 }
 
-test("the second of two quick taps does not fall through what went with the first", () => {
+test("the second of two quick taps meets neither what lay behind the first one's page nor what has come over it", () => {
   const heard: string[] = [];
   clock.advance(1, 1);
   put("below", heard);
@@ -35,4 +35,10 @@ test("the second of two quick taps does not fall through what went with the firs
   tap();
   tap();
   expect(heard).toEqual(["page", "page", "below", "below"]);
+  put("question", heard);
+  tap();
+  expect(heard).toHaveLength(4);
+  clock.advance(0.4, 0.4);
+  tap();
+  expect(heard.at(-1)).toBe("question");
 });

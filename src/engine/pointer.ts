@@ -11,10 +11,10 @@ const DOUBLE_REACH = 72;
 
 let last: Point & { node: Node | undefined; at: number } = { x: 0, y: 0, node: undefined, at: -DOUBLE_MS };
 
-/** Whether a finger that goes down here means what has gone with its first tap, and not what lay behind it. */
+/** Whether a finger that goes down here means what its first tap has closed or covered, and not what is there instead. */
 export function isLateDouble({ x, y }: Point): boolean {
   const isDouble = clock.now - last.at < DOUBLE_MS && Math.hypot(x - last.x, y - last.y) < DOUBLE_REACH;
-  return isDouble && !!last.node && !last.node.activeInHierarchy;
+  return isDouble && !!last.node && hitAt(last) !== last.node;
 }
 
 /** What the device tells of fingers and the mouse, at their places in the game. */
