@@ -70,6 +70,14 @@ test("a card's face follows its suit, a joker's its rank", async () => {
   );
 });
 
+test("a set of cards is fetched as a whole before it is worn", async () => {
+  vi.stubGlobal("fetch", async () => Response.json(CARDS));
+  await manager.loadCategoryConfig("card");
+  await manager.prepare(301);
+  const fetched = new Set(load.mock.calls.map(([url]) => url));
+  expect(fetched).toEqual(new Set([1, 5].map((id) => `${FOLDER}card/face/${id}.png`)));
+});
+
 test("two nodes can ask for one item at once", async () => {
   const nodes = [new Node(), new Node()];
   await Promise.all(nodes.map((node) => manager.loadResourceById(301, node)));

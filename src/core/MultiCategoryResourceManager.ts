@@ -6,6 +6,7 @@ import {
   isComposed,
   isConfig,
   PICTURES,
+  subIdsOf,
 } from "./dressUp";
 import { NetAddress } from "./NetAddress";
 import type { FigureKind } from "./rigs/loadFigure";
@@ -70,11 +71,12 @@ export class MultiCategoryResourceManager {
     return !!resource && isComposed(resource);
   }
 
-  /** Fetches an item's one picture, which then shows at once. */
+  /** Fetches all that an item may show, which is then there at once when it is put on. */
   async prepare(id: number): Promise<void> {
-    const holder = new Node();
-    await holder.add(Sprite).setRemote(this.getPictureUrl(id));
-    holder.destroy();
+    await this.completeLists();
+    const subIds = subIdsOf(this.getCategoryForResource(id));
+    const pictures = subIds.flatMap((subId) => this.picturesOf(id, subId));
+    for (const child of await Promise.all(pictures.map(loadPicture))) child?.destroy();
   }
 
   getResourcesByCategory(category: string): readonly DressUpResource[] {

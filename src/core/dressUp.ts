@@ -123,6 +123,13 @@ const CARD_IMAGES: Partial<Record<number, number>> = {
   [eBlackJoker]: 6,
 };
 
+/** All by which the pictures of an item are told apart. */
+const SUB_IDS: Partial<Record<string, readonly number[]>> = {
+  card: Object.keys(CARD_IMAGES).map(Number),
+  clock: [1, ALERT],
+};
+export const subIdsOf = (category = "") => SUB_IDS[category] ?? [0];
+
 /** Which of its images an item shows for a sub id. */
 const IMAGE_IDS: Partial<Record<string, (subId: number) => number>> = {
   card: (subId) => CARD_IMAGES[subId] ?? 0,

@@ -10,6 +10,7 @@ import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { clock, Label, press, Sprite, touch, tween } from "../../engine";
 import { overlap } from "../../engine/space";
 import { fitStage } from "../../engine/stage";
@@ -36,6 +37,15 @@ const onLevelCardEnd = vi.fn();
 
 const zone = (zoneAdaptID: number, tax: number, name: string) => ({
   gameZoneInfo: { zoneAdaptID, tax, name, zoneWin: 2, playType: 1, multiple: 1, pointBase: 100 },
+});
+
+test("what the players wear is fetched before the cards are dealt", async () => {
+  const prepare = vi.spyOn(MultiCategoryResourceManager.instance, "prepare").mockResolvedValue();
+  const clothes = [{ cardFrameId: 3001, clickId: 4001 }, {}, { chatFrameId: 2002 }, {}];
+  await layTable({
+    userInfo: clothes.map((worn, i) => ({ userInfo: { userID: PLAYERS[i], ...worn } })),
+  });
+  expect(prepare.mock.calls.flat()).toEqual([3001, 4001, 2002]);
 });
 
 test("a new room is greeted, and then told what a deal costs there, once a day", async () => {
