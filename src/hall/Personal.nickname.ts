@@ -48,7 +48,7 @@ export function onNicknameWritten(file: Personal, text: string) {
   if (!nickname || nickname === kl.DATACENTER.USER_DATA.nickname) return;
   const shown = `<color=#3068db>「${escapeRichText(nickname)}」</color>`;
   kl.POPLAYER_MGR?.showCommonDialog1({
-    contentText: `是否确定使用${shown}作为新昵称？\n\n确定后，将提交进行审核。`,
+    contentText: `是否确定使用${shown}\n作为新昵称？\n\n确定后，将提交进行审核。`,
     leftBtnText: CommonDialogBtnText.cancel,
     rightBtnText: CommonDialogBtnText.confirm,
     rightCallback: () => submitNickname(file, nickname),

@@ -1,11 +1,11 @@
 import { Button, isOpen, type Node, press } from "../../engine";
 
-/** The buttons that lead out of a screen. If there are several, the first of these is meant. */
+/** The buttons that lead out of a screen, the surest first. The page's own comes after those in it. */
 const NAMES = ["btn_close", "btn_back", "btn_exit", "btn_ok"];
 
 export function wayOutOf(screen: Node): Node | undefined {
   const buttons = screen.inChildren(Button).map(({ node }) => node);
-  const shown = (name: string) => buttons.find((node) => node.name === name && node.activeInHierarchy);
+  const shown = (name: string) => buttons.findLast((node) => node.name === name && node.activeInHierarchy);
   return NAMES.map(shown).find((node) => node);
 }
 
