@@ -3,12 +3,14 @@ import { expect, test, vi } from "vitest";
 import { PLAYERS, startDeal } from "../../test/unit/deal";
 import { endDeal } from "../../test/unit/ending";
 import { newPopLayer } from "../../test/unit/popLayer";
+import { GameOverData } from "../cards/GameOverData";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
 import { PrefabConf } from "../core/PrefabConf";
 import { clock, Label, type Node, press } from "../engine";
 import {
+  GuandanGameOverMsgSchema,
   RspGDBuddyRoomInfoSchema,
   RspGDBuddyRoomPlayerSchema,
   RspGDBuddyRoomStandingsSchema,
@@ -121,7 +123,7 @@ test("a deal leaves only what stands at the upper edge, and its result comes bef
   expect(isSeen(node, "nd_middle")).toEqual([true]);
 });
 
-test("the standings open with what the server has answered", async () => {
+test("the standings open with what the server has answered, until that is no longer all", async () => {
   const { layer, room, ui, tap, asked } = await enter(4);
   ui.onGameStart(startDeal({ roomId: ROOM }), room);
   tap("nd_top/btn_standings");
@@ -138,4 +140,8 @@ test("the standings open with what the server has answered", async () => {
   clock.advance(0.5);
   const labels = dialog.inChildren(Label).map(({ text }) => text);
   expect(labels).toEqual(expect.arrayContaining(["第1局", "第2局", "+3", "-3"]));
+
+  EventMgr.emit(EventDefs.Guandan.game_over, new GameOverData(create(GuandanGameOverMsgSchema)));
+  clock.advance(0.5);
+  expect(layer.findPopNodeByName("InviteStandings")).toBeUndefined();
 });
