@@ -8,6 +8,7 @@ import { pass, until } from "../../test/unit/online";
 import { standInForWx } from "../../test/unit/standInForWx";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
 import { type ChargeRequest, ESdkChargeResultType } from "../core/phone/SdkConstants";
 import { ChargeFactory } from "../core/phone/SdkFactory";
 import { Label } from "../engine";
@@ -90,6 +91,15 @@ describe("a purchase", () => {
       expect(texts()).toContain(toast);
     }
     expect(shop.owned()).toEqual([0, 0]);
+  });
+
+  test("can still be paid when the deal ends meanwhile and shows its result", async ({ shop }) => {
+    const purchase = shop.buy();
+    await until(shop.findSheet);
+    await kl.POPLAYER_MGR!.open(PrefabConf.Hall.VipInfoList, {});
+    expect(kl.POPLAYER_MGR!.getCurPopNode()).toBe(shop.findSheet());
+    await shop.tapOnSheet("btn_pay");
+    expect(await endOf(purchase)).toBe("arrived");
   });
 
   test("survives a line that is cut while the player pays", async ({ shop, server, net }) => {

@@ -36,6 +36,7 @@ export const EPopNodeName = {
   eReddotNode: "eReddotNode",
   AboutDialog: "AboutDialog",
   GameTask: "GameTask",
+  PaymentSheet: "PaymentSheet",
   FastChargeDegrade: "FastChargeDegrade",
   FastChargeLose: "FastChargeLose",
   FastChargeLoseRecovery: "FastChargeLoseRecovery",

@@ -10,6 +10,7 @@ const TOP: readonly string[] = [
   EPopNodeName.FlashLoading,
   EPopNodeName.LoadingLayer,
   EPopNodeName.GameTask,
+  EPopNodeName.PaymentSheet,
 ];
 
 const TOP_AND_AWARDS = [
