@@ -103,8 +103,11 @@ export interface Platform {
   /** Nobody can guess them. */
   randomBytes(count: number): Uint8Array;
   openUrl(url: string): void;
-  /** Keeps the phone's back gesture from leaving the game, and tells of it, until the returned function is called. */
-  holdBack(heard: () => void): () => void;
+  /**
+   * Keeps the phone's back gesture from leaving the game, until the returned function is called. Of all who do so, the
+   * last who has an answer to it gives that.
+   */
+  holdBack(answer: () => boolean): () => void;
   /** Tells of a file of the game's code that this page can't have any more. A mini game has all of it. */
   watchCode?(lost: (file: string) => void): void;
   /** Only the mini game can be asked for it. */

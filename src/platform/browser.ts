@@ -1,6 +1,6 @@
 import { watchCode } from "./lostCode";
 import type { Platform, System, SystemName } from "./Platform";
-import { holdBack } from "./pageBack";
+import { pageBack } from "./pageBack";
 import { pageNetwork } from "./pageNetwork";
 import { pagePhone } from "./pagePhone";
 import { randomBytes } from "./randomBytes";
@@ -19,7 +19,7 @@ export function browserPlatform(): Platform {
     address: { origin: location.origin, query: location.search.slice(1) },
     randomBytes,
     openUrl: (url) => window.open(url, "_blank", "noopener"),
-    holdBack,
+    holdBack: pageBack(),
     watchCode,
   };
 }

@@ -1,27 +1,35 @@
-/** Who keeps the gesture from leaving the page. The last of them hears of it. */
-const holders: (() => void)[] = [];
+import type { Platform } from "./Platform";
+
+/** So often a player can go back without a touch of the page in between. */
+const ENTRIES = 10;
 
 /**
- * The gesture goes back in the page's history. There each holder has an entry, which may stay when he lets go: the next
- * holder takes it over.
+ * The gesture goes back in the page's history, where entries of the page's own keep it. Browsers pass over those that are
+ * made after one gesture without a touch of the page, so there are enough for several.
  */
-export function holdBack(heard: () => void): () => void {
-  holders.push(heard);
-  fillHistory();
-  window.onpopstate = onBack;
-  return () => void holders.splice(holders.indexOf(heard), 1);
+export function pageBack(): Platform["holdBack"] {
+  const answers: (() => boolean)[] = [];
+
+  function fillHistory() {
+    if (answers.length === 0) return;
+    for (let entry = depth() + 1; entry <= ENTRIES; entry++) history.pushState(entry, "");
+  }
+
+  /** Once nobody holds it any more, the next gesture leaves the page. */
+  function onBack() {
+    answers.findLast((answer) => answer());
+    if (answers.length === 0 && depth() > 0) history.go(-depth());
+  }
+
+  window.addEventListener("popstate", onBack);
+  window.addEventListener("pointerup", fillHistory);
+
+  return (answer) => {
+    answers.push(answer);
+    fillHistory();
+    return () => void answers.splice(answers.indexOf(answer), 1);
+  };
 }
 
 /** How many entries the page has behind it that are its own. */
 const depth = () => Number(history.state) || 0;
-
-function fillHistory() {
-  while (depth() < holders.length) history.pushState(depth() + 1, "");
-}
-
-/** Once nobody holds it any more, the next gesture leaves the page. */
-function onBack() {
-  holders.at(-1)?.();
-  if (holders.length > 0) fillHistory();
-  else if (depth() > 0) history.go(-depth());
-}

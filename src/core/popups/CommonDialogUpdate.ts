@@ -1,5 +1,4 @@
 import { Button, Label, ProgressBar, RichText } from "../../engine";
-import { platform } from "../../platform";
 import { kl } from "../kl";
 import { DUDAV } from "../phone/DUDAV";
 import { SystemMgr } from "../phone/SystemMgr";
@@ -44,7 +43,6 @@ export class CommonDialogUpdate extends CommonDialog2 {
     });
     if (offer.text) this.part("body/scroll/view/content/text", RichText).align = "left";
     this.at("body/btn_close").active = !force;
-    if (force) this.life.atEnd(platform.holdBack(() => {}));
   }
 
   override clickBtnLeft() {

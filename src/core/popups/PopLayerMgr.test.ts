@@ -1,7 +1,8 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
-import { bundles, clock, Label, Node, node, scenes, screen, tween } from "../../engine";
+import { Button, bundles, button, clock, Label, Node, node, scenes, screen, tween } from "../../engine";
+import { usePlatform } from "../../platform";
 import { EMagicEventSubType, EMagicFid, EMagicIssueType } from "../../wire/items";
 import {
   MagicCountInfoSchema,
@@ -116,6 +117,19 @@ describe("a screen", () => {
     await open("GameChat");
     await layer.showPopup({ path: "test/seats" });
     expect(names()).toEqual(["Seats", "GameChat"]);
+  });
+
+  test("keeps the phone's back gesture in the game from its beginning, and goes by it once it can", async () => {
+    const letGo = vi.fn();
+    const holdBack = vi.fn((_answer: () => boolean) => letGo);
+    usePlatform({ holdBack });
+    const opened = await open("AwardResult");
+    const goBack = () => holdBack.mock.lastCall?.[0]();
+    expect([goBack(), names()]).toEqual([false, ["AwardResult"]]);
+    const close = opened!.addChild(button("btn_close", undefined, { box: [0, 0, 80, 80] }));
+    close.get(Button)!.onClick(() => opened!.get(Page)!.close());
+    expect([goBack(), names()]).toEqual([true, []]);
+    expect(letGo).toHaveBeenCalledOnce();
   });
 
   test("stays behind the news of a higher grade", async () => {

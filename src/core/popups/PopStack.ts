@@ -9,7 +9,7 @@ import { IN_FRONT_OF } from "./bands";
 import { spinWhile } from "./coverWhile";
 import { PopComponent } from "./PopComponent";
 import { PopDialogComponent } from "./PopDialogComponent";
-import { leave, wayOutOf } from "./wayOut";
+import { leave } from "./wayOut";
 
 declare module "../EventDefs" {
   interface EventArgs {
@@ -74,7 +74,7 @@ export class PopStack extends Component {
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
     if (uiData) guard(`${name}.updateUI`, () => updateUI(leader, uiData));
-    if (!isBehindAll && wayOutOf(node)) leader?.life.atEnd(platform.holdBack(() => leave(node)));
+    if (!isBehindAll) leader?.life.atEnd(platform.holdBack(() => leave(node)));
     node.get(PopDialogComponent)?.showAnim();
     callback?.(node);
     return node;

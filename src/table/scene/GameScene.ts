@@ -87,7 +87,7 @@ export class GameScene extends Component {
 
   override onEnable() {
     kl.AUDIO_MGR.playGameMusic();
-    this.life.atEnd(platform.holdBack(() => kl.POPLAYER_MGR?.showToast("想离开牌桌，请点左上角的菜单")));
+    this.life.atEnd(platform.holdBack(tellWayOut));
   }
 
   override onDisable() {
@@ -205,4 +205,9 @@ export class GameScene extends Component {
     kl.DATACENTER.GAME_DATA.userInfoDic.set(userId, info);
     this.getPlayerByUserID(userId)?.onRspGuandanUserInfo(info);
   }
+}
+
+function tellWayOut(): boolean {
+  kl.POPLAYER_MGR?.showToast("想离开牌桌，请点左上角的菜单");
+  return true;
 }
