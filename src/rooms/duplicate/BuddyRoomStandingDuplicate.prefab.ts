@@ -57,7 +57,7 @@ export default ({ palette }: Edition) =>
 
 function team(name: Team, left: number) {
   return sprite(name, `rooms/plate-${name}`, { box: [left, -48, 348, 96] }, [
-    label("name", "", { box: [16, 18, 170, 56], fontSize: 36, color: "#FFFFFF", ...outlined(name) }),
+    label("name", "", { box: [16, 23, 170, 46], fontSize: 36, color: "#FFFFFF", ...outlined(name) }),
     label("score", "", { box: [190, 14, 146, 66], fontSize: 52, color: "#FFE58B", ...outlined(name) }),
   ]);
 }

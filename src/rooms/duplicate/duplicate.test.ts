@@ -16,7 +16,7 @@ import {
   RspGDBuddyRoomStandingStaticsSchema,
   RspGDBuddyRoomStandingsSchema,
 } from "../../wire/messages";
-import { ROBOT, EInviteRoomAction as Wants } from "../../wire/rooms";
+import { LONGEST_TEAM_NAME, ROBOT, EInviteRoomAction as Wants } from "../../wire/rooms";
 
 const { Guandan } = PrefabConf;
 const OWN = 101;
@@ -144,6 +144,14 @@ test("the scores of both tables stand deal by deal, and the master plays again o
     const buttons = screen.find("buttons")!.children.filter(({ active }) => active);
     expect(buttons.map(({ name }) => name)).toEqual(offered);
   }
+});
+
+test("above the scores a team's longest name stays in one line", async () => {
+  const { layer, room } = await inRoom();
+  room.redTeamName = "队".repeat(LONGEST_TEAM_NAME);
+  const screen = (await layer.open(Guandan.buddyroom_standing_duplicate, scores(1, 1)))!;
+  const { box, fontSize } = screen.find("teams/red/name")!.get(Label)!.letters;
+  expect(box.height).toBeLessThan(2 * fontSize);
 });
 
 test("of more deals than fit the last ones are in sight", async () => {
