@@ -252,6 +252,18 @@ test("fire burns around a bomb that is selected twice before it has come", async
   expect(complaints.mock.calls).toEqual([]);
 });
 
+test("fire stays around a selected bomb when another card comes into the hand", async () => {
+  provideScreens();
+  const { seat } = sitDown("3D 3C 3H 3S 5D 6D");
+  const bomb = seat.cardSpriteArray.filter(({ cardNum }) => cardNum === 3);
+  seat.selectCard(bomb);
+  await vi.dynamicImportSettled();
+  seat.onTributecCompleted(bytes("KS")[0]!, 102);
+  await vi.dynamicImportSettled();
+  clock.advance(0.2);
+  expect(seat.handCardNode.child("ani_fire")!.x).toBeCloseTo(bomb[0]!.node.x);
+});
+
 test("the frame around consecutive bombs holds the cards of all of its columns", async () => {
   provideScreens();
   const bombs = "6S 6D 6C 6H 6D 6C 5S 5D 5C 5H";

@@ -13,6 +13,7 @@ import { StorageKeys } from "../../core/storage/StorageKeys";
 import type { Node, Size } from "../../engine";
 import { ECardType, SMALLEST_BOMB } from "../../rules";
 import { type Block, blockOf } from "./handColumns";
+import { placeOf } from "./handLayout";
 import type { MyPlayer } from "./MyPlayer";
 
 interface Effect {
@@ -114,10 +115,8 @@ async function frame(
   const { handCardNode, cardLayout } = seat;
   handCardNode.child(name)?.destroy();
   node.name = name;
-  node.setPosition(
-    foot.node.x + ((block.feet.length - 1) * cardLayout.cardHorizSpacing) / 2,
-    foot.node.y + rise(block) / 2,
-  );
+  const { x, y } = placeOf(seat, foot);
+  node.setPosition(x + ((block.feet.length - 1) * cardLayout.cardHorizSpacing) / 2, y + rise(block) / 2);
   handCardNode.addChild(node);
   lieAround(node);
 }

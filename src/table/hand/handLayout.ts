@@ -6,7 +6,7 @@ import { fitCardLayout } from "../../cards/cardLayout";
 import { BAR_HEIGHT, columnStep } from "../../common/game/tablePlaces";
 import { kl } from "../../core/kl";
 import { getMinScale } from "../../core/utils/screen";
-import { visibleSize } from "../../engine";
+import { type Point, visibleSize } from "../../engine";
 import type { Hand } from "./Hand";
 import { columnsOf, stepBetween } from "./handColumns";
 import { joinJokers } from "./handGroups";
@@ -61,12 +61,20 @@ export function layOutHand(held: Hand) {
   hand.forEach((slot, i) => {
     slot.cardName = String(i);
     slot.node.name = slot.cardName;
-    const x = (slot.col - (columns.length - 1) / 2) * layout.cardHorizSpacing;
-    const y = BAR_HEIGHT + layout.cardHeight / 2 + (slot.row - 1) * slot.strip;
+    const { x, y } = placeOf(held, slot);
     if (isNew.has(slot)) slot.node.setPosition(x, y);
     else slide(slot.node, x, y);
   });
   drawInOrder(columns.flatMap((column) => column.toReversed()));
+}
+
+/** Where a card lies, or is sliding to. */
+export function placeOf({ cardLayout: layout, cardSpriteArray: hand }: Hand, slot: CardSprite): Point {
+  const lastCol = hand.at(-1)!.col;
+  return {
+    x: (slot.col - lastCol / 2) * layout.cardHorizSpacing,
+    y: BAR_HEIGHT + layout.cardHeight / 2 + (slot.row - 1) * slot.strip,
+  };
 }
 
 /** What covers a card decides where a finger can touch it. */
