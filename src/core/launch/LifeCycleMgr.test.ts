@@ -130,6 +130,29 @@ test("the mini game takes up what it is opened with, and starts again for anothe
   expect([kl.CONFIG.SP, restart.mock.calls.length, net.hide]).toEqual([10140001, 1, false]);
 });
 
+test.for([
+  ["none", undefined, 1],
+  ["that of its own room", { roomNo: 12 }, 0],
+] as const)(
+  "an invitation that was tapped at a table can be followed from the hall, but for %s",
+  async ([, buddyRoomInfo, times], { net: _ }) => {
+    const { wx } = standInForWx();
+    wx.getEnterOptionsSync!.mockReturnValue({ query: { roomNo: "12" } });
+    const { COMMON_DATA, GAME_DATA, USER_DATA } = kl.DATACENTER;
+    USER_DATA.userID = 1;
+    Object.assign(GAME_DATA, { buddyRoomInfo });
+    const isGameScene = vi.spyOn(COMMON_DATA, "isGameScene").mockReturnValue(true);
+    const lifeCycle = new LifeCycleMgr();
+    await leave(lifeCycle, 1);
+    isGameScene.mockReturnValue(false);
+    const news = vi.fn();
+    EventMgr.on(EventDefs.Global.app_onshow, news);
+    await leave(lifeCycle, 1);
+    await leave(lifeCycle, 1);
+    expect(news).toHaveBeenCalledTimes(times);
+  },
+);
+
 test("launch parameters come in the link, or from a partner in three ways", () => {
   const data = { sp: "10140001", sign: "a\\b" };
   const json = JSON.stringify({ sp: 10140001 });

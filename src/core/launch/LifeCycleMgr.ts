@@ -9,6 +9,7 @@ import type { EnterOptions } from "../phone/SdkFactory";
 import { SystemMgr } from "../phone/SystemMgr";
 import { coverAgain } from "../popups/coverWhile";
 import { dropOldUpdate } from "./dropOldUpdate";
+import { enterParameter } from "./enterOptions";
 import { takeEnterOptions } from "./takeEnterOptions";
 
 declare module "../EventDefs" {
@@ -81,13 +82,21 @@ export class LifeCycleMgr {
 
   /** The platform names what has opened the game whenever the game comes back. */
   private hasChanged(options: EnterOptions) {
-    const { USER_DATA, COMMON_DATA } = kl.DATACENTER;
     const text = JSON.stringify(options);
     const hasChanged = text !== this.lastlaunchOptions;
-    // Who comes to the hall for the first time follows them there.
-    if (USER_DATA.userID > 0 || COMMON_DATA.isFirstInHallScene) this.lastlaunchOptions = text;
+    if (isFollowed(options)) this.lastlaunchOptions = text;
     return hasChanged;
   }
+}
+
+/**
+ * Who comes to the hall for the first time follows them there. Who sits at a table can't, unless it is the one that they
+ * lead to: he may come by the same invitation once he is in the hall.
+ */
+function isFollowed(options: EnterOptions): boolean {
+  const { COMMON_DATA, GAME_DATA, USER_DATA } = kl.DATACENTER;
+  if (!COMMON_DATA.isGameScene()) return USER_DATA.userID > 0 || COMMON_DATA.isFirstInHallScene;
+  return Number(enterParameter(options, "roomNo")) === GAME_DATA.buddyRoomInfo?.roomNo;
 }
 
 function comeBack(away: number) {
