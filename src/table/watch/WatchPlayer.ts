@@ -116,6 +116,8 @@ export class WatchPlayer extends BasePlayer {
 
   /** Somebody in a friends' room sits here, or nobody. */
   onBuddyRoomPlayer(guest: GDBuddyRoomPlayer | undefined) {
+    // Who has played a deal may leave after it, and another take his seat.
+    if (this.startData?.isOver && guest?.userId !== this.userData?.userId) this.clear();
     this.roomPlayer = guest;
     if (guest || !this.userData) this.showName(guest?.nickname ?? "", guest?.vipGrade);
     if (this.userData) return;

@@ -254,6 +254,26 @@ test("a room's guests and spectators come and go", async () => {
   expect(plates()).toEqual([true, false, false, true]);
 });
 
+test("who leaves after a deal takes his place in it along, and another sits there", async () => {
+  const guests = PLAYERS.map((userId, i) => ({ userId, seatNo: i + 1 }));
+  await enterRoom({ roomPlayers: guests });
+  const ui = await watch({ roomId: ROOM });
+  await endDeal();
+  const seat = ui.playerList[3]!;
+  const others = guests.slice(0, 3);
+  await enterRoom({ roomPlayers: others });
+  expect([seat.nickname, handsOf(ui)[3]]).toEqual(["", ""]);
+
+  const newcomer = { userId: 9, seatNo: 4, nickname: "好运连连" };
+  await enterRoom({ roomPlayers: [...others, newcomer] });
+  const action = ERoomPlayerActionType.eReady;
+  EventMgr.emit(
+    Invite.watch_room_player,
+    create(RspGDBuddyRoomPlayerSchema, { action, seatNo: 4, userID: 9, roomPlayer: newcomer }),
+  );
+  expect([seat.nickname, fieldsOf(ui)[3]]).toEqual(["好运连连", "flag_ready 0"]);
+});
+
 test("nothing is left of the last round when a room begins anew", async () => {
   await enterRoom({ roomPlayers: PLAYERS.map((userId, i) => ({ userId, seatNo: i + 1, nickname: `${i}` })) });
   const ui = await watch({ roomId: ROOM });
