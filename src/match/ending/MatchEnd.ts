@@ -12,6 +12,7 @@ import type {
   RspGDMatchNotice,
   RspInstMatchDetail,
 } from "../../wire/messages";
+import { EIMPopNodeName } from "../MatchDefs";
 import { openRanking } from "../openRanking";
 
 const { Match } = EventDefs;
@@ -33,8 +34,8 @@ export abstract class MatchEnd extends PopComponent {
     this.notice = notice;
     noteSeen(notice);
     GAME_DATA.leaveMatch(notice.instMatchId);
-    // One that was on its way when the match ended may stand by now, or come later.
-    for (const wait of WAITS) kl.POPLAYER_MGR?.removePopNodeByName(wait);
+    // One that was on its way when the match ended may stand by now, or come later. The ranking was opened from there.
+    for (const wait of [...WAITS, EIMPopNodeName.usertop]) kl.POPLAYER_MGR?.removePopNodeByName(wait);
     this.showPlace(notice);
     const known = GAME_DATA.getInstMatchDetail(notice.matchId);
     if (known) this.onInstMatchDetail(known);

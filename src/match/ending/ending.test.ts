@@ -15,10 +15,10 @@ import {
 } from "../../wire/messages";
 
 const { Guandan, Match } = EventDefs;
-const { im_eliminate, im_over } = PrefabConf.Hall;
+const { im_eliminate, im_over, im_round_over, im_usertop } = PrefabConf.Hall;
 
 let session: Awaited<ReturnType<typeof newPopLayer>>;
-const ask = { infoDetail: vi.fn(), prizeMatchList: vi.fn(), normalMatchList: vi.fn() };
+const ask = { infoDetail: vi.fn(), prizeMatchList: vi.fn(), normalMatchList: vi.fn(), userTop: vi.fn() };
 const leave = vi.fn();
 
 beforeEach(async () => {
@@ -70,6 +70,15 @@ test.each([
   EventMgr.emit(Match.match_detail, detailOf({ ...match, scoreType: EMatchScoreType.eRoundScore }));
   expect([screen.find("body/title")!.get(Sprite)!.picture, read(screen)]).toEqual([title, reads]);
   expect(screen.find("body/buttons/btn_topInfo")!.active).toBe(true);
+});
+
+test("the ranking that a player has read while he waited is gone with the wait", async () => {
+  const match = { matchId: 5, instMatchId: 50 };
+  await session.layer.open(im_round_over, { currRank: noticeOf({ type: EMatchNoticeType.eIM_CurrentRank }) });
+  await session.layer.open(im_usertop, match);
+  await session.layer.open(im_over, noticeOf({ param1: 4 }));
+  const screens = session.layer.node.children.map(({ name }) => name);
+  expect(screens.filter((name) => name.startsWith("IM"))).toEqual(["IMOver"]);
 });
 
 test("who may play the match again is asked, and signs up at a cleared table", async () => {
