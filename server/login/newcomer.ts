@@ -1,19 +1,22 @@
 import { EGender } from "../../src/wire/accounts";
 import { shortened } from "../../src/wire/names";
 import { passesForHouse } from "../players/passesForHouse";
-import { HEADS } from "../profile/content";
+import { genderOf, HEADS } from "../profile/content";
 import { FRIENDS, MOODS, START } from "./content";
 
-/** What a client calls a guest, whom nobody has asked for his name: six characters of chance. */
+/** What a client calls a guest, whom nobody has asked who he is: six characters of chance. */
 const GUEST = /^rzgd-([0-9a-z]{6})$/;
 
 /** With what a player starts. */
 export function newcomer(name: string, gender: number, now: number, random: () => number) {
+  const guest = guestName(name);
+  const icon = 1 + Math.floor(random() * HEADS);
+  const told = gender === EGender.eFemale ? EGender.eFemale : EGender.eMale;
   return {
     registered: now,
-    nickname: guestName(name) || ownName(name) || "牌友",
-    gender: gender === EGender.eFemale ? EGender.eFemale : EGender.eMale,
-    icon: 1 + Math.floor(random() * HEADS),
+    nickname: guest || ownName(name) || "牌友",
+    gender: guest ? genderOf(icon) : told,
+    icon,
     iconChanged: now,
     gold: START.gold,
     diamonds: START.diamonds,

@@ -1,5 +1,10 @@
+import { EGender } from "../../src/wire/accounts";
+
 /** The drawn heads in `art/heads`, numbered from 1 on. */
 export const HEADS = 8;
+
+/** The odd ones are men. */
+export const genderOf = (head: number) => (head % 2 ? EGender.eMale : EGender.eFemale);
 
 /** So long somebody looks at a new name or picture. */
 export const REVIEW_SECONDS = 8;

@@ -1,5 +1,5 @@
-import { EGender } from "../../../src/wire/accounts";
 import { type Account, emptyAccount } from "../../accounts/Account";
+import { genderOf } from "../../profile/content";
 import { type Random, seeded } from "../../random";
 import { within } from "../pace";
 import { robotNames } from "./names";
@@ -19,14 +19,13 @@ export function robotOf(id: number): Account {
   const icon = heads[id % heads.length]!;
   const names = robotNames[icon]!;
   const nickname = names[Math.floor(id / heads.length) % names.length]!;
-  const gender = icon % 2 ? EGender.eMale : EGender.eFemale;
 
   const random = seeded(id);
   const played = Math.floor(within([50, 2000], random));
   const won = Math.floor(played * within([0.4, 0.6], random));
   const first = Math.floor(won * within([0.4, 0.6], random));
   const gold = Math.floor(within(PURSE, random));
-  return { ...emptyAccount(), id, nickname, gender, icon, played, won, first, gold };
+  return { ...emptyAccount(), id, nickname, gender: genderOf(icon), icon, played, won, first, gold };
 }
 
 /** Any one whose head isn't at the table yet. */
