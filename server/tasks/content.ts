@@ -47,6 +47,6 @@ export const tasks: readonly Task[] = [
   },
   { id: 4, type: Type.eTaskType_Win_Count, name: "赢得3局游戏", target: 3, goods: [gold(3000)] },
   { id: 5, type: Type.eTaskType_Rank1_Count, name: "获得2次头游", target: 2, goods: [gold(3000)] },
-  { id: 6, type: Type.eTaskType_DWin_Count, name: "获得1次双下", target: 1, goods: [diamonds(5)] },
+  { id: 6, type: Type.eTaskType_DWin_Count, name: "获得1次双上", target: 1, goods: [diamonds(5)] },
   { id: 7, type: Type.eTaskType_Text, name: "分享给好友", target: 1, goods: [diamonds(5)] },
 ];
