@@ -2,6 +2,7 @@ import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { provideScreens } from "../../../test/unit/screens";
 import { CardSprite } from "../../cards/CardSprite";
+import { BIG_CARDS } from "../../cards/cardLayout";
 import { played } from "../../cards/hand.fixture";
 import { kl } from "../../core/kl";
 import { Button, clock, press, touch } from "../../engine";
@@ -11,6 +12,7 @@ import { RspGDBuddyRoomInfoSchema } from "../../wire/messages";
 import { EGameState, EGuandanPlayType } from "../../wire/table";
 import { PlayedCards } from "../seats/PlayedCards";
 import type { MyPlayer } from "./MyPlayer";
+import { onChangeCardSize } from "./MyPlayer.look";
 import { sitDown, tap, written } from "./ownSeat.fixture";
 
 const shownBars = (seat: MyPlayer) =>
@@ -271,9 +273,18 @@ test("the frame around consecutive bombs holds the cards of all of its columns",
   // No screen lies over it.
   kl.POPLAYER_MGR = undefined;
   await vi.dynamicImportSettled();
-  const { y, height } = seat.handCardNode.child("ani_seqbomb_tip")!.worldBox;
-  const fives = seat.cardSpriteArray.filter(({ cardNum }) => cardNum === 5).map(({ node }) => node.worldBox);
-  expect(y + height).toBeGreaterThanOrEqual(Math.max(...fives.map((five) => five.y + five.height)));
+  const expectRoom = () => {
+    const { y, height } = seat.handCardNode.child("ani_seqbomb_tip")!.worldBox;
+    const fives = seat.cardSpriteArray
+      .filter(({ cardNum }) => cardNum === 5)
+      .map(({ node }) => node.worldBox);
+    expect(y + height).toBeGreaterThanOrEqual(Math.max(...fives.map((five) => five.y + five.height)));
+  };
+  expectRoom();
+  onChangeCardSize(seat, BIG_CARDS);
+  await vi.dynamicImportSettled();
+  clock.advance(0.2);
+  expectRoom();
   // Who leads reads it, too.
   seat.readyPlayCard(15);
   expect(seat.handCardNode.child("ani_seqbomb_tip")).toBeDefined();

@@ -21,7 +21,7 @@ import { closePlayerPanel } from "../seats/playerPanel";
 import { GameBottomUI } from "./GameBottomUI";
 import type { Hand } from "./Hand";
 import { HandTouch } from "./HandTouch";
-import { clearAniSeqbombTip, showFire, showFirstSeqBomb } from "./handFrames";
+import { clearAniSeqbombTip, moveFrames, showFirstSeqBomb } from "./handFrames";
 import { layOutHand, takeCard } from "./handLayout";
 import { selectCard, selectedIn } from "./handSelection";
 import { onGuandanSettleCard, sendSettleCard } from "./MyPlayer.arrange";
@@ -312,7 +312,7 @@ export class MyPlayer extends GamePlayer implements Hand {
   override sortHandCardNodes() {
     if (this.cardSpriteArray.length === 0) return;
     layOutHand(this);
-    showFire(this);
+    moveFrames(this);
     if (!this._userData?.showFaceCard) checkBtnSameSuit(this);
   }
 

@@ -78,6 +78,17 @@ export function showFirstSeqBomb(seat: MyPlayer) {
   if (!block) return;
   EventMgr.emit(EventDefs.Guandan.show_seqbomb_tip, true);
   LocalStorageMgr.setItem(first_show_sort_seqbomb_tip, "true");
+  frameSeqBomb(seat, block);
+}
+
+/** The hand lies anew: what stands around its cards goes along. */
+export function moveFrames(seat: MyPlayer) {
+  showFire(seat);
+  const block = seat.handCardNode.child(TIP.name) && firstSeqBomb(seat.cardSpriteArray);
+  if (block) frameSeqBomb(seat, block);
+}
+
+function frameSeqBomb(seat: MyPlayer, block: Block<CardSprite>) {
   const isWanted = () => seat.getSelectedCardNodes().length === 0;
   frame(seat, TIP, block, isWanted, (tip) => {
     const { cardHeight, cardHorizSpacing } = seat.cardLayout;
