@@ -139,11 +139,13 @@ async function loadPicture({ name, url, position, figure }: RemotePicture): Prom
   return child;
 }
 
-/** The code for it comes with the first one. */
+/** The code for them comes with the first one. Asked for again it would take a moment, in which a played card is plain. */
+let figures: typeof import("./rigs/loadFigure") | undefined;
+
 async function loadMoving(url: string, kind: FigureKind): Promise<Node | undefined> {
   try {
-    const { loadFigure } = await import("./rigs/loadFigure");
-    return await loadFigure(url, kind);
+    figures ??= await import("./rigs/loadFigure");
+    return await figures.loadFigure(url, kind);
   } catch (error) {
     logError("dress-up", error);
     return undefined;
