@@ -1,9 +1,8 @@
 import type { GameStartData } from "../../cards/GameStartData";
-import type { GameUserData } from "../../cards/GameUserData";
+import { fetchClothes } from "../../common/players/fetchClothes";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
-import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { PrefabConf } from "../../core/PrefabConf";
 import { isFirstInRoomToday, saveFirstInRoomToday } from "../../core/utils/zoneFlags";
 import { remainingMs } from "../../net/records/heldItems";
@@ -26,8 +25,8 @@ export function onGameStart(desk: GameDesk, start: GameStartData) {
     const seat = desk.getPlayerByPos(userData.playerPos);
     seat?.onGameStart(userData);
     seat?.setCardNum(userData.cardsLen);
-    fetchClothes(userData);
   }
+  fetchClothes(start);
   desk.gameTopUICom.gameStart(start);
   desk.gameBackUICom.gameStart(start);
   desk.show("foreNode/nd_btns_room/btn_ready", false);
@@ -36,13 +35,6 @@ export function onGameStart(desk: GameDesk, start: GameStartData) {
     tellRoomChange(desk, start);
   }
   kl.DATACENTER.GAME_DATA.gameTaxPrevixRoom = start.gameZoneInfo.tax;
-}
-
-/** They come while the deal begins, so that nobody sees cards, a clock or a bubble change their look. */
-function fetchClothes({ pokerFrameId, clockFrameId, chatFrameId }: GameUserData) {
-  for (const id of [pokerFrameId, clockFrameId, chatFrameId]) {
-    if (id > 0) MultiCategoryResourceManager.instance.prepare(id);
-  }
 }
 
 /** What a deal costs is told once a day for each room. */

@@ -1,6 +1,7 @@
 import type { GameStartData } from "../../cards/GameStartData";
 import { askForRoom } from "../../common/game/askForRoom";
 import { formatOverNum, getPlayNum, playName } from "../../common/game/roomRuleTexts";
+import { fetchClothes } from "../../common/players/fetchClothes";
 import { kl } from "../../core/kl";
 import { CommonDialogBtnText } from "../../core/popups/CommonDialogTexts";
 import { ERoomType } from "../../core/TypeDefs";
@@ -22,6 +23,7 @@ export function onGameStart(table: WatchUI, start: GameStartData) {
   table.startData = start;
   for (const path of ["lb_wait_tips", "duplicate_gameover_tip"]) table.show(`bars/${path}`, false);
   start.seatPartners();
+  fetchClothes(start);
   seatPlayers(table, start);
   tellDeal(table, start);
   if (start.status === EGameState.eDouble) for (const seat of table.playerList) seat.showDoubleStatus();

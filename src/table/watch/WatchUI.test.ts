@@ -10,6 +10,7 @@ import { ReplayData } from "../../cards/ReplayData";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
+import { MultiCategoryResourceManager } from "../../core/MultiCategoryResourceManager";
 import { clock, Label, press } from "../../engine";
 import { middle } from "../../engine/hit";
 import { cards } from "../../rules/cards.fixture";
@@ -72,6 +73,12 @@ const fieldsOf = ({ playerList }: WatchUI) =>
     const marks = seat.at("marks").children.filter(({ active }) => active);
     return [...marks.map(({ name }) => name), seat.played.node.children.length].join(" ");
   });
+
+test("what the players' cards wear is fetched before they play them", async () => {
+  const prepare = vi.spyOn(MultiCategoryResourceManager.instance, "prepare").mockResolvedValue();
+  await watch({ userInfo: [{ userInfo: { userID: west, cardFrameId: 3001 } }] });
+  expect(prepare.mock.calls).toEqual([[3001]]);
+});
 
 test("plays leave the hands, and whoever nobody beats leads again", async () => {
   const ui = await watch();
